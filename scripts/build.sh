@@ -1,0 +1,27 @@
+# Shared by ./play, ./test and ./bench: installs what is missing and builds.
+# Everything it says goes to standard error, so that a caller's output stays its own.
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+install_packages() {
+  local missing=() name
+  while read -r name; do
+    case "$name" in ''|'#'*) continue ;; esac
+    [ "$(dpkg-query -W -f '${db:Status-Status}' "$name" 2>/dev/null)" = installed ] || missing+=("$name")
+  done < packages.txt
+  [ ${#missing[@]} -eq 0 ] && return
+  echo "Installing: ${missing[*]}" >&2
+  local root=()
+  [ "$(id -u)" -eq 0 ] || root=(sudo)
+  "${root[@]}" apt-get update -qq >&2
+  DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2
+}
+
+# build FOLDER TARGET... : builds/FOLDER is release or sanitize
+build() {
+  local folder=build/$1 options=()
+  shift
+  [ "$folder" = build/sanitize ] && options=(-DSANITIZE=ON)
+  [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "${options[@]}" >&2
+  ninja -C "$folder" --quiet "$@" >&2
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/base/Color.h"
+
+namespace Engine {
+
+/// Which of a key's two weights count; without them a tangent reaches a third of the way.
+enum class WeightedMode { None, In, Out, Both };
+REFLECT_ENUM(WeightedMode, None, In, Out, Both)
+
+struct Keyframe {
+    float time = 0;
+    float value = 0;
+    float inTangent = 0;
+    float outTangent = 0;
+    float inWeight = 0;
+    float outWeight = 0;
+    WeightedMode weightedMode = WeightedMode::None;
+
+    bool operator==(const Keyframe&) const = default;
+
+    REFLECT_RECORD(Keyframe, time, value, inTangent, outTangent, inWeight, outWeight, weightedMode)
+};
+
+/// A value over time, drawn through keys with tangents; held at its ends. An infinite tangent makes a step.
+struct Curve {
+    std::vector<Keyframe> keys;  // by rising time
+
+    static Curve Linear(float startTime, float startValue, float endTime, float endValue);
+    static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
+    static Curve Constant(float value) { return Linear(0, value, 1, value); }
+
+    float Evaluate(float time) const;
+    float Duration() const { return keys.empty() ? 0 : keys.back().time; }
+    bool operator==(const Curve&) const = default;
+
+    REFLECT_RECORD(Curve, keys)
+};
+
+/// Colours along a way from 0 to 1, blended straight between their places.
+struct Gradient {
+    struct Key {
+        float time = 0;
+        Color color;
+        REFLECT_RECORD(Key, time, color)
+    };
+    std::vector<Key> keys;
+
+    Color Evaluate(float time) const;
+
+    REFLECT_RECORD(Gradient, keys)
+};
+
+}  // namespace Engine

@@ -1,0 +1,83 @@
+#pragma once
+#include <compare>
+#include <cstdint>
+
+#include "engine/base/Reflect.h"
+
+namespace Engine {
+
+/// A length of time in steps of 100 nanoseconds.
+struct TimeSpan {
+    int64_t ticks = 0;
+
+    static constexpr int64_t TicksPerSecond = 10'000'000;
+    static TimeSpan FromSeconds(double seconds);
+    static TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }
+
+    double TotalSeconds() const { return static_cast<double>(ticks) / TicksPerSecond; }
+    double TotalMinutes() const { return TotalSeconds() / 60; }
+    double TotalHours() const { return TotalSeconds() / 3600; }
+    double TotalDays() const { return TotalSeconds() / 86400; }
+    int Seconds() const { return static_cast<int>(ticks / TicksPerSecond % 60); }
+    int Minutes() const { return static_cast<int>(ticks / TicksPerSecond / 60 % 60); }
+    int Hours() const { return static_cast<int>(ticks / TicksPerSecond / 3600 % 24); }
+    int Days() const { return static_cast<int>(ticks / TicksPerSecond / 86400); }
+
+    auto operator<=>(const TimeSpan&) const = default;
+    TimeSpan operator+(TimeSpan other) const { return {ticks + other.ticks}; }
+    TimeSpan operator-(TimeSpan other) const { return {ticks - other.ticks}; }
+    TimeSpan operator-() const { return {-ticks}; }
+
+    REFLECT_RECORD(TimeSpan, ticks)
+};
+
+enum class DateTimeKind { Unspecified, Utc, Local };
+REFLECT_ENUM(DateTimeKind, Unspecified, Utc, Local)
+
+/// A moment by the calendar: steps of 100 nanoseconds since the first day of year 1, and by whose
+/// clock. "Now" comes from Time, never from the system, so that tests can move it.
+struct DateTime {
+    int64_t ticks = 0;
+    DateTimeKind kind = DateTimeKind::Unspecified;
+
+    static constexpr int64_t UnixEpochTicks = 621'355'968'000'000'000;
+    static DateTime Of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
+                       DateTimeKind kind = DateTimeKind::Unspecified);
+    static DateTime FromUnixSeconds(int64_t seconds) { return {UnixEpochTicks + seconds * TimeSpan::TicksPerSecond, DateTimeKind::Utc}; }
+
+    int Year() const;
+    int Month() const;
+    int Day() const;
+    int DayOfWeek() const { return static_cast<int>((ticks / DayTicks + 1) % 7); }  // Sunday is 0
+    int Hour() const { return TimeOfDay().Hours(); }
+    int Minute() const { return TimeOfDay().Minutes(); }
+    int Second() const { return TimeOfDay().Seconds(); }
+    TimeSpan TimeOfDay() const { return {ticks % DayTicks}; }
+    /// Midnight of the same day.
+    DateTime Date() const { return {ticks - ticks % DayTicks, kind}; }
+
+    /// Local and UTC by the offset of that very moment. An unspecified time is taken for the other kind.
+    DateTime ToUtc() const;
+    DateTime ToLocal() const;
+    int64_t UnixSeconds() const { return (ToUtc().ticks - UnixEpochTicks) / TimeSpan::TicksPerSecond; }
+
+    /// One number with the kind in its top two bits; a local time is held as its UTC moment.
+    int64_t ToBinary() const;
+    static DateTime FromBinary(int64_t data);
+
+    DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
+    DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
+    DateTime operator+(TimeSpan span) const { return {ticks + span.ticks, kind}; }
+    DateTime operator-(TimeSpan span) const { return {ticks - span.ticks, kind}; }
+    TimeSpan operator-(const DateTime& other) const { return {ticks - other.ticks}; }
+    /// Compares the numbers; the kind does not count.
+    bool operator==(const DateTime& other) const { return ticks == other.ticks; }
+    auto operator<=>(const DateTime& other) const { return ticks <=> other.ticks; }
+
+    REFLECT_RECORD(DateTime, ticks, kind)
+
+public:
+    static constexpr int64_t DayTicks = 86400 * TimeSpan::TicksPerSecond;
+};
+
+}  // namespace Engine

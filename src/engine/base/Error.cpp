@@ -1,0 +1,72 @@
+#include "engine/base/Error.h"
+
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
+
+#include <cstdlib>
+
+namespace Engine {
+
+Error::Error(ErrorKind kind, std::string message, std::string subject)
+    : kind(kind), message(std::move(message)), subject(std::move(subject)) {
+    text = this->message.empty() ? std::string(ErrorKindName(kind)) : this->message;
+    if (!this->subject.empty()) text += " (" + this->subject + ")";
+    frameCount = ::backtrace(frames.data(), static_cast<int>(frames.size()));
+}
+
+std::string Error::StackText() const {
+    std::string result;
+    for (int i = 1; i < frameCount; ++i) {  // the first is the constructor above
+        Dl_info info{};
+        if (!::dladdr(frames[static_cast<size_t>(i)], &info) || !info.dli_sname) continue;
+        int status = 0;
+        char* name = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status);
+        result += name ? name : info.dli_sname;
+        result += '\n';
+        std::free(name);
+    }
+    return result;
+}
+
+std::string_view ErrorKindName(ErrorKind kind) {
+    switch (kind) {
+        case ErrorKind::General:
+            return "error";
+        case ErrorKind::InvalidOperation:
+            return "invalid operation";
+        case ErrorKind::Argument:
+            return "argument";
+        case ErrorKind::ArgumentNull:
+            return "argument null";
+        case ErrorKind::ArgumentOutOfRange:
+            return "argument out of range";
+        case ErrorKind::KeyNotFound:
+            return "key not found";
+        case ErrorKind::IndexOutOfRange:
+            return "index out of range";
+        case ErrorKind::InvalidCast:
+            return "invalid cast";
+        case ErrorKind::NullReference:
+            return "null reference";
+        case ErrorKind::Format:
+            return "format";
+        case ErrorKind::Overflow:
+            return "overflow";
+        case ErrorKind::DivideByZero:
+            return "divide by zero";
+        case ErrorKind::NotSupported:
+            return "not supported";
+        case ErrorKind::NotImplemented:
+            return "not implemented";
+        case ErrorKind::ObjectDisposed:
+            return "object disposed";
+        case ErrorKind::Cancelled:
+            return "cancelled";
+        case ErrorKind::Io:
+            return "input or output";
+    }
+    return "error";
+}
+
+}  // namespace Engine

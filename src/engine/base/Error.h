@@ -1,0 +1,101 @@
+#pragma once
+#include <array>
+#include <exception>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+/// What went wrong, in the one family of errors that everything here throws.
+enum class ErrorKind {
+    General,
+    InvalidOperation,
+    Argument,
+    ArgumentNull,
+    ArgumentOutOfRange,
+    KeyNotFound,
+    IndexOutOfRange,
+    InvalidCast,
+    NullReference,
+    Format,
+    Overflow,
+    DivideByZero,
+    NotSupported,
+    NotImplemented,
+    ObjectDisposed,
+    Cancelled,
+    Io,
+};
+
+/// An error with a kind, a fixed English text and, for some kinds, the name of what it speaks of:
+/// the parameter of an argument error, the object of an object-disposed one.
+class Error : public std::exception {
+public:
+    explicit Error(std::string message) : Error(ErrorKind::General, std::move(message)) {}
+    Error(ErrorKind kind, std::string message, std::string subject = {});
+
+    ErrorKind Kind() const { return kind; }
+    const std::string& Message() const { return message; }
+    const std::string& Subject() const { return subject; }
+    const char* what() const noexcept override { return text.c_str(); }
+
+    /// The calls that led here, innermost first, one a line. Addresses are kept when the error is
+    /// made; names are looked up only when somebody asks.
+    std::string StackText() const;
+
+private:
+    ErrorKind kind;
+    std::string message;
+    std::string subject;
+    std::string text;
+    std::array<void*, 24> frames{};
+    int frameCount = 0;
+};
+
+std::string_view ErrorKindName(ErrorKind kind);
+
+#define ENGINE_ERROR(Name)                                                                             \
+    class Name##Error final : public Error {                                                           \
+    public:                                                                                            \
+        explicit Name##Error(std::string message = {}) : Error(ErrorKind::Name, std::move(message)) {} \
+    };
+ENGINE_ERROR(InvalidOperation)
+ENGINE_ERROR(KeyNotFound)
+ENGINE_ERROR(IndexOutOfRange)
+ENGINE_ERROR(InvalidCast)
+ENGINE_ERROR(NullReference)
+ENGINE_ERROR(Format)
+ENGINE_ERROR(Overflow)
+ENGINE_ERROR(DivideByZero)
+ENGINE_ERROR(NotSupported)
+ENGINE_ERROR(NotImplemented)
+ENGINE_ERROR(Cancelled)
+ENGINE_ERROR(Io)
+#undef ENGINE_ERROR
+
+class ArgumentError final : public Error {
+public:
+    explicit ArgumentError(std::string message, std::string parameter = {})
+        : Error(ErrorKind::Argument, std::move(message), std::move(parameter)) {}
+};
+
+/// These name their parameter first, since most have no other text.
+class ArgumentNullError final : public Error {
+public:
+    explicit ArgumentNullError(std::string parameter, std::string message = {})
+        : Error(ErrorKind::ArgumentNull, std::move(message), std::move(parameter)) {}
+};
+
+class ArgumentOutOfRangeError final : public Error {
+public:
+    explicit ArgumentOutOfRangeError(std::string parameter, std::string message = {})
+        : Error(ErrorKind::ArgumentOutOfRange, std::move(message), std::move(parameter)) {}
+};
+
+class ObjectDisposedError final : public Error {
+public:
+    explicit ObjectDisposedError(std::string objectName, std::string message = {})
+        : Error(ErrorKind::ObjectDisposed, std::move(message), std::move(objectName)) {}
+};
+
+}  // namespace Engine

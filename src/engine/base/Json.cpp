@@ -1,0 +1,300 @@
+#include "engine/base/Json.h"
+
+#include "engine/base/Curve.h"
+
+namespace Engine {
+
+int64_t ReadInteger(ValueRef value) {
+    const auto read = [&]<class S, class U>(S, U) {
+        return value.type->isSigned ? static_cast<int64_t>(*static_cast<S*>(value.data))
+                                    : static_cast<int64_t>(*static_cast<U*>(value.data));
+    };
+    switch (value.type->size) {
+        case 1:
+            return read(int8_t(), uint8_t());
+        case 2:
+            return read(int16_t(), uint16_t());
+        case 4:
+            return read(int32_t(), uint32_t());
+        default:
+            return *static_cast<int64_t*>(value.data);
+    }
+}
+
+void WriteInteger(ValueRef value, int64_t number) {
+    switch (value.type->size) {
+        case 1:
+            *static_cast<uint8_t*>(value.data) = static_cast<uint8_t>(number);
+            break;
+        case 2:
+            *static_cast<uint16_t*>(value.data) = static_cast<uint16_t>(number);
+            break;
+        case 4:
+            *static_cast<uint32_t*>(value.data) = static_cast<uint32_t>(number);
+            break;
+        default:
+            *static_cast<int64_t*>(value.data) = number;
+    }
+}
+
+double ReadReal(ValueRef value) {
+    return value.type->size == sizeof(float) ? static_cast<double>(*static_cast<float*>(value.data)) : *static_cast<double*>(value.data);
+}
+
+void WriteReal(ValueRef value, double number) {
+    if (value.type->size == sizeof(float)) *static_cast<float*>(value.data) = static_cast<float>(number);
+    else *static_cast<double*>(value.data) = number;
+}
+
+namespace {
+
+/// Puts the place in front of an error that comes from below it.
+template <class F>
+void At(const std::string& place, F&& read) {
+    try {
+        read();
+    } catch (const FormatError& error) {
+        const std::string& below = error.Message();
+        throw FormatError(place + (below.starts_with('[') || below.starts_with(':') ? "" : ".") + below);
+    }
+}
+
+[[noreturn]] void Fail(const std::string& text) { throw FormatError(": " + text); }
+
+bool ReadShortForm(const Json& json, ValueRef value) {
+    const TypeInfo& type = *value.type;
+    if (&type == &TypeOf<Color>() && json.is_string()) {
+        const std::optional<Color> color = Color::Parse(json.get<std::string>());
+        if (!color) Fail("a colour is expected, like \"#FF3D78\"");
+        *static_cast<Color*>(value.data) = *color;
+        return true;
+    }
+    if (&type == &TypeOf<Curve>() && json.is_number()) {
+        *static_cast<Curve*>(value.data) = Curve::Constant(json.get<float>());
+        return true;
+    }
+    if (&type == &TypeOf<Curve>() && json.is_array()) {  // points joined by smooth bends, level at the ends
+        std::vector<Keyframe> keys;
+        for (const Json& point : json) {
+            if (!point.is_array() || point.size() != 2) Fail("a curve is a list of [time, value]");
+            keys.push_back({point[0].get<float>(), point[1].get<float>()});
+        }
+        for (size_t i = 1; i + 1 < keys.size(); ++i) {
+            const float slope = (keys[i + 1].value - keys[i - 1].value) / (keys[i + 1].time - keys[i - 1].time);
+            keys[i].inTangent = keys[i].outTangent = slope;
+        }
+        static_cast<Curve*>(value.data)->keys = keys;
+        return true;
+    }
+    // A record of numbers in their order: [x, y, z].
+    const bool isVector = &type == &TypeOf<Vector2>() || &type == &TypeOf<Vector3>() || &type == &TypeOf<Vector4>();
+    if (!json.is_array() && !(json.is_number() && isVector)) return false;
+    size_t index = 0;
+    type.ForEachMember(value.data, [&](const Member& member, void* owner) {
+        if (json.is_array() && index >= json.size()) {
+            if (&type != &TypeOf<Color>() || index != 3) Fail("the list is too short");
+            return;  // a colour without alpha
+        }
+        const Json& part = json.is_array() ? json[index] : json;
+        if (!member.field) Fail("a list cannot fill properties");
+        At("[" + std::to_string(index) + "]", [&] { ReadJson(part, {&member.type(), member.field(owner)}); });
+        ++index;
+    });
+    if (json.is_array() && json.size() > index) Fail("the list is too long");
+    return true;
+}
+
+void ReadRecord(const Json& json, ValueRef value, const ReferenceResolver& resolve) {
+    if (ReadShortForm(json, value)) return;
+    if (!json.is_object()) Fail("an object is expected");
+    for (const auto& [name, part] : json.items()) {
+        const TypeInfo::Found found = value.type->FindMember(value.data, name);
+        if (!found) Fail("there is no field " + name + " in " + value.type->FullName());
+        const Member& member = *found.member;
+        At(name, [&] {
+            if (member.field) {
+                ReadJson(part, {&member.type(), member.field(found.owner)}, resolve);
+            } else if (member.set) {
+                Any temporary = Any::Make(member.type());
+                ReadJson(part, {&member.type(), temporary.Data()}, resolve);
+                member.set(found.owner, temporary.Data());
+            } else {
+                Fail("it can only be read");
+            }
+        });
+    }
+}
+
+}  // namespace
+
+void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve) {
+    const TypeInfo& type = *value.type;
+    switch (type.kind) {
+        case TypeKind::Bool:
+            if (!json.is_boolean()) Fail("true or false is expected");
+            *static_cast<bool*>(value.data) = json.get<bool>();
+            return;
+        case TypeKind::Integer:
+            if (!json.is_number_integer()) Fail("a whole number is expected");
+            WriteInteger(value, json.get<int64_t>());
+            return;
+        case TypeKind::Real:
+            if (!json.is_number()) Fail("a number is expected");
+            WriteReal(value, json.get<double>());
+            return;
+        case TypeKind::Text:
+            if (!json.is_string()) Fail("a text is expected");
+            *static_cast<std::string*>(value.data) = json.get<std::string>();
+            return;
+        case TypeKind::Enum: {
+            if (json.is_number_integer()) return WriteInteger(value, json.get<int64_t>());
+            const std::string name = json.is_string() ? json.get<std::string>() : std::string();
+            const std::optional<int64_t> number = type.enumInfo ? type.enumInfo->Parse(name) : std::nullopt;
+            if (!number) Fail("\"" + name + "\" is no " + type.FullName());
+            return WriteInteger(value, *number);
+        }
+        case TypeKind::Record:
+            return ReadRecord(json, value, resolve);
+        case TypeKind::List: {
+            if (!json.is_array()) Fail("a list is expected");
+            type.list->resize(value.data, json.size());
+            for (size_t i = 0; i < json.size(); ++i)
+                At("[" + std::to_string(i) + "]", [&] {
+                    ReadJson(json[i], {&type.list->element(), type.list->at(value.data, i)}, resolve);
+                });
+            return;
+        }
+        case TypeKind::Map: {
+            if (!json.is_object()) Fail("an object is expected");
+            type.map->clear(value.data);
+            for (const auto& [name, part] : json.items()) {
+                At("[" + name + "]", [&] {
+                    Any key = Any::Make(type.map->key());
+                    const bool isNumber = type.map->key().kind == TypeKind::Integer || type.map->key().kind == TypeKind::Real;
+                    ReadJson(isNumber ? ParseJson(name) : Json(name), {&type.map->key(), key.Data()}, resolve);
+                    ReadJson(part, {&type.map->value(), type.map->insert(value.data, key.Data())}, resolve);
+                });
+            }
+            return;
+        }
+        case TypeKind::Optional:
+            if (json.is_null()) return type.optional->reset(value.data);
+            return ReadJson(json, {&type.optional->element(), type.optional->emplace(value.data)}, resolve);
+        case TypeKind::Reference: {
+            if (json.is_null() || json == "") {
+                type.reference->set(value.data, nullptr);
+                return;
+            }
+            if (!json.is_string() || !resolve) Fail("a reference to " + type.reference->target().FullName() + " is expected");
+            const std::string text = json.get<std::string>();
+            Object* object = resolve(type.reference->target(), text);
+            if (!object) Fail("\"" + text + "\" is not there");
+            if (!type.reference->set(value.data, object)) Fail("\"" + text + "\" is no " + type.reference->target().FullName());
+            return;
+        }
+        case TypeKind::Owned: {
+            if (json.is_null()) return type.owned->reset(value.data);
+            const TypeInfo* made = &type.owned->target();
+            Json members = json;
+            if (json.is_object() && json.contains("class")) {
+                const std::string name = json["class"].get<std::string>();
+                made = Types::Find(name);
+                if (!made) Fail("there is no class " + name);
+                members.erase("class");
+            }
+            if (!type.owned->create(value.data, *made)) Fail(made->FullName() + " does not fit here");
+            void* object = type.owned->get(value.data);
+            if (made != &type.owned->target() && made->fromObject) object = made->fromObject(type.owned->object(value.data));
+            return ReadJson(members, {made, object}, resolve);
+        }
+        case TypeKind::Any:
+            if (json.is_boolean()) *static_cast<Any*>(value.data) = json.get<bool>();
+            else if (json.is_number_integer()) *static_cast<Any*>(value.data) = json.get<int>();
+            else if (json.is_number()) *static_cast<Any*>(value.data) = json.get<float>();
+            else if (json.is_string()) *static_cast<Any*>(value.data) = json.get<std::string>();
+            else Fail("a plain value is expected");
+            return;
+        case TypeKind::Opaque:
+            Fail(type.FullName() + " cannot stand in data");
+    }
+}
+
+Json WriteJson(ValueRef value) {
+    const TypeInfo& type = *value.type;
+    switch (type.kind) {
+        case TypeKind::Bool:
+            return *static_cast<bool*>(value.data);
+        case TypeKind::Integer:
+        case TypeKind::Enum:
+            return ReadInteger(value);
+        case TypeKind::Real:
+            if (type.size == sizeof(float)) return *static_cast<float*>(value.data);
+            return ReadReal(value);
+        case TypeKind::Text:
+            return *static_cast<std::string*>(value.data);
+        case TypeKind::Record: {
+            Json json = Json::object();
+            type.ForEachMember(value.data, [&](const Member& member, void* owner) {
+                if (!member.isPublic) return;
+                if (member.field) {
+                    json[std::string(member.name)] = WriteJson({&member.type(), member.field(owner)});
+                } else {
+                    Any temporary = Any::Make(member.type());
+                    member.get(owner, temporary.Data());
+                    json[std::string(member.name)] = WriteJson({&member.type(), temporary.Data()});
+                }
+            });
+            return json;
+        }
+        case TypeKind::List: {
+            Json json = Json::array();
+            for (size_t i = 0; i < type.list->count(value.data); ++i)
+                json.push_back(WriteJson({&type.list->element(), type.list->at(value.data, i)}));
+            return json;
+        }
+        case TypeKind::Map: {
+            Json json = Json::object();
+            for (size_t i = 0; i < type.map->count(value.data); ++i) {
+                const TypeInfo& keyType = type.map->key();
+                void* key = const_cast<void*>(type.map->keyAt(value.data, i));
+                const Json name = keyType.kind == TypeKind::Enum && keyType.enumInfo
+                                      ? Json(keyType.enumInfo->NameOf(ReadInteger({&keyType, key})))
+                                      : WriteJson({&keyType, key});
+                json[name.is_string() ? name.get<std::string>() : name.dump()] =
+                    WriteJson({&type.map->value(), type.map->valueAt(value.data, i)});
+            }
+            return json;
+        }
+        case TypeKind::Optional: {
+            void* inner = type.optional->get(value.data);
+            return inner ? WriteJson({&type.optional->element(), inner}) : Json();
+        }
+        case TypeKind::Owned: {
+            if (!type.owned->get(value.data)) return {};
+            const TypeInfo& made = type.owned->runTimeType(value.data);
+            void* object = made.fromObject && type.owned->object(value.data) ? made.fromObject(type.owned->object(value.data))
+                                                                             : type.owned->get(value.data);
+            Json json = WriteJson({&made, object});
+            if (&made != &type.owned->target()) json["class"] = made.FullName();
+            return json;
+        }
+        case TypeKind::Any: {
+            const Any& any = *static_cast<Any*>(value.data);
+            return any.IsEmpty() ? Json() : WriteJson({any.Type(), any.Data()});
+        }
+        case TypeKind::Reference:
+        case TypeKind::Opaque:
+            return {};
+    }
+    return {};
+}
+
+Json ParseJson(std::string_view text) {
+    try {
+        return Json::parse(text, nullptr, true, true);
+    } catch (const nlohmann::json::parse_error& error) {
+        throw FormatError(error.what());
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,45 @@
+#pragma once
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Delegate.h"
+#include "engine/base/TypeInfo.h"
+
+namespace Engine {
+
+/// A JSON tree that keeps the order of the document.
+using Json = nlohmann::ordered_json;
+
+/// Finds the object that a text in data refers to; none when there is no such thing.
+using ReferenceResolver = Delegate<Object*(const TypeInfo& target, const std::string& text)>;
+
+/// Fills a value of any reflected type from JSON: records by member name, enums by name or number,
+/// vectors also as [x, y, z] or one number for all, colours also as "#FF3D78", curves as a number
+/// or as [[time, value], ...]. What JSON leaves out stays as it is.
+///
+/// An unknown member or a wrong value is a format error that begins with its place:
+/// "limits[2].x: a number is expected".
+void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve = {});
+
+template <class T>
+void ReadJson(const Json& json, T& value) {
+    ReadJson(json, ValueRef{&TypeOf<T>(), &value});
+}
+
+/// The plain object form: public members by name, those of the bases first, enums as numbers.
+Json WriteJson(ValueRef value);
+
+template <class T>
+Json WriteJson(const T& value) {
+    return WriteJson(ValueRef{&TypeOf<T>(), const_cast<T*>(&value)});
+}
+
+/// Parses a text; a format error says where it breaks.
+Json ParseJson(std::string_view text);
+
+/// Reads and writes numbers of any width.
+int64_t ReadInteger(ValueRef value);
+void WriteInteger(ValueRef value, int64_t number);
+double ReadReal(ValueRef value);
+void WriteReal(ValueRef value, double number);
+
+}  // namespace Engine

@@ -1,0 +1,149 @@
+#pragma once
+#include <cmath>
+#include <glm/ext/matrix_clip_space.hpp>
+#include <glm/ext/matrix_transform.hpp>
+#include <glm/geometric.hpp>
+#include <glm/gtc/quaternion.hpp>
+#include <glm/mat4x4.hpp>
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+#include <glm/vec4.hpp>
+#include <vector>
+
+#include "engine/base/Reflect.h"
+
+/// Space is left-handed: y up, z forward, x to the right. Angles in data are Euler angles in
+/// degrees, applied z, x, y; a positive pitch looks down.
+namespace Engine {
+
+using Vector2 = glm::vec2;
+using Vector3 = glm::vec3;
+using Vector4 = glm::vec4;
+using Quaternion = glm::quat;  // the identity unless set
+using Matrix4 = glm::mat4;     // the identity unless set
+
+inline constexpr float Pi = 3.14159265f;
+inline constexpr Vector3 Right{1, 0, 0};
+inline constexpr Vector3 Up{0, 1, 0};
+inline constexpr Vector3 Forward{0, 0, 1};
+
+inline float Radians(float degrees) { return degrees * (Pi / 180.0f); }
+inline float Degrees(float radians) { return radians * (180.0f / Pi); }
+inline float Clamp01(float value) { return value < 0 ? 0 : value > 1 ? 1 : value; }
+
+/// Clamped, and exact at both ends.
+template <class T>
+T Lerp(const T& from, const T& to, float t) {
+    if (t <= 0) return from;
+    if (t >= 1) return to;
+    return from + (to - from) * t;
+}
+/// Where value lies between from and to, clamped to 0 and 1; 0 when both are equal.
+float InverseLerp(float from, float to, float value);
+/// The nearer way round between two angles in degrees.
+float LerpAngle(float from, float to, float t);
+float DeltaAngle(float from, float to);
+float MoveTowards(float from, float to, float maxDelta);
+Vector3 MoveTowards(const Vector3& from, const Vector3& to, float maxDelta);
+/// Differences below a millionth of the larger magnitude do not count.
+bool Approximately(float a, float b);
+/// Vectors count as equal when they lie less than 0.00001 apart.
+bool Approximately(const Vector3& a, const Vector3& b);
+
+/// The vector at length 1; a vector without length stays as it is.
+Vector3 Normalized(const Vector3& v);
+Vector3 ProjectOnPlane(const Vector3& v, const Vector3& normal);
+float Angle(const Vector3& a, const Vector3& b);
+/// From one direction to another about an axis, in degrees, -180 to 180.
+float SignedAngle(const Vector3& from, const Vector3& to, const Vector3& axis);
+/// Turns and stretches one vector into another.
+Vector3 Slerp(const Vector3& from, const Vector3& to, float t);
+
+Quaternion Euler(const Vector3& degrees);
+inline Quaternion Euler(float x, float y, float z) { return Euler(Vector3(x, y, z)); }
+/// Each angle from 0 to 360.
+Vector3 EulerAngles(const Quaternion& rotation);
+Quaternion AngleAxis(float degrees, const Vector3& axis);
+/// Looks along forward with its head towards up; the identity when forward has no length.
+Quaternion LookRotation(const Vector3& forward, const Vector3& up = Up);
+/// The shortest turn from one direction to another.
+Quaternion FromToRotation(const Vector3& from, const Vector3& to);
+float Angle(const Quaternion& a, const Quaternion& b);
+Quaternion Slerp(const Quaternion& from, const Quaternion& to, float t);
+/// The straight blend, brought back to length 1, on the nearer side.
+Quaternion Nlerp(const Quaternion& from, const Quaternion& to, float t);
+Quaternion RotateTowards(const Quaternion& from, const Quaternion& to, float maxDegrees);
+
+Matrix4 ComposeMatrix(const Vector3& position, const Quaternion& rotation, const Vector3& scale);
+Vector3 PositionOf(const Matrix4& matrix);
+Quaternion RotationOf(const Matrix4& matrix);
+Vector3 TransformPoint(const Matrix4& matrix, const Vector3& point);
+Vector3 TransformVector(const Matrix4& matrix, const Vector3& vector);
+
+struct Rect {
+    float x = 0, y = 0, width = 0, height = 0;
+
+    Vector2 Min() const { return {x, y}; }
+    Vector2 Max() const { return {x + width, y + height}; }
+    Vector2 Size() const { return {width, height}; }
+    Vector2 Center() const { return {x + width / 2, y + height / 2}; }
+    bool Contains(const Vector2& p) const { return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height; }
+    bool operator==(const Rect&) const = default;
+
+    REFLECT_RECORD(Rect, x, y, width, height)
+};
+
+struct Ray {
+    Vector3 origin;
+    Vector3 direction{0, 0, 1};
+    Vector3 At(float distance) const { return origin + direction * distance; }
+};
+
+/// All points with dot(normal, point) + distance = 0. The normal points to the positive side.
+struct Plane {
+    Vector3 normal{0, 1, 0};
+    float distance = 0;
+
+    Plane() = default;
+    Plane(const Vector3& normal, const Vector3& point) : normal(Normalized(normal)), distance(-glm::dot(this->normal, point)) {}
+    float DistanceTo(const Vector3& point) const { return glm::dot(normal, point) + distance; }
+    /// Distance along the ray, negative when the plane lies behind it; false when they are parallel.
+    bool Raycast(const Ray& ray, float& distanceAlongRay) const;
+};
+
+/// An upright box that grows around what it is given.
+struct Bounds {
+    Vector3 center;
+    Vector3 extents;  // half the size
+
+    static Bounds Of(const Vector3& min, const Vector3& max) { return {(min + max) * 0.5f, (max - min) * 0.5f}; }
+    Vector3 Min() const { return center - extents; }
+    Vector3 Max() const { return center + extents; }
+    Vector3 Size() const { return extents * 2.0f; }
+    void Encapsulate(const Vector3& point);
+    void Encapsulate(const Bounds& other);
+    bool Contains(const Vector3& point) const;
+    /// The upright box around this one after a move.
+    Bounds Transformed(const Matrix4& matrix) const;
+
+    REFLECT_RECORD(Bounds, center, extents)
+};
+
+template <>
+struct ExternalRecord<Vector2> {
+    static void Describe(TypeBuilder<Vector2>& type);
+};
+template <>
+struct ExternalRecord<Vector3> {
+    static void Describe(TypeBuilder<Vector3>& type);
+};
+template <>
+struct ExternalRecord<Vector4> {
+    static void Describe(TypeBuilder<Vector4>& type);
+};
+template <>
+struct ExternalRecord<Quaternion> {
+    static void Describe(TypeBuilder<Quaternion>& type);
+};
+
+}  // namespace Engine

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/base/Macros.h"
+#include "engine/base/TypeInfo.h"
+
+/// The last line of a reflected class names it, its base and its members in their order:
+///
+///     REFLECT(GrinderVfx, Engine::Component, sparksParent)
+///
+/// That one line serves templates, settings assets, JSON and classes made by name. A member is
+///     sparksParent          a field
+///     Hidden(slots)         a field that stands in data, but not in JSON messages
+///     Property(Volume)      Volume() and SetVolume(...)
+///     Getter(Length)        Length() alone
+/// A record without a base uses REFLECT_RECORD(LevelInfo, LevelIndex, LevelType).
+#define REFLECT(Self_, Base_, ...)                                                                                                      \
+public:                                                                                                                                 \
+    using ReflectedSelf = Self_;                                                                                                        \
+    using ReflectedBase = Base_;                                                                                                        \
+    static void ReflectMembers([[maybe_unused]] ::Engine::TypeBuilder<Self_>& reflected) {                                              \
+        ENGINE_FOR_EACH(ENGINE_REFLECT_ITEM, __VA_ARGS__)                                                                               \
+    }                                                                                                                                   \
+    template <class S_>                                                                                                                 \
+    static constexpr unsigned ReflectSteps() {                                                                                          \
+        if constexpr (requires { typename S_::StepSet; }) return S_::StepSet::Of(&S_::OnUpdate, &S_::OnLateUpdate, &S_::OnPhysicsStep); \
+        else return 0;                                                                                                                  \
+    }                                                                                                                                   \
+                                                                                                                                        \
+private:                                                                                                                                \
+    inline static const ::Engine::Detail::TypeRegistration reflection_{&::Engine::TypeOf<Self_>};
+
+#define REFLECT_RECORD(Self_, ...) REFLECT(Self_, void, __VA_ARGS__)
+
+#define ENGINE_REFLECT_ITEM(item) ENGINE_CONCAT(ENGINE_REFLECT_, ENGINE_REFLECT_CHOICE(item))(item)
+#define ENGINE_REFLECT_CHOICE(item) ENGINE_REFLECT_CHOICE_(ENGINE_REFLECT_PROBE_##item)
+#define ENGINE_REFLECT_CHOICE_(...) ENGINE_REFLECT_SECOND(__VA_ARGS__, PLAIN, ~)
+#define ENGINE_REFLECT_SECOND(a, b, ...) b
+#define ENGINE_REFLECT_PROBE_Hidden(...) ~, MARKED
+#define ENGINE_REFLECT_PROBE_Property(...) ~, MARKED
+#define ENGINE_REFLECT_PROBE_Getter(...) ~, MARKED
+#define ENGINE_REFLECT_PLAIN(item) reflected.template Field<&ReflectedSelf::item>(#item);
+#define ENGINE_REFLECT_MARKED(item) ENGINE_REFLECT_AS_##item
+#define ENGINE_REFLECT_AS_Hidden(item) reflected.template Field<&ReflectedSelf::item>(#item, false);
+#define ENGINE_REFLECT_AS_Property(item)                              \
+    reflected.Property(                                               \
+        #item, [](const ReflectedSelf& self) { return self.item(); }, \
+        [](ReflectedSelf& self, const auto& value) { self.Set##item(value); });
+#define ENGINE_REFLECT_AS_Getter(item) \
+    reflected.Property(                \
+        #item, [](const ReflectedSelf& self) { return self.item(); }, nullptr);

@@ -1,0 +1,120 @@
+#include "engine/base/TypeInfo.h"
+
+#include <algorithm>
+#include <typeindex>
+#include <unordered_map>
+
+#include "engine/base/Text.h"
+
+namespace Engine {
+
+namespace {
+
+using TypeGetter = const TypeInfo& (*)();
+
+std::vector<TypeGetter>& Registrations() {
+    static auto* list = new std::vector<TypeGetter>();
+    return *list;
+}
+
+struct TypeTable {
+    size_t registered = 0;
+    std::unordered_map<std::string, const TypeInfo*> byName;
+};
+
+const TypeTable& Table() {
+    static auto* table = new TypeTable();
+    // Registrations are over before main begins; only tests that load late would add more.
+    for (; table->registered < Registrations().size(); ++table->registered) {
+        const TypeInfo& type = Registrations()[table->registered]();
+        table->byName.emplace(type.FullName(), &type);
+    }
+    return *table;
+}
+
+}  // namespace
+
+Detail::TypeRegistration::TypeRegistration(const TypeInfo& (*type)()) { Registrations().push_back(type); }
+
+void Detail::SetTypeName(TypeInfo& type, std::string_view raw) {
+    static constexpr std::pair<std::string_view, std::string_view> builtIns[] = {{"std::__cxx11::basic_string<char>", "string"},
+                                                                                 {"signed char", "sbyte"},
+                                                                                 {"unsigned char", "byte"},
+                                                                                 {"short int", "short"},
+                                                                                 {"short unsigned int", "ushort"},
+                                                                                 {"unsigned int", "uint"},
+                                                                                 {"long int", "long"},
+                                                                                 {"long unsigned int", "ulong"},
+                                                                                 {"Engine::Object", "object"}};
+    for (const auto& [cpp, shortName] : builtIns) {
+        if (raw == cpp) {
+            type.name = shortName;
+            return;
+        }
+    }
+    std::string text(raw);
+    for (const std::string_view unnamed : {"{anonymous}::", "<unnamed>::", "(anonymous namespace)::"})
+        for (size_t at; (at = text.find(unnamed)) != std::string::npos;) text.erase(at, unnamed.size());
+    const size_t bracket = std::min(text.find('<'), text.size());
+    const size_t split = text.rfind("::", bracket);
+    type.name = split == std::string::npos ? text : text.substr(split + 2);
+    if (split != std::string::npos) type.space = text.substr(0, split);
+    for (std::string* each : {&type.name, &type.space})
+        for (size_t at; (at = each->find("::")) != std::string::npos;) each->replace(at, 2, ".");
+}
+
+std::string Detail::MakeFullName(const TypeInfo& type) { return type.space.empty() ? type.name : type.space + "." + type.name; }
+
+bool TypeInfo::IsA(const TypeInfo& other) const {
+    for (const TypeInfo* type = this; type; type = type->base ? &type->base() : nullptr)
+        if (type == &other) return true;
+    return false;
+}
+
+TypeInfo::Found TypeInfo::FindMember(void* object, std::string_view name, bool ignoreCase) const {
+    for (const Member& member : ownMembers)
+        if (member.name == name || (ignoreCase && EqualsIgnoringCase(member.name, name))) return {&member, object};
+    return base ? base().FindMember(toBase && object ? toBase(object) : object, name, ignoreCase) : Found();
+}
+
+const TypeInfo& TypeOfObject(const Object& object) {
+    // The dynamic type decides; a class without its own record gives its nearest reflected base.
+    static auto* known = new std::unordered_map<std::type_index, const TypeInfo*>();
+    static auto* mutex = new std::mutex();
+    std::lock_guard lock(*mutex);
+    const std::type_index key(typeid(object));
+    if (const auto found = known->find(key); found != known->end()) return *found->second;
+    const TypeInfo* best = &TypeOf<Object>();
+    for (const auto& [name, type] : Table().byName)
+        if (type->isInstance && type->isInstance(object) && (type->IsA(*best) || best == &TypeOf<Object>())) best = type;
+    known->emplace(key, best);
+    return *best;
+}
+
+const TypeInfo* Types::Find(std::string_view fullName) {
+    const auto found = Table().byName.find(std::string(fullName.substr(0, fullName.find(','))));
+    return found == Table().byName.end() ? nullptr : found->second;
+}
+
+std::vector<const TypeInfo*> Types::All() {
+    std::vector<const TypeInfo*> result;
+    for (const auto& [name, type] : Table().byName) result.push_back(type);
+    std::sort(result.begin(), result.end(), [](auto* a, auto* b) { return a->FullName() < b->FullName(); });
+    return result;
+}
+
+std::vector<const TypeInfo*> Types::DerivedFrom(const TypeInfo& base) {
+    std::vector<const TypeInfo*> result = All();
+    std::erase_if(result, [&](const TypeInfo* type) { return !type->IsA(base); });
+    return result;
+}
+
+Any Any::Make(const TypeInfo& type) {
+    if (!type.createShared) throw InvalidOperationError("A value of type " + type.FullName() + " cannot be made");
+    Any any;
+    any.type = &type;
+    any.data = type.createShared();
+    return any;
+}
+
+}  // namespace Engine

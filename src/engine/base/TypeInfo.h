@@ -1,0 +1,201 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "engine/base/Enum.h"
+#include "engine/base/Object.h"
+#include "engine/base/OrderedMap.h"
+
+namespace Engine {
+
+class Any;
+class TypeInfo;
+
+/// How a value of a type is read and written without knowing the type.
+enum class TypeKind {
+    Opaque,  // has a name, nothing more
+    Bool,
+    Integer,
+    Real,
+    Text,  // std::string
+    Enum,
+    Record,     // has members
+    List,       // std::vector, std::array
+    Map,        // OrderedMap
+    Optional,   // std::optional
+    Reference,  // Ref
+    Owned,      // std::shared_ptr to a reflected class, created by name
+    Any,
+};
+
+/// One reflected member: a field, or a property with getter and setter.
+struct Member {
+    std::string_view name;
+    const TypeInfo& (*type)();
+    bool isPublic = true;  // members marked Hidden stand in data, but are not seen by JSON messages
+
+    void* (*field)(void* owner) = nullptr;                  // where it lies; none for properties
+    void (*get)(const void* owner, void* value) = nullptr;  // copies it out
+    void (*set)(void* owner, const void* value) = nullptr;  // none when it can only be read
+};
+
+struct ListOps {
+    const TypeInfo& (*element)();
+    size_t (*count)(const void* list);
+    void* (*at)(void* list, size_t index);
+    void (*resize)(void* list, size_t count);
+};
+
+struct MapOps {
+    const TypeInfo& (*key)();
+    const TypeInfo& (*value)();
+    size_t (*count)(const void* map);
+    const void* (*keyAt)(const void* map, size_t index);
+    void* (*valueAt)(void* map, size_t index);
+    void* (*insert)(void* map, const void* key);  // gives the value's place
+    void (*clear)(void* map);
+};
+
+struct OptionalOps {
+    const TypeInfo& (*element)();
+    void* (*get)(void* optional);  // none when empty
+    void* (*emplace)(void* optional);
+    void (*reset)(void* optional);
+};
+
+/// For Ref and for shared pointers to objects.
+struct ReferenceOps {
+    const TypeInfo& (*target)();
+    Object* (*get)(const void* reference);
+    bool (*set)(void* reference, Object* object);  // false when the object is of another class
+};
+
+struct OwnedOps {
+    const TypeInfo& (*target)();
+    void* (*get)(const void* pointer);
+    Object* (*object)(const void* pointer);  // none for classes that are no objects
+    const TypeInfo& (*runTimeType)(const void* pointer);
+    bool (*create)(void* pointer, const TypeInfo& type);  // false when the class does not fit
+    void (*reset)(void* pointer);
+};
+
+/// What is known about a type at run time: its name, its members and how to handle its values.
+/// There is one record for each type; its address is the type's identity.
+class TypeInfo {
+public:
+    std::string name;   // "AdvertisingManager"
+    std::string space;  // "Modules.Advertising"
+    TypeKind kind = TypeKind::Opaque;
+    size_t size = 0;
+    bool isSigned = false;
+    bool isAbstract = false;
+    const EnumInfo* enumInfo = nullptr;
+
+    // For the names of generic and nested types.
+    const TypeInfo* declaring = nullptr;
+    std::vector<const TypeInfo*> arguments;
+
+    const TypeInfo& (*base)() = nullptr;
+    std::vector<Member> ownMembers;
+
+    void (*construct)(void* memory) = nullptr;
+    void (*destroy)(void* value) = nullptr;
+    void (*copy)(void* target, const void* source) = nullptr;
+    Object* (*create)() = nullptr;                // objects only
+    bool (*isInstance)(const Object&) = nullptr;  // classes and interfaces
+    void* (*fromObject)(Object*) = nullptr;       // address of the object as this class
+    void* (*toBase)(void*) = nullptr;
+    std::shared_ptr<void> (*createShared)() = nullptr;
+
+    const ListOps* list = nullptr;
+    const MapOps* map = nullptr;
+    const OptionalOps* optional = nullptr;
+    const ReferenceOps* reference = nullptr;
+    const OwnedOps* owned = nullptr;
+
+    // Components only: which frame steps the class takes part in, and when.
+    unsigned steps = 0;
+    int stepOrder = 0;
+
+    /// "Modules.Advertising.AdvertisingManager"
+    const std::string& FullName() const { return fullName; }
+    bool IsA(const TypeInfo& other) const;
+    bool IsPolymorphic() const { return isInstance != nullptr; }
+
+    /// Calls visit(member, owner) for every member, those of the bases first. `object` is the value
+    /// as this type; `owner` is the same value as the class that declares the member.
+    template <class F>
+    void ForEachMember(void* object, F&& visit) const {
+        if (base) base().ForEachMember(toBase && object ? toBase(object) : object, visit);
+        for (const Member& member : ownMembers) visit(member, object);
+    }
+
+    struct Found {
+        const Member* member = nullptr;
+        void* owner = nullptr;
+        explicit operator bool() const { return member != nullptr; }
+    };
+    Found FindMember(void* object, std::string_view name, bool ignoreCase = false) const;
+
+private:
+    template <class T>
+    friend const TypeInfo& TypeOf();
+    std::string fullName;
+};
+
+/// A value of a type known only at run time: somebody else's memory.
+struct ValueRef {
+    const TypeInfo* type = nullptr;
+    void* data = nullptr;
+};
+
+/// The record of a type. Works for every type; members are known for reflected ones.
+template <class T>
+const TypeInfo& TypeOf();
+
+/// The record of an object's own class, as far as it is reflected.
+const TypeInfo& TypeOfObject(const Object& object);
+
+/// The registered types: classes can be made from text only when they stand here.
+class Types {
+public:
+    /// By qualified name, which is cut at its first comma. None when there is no such type.
+    static const TypeInfo* Find(std::string_view fullName);
+    static std::vector<const TypeInfo*> All();
+    static std::vector<const TypeInfo*> DerivedFrom(const TypeInfo& base);
+};
+
+/// One value of any type, kept with its type. Copies share the value.
+class Any {
+public:
+    Any() = default;
+    template <class T>
+    requires(!std::is_same_v<std::remove_cvref_t<T>, Any>) Any(T&& value);
+    Any(const char* text) : Any(std::string(text)) {}
+
+    bool IsEmpty() const { return !type; }
+    const TypeInfo* Type() const { return type; }
+    void* Data() const { return data.get(); }
+    std::shared_ptr<void> Share() const { return data; }
+
+    /// The value when it is exactly a T, else none.
+    template <class T>
+    T* As() const;
+
+    /// A default value of the type.
+    static Any Make(const TypeInfo& type);
+
+private:
+    const TypeInfo* type = nullptr;
+    std::shared_ptr<void> data;
+};
+
+}  // namespace Engine
+
+#include "engine/base/TypeInfo.inl"

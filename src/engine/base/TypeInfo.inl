@@ -1,0 +1,276 @@
+// How the records of TypeInfo.h are filled; nothing here is for callers.
+#pragma once
+
+namespace Engine {
+
+template <class T>
+class TypeBuilder;
+
+/// Members of a type that cannot carry REFLECT itself: specialise with a static Describe.
+template <class T>
+struct ExternalRecord;
+
+namespace Detail {
+
+template <class T>
+constexpr std::string_view RawTypeName() {
+    constexpr std::string_view text = __PRETTY_FUNCTION__;
+    constexpr size_t begin = text.find("T = ") + 4;
+    constexpr size_t end = text.find(';', begin);
+    return text.substr(begin, (end == std::string_view::npos ? text.size() - 1 : end) - begin);
+}
+
+/// Splits "N::M::Name" into "N.M" and "Name", and gives built-in types their short names.
+void SetTypeName(TypeInfo& type, std::string_view raw);
+std::string MakeFullName(const TypeInfo& type);
+
+template <class T>
+concept SelfReflected = requires {
+    typename T::ReflectedSelf;
+}
+&&std::is_same_v<typename T::ReflectedSelf, T>;
+template <class T>
+concept ExternallyReflected = requires(TypeBuilder<T>& builder) {
+    ExternalRecord<T>::Describe(builder);
+};
+template <class T>
+concept DescribedEnum = std::is_enum_v<T> && requires {
+    DescribeEnum(EnumTag<T>());
+};
+
+template <class T>
+struct IsVector : std::false_type {};
+template <class T>
+struct IsVector<std::vector<T>> : std::true_type {
+    using Element = T;
+};
+template <class T>
+struct IsArray : std::false_type {};
+template <class T, size_t N>
+struct IsArray<std::array<T, N>> : std::true_type {
+    using Element = T;
+};
+template <class T>
+struct IsMap : std::false_type {};
+template <class K, class V>
+struct IsMap<OrderedMap<K, V>> : std::true_type {};
+template <class T>
+struct IsOptional : std::false_type {};
+template <class T>
+struct IsOptional<std::optional<T>> : std::true_type {
+    using Element = T;
+};
+template <class T>
+struct IsRef : std::false_type {};
+template <class T>
+struct IsRef<Ref<T>> : std::true_type {
+    using Target = T;
+};
+template <class T>
+struct IsShared : std::false_type {};
+template <class T>
+struct IsShared<std::shared_ptr<T>> : std::true_type {
+    using Target = T;
+};
+
+template <class L, class E>
+inline constexpr ListOps listOps{&TypeOf<E>, [](const void* list) { return static_cast<const L*>(list)->size(); },
+                                 [](void* list, size_t index) -> void* { return &(*static_cast<L*>(list))[index]; },
+                                 [](void* list, size_t count) {
+                                     if constexpr (IsVector<L>::value) static_cast<L*>(list)->resize(count);
+                                     else if (count != static_cast<L*>(list)->size())
+                                         throw ArgumentOutOfRangeError("count", "The list has a fixed length");
+                                 }};
+
+template <class M>
+inline constexpr MapOps mapOps{
+    &TypeOf<typename M::key_type>,
+    &TypeOf<typename M::mapped_type>,
+    [](const void* map) { return static_cast<const M*>(map)->size(); },
+    [](const void* map, size_t index) -> const void* {
+        return &(static_cast<const M*>(map)->begin() + static_cast<std::ptrdiff_t>(index))->first;
+    },
+    [](void* map, size_t index) -> void* { return &(static_cast<M*>(map)->begin() + static_cast<std::ptrdiff_t>(index))->second; },
+    [](void* map, const void* key) -> void* { return &(*static_cast<M*>(map))[*static_cast<const typename M::key_type*>(key)]; },
+    [](void* map) { static_cast<M*>(map)->clear(); }};
+
+template <class O>
+inline constexpr OptionalOps optionalOps{&TypeOf<typename O::value_type>,
+                                         [](void* value) -> void* {
+                                             auto& o = *static_cast<O*>(value);
+                                             return o ? &*o : nullptr;
+                                         },
+                                         [](void* value) -> void* { return &static_cast<O*>(value)->emplace(); },
+                                         [](void* value) { static_cast<O*>(value)->reset(); }};
+
+template <class T>
+inline constexpr ReferenceOps referenceOps{&TypeOf<T>,
+                                           [](const void* reference) -> Object* {
+                                               T* thing = static_cast<const Ref<T>*>(reference)->Get();
+                                               return thing ? AsObject(thing) : nullptr;
+                                           },
+                                           [](void* reference, Object* object) {
+                                               T* thing = dynamic_cast<T*>(object);
+                                               if (object && !thing) return false;
+                                               *static_cast<Ref<T>*>(reference) = thing;
+                                               return true;
+                                           }};
+
+template <class T>
+inline constexpr OwnedOps ownedOps{&TypeOf<T>,
+                                   [](const void* pointer) -> void* { return static_cast<const std::shared_ptr<T>*>(pointer)->get(); },
+                                   [](const void* pointer) -> Object* {
+                                       if constexpr (std::is_polymorphic_v<T>)
+                                           return AsObject<T>(static_cast<const std::shared_ptr<T>*>(pointer)->get());
+                                       else return nullptr;
+                                   },
+                                   [](const void* pointer) -> const TypeInfo& {
+                                       if constexpr (std::is_polymorphic_v<T>)
+                                           if (const Object* object = AsObject<T>(static_cast<const std::shared_ptr<T>*>(pointer)->get()))
+                                               return TypeOfObject(*object);
+                                       return TypeOf<T>();
+                                   },
+                                   [](void* pointer, const TypeInfo& type) {
+                                       auto& target = *static_cast<std::shared_ptr<T>*>(pointer);
+                                       if constexpr (std::is_polymorphic_v<T>) {  // an interface is as good as a base
+                                           if (!type.create) return false;
+                                           const std::shared_ptr<Object> object(type.create());
+                                           T* made = dynamic_cast<T*>(object.get());
+                                           if (made) target = std::shared_ptr<T>(object, made);
+                                           return made != nullptr;
+                                       } else if constexpr (std::is_default_constructible_v<T>) {
+                                           if (&type != &TypeOf<T>()) return false;
+                                           target = std::make_shared<T>();
+                                           return true;
+                                       } else {
+                                           return false;
+                                       }
+                                   },
+                                   [](void* pointer) { static_cast<std::shared_ptr<T>*>(pointer)->reset(); }};
+
+template <class T>
+TypeKind KindOf() {
+    if constexpr (std::is_same_v<T, bool>) return TypeKind::Bool;
+    else if constexpr (std::is_integral_v<T>) return TypeKind::Integer;
+    else if constexpr (std::is_floating_point_v<T>) return TypeKind::Real;
+    else if constexpr (std::is_same_v<T, std::string>) return TypeKind::Text;
+    else if constexpr (std::is_enum_v<T>) return TypeKind::Enum;
+    else if constexpr (IsVector<T>::value || IsArray<T>::value) return TypeKind::List;
+    else if constexpr (IsMap<T>::value) return TypeKind::Map;
+    else if constexpr (IsOptional<T>::value) return TypeKind::Optional;
+    else if constexpr (IsRef<T>::value) return TypeKind::Reference;
+    else if constexpr (IsShared<T>::value) return TypeKind::Owned;
+    else if constexpr (std::is_same_v<T, Any>) return TypeKind::Any;
+    else if constexpr (SelfReflected<T> || ExternallyReflected<T>) return TypeKind::Record;
+    else return TypeKind::Opaque;
+}
+
+}  // namespace Detail
+
+/// Collects the members of T while its record is filled.
+template <class T>
+class TypeBuilder {
+public:
+    explicit TypeBuilder(TypeInfo& type) : type(type) {}
+
+    template <auto Pointer>
+    void Field(std::string_view name, bool isPublic = true) {
+        using M = std::remove_reference_t<decltype(std::declval<T&>().*Pointer)>;
+        static_assert(!std::is_same_v<M, std::vector<bool>>, "A list of bools has no places: use std::vector<uint8_t>");
+        Member member{name, &TypeOf<M>};
+        member.isPublic = isPublic;
+        member.field = [](void* owner) -> void* { return &(static_cast<T*>(owner)->*Pointer); };
+        member.get = [](const void* owner, void* value) { *static_cast<M*>(value) = static_cast<const T*>(owner)->*Pointer; };
+        member.set = [](void* owner, const void* value) { static_cast<T*>(owner)->*Pointer = *static_cast<const M*>(value); };
+        type.ownMembers.push_back(member);
+    }
+
+    template <class Getter, class Setter>
+    void Property(std::string_view name, Getter, Setter) {
+        using V = std::remove_cvref_t<std::invoke_result_t<Getter, const T&>>;
+        Member member{name, &TypeOf<V>};
+        member.get = [](const void* owner, void* value) { *static_cast<V*>(value) = Getter()(*static_cast<const T*>(owner)); };
+        if constexpr (!std::is_same_v<Setter, std::nullptr_t>)
+            member.set = [](void* owner, const void* value) { Setter()(*static_cast<T*>(owner), *static_cast<const V*>(value)); };
+        type.ownMembers.push_back(member);
+    }
+
+private:
+    TypeInfo& type;
+};
+
+namespace Detail {
+
+template <class T>
+void Describe(TypeInfo& type) {
+    SetTypeName(type, RawTypeName<T>());
+    type.kind = KindOf<T>();
+    if constexpr (!std::is_void_v<T>) type.size = sizeof(T);
+    type.isSigned = std::is_signed_v<T>;
+    type.isAbstract = std::is_abstract_v<T>;
+    if constexpr (DescribedEnum<T>) type.enumInfo = &DescribeEnum(EnumTag<T>());
+
+    if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
+        type.construct = [](void* memory) { new (memory) T(); };
+        type.destroy = [](void* value) { static_cast<T*>(value)->~T(); };
+        type.createShared = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+    }
+    if constexpr (std::is_copy_assignable_v<T>)
+        type.copy = [](void* target, const void* source) { *static_cast<T*>(target) = *static_cast<const T*>(source); };
+
+    if constexpr (std::is_polymorphic_v<T>) {
+        type.isInstance = [](const Object& object) { return dynamic_cast<const T*>(&object) != nullptr; };
+        type.fromObject = [](Object* object) -> void* { return dynamic_cast<T*>(object); };
+    }
+    if constexpr (std::is_base_of_v<Object, T> && std::is_default_constructible_v<T> && !std::is_abstract_v<T>)
+        type.create = []() -> Object* { return new T(); };
+
+    if constexpr (IsVector<T>::value || IsArray<T>::value) type.list = &listOps<T, typename T::value_type>;
+    if constexpr (IsMap<T>::value) type.map = &mapOps<T>;
+    if constexpr (IsOptional<T>::value) type.optional = &optionalOps<T>;
+    if constexpr (IsRef<T>::value) type.reference = &referenceOps<typename IsRef<T>::Target>;
+    if constexpr (IsShared<T>::value) type.owned = &ownedOps<typename IsShared<T>::Target>;
+
+    if constexpr (SelfReflected<T>) {
+        using B = typename T::ReflectedBase;
+        if constexpr (!std::is_void_v<B>) {
+            type.base = &TypeOf<B>;
+            type.toBase = [](void* object) -> void* { return static_cast<B*>(static_cast<T*>(object)); };
+        }
+        TypeBuilder<T> builder(type);
+        T::ReflectMembers(builder);
+        type.steps = T::template ReflectSteps<T>();
+        if constexpr (requires { T::StepOrder; }) type.stepOrder = T::StepOrder;
+    } else if constexpr (ExternallyReflected<T>) {
+        TypeBuilder<T> builder(type);
+        ExternalRecord<T>::Describe(builder);
+    }
+}
+
+struct TypeRegistration {
+    explicit TypeRegistration(const TypeInfo& (*type)());
+};
+
+}  // namespace Detail
+
+template <class T>
+const TypeInfo& TypeOf() {
+    static const TypeInfo& type = []() -> const TypeInfo& {
+        auto* made = new TypeInfo();  // outlives every static object
+        Detail::Describe<T>(*made);
+        made->fullName = Detail::MakeFullName(*made);
+        return *made;
+    }();
+    return type;
+}
+
+template <class T>
+requires(!std::is_same_v<std::remove_cvref_t<T>, Any>) Any::Any(T&& value)
+    : type(&TypeOf<std::remove_cvref_t<T>>()), data(std::make_shared<std::remove_cvref_t<T>>(std::forward<T>(value))) {}
+
+template <class T>
+T* Any::As() const {
+    return type == &TypeOf<T>() ? static_cast<T*>(data.get()) : nullptr;
+}
+
+}  // namespace Engine

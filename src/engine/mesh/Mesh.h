@@ -1,0 +1,59 @@
+#pragma once
+#include "engine/base/Color.h"
+#include "engine/resources/Asset.h"
+
+namespace Engine {
+
+struct Color32 {
+    uint8_t r = 255, g = 255, b = 255, a = 255;
+
+    Color32() = default;
+    Color32(uint8_t r, uint8_t g, uint8_t b, uint8_t a = 255) : r(r), g(g), b(b), a(a) {}
+    /// Clamped, times 255, rounded.
+    explicit Color32(const Color& color);
+    operator Color() const;
+    bool operator==(const Color32&) const = default;
+};
+
+/// What every mesh is made of, in the scene and in the user interface.
+struct Vertex {
+    Vector3 position{0, 0, 0};
+    Vector3 normal{0, 1, 0};
+    Vector2 uv{0, 0};
+    Color32 color;  // solids: tint, and in alpha how much ambient light gets here; user interface: colour
+};
+
+/// Triangles with one range of indices for each material. They run clockwise seen from outside.
+///
+/// A mesh that several objects share is never written; MeshRenderer::OwnMesh gives a copy for that.
+/// After a change call Touch, so that the picture card and others who keep a copy notice.
+class Mesh : public Asset {
+public:
+    struct SubMesh {
+        uint32_t first = 0;  // index of its first index
+        uint32_t count = 0;  // three for a triangle
+    };
+
+    std::vector<Vertex> vertices;
+    std::vector<uint32_t> indices;
+    std::vector<SubMesh> subMeshes;
+
+    size_t TriangleCount() const { return indices.size() / 3; }
+    void Clear();
+    /// Adds a range for the next material and makes it the one that grows.
+    void BeginSubMesh();
+    void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
+
+    const Engine::Bounds& Bounds() const;  // worked out when asked for after a change
+    void Touch();
+    unsigned Version() const { return version; }
+
+private:
+    mutable Engine::Bounds bounds;
+    mutable unsigned boundsVersion = 0;
+    unsigned version = 1;
+
+    REFLECT(Mesh, Asset)
+};
+
+}  // namespace Engine

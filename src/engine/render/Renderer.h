@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/render/Material.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Engine {
+
+class Camera;
+
+/// What one picture is made of. Renderers add their parts to it; the card's side sorts and draws them.
+///
+/// Opaque parts are drawn near to far, transparent ones far to near. A sorting layer or order other
+/// than 0 goes before distance, so that meshes, particles and canvases can be put in a line.
+class DrawList {
+public:
+    struct Item {
+        const Mesh* mesh = nullptr;  // stays as it is until the picture is drawn
+        int subMesh = 0;             // -1 for all of them
+        const Material* material = nullptr;
+        Matrix4 matrix;
+        int sortingLayer = 0;
+        int sortingOrder = 0;
+        float distance = -1;  // from the camera; worked out from the bounds when below 0
+        bool castsShadow = true;
+        bool receivesShadow = true;
+        Texture* texture = nullptr;  // in place of the material's main texture
+        const Rect* clip = nullptr;  // in pixels from the lower left
+    };
+
+    virtual ~DrawList() = default;
+    virtual void Add(const Item& item) = 0;
+    virtual const Engine::Camera& Camera() const = 0;
+};
+
+/// The base of everything that shows in the scene: solids, particles, trails, sprites, canvases.
+class Renderer : public Component {
+public:
+    std::vector<Ref<Material>> materials;  // shared: one for each part of the mesh
+    int sortingLayer = 0;
+    int sortingOrder = 0;
+    bool castsShadows = true;
+    bool receivesShadows = true;
+
+    /// The shared material of a part, none when there is none.
+    Material* SharedMaterial(size_t index = 0) const;
+    /// A material that only this renderer uses: copied from the shared one at first use.
+    Material& OwnMaterial(size_t index = 0);
+    void SetMaterial(size_t index, Material* material);
+
+    /// The upright box around it in the world.
+    virtual Engine::Bounds Bounds() const = 0;
+    /// Called once for each camera whose mask holds its layer, while it runs.
+    virtual void Draw(DrawList& list) = 0;
+
+protected:
+    void OnWake() override;
+    void OnDestroy() override;
+
+private:
+    std::vector<std::shared_ptr<Material>> ownMaterials;
+
+    REFLECT(Renderer, Component, materials, sortingLayer, sortingOrder, castsShadows, receivesShadows)
+};
+
+/// Draws a mesh.
+class MeshRenderer : public Renderer {
+public:
+    Mesh* SharedMesh() const { return mesh; }
+    /// Shows another mesh; a shared pointer is kept alive.
+    void SetMesh(Mesh* value);
+    void SetMesh(std::shared_ptr<Mesh> value);
+    /// A mesh that only this renderer uses and that may be written: copied at first use.
+    Mesh& OwnMesh();
+
+    Engine::Bounds Bounds() const override;
+    void Draw(DrawList& list) override;
+
+private:
+    Ref<Mesh> mesh;
+    std::shared_ptr<Mesh> ownMesh;  // copies of this object share it until they ask for their own
+
+    REFLECT(MeshRenderer, Renderer, mesh)
+};
+
+}  // namespace Engine

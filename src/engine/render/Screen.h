@@ -1,0 +1,38 @@
+#pragma once
+#include <filesystem>
+
+#include "engine/base/Event.h"
+#include "engine/base/Math.h"
+
+namespace Engine {
+
+/// The window, or the picture in memory that stands for it. Sizes are in pixels and never 0.
+class Screen {
+public:
+    static int Width();
+    static int Height();
+    /// The part that no rounding or notch covers.
+    static Rect SafeArea();
+    static Event<>& Resized();
+
+    /// For the application and tests: a size without a window.
+    static void SetSize(int width, int height);
+    static void SetSafeArea(const Rect& area);
+};
+
+/// Draws what the cameras see.
+class Graphics {
+public:
+    /// Opens the picture card, with a window or without one. False when there is none: everything
+    /// else still works, only pictures cannot be drawn.
+    static bool Start(bool withWindow);
+    static bool IsStarted();
+
+    /// Draws one picture, and shows it when there is a window.
+    static void DrawFrame();
+    /// Draws the present frame at the screen's size, or at another one.
+    static void SavePicture(const std::filesystem::path& file);
+    static std::vector<uint8_t> Picture(int& width, int& height);  // RGBA, rows from the bottom up
+};
+
+}  // namespace Engine

@@ -1,0 +1,167 @@
+#include "engine/resources/Resources.h"
+
+#include <algorithm>
+#include <fstream>
+#include <set>
+#include <sstream>
+#include <unordered_map>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+namespace {
+
+struct PathHash {
+    using is_transparent = void;
+    size_t operator()(std::string_view path) const { return std::hash<std::string_view>()(path); }
+};
+
+struct Cache {
+    std::vector<std::filesystem::path> folders;
+    std::unordered_map<std::string, std::unique_ptr<Object>, PathHash, std::equal_to<>> loaded;  // none: not there
+};
+Cache& GetCache() {
+    static auto* cache = new Cache();
+    return *cache;
+}
+
+using ReadFile = std::unique_ptr<Asset> (*)(const std::filesystem::path&);
+std::vector<std::pair<std::string, ReadFile>>& Readers() {
+    static auto* readers = new std::vector<std::pair<std::string, ReadFile>>();
+    return *readers;
+}
+
+std::string ReadText(const std::filesystem::path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) throw IoError("The file cannot be read");
+    std::ostringstream text;
+    text << stream.rdbuf();
+    return text.str();
+}
+
+}  // namespace
+
+void LogContentError(std::string_view path, std::string_view place, const std::exception& error) {
+    std::string_view text = error.what();
+    if (const auto* own = dynamic_cast<const Error*>(&error)) text = own->Message();
+    // Errors from reading a value begin with its members, or with a colon when it is the value itself.
+    const bool joined = place.empty() || text.starts_with(':') || text.starts_with('[');
+    Log::Error("{}: {}{}{}", path, place, joined ? "" : ".", place.empty() && text.starts_with(": ") ? text.substr(2) : text);
+}
+
+Resources::Reader::Reader(std::string ending, std::unique_ptr<Asset> (*read)(const std::filesystem::path&)) {
+    Readers().emplace_back(std::move(ending), read);
+}
+
+void Resources::SetFolders(std::vector<std::filesystem::path> folders) {
+    UnloadAll();
+    GetCache().folders = std::move(folders);
+}
+
+const std::vector<std::filesystem::path>& Resources::Folders() { return GetCache().folders; }
+
+std::optional<std::filesystem::path> Resources::FindFile(std::string_view path) {
+    const auto look = [&](const std::string& ending) -> std::optional<std::filesystem::path> {
+        for (const std::filesystem::path& folder : GetCache().folders) {
+            std::filesystem::path file = folder / (std::string(path) + ending);
+            std::error_code ignored;
+            if (std::filesystem::is_regular_file(file, ignored)) return file;
+        }
+        return std::nullopt;
+    };
+    if (path.empty()) return std::nullopt;
+    if (auto file = look(".json")) return file;
+    for (const auto& [ending, read] : Readers())
+        if (auto file = look(ending)) return file;
+    return std::nullopt;
+}
+
+std::vector<std::string> Resources::List(std::string_view folder) {
+    std::set<std::string> paths;
+    for (const std::filesystem::path& root : GetCache().folders) {
+        std::error_code ignored;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(root / folder, ignored))
+            if (entry.is_regular_file()) paths.insert(entry.path().lexically_relative(root).replace_extension().generic_string());
+    }
+    return {paths.begin(), paths.end()};
+}
+
+std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill) {
+    const std::string ending = file.extension().string();
+    for (const auto& [each, read] : Readers())
+        if (each == ending) return read(file);
+
+    const Json json = ParseJson(ReadText(file));
+    if (!json.is_object()) throw FormatError("An object is expected");
+    if (!json.contains("class")) return TemplateReader::Build(TemplateReader::Resolve(json, path), path, fill);
+
+    const auto name = json["class"].get<std::string>();
+    const TypeInfo* type = Types::Find(name);
+    if (!type || !type->create || !type->IsA(TypeOf<Asset>())) throw FormatError("There is no class of assets named " + name);
+    std::unique_ptr<Object> object(type->create());
+    fill = [json, type, path, asset = object.get()] {
+        const ReferenceResolver resolve([](const TypeInfo& target, const std::string& text) {
+            return Load(text.starts_with('@') ? std::string_view(text).substr(1) : text, target);
+        });
+        for (const auto& [field, value] : json.items()) {
+            if (field == "class") continue;
+            try {
+                Json part = Json::object();
+                part[field] = value;
+                ReadJson(part, {type, type->fromObject(asset)}, resolve);
+            } catch (const std::exception& error) {
+                LogContentError(path, "", error);
+            }
+        }
+    };
+    return object;
+}
+
+Object* Resources::LoadAny(std::string_view path) {
+    Cache& cache = GetCache();
+    if (const auto found = cache.loaded.find(path); found != cache.loaded.end()) return found->second.get();
+
+    const std::string key(path);
+    const auto file = FindFile(path);
+    if (!file) {
+        cache.loaded.emplace(key, nullptr);
+        return nullptr;
+    }
+    try {
+        std::function<void()> fill;
+        std::unique_ptr<Object> object = Create(*file, key, fill);
+        auto* asset = dynamic_cast<Asset*>(object.get());
+        if (asset) {
+            asset->path = key;
+            asset->name = file->stem().string();
+        }
+        // It stands in the cache before its fields are read, so that two files may refer to each other.
+        Object* result = cache.loaded.emplace(key, std::move(object)).first->second.get();
+        if (fill) fill();
+        if (asset) asset->OnLoaded();
+        return result;
+    } catch (const std::exception& error) {
+        LogContentError(path, "", error);
+        return (cache.loaded[key] = nullptr).get();
+    }
+}
+
+Object* Resources::Load(std::string_view path, const TypeInfo& type) {
+    Object* object = LoadAny(path);
+    if (!object) return nullptr;
+    if (type.isInstance && type.isInstance(*object)) return object;
+    const auto* root = dynamic_cast<const SceneObject*>(object);
+    return root ? root->GetComponent(type) : nullptr;
+}
+
+bool Resources::Exists(std::string_view path) { return FindFile(path).has_value(); }
+
+void Resources::Unload(std::string_view path) {
+    auto& loaded = GetCache().loaded;
+    if (const auto found = loaded.find(path); found != loaded.end()) loaded.erase(found);
+}
+
+void Resources::UnloadAll() { GetCache().loaded.clear(); }
+
+}  // namespace Engine

@@ -1,0 +1,242 @@
+#include <algorithm>
+#include <fstream>
+#include <set>
+#include <unordered_map>
+
+#include "engine/base/Log.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/RectTransform.h"
+
+namespace Engine {
+
+namespace {
+
+const std::set<std::string> objectFields = {"name", "active", "layer", "position", "rotation", "scale", "rect"};
+
+Json ReadDocument(const std::string& path) {
+    const auto file = Resources::FindFile(path);
+    if (!file) throw FormatError("it extends \"" + path + "\", which is not there");
+    std::ifstream stream(*file);
+    return Json::parse(stream, nullptr, true, true);
+}
+
+Json* FindChild(Json& object, const std::string& name) {
+    if (object.contains("children"))
+        for (Json& child : object["children"])
+            if (child.value("name", "") == name) return &child;
+    return nullptr;
+}
+
+Json* FindObject(Json& root, const std::string& path) {
+    Json* at = &root;
+    size_t begin = 0;
+    while (at && begin < path.size()) {
+        const size_t end = std::min(path.find('/', begin), path.size());
+        at = FindChild(*at, path.substr(begin, end - begin));
+        begin = end + 1;
+    }
+    return at;
+}
+
+/// The component named "Class" or "Class#2" at the start of the text; `rest` is what follows.
+Json* FindComponent(Json& object, const std::string& text, std::string& rest) {
+    std::unordered_map<std::string, int> seen;
+    Json* best = nullptr;
+    size_t length = 0;
+    if (!object.contains("components")) return nullptr;
+    for (Json& component : object["components"]) {
+        const auto name = component.value("class", "");
+        const int number = ++seen[name];
+        const std::string key = number == 1 ? name : name + "#" + std::to_string(number);
+        const bool matches = text.starts_with(key) && (text.size() == key.size() || text[key.size()] == '.');
+        if (matches && key.size() >= length) {
+            best = &component;
+            length = key.size();
+        }
+    }
+    if (best) rest = text.size() > length ? text.substr(length + 1) : "";
+    return best;
+}
+
+std::pair<std::string, std::string> SplitObjectPath(const std::string& text) {
+    const size_t slash = text.rfind('/');
+    return slash == std::string::npos ? std::pair(std::string(), text) : std::pair(text.substr(0, slash), text.substr(slash + 1));
+}
+
+std::vector<std::string> SplitMembers(const std::string& text) {
+    std::vector<std::string> parts;
+    for (size_t begin = 0; begin <= text.size();) {
+        const size_t end = std::min(text.find('.', begin), text.size());
+        parts.push_back(text.substr(begin, end - begin));
+        begin = end + 1;
+    }
+    return parts;
+}
+
+/// The place of "Wheel/Engine.MeshRenderer.material" or of "Wheel.active".
+Json* FindField(Json& root, const std::string& text) {
+    const auto [objectPath, field] = SplitObjectPath(text);
+    std::string members;
+    Json* object = FindObject(root, objectPath);
+    Json* at = object ? FindComponent(*object, field, members) : nullptr;
+    for (size_t dot = text.find('.'); !at && dot != std::string::npos; dot = text.find('.', dot + 1)) {
+        members = text.substr(dot + 1);
+        if (objectFields.contains(members.substr(0, members.find('.')))) at = FindObject(root, text.substr(0, dot));
+    }
+    if (!at && objectFields.contains(text.substr(0, text.find('.')))) {
+        at = &root;
+        members = text;
+    }
+    if (!at || members.empty()) return nullptr;
+    for (const std::string& member : SplitMembers(members))
+        at = at->is_array() ? &at->at(static_cast<size_t>(std::stoul(member))) : &(*at)[member];
+    return at;
+}
+
+void Merge(Json& base, const Json& change, const std::string& path) {
+    for (const auto& [key, value] : change.items())
+        if (objectFields.contains(key)) base[key] = value;
+    if (change.contains("components"))
+        for (const Json& component : change["components"]) base["components"].push_back(component);
+    if (change.contains("children")) {
+        for (const Json& child : change["children"]) {
+            Json* same = FindChild(base, child.value("name", ""));
+            if (same && !child.contains("extends")) Merge(*same, child, path);
+            else base["children"].push_back(TemplateReader::Resolve(child, path));
+        }
+    }
+    if (change.contains("replace")) {
+        for (const auto& [place, name] : change["replace"].items()) {
+            const auto [objectPath, component] = SplitObjectPath(place);
+            Json* object = FindObject(base, objectPath);
+            std::string rest;
+            Json* found = object ? FindComponent(*object, component, rest) : nullptr;
+            if (!found || !rest.empty()) throw FormatError(place + ": there is no such component to replace");
+            (*found)["class"] = name;
+        }
+    }
+    if (change.contains("set"))
+        for (const auto& [place, value] : change["set"].items()) {
+            Json* field = FindField(base, place);
+            if (!field) throw FormatError(place + ": there is no such component or field to set");
+            *field = value;
+        }
+}
+
+}  // namespace
+
+Json TemplateReader::Resolve(const Json& json, const std::string& path) {
+    Json base = Json::object();
+    if (json.contains("extends")) {
+        static thread_local std::vector<std::string> reading;
+        const auto name = json["extends"].get<std::string>();
+        if (std::find(reading.begin(), reading.end(), name) != reading.end()) throw FormatError("\"" + name + "\" extends itself");
+        reading.push_back(name);
+        try {
+            base = Resolve(ReadDocument(name), name);
+        } catch (...) {
+            reading.pop_back();
+            throw;
+        }
+        reading.pop_back();
+    }
+    Merge(base, json, path);
+    for (const auto& [key, value] : json.items())
+        if (!objectFields.contains(key) && key != "components" && key != "children" && key != "extends" && key != "set" && key != "replace")
+            throw FormatError(key + ": an object template has no such field");
+    return base;
+}
+
+std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const std::string& path, std::function<void()>& fill) {
+    struct Pending {
+        Component* component;
+        std::string place;
+        Json fields;
+    };
+    auto pending = std::make_shared<std::vector<Pending>>();
+    const std::string rootName = path.substr(path.rfind('/') + 1);
+
+    const auto build = [&](const auto& self, const Json& json, const std::string& place) -> SceneObject* {
+        const auto guard = [&](const std::string& field, auto&& read) {
+            try {
+                read();
+            } catch (const std::exception& error) {
+                LogContentError(path, place + field, error);
+            }
+        };
+        SceneObject* object =
+            SceneObject::Make(place.empty() ? json.value("name", rootName) : json.value("name", "Object"), json.contains("rect"), true);
+        Transform& transform = *object->transform;
+        object->active = json.value("active", true);
+        if (json.contains("layer")) {
+            guard("layer", [&] {
+                object->layer = json["layer"].is_number() ? json["layer"].get<int>() : Layers::ByName(json["layer"].get<std::string>());
+                if (object->layer < 0 || object->layer > 31) throw FormatError(": there is no such layer");
+            });
+        }
+        if (json.contains("position")) guard("position", [&] { ReadJson(json["position"], transform.localPosition); });
+        if (json.contains("scale")) guard("scale", [&] { ReadJson(json["scale"], transform.localScale); });
+        if (json.contains("rotation")) {
+            guard("rotation", [&] {
+                Vector3 angles;
+                ReadJson(json["rotation"], angles);
+                transform.localRotation = Euler(angles);
+            });
+        }
+        if (json.contains("rect")) guard("rect", [&] { ReadJson(json["rect"], *object->GetRectTransform()); });
+
+        if (json.contains("components")) {
+            std::unordered_map<std::string, int> seen;
+            for (const Json& component : json["components"]) {
+                const auto name = component.value("class", "");
+                const int number = ++seen[name];
+                const std::string key = number == 1 ? name : name + "#" + std::to_string(number);
+                guard(key, [&] {
+                    const TypeInfo* type = Types::Find(name);
+                    if (!type || !type->IsA(TypeOf<Component>())) throw FormatError(": there is no such class of components");
+                    Component* made = object->AddComponent(*type, component.value("enabled", true));
+                    Json fields = component;
+                    fields.erase("class");
+                    fields.erase("enabled");
+                    pending->push_back({made, place + key, std::move(fields)});
+                });
+            }
+        }
+        if (json.contains("children")) {
+            for (const Json& child : json["children"]) {
+                SceneObject* made = self(self, child, place + child.value("name", "Object") + "/");
+                made->transform->parent = &transform;
+                transform.children.push_back(made->transform);
+            }
+        }
+        return object;
+    };
+    std::unique_ptr<SceneObject> root(build(build, resolved, ""));
+
+    fill = [pending, path, root = root.get()] {
+        const ReferenceResolver resolve([root](const TypeInfo& target, const std::string& text) -> Object* {
+            if (text.starts_with('@')) return Resources::Load(std::string_view(text).substr(1), target);
+            if (target.IsA(TypeOf<Asset>())) return Resources::Load(text, target);
+            const Transform* found = root->GetTransform().Find(text);
+            if (!found) return nullptr;
+            if (target.IsA(TypeOf<SceneObject>())) return &found->Owner();
+            return found->Owner().GetComponent(target);
+        });
+        for (const Pending& each : *pending) {
+            const TypeInfo& type = each.component->Type();
+            for (const auto& [field, value] : each.fields.items()) {
+                try {
+                    Json part = Json::object();
+                    part[field] = value;
+                    ReadJson(part, {&type, type.fromObject(each.component)}, resolve);
+                } catch (const std::exception& error) {
+                    LogContentError(path, each.place, error);
+                }
+            }
+        }
+    };
+    return root;
+}
+
+}  // namespace Engine

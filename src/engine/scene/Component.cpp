@@ -1,0 +1,74 @@
+#include "engine/scene/Component.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/StepLists.h"
+
+namespace Engine {
+
+Transform& Component::GetTransform() const { return owner->GetTransform(); }
+
+bool Component::StepsBefore(const Component* a, const Component* b) {
+    return std::pair(a->type->stepOrder, a->sequence) < std::pair(b->type->stepOrder, b->sequence);
+}
+
+void Component::LogStepError(const char* name) { LogCaught(type->FullName() + " on " + owner->Name() + ", " + name, this); }
+
+void Component::SetEnabled(bool value) {
+    if (enabled == value) return;
+    enabled = value;
+    if (owner && owner->IsActiveInHierarchy()) ApplyRunning();
+}
+
+void Component::Wake() {
+    if (woken || destroying || owner->IsDestroying()) return;
+    woken = true;
+    if (type->steps & ComponentSteps::PhysicsStep) StepLists::Get().physics.AddLater(*this);
+    Step("wake", [this] { OnWake(); });
+}
+
+void Component::ApplyRunning() {
+    const bool should = enabled && woken && owner->IsActiveInHierarchy();
+    // What was destroyed before it ran does not begin; what runs goes on to the end of the frame.
+    if (should && (destroying || owner->IsDestroying())) return;
+    if (should == running) return;
+    if (should) {
+        running = true;
+        enabling = true;
+        if (!started) StepLists::Get().starts.push_back(this);
+        Step("enable", [this] { OnEnable(); });
+    } else {
+        StepDisable();
+    }
+}
+
+void Component::StepDisable() {
+    if (!running) return;
+    running = false;
+    Step("disable", [this] { OnDisable(); });
+    enabling = false;
+    Leave(false);
+}
+
+void Component::StepDestroy() {
+    destroying = true;
+    if (std::exchange(woken, false)) Step("destroy", [this] { OnDestroy(); });  // once, whoever destroys whom in it
+    Leave(true);
+    StopAllRoutines();
+}
+
+void Component::Leave(bool all) {
+    std::vector<Subscription> leaving;
+    std::erase_if(subscriptions, [&](Subscription& each) {
+        if (!all && !each.endsWithDisable) return false;
+        leaving.push_back(std::move(each));
+        return true;
+    });
+    for (const Subscription& each : leaving)
+        if (each.event.IsAlive()) each.leave();
+}
+
+RoutineHandle Component::StartRoutine(Routine routine) { return Routines::Start(this, std::move(routine)); }
+void Component::StopRoutine(const RoutineHandle& routine) { Routines::Stop(routine); }
+void Component::StopAllRoutines() { Routines::StopAllOf(this); }
+
+}  // namespace Engine

@@ -1,0 +1,20 @@
+#pragma once
+#include <string_view>
+
+namespace Engine {
+
+/// Layers sort objects by who draws them and whether casts see them.
+namespace Layers {
+inline constexpr int Default = 0;
+inline constexpr int IgnoreCasts = 2;  // trigger events and collisions still reach it
+inline constexpr int UI = 5;
+inline constexpr int LateGeometry = 8;  // drawn by a late camera, on top of the user interface
+
+/// By exact name, -1 when there is none.
+int ByName(std::string_view name);
+std::string_view NameOf(int layer);
+constexpr unsigned MaskOf(int layer) { return 1u << layer; }
+inline constexpr unsigned All = ~0u;
+}  // namespace Layers
+
+}  // namespace Engine

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/scene/Transform.h"
+
+namespace Engine {
+
+/// A transform with a rectangle, laid out against the rectangle of its parent.
+///
+/// Anchors are places in the parent from (0, 0), lower left, to (1, 1). The size is that of the
+/// anchors' rectangle plus the size delta; the pivot, a place in the own rectangle, lies at the
+/// anchored position from the anchors. Its place in the world is an ordinary point.
+class RectTransform final : public Transform {
+public:
+    const Vector2& AnchorMin() const { return anchorMin; }
+    const Vector2& AnchorMax() const { return anchorMax; }
+    void SetAnchors(const Vector2& min, const Vector2& max);
+    void SetAnchorMin(const Vector2& value) { SetAnchors(value, anchorMax); }
+    void SetAnchorMax(const Vector2& value) { SetAnchors(anchorMin, value); }
+    const Vector2& Pivot() const { return pivot; }
+    void SetPivot(const Vector2& value);
+    const Vector2& AnchoredPosition() const { return anchoredPosition; }
+    void SetAnchoredPosition(const Vector2& value);
+    const Vector2& SizeDelta() const { return sizeDelta; }
+    void SetSizeDelta(const Vector2& value);
+
+    /// Distances of the corners from the anchors.
+    Vector2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
+    Vector2 OffsetMax() const { return anchoredPosition + sizeDelta * (Vector2(1) - pivot); }
+    void SetOffsets(const Vector2& min, const Vector2& max);
+    /// Covers the parent whole.
+    void FillParent();
+
+    /// The rectangle around its own pivot.
+    Engine::Rect Rect() const { return {-size.x * pivot.x, -size.y * pivot.y, size.x, size.y}; }
+    const Vector2& Size() const { return size; }
+    /// Changes the size delta so that the size comes out as given.
+    void SetSize(const Vector2& value) { SetSizeDelta(sizeDelta + value - size); }
+
+    /// Raised when the size has changed.
+    Event<> Resized;
+
+    void SetPosition(const Vector3& position) override;
+    void SetLocalPosition(const Vector3& position) override;
+
+    /// Lays itself and everything below out anew: after fields were set behind its back.
+    void Refresh();
+
+protected:
+    void OnParentRectChanged() override { Refresh(); }
+
+private:
+    Vector2 AnchorPoint() const;  // from the parent's pivot to the anchors' reference point
+
+    Vector2 anchorMin{0.5f, 0.5f};
+    Vector2 anchorMax{0.5f, 0.5f};
+    Vector2 pivot{0.5f, 0.5f};
+    Vector2 anchoredPosition{0, 0};
+    Vector2 sizeDelta{100, 100};
+    Vector2 size{100, 100};
+
+    REFLECT(RectTransform, Transform, anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta)
+};
+
+}  // namespace Engine

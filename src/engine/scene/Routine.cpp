@@ -1,0 +1,95 @@
+#include "engine/scene/Routine.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Time.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+namespace {
+
+struct Running {
+    Ref<Component> owner;
+    Routine routine;
+    Lifetime life;
+
+    void Resume() {
+        const auto handle = std::coroutine_handle<RoutinePromise>::from_address(routine.Frame());
+        handle.resume();
+        if (handle.done()) life.End();
+    }
+
+    bool IsDue() const {
+        Routine::Wait& wait = *std::coroutine_handle<RoutinePromise>::from_address(routine.Frame()).promise().wait;
+        switch (wait.kind) {
+            case Routine::Wait::Kind::Frame:
+                return true;
+            case Routine::Wait::Kind::Seconds:
+                return (wait.left -= Time::Delta()) <= 0 && Time::Delta() > 0;
+            case Routine::Wait::Kind::RealSeconds:
+                return (wait.left -= Time::UnscaledDelta()) <= 0;
+            case Routine::Wait::Kind::Condition: {
+                bool met = false;
+                return !Guarded("condition of a routine", owner, [&] { met = wait.condition(); }) || met;
+            }
+        }
+        return true;
+    }
+};
+
+/// Stopped routines stay until the next round, since one may stop itself while it runs.
+std::vector<std::unique_ptr<Running>>& All() {
+    static auto* list = new std::vector<std::unique_ptr<Running>>();
+    return *list;
+}
+
+const Statics::Reset reset{[] { All().clear(); }};
+
+}  // namespace
+
+void Routine::Destroy::operator()(void* frame) const { Handle::from_address(frame).destroy(); }
+void Routine::Wait::await_suspend(std::coroutine_handle<RoutinePromise> routine) { routine.promise().wait = this; }
+Routine RoutinePromise::get_return_object() { return Routine(std::coroutine_handle<RoutinePromise>::from_promise(*this).address()); }
+void RoutinePromise::unhandled_exception() { LogCaught("routine", nullptr); }
+
+Routine::Wait Seconds(float seconds) { return {Routine::Wait::Kind::Seconds, seconds, {}}; }
+Routine::Wait RealSeconds(float seconds) { return {Routine::Wait::Kind::RealSeconds, seconds, {}}; }
+Routine::Wait NextFrame() { return {}; }
+Routine::Wait Until(std::function<bool()> condition) { return {Routine::Wait::Kind::Condition, 0, std::move(condition)}; }
+
+RoutineHandle Routines::Start(Component* owner, Routine routine) {
+    if (!owner->Owner().IsActiveInHierarchy()) throw InvalidOperationError("A routine needs an active object: " + owner->Owner().Name());
+    Running& running = *All().emplace_back(new Running{owner, std::move(routine), {}});
+    RoutineHandle handle;
+    handle.life = running.life.Token();
+    running.Resume();
+    return handle;
+}
+
+void Routines::Stop(const RoutineHandle& routine) {
+    for (const auto& running : All())
+        if (!running->life.HasEnded() && running->life.Token() == routine.life) running->life.End();
+}
+
+void Routines::StopAllOf(const Component* owner) {
+    for (const auto& running : All())
+        if (running->owner.Raw() == owner) running->life.End();
+}
+
+size_t Routines::Count() {
+    return static_cast<size_t>(std::count_if(All().begin(), All().end(), [](auto& each) { return !each->life.HasEnded(); }));
+}
+
+void Routines::RunAll() {
+    auto& all = All();
+    const size_t count = all.size();  // what starts now has run already
+    for (size_t i = 0; i < count; ++i)
+        if (!all[i]->life.HasEnded() && all[i]->IsDue()) all[i]->Resume();
+    std::erase_if(all, [](auto& each) { return each->life.HasEnded(); });
+}
+
+}  // namespace Engine

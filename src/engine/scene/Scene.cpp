@@ -1,0 +1,190 @@
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Time.h"
+#include "engine/scene/StepLists.h"
+
+namespace Engine {
+
+StepLists& StepLists::Get() {
+    static auto* lists = new StepLists();
+    return *lists;
+}
+
+static const Statics::Reset reset{&Scene::Clear};
+
+void StepList::Add(Component& component) {
+    items.insert(std::upper_bound(items.begin(), items.end(), &component, &Component::StepsBefore), &component);
+}
+
+void StepList::TakeArrivals() {
+    for (Component* component : arriving) Add(*component);
+    arriving.clear();
+}
+
+void StepList::RemoveDestroyed() {
+    const auto gone = [](const Component* component) { return !component->IsAlive(); };
+    std::erase_if(items, gone);
+    std::erase_if(arriving, gone);
+}
+
+std::vector<SceneObject*> Scene::Roots() { return StepLists::Get().roots; }
+size_t Scene::ObjectCount() { return StepLists::Get().objectCount; }
+
+size_t Scene::ComponentCount() {
+    size_t count = 0;
+    const auto visit = [&](const auto& self, const SceneObject& object) -> void {
+        count += object.Components().size();
+        for (const Transform* child : object.GetTransform().Children()) self(self, child->Owner());
+    };
+    for (const SceneObject* root : StepLists::Get().roots) visit(visit, *root);
+    return count;
+}
+
+SceneObject* Scene::Find(std::string_view name) {
+    const auto search = [&](const auto& self, SceneObject& object) -> SceneObject* {
+        if (!object.IsActive()) return nullptr;
+        if (object.Name() == name) return &object;
+        for (const Transform* child : object.GetTransform().Children())
+            if (SceneObject* found = self(self, child->Owner())) return found;
+        return nullptr;
+    };
+    for (SceneObject* root : StepLists::Get().roots)
+        if (SceneObject* found = search(search, *root)) return found;
+    return nullptr;
+}
+
+void Scene::RunStarts() {
+    StepLists& lists = StepLists::Get();
+    while (!lists.starts.empty()) {  // a start may enable others, which start in the same frame
+        std::vector<Component*> round;
+        round.swap(lists.starts);
+        std::stable_sort(round.begin(), round.end(), &Component::StepsBefore);
+        for (Component* component : round) {
+            if (component->started || !component->running) continue;  // disabled meanwhile: its next enable asks again
+            component->started = true;
+            if (component->type->steps & ComponentSteps::Update) lists.updates.Add(*component);
+            if (component->type->steps & ComponentSteps::LateUpdate) lists.lateUpdates.Add(*component);
+            component->Step("start", [&] { component->OnStart(); });
+        }
+    }
+}
+
+void Scene::RunUpdates() {
+    for (Component* component : StepLists::Get().updates.items)
+        if (component->running) component->Step("update", [&] { component->OnUpdate(); });
+}
+
+void Scene::RunLateUpdates() {
+    for (Component* component : StepLists::Get().lateUpdates.items)
+        if (component->running) component->Step("late update", [&] { component->OnLateUpdate(); });
+}
+
+void Scene::RunPhysicsSteps() {
+    StepList& list = StepLists::Get().physics;
+    list.TakeArrivals();
+    for (Component* component : list.items)
+        if (component->running) component->Step("physics step", [&] { component->OnPhysicsStep(); });
+}
+
+void Scene::MarkDestroying(Object& object) {
+    if (auto* scene = dynamic_cast<SceneObject*>(&object)) scene->destroying = true;
+    else if (auto* component = dynamic_cast<Component*>(&object)) component->destroying = true;
+    else throw ArgumentError("Only scene objects and components can be destroyed", "object");
+}
+
+void Scene::DestroyComponent(Component& component) {
+    if (!component.IsAlive()) return;
+    component.StepDisable();
+    component.StepDestroy();
+    if (!component.IsAlive()) return;  // its own steps destroyed it again
+    component.EndLife();
+    StepLists::Get().litter.push_back(component.owner);  // it keeps its place: its object may be walking its components
+}
+
+void Scene::DestroyTree(SceneObject& object) {
+    if (!object.IsAlive()) return;
+    const auto mark = [](const auto& self, SceneObject& each) -> void {
+        each.destroying = true;
+        for (Transform* child : each.transform->children) self(self, *child->owner);
+    };
+    mark(mark, object);
+    if (object.activeInScene) object.Deactivate();
+
+    // Destroy steps, parents before children; then nothing of the tree can be reached any more.
+    std::vector<SceneObject*> tree{&object};
+    for (size_t i = 0; i < tree.size(); ++i)
+        for (Transform* child : tree[i]->transform->children) tree.push_back(child->owner);
+    for (SceneObject* each : tree)
+        for (size_t i = 0; i < each->components.size(); ++i) each->components[i]->StepDestroy();
+
+    object.transform->Detach();
+    for (SceneObject* each : tree) {
+        if (!each->IsAlive()) continue;
+        for (const auto& component : each->components) component->EndLife();
+        each->EndLife();
+        StepLists::Get().graveyard.emplace_back(each);
+    }
+}
+
+void Destroy(Object* object, float delay) {
+    if (!object || !object->IsAlive()) return;
+    StepLists& lists = StepLists::Get();
+    if (delay > 0) {
+        lists.doomed.push_back({object, static_cast<double>(Time::Now()) + static_cast<double>(delay)});
+        return;
+    }
+    Scene::MarkDestroying(*object);
+    lists.dying.push_back(object);
+}
+
+void DestroyNow(Object* object) {
+    if (!object || !object->IsAlive()) return;
+    if (auto* scene = dynamic_cast<SceneObject*>(object)) Scene::DestroyTree(*scene);
+    else if (auto* component = dynamic_cast<Component*>(object)) Scene::DestroyComponent(*component);
+    else throw ArgumentError("Only scene objects and components can be destroyed", "object");
+}
+
+void Scene::RunDestroys() {
+    StepLists& lists = StepLists::Get();
+    if (!lists.doomed.empty()) {
+        const auto now = static_cast<double>(Time::Now());
+        std::vector<Ref<Object>> due;
+        std::erase_if(lists.doomed, [&](const StepLists::Doomed& each) {
+            if (each.due > now) return !each.object;
+            due.push_back(each.object);
+            return true;
+        });
+        for (Object* object : due) Destroy(object);
+    }
+    for (size_t i = 0; i < lists.dying.size(); ++i) DestroyNow(lists.dying[i]);  // a destroy step may add more
+    lists.dying.clear();
+    if (lists.graveyard.empty() && lists.litter.empty()) return;
+    std::erase_if(lists.starts, [](const Component* component) { return !component->IsAlive(); });
+    lists.updates.RemoveDestroyed();
+    lists.lateUpdates.RemoveDestroyed();
+    lists.physics.RemoveDestroyed();
+    std::vector<std::unique_ptr<Object>> leaving;
+    leaving.swap(lists.graveyard);
+    for (SceneObject* object : lists.litter) {
+        if (!object) continue;
+        for (auto& component : object->components)
+            if (!component->IsAlive()) leaving.push_back(std::move(component));
+        std::erase(object->components, nullptr);
+    }
+    lists.litter.clear();
+}
+
+void Scene::Clear() {
+    StepLists& lists = StepLists::Get();
+    while (!lists.roots.empty()) DestroyTree(*lists.roots.front());
+    RunDestroys();
+    lists.starts.clear();
+    lists.doomed.clear();
+    lists.updates.Clear();
+    lists.lateUpdates.Clear();
+    lists.physics.Clear();
+}
+
+}  // namespace Engine

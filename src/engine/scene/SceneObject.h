@@ -1,0 +1,149 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Math.h"
+#include "engine/scene/Component.h"
+
+namespace Engine {
+
+class RectTransform;
+
+/// A named thing in the scene: a transform, components and children.
+///
+/// A template is made of the same objects; they never wake, and Instantiate copies them.
+class SceneObject final : public Object {
+public:
+    /// An active object, at the top of the scene or under a parent, without a turn or an offset.
+    static SceneObject* Create(std::string name, Transform* parent = nullptr);
+    /// The same with a RectTransform, for the user interface.
+    static SceneObject* CreateRect(std::string name, Transform* parent = nullptr);
+    SceneObject(const SceneObject&) = delete;
+    SceneObject& operator=(const SceneObject&) = delete;
+    ~SceneObject() override;
+
+    const std::string& Name() const { return name; }
+    void SetName(std::string value) { name = std::move(value); }
+    int Layer() const { return layer; }
+    void SetLayer(int value) { layer = value; }
+    void SetLayerOfTree(int value);
+
+    /// Its own flag; it is active in the scene when all its parents are active too.
+    bool IsActive() const { return active; }
+    void SetActive(bool value);
+    bool IsActiveInHierarchy() const { return activeInScene; }
+    bool IsTemplate() const { return isTemplate; }
+    /// Destroyed, but still there until the end of the frame.
+    bool IsDestroying() const { return destroying; }
+
+    Transform& GetTransform() const { return *transform; }
+    RectTransform* GetRectTransform() const;
+
+    template <class T>
+    T* AddComponent(bool enabled = true) {
+        return static_cast<T*>(AddComponent(TypeOf<T>(), enabled));
+    }
+    /// By class, as data name it.
+    Component* AddComponent(const TypeInfo& type, bool enabled = true);
+
+    /// T may be a class or an interface.
+    template <class T>
+    T* GetComponent() const;
+    template <class T>
+    std::vector<T*> GetComponents() const;
+    /// The nearest on itself or its parents.
+    template <class T>
+    T* GetComponentInParent(bool withInactive = false) const;
+    /// Depth first, itself included.
+    template <class T>
+    T* GetComponentInChildren(bool withInactive = false) const;
+    template <class T>
+    std::vector<T*> GetComponentsInChildren(bool withInactive = false) const;
+    /// By class or interface known only at run time.
+    Component* GetComponent(const TypeInfo& type) const;
+    /// The component, or an error that names the class and the object.
+    template <class T>
+    T& RequireComponent() const;
+
+    const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
+
+private:
+    friend class Component;
+    friend class Transform;
+    friend class Scene;
+    friend class Instantiation;
+    friend class TemplateReader;
+
+    explicit SceneObject(std::string name) : name(std::move(name)) {}
+    static SceneObject* Make(std::string name, bool withRect, bool isTemplate);
+    void Attach(std::unique_ptr<Component> component, const TypeInfo& type, bool enabled);
+    void UpdateActivity(bool parentActive);
+    void Activate();
+    void Deactivate();
+
+    std::string name;
+    Transform* transform = nullptr;
+    std::vector<std::unique_ptr<Component>> components;  // the transform is the first
+    int layer = 0;
+    bool active = true;
+    bool activeInScene = false;
+    bool isTemplate = false;
+    bool destroying = false;
+
+    REFLECT(SceneObject, Object)
+};
+
+/// Copies a template or a living object with all its children. The copy wakes before the call
+/// returns. References inside the original point into the copy, others are kept. T may be
+/// SceneObject or any component, which gives the copy's.
+template <class T>
+T* Instantiate(T* original, Transform* parent = nullptr);
+/// With a pose in the world.
+template <class T>
+T* Instantiate(T* original, const Vector3& position, const Quaternion& rotation, Transform* parent = nullptr);
+
+/// Destroys an object with its children, or one component, at the end of this frame; with a delay,
+/// at the end of the frame in which so many scaled seconds have gone. None is ignored, and so is a
+/// second time.
+void Destroy(Object* object, float delay = 0);
+/// Runs the disable and destroy steps before it returns. Memory stays to the end of the frame.
+void DestroyNow(Object* object);
+
+/// All there is: the objects at the top, and the steps of a frame.
+class Scene {
+public:
+    static std::vector<SceneObject*> Roots();
+    /// The first active object of that name, anywhere.
+    static SceneObject* Find(std::string_view name);
+    template <class T>
+    static std::vector<T*> FindComponents(bool withInactive = false);
+
+    static size_t ObjectCount();
+    static size_t ComponentCount();
+
+    /// Ends everything with its disable and destroy steps: at exit and between tests.
+    static void Clear();
+
+    // For the frame loop.
+    static void RunStarts();
+    static void RunUpdates();
+    static void RunLateUpdates();
+    static void RunPhysicsSteps();
+    static void RunDestroys();
+
+private:
+    friend class SceneObject;
+    friend class Component;
+    friend class Transform;
+    friend class Instantiation;
+    friend void Destroy(Object*, float);
+    friend void DestroyNow(Object*);
+    static void MarkDestroying(Object& object);
+    static void DestroyTree(SceneObject& object);
+    static void DestroyComponent(Component& component);
+};
+
+}  // namespace Engine
+
+#include "engine/scene/Transform.h"

@@ -1,0 +1,63 @@
+#include "engine/EngineTest.h"
+
+#include <unistd.h>
+
+#include <fstream>
+
+#include "engine/base/Random.h"
+#include "engine/base/Statics.h"
+#include "engine/resources/Resources.h"
+
+using namespace Engine;
+
+EngineTest::EngineTest() {
+    Statics::ResetAll();
+    Random::Seed(1);
+    Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
+    Log::SetPrintLevel(LogLevel::Warning);
+    Log::SetCapture([this](const LogEntry& entry) { Log_OnEntry(entry); });
+}
+
+EngineTest::~EngineTest() {
+    Statics::ResetAll();  // destroy steps may log as well
+    for (const std::string& text : expected) ADD_FAILURE() << "Nothing was logged that contains: " << text;
+    Log::SetCapture({});
+    if (!folder.empty()) {
+        Resources::SetFolders({});
+        std::filesystem::remove_all(folder);
+    }
+}
+
+void EngineTest::Run(double seconds, double frame) { RunFrames(static_cast<int>(seconds / frame + 0.5), frame); }
+
+void EngineTest::RunFrames(int count, double frame) {
+    for (int i = 0; i < count; ++i) FrameLoop::Run(frame);
+}
+
+void EngineTest::ExpectLog(std::string text) { expected.push_back(std::move(text)); }
+
+void EngineTest::Log_OnEntry(const LogEntry& entry) {
+    log.push_back(entry.text);
+    for (auto it = expected.begin(); it != expected.end(); ++it) {
+        if (entry.text.find(*it) == std::string::npos) continue;
+        expected.erase(it);
+        return;
+    }
+    if (entry.level >= LogLevel::Error) ADD_FAILURE() << "Logged: " << entry.text;
+}
+
+std::filesystem::path EngineTest::Folder() {
+    if (folder.empty()) {
+        folder = std::filesystem::temp_directory_path() / ("mirovane_test_" + std::to_string(::getpid()));
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder);
+        Resources::SetFolders({folder});
+    }
+    return folder;
+}
+
+void EngineTest::WriteContent(const std::string& file, const std::string& text) {
+    const std::filesystem::path path = Folder() / file;
+    std::filesystem::create_directories(path.parent_path());
+    std::ofstream(path) << text;
+}

@@ -1,0 +1,102 @@
+#include "engine/EngineTest.h"
+#include "engine/base/Color.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/RectTransform.h"
+
+namespace Sample {
+
+struct Paint : Engine::Asset {
+    Engine::Color color;
+    std::vector<float> layers;
+    REFLECT(Paint, Engine::Asset, color, layers)
+};
+
+class Wheel : public Engine::Component {
+public:
+    Engine::Ref<Engine::Transform> axle;
+    Engine::Ref<Paint> paint;
+    Engine::Ref<Wheel> other;
+    Engine::OrderedMap<std::string, Engine::Vector3> points;
+    std::optional<int> teeth;
+
+private:
+    REFLECT(Wheel, Engine::Component, axle, paint, other, points, teeth)
+};
+
+}  // namespace Sample
+
+using namespace Engine;
+
+class TemplateTest : public EngineTest {
+protected:
+    TemplateTest() {
+        WriteContent("Paints/Red.json", R"({ "class": "Sample.Paint", "color": "#FF3D78", "layers": [1, 2.5] })");
+        WriteContent("Prefabs/Cart.json", R"({
+          "components": [{ "class": "Sample.Wheel", "axle": "Front/Axle", "paint": "Paints/Red", "other": "Front",
+                           "points": { "b": [1, 2, 3], "a": 2 }, "teeth": 12 }],
+          "children": [{ "name": "Front", "position": [0, 0, 2], "rotation": [0, 90, 0], "layer": "UI",
+                         "components": [{ "class": "Sample.Wheel" }, { "class": "Sample.Wheel" }],
+                         "children": [{ "name": "Axle" }] }] })");
+    }
+};
+
+TEST_F(TemplateTest, GivesAWholeObjectWhoseReferencesPointIntoTheCopy) {
+    auto* original = Resources::Load<SceneObject>("Prefabs/Cart");
+    ASSERT_TRUE(original);
+    EXPECT_EQ(original, Resources::Load<SceneObject>("Prefabs/Cart"));
+    SceneObject* cart = Instantiate(original);
+    EXPECT_EQ(cart->Name(), "Cart");
+    auto* wheel = cart->GetComponent<Sample::Wheel>();
+    Transform* front = cart->GetTransform().Find("Front");
+    EXPECT_EQ(wheel->axle, front->Find("Axle"));
+    EXPECT_EQ(wheel->other, front->GetComponent<Sample::Wheel>());
+    EXPECT_EQ(wheel->paint->color, Color::Hex(0xFF3D78));
+    EXPECT_EQ(wheel->paint, Resources::Load<Sample::Paint>("Paints/Red"));
+    EXPECT_EQ(wheel->points.begin()->first, "b");
+    EXPECT_EQ(wheel->points.at("a"), Vector3(2));
+    EXPECT_EQ(wheel->teeth, 12);
+    EXPECT_NEAR(front->Forward().x, 1, 1e-6);
+    EXPECT_EQ(Resources::Load<Sample::Wheel>("Prefabs/Cart")->Owner().InstanceId(), original->InstanceId());
+    EXPECT_EQ(Resources::Load<Sample::Paint>("Prefabs/Cart"), nullptr);
+    EXPECT_EQ(Resources::Load<SceneObject>("Prefabs/Nothing"), nullptr);
+}
+
+TEST_F(TemplateTest, AVariantSaysOnlyWhatIsDifferent) {
+    WriteContent("Prefabs/Big.json", R"({ "extends": "Prefabs/Cart", "scale": 2,
+      "set": { "Front/Sample.Wheel#2.teeth": 7, "Sample.Wheel.points.a": [0, 0, 9], "Front.active": false },
+      "children": [{ "name": "Front", "children": [{ "name": "Bell", "extends": "Prefabs/Cart" }] }] })");
+    SceneObject* big = Instantiate(Resources::Load<SceneObject>("Prefabs/Big"));
+    Transform* front = big->GetTransform().Find("Front");
+    EXPECT_EQ(front->Owner().GetComponents<Sample::Wheel>()[1]->teeth, 7);
+    EXPECT_EQ(big->GetComponent<Sample::Wheel>()->points.at("a"), Vector3(0, 0, 9));
+    EXPECT_FALSE(front->Owner().IsActive());
+    EXPECT_EQ(big->GetTransform().LocalScale(), Vector3(2));
+    EXPECT_TRUE(front->Find("Bell/Front/Axle"));
+}
+
+TEST_F(TemplateTest, AMistakeIsNamedWithItsFileAndField) {
+    WriteContent("Prefabs/Wrong.json", R"({ "components": [
+        { "class": "Sample.Wheel", "axle": "Nowhere", "teeth": "many", "size": 3, "points": { "a": [1] } }, { "class": "Sample.Gone" }] })");
+    ExpectLog("Prefabs/Wrong: Sample.Wheel.axle: \"Nowhere\" is not there");
+    ExpectLog("Prefabs/Wrong: Sample.Wheel.teeth: a whole number");
+    ExpectLog("there is no field size");
+    ExpectLog("Prefabs/Wrong: Sample.Wheel.points[a]: the list is too short");
+    ExpectLog("Prefabs/Wrong: Sample.Gone: there is no such class");
+    EXPECT_TRUE(Resources::Load<SceneObject>("Prefabs/Wrong"));
+}
+
+TEST_F(TemplateTest, RectanglesFollowTheirParent) {
+    SceneObject* parent = SceneObject::CreateRect("parent");
+    parent->GetRectTransform()->SetSizeDelta({200, 100});
+    RectTransform* child = SceneObject::CreateRect("child", &parent->GetTransform())->GetRectTransform();
+    child->SetAnchors({0, 0}, {1, 0});
+    child->SetPivot({0, 0});
+    child->SetOffsets({10, 5}, {-10, 25});
+    EXPECT_EQ(child->Size(), Vector2(180, 20));
+    EXPECT_EQ(child->Position(), Vector3(-90, -45, 0));
+    parent->GetRectTransform()->SetSizeDelta({400, 100});
+    EXPECT_EQ(child->Size(), Vector2(380, 20));
+    EXPECT_EQ(child->Position(), Vector3(-190, -45, 0));
+    child->SetPosition({0, 0, 0});
+    EXPECT_EQ(child->AnchoredPosition(), Vector2(200, 50));
+}

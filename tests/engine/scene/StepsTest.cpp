@@ -1,0 +1,167 @@
+#include "engine/EngineTest.h"
+#include "engine/scene/SceneObject.h"
+
+namespace {
+
+std::vector<std::string> steps;
+
+/// Writes down its steps and may do something in one of them.
+class Probe : public Engine::Component {
+public:
+    std::string id;
+    std::string at;                      // the step in which it acts
+    std::function<void(Probe&)> action;  // a note of the test's, not copied
+
+protected:
+    void OnWake() override { Note("wake"); }
+    void OnEnable() override { Note("enable"); }
+    void OnStart() override { Note("start"); }
+    void OnUpdate() override { Note("update"); }
+    void OnLateUpdate() override { Note("late"); }
+    void OnDisable() override { Note("disable"); }
+    void OnDestroy() override { Note("destroy"); }
+
+private:
+    void Note(const std::string& step) {
+        steps.push_back(id + " " + step);
+        if (step == at && action) action(*this);
+    }
+    REFLECT(Probe, Engine::Component, id, at)
+};
+
+class Early final : public Probe {
+public:
+    static constexpr int StepOrder = -10;
+    REFLECT(Early, Probe)
+};
+
+}  // namespace
+
+using namespace Engine;
+using testing::ElementsAre;
+
+class StepsTest : public EngineTest {
+protected:
+    StepsTest() { steps.clear(); }
+    static std::vector<std::string> Take() { return std::exchange(steps, {}); }
+    template <class T = Probe>
+    static T* Add(SceneObject* object, std::string id, std::string at = "", std::function<void(Probe&)> action = {}) {
+        const bool active = object->IsActive();
+        object->SetActive(false);
+        T* probe = object->AddComponent<T>();
+        probe->id = std::move(id);
+        probe->at = std::move(at);
+        probe->action = std::move(action);
+        object->SetActive(active);
+        return probe;
+    }
+};
+
+TEST_F(StepsTest, ACopyWakesParentsFirstAndRunsItsLifeInOrder) {
+    SceneObject* original = SceneObject::Create("original");
+    original->SetActive(false);
+    SceneObject* child = SceneObject::Create("child", &original->GetTransform());
+    Add(original, "a");
+    Add(original, "b");
+    Add(child, "c");
+    EXPECT_THAT(Take(), ElementsAre());
+
+    SceneObject* copy = Instantiate(original);
+    copy->SetActive(true);
+    EXPECT_THAT(Take(), ElementsAre("a wake", "a enable", "b wake", "b enable", "c wake", "c enable"));
+    RunFrames(1);
+    EXPECT_THAT(Take(), ElementsAre("a start", "b start", "c start", "a update", "b update", "c update", "a late", "b late", "c late"));
+
+    Destroy(copy);
+    Destroy(copy);
+    EXPECT_THAT(Take(), ElementsAre());
+    RunFrames(1);
+    EXPECT_THAT(Take(), ElementsAre("a update", "b update", "c update", "a late", "b late", "c late", "a disable", "b disable", "c disable",
+                                    "a destroy", "b destroy", "c destroy"));
+}
+
+TEST_F(StepsTest, WhatIsSwitchedOffInAStepGoesNoFurther) {
+    SceneObject* parent = SceneObject::Create("parent");
+    parent->SetActive(false);
+    SceneObject* child = SceneObject::Create("child", &parent->GetTransform());
+    Add(child, "child");
+    Add(parent, "first", "wake", [](Probe& probe) { probe.Owner().SetActive(false); });
+    Add(parent, "second");
+    parent->SetActive(true);
+    EXPECT_THAT(Take(), ElementsAre("first wake"));
+    parent->SetActive(true);  // a second activation enables what woke, and wakes the rest
+    EXPECT_THAT(Take(), ElementsAre("first enable", "second wake", "second enable", "child wake", "child enable"));
+
+    SceneObject* doomed = SceneObject::Create("doomed");
+    Add(doomed, "doomed", "wake", [](Probe& probe) { Destroy(&probe.Owner()); });
+    RunFrames(1);
+    EXPECT_THAT(Take(), testing::Not(testing::Contains("doomed enable")));
+
+    SceneObject* off = SceneObject::Create("off");
+    off->AddComponent<Probe>()->SetEnabled(false);
+    RunFrames(2);
+    off->GetComponent<Probe>()->SetEnabled(true);
+    RunFrames(1);
+    const auto all = Take();
+    EXPECT_EQ(std::count(all.begin(), all.end(), " start"), 1);
+    EXPECT_EQ(std::count(all.begin(), all.end(), " update"), 1);
+}
+
+TEST_F(StepsTest, StepsFollowTheClassNumberThenTheOrderOfAdding) {
+    SceneObject* object = SceneObject::Create("object");
+    Add(object, "one");
+    Add<Early>(object, "early");
+    Add(object, "two", "update", [&](Probe&) { Add(SceneObject::Create("late"), "late comer"); });
+    RunFrames(1);
+    const std::vector<std::string> first = Take();
+    EXPECT_THAT(std::vector(first.end() - 11, first.end()),
+                ElementsAre("early start", "one start", "two start", "early update", "one update", "two update", "late comer wake",
+                            "late comer enable", "early late", "one late", "two late"));
+}
+
+TEST_F(StepsTest, AnErrorCostsItsStepAlone) {
+    SceneObject* object = SceneObject::Create("object");
+    ExpectLog("it broke");
+    Add(object, "broken", "wake", [](Probe&) { throw InvalidOperationError("it broke"); });
+    Add(object, "sound");
+    RunFrames(1);
+    EXPECT_THAT(Take(), testing::IsSupersetOf({"broken enable", "sound wake", "sound update"}));
+}
+
+TEST_F(StepsTest, AWalkSurvivesWhateverItsStepsDestroy) {
+    // Each probe destroys or switches off another one in every step there is.
+    for (const std::string at : {"wake", "enable", "start", "update", "late", "disable", "destroy"}) {
+        SceneObject* root = SceneObject::Create("root");
+        std::vector<Ref<SceneObject>> objects;
+        for (int i = 0; i < 6; ++i)
+            objects.emplace_back(SceneObject::Create("object", i % 2 ? &objects.back()->GetTransform() : &root->GetTransform()));
+        for (size_t i = 0; i < objects.size(); ++i) {
+            if (!objects[i]) continue;
+            Add(objects[i], "x", at, [&objects, i](Probe& probe) {
+                if (SceneObject* other = objects[(i + 2) % objects.size()]) DestroyNow(other);
+                if (SceneObject* other = objects[(i + 3) % objects.size()]) other->SetActive(!other->IsActive());
+                DestroyNow(&probe);
+            });
+        }
+        RunFrames(2);
+        DestroyNow(root);
+        RunFrames(1);
+        EXPECT_EQ(Scene::ObjectCount(), 0u) << at;
+    }
+}
+
+TEST_F(StepsTest, ListeningEndsWithTheStepItBeganIn) {
+    Event<int> event;
+    int heard = 0;
+    SceneObject* object = SceneObject::Create("object");
+    struct Listener;
+    event.Add([&](int value) { heard += value; });
+    event.Raise(2);
+    EXPECT_EQ(heard, 2);
+    Ref<SceneObject> ref = object;
+    event.Add(Delegate<void(int)>(object, [&](int value) { heard += value; }));
+    DestroyNow(object);
+    EXPECT_FALSE(ref);
+    event.Raise(1);
+    EXPECT_EQ(heard, 3);
+}
