@@ -20,6 +20,14 @@ public:
     static void SetSafeArea(const Rect& area);
 };
 
+/// The desktop window: brings pointer, keys, focus and size to Input, Program and Screen.
+class Window {
+public:
+    static bool IsOpen();
+    /// Takes in what happened since the last frame. Closing the window quits the program.
+    static void PumpEvents();
+};
+
 /// Draws what the cameras see.
 class Graphics {
 public:

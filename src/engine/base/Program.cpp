@@ -1,0 +1,99 @@
+#include "engine/base/Program.h"
+
+#include <cstdlib>
+
+#include "engine/base/Log.h"
+#include "engine/base/Statics.h"
+
+namespace Engine {
+
+namespace {
+
+struct ProgramState {
+    Event<bool> focusChanged, paused;
+    Event<> quitting;
+    bool hasFocus = true, isPaused = false, isQuitting = false, isDevelopment = false;
+    int exitCode = 0;
+    std::filesystem::path dataFolder;
+};
+
+ProgramState& State() {
+    static auto* state = new ProgramState();
+    return *state;
+}
+
+std::vector<void (*)()>& LoadSteps() {
+    static auto* steps = new std::vector<void (*)()>();
+    return *steps;
+}
+
+const Statics::Reset reset{[] {
+    ProgramState& state = State();
+    state.focusChanged.Clear();
+    state.paused.Clear();
+    state.quitting.Clear();
+    state.hasFocus = true;
+    state.isPaused = state.isQuitting = state.isDevelopment = false;
+    state.exitCode = 0;
+}};
+
+}  // namespace
+
+Event<bool>& Program::FocusChanged() { return State().focusChanged; }
+Event<bool>& Program::Paused() { return State().paused; }
+Event<>& Program::Quitting() { return State().quitting; }
+
+void Program::SetFocus(bool focused) {
+    if (std::exchange(State().hasFocus, focused) != focused) Guarded("focus", nullptr, [&] { State().focusChanged.Raise(focused); });
+}
+
+void Program::SetPaused(bool paused) {
+    if (std::exchange(State().isPaused, paused) != paused) Guarded("pause", nullptr, [&] { State().paused.Raise(paused); });
+}
+
+bool Program::HasFocus() { return State().hasFocus; }
+
+void Program::Quit(int exitCode) {
+    if (std::exchange(State().isQuitting, true)) return;
+    State().exitCode = exitCode;
+    Guarded("quit", nullptr, [] { State().quitting.Raise(); });
+}
+
+bool Program::IsQuitting() { return State().isQuitting; }
+int Program::ExitCode() { return State().exitCode; }
+bool Program::IsDevelopmentBuild() { return State().isDevelopment; }
+void Program::SetDevelopmentBuild(bool value) { State().isDevelopment = value; }
+
+const std::string& Program::Version() {
+    static const auto* version = new std::string("1.0.0");
+    return *version;
+}
+
+const std::string& Program::ProductName() {
+    static const auto* name = new std::string("Mirovane");
+    return *name;
+}
+
+const std::filesystem::path& Program::DataFolder() {
+    std::filesystem::path& folder = State().dataFolder;
+    if (folder.empty()) {
+        const char* home = std::getenv("XDG_DATA_HOME");
+        if (home && *home) folder = home;
+        else if (const char* user = std::getenv("HOME")) folder = std::filesystem::path(user) / ".local" / "share";
+        else folder = std::filesystem::temp_directory_path();
+        folder /= "mirovane";
+    }
+    std::error_code ignored;
+    std::filesystem::create_directories(folder, ignored);
+    return folder;
+}
+
+void Program::SetDataFolder(std::filesystem::path folder) { State().dataFolder = std::move(folder); }
+
+Program::AtLoad::AtLoad(void (*run)()) { LoadSteps().push_back(run); }
+
+void Program::RunAtLoad() {
+    for (void (*step)() : LoadSteps()) Guarded("load", nullptr, step);
+}
+
+}  // namespace Engine
