@@ -14,7 +14,7 @@ EngineTest::EngineTest() {
     Statics::ResetAll();
     Random::Seed(1);
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
-    Log::SetPrintLevel(LogLevel::Warning);
+    Log::SetPrintLevel(LogLevel::None);  // what matters is reported by the test
     Log::SetCapture([this](const LogEntry& entry) { Log_OnEntry(entry); });
 }
 

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-enum class LogLevel { Info, Warning, Error, Exception };
+enum class LogLevel { Info, Warning, Error, Exception, None };
 
 struct LogEntry {
     LogLevel level = LogLevel::Info;
