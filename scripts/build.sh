@@ -22,6 +22,6 @@ build() {
   local folder=build/$1 options=()
   shift
   [ "$folder" = build/sanitize ] && options=(-DSANITIZE=ON)
-  [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "${options[@]}" >&2
+  [ -f "$folder/build.ninja" ] || cmake --log-level=WARNING -S . -B "$folder" -G Ninja "${options[@]}" >&2
   ninja -C "$folder" --quiet "$@" >&2
 }

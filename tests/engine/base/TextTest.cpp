@@ -1,0 +1,61 @@
+#include <gtest/gtest.h>
+
+#include <clocale>
+#include <limits>
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Text.h"
+
+using namespace Engine;
+
+TEST(Numbers, HaveTheSameTextUnderEveryLocale) {
+    // Some machines lack the German locale; then the run is still a fair test of the plain one.
+    const std::string before = std::setlocale(LC_ALL, nullptr);
+    std::setlocale(LC_ALL, "de_DE.UTF-8");
+    EXPECT_EQ(FormatGeneral(1.5, 17), "1.5");
+    EXPECT_EQ(FormatGeneral(0.1, 17), "0.10000000000000001");
+    EXPECT_EQ(FormatGeneral(1e20, 17), "1E+20");
+    EXPECT_EQ(FormatGeneral(-1.25e-5, 7), "-1.25E-05");
+    EXPECT_EQ(FormatGeneral(0.0001, 17), "0.0001");
+    EXPECT_EQ(FormatGeneral(12345678, 17), "12345678");
+    EXPECT_EQ(FormatRoundTrip(0.1f), "0.1");
+    EXPECT_EQ(FormatRoundTrip(1.0f), "1");
+    EXPECT_EQ(FormatRoundTrip(16777216.0f), "16777216");
+    EXPECT_EQ(FormatRoundTrip(1e7f), "1E+07");
+    EXPECT_EQ(FormatFixed(2.5, 2), "2.50");
+    EXPECT_EQ(ParseFloat(" 1.5\n"), 1.5f);
+    std::setlocale(LC_ALL, before.c_str());
+}
+
+TEST(Numbers, AreReadWholeOrNotAtAll) {
+    EXPECT_EQ(ParseInt("+12"), 12);
+    for (const char* text : {"", " ", "1x", "1 2", "0x10", "+-1", "99999999999", "1.5"}) EXPECT_FALSE(ParseInt(text)) << text;
+    EXPECT_FALSE(ParseFloat("1,5"));
+    for (const float value : {0.1f, 1.0f / 3, 3.4e38f, 1.4e-45f, -0.0f}) EXPECT_EQ(ParseFloat(FormatRoundTrip(value)), value);
+}
+
+TEST(Texts, TurnIntoUnitsAndBack) {
+    const std::string text = "aЖ€😀";
+    EXPECT_EQ(ToUtf16(text).size(), 5u);
+    EXPECT_EQ(FromUtf16(ToUtf16(text)), text);
+    EXPECT_EQ(DecodeUtf8("\xC0\x80\xFF").size(), 3u);
+    EXPECT_EQ(FromUtf16(std::u16string(1, char16_t(0xD800))), "\xEF\xBF\xBD");
+}
+
+TEST(Dates, KeepTheirMomentInOneNumber) {
+    ::setenv("TZ", "Europe/Berlin", 1);
+    ::tzset();
+    const DateTime summer = DateTime::Of(2026, 7, 1, 14, 30, 0, DateTimeKind::Local);
+    EXPECT_EQ(summer.ToUtc().Hour(), 12);
+    EXPECT_EQ(DateTime::FromBinary(summer.ToBinary()), summer);
+    EXPECT_EQ(DateTime::FromBinary(summer.ToBinary()).kind, DateTimeKind::Local);
+    EXPECT_LT(summer.ToBinary(), 0);
+    const DateTime utc = DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc);
+    EXPECT_EQ(utc.UnixSeconds(), 1767614400);
+    EXPECT_EQ(DateTime::FromUnixSeconds(1767614400), utc);
+    EXPECT_EQ(utc.ToLocal().Hour(), 13);
+    EXPECT_EQ(utc.DayOfWeek(), 1);
+    EXPECT_EQ(DateTime::Of(2024, 2, 28).AddDays(2).Month(), 3);
+    ::unsetenv("TZ");
+    ::tzset();
+}
