@@ -18,10 +18,13 @@ public:
     static Vector2 PointerPosition();
 
     enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
-    /// With multi-touch off there is one finger at most.
+    /// With multi-touch off there is one finger at most. A lifted finger counts for one more frame.
     static int TouchCount();
     static TouchPhase FirstTouchPhase();
     static void SetMultiTouch(bool on);
+    /// Whatever the multi-touch switch says: all fingers, and those lifted in this frame.
+    static int FingerCount();
+    static int EndedFingerCount();
 
     static bool SecondaryWentDown();
     static float Scroll();
@@ -30,12 +33,12 @@ public:
     /// What was typed in this frame.
     static const std::string& TypedText();
 
-    /// Forgets what this frame brought.
+    /// Nobody sees any more of this frame's input. What is still held is back in the next frame.
     static void Reset();
 
-    // For whoever brings the input: takes effect at the start of the next frame. Each press reaches
-    // the game as a press even when it ends before that frame does; then the release follows one
-    // frame later.
+    // For whoever brings the input: takes effect at the start of the next frame. A press and a release
+    // each get a frame of their own; what came after them follows in the next one. So a tap that ends
+    // within one frame still reaches the game whole.
     static void Press(const Vector2& position);
     static void Move(const Vector2& position);
     static void Release();
@@ -47,6 +50,9 @@ public:
     static void KeyUp(std::string_view name);
     static void Type(std::string_view text);
     static void SetTouchCount(int fingers);
+
+    /// For the frame loop: first of all, so that the user interface finds the new frame's input.
+    static void BeginFrame();
 };
 
 }  // namespace Engine

@@ -7,6 +7,7 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
+#include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {
@@ -51,6 +52,7 @@ bool FrameLoop::IsHeld() { return held; }
 
 void FrameLoop::Run(double realDelta) {
     Time::BeginFrame(realDelta);
+    Input::BeginFrame();
     RunPhase(FramePhase::Input);
     MainThread::RunPosted();
     if (!held) {
