@@ -14,6 +14,7 @@ EngineTest::EngineTest() {
     Statics::ResetAll();
     Random::Seed(1);
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
+    Resources::SetFolders({SOURCE_DIR "/content"});
     Log::SetPrintLevel(LogLevel::None);  // what matters is reported by the test
     Log::SetCapture([this](const LogEntry& entry) { Log_OnEntry(entry); });
 }
@@ -23,7 +24,7 @@ EngineTest::~EngineTest() {
     for (const std::string& text : expected) ADD_FAILURE() << "Nothing was logged that contains: " << text;
     Log::SetCapture({});
     if (!folder.empty()) {
-        Resources::SetFolders({});
+        Resources::UnloadAll();
         std::filesystem::remove_all(folder);
     }
 }
@@ -51,7 +52,7 @@ std::filesystem::path EngineTest::Folder() {
         folder = std::filesystem::temp_directory_path() / ("mirovane_test_" + std::to_string(::getpid()));
         std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder);
-        Resources::SetFolders({folder});
+        Resources::SetFolders({folder, SOURCE_DIR "/content"});
     }
     return folder;
 }

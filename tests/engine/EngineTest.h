@@ -26,7 +26,8 @@ protected:
     /// Everything logged so far, warnings and notes too.
     std::vector<std::string> log;
 
-    /// A folder of content that lives as long as the test; files are named with their ending.
+    /// A folder of content that lives as long as the test and goes before the project's own; files are
+    /// named with their ending.
     void WriteContent(const std::string& file, const std::string& text);
     std::filesystem::path Folder();
 

@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+/// What a camera wipes before it draws. One that clears depth alone, as the user interface's does, has
+/// the depth for itself: it leaves it clear, so that a later camera can stand something on top.
 enum class ClearMode { Skybox, Color, Depth, Nothing };
 REFLECT_ENUM(ClearMode, Skybox, Color, Depth, Nothing)
 
@@ -42,7 +44,7 @@ public:
     /// Every setting but the pose.
     void CopySettings(const Camera& other);
 
-    static std::vector<Camera*> All();  // running ones, by depth
+    static const std::vector<Camera*>& All();  // running ones, by depth
 
 protected:
     void OnEnable() override;

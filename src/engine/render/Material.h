@@ -32,6 +32,8 @@ public:
     void SetFloat(std::string_view name, float value);
     void SetVector(std::string_view name, const Vector4& value);
     void SetTexture(std::string_view name, Texture* value);
+    void SetShader(std::string value);
+    /// A value of its own or one that its shader knows.
     bool HasProperty(std::string_view name) const;
     bool IsKeywordEnabled(std::string_view keyword) const;
     void EnableKeyword(std::string_view keyword);
@@ -57,7 +59,13 @@ public:
     static void SetColor(std::string_view name, const Color& value);
     static void EnableKeyword(std::string_view keyword);
     static void DisableKeyword(std::string_view keyword);
+    static bool IsKeywordEnabled(std::string_view keyword);
     static Vector4 GetVector(std::string_view name);
+
+    // For those who draw.
+    /// Where the value stands for the whole run.
+    static const Vector4& Place(std::string_view name);
+    static unsigned Version();
 };
 
 }  // namespace Engine

@@ -31,6 +31,20 @@ public:
     virtual const Engine::Camera& Camera() const = 0;
 };
 
+/// Something made for one component alone. A copy of the component uses it too, until it asks for its own.
+template <class T>
+struct OwnCopy {
+    std::shared_ptr<T> thing;
+    bool isBorrowed = false;
+
+    OwnCopy() = default;
+    explicit OwnCopy(std::shared_ptr<T> thing) : thing(std::move(thing)) {}
+    OwnCopy(const OwnCopy& other) : thing(other.thing), isBorrowed(true) {}
+    OwnCopy(OwnCopy&&) noexcept = default;
+    OwnCopy& operator=(const OwnCopy& other) { return thing = other.thing, isBorrowed = true, *this; }
+    OwnCopy& operator=(OwnCopy&&) noexcept = default;
+};
+
 /// The base of everything that shows in the scene: solids, particles, trails, sprites, canvases.
 class Renderer : public Component {
 public:
@@ -51,14 +65,18 @@ public:
     /// Called once for each camera whose mask holds its layer, while it runs.
     virtual void Draw(DrawList& list) = 0;
 
+    /// All that have woken, whether they run or not.
+    static const std::vector<Renderer*>& All();
+
 protected:
+    // Whoever overrides these calls them too: they make it known to the cameras.
     void OnWake() override;
     void OnDestroy() override;
 
 private:
-    std::vector<std::shared_ptr<Material>> ownMaterials;
+    std::vector<OwnCopy<Material>> ownMaterials;
 
-    REFLECT(Renderer, Component, materials, sortingLayer, sortingOrder, castsShadows, receivesShadows)
+    REFLECT(Renderer, Component, materials, sortingLayer, sortingOrder, castsShadows, receivesShadows, Hidden(ownMaterials))
 };
 
 /// Draws a mesh.
@@ -76,9 +94,9 @@ public:
 
 private:
     Ref<Mesh> mesh;
-    std::shared_ptr<Mesh> ownMesh;  // copies of this object share it until they ask for their own
+    OwnCopy<Mesh> ownMesh;
 
-    REFLECT(MeshRenderer, Renderer, mesh)
+    REFLECT(MeshRenderer, Renderer, mesh, Hidden(ownMesh))
 };
 
 }  // namespace Engine

@@ -14,6 +14,9 @@ public:
     static std::shared_ptr<Texture> Create(int width, int height, Kind kind = Kind::Color);
     /// From the bytes of a PNG; a format error when they are none.
     static std::shared_ptr<Texture> FromPng(std::string_view bytes);
+    /// Gives it a new size, all pixels clear.
+    void Resize(int width, int height, Kind kind);
+    void ReadPng(std::string_view bytes);
 
     int Width() const { return width; }
     int Height() const { return height; }
@@ -26,13 +29,14 @@ public:
 
     bool smooth = true;
     bool repeat = false;
+    bool mipMaps = true;  // smaller copies for when it is seen from afar; made anew with every change
 
 private:
     int width = 0, height = 0;
     Kind kind = Kind::Color;
     unsigned version = 1;
 
-    REFLECT(Texture, Asset, smooth, repeat)
+    REFLECT(Texture, Asset, smooth, repeat, mipMaps)
 };
 
 /// A PNG of RGBA pixels, rows from the bottom up.

@@ -1,0 +1,59 @@
+// What every shader has at hand: the vertex and its place, the camera, the light, the time.
+
+layout(std140) uniform Scene {
+    mat4 _ToScreen;
+    vec4 _Eye;      // w: seconds of the game
+    vec4 _Right;    // from the middle of the picture to its edges, at distance 1; w: width in pixels
+    vec4 _Up;       // w: height in pixels
+    vec4 _Forward;
+    vec4 _ToSun;
+    vec4 _Sun;      // as light, like all below; w: what a shadow leaves of it
+    vec4 _AmbientUp;
+    vec4 _AmbientSide;
+    vec4 _AmbientDown;
+    vec4 _Fog;
+    vec4 _FogRange;    // start, 1 / length
+    vec4 _ShadowX;     // from the world into the shadow map
+    vec4 _ShadowY;
+    vec4 _ShadowZ;
+    vec4 _ShadowArea;  // the part of the map that may be read
+    vec4 _ShadowScale; // softness in units, units to map, units to depth
+};
+
+// From the colours of data and pictures to light, which adds up, and back.
+vec3 ToLight(vec3 color) {
+    return mix(color / 12.92, pow((color + 0.055) / 1.055, vec3(2.4)), step(0.04045, color));
+}
+vec3 FromLight(vec3 light) {
+    light = max(light, vec3(0.0));
+    return mix(light * 12.92, 1.055 * pow(light, vec3(1.0 / 2.4)) - 0.055, step(0.0031308, light));
+}
+
+#ifdef VERTEX
+
+layout(location = 0) in vec3 _Position;
+layout(location = 1) in vec3 _Normal;
+layout(location = 2) in vec2 _Uv;
+layout(location = 3) in vec4 _VertexColor;
+layout(location = 4) in vec4 _Row0;
+layout(location = 5) in vec4 _Row1;
+layout(location = 6) in vec4 _Row2;
+layout(location = 7) in vec4 _Flags;  // x: takes shadows
+
+vec3 ToWorld(vec3 position) {
+    vec4 p = vec4(position, 1.0);
+    return vec3(dot(_Row0, p), dot(_Row1, p), dot(_Row2, p));
+}
+// Stays upright on surfaces that are stretched.
+vec3 NormalToWorld(vec3 normal) {
+    vec3 x = _Row0.xyz, y = _Row1.xyz, z = _Row2.xyz;
+    vec3 turned = vec3(dot(cross(y, z), normal), dot(cross(z, x), normal), dot(cross(x, y), normal));
+    return turned * sign(dot(x, cross(y, z)));
+}
+vec4 ToScreen(vec3 world) { return _ToScreen * vec4(world, 1.0); }
+
+#else
+
+layout(location = 0) out vec4 _Pixel;
+
+#endif

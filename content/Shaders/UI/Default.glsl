@@ -1,0 +1,18 @@
+// Pictures and shapes of the user interface: vertex colour times texture, straight alpha.
+property color _Color = #FFFFFF
+property texture _MainTex = white
+
+#include "Scene.glsl"
+
+BETWEEN vec2 uv;
+BETWEEN vec4 color;
+
+#ifdef VERTEX
+void main() {
+    uv = _Uv;
+    color = _VertexColor * _Color;
+    gl_Position = ToScreen(ToWorld(_Position));
+}
+#else
+void main() { _Pixel = texture(_MainTex, uv) * color; }
+#endif

@@ -1,0 +1,305 @@
+#include "engine/render/CardMemory.h"
+
+#include <cstddef>
+
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr std::string_view Header = R"(#version 300 es
+precision highp float;
+precision highp int;
+precision highp sampler2D;
+precision highp sampler2DShadow;
+)";
+
+GLuint CompileStage(GLenum kind, const Shader& shader, const std::string& defines) {
+    const std::string text = std::string(Header) +
+                             (kind == GL_VERTEX_SHADER ? "#define VERTEX\n#define BETWEEN out\n" : "#define BETWEEN in\n") + defines +
+                             shader.Text();
+    const GLuint stage = glCreateShader(kind);
+    const char* start = text.c_str();
+    glShaderSource(stage, 1, &start, nullptr);
+    glCompileShader(stage);
+    GLint fine = 0, length = 0;
+    glGetShaderiv(stage, GL_COMPILE_STATUS, &fine);
+    if (fine) return stage;
+    glGetShaderiv(stage, GL_INFO_LOG_LENGTH, &length);
+    std::string message(static_cast<size_t>(std::max(length, 1)), '\0');
+    glGetShaderInfoLog(stage, length, &length, message.data());
+    message.resize(static_cast<size_t>(length));
+    Log::Error("{}{}:\n{}", shader.Path(), defines.empty() ? "" : " with " + Join(Split(Trim(defines), '\n'), ", "),
+               shader.ExplainErrors(Trim(message)));
+    glDeleteShader(stage);
+    return 0;
+}
+
+template <class T>
+void Fill(GLenum target, const std::vector<T>& data, size_t& room) {
+    const size_t bytes = data.size() * sizeof(T);
+    if (bytes > room) {
+        // Room for more, since what grows once often grows again.
+        room = room == 0 ? bytes : bytes + bytes / 2;
+        glBufferData(target, static_cast<GLsizeiptr>(room), nullptr, GL_DYNAMIC_DRAW);
+    }
+    if (bytes != 0) glBufferSubData(target, 0, static_cast<GLsizeiptr>(bytes), data.data());
+}
+
+}  // namespace
+
+CardMemory& CardMemory::Get() {
+    static auto* memory = new CardMemory();
+    return *memory;
+}
+
+CardMemory::MeshCopy& CardMemory::MeshOf(const Mesh& mesh) {
+    MeshCopy& copy = meshes[mesh.InstanceId()];
+    if (copy.version == mesh.Version()) return copy;
+    if (!copy.array) {
+        copy.life = mesh.Life();
+        glGenVertexArrays(1, &copy.array);
+        GLuint buffers[2];
+        glGenBuffers(2, buffers);
+        copy.vertices = buffers[0];
+        copy.indices = buffers[1];
+        glBindVertexArray(copy.array);
+        glBindBuffer(GL_ARRAY_BUFFER, copy.vertices);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, copy.indices);
+        const auto attribute = [](GLuint index, GLint parts, GLenum type, bool normalized, size_t offset) {
+            glEnableVertexAttribArray(index);
+            glVertexAttribPointer(index, parts, type, normalized, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+        };
+        attribute(0, 3, GL_FLOAT, false, offsetof(Vertex, position));
+        attribute(1, 3, GL_FLOAT, false, offsetof(Vertex, normal));
+        attribute(2, 2, GL_FLOAT, false, offsetof(Vertex, uv));
+        attribute(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
+        for (GLuint index = 4; index < 8; ++index) {  // pointed at the instances of each draw
+            glEnableVertexAttribArray(index);
+            glVertexAttribDivisor(index, 1);
+        }
+    }
+    glBindVertexArray(copy.array);
+    glBindBuffer(GL_ARRAY_BUFFER, copy.vertices);
+    Fill(GL_ARRAY_BUFFER, mesh.vertices, copy.vertexRoom);
+    Fill(GL_ELEMENT_ARRAY_BUFFER, mesh.indices, copy.indexRoom);
+    copy.version = mesh.Version();
+    return copy;
+}
+
+GLuint CardMemory::TextureOf(const Texture& texture) {
+    TextureCopy& copy = textures[texture.InstanceId()];
+    if (copy.version == texture.Version()) {
+        glBindTexture(GL_TEXTURE_2D, copy.name);
+        return copy.name;
+    }
+    const bool isColor = texture.GetKind() == Texture::Kind::Color;
+    const bool isNew = !copy.name || copy.width != texture.Width() || copy.height != texture.Height() || copy.kind != texture.GetKind();
+    if (!copy.name) {
+        copy.life = texture.Life();
+        glGenTextures(1, &copy.name);
+    }
+    glBindTexture(GL_TEXTURE_2D, copy.name);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    const GLenum format = isColor ? GL_RGBA : GL_RED;
+    const void* pixels = texture.pixels.data();
+    if (isNew)
+        glTexImage2D(GL_TEXTURE_2D, 0, isColor ? GL_RGBA8 : GL_R8, texture.Width(), texture.Height(), 0, format, GL_UNSIGNED_BYTE, pixels);
+    else glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture.Width(), texture.Height(), format, GL_UNSIGNED_BYTE, pixels);
+    const bool hasSmaller = texture.smooth && texture.mipMaps;
+    if (hasSmaller) glGenerateMipmap(GL_TEXTURE_2D);
+    const GLint wrap = texture.repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasSmaller ? GL_LINEAR_MIPMAP_LINEAR : texture.smooth ? GL_LINEAR : GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, texture.smooth ? GL_LINEAR : GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    copy.width = texture.Width();
+    copy.height = texture.Height();
+    copy.kind = texture.GetKind();
+    copy.version = texture.Version();
+    return copy.name;
+}
+
+GLuint CardMemory::PlainTexture(const Vector4& color) {
+    GLuint& name = plainTextures[static_cast<int>(color.x + 2 * color.w)];
+    if (name) {
+        glBindTexture(GL_TEXTURE_2D, name);
+        return name;
+    }
+    const auto shade = static_cast<uint8_t>(color.x * 255), alpha = static_cast<uint8_t>(color.w * 255);
+    const uint8_t pixel[4] = {shade, shade, shade, alpha};
+    glGenTextures(1, &name);
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    return name;
+}
+
+CardMemory::Program CardMemory::Compile(const Shader& shader, unsigned keywords) {
+    Program program;
+    program.textHash = shader.TextHash();
+    program.keywords = keywords;
+    std::string defines;
+    for (size_t i = 0; i < shader.keywords.size(); ++i)
+        if (keywords >> i & 1) defines += "#define " + shader.keywords[i] + "\n";
+    const GLuint vertex = CompileStage(GL_VERTEX_SHADER, shader, defines);
+    const GLuint pixel = vertex ? CompileStage(GL_FRAGMENT_SHADER, shader, defines) : 0;
+    if (!pixel) {
+        glDeleteShader(vertex);
+        return program;
+    }
+    const GLuint name = glCreateProgram();
+    glAttachShader(name, vertex);
+    glAttachShader(name, pixel);
+    glLinkProgram(name);
+    glDeleteShader(vertex);
+    glDeleteShader(pixel);
+    GLint fine = 0;
+    glGetProgramiv(name, GL_LINK_STATUS, &fine);
+    if (!fine) {
+        char message[1024] = "";
+        glGetProgramInfoLog(name, sizeof(message), nullptr, message);
+        Log::Error("{}: {}", shader.Path(), shader.ExplainErrors(Trim(message)));
+        glDeleteProgram(name);
+        return program;
+    }
+    program.name = name;
+    glUseProgram(name);
+    if (const GLuint block = glGetUniformBlockIndex(name, "Scene"); block != GL_INVALID_INDEX)
+        glUniformBlockBinding(name, block, SceneBlock);
+
+    GLint count = 0;
+    glGetProgramiv(name, GL_ACTIVE_UNIFORMS, &count);
+    for (GLint i = 0; i < count; ++i) {
+        char uniform[128];
+        GLint size;
+        GLenum type;
+        glGetActiveUniform(name, static_cast<GLuint>(i), sizeof(uniform), nullptr, &size, &type, uniform);
+        const int location = glGetUniformLocation(name, uniform);
+        if (location < 0) continue;  // in the scene's block
+        if (type == GL_SAMPLER_2D_SHADOW) {
+            glUniform1i(location, ShadowUnit);
+        } else if (const Shader::Property* property = shader.FindProperty(uniform)) {
+            if (property->kind == Shader::Kind::Texture) {
+                const auto unit = static_cast<int>(program.textures.size());
+                glUniform1i(location, unit);
+                if (property->name == "_MainTex") program.mainTexture = unit;
+                program.textures.push_back({location, *property});
+            } else {
+                program.values.push_back({location, *property});
+            }
+        } else {
+            const int parts = type == GL_FLOAT ? 1 : type == GL_FLOAT_VEC2 ? 2 : type == GL_FLOAT_VEC3 ? 3 : type == GL_FLOAT_VEC4 ? 4 : 0;
+            if (parts == 0) Log::Error("{}: {} is neither a property nor a vector", shader.Path(), uniform);
+            else program.globals.push_back({location, parts, &ShaderGlobals::Place(uniform)});
+        }
+    }
+    return program;
+}
+
+CardMemory::Program* CardMemory::ProgramOf(std::string_view name, unsigned keywords) {
+    const Shader* shader = Shader::Find(name);
+    if (!shader) {
+        Log::Error("There is no shader named {}", name);
+        return nullptr;
+    }
+    if (shader->IsSkipped()) return nullptr;
+    for (const auto& program : programs)
+        if (program->textHash == shader->TextHash() && program->keywords == keywords) return program->name ? program.get() : nullptr;
+    programs.push_back(std::make_unique<Program>(Compile(*shader, keywords)));
+    return programs.back()->name ? programs.back().get() : nullptr;
+}
+
+CardMemory::MaterialCopy& CardMemory::MaterialOf(const Material& material) {
+    MaterialCopy& copy = materials[material.InstanceId()];
+    if (copy.version == material.Version() && copy.globalsVersion == ShaderGlobals::Version()) return copy;
+    copy.life = material.Life();
+    copy.version = material.Version();
+    copy.globalsVersion = ShaderGlobals::Version();
+    copy.stamp = ++stamps;
+
+    unsigned keywords = 0;
+    if (const Shader* shader = Shader::Find(material.shader))
+        for (size_t i = 0; i < shader->keywords.size(); ++i)
+            if (material.IsKeywordEnabled(shader->keywords[i]) || ShaderGlobals::IsKeywordEnabled(shader->keywords[i])) keywords |= 1u << i;
+    copy.program = ProgramOf(material.shader, keywords);
+    copy.values.clear();
+    copy.textures.clear();
+    if (!copy.program) return copy;
+    for (const Program::Value& value : copy.program->values) {
+        const Shader::Property& property = value.property;
+        Vector4 result = property.standard;
+        if (property.kind == Shader::Kind::Color) {
+            if (const Color* color = material.colors.Find(property.name)) result = {color->r, color->g, color->b, color->a};
+        } else if (property.kind == Shader::Kind::Float) {
+            if (const float* number = material.floats.Find(property.name)) result.x = *number;
+        } else if (const Vector4* vector = material.vectors.Find(property.name)) {
+            result = *vector;
+        }
+        copy.values.push_back(result);
+    }
+    for (const Program::Value& texture : copy.program->textures) {
+        const Ref<Texture>* own = material.textures.Find(texture.property.name);
+        copy.textures.push_back(own ? *own : nullptr);
+    }
+    return copy;
+}
+
+void CardMemory::SetGlobals(Program& program) {
+    if (program.globalsVersion == ShaderGlobals::Version()) return;
+    program.globalsVersion = ShaderGlobals::Version();
+    for (const Program::Global& global : program.globals) {
+        const float* value = &global.place->x;
+        if (global.parts == 1) glUniform1fv(global.location, 1, value);
+        else if (global.parts == 2) glUniform2fv(global.location, 1, value);
+        else if (global.parts == 3) glUniform3fv(global.location, 1, value);
+        else glUniform4fv(global.location, 1, value);
+    }
+}
+
+void CardMemory::Use(Program& program) {
+    glUseProgram(program.name);
+    SetGlobals(program);
+}
+
+void CardMemory::Use(const MaterialCopy& material, const Texture* mainTexture) {
+    Program& program = *material.program;
+    Use(program);
+    if (program.materialStamp != material.stamp) {
+        program.materialStamp = material.stamp;
+        for (size_t i = 0; i < program.values.size(); ++i) {
+            const float* value = &material.values[i].x;
+            if (program.values[i].property.kind == Shader::Kind::Float) glUniform1fv(program.values[i].location, 1, value);
+            else glUniform4fv(program.values[i].location, 1, value);
+        }
+    }
+    for (size_t unit = 0; unit < program.textures.size(); ++unit) {
+        glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
+        const Texture* texture = mainTexture && static_cast<int>(unit) == program.mainTexture ? mainTexture : material.textures[unit].Get();
+        if (texture && !texture->pixels.empty()) TextureOf(*texture);
+        else PlainTexture(program.textures[unit].property.standard);
+    }
+}
+
+void CardMemory::Sweep() {
+    if (++sweeps % 64 != 0) return;
+    std::erase_if(meshes, [](const auto& entry) {
+        const MeshCopy& copy = entry.second;
+        if (copy.life.IsAlive()) return false;
+        const GLuint buffers[2] = {copy.vertices, copy.indices};
+        glDeleteBuffers(2, buffers);
+        glDeleteVertexArrays(1, &copy.array);
+        return true;
+    });
+    std::erase_if(textures, [](const auto& entry) {
+        if (entry.second.life.IsAlive()) return false;
+        glDeleteTextures(1, &entry.second.name);
+        return true;
+    });
+    std::erase_if(materials, [](const auto& entry) { return !entry.second.life.IsAlive(); });
+}
+
+}  // namespace Engine

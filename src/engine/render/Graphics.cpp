@@ -1,0 +1,160 @@
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <cstring>
+
+#include "engine/base/Log.h"
+#include "engine/base/Program.h"
+#include "engine/render/Painter.h"
+#include "engine/render/Screen.h"
+
+namespace Engine {
+
+namespace {
+
+/// A picture in the card's memory: drawn with several samples a pixel, then read or shown with one.
+struct Target {
+    GLuint drawn = 0, color = 0, depth = 0, samples = 0;
+    GLuint plain = 0, plainColor = 0;  // what the samples come down to
+    int width = 0, height = 0;
+
+    void SetSize(int newWidth, int newHeight) {
+        if (width == newWidth && height == newHeight) return;
+        width = newWidth;
+        height = newHeight;
+        if (!drawn) {
+            GLuint names[2];
+            glGenFramebuffers(2, names);
+            drawn = names[0];
+            plain = names[1];
+            GLuint buffers[3];
+            glGenRenderbuffers(3, buffers);
+            color = buffers[0];
+            depth = buffers[1];
+            plainColor = buffers[2];
+            GLint most = 0;
+            glGetIntegerv(GL_MAX_SAMPLES, &most);
+            samples = static_cast<GLuint>(std::min(most, 4));
+        }
+        const auto attach = [&](GLuint target, GLuint buffer, GLenum place, GLenum format, GLuint count) {
+            glBindFramebuffer(GL_FRAMEBUFFER, target);
+            glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, static_cast<GLsizei>(count), format, width, height);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+        };
+        attach(drawn, color, GL_COLOR_ATTACHMENT0, GL_RGBA8, samples);
+        attach(drawn, depth, GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, samples);
+        attach(plain, plainColor, GL_COLOR_ATTACHMENT0, GL_RGBA8, 0);
+    }
+
+    /// Brings the samples down to one a pixel and leaves that bound for reading.
+    void Resolve() const {
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, plain);
+        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, plain);
+    }
+
+    std::vector<uint8_t> Read() const {
+        Resolve();
+        std::vector<uint8_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+        glPixelStorei(GL_PACK_ALIGNMENT, 1);
+        glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+        return pixels;
+    }
+};
+
+struct State {
+    SDL_Window* window = nullptr;  // hidden when pictures go to memory only
+    bool isShown = false;
+    bool isSoftware = false;
+    bool hasFailed = false;
+    Target target;
+};
+State state;
+
+bool Open(bool withWindow) {
+    if (!withWindow) {
+        // Nobody sees a window: interrupting the program must end it, not ask it to close one.
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    }
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    const auto flags = SDL_WINDOW_OPENGL | (withWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
+    state.window = SDL_CreateWindow(Program::ProductName().c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(),
+                                    Screen::Height(), static_cast<Uint32>(flags));
+    if (state.window && SDL_GL_CreateContext(state.window)) return true;
+    if (state.window) SDL_DestroyWindow(state.window);
+    state.window = nullptr;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return false;
+}
+
+void DrawCameras(GLuint target, int width, int height) {
+    for (const Camera* camera : Camera::All()) Painter::Get().Draw(*camera, target, width, height);
+    CardMemory::Get().Sweep();
+}
+
+}  // namespace
+
+// The window and its context stay open to the end of the program: drivers do not all survive an exit
+// after they were unloaded, and the system closes both anyway.
+bool Graphics::Start(bool withWindow) {
+    if (state.window) return !withWindow || state.isShown;
+    if (state.hasFailed && !withWindow) return false;
+    if (!Open(withWindow)) {
+        Log::Info("No {}: {}", withWindow ? "window" : "pictures", SDL_GetError());
+        state.hasFailed = !withWindow;
+        return false;
+    }
+    state.isShown = withWindow;
+    const char* card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    state.isSoftware = card && (std::strstr(card, "llvmpipe") || std::strstr(card, "softpipe") || std::strstr(card, "SwiftShader"));
+    if (withWindow) {
+        SDL_GL_SetSwapInterval(1);
+        int width = 0, height = 0;
+        SDL_GL_GetDrawableSize(state.window, &width, &height);
+        Screen::SetSize(width, height);
+    }
+    return true;
+}
+
+bool Graphics::IsStarted() { return state.window != nullptr; }
+bool Window::IsOpen() { return state.isShown; }
+
+void Graphics::DrawFrame() {
+    if (!state.window) return;
+    const int width = Screen::Width(), height = Screen::Height();
+    if (state.isShown && state.isSoftware) {
+        DrawCameras(0, width, height);  // one sample a pixel, straight into the window
+    } else {
+        state.target.SetSize(width, height);
+        DrawCameras(state.target.drawn, width, height);
+        if (!state.isShown) return;
+        state.target.Resolve();
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    }
+    SDL_GL_SwapWindow(state.window);
+}
+
+std::vector<uint8_t> Graphics::Picture(int& width, int& height) {
+    if (!Start(false)) throw InvalidOperationError("There is no picture card to draw with");
+    width = Screen::Width();
+    height = Screen::Height();
+    state.target.SetSize(width, height);
+    DrawCameras(state.target.drawn, width, height);
+    return state.target.Read();
+}
+
+void Graphics::SavePicture(const std::filesystem::path& file) {
+    int width = 0, height = 0;
+    const std::vector<uint8_t> pixels = Picture(width, height);
+    WritePng(file, width, height, pixels.data());
+}
+
+}  // namespace Engine

@@ -1,0 +1,142 @@
+#include "engine/render/Material.h"
+
+#include <map>
+
+#include "engine/base/Statics.h"
+#include "engine/render/Shader.h"
+
+namespace Engine {
+
+namespace {
+
+/// The shader's own value for what a material leaves out.
+const Shader::Property* Standard(const Material& material, std::string_view name) {
+    const Shader* shader = Shader::Find(material.shader);
+    return shader ? shader->FindProperty(name) : nullptr;
+}
+
+template <class V, class W>
+void Set(OrderedMap<std::string, V>& values, std::string_view name, const W& value, unsigned& version) {
+    if (V* known = values.Find(name)) {
+        if (*known == value) return;
+        *known = value;
+    } else {
+        values[std::string(name)] = value;
+    }
+    ++version;
+}
+
+}  // namespace
+
+Color Material::GetColor(std::string_view name) const {
+    if (const Engine::Color* value = colors.Find(name)) return *value;
+    if (const auto* property = Standard(*this, name))
+        return {property->standard.x, property->standard.y, property->standard.z, property->standard.w};
+    return White;
+}
+
+void Material::SetColor(std::string_view name, const Engine::Color& value) { Set(colors, name, value, version); }
+
+float Material::GetFloat(std::string_view name) const {
+    if (const float* value = floats.Find(name)) return *value;
+    const auto* property = Standard(*this, name);
+    return property ? property->standard.x : 0;
+}
+
+void Material::SetFloat(std::string_view name, float value) { Set(floats, name, value, version); }
+void Material::SetVector(std::string_view name, const Vector4& value) { Set(vectors, name, value, version); }
+void Material::SetTexture(std::string_view name, Texture* value) { Set(textures, name, Ref<Texture>(value), version); }
+
+void Material::SetShader(std::string value) {
+    if (shader == value) return;
+    shader = std::move(value);
+    ++version;
+}
+
+bool Material::HasProperty(std::string_view name) const {
+    return colors.Contains(name) || floats.Contains(name) || vectors.Contains(name) || textures.Contains(name) || Standard(*this, name);
+}
+
+bool Material::IsKeywordEnabled(std::string_view keyword) const {
+    return std::find(keywords.begin(), keywords.end(), keyword) != keywords.end();
+}
+
+void Material::EnableKeyword(std::string_view keyword) {
+    if (IsKeywordEnabled(keyword)) return;
+    keywords.emplace_back(keyword);
+    ++version;
+}
+
+void Material::DisableKeyword(std::string_view keyword) {
+    if (std::erase(keywords, keyword) != 0) ++version;
+}
+
+std::shared_ptr<Material> Material::Copy() const {
+    auto copy = std::make_shared<Material>();
+    copy->SetName(Name());
+    copy->shader = shader;
+    copy->blend = blend;
+    copy->doubleSided = doubleSided;
+    copy->writesDepth = writesDepth;
+    copy->colors = colors;
+    copy->floats = floats;
+    copy->vectors = vectors;
+    copy->textures = textures;
+    copy->keywords = keywords;
+    return copy;
+}
+
+namespace {
+
+struct GlobalState {
+    std::map<std::string, Vector4, std::less<>> values;  // entries stay where they are: shaders keep their places
+    std::vector<std::string> keywords;
+    unsigned version = 1;
+};
+GlobalState& Globals() {
+    static auto* state = new GlobalState();
+    return *state;
+}
+
+const Statics::Reset reset{[] {
+    for (auto& [name, value] : Globals().values) value = Vector4(0);
+    Globals().keywords.clear();
+    ++Globals().version;
+}};
+
+}  // namespace
+
+const Vector4& ShaderGlobals::Place(std::string_view name) {
+    auto& values = Globals().values;
+    if (const auto found = values.find(name); found != values.end()) return found->second;
+    return values.emplace(name, Vector4(0)).first->second;
+}
+
+void ShaderGlobals::SetVector(std::string_view name, const Vector4& value) {
+    Vector4& place = const_cast<Vector4&>(Place(name));
+    if (place == value) return;
+    place = value;
+    ++Globals().version;
+}
+
+void ShaderGlobals::SetFloat(std::string_view name, float value) { SetVector(name, Vector4(value, 0, 0, 0)); }
+void ShaderGlobals::SetColor(std::string_view name, const Color& value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
+Vector4 ShaderGlobals::GetVector(std::string_view name) { return Place(name); }
+unsigned ShaderGlobals::Version() { return Globals().version; }
+
+bool ShaderGlobals::IsKeywordEnabled(std::string_view keyword) {
+    const auto& keywords = Globals().keywords;
+    return std::find(keywords.begin(), keywords.end(), keyword) != keywords.end();
+}
+
+void ShaderGlobals::EnableKeyword(std::string_view keyword) {
+    if (IsKeywordEnabled(keyword)) return;
+    Globals().keywords.emplace_back(keyword);
+    ++Globals().version;
+}
+
+void ShaderGlobals::DisableKeyword(std::string_view keyword) {
+    if (std::erase(Globals().keywords, keyword) != 0) ++Globals().version;
+}
+
+}  // namespace Engine

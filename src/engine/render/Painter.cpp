@@ -1,0 +1,433 @@
+#include "engine/render/Painter.h"
+
+#include <cstring>
+
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr int ShadowMapSize = 2048;
+constexpr float ShadowSoftness = 0.15f;            // half the width of a shadow's edge, in units
+constexpr float ShadowTexel = ShadowSoftness / 5;  // finer than this nobody can tell
+constexpr int MaxTexelSteps = 5;                   // each doubles the texel when more must fit in
+
+using Polygon = std::vector<Vector3>;
+
+/// Keeps what lies on the positive side.
+void Clip(Polygon& polygon, Polygon& scratch, const Vector4& plane) {
+    scratch.clear();
+    for (size_t i = 0; i < polygon.size(); ++i) {
+        const Vector3 &a = polygon[i], &b = polygon[(i + 1) % polygon.size()];
+        const float da = glm::dot(plane, Vector4(a, 1)), db = glm::dot(plane, Vector4(b, 1));
+        if (da >= 0) scratch.push_back(a);
+        if ((da >= 0) != (db >= 0)) scratch.push_back(a + (b - a) * (da / (da - db)));
+    }
+    polygon.swap(scratch);
+}
+
+/// The six sides of a box or of a view; corner i has x, y, z high for its bits 1, 2, 4.
+constexpr int Sides[6][4] = {{0, 2, 6, 4}, {1, 3, 7, 5}, {0, 1, 5, 4}, {2, 3, 7, 6}, {0, 1, 3, 2}, {4, 5, 7, 6}};
+
+bool IsOutside(const Vector4& plane, const Bounds& bounds) {
+    const Vector3 normal(plane);
+    return glm::dot(normal, bounds.center) + plane.w < -glm::dot(glm::abs(normal), bounds.extents);
+}
+
+}  // namespace
+
+/// What every shader knows, laid out as Scene.glsl has it.
+struct Painter::Scene {
+    Matrix4 toScreen;
+    Vector4 eye;                 // and the time
+    Vector4 right, up, forward;  // to the edges of the picture
+    Vector4 toSun{0, 1, 0, 0};
+    Vector4 sunColor{0, 0, 0, 0};  // and how much of it a shadow leaves
+    Vector4 ambientUp, ambientSide, ambientDown;
+    Vector4 fogColor;
+    Vector4 fog;                        // start, 1 / length
+    Vector4 shadowX, shadowY, shadowZ;  // rows of the way into the shadow map
+    Vector4 shadowArea{1, 1, 0, 0};     // the used part of it: none
+    Vector4 shadowScale;                // softness in the map's width, height and depth
+};
+
+Painter& Painter::Get() {
+    static auto* painter = new Painter();
+    return *painter;
+}
+
+void Painter::Begin(const Engine::Camera& newCamera, int newWidth, int newHeight) {
+    camera = &newCamera;
+    width = newWidth;
+    height = newHeight;
+    toScreen = camera->Projection() * camera->View();
+    eye = camera->GetTransform().Position();
+    const Matrix4 rows = glm::transpose(toScreen);
+    for (int i = 0; i < 3; ++i) {
+        planes[i * 2] = rows[3] + rows[i];
+        planes[i * 2 + 1] = rows[3] - rows[i];
+    }
+    entries.clear();
+}
+
+void Painter::Draw(const Engine::Camera& newCamera, GLuint target, int newWidth, int newHeight) {
+    Begin(newCamera, newWidth, newHeight);
+    for (Renderer* renderer : Renderer::All()) {
+        if (!renderer->IsRunning() || !(camera->layerMask >> renderer->Owner().Layer() & 1)) continue;
+        Guarded("drawing", renderer, [&] { renderer->Draw(*this); });
+    }
+    Finish(target);
+}
+
+void Painter::DrawAlone(SceneObject& object, const Engine::Camera& newCamera, GLuint target, int newWidth, int newHeight) {
+    Begin(newCamera, newWidth, newHeight);
+    for (Renderer* renderer : object.GetComponentsInChildren<Renderer>())
+        if (renderer->IsEnabled()) Guarded("drawing", renderer, [&] { renderer->Draw(*this); });
+    Finish(target);
+}
+
+void Painter::Add(const Item& item) {
+    if (!item.mesh || !item.material || item.mesh->indices.empty()) return;
+    if (item.subMesh >= static_cast<int>(item.mesh->subMeshes.size())) return;
+    if (item.subMesh >= 0 && item.mesh->subMeshes[static_cast<size_t>(item.subMesh)].count == 0) return;
+    const CardMemory::MaterialCopy& material = CardMemory::Get().MaterialOf(*item.material);
+    if (!material.program) return;
+
+    Entry entry{item, &material, item.mesh->Bounds().Transformed(item.matrix), 0, true, false, false};
+    for (const Vector4& plane : planes) entry.isVisible = entry.isVisible && !IsOutside(plane, entry.bounds);
+    entry.isTransparent = item.material->blend != Material::Blend::Opaque;
+    // What has no height throws no shadow: floors would only take up the shadow map.
+    entry.item.castsShadow = item.castsShadow && !entry.isTransparent && entry.bounds.extents.y > 1e-3f;
+    if (!entry.isVisible && !(entry.item.castsShadow && camera->drawsShadows)) return;
+    entry.isMirrored = glm::determinant(glm::mat3(item.matrix)) < 0;
+    if (entry.item.distance < 0) entry.item.distance = glm::distance(eye, entry.bounds.center);
+    entries.push_back(entry);
+}
+
+bool Painter::AreAlike(const Entry& a, const Entry& b, bool forShadow) {
+    const auto clipsAlike = [&] { return a.item.clip == b.item.clip || (a.item.clip && b.item.clip && *a.item.clip == *b.item.clip); };
+    return a.item.mesh == b.item.mesh && a.item.subMesh == b.item.subMesh && a.isMirrored == b.isMirrored &&
+           (forShadow || (a.material == b.material && a.item.texture == b.item.texture && clipsAlike()));
+}
+
+void Painter::Sort() {
+    const auto together = [this](uint32_t i, uint32_t k) {
+        const Entry &a = entries[i], &b = entries[k];
+        if (a.material != b.material) return a.material < b.material;
+        if (a.item.mesh != b.item.mesh) return a.item.mesh < b.item.mesh;
+        if (a.item.subMesh != b.item.subMesh) return a.item.subMesh < b.item.subMesh;
+        if (a.item.texture != b.item.texture) return a.item.texture < b.item.texture;
+        return i < k;
+    };
+    order.clear();
+    casters.clear();
+    for (uint32_t i = 0; i < entries.size(); ++i) {
+        if (entries[i].isVisible) order.push_back(i);
+        if (entries[i].item.castsShadow) casters.push_back(i);
+    }
+    std::sort(order.begin(), order.end(), together);
+    std::sort(casters.begin(), casters.end(), [&](uint32_t i, uint32_t k) {
+        const Entry &a = entries[i], &b = entries[k];
+        if (a.item.mesh != b.item.mesh) return a.item.mesh < b.item.mesh;
+        if (a.item.subMesh != b.item.subMesh) return a.item.subMesh < b.item.subMesh;
+        return i < k;
+    });
+    // Equal opaque parts go together, at the place of their nearest one.
+    for (size_t begin = 0, end = 0; begin < order.size(); begin = end) {
+        float nearest = entries[order[begin]].item.distance;
+        for (end = begin; end < order.size() && AreAlike(entries[order[begin]], entries[order[end]], false); ++end)
+            nearest = std::min(nearest, entries[order[end]].item.distance);
+        for (size_t i = begin; i < end; ++i) entries[order[i]].groupDistance = nearest;
+    }
+    std::sort(order.begin(), order.end(), [&](uint32_t i, uint32_t k) {
+        const Entry &a = entries[i], &b = entries[k];
+        if (a.item.sortingLayer != b.item.sortingLayer) return a.item.sortingLayer < b.item.sortingLayer;
+        if (a.item.sortingOrder != b.item.sortingOrder) return a.item.sortingOrder < b.item.sortingOrder;
+        if (a.isTransparent != b.isTransparent) return b.isTransparent;
+        if (a.isTransparent) return a.item.distance != b.item.distance ? a.item.distance > b.item.distance : i < k;
+        return a.groupDistance != b.groupDistance ? a.groupDistance < b.groupDistance : together(i, k);
+    });
+}
+
+void Painter::JoinBatches(const std::vector<uint32_t>& from, std::vector<Batch>& to, bool forShadow) {
+    to.clear();
+    for (const uint32_t index : from) {
+        const Entry& entry = entries[index];
+        const Matrix4 rows = glm::transpose(entry.item.matrix);
+        const auto place = static_cast<uint32_t>(instances.size());
+        instances.push_back({{rows[0], rows[1], rows[2]}, {entry.item.receivesShadow ? 1 : 0, 0, 0, 0}});
+        if (!to.empty() && AreAlike(entries[to.back().entry], entry, forShadow)) ++to.back().count;
+        else to.push_back({index, place, 1});
+    }
+}
+
+/// Lays the shadow map over what is seen and may be in a shadow. False when there is no such place.
+bool Painter::FitShadow(Scene& scene) {
+    const Light* light = Light::Current();
+    if (!light || !camera->drawsShadows || casters.empty() || light->shadowStrength <= 0) return false;
+
+    // Everything seen that a shadow may fall on, cut out of the view.
+    bool any = false;
+    Engine::Bounds seen;
+    for (const uint32_t index : order) {
+        const Entry& entry = entries[index];
+        if (entry.isTransparent || !entry.item.receivesShadow) continue;
+        if (any) seen.Encapsulate(entry.bounds);
+        else seen = entry.bounds;
+        any = true;
+    }
+    if (!any) return false;
+    const Quaternion turn = light->GetTransform().Rotation();
+    const Vector3 z = turn * Forward;
+    // Fixed to the world, along the way that galleries run: so shadows stand still under a moving camera.
+    const Vector3 along = std::abs(z.z) < 0.95f ? Forward : Up;
+    const Vector3 x = glm::normalize(glm::cross(along, z)), y = glm::cross(z, x);
+    const auto toLight = [&](const Vector3& p) { return Vector3(glm::dot(x, p), glm::dot(y, p), glm::dot(z, p)); };
+
+    static std::vector<Vector3> polygon, scratch;
+    Vector3 low(1e9f), high(-1e9f);
+    const auto take = [&] {
+        for (const Vector3& corner : polygon) {
+            low = glm::min(low, toLight(corner));
+            high = glm::max(high, toLight(corner));
+        }
+    };
+    const Vector3 boxLow = seen.Min() - Vector3(0.01f), boxHigh = seen.Max() + Vector3(0.01f);
+    Vector3 viewCorners[8], boxCorners[8];
+    const float reach = std::min(camera->farPlane, std::max(Environment::Current().fogEnd, camera->nearPlane * 2));
+    for (int i = 0; i < 8; ++i) {
+        const Vector2 corner{i & 1 ? static_cast<float>(camera->PixelWidth()) : 0, i & 2 ? static_cast<float>(camera->PixelHeight()) : 0};
+        viewCorners[i] = camera->ScreenToWorld({corner, i & 4 ? reach : camera->nearPlane});
+        boxCorners[i] = {i & 1 ? boxHigh.x : boxLow.x, i & 2 ? boxHigh.y : boxLow.y, i & 4 ? boxHigh.z : boxLow.z};
+    }
+    for (const auto& side : Sides) {
+        polygon.clear();
+        for (const int corner : side) polygon.push_back(viewCorners[corner]);
+        for (int axis = 0; axis < 3 && !polygon.empty(); ++axis) {
+            Vector4 plane(0, 0, 0, -boxLow[axis]);
+            plane[axis] = 1;
+            Clip(polygon, scratch, plane);
+            Clip(polygon, scratch, Vector4(-Vector3(plane), boxHigh[axis]));
+        }
+        take();
+        polygon.clear();
+        for (const int corner : side) polygon.push_back(boxCorners[corner]);
+        for (const Vector4& plane : planes) Clip(polygon, scratch, plane);
+        take();
+    }
+    if (low.x > high.x) return false;
+
+    // Only where something throws a shadow, from the highest of those on.
+    Vector3 castLow(1e9f), castHigh(-1e9f);
+    std::erase_if(casters, [&](uint32_t index) {
+        const Engine::Bounds& bounds = entries[index].bounds;
+        const Vector3 center = toLight(bounds.center);
+        const Vector3 extents(glm::dot(glm::abs(x), bounds.extents), glm::dot(glm::abs(y), bounds.extents),
+                              glm::dot(glm::abs(z), bounds.extents));
+        const Vector3 from = center - extents, to = center + extents;
+        if (to.x < low.x || from.x > high.x || to.y < low.y || from.y > high.y || from.z > high.z) return true;
+        castLow = glm::min(castLow, from);
+        castHigh = glm::max(castHigh, to);
+        return false;
+    });
+    if (casters.empty()) return false;
+    const float edge = 2 * ShadowSoftness;
+    Vector2 start = glm::max(Vector2(low), Vector2(castLow)) - edge;
+    const Vector2 end = glm::min(Vector2(high), Vector2(castHigh)) + edge;
+    const float nearest = castLow.z - 0.1f, depth = std::max(high.z - nearest + 0.1f, 0.2f);
+
+    // Texels keep their places in the world, so that edges do not crawl while the area changes.
+    float texel = ShadowTexel;
+    Vector2 texels{0, 0};
+    for (int step = 0; step < MaxTexelSteps; ++step, texel *= 2) {
+        const Vector2 first = glm::floor(start / texel) * texel;
+        texels = glm::ceil((end - first) / texel);
+        if (std::max(texels.x, texels.y) > ShadowMapSize && step + 1 < MaxTexelSteps) continue;
+        texels = glm::min(texels, Vector2(ShadowMapSize));
+        start = first;
+        break;
+    }
+    const float scale = 1 / (texel * ShadowMapSize);
+    scene.shadowX = Vector4(x * scale, -start.x * scale);
+    scene.shadowY = Vector4(y * scale, -start.y * scale);
+    scene.shadowZ = Vector4(z / depth, -nearest / depth);
+    const float border = std::max(ShadowSoftness, texel) * scale;
+    scene.shadowArea = {border, border, texels.x / ShadowMapSize - border, texels.y / ShadowMapSize - border};
+    scene.shadowScale = {std::max(ShadowSoftness, texel * 1.5f), scale, 1 / depth, 0};
+    return true;
+}
+
+void Painter::DrawShadows(const Scene& scene) {
+    if (!shadowMap) {
+        glGenTextures(1, &shadowMap);
+        glActiveTexture(GL_TEXTURE0 + CardMemory::ShadowUnit);
+        glBindTexture(GL_TEXTURE_2D, shadowMap);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, ShadowMapSize, ShadowMapSize);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
+        glGenFramebuffers(1, &shadowTarget);
+        glBindFramebuffer(GL_FRAMEBUFFER, shadowTarget);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowMap, 0);
+    }
+    CardMemory::Program* program = CardMemory::Get().ProgramOf("Shadow");
+    if (!program) return;
+    glBindFramebuffer(GL_FRAMEBUFFER, shadowTarget);
+    const auto used = [&](float share, float border) { return static_cast<GLsizei>(std::lround((share + border) * ShadowMapSize)); };
+    const GLsizei usedWidth = used(scene.shadowArea.z, scene.shadowArea.x), usedHeight = used(scene.shadowArea.w, scene.shadowArea.y);
+    glViewport(0, 0, ShadowMapSize, ShadowMapSize);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(0, 0, usedWidth, usedHeight);
+    glDepthMask(true);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glDisable(GL_BLEND);
+    glEnable(GL_DEPTH_TEST);
+    DrawBatches(shadowBatches, program);
+    glDisable(GL_SCISSOR_TEST);
+}
+
+void Painter::Clear() {
+    const ClearMode mode = camera->GetClearMode();
+    if (mode == ClearMode::Nothing) return;
+    glDepthMask(true);
+    GLbitfield parts = GL_DEPTH_BUFFER_BIT;
+    if (mode != ClearMode::Depth) {
+        const Color& color = camera->backgroundColor;
+        glClearColor(color.r, color.g, color.b, color.a);
+        parts |= GL_COLOR_BUFFER_BIT;
+    }
+    glClear(parts);
+}
+
+void Painter::Finish(GLuint target) {
+    if (camera->GetClearMode() == ClearMode::Skybox) {
+        const auto* sky = camera->Owner().GetComponent<Skybox>();
+        static const std::shared_ptr<Mesh> wholePicture = [] {
+            auto mesh = std::make_shared<Mesh>();  // one triangle around it, at the far end
+            mesh->vertices = {{{-1, -1, 1}}, {{-1, 3, 1}}, {{3, -1, 1}}};
+            mesh->AddTriangle(0, 1, 2);
+            return mesh;
+        }();
+        if (sky && sky->material) {
+            const CardMemory::MaterialCopy& material = CardMemory::Get().MaterialOf(*sky->material);
+            Item item;
+            item.mesh = wholePicture.get();
+            item.material = sky->material;
+            item.castsShadow = item.receivesShadow = false;
+            item.distance = 1e9f;  // behind all other solids
+            if (material.program) entries.push_back({item, &material, {}, 0, true, false, false});
+        }
+    }
+    Sort();
+
+    Scene scene;
+    scene.toScreen = toScreen;
+    scene.eye = Vector4(eye, Time::Now());
+    const Quaternion turn = camera->GetTransform().Rotation();
+    const float half = std::tan(Radians(camera->fieldOfView) / 2);
+    scene.right = Vector4(turn * Right * half * camera->Aspect(), static_cast<float>(width));
+    scene.up = Vector4(turn * Up * half, static_cast<float>(height));
+    scene.forward = Vector4(turn * Forward, 0);
+    const Environment& environment = Environment::Current();
+    scene.ambientUp = environment.ambientUp.Linear() * environment.ambientStrength;
+    scene.ambientSide = environment.ambientSide.Linear() * environment.ambientStrength;
+    scene.ambientDown = environment.ambientDown.Linear() * environment.ambientStrength;
+    scene.fogColor = environment.fogColor.Linear();
+    scene.fog = {environment.fogStart, 1 / std::max(environment.fogEnd - environment.fogStart, 0.001f), 0, 0};
+    if (const Light* light = Light::Current()) {
+        scene.toSun = Vector4(-(light->GetTransform().Rotation() * Forward), 0);
+        scene.sunColor = light->color.Linear() * light->strength;
+        scene.sunColor.w = 1 - light->shadowStrength;
+    }
+    const bool hasShadows = FitShadow(scene);
+
+    instances.clear();
+    shadowBatches.clear();
+    if (hasShadows) JoinBatches(casters, shadowBatches, true);
+    JoinBatches(order, batches, false);
+    if (!instanceBuffer) {
+        glGenBuffers(1, &instanceBuffer);
+        glGenBuffers(1, &sceneBuffer);
+    }
+    glBindBuffer(GL_UNIFORM_BUFFER, sceneBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof(Scene), &scene, GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, CardMemory::SceneBlock, sceneBuffer);
+    // Meshes first: bringing them up to date binds buffers of their own.
+    for (const Batch& batch : shadowBatches) CardMemory::Get().MeshOf(*entries[batch.entry].item.mesh);
+    for (const Batch& batch : batches) CardMemory::Get().MeshOf(*entries[batch.entry].item.mesh);
+    glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances.size() * sizeof(Instance)), instances.data(), GL_STREAM_DRAW);
+
+    if (hasShadows) DrawShadows(scene);
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    glViewport(0, 0, width, height);
+    Clear();
+    DrawBatches(batches, nullptr);
+    if (camera->GetClearMode() == ClearMode::Depth) Clear();
+    statistics.items += static_cast<int>(order.size());
+}
+
+void Painter::DrawBatches(const std::vector<Batch>& list, CardMemory::Program* shadowProgram) {
+    CardMemory& memory = CardMemory::Get();
+    if (shadowProgram) memory.Use(*shadowProgram);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    const Rect* clip = nullptr;
+    for (const Batch& batch : list) {
+        const Entry& entry = entries[batch.entry];
+        const Item& item = entry.item;
+        const CardMemory::MeshCopy& mesh = memory.MeshOf(*item.mesh);
+        glBindVertexArray(mesh.array);
+        for (GLuint row = 0; row < 4; ++row)
+            glVertexAttribPointer(4 + row, 4, GL_FLOAT, false, sizeof(Instance),
+                                  reinterpret_cast<const void*>(batch.first * sizeof(Instance) + row * sizeof(Vector4)));
+
+        const bool isDoubleSided = item.material->doubleSided;
+        if (isDoubleSided) glDisable(GL_CULL_FACE);
+        else glEnable(GL_CULL_FACE);
+        glFrontFace(entry.isMirrored ? GL_CCW : GL_CW);
+        if (shadowProgram) {
+            // Bodies are closed: their far sides alone give the same shadow and never darken what is lit.
+            glCullFace(GL_FRONT);
+        } else {
+            glCullFace(GL_BACK);
+            memory.Use(*entry.material, item.texture);
+            const Material::Blend blend = item.material->blend;
+            glDepthMask(!entry.isTransparent && item.material->writesDepth);
+            if (entry.isTransparent) {
+                glEnable(GL_BLEND);
+                glBlendFuncSeparate(GL_SRC_ALPHA, blend == Material::Blend::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
+                                    blend == Material::Blend::Additive ? GL_ZERO : GL_ONE,
+                                    blend == Material::Blend::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+            } else {
+                glDisable(GL_BLEND);
+            }
+            if (item.clip != clip) {
+                clip = item.clip;
+                if (clip) {
+                    glEnable(GL_SCISSOR_TEST);
+                    glScissor(static_cast<GLint>(std::floor(clip->x)), static_cast<GLint>(std::floor(clip->y)),
+                              static_cast<GLsizei>(std::max(std::ceil(clip->width), 0.0f)),
+                              static_cast<GLsizei>(std::max(std::ceil(clip->height), 0.0f)));
+                } else {
+                    glDisable(GL_SCISSOR_TEST);
+                }
+            }
+        }
+        const Mesh::SubMesh part = item.subMesh < 0 ? Mesh::SubMesh{0, static_cast<uint32_t>(item.mesh->indices.size())}
+                                                    : item.mesh->subMeshes[static_cast<size_t>(item.subMesh)];
+        glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(part.count), GL_UNSIGNED_INT,
+                                reinterpret_cast<const void*>(static_cast<size_t>(part.first) * sizeof(uint32_t)),
+                                static_cast<GLsizei>(batch.count));
+        ++statistics.draws;
+        statistics.triangles += static_cast<int>(part.count / 3 * batch.count);
+    }
+    if (clip) glDisable(GL_SCISSOR_TEST);
+}
+
+}  // namespace Engine

@@ -1,0 +1,73 @@
+#pragma once
+#include <epoxy/gl.h>
+
+#include "engine/render/Camera.h"
+#include "engine/render/CardMemory.h"
+#include "engine/render/Renderer.h"
+
+namespace Engine {
+
+/// Draws what one camera sees: gathers the parts, leaves out what lies beside the picture, sorts,
+/// joins equal parts into one draw, and draws the shadow map before the picture.
+class Painter final : public DrawList {
+public:
+    struct Statistics {
+        int items = 0, draws = 0, triangles = 0;
+    };
+
+    static Painter& Get();
+
+    /// Everything in the scene that the camera's mask holds, into the bound target.
+    void Draw(const Engine::Camera& camera, GLuint target, int width, int height);
+    /// One tree alone, which may be a template.
+    void DrawAlone(SceneObject& object, const Engine::Camera& camera, GLuint target, int width, int height);
+
+    /// Of all cameras since the last reset.
+    Statistics statistics;
+
+    void Add(const Item& item) override;
+    const Engine::Camera& Camera() const override { return *camera; }
+
+private:
+    struct Entry {
+        Item item;
+        const CardMemory::MaterialCopy* material;
+        Engine::Bounds bounds;  // in the world
+        float groupDistance;
+        bool isVisible, isTransparent, isMirrored;
+    };
+    struct Instance {  // as the shaders read it
+        Vector4 rows[3];
+        Vector4 flags;
+    };
+    struct Batch {
+        uint32_t entry, first, count;
+    };
+    struct Scene;
+
+    void Begin(const Engine::Camera& camera, int width, int height);
+    void Finish(GLuint target);
+    void Sort();
+    void JoinBatches(const std::vector<uint32_t>& order, std::vector<Batch>& batches, bool forShadow);
+    bool FitShadow(Scene& scene);
+    void DrawShadows(const Scene& scene);
+    void DrawBatches(const std::vector<Batch>& batches, CardMemory::Program* shadowProgram);
+    void Clear();
+    static bool AreAlike(const Entry& a, const Entry& b, bool forShadow);
+
+    const Engine::Camera* camera = nullptr;
+    int width = 1, height = 1;
+    Matrix4 toScreen;
+    Vector3 eye;
+    Vector4 planes[6];
+
+    std::vector<Entry> entries;
+    std::vector<uint32_t> order, casters;
+    std::vector<Batch> batches, shadowBatches;
+    std::vector<Instance> instances;
+
+    GLuint instanceBuffer = 0, sceneBuffer = 0;
+    GLuint shadowTarget = 0, shadowMap = 0;
+};
+
+}  // namespace Engine

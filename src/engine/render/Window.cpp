@@ -1,0 +1,98 @@
+#include <SDL.h>
+
+#include "engine/base/Program.h"
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+
+namespace Engine {
+
+namespace {
+
+/// From the window's points, counted from the top, to the screen's pixels, counted from the bottom.
+Vector2 ToScreen(SDL_Window* window, int x, int y) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    return {(static_cast<float>(x) + 0.5f) * static_cast<float>(Screen::Width()) / static_cast<float>(std::max(width, 1)),
+            static_cast<float>(Screen::Height()) -
+                (static_cast<float>(y) + 0.5f) * static_cast<float>(Screen::Height()) / static_cast<float>(std::max(height, 1))};
+}
+
+void TakeWindowEvent(SDL_Window* window, const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED: {
+            int width = 0, height = 0;
+            SDL_GL_GetDrawableSize(window, &width, &height);
+            Screen::SetSize(width, height);
+            break;
+        }
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            Program::SetFocus(true);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            Input::Cancel();
+            Program::SetFocus(false);
+            break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN:
+            Program::SetPaused(true);
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_MAXIMIZED:
+        case SDL_WINDOWEVENT_SHOWN:
+            Program::SetPaused(false);
+            break;
+        default:
+            break;
+    }
+}
+
+}  // namespace
+
+void Window::PumpEvents() {
+    if (!IsOpen()) return;
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_QUIT:
+                Program::Quit();
+                break;
+            case SDL_WINDOWEVENT:
+                TakeWindowEvent(window, event.window);
+                break;
+            // The first finger arrives as the left button, too.
+            case SDL_MOUSEMOTION:
+                Input::Move(ToScreen(window, event.motion.x, event.motion.y));
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT) Input::Press(ToScreen(window, event.button.x, event.button.y));
+                else if (event.button.button == SDL_BUTTON_RIGHT) Input::PressSecondary();
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button != SDL_BUTTON_LEFT) break;
+                Input::Move(ToScreen(window, event.button.x, event.button.y));
+                Input::Release();
+                break;
+            case SDL_MOUSEWHEEL:
+                Input::ScrollBy(event.wheel.preciseY);
+                break;
+            case SDL_FINGERDOWN:
+            case SDL_FINGERUP:
+                Input::SetTouchCount(SDL_GetNumTouchFingers(event.tfinger.touchId));
+                break;
+            case SDL_KEYDOWN:
+                if (event.key.repeat == 0) Input::KeyDown(SDL_GetKeyName(event.key.keysym.sym));
+                break;
+            case SDL_KEYUP:
+                Input::KeyUp(SDL_GetKeyName(event.key.keysym.sym));
+                break;
+            case SDL_TEXTINPUT:
+                Input::Type(event.text.text);
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+}  // namespace Engine
