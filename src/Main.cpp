@@ -1,0 +1,20 @@
+#include <cstdio>
+
+#include "app/Application.h"
+#include "engine/base/Error.h"
+#include "engine/resources/Resources.h"
+
+int main(int argc, char** argv) {
+    try {
+        const auto options = Engine::Application::Options::Parse(argc, argv);
+        if (options.help) {
+            std::fputs(Engine::Application::Options::Help().c_str(), stdout);
+            return 0;
+        }
+        Engine::Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
+        return Engine::Application(options).Run();
+    } catch (const Engine::Error& error) {
+        std::fprintf(stderr, "mirovane: %s\n", error.what());
+        return 2;
+    }
+}

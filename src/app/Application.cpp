@@ -1,0 +1,99 @@
+#include "app/Application.h"
+
+#include <fmt/format.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/base/Log.h"
+#include "engine/base/Program.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
+#include "engine/base/Time.h"
+#include "engine/render/Screen.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/FrameLoop.h"
+
+namespace Engine {
+
+std::string Application::Options::Help() {
+    return "Usage: ./play [OPTIONS]\n"
+           "  --data DIR   keep all state in DIR\n"
+           "  --seed N     make chance repeatable\n"
+           "  --size WxH   size of the window, 540x960 unless given\n"
+           "  --mute       start without sound\n"
+           "  --help       show this\n";
+}
+
+Application::Options Application::Options::Parse(int argc, const char* const* argv) {
+    Options options;
+    for (int i = 1; i < argc; ++i) {
+        const std::string_view name = argv[i];
+        const auto value = [&]() -> std::string_view {
+            if (i + 1 >= argc) throw ArgumentError(fmt::format("{} needs a value", name));
+            return argv[++i];
+        };
+        if (name == "--help" || name == "-h") {
+            options.help = true;
+        } else if (name == "--mute") {
+            options.mute = true;
+        } else if (name == "--data") {
+            options.dataFolder = value();
+        } else if (name == "--seed") {
+            const auto seed = ParseLong(value());
+            if (!seed) throw ArgumentError("--seed needs a whole number");
+            options.seed = static_cast<uint64_t>(*seed);
+        } else if (name == "--size") {
+            const std::vector<std::string> parts = Split(value(), 'x');
+            const auto width = ParseInt(parts.front()), height = ParseInt(parts.back());
+            if (parts.size() != 2 || !width || !height || *width < 64 || *height < 64 || *width > 8192 || *height > 8192)
+                throw ArgumentError("--size needs a width and a height, like 540x960");
+            options.width = *width;
+            options.height = *height;
+        } else {
+            throw ArgumentError(fmt::format("there is no option {}", name));
+        }
+    }
+    return options;
+}
+
+Application::Application(const Options& options) {
+    if (options.dataFolder) Program::SetDataFolder(*options.dataFolder);
+    if (options.seed) Random::Seed(*options.seed);
+    Screen::SetSize(options.width, options.height);
+    if (!Time::IsDriven()) Graphics::Start(true);
+    Program::RunAtLoad();
+    auto* scene = Resources::Load<SceneObject>(options.scene);
+    if (!scene) throw InvalidOperationError("The start scene is missing: " + options.scene);
+    // The scene's objects stand at the top, without the template's root around them.
+    SceneObject* root = Instantiate(scene);
+    const std::vector<Transform*> objects = root->GetTransform().Children();
+    for (Transform* object : objects) object->SetParent(nullptr);
+    Destroy(root);
+}
+
+Application::~Application() {
+    Program::Quit();
+    Scene::Clear();
+}
+
+void Application::Step(double seconds) { FrameLoop::Run(seconds); }
+
+int Application::Run() {
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::nanoseconds frame(16'666'667);
+    Clock::time_point last = Clock::now() - frame, next = Clock::now();
+    while (!Program::IsQuitting()) {
+        Window::PumpEvents();
+        const Clock::time_point now = Clock::now();
+        Step(std::chrono::duration<double>(now - last).count());
+        last = now;
+        Graphics::DrawFrame();
+        // On a faster screen the picture waits for its turn; a slow frame is not made up for.
+        next = std::max(next + frame, Clock::now() - frame);
+        std::this_thread::sleep_until(next);
+    }
+    return Program::ExitCode();
+}
+
+}  // namespace Engine

@@ -1,0 +1,26 @@
+#include "play/Play.h"
+
+using Engine::Application;
+
+class ApplicationTest : public EngineTest {};
+
+TEST_F(ApplicationTest, ReadsItsOptionsAndNamesWhatIsWrong) {
+    const char* good[] = {"mirovane", "--seed", "7", "--size", "720x1280", "--mute", "--data", "/tmp/x"};
+    const Application::Options options = Application::Options::Parse(8, good);
+    EXPECT_EQ(options.seed, 7u);
+    EXPECT_EQ(options.width, 720);
+    EXPECT_EQ(options.height, 1280);
+    EXPECT_TRUE(options.mute);
+    for (const std::vector<const char*>& bad : std::vector<std::vector<const char*>>{
+             {"mirovane", "--size", "big"}, {"mirovane", "--size", "0x9"}, {"mirovane", "--seed"}, {"mirovane", "--fast"}})
+        EXPECT_THROW(Application::Options::Parse(static_cast<int>(bad.size()), bad.data()), Engine::ArgumentError) << bad[1];
+}
+
+TEST_F(ApplicationTest, StartsAndEndsWithoutAnythingLeft) {
+    {
+        Play game;
+        game.Run(0.5);
+        EXPECT_GT(Engine::Scene::ObjectCount(), 0u);
+    }
+    EXPECT_EQ(Engine::Scene::ObjectCount(), 0u);
+}
