@@ -1,8 +1,13 @@
 #include "engine/base/DateTime.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <chrono>
 #include <cmath>
 #include <ctime>
+
+#include "engine/base/Text.h"
 
 namespace Engine {
 
@@ -35,6 +40,49 @@ TimeSpan TimeSpan::FromSeconds(double seconds) {
 
 DateTime DateTime::Of(int year, int month, int day, int hour, int minute, int second, DateTimeKind kind) {
     return {DaysSinceYearOne(year, month, day) * DayTicks + (hour * 3600 + minute * 60 + second) * TimeSpan::TicksPerSecond, kind};
+}
+
+std::optional<DateTime> DateTime::Parse(std::string_view text) {
+    text = Trim(text);
+    size_t at = 0;
+    const auto take = [&](char c) { return at < text.size() && text[at] == c ? (++at, true) : false; };
+    const auto number = [&](size_t digits, int max, int& value) {  // so many digits, no more
+        for (value = 0; digits > 0 && at < text.size() && text[at] >= '0' && text[at] <= '9'; --digits)
+            value = value * 10 + (text[at++] - '0');
+        return digits == 0 && value <= max;
+    };
+    int year, month, day, hour = 0, minute = 0, second = 0;
+    if (!number(4, 9999, year) || !take('-') || !number(2, 12, month) || !take('-') || !number(2, 31, day)) return std::nullopt;
+    const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
+                                           std::chrono::day(static_cast<unsigned>(day))};
+    if (year == 0 || !date.ok()) return std::nullopt;
+    int64_t fraction = 0;
+    if (take('T') || take(' ')) {
+        if (!number(2, 23, hour) || !take(':') || !number(2, 59, minute)) return std::nullopt;
+        if (take(':') && !number(2, 59, second)) return std::nullopt;
+        if (take('.')) {
+            int digit = 0;
+            for (int64_t scale = TimeSpan::TicksPerSecond / 10; number(1, 9, digit); scale /= 10) fraction += digit * scale;
+        }
+    }
+    DateTime time = Of(year, month, day, hour, minute, second) + TimeSpan{fraction};
+    if (take('Z')) {
+        time.kind = DateTimeKind::Utc;
+    } else if (at < text.size()) {
+        const int sign = take('-') ? -1 : take('+') ? 1 : 0;
+        int hours = 0, minutes = 0;
+        if (sign == 0 || !number(2, 14, hours)) return std::nullopt;
+        take(':');
+        if (at < text.size() && !number(2, 59, minutes)) return std::nullopt;
+        time.kind = DateTimeKind::Utc;
+        time.ticks = std::max<int64_t>(0, time.ticks - sign * (hours * 60 + minutes) * 60 * TimeSpan::TicksPerSecond);
+    }
+    return at == text.size() ? std::optional(time) : std::nullopt;
+}
+
+std::string DateTime::ToIsoText() const {
+    const DateTime utc{std::max<int64_t>(0, ToUtc().ticks), DateTimeKind::Utc};  // east of UTC the first hours have no date
+    return fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}Z", utc.Year(), utc.Month(), utc.Day(), utc.Hour(), utc.Minute(), utc.Second());
 }
 
 int DateTime::Year() const { return static_cast<int>(CalendarOf(*this).year()); }

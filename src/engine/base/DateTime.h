@@ -1,6 +1,9 @@
 #pragma once
 #include <compare>
 #include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
 
 #include "engine/base/Reflect.h"
 
@@ -44,6 +47,12 @@ struct DateTime {
     static DateTime Of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
                        DateTimeKind kind = DateTimeKind::Unspecified);
     static DateTime FromUnixSeconds(int64_t seconds) { return {UnixEpochTicks + seconds * TimeSpan::TicksPerSecond, DateTimeKind::Utc}; }
+
+    /// "2020-01-02T03:04:05Z": the time of day, its fraction and the offset may be left out. Without an
+    /// offset the kind is unspecified, else UTC. None when it is no such moment.
+    static std::optional<DateTime> Parse(std::string_view text);
+    /// The UTC moment in that form, without a fraction.
+    std::string ToIsoText() const;
 
     int Year() const;
     int Month() const;

@@ -1,6 +1,12 @@
 #pragma once
 #include <algorithm>
+#include <bit>
 #include <cstddef>
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -8,8 +14,9 @@
 
 namespace Engine {
 
-/// A small dictionary that keeps the order in which its keys were first set.
-/// Looking up walks the entries: made for settings and documents, not for thousands of keys.
+/// A dictionary that keeps the order in which its keys were first set.
+/// A few entries are simply walked; many get an index of hashes. Iterators may change values, but
+/// neither keys nor their order.
 template <class K, class V>
 class OrderedMap {
 public:
@@ -18,11 +25,11 @@ public:
     using value_type = std::pair<K, V>;
 
     OrderedMap() = default;
-    OrderedMap(std::initializer_list<value_type> values) : entries(values) {}
+    OrderedMap(std::initializer_list<value_type> values) : entries(values) { Reindex(); }
 
     size_t size() const { return entries.size(); }
     bool empty() const { return entries.empty(); }
-    void clear() { entries.clear(); }
+    void clear() { entries.clear(), slots.clear(); }
     auto begin() { return entries.begin(); }
     auto end() { return entries.end(); }
     auto begin() const { return entries.begin(); }
@@ -30,6 +37,12 @@ public:
 
     template <class Q>
     V* Find(const Q& key) {
+        if constexpr (IsHashed<Q>) {
+            if (!slots.empty()) {
+                const uint32_t index = slots[SlotOf(key)];
+                return index != Free ? &entries[index].second : nullptr;
+            }
+        }
         for (value_type& entry : entries)
             if (entry.first == key) return &entry.second;
         return nullptr;
@@ -56,18 +69,57 @@ public:
 
     V& operator[](const K& key) {
         if (V* value = Find(key)) return *value;
-        return entries.emplace_back(key, V()).second;
+        entries.emplace_back(key, V());
+        if constexpr (IsHashed<K>) {
+            if (entries.size() * 2 > slots.size()) Reindex();
+            else slots[SlotOf(key)] = static_cast<uint32_t>(entries.size() - 1);
+        }
+        return entries.back().second;
     }
 
     template <class Q>
     bool Remove(const Q& key) {
-        return std::erase_if(entries, [&](const value_type& entry) { return entry.first == key; }) != 0;
+        if (std::erase_if(entries, [&](const value_type& entry) { return entry.first == key; }) == 0) return false;
+        Reindex();
+        return true;
     }
 
-    bool operator==(const OrderedMap&) const = default;
+    bool operator==(const OrderedMap& other) const { return entries == other.entries; }
 
 private:
+    static constexpr size_t Walked = 16;  // no more entries than these need no index
+    static constexpr uint32_t Free = ~0u;
+    static constexpr bool IsText = std::is_same_v<K, std::string>;
+
+    /// Texts of every kind have the hash of their characters.
+    template <class Q>
+    static constexpr bool IsHashed =
+        IsText ? std::is_convertible_v<const Q&, std::string_view> : std::is_same_v<Q, K>&& std::is_default_constructible_v<std::hash<K>>;
+
+    /// Where the key's index stands or would stand.
+    template <class Q>
+    size_t SlotOf(const Q& key) const {
+        using Hashed = std::conditional_t<IsText, std::string_view, Q>;
+        // Hashes of numbers are the numbers: spread them.
+        size_t slot = std::hash<Hashed>()(key) * 0x9E37'79B9'7F4A'7C15u >> 32 & (slots.size() - 1);
+        while (slots[slot] != Free && !(entries[slots[slot]].first == key)) slot = (slot + 1) & (slots.size() - 1);
+        return slot;
+    }
+
+    void Reindex() {
+        slots.clear();
+        if constexpr (IsHashed<K>) {
+            if (entries.size() <= Walked) return;
+            slots.resize(std::bit_ceil(entries.size() * 4), Free);
+            for (uint32_t i = 0; i < entries.size(); ++i) {
+                uint32_t& slot = slots[SlotOf(entries[i].first)];
+                if (slot == Free) slot = i;
+            }
+        }
+    }
+
     std::vector<value_type> entries;
+    std::vector<uint32_t> slots;  // indices of entries, found by hash; none while there are few
 };
 
 }  // namespace Engine

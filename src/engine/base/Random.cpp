@@ -2,6 +2,8 @@
 
 #include <chrono>
 
+#include "engine/base/Guid.h"
+
 namespace Engine {
 
 namespace {
@@ -59,16 +61,10 @@ float Random::Range(float min, float max) { return Shared().Range(min, max); }
 uint64_t Random::FreshSeed() { return Seeds().Next(); }
 
 std::string Random::NewGuid() {
-    uint64_t halves[2] = {Seeds().Next(), Seeds().Next()};
-    halves[0] = (halves[0] & ~0xF000ull) | 0x4000ull;  // a random id, version 4
-    halves[1] = (halves[1] & ~(0xC000ull << 48)) | (0x8000ull << 48);
-    static constexpr char digits[] = "0123456789abcdef";
-    std::string text;
-    for (int i = 0; i < 32; ++i) {
-        if (i == 8 || i == 12 || i == 16 || i == 20) text += '-';
-        text += digits[halves[i / 16] >> (60 - i % 16 * 4) & 15];
-    }
-    return text;
+    Guid guid{Seeds().Next(), Seeds().Next()};
+    guid.high = (guid.high & ~0xF000ull) | 0x4000ull;  // a random id, version 4
+    guid.low = (guid.low & ~(0xC000ull << 48)) | (0x8000ull << 48);
+    return guid.ToString();
 }
 
 }  // namespace Engine

@@ -107,6 +107,7 @@ public:
     void (*construct)(void* memory) = nullptr;
     void (*destroy)(void* value) = nullptr;
     void (*copy)(void* target, const void* source) = nullptr;
+    void (*move)(void* target, void* source) = nullptr;
     Object* (*create)() = nullptr;                // objects only
     bool (*isInstance)(const Object&) = nullptr;  // classes and interfaces
     void* (*fromObject)(Object*) = nullptr;       // address of the object as this class

@@ -206,7 +206,8 @@ void Describe(TypeInfo& type) {
     SetTypeName(type, RawTypeName<T>());
     type.kind = KindOf<T>();
     if constexpr (!std::is_void_v<T>) type.size = sizeof(T);
-    type.isSigned = std::is_signed_v<T>;
+    if constexpr (std::is_enum_v<T>) type.isSigned = std::is_signed_v<std::underlying_type_t<T>>;
+    else type.isSigned = std::is_signed_v<T>;
     type.isAbstract = std::is_abstract_v<T>;
     if constexpr (DescribedEnum<T>) type.enumInfo = &DescribeEnum(EnumTag<T>());
 
@@ -217,6 +218,8 @@ void Describe(TypeInfo& type) {
     }
     if constexpr (std::is_copy_assignable_v<T>)
         type.copy = [](void* target, const void* source) { *static_cast<T*>(target) = *static_cast<const T*>(source); };
+    if constexpr (std::is_move_assignable_v<T>)
+        type.move = [](void* target, void* source) { *static_cast<T*>(target) = std::move(*static_cast<T*>(source)); };
 
     if constexpr (std::is_polymorphic_v<T>) {
         type.isInstance = [](const Object& object) { return dynamic_cast<const T*>(&object) != nullptr; };

@@ -2,10 +2,13 @@
 
 #include "engine/base/Curve.h"
 #include "engine/base/DateTime.h"
+#include "engine/base/Json.h"
 
 namespace Sample {
 enum class Fruit { None, Apple, Pear = 7, Last = 7 };
 REFLECT_ENUM(Fruit, None, Apple, Pear, Last)
+enum class Side { Below = -1, Level };
+REFLECT_ENUM(Side, Below, Level)
 
 struct Base : Engine::Object {
     int first = 1;
@@ -47,4 +50,5 @@ TEST(Enums, KeepNamesNumbersAndAliases) {
     EXPECT_EQ(ParseEnum<Sample::Fruit>("pear"), std::nullopt);
     EXPECT_EQ(EnumValues<Sample::Fruit>().size(), 4u);
     EXPECT_EQ(EnumValues<Sample::Fruit>(EnumOrder::DeclaredDistinct).size(), 3u);
+    EXPECT_EQ(WriteJson(Sample::Side::Below), -1);
 }

@@ -59,3 +59,18 @@ TEST(Dates, KeepTheirMomentInOneNumber) {
     ::unsetenv("TZ");
     ::tzset();
 }
+
+TEST(Dates, AreReadFromTheirStandardText) {
+    const std::pair<const char*, DateTime> cases[] = {
+        {"2020-01-02T03:04:05Z", DateTime::Of(2020, 1, 2, 3, 4, 5)},
+        {"2020-01-02T03:04:05.25+02:00", DateTime::Of(2020, 1, 2, 1, 4, 5) + TimeSpan{2'500'000}},
+        {" 2024-02-29 23:59", DateTime::Of(2024, 2, 29, 23, 59)},
+        {"0001-01-01", DateTime()},
+    };
+    for (const auto& [text, time] : cases) EXPECT_EQ(DateTime::Parse(text), time) << text;
+    EXPECT_EQ(DateTime::Parse(cases[0].first)->ToIsoText(), cases[0].first);
+    EXPECT_EQ(DateTime::Parse(cases[0].first)->kind, DateTimeKind::Utc);
+    EXPECT_EQ(DateTime::Parse(cases[2].first)->kind, DateTimeKind::Unspecified);
+    for (const char* text : {"", "2023-02-29", "2020-1-2", "2020-01-02T25:00", "2020-01-02T03:04:05Zx", "2020-01-02x", "0000-01-01"})
+        EXPECT_FALSE(DateTime::Parse(text)) << text;
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include <string_view>
+
+#include "framework/json/Json.h"
+
+namespace Quillon {
+
+/// Reads one text into a value of the type that the caller asks for. Blanks and commas may stand
+/// anywhere, unknown members are skipped, a field keeps its value when the text has one of another
+/// type, and what follows the first value is ignored.
+class JSONParser {
+public:
+    enum class TOKEN {
+        NONE,
+        CURLY_OPEN,
+        CURLY_CLOSE,
+        SQUARED_OPEN,
+        SQUARED_CLOSE,
+        COLON,
+        COMMA,
+        STRING,
+        NUMBER,
+        TRUE,
+        FALSE,
+        NULL_,  // a macro has the plain name
+    };
+
+    static Engine::Any Parse(std::string_view jsonString, const Engine::TypeInfo& type);
+
+private:
+    static constexpr std::string_view WORD_BREAK = "{}[],:\"";  // these and white space end a bare word
+    static constexpr int MaxDepth = 512;                        // a text from outside must not exhaust the stack
+
+    class Level;
+
+    explicit JSONParser(std::string_view json) : json(json) {}
+
+    void EatWhitespace();
+    std::string_view NextWord();
+    TOKEN NextToken();
+    TOKEN NextTokenAfterCommas();
+
+    Engine::Any ParseValue(const Engine::TypeInfo& type) { return ParseValue(NextToken(), type); }
+    Engine::Any ParseValue(TOKEN token, const Engine::TypeInfo& type);
+    Engine::Any ParseByToken(TOKEN token, const Engine::TypeInfo& type);
+    Engine::Any ParseObject(const Engine::TypeInfo& type);
+    Engine::Any ParseDictionary(const Engine::TypeInfo& type);
+    Engine::Any ParseClass(const Engine::TypeInfo& type);
+    Engine::Any ParseArray(const Engine::TypeInfo& type);
+    Engine::Any ParseString(const Engine::TypeInfo& type);
+    Engine::Any ParseNumber(const Engine::TypeInfo& type);
+    std::string ReadText();
+    void ReadEscape(std::string& text);
+    char16_t ReadCodeUnit();
+
+    std::string_view json;
+    size_t at = 0;
+    int depth = 0;
+};
+
+}  // namespace Quillon

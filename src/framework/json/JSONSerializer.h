@@ -1,0 +1,26 @@
+#pragma once
+#include "framework/json/Json.h"
+
+namespace Quillon {
+
+/// Writes one value.
+class JSONSerializer {
+public:
+    /// Enums by name for the next text only; for one thread at a time.
+    inline static bool SerializeEnumAsString = false;
+
+    static std::string Serialize(Engine::ValueRef value);
+
+private:
+    static constexpr int MaxDepth = 512;  // no deeper than can be read; objects that hold each other have no end
+
+    void SerializeValue(Engine::ValueRef value);
+    void SerializeString(std::string_view text);
+    void SerializeOther(Engine::ValueRef value);
+    void SerializeClass(Engine::ValueRef value);
+
+    std::string builder;
+    int depth = 0;
+};
+
+}  // namespace Quillon
