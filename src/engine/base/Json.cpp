@@ -1,6 +1,6 @@
 #include "engine/base/Json.h"
 
-#include "engine/base/Curve.h"
+#include "engine/base/Ease.h"
 
 namespace Engine {
 
@@ -84,6 +84,18 @@ bool ReadShortForm(const Json& json, ValueRef value) {
             keys[i].inTangent = keys[i].outTangent = slope;
         }
         static_cast<Curve*>(value.data)->keys = keys;
+        return true;
+    }
+    if (&type == &TypeOf<Ease>()) {
+        if (json.is_string()) {
+            const std::optional<Ease> ease = Ease::Parse(json.get<std::string>());
+            if (!ease) Fail("\"" + json.get<std::string>() + "\" is no ease");
+            *static_cast<Ease*>(value.data) = *ease;
+        } else {
+            Curve curve;
+            ReadJson(json, {&TypeOf<Curve>(), &curve});
+            *static_cast<Ease*>(value.data) = curve;
+        }
         return true;
     }
     // A record of numbers in their order: [x, y, z].

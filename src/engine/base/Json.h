@@ -14,7 +14,7 @@ using ReferenceResolver = Delegate<Object*(const TypeInfo& target, const std::st
 
 /// Fills a value of any reflected type from JSON: records by member name, enums by name or number,
 /// vectors also as [x, y, z] or one number for all, colours also as "#FF3D78", curves as a number
-/// or as [[time, value], ...]. What JSON leaves out stays as it is.
+/// or as [[time, value], ...], eases by name or as a curve. What JSON leaves out stays as it is.
 ///
 /// An unknown member or a wrong value is a format error that begins with its place:
 /// "limits[2].x: a number is expected".

@@ -38,6 +38,14 @@ T Lerp(const T& from, const T& to, float t) {
     if (t >= 1) return to;
     return from + (to - from) * t;
 }
+/// Goes on beyond both ends, as eases that overshoot ask for; exact at both.
+template <class T>
+T LerpUnclamped(const T& from, const T& to, float t) {
+    return t == 0 ? from : t == 1 ? to : from + (to - from) * t;
+}
+inline int LerpUnclamped(int from, int to, float t) {
+    return from + static_cast<int>(std::lround((static_cast<double>(to) - from) * static_cast<double>(t)));
+}
 /// Where value lies between from and to, clamped to 0 and 1; 0 when both are equal.
 float InverseLerp(float from, float to, float value);
 /// The nearer way round between two angles in degrees.
@@ -70,6 +78,9 @@ Quaternion LookRotation(const Vector3& forward, const Vector3& up = Up);
 Quaternion FromToRotation(const Vector3& from, const Vector3& to);
 float Angle(const Quaternion& a, const Quaternion& b);
 Quaternion Slerp(const Quaternion& from, const Quaternion& to, float t);
+inline Quaternion LerpUnclamped(const Quaternion& from, const Quaternion& to, float t) {
+    return t == 0 ? from : t == 1 ? to : glm::slerp(from, to, t);
+}
 /// The straight blend, brought back to length 1, on the nearer side.
 Quaternion Nlerp(const Quaternion& from, const Quaternion& to, float t);
 Quaternion RotateTowards(const Quaternion& from, const Quaternion& to, float maxDegrees);

@@ -24,6 +24,11 @@ RandomSource& Seeds() {
     return *source;
 }
 
+RandomSource& CosmeticSeeds() {
+    static auto* source = new RandomSource(SystemSeed());
+    return *source;
+}
+
 }  // namespace
 
 RandomSource::RandomSource() : state(Random::FreshSeed()) {}
@@ -54,11 +59,13 @@ float RandomSource::Range(float min, float max) {
 void Random::Seed(uint64_t seed) {
     Shared() = RandomSource(seed);
     Seeds() = RandomSource(seed ^ 0x5DEECE66Dull);
+    CosmeticSeeds() = RandomSource(seed ^ 0xC05ull);
 }
 
 int Random::Range(int min, int maxExclusive) { return Shared().Range(min, maxExclusive); }
 float Random::Range(float min, float max) { return Shared().Range(min, max); }
 uint64_t Random::FreshSeed() { return Seeds().Next(); }
+uint64_t Random::CosmeticSeed() { return CosmeticSeeds().Next(); }
 
 std::string Random::NewGuid() {
     Guid guid{Seeds().Next(), Seeds().Next()};

@@ -41,6 +41,8 @@ public:
     static std::string NewGuid();
     /// Seed for a private generator.
     static uint64_t FreshSeed();
+    /// The same for what is only looked at. How often it is drawn changes nothing in the game.
+    static uint64_t CosmeticSeed();
 };
 
 }  // namespace Engine

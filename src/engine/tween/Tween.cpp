@@ -1,0 +1,95 @@
+#include "engine/tween/Tween.h"
+
+namespace Engine {
+
+float AnyTween::Duration() const {
+    const TweenNode* at = Node();
+    return at ? static_cast<float>(at->Duration()) : 0;
+}
+
+void AnyTween::Kill() {
+    TweenNode* at = Node();
+    if (at && !at->IsNested()) at->Stop();
+}
+
+void AnyTween::Complete() {
+    TweenNode* at = Node();
+    if (at && !at->IsNested()) at->Complete();
+}
+
+TweenNode* AnyTween::FreeNode() const {
+    TweenNode* at = Node();
+    if (at && at->IsNested()) throw InvalidOperationError("The tween has its place in a sequence already");
+    return at;
+}
+
+void AnyTween::SetId(const TweenKey& id) const {
+    if (TweenNode* at = Node(); at && !at->IsNested()) TweenList::SetId(*at, id.Life());
+}
+
+void AnyTween::SetTarget(const TweenKey& target) const {
+    if (TweenNode* at = Node(); at && !at->IsNested()) TweenList::SetTarget(*at, target.Life());
+}
+
+void AnyTween::SetClock(TweenClock clock) const {
+    if (TweenNode* at = Node()) at->clock = clock;
+}
+
+void AnyTween::AddCallback(TweenNode::Moment moment, Action action) const {
+    if (TweenNode* at = Node()) at->AddCallback(moment, std::move(action));
+}
+
+Tween& Tween::SetEase(const Ease& ease) {
+    if (TweenNode* at = Node()) at->ease = ease;
+    return *this;
+}
+
+TweenSequence::TweenSequence(const AnyTween& other) {
+    static_cast<AnyTween&>(*this) = other;
+    if (Node() && !dynamic_cast<SequenceNode*>(Node())) throw InvalidCastError("The tween is no sequence");
+}
+
+SequenceNode& TweenSequence::Open() const {
+    TweenNode* at = Node();
+    if (!at) throw InvalidOperationError("The sequence has ended");
+    if (at->IsNested()) throw InvalidOperationError("The sequence is part of another one already");
+    return static_cast<SequenceNode&>(*at);
+}
+
+TweenNode& TweenSequence::Take(const AnyTween& tween) const {
+    TweenNode* part = tween.Node();
+    if (!part) throw InvalidOperationError("The tween has ended");
+    return *part;
+}
+
+TweenSequence& TweenSequence::Append(const AnyTween& tween) {
+    Open().Append(Take(tween));
+    return *this;
+}
+
+TweenSequence& TweenSequence::Join(const AnyTween& tween) {
+    Open().Join(Take(tween));
+    return *this;
+}
+
+TweenSequence& TweenSequence::Insert(float time, const AnyTween& tween) {
+    Open().Insert(static_cast<double>(time), Take(tween));
+    return *this;
+}
+
+TweenSequence& TweenSequence::Insert(float time, Action callback) {
+    Open().Insert(static_cast<double>(time), *new CallNode(std::move(callback)));
+    return *this;
+}
+
+TweenSequence& TweenSequence::Wait(float seconds) {
+    Open().Wait(static_cast<double>(seconds));
+    return *this;
+}
+
+TweenSequence& TweenSequence::AppendCall(Action action) {
+    Open().Append(*new CallNode(std::move(action)));
+    return *this;
+}
+
+}  // namespace Engine

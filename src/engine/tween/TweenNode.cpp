@@ -1,0 +1,238 @@
+#include "engine/tween/TweenNode.h"
+
+#include <algorithm>
+#include <memory_resource>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+namespace {
+
+std::pmr::memory_resource& Memory() {
+#ifdef __SANITIZE_ADDRESS__
+    return *std::pmr::new_delete_resource();  // so that the sanitiser sees each block
+#else
+    static auto* pool = new std::pmr::unsynchronized_pool_resource({0, 1024});
+    return *pool;
+#endif
+}
+
+}  // namespace
+
+void* TweenNode::operator new(size_t size) { return Memory().allocate(size); }
+void TweenNode::operator delete(void* memory, size_t size) { Memory().deallocate(memory, size); }
+
+void TweenNode::AddCallback(Moment moment, Action action) {
+    if (!action) return;
+    std::unique_ptr<Callback>* end = &callbacks;
+    while (*end) end = &(*end)->next;
+    end->reset(new Callback{moment, std::move(action), nullptr});
+}
+
+/// False when somebody took over or ended this one meanwhile.
+bool TweenNode::Call(Moment moment) {
+    const unsigned mine = turn;
+    for (const Callback* callback = callbacks.get(); callback; callback = callback->next.get()) {
+        if (callback->moment != moment) continue;
+        Guarded("tween callback", nullptr, [&] { callback->action(); });
+        if (turn != mine) return false;
+    }
+    return true;
+}
+
+void TweenNode::Play(double time) {
+    const double at = time - delay;
+    if (finished || at < -Soon) return;
+    if (!subject.IsEmpty() && !subject.IsAlive()) return End();
+    const unsigned mine = turn;
+    for (;;) {
+        const double left = at - rounds * length;
+        const bool ends = left > length - Soon;
+        const bool worked = Guarded("tween", nullptr, [&] {
+            if (!std::exchange(begun, true)) Begin();
+            Show(ends ? length : std::max(left, 0.0));
+        });
+        if (turn != mine) return;
+        if (!worked) return End();
+        if (!Call(Moment::Update) || !ends) return;
+
+        ++rounds;
+        const bool last = rounds == loops;
+        if (last) End();
+        if (!Call(Moment::Loop)) return;
+        if (last) {
+            Call(Moment::Complete);
+            return;
+        }
+        if (loops < 0 && length <= Soon) return;  // an endless one without length goes round once a frame
+        NextRound();
+    }
+}
+
+double TweenNode::NextStop(double after) const {
+    if (finished) return Never;
+    if (delay > after + Soon) return delay;
+    return callbacks ? delay + (rounds + 1) * length : Never;
+}
+
+void TweenNode::Reset(bool withStart) {
+    rounds = 0;
+    finished = false;
+    if (withStart) begun = false;
+}
+
+void TweenNode::End() {
+    finished = true;
+    if (!parent) life.End();
+}
+
+void TweenNode::Stop() {
+    if (finished) return;
+    Interrupt();
+    End();
+}
+
+void TweenNode::Complete() {
+    if (finished) return;
+    Interrupt();
+    if (loops > 0) Play(TotalTime());
+    else if (begun) Guarded("tween", nullptr, [this] { Finish(); });
+    if (!finished) End();
+}
+
+float MoveNode::Progress(double time, int round) const {
+    float part = length > 0 ? static_cast<float>(time / length) : 1;
+    if (loopType == LoopType::Yoyo && round % 2 != 0) part = 1 - part;
+    const float eased = ease.Evaluate(part);
+    return loopType == LoopType::Incremental ? eased + static_cast<float>(round) : eased;
+}
+
+void MoveNode::Show(double time) { Write(Progress(time, rounds)); }
+
+void MoveNode::Seek(double time) {
+    if (!begun || (!subject.IsEmpty() && !subject.IsAlive())) return;
+    const double at = std::min(time - delay, Duration());
+    const int round = length > 0 ? std::min(static_cast<int>(at / length), loops - 1) : loops - 1;
+    Guarded("tween", nullptr, [&] { Write(at <= 0 ? 0 : Progress(at - round * length, round)); });
+}
+
+void MoveNode::Finish() {
+    if (!subject.IsEmpty() && !subject.IsAlive()) return;
+    if (!std::exchange(begun, true)) Begin();
+    Write(Progress(length, loops < 0 ? rounds : loops - 1));
+}
+
+SequenceNode::~SequenceNode() {
+    while (first) delete std::exchange(first, first->next);
+}
+
+void SequenceNode::Insert(double at, TweenNode& part) {
+    if (part.loops < 0) throw ArgumentError("An endless tween cannot be part of a sequence", "tween");
+    for (const TweenNode* above = this; above; above = above->parent)
+        if (above == &part) throw ArgumentError("A sequence cannot be part of itself", "tween");
+    if (part.parent) throw ArgumentError("The tween is part of another sequence", "tween");
+
+    if (part.place != NoPlace) TweenList::Remove(part);
+    part.parent = this;
+    part.start = std::max(at, 0.0);
+    part.Reset(true);
+    TweenNode* before = last;
+    while (before && before->start > part.start) before = before->previous;
+    part.previous = before;
+    part.next = before ? before->next : first;
+    (before ? before->next : first) = &part;
+    (part.next ? part.next->previous : last) = &part;
+    length = std::max(length, part.start + part.TotalTime());
+}
+
+void SequenceNode::Append(TweenNode& part) {
+    const double end = length;
+    Insert(end, part);
+    lastStart = end;
+}
+
+void SequenceNode::Wait(double seconds) {
+    lastStart = length;
+    length += std::max(seconds, 0.0);
+}
+
+double SequenceNode::NextPartStop(double after) const {
+    double stop = Never;
+    for (const TweenNode* part = first; part && part->start < stop; part = part->next)
+        stop = std::min(stop, part->start > after + Soon ? part->start : part->start + part->NextStop(after - part->start));
+    return stop;
+}
+
+double SequenceNode::NextStop(double after) const {
+    if (finished) return Never;
+    if (delay > after + Soon) return delay;
+    const double begin = delay + rounds * length;
+    return begin + (PlaysBack() ? length : std::min(length, NextPartStop(after - begin)));
+}
+
+void SequenceNode::Show(double time) {
+    if (PlaysBack()) {
+        const double at = length - time;
+        for (TweenNode* part = last; part; part = part->previous)
+            if (at <= 0 || part->start + part->TotalTime() > at) part->Seek(at - part->start);
+        return;
+    }
+    // From stop to stop, so that callbacks run in the order of their times, and a part begins with
+    // what those before it have left.
+    const unsigned mine = turn;
+    do {
+        played = std::max(played, std::min(NextPartStop(played), time));
+        for (TweenNode* part = first; part && part->start < played + Soon; part = part->next) {
+            part->Play(played - part->start);
+            if (turn != mine) return;
+        }
+    } while (played < time);
+}
+
+void SequenceNode::NextRound() {
+    if (PlaysBack()) return;
+    if (loopType == LoopType::Restart)
+        for (TweenNode* part = last; part; part = part->previous) part->Seek(0);
+    for (TweenNode* part = first; part; part = part->next) part->Reset(loopType == LoopType::Incremental);
+    played = 0;
+}
+
+void SequenceNode::Reset(bool withStart) {
+    TweenNode::Reset(withStart);
+    for (TweenNode* part = first; part; part = part->next) part->Reset(withStart);
+    played = 0;
+}
+
+void SequenceNode::Seek(double time) {
+    const double at = std::clamp(time - delay, 0.0, Duration());
+    const int round = length > 0 ? std::min(static_cast<int>(at / length), loops - 1) : 0;
+    double local = at - round * length;
+    if (loopType == LoopType::Yoyo && round % 2 != 0) local = length - local;
+    if (std::exchange(rounds, round) != round)
+        for (TweenNode* part = first; part; part = part->next) part->Seek(part->TotalTime());
+    for (TweenNode* part = last; part; part = part->previous)
+        if (local <= 0 || part->start + part->TotalTime() > local) part->Seek(local - part->start);
+}
+
+void SequenceNode::Finish() {
+    if (PlaysBack()) return Show(length);
+    for (TweenNode* part = first; part; part = part->next)
+        if (!part->finished) part->Finish();
+}
+
+void SequenceNode::Interrupt() {
+    ++turn;
+    for (TweenNode* part = first; part; part = part->next) part->Interrupt();
+}
+
+void CallNode::Show(double) {
+    if (!std::exchange(called, true)) action.Call();
+}
+
+void CallNode::Reset(bool withStart) {
+    TweenNode::Reset(withStart);
+    called = false;
+}
+
+}  // namespace Engine

@@ -1,0 +1,193 @@
+#include "engine/tween/Tweens.h"
+
+#include "engine/base/Random.h"
+
+namespace Engine::Tweens {
+
+namespace {
+
+/// A transform's value that is read by one method and written by another.
+template <class V, class Get, class Set>
+Tween Pose(const Place& place, const V& to, float duration, Get get, Set set) {
+    return To(*place, get, set, to, duration);
+}
+
+template <class Get, class Set>
+Tween PoseAxis(const Place& place, Axis axis, float to, float duration, Get get, Set set) {
+    const int index = static_cast<int>(axis);
+    return To(
+        *place, [get, index](const Transform& at) { return get(at)[index]; },
+        [get, set, index](Transform& at, float value) {
+            Vector3 whole = get(at);
+            whole[index] = value;
+            set(at, whole);
+        },
+        to, duration);
+}
+
+constexpr auto getPosition = [](const Transform& at) { return at.Position(); };
+constexpr auto setPosition = [](Transform& at, const Vector3& value) { at.SetPosition(value); };
+constexpr auto getLocalPosition = [](const Transform& at) { return at.LocalPosition(); };
+constexpr auto setLocalPosition = [](Transform& at, const Vector3& value) { at.SetLocalPosition(value); };
+constexpr auto getScale = [](const Transform& at) { return at.LocalScale(); };
+constexpr auto setScale = [](Transform& at, const Vector3& value) { at.SetLocalScale(value); };
+
+/// Blends angle by angle, so that a camera keeps its head up on its way. A rotation has two sets of
+/// angles; it starts from the one that lies nearer.
+struct EulerTrack {
+    Transform* transform;
+    Vector3 to;
+    bool isLocal;
+    Vector3 from{0, 0, 0};
+    Vector3 way{0, 0, 0};
+
+    void Begin() {
+        from = isLocal ? transform->LocalEulerAngles() : transform->EulerAngles();
+        way = Way(from);
+        const Vector3 other(180 - from.x, from.y + 180, from.z + 180);
+        const Vector3 otherWay = Way(other);
+        if (Length(otherWay) < Length(way) - 0.01f) from = other, way = otherWay;
+    }
+    void Write(float progress) {
+        const Quaternion rotation = Euler(progress == 1 ? to : from + way * progress);
+        if (isLocal) transform->SetLocalRotation(rotation);
+        else transform->SetRotation(rotation);
+    }
+    Vector3 Way(const Vector3& start) const { return {DeltaAngle(start.x, to.x), DeltaAngle(start.y, to.y), DeltaAngle(start.z, to.z)}; }
+    static float Length(const Vector3& angles) { return std::fabs(angles.x) + std::fabs(angles.y) + std::fabs(angles.z); }
+};
+
+struct TurnTrack {
+    Transform* transform;
+    Vector3 degrees;
+    Space space;
+    Quaternion from;
+
+    void Begin() { from = space == Space::World ? transform->Rotation() : transform->LocalRotation(); }
+    void Write(float progress) {
+        const Quaternion turn = Euler(degrees * progress);
+        if (space == Space::World) transform->SetRotation(turn * from);
+        else transform->SetLocalRotation(from * turn);
+    }
+};
+
+struct AddMoveTrack {
+    Transform* transform;
+    Vector3 by;
+    Vector3 given{0, 0, 0};
+
+    void Begin() { given = Vector3(0); }
+    void Write(float progress) {
+        const Vector3 share = by * progress;
+        transform->SetPosition(transform->Position() + (share - given));
+        given = share;
+    }
+};
+
+struct AddTurnTrack {
+    Transform* transform;
+    Vector3 degrees;
+    Quaternion given;
+
+    void Begin() { given = Quaternion(); }
+    void Write(float progress) {
+        const Quaternion share = Euler(degrees * progress);
+        transform->SetRotation(share * glm::inverse(given) * transform->Rotation());
+        given = share;
+    }
+};
+
+template <class Get, class Set>
+Tween Swing(const Place& place, const Detail::Swings& swings, Get get, Set set) {
+    Transform* at = &*place;
+    const auto read = [at, get] { return get(*at); };
+    const auto write = [at, set](const Vector3& value) { set(*at, value); };
+    return Make(Detail::SwingTrack<decltype(read), decltype(write)>{swings, read, write}, at->Life(), swings.duration)
+        .SetEase(Ease::Linear);
+}
+
+}  // namespace
+
+Tween Detail::Start(MoveNode& node, const LifeToken& subject, float duration) {
+    node.length = static_cast<double>(std::max(duration, 0.0f));
+    node.subject = subject;
+    TweenList::Add(node, subject);
+    return Tween(node);
+}
+
+TweenSequence Sequence() {
+    auto* node = new SequenceNode();
+    TweenList::Add(*node, {});
+    return TweenSequence(*node);
+}
+
+Tween Move(Place place, const Vector3& to, float duration) { return Pose(place, to, duration, getPosition, setPosition); }
+Tween MoveLocal(Place place, const Vector3& to, float duration) { return Pose(place, to, duration, getLocalPosition, setLocalPosition); }
+Tween Move(Place place, Axis axis, float to, float duration) { return PoseAxis(place, axis, to, duration, getPosition, setPosition); }
+Tween MoveLocal(Place place, Axis axis, float to, float duration) {
+    return PoseAxis(place, axis, to, duration, getLocalPosition, setLocalPosition);
+}
+Tween MoveAnchored(RectTransform& rect, const Vector2& to, float duration) {
+    return To(rect, &RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition, to, duration);
+}
+
+Tween Rotate(Place place, const Vector3& to, float duration) { return Make(EulerTrack{&*place, to, false}, place->Life(), duration); }
+Tween RotateLocal(Place place, const Vector3& to, float duration) { return Make(EulerTrack{&*place, to, true}, place->Life(), duration); }
+Tween Rotate(Place place, const Quaternion& to, float duration) {
+    return To(*place, &Transform::Rotation, &Transform::SetRotation, to, duration);
+}
+Tween RotateLocal(Place place, const Quaternion& to, float duration) {
+    return To(*place, &Transform::LocalRotation, &Transform::SetLocalRotation, to, duration);
+}
+Tween Turn(Place place, const Vector3& degrees, float duration, Space space) {
+    return Make(TurnTrack{&*place, degrees, space, {}}, place->Life(), duration);
+}
+
+Tween Scale(Place place, const Vector3& to, float duration) { return Pose(place, to, duration, getScale, setScale); }
+Tween Scale(Place place, float to, float duration) { return Scale(place, Vector3(to), duration); }
+Tween Scale(Place place, Axis axis, float to, float duration) { return PoseAxis(place, axis, to, duration, getScale, setScale); }
+
+Tween AddMove(Place place, const Vector3& by, float duration) { return Make(AddMoveTrack{&*place, by}, place->Life(), duration); }
+Tween AddTurn(Place place, const Vector3& degrees, float duration) {
+    return Make(AddTurnTrack{&*place, degrees, {}}, place->Life(), duration);
+}
+
+Tween ShakePosition(Place place, float duration, const Shaking& how) {
+    return Swing(place, {how, {}, true, duration}, getLocalPosition, setLocalPosition);
+}
+Tween PunchPosition(Place place, float duration, const Punching& how) {
+    return Swing(place, {{}, how, false, duration}, getLocalPosition, setLocalPosition);
+}
+Tween ShakeScale(Place place, float duration, const Shaking& how) { return Swing(place, {how, {}, true, duration}, getScale, setScale); }
+Tween PunchScale(Place place, float duration, const Punching& how) { return Swing(place, {{}, how, false, duration}, getScale, setScale); }
+
+void Detail::Swings::Begin() { seed = Random::CosmeticSeed(); }
+
+/// Where swing number `index` of `count` turns round; the last one comes back to the middle.
+Vector3 Detail::Swings::Turning(int index, int count) const {
+    if (index < 0 || index >= count - 1) return Vector3(0);
+    const float left = 1 - static_cast<float>(index) / static_cast<float>(count);
+    if (!isShake) return punching.punch * (index % 2 == 0 ? left : -left * punching.elasticity);
+
+    // Each direction comes from the number of its swing alone, so nothing has to be kept.
+    RandomSource chance(seed + static_cast<uint64_t>(index) * 977);
+    const float angle = Radians(chance.Range(-shaking.randomness, shaking.randomness)) + (index % 2 == 0 ? 0 : Pi);
+    Vector3 direction(std::cos(angle), std::sin(angle), std::sin(Radians(chance.Range(-shaking.randomness, shaking.randomness))));
+    for (int axis = 0; axis < 3; ++axis)
+        if (shaking.strength[axis] == 0) direction[axis] = 0;
+    return Normalized(direction) * shaking.strength * (shaking.fadesOut ? left : 1);
+}
+
+Vector3 Detail::Swings::At(float progress) {
+    if (std::exchange(last, progress) > progress + 0.5f) Begin();  // a loop has gone round: a fresh shake
+    const int vibrato = isShake ? shaking.vibrato : punching.vibrato;
+    const int count = std::max(2, static_cast<int>(static_cast<float>(vibrato) * duration));
+    const float at = Clamp01(progress) * static_cast<float>(count);
+    const int index = std::min(static_cast<int>(at), count - 1);
+    const float part = at - static_cast<float>(index);
+    // It leaves at full speed, as if struck, and comes to rest between swings.
+    const float eased = index == 0 ? std::sin(part * Pi / 2) : (1 - std::cos(part * Pi)) / 2;
+    return LerpUnclamped(Turning(index - 1, count), Turning(index, count), eased);
+}
+
+}  // namespace Engine::Tweens
