@@ -19,7 +19,7 @@ size_t WhitespaceAt(std::string_view text) {
     const unsigned char first = byte(0);
     if (first == ' ' || (first >= '\t' && first <= '\r')) return 1;
     if (first == 0xC2) return byte(1) == 0x85 || byte(1) == 0xA0 ? 2 : 0;
-    if (first < 0xE1 || first > 0xE3) return 0;
+    if (first < 0xE1 || first > 0xE3 || byte(1) < 0x80 || byte(2) < 0x80) return 0;
     const int code = (first & 15) << 12 | (byte(1) & 63) << 6 | (byte(2) & 63);
     const bool isSpace = code == 0x1680 || (code >= 0x2000 && code <= 0x200A) || code == 0x2028 || code == 0x2029 || code == 0x202F ||
                          code == 0x205F || code == 0x3000;

@@ -1,0 +1,165 @@
+#pragma once
+#include <algorithm>
+#include <type_traits>
+
+#include "engine/base/Random.h"
+#include "framework/extensions/ObjectExtension.h"
+
+namespace Modules {
+namespace General {
+
+/// Rows of equal length: cell (x, y) stands in column x of row y.
+template <class T>
+class Grid {
+public:
+    Grid() = default;
+    Grid(size_t width, size_t height) : width(width), cells(width * height) {}
+
+    size_t Width() const { return width; }
+    size_t Height() const { return width == 0 ? 0 : cells.size() / width; }
+    T& operator()(size_t x, size_t y) { return cells[y * width + x]; }
+    const T& operator()(size_t x, size_t y) const { return cells[y * width + x]; }
+
+private:
+    size_t width = 0;
+    std::vector<T> cells;
+};
+
+/// Picks, shuffles and fillings of lists. What draws numbers uses the game's shared chance, unless it is
+/// given a function (min, max) -> int from min to below max.
+class ArrayExtension {
+public:
+    /// A default value when the list is empty.
+    template <class T, class RandomFactory>
+    static T RandomObject(const std::vector<T>& list, RandomFactory&& randomFactory) {
+        return list.empty() ? T() : list[static_cast<size_t>(randomFactory(0, static_cast<int>(list.size())))];
+    }
+    template <class T>
+    static T RandomObject(const std::vector<T>& list) {
+        return RandomObject(list, SharedRange);
+    }
+
+    /// So many different places in random order, one at least. Leaves the shared chance alone.
+    template <class Sequence>
+    static auto RandomObjects(const Sequence& sequence, int elementsCount) {
+        std::vector<std::decay_t<decltype(*std::begin(sequence))>> result(std::begin(sequence), std::end(sequence));
+        Engine::RandomSource random;
+        Shuffle(result, [&](int min, int max) { return random.Range(min, max); });
+        if (!result.empty()) result.resize(std::clamp<size_t>(static_cast<size_t>(std::max(elementsCount, 1)), 1, result.size()));
+        return result;
+    }
+
+    template <class T, class RandomFactory>
+    static void Shuffle(std::vector<T>& list, RandomFactory&& randomFactory) {
+        for (size_t i = list.size(); i > 1; --i) std::swap(list[static_cast<size_t>(randomFactory(0, static_cast<int>(i)))], list[i - 1]);
+    }
+    template <class T>
+    static void Shuffle(std::vector<T>& list) {
+        Shuffle(list, SharedRange);
+    }
+
+    template <class T>
+    static T FirstObject(const std::vector<T>& list) {
+        return list.empty() ? T() : list.front();
+    }
+    template <class T>
+    static T LastObject(const std::vector<T>& list) {
+        return list.empty() ? T() : list.back();
+    }
+
+    /// False when the list holds an equal element already.
+    template <class T>
+    static bool AddExclusive(std::vector<T>& list, const std::type_identity_t<T>& element) {
+        return InsertExclusive(list, static_cast<int>(list.size()), element);
+    }
+    template <class T, class Sequence>
+    static void AddRangeExclusive(std::vector<T>& list, const Sequence& elements) {
+        for (const auto& element : elements) AddExclusive(list, element);
+    }
+    /// An index outside the list means its nearer end.
+    template <class T>
+    static bool InsertExclusive(std::vector<T>& list, int index, const std::type_identity_t<T>& element) {
+        if (std::find(list.begin(), list.end(), element) != list.end()) return false;
+        list.insert(list.begin() + std::clamp(index, 0, static_cast<int>(list.size())), element);
+        return true;
+    }
+
+    /// What only one of the two lists holds, that of the first before that of the second.
+    template <class T>
+    static std::vector<T> Diff(const std::vector<T>& list1, const std::vector<T>& list2) {
+        std::vector<T> result;
+        const auto addMissing = [&](const std::vector<T>& from, const std::vector<T>& in) {
+            for (const T& each : from)
+                if (std::find(in.begin(), in.end(), each) == in.end()) result.push_back(each);
+        };
+        addMissing(list1, list2);
+        addMissing(list2, list1);
+        return result;
+    }
+
+    /// Stops after the first call that returns true.
+    template <class Sequence, class BreakFunc>
+    static void ForEach(Sequence&& sequence, BreakFunc&& breakFunc) {
+        for (auto&& element : sequence)
+            if (breakFunc(element)) return;
+    }
+
+    /// For engine objects: one that is none or was destroyed stands in no list.
+    template <class T, class U>
+    static bool ArrayContains(const std::vector<T>& array, const U& value) {
+        return !ObjectExtension::IsNull(value) && std::find(array.begin(), array.end(), value) != array.end();
+    }
+    /// For engine objects: elements of the first list that are none or destroyed are not compared.
+    template <class T, class U>
+    static bool ArrayEqual(const std::vector<T>& list1, const std::vector<U>& list2) {
+        return std::equal(list1.begin(), list1.end(), list2.begin(), list2.end(),
+                          [](const T& a, const U& b) { return ObjectExtension::IsNull(a) || a == b; });
+    }
+
+    /// Empties the collection and adds so many values: with() or with(i) called for each, or one value.
+    template <class Collection, class With>
+    static Collection& InitWith(Collection& collection, With&& with, int count) {
+        collection.clear();
+        for (int i = 0; i < count; ++i) collection.insert(collection.end(), Make(with, i));
+        return collection;
+    }
+    template <class T, class With>
+    static std::vector<T>& FillWith(std::vector<T>& array, With&& with) {
+        for (size_t i = 0; i < array.size(); ++i) array[i] = Make(with, static_cast<int>(i));
+        return array;
+    }
+    /// The same with with(x, y), row by row.
+    template <class T, class With>
+    static Grid<T>& FillWith(Grid<T>& array, With&& with) {
+        for (size_t y = 0; y < array.Height(); ++y)
+            for (size_t x = 0; x < array.Width(); ++x) array(x, y) = Make(with, static_cast<int>(x), static_cast<int>(y));
+        return array;
+    }
+
+    /// Gives the array that length, or at least that length; one of another length is replaced by default
+    /// values.
+    template <class T>
+    static std::vector<T>& EnsureLength(std::vector<T>& array, size_t desiredLength, bool ensureAtLeast = false) {
+        if (ensureAtLeast ? array.size() < desiredLength : array.size() != desiredLength) array = std::vector<T>(desiredLength);
+        return array;
+    }
+    /// The array without that element; the same when there is none.
+    template <class T>
+    static std::vector<T> RemoveAt(std::vector<T> array, int index) {
+        if (index >= 0 && static_cast<size_t>(index) < array.size()) array.erase(array.begin() + index);
+        return array;
+    }
+
+private:
+    static int SharedRange(int min, int max) { return Engine::Random::Range(min, max); }
+
+    template <class With, class... Index>
+    static decltype(auto) Make(With& with, Index... index) {
+        if constexpr (std::is_invocable_v<With&, Index...>) return with(index...);
+        else if constexpr (std::is_invocable_v<With&>) return with();
+        else return (with);
+    }
+};
+
+}  // namespace General
+}  // namespace Modules

@@ -1,0 +1,35 @@
+#pragma once
+#include <iterator>
+
+namespace Modules {
+namespace General {
+
+/// Conveniences for any kind of set.
+class HashSetExtensions {
+public:
+    template <class Set>
+    static void AddIfNotContains(Set& set, const typename Set::value_type& item) {
+        set.insert(item);
+    }
+    template <class Set, class Sequence>
+    static void AddRange(Set& set, const Sequence& items) {
+        set.insert(std::begin(items), std::end(items));
+    }
+    template <class Set, class Sequence>
+    static void AddRangeIfNotContains(Set& set, const Sequence& items) {
+        AddRange(set, items);
+    }
+    template <class Set>
+    static bool IsNullOrEmpty(const Set& set) {
+        return set.empty();
+    }
+    /// By the set's own order; a default value when there is no such place.
+    template <class Set>
+    static typename Set::value_type ItemAtIndexLinear(const Set& set, int index) {
+        if (index < 0 || static_cast<size_t>(index) >= set.size()) return {};
+        return *std::next(set.begin(), index);
+    }
+};
+
+}  // namespace General
+}  // namespace Modules

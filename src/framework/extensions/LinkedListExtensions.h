@@ -1,0 +1,20 @@
+#pragma once
+#include <list>
+
+namespace Modules {
+namespace General {
+
+class LinkedListExtensions {
+public:
+    template <class T, class Sequence>
+    static void AddRangeAsLast(std::list<T>& list, const Sequence& items) {
+        list.insert(list.end(), std::begin(items), std::end(items));
+    }
+    template <class T>
+    static bool IsNullOrEmpty(const std::list<T>& list) {
+        return list.empty();
+    }
+};
+
+}  // namespace General
+}  // namespace Modules

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/render/Material.h"
+
+namespace Modules {
+namespace General {
+
+/// The texture of baked light, which some materials keep under a name of its own.
+class MaterialExtension {
+public:
+    static constexpr std::string_view LIGHTMAP_KEY = "_Lightmap";
+    static constexpr std::string_view AO_KEY = "_AO";
+
+    static bool IsAOMaterial(const Engine::Material& mat) { return mat.HasProperty(AO_KEY); }
+    static Engine::Texture* GetLightmapTexture(const Engine::Material& mat) {
+        const Engine::Ref<Engine::Texture>* texture = mat.textures.Find(KeyOf(mat));
+        return texture ? texture->Get() : nullptr;
+    }
+    /// Does nothing when the material has neither.
+    static void SetLightmapTexture(Engine::Material& mat, Engine::Texture* texture) {
+        if (mat.HasProperty(KeyOf(mat))) mat.SetTexture(KeyOf(mat), texture);
+    }
+
+private:
+    static std::string_view KeyOf(const Engine::Material& mat) { return mat.HasProperty(LIGHTMAP_KEY) ? LIGHTMAP_KEY : AO_KEY; }
+};
+
+}  // namespace General
+}  // namespace Modules

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/resources/Resources.h"
+#include "engine/scene/RectTransform.h"
+
+namespace Modules {
+namespace General {
+
+class MotorClassesExtension {
+public:
+    static void LocalReset(Engine::Transform& transform, float z = 0);
+    static void GlobalReset(Engine::Transform& transform, float z = 0);
+    /// Along an axis that the parents flatten to nothing, the local scale grows very large.
+    static void SetGlobalScale(Engine::Transform& transform, const Engine::Vector3& scale);
+    /// Only rectangles have a parent to fill.
+    static void FillParent(Engine::Transform& transform);
+    static void SafeDestroy(Engine::Object* object) { Engine::Destroy(object); }
+
+    /// A copy of the template at the path; T is the component wanted, or SceneObject.
+    template <class T>
+    static T* Instantiate(std::string_view path, Engine::Transform* parent = nullptr) {
+        return Engine::Instantiate(Engine::Resources::Load<T>(path), parent);
+    }
+    /// The scene's first, running ones before all others.
+    template <class T>
+    static T* GetRootComponent() {
+        for (const bool withInactive : {false, true})
+            if (const std::vector<T*> found = Engine::Scene::FindComponents<T>(withInactive); !found.empty()) return found.front();
+        return nullptr;
+    }
+};
+
+}  // namespace General
+}  // namespace Modules

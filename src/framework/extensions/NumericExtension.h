@@ -1,0 +1,23 @@
+#pragma once
+#include <cmath>
+
+namespace Modules {
+namespace General {
+
+class NumericExtension {
+public:
+    template <class T>
+    static T Clamp(T value, T min, T max) {
+        return value < min ? min : value <= max ? value : max;
+    }
+    /// Keeps so many decimals and cuts the rest off.
+    static float Cut(float value, int tail) {
+        const float scale = std::pow(10.0f, static_cast<float>(tail));
+        return std::trunc(value * scale) / scale;
+    }
+    static bool IsEven(int n) { return (n & 1) == 0; }
+    static bool IsOdd(int n) { return !IsEven(n); }
+};
+
+}  // namespace General
+}  // namespace Modules

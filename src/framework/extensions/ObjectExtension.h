@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/base/Object.h"
+
+namespace Modules {
+namespace General {
+
+class ObjectExtension {
+public:
+    /// None, or an engine object that was destroyed.
+    template <class T>
+    static bool IsNull(const Engine::Ref<T>& obj) {
+        return !obj.Get();
+    }
+    template <class T>
+    static bool IsNull(const T* obj) {
+        if constexpr (std::is_polymorphic_v<T>) {
+            const Engine::Object* object = obj ? Engine::AsObject(obj) : nullptr;
+            return !obj || (object && !object->IsAlive());
+        } else {
+            return !obj;
+        }
+    }
+    static bool IsNull(std::nullptr_t) { return true; }
+};
+
+}  // namespace General
+}  // namespace Modules
