@@ -38,7 +38,8 @@ layout(location = 3) in vec4 _VertexColor;
 layout(location = 4) in vec4 _Row0;
 layout(location = 5) in vec4 _Row1;
 layout(location = 6) in vec4 _Row2;
-layout(location = 7) in vec4 _Flags;  // x: takes shadows
+layout(location = 7) in vec4 _Tint;   // over the vertex colour, one for the whole body
+layout(location = 8) in vec4 _Flags;  // x: takes shadows
 
 vec3 ToWorld(vec3 position) {
     vec4 p = vec4(position, 1.0);

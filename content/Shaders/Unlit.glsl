@@ -10,7 +10,7 @@ BETWEEN vec4 color;
 #ifdef VERTEX
 void main() {
     uv = _Uv;
-    color = _VertexColor * _Color;
+    color = _VertexColor * _Color * _Tint;
     gl_Position = ToScreen(ToWorld(_Position));
 }
 #else

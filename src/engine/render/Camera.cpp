@@ -40,8 +40,8 @@ void Camera::PopClearMode(const Object& holder) {
     }
 }
 
-int Camera::PixelWidth() const { return Screen::Width(); }
-int Camera::PixelHeight() const { return Screen::Height(); }
+int Camera::PixelWidth() const { return pixelWidth > 0 ? pixelWidth : Screen::Width(); }
+int Camera::PixelHeight() const { return pixelHeight > 0 ? pixelHeight : Screen::Height(); }
 
 Matrix4 Camera::View() const {
     const Matrix4 turn = glm::mat4_cast(glm::conjugate(GetTransform().Rotation()));
@@ -100,6 +100,15 @@ void Camera::OnDisable() { std::erase(Cameras(), this); }
 Light* Light::Current() { return Lights().empty() ? nullptr : Lights().back(); }
 void Light::OnEnable() { Lights().push_back(this); }
 void Light::OnDisable() { std::erase(Lights(), this); }
+
+Environment Environment::Of(const Color& sky, const Color& horizon, const Color& floor) {
+    Environment result;
+    result.ambientUp = Lerp(horizon, White, 0.3f);
+    result.ambientSide = Lerp(horizon, sky, 0.35f);
+    result.ambientDown = floor;
+    result.fogColor = horizon;
+    return result;
+}
 
 Environment& Environment::Current() { return environment; }
 

@@ -30,8 +30,10 @@ public:
     void PushClearMode(const Object& holder, ClearMode mode);
     void PopClearMode(const Object& holder);
 
+    /// Of the screen, unless it draws a picture of its own size.
     int PixelWidth() const;
     int PixelHeight() const;
+    void SetPixelSize(int width, int height) { pixelWidth = width, pixelHeight = height; }
     float Aspect() const { return static_cast<float>(PixelWidth()) / static_cast<float>(PixelHeight()); }
     Matrix4 View() const;
     Matrix4 Projection() const;
@@ -56,6 +58,7 @@ private:
         ClearMode mode;
     };
     ClearMode clearMode = ClearMode::Color;
+    int pixelWidth = 0, pixelHeight = 0;
     std::vector<Override> overrides;
 
     REFLECT(Camera, Component, fieldOfView, nearPlane, farPlane, depth, layerMask, backgroundColor, drawsShadows, orthographic,
@@ -88,14 +91,31 @@ protected:
 /// Light from everywhere, and the haze that far things fade into. One for the scene.
 struct Environment {
     Color ambientUp = Color::Hex(0xE0F4FF);
-    Color ambientSide = Color::Hex(0x9DCFF7);
+    Color ambientSide = Color::Hex(0x9FD5FA);
     Color ambientDown = Color::Hex(0x55AEF2);
     float ambientStrength = 0.5f;
     Color fogColor = Color::Hex(0xD3F0FF);
     float fogStart = 40;
     float fogEnd = 160;
 
+    /// The light that a sky, its horizon and the floor below give off.
+    static Environment Of(const Color& sky, const Color& horizon, const Color& floor);
     static Environment& Current();
+
+    REFLECT_RECORD(Environment, ambientUp, ambientSide, ambientDown, ambientStrength, fogColor, fogStart, fogEnd)
+};
+
+/// Gives the scene the light of its colours while it runs: for data that bring their own surroundings.
+class Surroundings : public Component {
+public:
+    Color sky = Color::Hex(0x3FA2F2);
+    Color horizon = Color::Hex(0xD3F0FF);
+    Color floor = Color::Hex(0x55AEF2);
+
+protected:
+    void OnEnable() override { Environment::Current() = Environment::Of(sky, horizon, floor); }
+
+    REFLECT(Surroundings, Component, sky, horizon, floor)
 };
 
 }  // namespace Engine

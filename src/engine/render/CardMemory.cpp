@@ -76,7 +76,7 @@ CardMemory::MeshCopy& CardMemory::MeshOf(const Mesh& mesh) {
         attribute(1, 3, GL_FLOAT, false, offsetof(Vertex, normal));
         attribute(2, 2, GL_FLOAT, false, offsetof(Vertex, uv));
         attribute(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
-        for (GLuint index = 4; index < 8; ++index) {  // pointed at the instances of each draw
+        for (GLuint index = 4; index < 9; ++index) {  // pointed at the instances of each draw
             glEnableVertexAttribArray(index);
             glVertexAttribDivisor(index, 1);
         }

@@ -157,4 +157,54 @@ void Graphics::SavePicture(const std::filesystem::path& file) {
     WritePng(file, width, height, pixels.data());
 }
 
+void Graphics::SavePortrait(SceneObject& object, const std::filesystem::path& file, int size, const Vector3& angles) {
+    if (!Start(false)) throw InvalidOperationError("There is no picture card to draw with");
+    // As large as its own points allow, seen from the given side.
+    const Quaternion turn = Euler(angles);
+    const Quaternion back = glm::conjugate(turn);
+    Vector3 low(1e9f), high(-1e9f);
+    for (const MeshRenderer* renderer : object.GetComponentsInChildren<MeshRenderer>()) {
+        if (!renderer->IsEnabled() || !renderer->SharedMesh()) continue;
+        for (const Vertex& vertex : renderer->SharedMesh()->vertices) {
+            const Vector3 point = back * renderer->GetTransform().TransformPoint(vertex.position);
+            low = glm::min(low, point);
+            high = glm::max(high, point);
+        }
+    }
+    if (low.x > high.x) throw InvalidOperationError("There is nothing to see of " + object.Name());
+    const Vector3 extents = (high - low) * 0.5f;
+    const float half = std::max({extents.x, extents.y, 1e-4f}) * 1.04f;
+
+    SceneObject* stand = SceneObject::Create("Portrait");
+    auto* camera = stand->AddComponent<Camera>();
+    const float distance = 2 * half + extents.z;
+    stand->GetTransform().SetPositionAndRotation(turn * ((low + high) * 0.5f - Forward * distance), turn);
+    camera->SetPixelSize(size, size);
+    camera->orthographic = true;
+    camera->orthographicSize = half;
+    camera->farPlane = distance + extents.z + 1;
+    camera->nearPlane = distance - extents.z - half;
+    camera->backgroundColor = Clear;
+    auto* sun = SceneObject::Create("Sun", &stand->GetTransform())->AddComponent<Light>();
+    sun->GetTransform().SetLocalEulerAngles({32, -38, 0});
+    Environment surroundings;
+    surroundings.ambientUp = surroundings.ambientSide = White;
+    surroundings.ambientDown = Color::Hex(0xB8C4E8);
+    surroundings.fogStart = surroundings.fogEnd = 1e6f;
+    std::swap(surroundings, Environment::Current());
+    static Target target;
+    target.SetSize(size, size);
+    Painter::Get().DrawAlone(object, *camera, target.drawn, size, size);
+    std::swap(surroundings, Environment::Current());
+    DestroyNow(stand);
+
+    std::vector<uint8_t> pixels = target.Read();
+    for (size_t i = 0; i < pixels.size(); i += 4) {  // edges were mixed with the clear ground's black
+        const int alpha = pixels[i + 3];
+        for (size_t part = i; alpha != 0 && part < i + 3; ++part)
+            pixels[part] = static_cast<uint8_t>(std::min(pixels[part] * 255 / alpha, 255));
+    }
+    WritePng(file, size, size, pixels.data());
+}
+
 }  // namespace Engine

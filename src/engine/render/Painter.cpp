@@ -157,7 +157,7 @@ void Painter::JoinBatches(const std::vector<uint32_t>& from, std::vector<Batch>&
         const Entry& entry = entries[index];
         const Matrix4 rows = glm::transpose(entry.item.matrix);
         const auto place = static_cast<uint32_t>(instances.size());
-        instances.push_back({{rows[0], rows[1], rows[2]}, {entry.item.receivesShadow ? 1 : 0, 0, 0, 0}});
+        instances.push_back({{rows[0], rows[1], rows[2]}, entry.item.tint, {entry.item.receivesShadow ? 1 : 0, 0, 0, 0}});
         if (!to.empty() && AreAlike(entries[to.back().entry], entry, forShadow)) ++to.back().count;
         else to.push_back({index, place, 1});
     }
@@ -383,7 +383,7 @@ void Painter::DrawBatches(const std::vector<Batch>& list, CardMemory::Program* s
         const Item& item = entry.item;
         const CardMemory::MeshCopy& mesh = memory.MeshOf(*item.mesh);
         glBindVertexArray(mesh.array);
-        for (GLuint row = 0; row < 4; ++row)
+        for (GLuint row = 0; row < 5; ++row)
             glVertexAttribPointer(4 + row, 4, GL_FLOAT, false, sizeof(Instance),
                                   reinterpret_cast<const void*>(batch.first * sizeof(Instance) + row * sizeof(Vector4)));
 

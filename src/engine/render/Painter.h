@@ -38,7 +38,8 @@ private:
     };
     struct Instance {  // as the shaders read it
         Vector4 rows[3];
-        Vector4 flags;
+        Color tint;
+        Vector4 flags;  // 1 when it takes shadows
     };
     struct Batch {
         uint32_t entry, first, count;

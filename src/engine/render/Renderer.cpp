@@ -12,6 +12,18 @@ const std::vector<Renderer*>& Renderer::All() { return Renderers(); }
 void Renderer::OnWake() { Renderers().push_back(this); }
 void Renderer::OnDestroy() { std::erase(Renderers(), this); }
 
+const Mesh& Renderer::Card() {
+    static const std::shared_ptr<Mesh> card = [] {
+        auto mesh = std::make_shared<Mesh>();
+        for (const Vector2& corner : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 1), Vector2(1, 0)})
+            mesh->vertices.push_back({{corner - 0.5f, 0}, -Forward, corner, {}});
+        mesh->AddTriangle(0, 1, 2);
+        mesh->AddTriangle(0, 2, 3);
+        return mesh;
+    }();
+    return *card;
+}
+
 Material* Renderer::SharedMaterial(size_t index) const { return index < materials.size() ? materials[index].Get() : nullptr; }
 
 Material& Renderer::OwnMaterial(size_t index) {
@@ -66,6 +78,7 @@ void MeshRenderer::Draw(DrawList& list) {
     DrawList::Item item;
     item.mesh = shown;
     item.matrix = GetTransform().LocalToWorld();
+    item.tint = tint;
     item.sortingLayer = sortingLayer;
     item.sortingOrder = sortingOrder;
     item.castsShadow = castsShadows;

@@ -22,6 +22,7 @@ public:
         float distance = -1;  // from the camera; worked out from the bounds when below 0
         bool castsShadow = true;
         bool receivesShadow = true;
+        Color tint;                  // goes over its vertex colours, without a material of its own
         Texture* texture = nullptr;  // in place of the material's main texture
         const Rect* clip = nullptr;  // in pixels from the lower left
     };
@@ -73,6 +74,9 @@ protected:
     void OnWake() override;
     void OnDestroy() override;
 
+    /// A card of 1 x 1 around its middle, facing backwards: for pictures that stand in the scene.
+    static const Mesh& Card();
+
 private:
     std::vector<OwnCopy<Material>> ownMaterials;
 
@@ -82,6 +86,8 @@ private:
 /// Draws a mesh.
 class MeshRenderer : public Renderer {
 public:
+    Color tint;  // many bodies in many colours may share one material, and then go in one draw
+
     Mesh* SharedMesh() const { return mesh; }
     /// Shows another mesh; a shared pointer is kept alive.
     void SetMesh(Mesh* value);
@@ -96,7 +102,7 @@ private:
     Ref<Mesh> mesh;
     OwnCopy<Mesh> ownMesh;
 
-    REFLECT(MeshRenderer, Renderer, mesh, Hidden(ownMesh))
+    REFLECT(MeshRenderer, Renderer, mesh, tint, Hidden(ownMesh))
 };
 
 }  // namespace Engine

@@ -6,6 +6,8 @@
 
 namespace Engine {
 
+class SceneObject;
+
 /// The window, or the picture in memory that stands for it. Sizes are in pixels and never 0.
 class Screen {
 public:
@@ -38,9 +40,13 @@ public:
 
     /// Draws one picture, and shows it when there is a window.
     static void DrawFrame();
-    /// Draws the present frame at the screen's size, or at another one.
+    /// Draws the present frame at the screen's size, with or without a window.
     static void SavePicture(const std::filesystem::path& file);
     static std::vector<uint8_t> Picture(int& width, int& height);  // RGBA, rows from the bottom up
+
+    /// One object or template alone, on a clear ground: lit from over the shoulder and seen from the
+    /// side that the angles say, as large as it fits. For icons. It need not stand in the scene.
+    static void SavePortrait(SceneObject& object, const std::filesystem::path& file, int size = 256, const Vector3& angles = {18, 28, 0});
 };
 
 }  // namespace Engine

@@ -1,0 +1,20 @@
+// The soft dark place under whatever stands.
+property color _Color = #0A1030
+
+#include "Scene.glsl"
+
+BETWEEN vec2 uv;
+BETWEEN float strength;
+
+#ifdef VERTEX
+void main() {
+    uv = _Uv * 2.0 - 1.0;
+    strength = _Tint.a * _Color.a;
+    gl_Position = ToScreen(ToWorld(_Position));
+}
+#else
+void main() {
+    float near = max(1.0 - dot(uv, uv), 0.0);
+    _Pixel = vec4(_Color.rgb, near * near * strength);
+}
+#endif

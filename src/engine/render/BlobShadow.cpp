@@ -1,0 +1,55 @@
+#include "engine/render/BlobShadow.h"
+
+namespace Engine {
+
+static const Material& CardMaterial() {
+    static const std::shared_ptr<Material> material = [] {
+        auto made = std::make_shared<Material>();
+        made->shader = "Blob";
+        made->blend = Material::Blend::Transparent;
+        return made;
+    }();
+    return *material;
+}
+
+void BlobShadow::Measure() {
+    measured = size;
+    bottom = 0;
+    bool any = false;
+    Engine::Bounds bounds;
+    for (const Renderer* renderer : Owner().GetComponentsInChildren<Renderer>()) {
+        if (dynamic_cast<const BlobShadow*>(renderer)) continue;
+        if (any) bounds.Encapsulate(renderer->Bounds());
+        else bounds = renderer->Bounds();
+        any = true;
+    }
+    if (!any) return;
+    bottom = bounds.Min().y - GetTransform().Position().y;
+    // Wider than the body, since the middle of the card alone is dark.
+    if (size == Vector2(0)) measured = Vector2(bounds.extents.x, bounds.extents.z) * 3.0f;
+}
+
+Bounds BlobShadow::Bounds() const {
+    const Vector3 place = GetTransform().Position();
+    return {{place.x, ground, place.z}, {measured.x / 2, 0.01f, measured.y / 2}};
+}
+
+void BlobShadow::Draw(DrawList& list) {
+    if (measured == Vector2(0)) Measure();
+    const Vector3 place = GetTransform().Position();
+    const float height = std::max(place.y + bottom - ground, 0.0f);
+    if (height >= reach) return;
+    const float nearness = 1 - height / reach;
+    DrawList::Item item;
+    item.mesh = &Card();
+    item.material = materials.empty() ? &CardMaterial() : SharedMaterial();
+    const float spread = 2 - nearness;
+    item.matrix = ComposeMatrix({place.x, ground + 0.012f, place.z}, Euler(90, 0, 0), {measured.x * spread, measured.y * spread, 1});
+    item.tint = Color(1, 1, 1, strength * nearness * nearness);
+    item.sortingLayer = sortingLayer;
+    item.sortingOrder = sortingOrder;
+    item.castsShadow = item.receivesShadow = false;
+    list.Add(item);
+}
+
+}  // namespace Engine
