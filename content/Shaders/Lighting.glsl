@@ -4,33 +4,32 @@
 #ifndef VERTEX
 
 uniform sampler2DShadow _ShadowMap;
+uniform sampler2D _ShadowBlocks;
 
-// Sixteen places spread evenly over a disc; the first eight tell whether a shadow's edge is near.
-const vec2 ShadowPlaces[16] = vec2[16](
-    vec2(-0.94, 0.19), vec2(0.86, -0.45), vec2(0.22, 0.93), vec2(-0.31, -0.90),
-    vec2(0.45, 0.26), vec2(-0.39, 0.42), vec2(-0.35, -0.27), vec2(0.31, -0.41),
-    vec2(0.92, 0.28), vec2(-0.76, -0.59), vec2(-0.55, 0.79), vec2(0.45, -0.86),
-    vec2(0.66, 0.67), vec2(0.02, 0.03), vec2(-0.06, 0.60), vec2(-0.02, -0.66));
+// Spread evenly over a disc.
+const vec2 ShadowPlaces[9] = vec2[9](
+    vec2(0.236, 0.0), vec2(-0.301, 0.276), vec2(0.046, -0.525), vec2(0.380, 0.495), vec2(-0.697, -0.123),
+    vec2(0.660, -0.419), vec2(-0.221, 0.820), vec2(-0.433, -0.804), vec2(0.921, 0.307));
 
 // How much of the sun gets here: 1 in the light.
 float Sunlight(vec3 world, vec3 normal) {
     vec4 p = vec4(world, 1.0);
     vec3 place = vec3(dot(_ShadowX, p), dot(_ShadowY, p), dot(_ShadowZ, p));
-    if (any(lessThan(place.xy, _ShadowArea.xy)) || any(greaterThan(place.xy, _ShadowArea.zw))) return 1.0;
     // Each reading is compared with the surface as it goes on there, not with this one point.
-    vec3 n = vec3(dot(normal, normalize(_ShadowX.xyz)), dot(normal, normalize(_ShadowY.xyz)), dot(normal, normalize(_ShadowZ.xyz)));
+    vec3 n = vec3(dot(normal, _ShadowX.xyz), dot(normal, _ShadowY.xyz), dot(normal, _ShadowZ.xyz)) / _ShadowScale.yyz;
     vec2 slope = n.xy / max(-n.z, 0.15) * _ShadowScale.z * _ShadowScale.x;
-    float size = _ShadowScale.x * _ShadowScale.y;
     place.z -= 0.02 * _ShadowScale.z;
-    float light = 0.0;
-    for (int i = 0; i < 8; ++i)
-        light += texture(_ShadowMap, place + vec3(ShadowPlaces[i] * size, dot(ShadowPlaces[i], slope)));
-    if (light > 0.01 && light < 7.99) {
-        for (int i = 8; i < 16; ++i)
-            light += texture(_ShadowMap, place + vec3(ShadowPlaces[i] * size, dot(ShadowPlaces[i], slope)));
-        light *= 0.5;
-    }
-    return light / 8.0;
+    float margin = abs(slope.x) + abs(slope.y);
+    vec2 bodies = texture(_ShadowBlocks, place.xy).rg;
+    bool isInside = all(greaterThan(place.xy, _ShadowArea.xy)) && all(lessThan(place.xy, _ShadowArea.zw));
+    bool isAtEdge = isInside && place.z + margin > bodies.x && place.z - margin <= bodies.y;
+    float light = isInside && !isAtEdge && place.z > bodies.y ? 0.0 : 9.0;
+    // A loop, since a software renderer would go through both sides of a condition.
+    int count = isAtEdge ? 9 : 0;
+    float size = _ShadowScale.x * _ShadowScale.y;
+    for (int i = 0; i < count; ++i)
+        light += texture(_ShadowMap, place + vec3(ShadowPlaces[i] * size, dot(ShadowPlaces[i], slope))) - 1.0;
+    return light / 9.0;
 }
 
 struct Surface {

@@ -14,7 +14,8 @@ property float _CoreRadius = 0
 
 // F_LIMIT_ZONE draws the line down to which a body may be ground, F_LIMIT_ZONE_UPPER_BLINK lets the
 // part above it pulse. Where the line lies is the same for all: the globals below.
-keywords F_RINGS F_LIMIT_ZONE F_LIMIT_ZONE_UPPER_BLINK
+// F_TEXTURE is on by itself for materials with a texture.
+keywords F_TEXTURE F_RINGS F_LIMIT_ZONE F_LIMIT_ZONE_UPPER_BLINK
 
 #include "Lighting.glsl"
 
@@ -68,8 +69,13 @@ vec3 Ringed(vec3 base) {
 #endif
 
 void main() {
+    vec3 base = color.rgb;
+    float opacity = flags.y;
+#ifdef F_TEXTURE
     vec4 texel = texture(_MainTex, uv);
-    vec3 base = color.rgb * ToLight(texel.rgb);
+    base *= ToLight(texel.rgb);
+    opacity *= texel.a;
+#endif
     float glow = 0.0;
 #ifdef F_RINGS
     base = Ringed(base);
@@ -91,7 +97,7 @@ void main() {
     glow = 0.35 * line;  // to be read on the dark side as well
 #endif
     vec3 light = Lit(Surface(base, normalize(normal), color.a, _Gloss, _Exponent), world, flags.x) + base * glow;
-    _Pixel = vec4(FromLight(Hazed(light, world)), flags.y * texel.a);
+    _Pixel = vec4(FromLight(Hazed(light, world)), opacity);
 }
 
 #endif

@@ -24,9 +24,11 @@ layout(std140) uniform Scene {
 vec3 ToLight(vec3 color) {
     return mix(color / 12.92, pow((color + 0.055) / 1.055, vec3(2.4)), step(0.04045, color));
 }
+// Runs for every pixel: as near to the exact curve as a picture can show, without its powers.
 vec3 FromLight(vec3 light) {
-    light = max(light, vec3(0.0));
-    return mix(light * 12.92, 1.055 * pow(light, vec3(1.0 / 2.4)) - 0.055, step(0.0031308, light));
+    vec3 a = sqrt(clamp(light, 0.0, 1.0));
+    vec3 b = sqrt(a);
+    return max(0.662002687 * a + 0.684122060 * b - 0.323583601 * sqrt(b) - 0.0225411470 * light, 0.0);
 }
 
 #ifdef VERTEX

@@ -1,6 +1,7 @@
 #include "engine/render/CardMemory.h"
 
 #include <cstddef>
+#include <cstring>
 
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -182,6 +183,10 @@ CardMemory::Program CardMemory::Compile(const Shader& shader, unsigned keywords)
         if (location < 0) continue;  // in the scene's block
         if (type == GL_SAMPLER_2D_SHADOW) {
             glUniform1i(location, ShadowUnit);
+        } else if (std::strcmp(uniform, "_ShadowDepth") == 0) {
+            glUniform1i(location, ShadowDepthUnit);
+        } else if (std::strcmp(uniform, "_ShadowBlocks") == 0) {
+            glUniform1i(location, ShadowBlockUnit);
         } else if (const Shader::Property* property = shader.FindProperty(uniform)) {
             if (property->kind == Shader::Kind::Texture) {
                 const auto unit = static_cast<int>(program.textures.size());
@@ -224,7 +229,9 @@ CardMemory::MaterialCopy& CardMemory::MaterialOf(const Material& material) {
     unsigned keywords = 0;
     if (const Shader* shader = Shader::Find(material.shader))
         for (size_t i = 0; i < shader->keywords.size(); ++i)
-            if (material.IsKeywordEnabled(shader->keywords[i]) || ShaderGlobals::IsKeywordEnabled(shader->keywords[i])) keywords |= 1u << i;
+            if ((shader->keywords[i] == "F_TEXTURE" && !material.textures.empty()) || material.IsKeywordEnabled(shader->keywords[i]) ||
+                ShaderGlobals::IsKeywordEnabled(shader->keywords[i]))
+                keywords |= 1u << i;
     copy.program = ProgramOf(material.shader, keywords);
     copy.values.clear();
     copy.textures.clear();

@@ -74,8 +74,9 @@ public:
     void Sweep();
     size_t Count() const { return meshes.size() + textures.size() + materials.size(); }
 
-    static constexpr GLuint SceneBlock = 0;   // binding of the camera's and the light's values
-    static constexpr GLuint ShadowUnit = 15;  // texture unit of the shadow map
+    static constexpr GLuint SceneBlock = 0;  // binding of the camera's and the light's values
+    // Texture units of the shadow map: compared, as plain depth, and by blocks.
+    static constexpr GLuint ShadowUnit = 15, ShadowDepthUnit = 14, ShadowBlockUnit = 13;
 
 private:
     Program Compile(const Shader& shader, unsigned keywords);

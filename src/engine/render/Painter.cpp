@@ -10,9 +10,10 @@ namespace Engine {
 namespace {
 
 constexpr int ShadowMapSize = 2048;
-constexpr float ShadowSoftness = 0.15f;            // half the width of a shadow's edge, in units
-constexpr float ShadowTexel = ShadowSoftness / 5;  // finer than this nobody can tell
-constexpr int MaxTexelSteps = 5;                   // each doubles the texel when more must fit in
+constexpr int ShadowBlock = 4;                        // as in ShadowBlocks.glsl
+constexpr float ShadowSoftness = 0.15f;               // half the width of a shadow's edge, in units
+constexpr float ShadowTexel = ShadowSoftness / 2.5f;  // finer than this nobody can tell
+constexpr int MaxTexelSteps = 5;                      // each doubles the texel when more must fit in
 
 using Polygon = std::vector<Vector3>;
 
@@ -236,7 +237,7 @@ bool Painter::FitShadow(Scene& scene) {
     const float edge = 2 * ShadowSoftness;
     Vector2 start = glm::max(Vector2(low), Vector2(castLow)) - edge;
     const Vector2 end = glm::min(Vector2(high), Vector2(castHigh)) + edge;
-    const float nearest = castLow.z - 0.1f, depth = std::max(high.z - nearest + 0.1f, 0.2f);
+    const float nearest = castLow.z - 0.1f, depth = std::max(high.z - nearest + 0.5f, 0.2f);
 
     // Texels keep their places in the world, so that edges do not crawl while the area changes.
     float texel = ShadowTexel;
@@ -259,26 +260,46 @@ bool Painter::FitShadow(Scene& scene) {
     return true;
 }
 
-void Painter::DrawShadows(const Scene& scene) {
-    if (!shadowMap) {
-        glGenTextures(1, &shadowMap);
-        glActiveTexture(GL_TEXTURE0 + CardMemory::ShadowUnit);
-        glBindTexture(GL_TEXTURE_2D, shadowMap);
-        glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, ShadowMapSize, ShadowMapSize);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+void Painter::MakeShadowMap() {
+    const auto make = [](GLuint& texture, GLuint& framebuffer, GLuint unit, GLenum format, int mapWidth, int mapHeight) {
+        glGenTextures(1, &texture);
+        glActiveTexture(GL_TEXTURE0 + unit);
+        glBindTexture(GL_TEXTURE_2D, texture);
+        glTexStorage2D(GL_TEXTURE_2D, 1, format, mapWidth, mapHeight);
+        const bool isDepth = format == GL_DEPTH_COMPONENT24;
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isDepth ? GL_LINEAR : GL_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, isDepth ? GL_LINEAR : GL_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
-        glGenFramebuffers(1, &shadowTarget);
-        glBindFramebuffer(GL_FRAMEBUFFER, shadowTarget);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowMap, 0);
-    }
-    CardMemory::Program* program = CardMemory::Get().ProgramOf("Shadow");
-    if (!program) return;
+        glGenFramebuffers(1, &framebuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, isDepth ? GL_DEPTH_ATTACHMENT : GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    };
+    make(shadowRows, shadowRowsTarget, CardMemory::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize);
+    make(shadowBlocks, shadowBlocksTarget, CardMemory::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize / ShadowBlock);
+    make(shadowMap, shadowTarget, CardMemory::ShadowUnit, GL_DEPTH_COMPONENT24, ShadowMapSize, ShadowMapSize);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
+    glActiveTexture(GL_TEXTURE0 + CardMemory::ShadowDepthUnit);
+    glBindTexture(GL_TEXTURE_2D, shadowMap);
+    GLuint plain = 0;
+    glGenSamplers(1, &plain);
+    glSamplerParameteri(plain, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glSamplerParameteri(plain, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    glSamplerParameteri(plain, GL_TEXTURE_COMPARE_MODE, GL_NONE);
+    glBindSampler(CardMemory::ShadowDepthUnit, plain);
+    glGenVertexArrays(1, &noVertices);
+}
+
+void Painter::DrawShadows(const Scene& scene) {
+    if (!shadowMap) MakeShadowMap();
+    CardMemory& memory = CardMemory::Get();
+    CardMemory::Program* bodies = memory.ProgramOf("Shadow");
+    CardMemory::Program* rows = memory.ProgramOf("ShadowBlocks");
+    CardMemory::Program* blocks = memory.ProgramOf("ShadowBlocks", 1);
+    if (!bodies || !rows || !blocks) return;
     glBindFramebuffer(GL_FRAMEBUFFER, shadowTarget);
-    const auto used = [&](float share, float border) { return static_cast<GLsizei>(std::lround((share + border) * ShadowMapSize)); };
+    const auto used = [](float share, float border) { return static_cast<GLsizei>(std::lround((share + border) * ShadowMapSize)); };
     const GLsizei usedWidth = used(scene.shadowArea.z, scene.shadowArea.x), usedHeight = used(scene.shadowArea.w, scene.shadowArea.y);
     glViewport(0, 0, ShadowMapSize, ShadowMapSize);
     glEnable(GL_SCISSOR_TEST);
@@ -286,8 +307,26 @@ void Painter::DrawShadows(const Scene& scene) {
     glDepthMask(true);
     glClear(GL_DEPTH_BUFFER_BIT);
     glDisable(GL_BLEND);
-    glEnable(GL_DEPTH_TEST);
-    DrawBatches(shadowBatches, program);
+    DrawBatches(shadowBatches, bodies);
+
+    // The least and the most depth around each block, first along the rows: most of a picture lies far
+    // from any shadow's edge, and then one look there is enough.
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glBindVertexArray(noVertices);
+    const auto reduce = [&](GLuint target, CardMemory::Program& program, GLuint source, int rowsLeft) {
+        const int blocksWide = (usedWidth + ShadowBlock - 1) / ShadowBlock;
+        glBindFramebuffer(GL_FRAMEBUFFER, target);
+        glActiveTexture(GL_TEXTURE0 + CardMemory::ShadowBlockUnit);
+        glBindTexture(GL_TEXTURE_2D, source);
+        glViewport(0, 0, blocksWide, rowsLeft);
+        glScissor(0, 0, blocksWide, rowsLeft);
+        memory.Use(program);
+        glDrawArrays(GL_TRIANGLES, 0, 3);
+    };
+    reduce(shadowRowsTarget, *rows, shadowBlocks, usedHeight);
+    reduce(shadowBlocksTarget, *blocks, shadowRows, (usedHeight + ShadowBlock - 1) / ShadowBlock);
+    glBindTexture(GL_TEXTURE_2D, shadowBlocks);
     glDisable(GL_SCISSOR_TEST);
 }
 

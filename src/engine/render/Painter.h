@@ -51,6 +51,7 @@ private:
     void Sort();
     void JoinBatches(const std::vector<uint32_t>& order, std::vector<Batch>& batches, bool forShadow);
     bool FitShadow(Scene& scene);
+    void MakeShadowMap();
     void DrawShadows(const Scene& scene);
     void DrawBatches(const std::vector<Batch>& batches, CardMemory::Program* shadowProgram);
     void Clear();
@@ -69,6 +70,8 @@ private:
 
     GLuint instanceBuffer = 0, sceneBuffer = 0;
     GLuint shadowTarget = 0, shadowMap = 0;
+    GLuint shadowRowsTarget = 0, shadowRows = 0, shadowBlocksTarget = 0, shadowBlocks = 0;
+    GLuint noVertices = 0;
 };
 
 }  // namespace Engine

@@ -1,7 +1,10 @@
+#include <fstream>
+
 #include "engine/EngineTest.h"
 #include "engine/render/BlobShadow.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Shader.h"
 #include "engine/render/Shapes.h"
 
 using namespace Engine;
@@ -74,13 +77,150 @@ protected:
         ShaderGlobals::SetVector("_LimitZoneNormal", Vector4(log->GetTransform().Up(), 0));
     }
 
+    /// Draws the scene and keeps what it shows.
+    void Shoot(const std::string& name = {}) {
+        pixels = Graphics::Picture(width, height);
+        if (!name.empty()) WritePng("build/pictures/render_" + name + ".png", width, height, pixels.data());
+    }
+    Color At(float x, float y) const {
+        const size_t place = (static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4;
+        return Color32(pixels[place], pixels[place + 1], pixels[place + 2], pixels[place + 3]);
+    }
+    Color At(const Vector3& world) const {
+        const Vector3 screen = camera->WorldToScreen(world);
+        return At(screen.x, screen.y);
+    }
+    static float Value(const Color& color) { return std::max({color.r, color.g, color.b}); }
+    static float Hue(const Color& c) { return Degrees(std::atan2(std::sqrt(3.0f) * (c.g - c.b), 2 * c.r - c.g - c.b)); }
+
+    int width = 0, height = 0;
+    std::vector<uint8_t> pixels;
     Camera* camera;
     MeshRenderer* log = nullptr;
     std::shared_ptr<Material> plain = std::make_shared<Material>();
     std::vector<std::shared_ptr<Material>> kept;
 };
 
-TEST_F(PictureTest, ShowsAStageLikeTheGrinder) {
+TEST_F(PictureTest, LightKeepsColoursCleanAndShapesRound) {
     BuildStage();
-    Graphics::SavePicture("build/pictures/render_grinder.png");
+    Shoot("grinder");
+    // A lit floor shows its colour; in the shadow it is darker, not greyer.
+    const Color floor = Color::Hex(0x94C5F2), lit = At({1.8f, 0, 0}), shaded = At({-1.5f, 0, -0.6f});
+    for (const auto part : {&Color::r, &Color::g, &Color::b}) EXPECT_NEAR(lit.*part, floor.*part, 0.05f);
+    EXPECT_GT(Value(shaded), 0.70f * Value(lit));
+    EXPECT_LT(Value(shaded), 0.85f * Value(lit));
+    EXPECT_LT(std::abs(DeltaAngle(Hue(lit), Hue(shaded))), 8);
+
+    const auto onLog = [&](float side) { return At(log->GetTransform().TransformPoint({side, -1.6f, -0.3f})); };
+    EXPECT_LT(Value(onLog(-0.38f)), 0.7f * Value(onLog(0.3f)));
+    // The limit line, with the part to grind above it.
+    const auto alongLog = [&](float y) { return At(log->GetTransform().TransformPoint({0, y, -0.49f})); };
+    EXPECT_GT(Value(alongLog(-0.6f)), 0.95f);
+    EXPECT_GT(Value(alongLog(-0.4f)), 1.1f * Value(alongLog(-0.8f)));
+}
+
+TEST_F(PictureTest, DrawsInTheOrderThatDataAskFor) {
+    const auto card = [&](uint32_t color, float z, Material::Blend blend, int layer) {
+        auto material = std::make_shared<Material>();
+        material->shader = "Unlit";
+        material->blend = blend;
+        kept.push_back(material);
+        MeshRenderer& renderer = Add(Shapes::Box({1, 1, 0.1f}), {0, 0, z}, color);
+        renderer.SetMaterial(0, material.get());
+        renderer.Owner().SetLayer(layer);
+        return &renderer;
+    };
+    camera->GetTransform().SetPositionAndRotation({0, 0, -5}, {});
+    camera->layerMask = ~Layers::MaskOf(Layers::UI) & ~Layers::MaskOf(Layers::LateGeometry);
+    const auto middle = [&] {
+        Shoot();
+        return At(270, 480);
+    };
+
+    // A clear one lets through what lies behind, whichever was made first.
+    MeshRenderer* glass = card(0xFF0000, 0, Material::Blend::Transparent, 0);
+    glass->tint.a = 0.5f;
+    MeshRenderer* wall = card(0x0000FF, 1, Material::Blend::Opaque, 0);
+    EXPECT_NEAR(middle().r, 0.5f, 0.01f);
+    EXPECT_NEAR(middle().b, 0.5f, 0.01f);
+    glass->sortingOrder = -1;  // a given order goes before distance
+    EXPECT_EQ(middle(), Color::Hex(0x0000FF));
+    wall->Owner().SetActive(false);
+
+    // The user interface covers the scene, whatever the distance; a late camera stands something on top.
+    auto* interface = SceneObject::Create("Interface")->AddComponent<Camera>();
+    interface->CopySettings(*camera);
+    interface->SetClearMode(ClearMode::Depth);
+    interface->depth = 5;
+    interface->layerMask = Layers::MaskOf(Layers::UI);
+    interface->GetTransform().SetPosition({0, 0, -50});
+    card(0x00FF00, 50, Material::Blend::Opaque, Layers::UI)->GetTransform().SetLocalScale(50);
+    EXPECT_EQ(middle(), Color::Hex(0x00FF00));
+    auto* late = SceneObject::Create("Late")->AddComponent<Camera>();
+    late->CopySettings(*interface);
+    late->SetClearMode(ClearMode::Nothing);
+    late->depth = 10;
+    late->layerMask = Layers::MaskOf(Layers::LateGeometry);
+    late->GetTransform().SetPosition({0, 0, -200});
+    card(0xFFFF00, 100, Material::Blend::Opaque, Layers::LateGeometry)->GetTransform().SetLocalScale(50);
+    EXPECT_EQ(middle(), Color::Hex(0xFFFF00));
+}
+
+TEST_F(PictureTest, FollowsWhatChanges) {
+    camera->GetTransform().SetPositionAndRotation({0, 0, -5}, {});
+    auto material = std::make_shared<Material>();
+    material->shader = "Unlit";
+    MeshRenderer& body = Add(Shapes::Box({1, 1, 0.1f}), {}, 0xFFFFFF);
+    body.SetMaterial(0, material.get());
+    const auto middle = [&] {
+        Shoot();
+        return At(270, 480);
+    };
+    EXPECT_EQ(middle(), White);
+    material->SetColor(Color::Hex(0xFF0000));
+    EXPECT_EQ(middle(), Color::Hex(0xFF0000));
+    const auto texture = Texture::Create(1, 1);
+    texture->pixels = {255, 255, 0, 255};
+    material->SetColor(White);
+    material->SetTexture("_MainTex", texture.get());
+    EXPECT_EQ(middle(), Color::Hex(0xFFFF00));
+    texture->pixels = {0, 255, 0, 255};
+    texture->Touch();
+    EXPECT_EQ(middle(), Color::Hex(0x00FF00));
+    for (Vertex& vertex : body.OwnMesh().vertices) vertex.position.x += 10;
+    body.OwnMesh().Touch();
+    EXPECT_EQ(middle(), camera->backgroundColor);
+    body.GetTransform().SetPosition({-10, 0, 0});
+    EXPECT_EQ(middle(), Color::Hex(0x00FF00));
+    material->SetShader("Unlit/Shader+SkipRender");
+    EXPECT_EQ(middle(), camera->backgroundColor);
+}
+
+TEST_F(PictureTest, AShadersMistakeIsNamedWithFileAndLine) {
+    WriteContent("Shaders/Wrong.glsl",
+                 "#include \"Scene.glsl\"\n#ifdef VERTEX\nvoid main() { gl_Position = vec3(1); }\n#else\nvoid main() {}\n#endif\n");
+    WriteContent("Shaders/Odd.glsl", "property colour _Color\n");
+    auto material = std::make_shared<Material>();
+    material->shader = "Wrong";
+    Add(Shapes::Box({1, 1, 1}), {}, 0xFFFFFF).SetMaterial(0, material.get());
+    ExpectLog("Shaders/Wrong.glsl:3");
+    Shoot();
+    ExpectLog("Shaders/Odd.glsl:1: \"colour\" is no kind of property");
+    EXPECT_FALSE(Shader::Find("Odd"));
+}
+
+TEST_F(PictureTest, APortraitShowsOneTemplateOnAClearGround) {
+    BuildStage();
+    Graphics::SavePortrait(log->Owner(), "build/pictures/render_portrait.png", 128);
+    std::ifstream file("build/pictures/render_portrait.png", std::ios::binary);
+    const std::string bytes{std::istreambuf_iterator<char>(file), {}};
+    const auto portrait = Texture::FromPng(bytes);
+    const auto alpha = [&](int x, int y) { return portrait->pixels[static_cast<size_t>(y * 128 + x) * 4 + 3]; };
+    EXPECT_EQ(alpha(2, 2), 0);
+    EXPECT_EQ(alpha(64, 64), 255);
+    int top = 127;
+    while (top > 0 && std::none_of(&portrait->pixels[static_cast<size_t>(top) * 512],
+                                   &portrait->pixels[static_cast<size_t>(top) * 512] + 512, [](uint8_t v) { return v != 0; }))
+        --top;
+    EXPECT_NEAR(top, 124, 2);  // as large as it fits
 }

@@ -1,0 +1,32 @@
+// The nearest and the farthest body around each block of the shadow map, so that a pixel can tell with
+// one look whether a shadow's edge may be near. Runs along the rows first, then F_COLUMNS down them.
+keywords F_COLUMNS
+
+#define BLOCK 4
+#define REACH 4  // texels that the soft edge looks beyond its own
+
+#ifdef VERTEX
+void main() { gl_Position = vec4(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0, 0.0, 1.0); }
+#else
+
+uniform sampler2D _ShadowDepth;
+uniform sampler2D _ShadowBlocks;
+layout(location = 0) out vec4 _Pixel;
+
+void main() {
+    ivec2 place = ivec2(gl_FragCoord.xy);
+    vec2 range = vec2(1.0, 0.0);
+    for (int i = -REACH; i < BLOCK + REACH; ++i) {
+#ifdef F_COLUMNS
+        vec2 found = texelFetch(_ShadowBlocks, ivec2(place.x, max(place.y * BLOCK + i, 0)), 0).rg;
+#else
+        vec2 found = texelFetch(_ShadowDepth, ivec2(max(place.x * BLOCK + i, 0), place.y), 0).rr;
+#endif
+        range = vec2(min(range.x, found.x), max(range.y, found.y));
+    }
+#ifndef F_COLUMNS
+    range = vec2(floor(range.x * 255.0), ceil(range.y * 255.0)) / 255.0;  // rounded away from each other
+#endif
+    _Pixel = vec4(range, 0.0, 1.0);
+}
+#endif
