@@ -44,8 +44,16 @@ public:
     /// Lays itself and everything below out anew: after fields were set behind its back.
     void Refresh();
 
+    /// Changes whenever a rectangle anywhere comes, goes or gets another place in its tree: for
+    /// those that keep a list of them.
+    static unsigned TreeVersion() { return treeVersion; }
+    static void TouchTree() { ++treeVersion; }
+
 protected:
+    void OnEnable() override { TouchTree(); }
+    void OnDisable() override { TouchTree(); }
     void OnParentRectChanged() override { Refresh(); }
+    void OnOrderChanged() override { TouchTree(); }
 
 private:
     Vector2 AnchorPoint() const;  // from the parent's pivot to the anchors' reference point
@@ -56,6 +64,7 @@ private:
     Vector2 anchoredPosition{0, 0};
     Vector2 sizeDelta{100, 100};
     Vector2 size{100, 100};
+    inline static unsigned treeVersion = 1;
 
     REFLECT(RectTransform, Transform, anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta)
 };

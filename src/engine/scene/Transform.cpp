@@ -127,6 +127,7 @@ void Transform::SetParent(Transform* newParent, bool keepWorldPose) {
         SetLocalScale(local);
     }
     OnParentRectChanged();
+    OnOrderChanged();
     owner->UpdateActivity(!parent || parent->owner->activeInScene);
 }
 
@@ -171,6 +172,7 @@ void Transform::SetSiblingIndex(int index) {
     };
     if (parent) move(parent->children, this);
     else move(StepLists::Get().roots, owner);
+    OnOrderChanged();
 }
 
 }  // namespace Engine

@@ -79,6 +79,8 @@ public:
 protected:
     void MarkMoved();
     virtual void OnParentRectChanged() {}
+    /// It got another parent or another place among its siblings.
+    virtual void OnOrderChanged() {}
 
     Vector3 localPosition{0, 0, 0};
     Quaternion localRotation;
