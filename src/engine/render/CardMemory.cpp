@@ -108,7 +108,12 @@ GLuint CardMemory::TextureOf(const Texture& texture) {
     const void* pixels = texture.pixels.data();
     if (isNew)
         glTexImage2D(GL_TEXTURE_2D, 0, isColor ? GL_RGBA8 : GL_R8, texture.Width(), texture.Height(), 0, format, GL_UNSIGNED_BYTE, pixels);
-    else glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture.Width(), texture.Height(), format, GL_UNSIGNED_BYTE, pixels);
+    const Texture::Rows rows = texture.TakeChangedRows();
+    if (!isNew && rows.end > rows.first) {
+        const size_t start = static_cast<size_t>(rows.first) * static_cast<size_t>(texture.Width()) * (isColor ? 4 : 1);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, texture.Width(), rows.end - rows.first, format, GL_UNSIGNED_BYTE,
+                        texture.pixels.data() + start);
+    }
     const bool hasSmaller = texture.smooth && texture.mipMaps;
     if (hasSmaller) glGenerateMipmap(GL_TEXTURE_2D);
     const GLint wrap = texture.repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;

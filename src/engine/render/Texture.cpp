@@ -37,6 +37,11 @@ std::shared_ptr<Texture> Texture::FromPng(std::string_view bytes) {
     return texture;
 }
 
+void Texture::TouchRows(int first, int count) {
+    changed = changed.end == 0 ? Rows{first, first + count} : Rows{std::min(changed.first, first), std::max(changed.end, first + count)};
+    ++version;
+}
+
 void Texture::Resize(int newWidth, int newHeight, Kind newKind) {
     constexpr int most = 16384;
     if (newWidth < 1 || newHeight < 1 || newWidth > most || newHeight > most)

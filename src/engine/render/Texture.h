@@ -24,8 +24,16 @@ public:
 
     /// Four bytes a pixel, or one for a mask. Call Touch after writing.
     std::vector<uint8_t> pixels;
-    void Touch() { ++version; }
+    void Touch() { TouchRows(0, height); }
+    /// The same when only some rows were written: big pictures that grow bit by bit.
+    void TouchRows(int first, int count);
     unsigned Version() const { return version; }
+
+    /// The rows written since the picture card took them, which asks for them once.
+    struct Rows {
+        int first = 0, end = 0;
+    };
+    Rows TakeChangedRows() const { return std::exchange(changed, {}); }
 
     bool smooth = true;
     bool repeat = false;
@@ -35,6 +43,7 @@ private:
     int width = 0, height = 0;
     Kind kind = Kind::Color;
     unsigned version = 1;
+    mutable Rows changed;
 
     REFLECT(Texture, Asset, smooth, repeat, mipMaps)
 };

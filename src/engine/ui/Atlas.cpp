@@ -1,0 +1,128 @@
+#include "engine/ui/Atlas.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "engine/base/Statics.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr int LetterRows = 900;
+
+/// An area is filled in rows of items of about the same height.
+struct Area {
+    struct Row {
+        int y, height, x;
+    };
+    int top = 0, end = Atlas::Size;
+    std::vector<Row> rows;
+
+    bool Find(int width, int height, int& x, int& y) {
+        Row* best = nullptr;
+        for (Row& row : rows)
+            if (row.height >= height && row.height <= height + height / 3 + 4 && row.x + width <= Atlas::Size)
+                if (!best || row.height < best->height) best = &row;
+        if (!best) {
+            if (top + height > end) return false;
+            rows.push_back({top, height, 0});
+            best = &rows.back();
+            top += height;
+        }
+        x = best->x;
+        y = best->y;
+        best->x += width;
+        return true;
+    }
+};
+
+struct Page {
+    std::shared_ptr<Texture> texture;
+    Area area;
+};
+
+struct State {
+    std::vector<Page> pages;
+    Area letters;
+    std::optional<Atlas::Place> white;
+    unsigned generation = 1;
+
+    Page& AddPage() {
+        Page& page = pages.emplace_back();
+        page.texture = Texture::Create(Atlas::Size, Atlas::Size);
+        page.texture->mipMaps = false;  // neighbours would run into each other
+        if (pages.size() == 1) {
+            letters = {0, LetterRows, {}};
+            page.area.top = LetterRows;
+        }
+        return page;
+    }
+};
+State& Get() {
+    static auto* state = new State();
+    return *state;
+}
+
+Atlas::Place Write(Texture& texture, int x, int y, int width, int height, const uint8_t* rgba) {
+    for (int row = 0; row < height; ++row) {
+        const size_t target = (static_cast<size_t>(y + 1 + row) * Atlas::Size + static_cast<size_t>(x) + 1) * 4;
+        std::memcpy(&texture.pixels[target], rgba + static_cast<size_t>(row) * static_cast<size_t>(width) * 4,
+                    static_cast<size_t>(width) * 4);
+    }
+    texture.TouchRows(y + 1, height);
+    constexpr float Pixel = 1.0f / Atlas::Size;
+    return {&texture,
+            {static_cast<float>(x + 1) * Pixel, static_cast<float>(y + 1) * Pixel, static_cast<float>(width) * Pixel,
+             static_cast<float>(height) * Pixel}};
+}
+
+const Statics::Reset reset{[] { Atlas::Clear(); }};
+
+}  // namespace
+
+Atlas::Place Atlas::Add(int width, int height, const uint8_t* rgba) {
+    if (width > MaxItem || height > MaxItem) throw ArgumentOutOfRangeError("width", "The picture is too large for the atlas");
+    int x = 0, y = 0;
+    for (Page& page : Get().pages)
+        if (page.area.Find(width + 2, height + 2, x, y)) return Write(*page.texture, x, y, width, height, rgba);
+    Page& page = Get().AddPage();
+    page.area.Find(width + 2, height + 2, x, y);
+    return Write(*page.texture, x, y, width, height, rgba);
+}
+
+Atlas::Place Atlas::AddLetter(int width, int height, const uint8_t* rgba) {
+    State& state = Get();
+    if (state.pages.empty()) state.AddPage();
+    int x = 0, y = 0;
+    if (!state.letters.Find(width + 2, height + 2, x, y)) {
+        Clear();  // what is on the screen now comes back, the rest makes room
+        state.AddPage();
+        state.letters.Find(width + 2, height + 2, x, y);
+    }
+    return Write(*state.pages[0].texture, x, y, width, height, rgba);
+}
+
+const Atlas::Place& Atlas::White() {
+    State& state = Get();
+    if (!state.white) {
+        const std::vector<uint8_t> pixels(4 * 4 * 4, 255);
+        state.white = Add(4, 4, pixels.data());
+        Rect& uv = state.white->uv;  // its middle alone: the border is empty
+        uv = {uv.x + uv.width / 2, uv.y + uv.height / 2, 0, 0};
+    }
+    return *state.white;
+}
+
+unsigned Atlas::Generation() { return Get().generation; }
+
+size_t Atlas::PageCount() { return Get().pages.size(); }
+
+void Atlas::Clear() {
+    State& state = Get();
+    state.pages.clear();
+    state.white.reset();
+    ++state.generation;
+}
+
+}  // namespace Engine

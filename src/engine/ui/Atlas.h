@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/render/Texture.h"
+
+namespace Engine {
+
+/// The big pictures that letters and shapes share, so that a whole screen is one draw call.
+///
+/// What is placed stays until the atlas is cleared, which happens when the window gets another size:
+/// then everything is drawn anew, at the size in which it will be seen.
+class Atlas {
+public:
+    struct Place {
+        Engine::Texture* texture = nullptr;
+        Rect uv;  // without the empty border that keeps neighbours apart
+    };
+    static constexpr int Size = 2048;  // of a page
+    static constexpr int MaxItem = 1024;
+
+    /// Takes in RGBA pixels, rows from the bottom up.
+    static Place Add(int width, int height, const uint8_t* rgba);
+    /// Letters have a part of the first page to themselves, so that a text never needs two.
+    static Place AddLetter(int width, int height, const uint8_t* rgba);
+    /// A spot of plain white, for coloured surfaces without a picture.
+    static const Place& White();
+
+    /// Changes when everything placed before has gone.
+    static unsigned Generation();
+    static void Clear();
+    static size_t PageCount();
+};
+
+}  // namespace Engine

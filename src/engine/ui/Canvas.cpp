@@ -1,0 +1,434 @@
+#include "engine/ui/Canvas.h"
+
+#include <algorithm>
+
+#include "engine/base/Statics.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/ui/Atlas.h"
+#include "engine/ui/Layout.h"
+
+namespace Engine {
+
+namespace {
+
+std::vector<Canvas*>& Canvases() {
+    static auto* canvases = new std::vector<Canvas*>();
+    return *canvases;
+}
+
+std::shared_ptr<Material> usualMaterial;
+Ref<Camera> overlayCamera;
+unsigned buildCount = 0;
+Vector2 drawnSize{0, 0};
+
+const Statics::Reset reset{[] {
+    usualMaterial.reset();
+    overlayCamera = nullptr;
+    buildCount = 0;
+}};
+
+const FrameLoop::Part part{FramePhase::Layout, &Canvas::LayoutAll};
+
+/// Sees one pixel as one unit, with the lower left corner of the window at the origin.
+Camera& OverlayCamera() {
+    if (!overlayCamera) {
+        overlayCamera = SceneObject::Create("OverlayCamera")->AddComponent<Camera>();
+        overlayCamera->depth = 1000;
+        overlayCamera->layerMask = Layers::MaskOf(Layers::Overlay);
+        overlayCamera->SetClearMode(ClearMode::Depth);
+        overlayCamera->orthographic = true;
+        overlayCamera->drawsShadows = false;
+        overlayCamera->nearPlane = 1;
+        overlayCamera->farPlane = 4000;
+    }
+    const Vector2 size(Screen::Width(), Screen::Height());
+    overlayCamera->orthographicSize = size.y / 2;
+    overlayCamera->GetTransform().SetPosition({size / 2.0f, -2000});
+    return *overlayCamera;
+}
+
+bool AreClose(const Matrix4& a, const Matrix4& b) {
+    for (int column = 0; column < 4; ++column)
+        for (int row = 0; row < 3; ++row)
+            if (std::abs(a[column][row] - b[column][row]) > (column == 3 ? 0.005f : 1e-5f)) return false;
+    return true;
+}
+
+/// Where a ray meets the plane of a rectangle, in the rectangle's own units; none beside it.
+std::optional<Vector2> Meet(const Ray& ray, const Transform& transform, const Rect& area) {
+    const Matrix4& place = transform.LocalToWorld();
+    const Vector3 x(place[0]), y(place[1]), normal = glm::cross(x, y), to = Vector3(place[3]) - ray.origin;
+    const float facing = glm::dot(normal, ray.direction), size = glm::dot(normal, normal);
+    if (size < 1e-20f || std::abs(facing) < 1e-12f) return std::nullopt;  // without a size, or seen from the side
+    const float distance = glm::dot(normal, to) / facing;
+    if (distance < 0) return std::nullopt;
+    const Vector3 at = ray.direction * distance - to;
+    const Vector2 own(glm::dot(glm::cross(at, y), normal) / size, glm::dot(glm::cross(x, at), normal) / size);
+    if (!area.Contains(own)) return std::nullopt;
+    return own;
+}
+
+}  // namespace
+
+const std::string& Canvas::SortingLayerName() const { return SortingLayers::NameOf(sortingLayer); }
+void Canvas::SetSortingLayerName(std::string_view name) { sortingLayer = SortingLayers::ByName(name); }
+Material& Canvas::UsualMaterial() {
+    if (!usualMaterial) {
+        usualMaterial = std::make_shared<Material>();
+        usualMaterial->shader = "UI/Default";
+        usualMaterial->blend = Material::Blend::Transparent;
+        usualMaterial->doubleSided = true;
+    }
+    return *usualMaterial;
+}
+
+unsigned Canvas::BuildCount() { return buildCount; }
+
+Canvas& Canvas::Root() const {
+    if (rootVersion != RectTransform::TreeVersion()) {
+        rootVersion = RectTransform::TreeVersion();
+        root = const_cast<Canvas*>(this);
+        for (const Transform* at = GetTransform().Parent(); at; at = at->Parent())
+            if (auto* canvas = at->Owner().GetComponent<Canvas>()) root = canvas;
+    }
+    return *root;
+}
+
+void Canvas::OnEnable() {
+    Canvases().push_back(this);
+    RectTransform::TouchTree();
+    if (IsRoot()) UpdatePose();
+}
+
+void Canvas::OnDisable() {
+    std::erase(Canvases(), this);
+    RectTransform::TouchTree();
+}
+
+Camera* Canvas::ShownBy() const {
+    const Canvas& root = Root();
+    if (root.mode == Mode::Overlay || (root.mode == Mode::Camera && !root.camera)) return &OverlayCamera();
+    if (root.camera) return root.camera;
+    for (Engine::Camera* each : Engine::Camera::All())
+        if (each->layerMask & Layers::MaskOf(root.Owner().Layer())) return each;
+    return nullptr;
+}
+
+void Canvas::UpdatePose() {
+    const bool isOverlay = mode == Mode::Overlay || (mode == Mode::Camera && !camera);
+    if (isOverlay != ownLayer.has_value()) {
+        // Only the overlay camera looks at that layer.
+        if (isOverlay) ownLayer = Owner().Layer();
+        Owner().SetLayer(isOverlay ? Layers::Overlay : *ownLayer);
+        if (!isOverlay) ownLayer.reset();
+    }
+    RectTransform* rect = Owner().GetRectTransform();
+    if (mode == Mode::World || !rect) return;
+
+    const Vector2 screen(Screen::Width(), Screen::Height());
+    pixelsPerUnit = 1;
+    if (const auto* scaler = GetComponent<CanvasScaler>(); scaler && scaler->IsEnabled()) {
+        const Vector2 scale = screen / glm::max(scaler->referenceSize, Vector2(1));
+        pixelsPerUnit = std::min(scale.x, scale.y);
+    }
+    const Engine::Camera& view = isOverlay ? OverlayCamera() : *camera;
+    const Transform& eye = view.GetTransform();
+    const float away = isOverlay ? 2000 : distance;
+    const float height = view.orthographic ? view.orthographicSize * 2 : 2 * away * std::tan(Radians(view.fieldOfView) / 2);
+    const Quaternion rotation = eye.Rotation();
+    const Vector3 position = eye.Position() + rotation * Forward * away;
+    const Vector3 scale(height / screen.y * pixelsPerUnit);
+
+    rect->SetPivot({0.5f, 0.5f});
+    rect->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    rect->SetSizeDelta(screen / pixelsPerUnit);
+    if (glm::distance(rect->Position(), position) > away * 1e-6f) rect->SetPosition(position);
+    if (std::abs(glm::dot(rect->Rotation(), rotation)) < 1 - 1e-7f) rect->SetRotation(rotation);
+    if (glm::distance(rect->WorldScale(), scale) > scale.x * 1e-5f) {
+        const Vector3 above = rect->Parent() ? rect->Parent()->WorldScale() : Vector3(1);
+        rect->SetLocalScale(scale / above);
+    }
+}
+
+void Canvas::Gather() {
+    if (treeVersion == RectTransform::TreeVersion()) return;
+    treeVersion = RectTransform::TreeVersion();
+    layers.clear();
+    groups.clear();
+    masks.clear();
+    elements.clear();
+    layout.clear();
+    needsFill = true;
+    layers.push_back({this});
+    Gather(GetTransform(), 0, -1, -1);
+}
+
+void Canvas::Gather(const Transform& transform, int layer, int group, int mask) {
+    const SceneObject& object = transform.Owner();
+    if (!object.IsActiveInHierarchy()) return;
+    const bool isInLayout = transform.Parent() && transform.Parent()->GetComponent<LayoutGroup>();
+    const auto* fitter = object.GetComponent<ContentSizeFitter>();
+    const size_t first = elements.size(), firstLayout = layout.size();
+    for (const auto& component : object.Components()) {
+        if (!component->IsAlive()) continue;
+        if (auto* canvas = dynamic_cast<Canvas*>(component.get()); canvas && canvas != this) {
+            if (!canvas->IsRunning()) return;  // takes everything on it along
+            canvas->pixelsPerUnit = pixelsPerUnit;
+            if (canvas->overridesSorting) {
+                layer = static_cast<int>(layers.size());
+                layers.push_back({canvas});
+                for (size_t i = first; i < elements.size(); ++i) elements[i].layer = layer;
+            }
+        }
+        auto* element = dynamic_cast<CanvasElement*>(component.get());
+        if (!element || !element->IsRunning()) continue;
+        if (auto* graphic = dynamic_cast<Graphic*>(element)) {
+            Element& added = elements.emplace_back();
+            added.graphic = graphic;
+            added.layer = layer;
+            added.group = group;
+            added.mask = mask;
+            if (isInLayout || fitter) layout.push_back({element, 0});
+        } else if (auto* newGroup = dynamic_cast<CanvasGroup*>(element)) {
+            groups.push_back({newGroup, group});
+            group = static_cast<int>(groups.size()) - 1;
+            for (size_t i = first; i < elements.size(); ++i) elements[i].group = group;
+        } else if (auto* newMask = dynamic_cast<RectMask*>(element)) {
+            masks.push_back({newMask, mask});
+            mask = static_cast<int>(masks.size()) - 1;
+            for (size_t i = first; i < elements.size(); ++i) elements[i].mask = mask;
+        } else if (element == fitter) {  // sizes the rectangle that the others fill
+            layout.insert(layout.begin() + static_cast<std::ptrdiff_t>(firstLayout), {element, 0});
+        } else {
+            layout.push_back({element, 0});
+        }
+    }
+    for (const Transform* child : transform.Children()) Gather(*child, layer, group, mask);
+}
+
+void Canvas::UpdateLayout() {
+    UpdatePose();
+    Gather();
+    bool isChanged = false;
+    for (LayoutPart& each : layout) {
+        const uint64_t state = each.element->SizeState();
+        isChanged = isChanged || state != each.state;
+    }
+    if (!isChanged) return;
+    // Parents stand before their children, so each size is known when it is needed.
+    for (int axis = 0; axis < 2; ++axis)
+        for (const LayoutPart& each : layout) Layout::Apply(*each.element, axis);
+    for (LayoutPart& each : layout) each.state = each.element->SizeState();
+}
+
+void Canvas::LayoutAll() {
+    // A handler of a new size may add or remove canvases.
+    for (size_t i = 0; i < Canvases().size(); ++i) {
+        Canvas* canvas = Canvases()[i];
+        if (canvas->IsRoot()) canvas->UpdateLayout();
+    }
+}
+
+void Canvas::UpdateGroups() {
+    for (Group& each : groups) {
+        const bool isApart = each.above < 0 || each.group->ignoresParents;
+        each.alpha = Clamp01(each.group->alpha) * (isApart ? 1 : groups[static_cast<size_t>(each.above)].alpha);
+        each.blocksInput = each.group->blocksInput && (isApart || groups[static_cast<size_t>(each.above)].blocksInput);
+    }
+}
+
+bool Canvas::UpdateElement(Element& element, const Matrix4& toCanvas) {
+    Graphic& graphic = *element.graphic;
+    Graphic::Made& made = graphic.made;
+    const Transform& transform = graphic.GetTransform();
+    const float alpha = element.group < 0 ? 1 : groups[static_cast<size_t>(element.group)].alpha;
+    const uint64_t mask = element.mask < 0 ? 0 : masks[static_cast<size_t>(element.mask)].state;
+    const uint64_t look = graphic.Look();
+    const bool isBuilt = look == made.look && pixelsPerUnit == made.pixelsPerUnit && Atlas::Generation() == made.atlas;
+    const bool looksSame = isBuilt && alpha == made.alpha && mask == made.mask;
+    if (looksSame && transform.ChangeCount() == made.moves) return false;
+    const Matrix4 place = toCanvas * transform.LocalToWorld();
+    made.moves = transform.ChangeCount();
+    if (looksSame && AreClose(place, made.place)) return false;  // it moved with the whole canvas
+
+    if (!isBuilt) {
+        graphic.local.Clear();
+        graphic.texture = graphic.Build(graphic.local, pixelsPerUnit);
+        ++buildCount;
+        made.look = look;
+        made.pixelsPerUnit = pixelsPerUnit;
+        made.atlas = Atlas::Generation();
+    }
+    made.place = place;
+    made.alpha = alpha;
+    made.mask = mask;
+
+    GraphicMesh& mesh = graphic.onCanvas;
+    if (alpha <= 0) {
+        mesh.Clear();
+        return true;
+    }
+    mesh.vertices = graphic.local.vertices;
+    mesh.indices = graphic.local.indices;
+    for (Vertex& vertex : mesh.vertices) {
+        vertex.position = TransformPoint(place, vertex.position);
+        vertex.color.a = static_cast<uint8_t>(static_cast<float>(vertex.color.a) * alpha + 0.5f);
+    }
+    for (int index = element.mask; index >= 0; index = masks[static_cast<size_t>(index)].above) {
+        const RectTransform* rect = masks[static_cast<size_t>(index)].mask->Owner().GetRectTransform();
+        if (!rect) continue;
+        const Matrix4 own = toCanvas * rect->LocalToWorld();
+        const Vector2 low = rect->Rect().Min(), high = rect->Rect().Max();
+        for (int side = 0; side < 4; ++side) {
+            // Inwards, at right angles to the side: the mask may be turned.
+            const Vector2 along(side % 2 ? own[0] : own[1]);
+            Vector2 normal = Vector2(-along.y, along.x);
+            const Vector2 corner(Engine::TransformPoint(own, {side < 2 ? low : high, 0}));
+            const Vector2 middle(Engine::TransformPoint(own, {(low + high) / 2.0f, 0}));
+            if (glm::dot(normal, middle - corner) < 0) normal = -normal;
+            mesh.Clip(normal, glm::dot(normal, corner));
+        }
+    }
+    return true;
+}
+
+void Canvas::UpdateMeshes() {
+    UpdateGroups();
+    for (Mask& each : masks) {
+        const RectTransform* rect = each.mask->Owner().GetRectTransform();
+        if (!rect) continue;
+        rect->LocalToWorld();  // so that its next move counts
+        const uint64_t above = each.above < 0 ? 0 : masks[static_cast<size_t>(each.above)].state;
+        each.state = StateHash::Of(rect->ChangeCount(), rect->Rect(), above);
+    }
+    const Matrix4 toCanvas = GetTransform().WorldToLocal();
+    for (Element& element : elements) {
+        if (!UpdateElement(element, toCanvas) || needsFill) continue;
+        // What kept its form is written in its old place.
+        const GraphicMesh& mesh = element.graphic->onCanvas;
+        Batch* batch = element.batch < batches.size() ? &batches[element.batch] : nullptr;
+        const bool fits = batch && element.vertexCount == mesh.vertices.size() && element.indexCount == mesh.indices.size() &&
+                          (mesh.vertices.empty() || batch->texture == element.graphic->texture);
+        if (!fits) {
+            needsFill = true;
+        } else if (!mesh.vertices.empty()) {
+            std::copy(mesh.vertices.begin(), mesh.vertices.end(), batch->mesh->vertices.begin() + element.firstVertex);
+            batch->isChanged = true;
+        }
+    }
+    if (needsFill) FillBatches();
+    for (Batch& batch : batches) {
+        if (batch.isChanged) batch.mesh->Touch();
+        batch.isChanged = false;
+    }
+}
+
+void Canvas::FillBatches() {
+    needsFill = false;
+    size_t used = 0;
+    for (int layer = 0; layer < static_cast<int>(layers.size()); ++layer) {
+        Batch* batch = nullptr;
+        for (Element& element : elements) {
+            if (element.layer != layer) continue;
+            const GraphicMesh& source = element.graphic->onCanvas;
+            element.vertexCount = static_cast<uint32_t>(source.vertices.size());
+            element.indexCount = static_cast<uint32_t>(source.indices.size());
+            element.batch = 0;
+            if (source.vertices.empty()) continue;
+            Texture* texture = element.graphic->texture;
+            const Engine::Material* material = element.graphic->material ? element.graphic->material.Get() : &UsualMaterial();
+            if (!batch || batch->texture != texture || batch->material != material) {
+                if (used == batches.size()) batches.push_back({std::make_shared<Mesh>()});
+                batch = &batches[used++];
+                batch->mesh->vertices.clear();
+                batch->mesh->indices.clear();
+                batch->texture = texture;
+                batch->material = material;
+                batch->layer = layer;
+                batch->isChanged = true;
+            }
+            Mesh& mesh = *batch->mesh;
+            element.batch = static_cast<uint32_t>(used - 1);
+            element.firstVertex = static_cast<uint32_t>(mesh.vertices.size());
+            mesh.vertices.insert(mesh.vertices.end(), source.vertices.begin(), source.vertices.end());
+            for (const uint32_t index : source.indices) mesh.indices.push_back(element.firstVertex + index);
+        }
+    }
+    batches.resize(used);
+}
+
+Bounds Canvas::Bounds() const {
+    const RectTransform* rect = Owner().GetRectTransform();
+    if (!rect) return {GetTransform().Position(), Vector3(0)};
+    return Engine::Bounds::Of({rect->Rect().Min(), 0}, {rect->Rect().Max(), 0}).Transformed(rect->LocalToWorld());
+}
+
+bool Canvas::IsShownBy(const Engine::Camera& view) const { return mode == Mode::World || ShownBy() == &view; }
+
+void Canvas::Draw(DrawList& list) {
+    if (!IsRoot() || !IsShownBy(list.Camera())) return;
+    const Vector2 size(Screen::Width(), Screen::Height());
+    if (drawnSize != size) {
+        // Pictures made for other sizes would fill the atlas while a window is drawn larger and smaller.
+        if (Atlas::PageCount() > 1) Atlas::Clear();
+        drawnSize = size;
+    }
+    UpdateLayout();
+    UpdateMeshes();
+
+    // Equal orders are drawn from far to near: so batches keep theirs, and canvases that of the tree.
+    float away = glm::distance(list.Camera().GetTransform().Position(), GetTransform().Position());
+    if (mode != Mode::World) away -= 0.05f * static_cast<float>(std::find(Canvases().begin(), Canvases().end(), this) - Canvases().begin());
+    for (size_t i = 0; i < batches.size(); ++i) {
+        const Batch& batch = batches[i];
+        const Canvas& sorted = *layers[static_cast<size_t>(batch.layer)].canvas;
+        DrawList::Item item;
+        item.mesh = batch.mesh.get();
+        item.subMesh = -1;
+        item.material = batch.material;
+        item.matrix = GetTransform().LocalToWorld();
+        item.sortingLayer = sorted.sortingLayer;
+        item.sortingOrder = sorted.sortingOrder;
+        item.distance = away - 0.0002f * static_cast<float>(i);
+        item.castsShadow = item.receivesShadow = false;
+        item.texture = batch.texture;
+        list.Add(item);
+    }
+}
+
+bool Canvas::IsHit(const Element& element, const Ray& ray) const {
+    const Graphic& graphic = *element.graphic;
+    if (!graphic.touches || (element.group >= 0 && !groups[static_cast<size_t>(element.group)].blocksInput)) return false;
+    if (!Meet(ray, graphic.GetTransform(), graphic.Area())) return false;
+    for (int index = element.mask; index >= 0; index = masks[static_cast<size_t>(index)].above) {
+        const RectTransform* rect = masks[static_cast<size_t>(index)].mask->Owner().GetRectTransform();
+        if (rect && !Meet(ray, *rect, rect->Rect())) return false;
+    }
+    return true;
+}
+
+Graphic* Canvas::Hit(const Vector2& screen) {
+    Graphic* best = nullptr;
+    std::tuple<float, int, int, float, size_t> bestPlace;
+    for (size_t i = 0; i < Canvases().size(); ++i) {
+        Canvas& canvas = *Canvases()[i];
+        if (!canvas.IsRoot() || (FrameLoop::IsHeld() && !canvas.worksWhileHeld)) continue;
+        const Engine::Camera* view = canvas.ShownBy();
+        if (!view) continue;
+        canvas.Gather();
+        canvas.UpdateGroups();
+        const Ray ray = view->ScreenRay(screen);
+        const float away = glm::distance(ray.origin, canvas.GetTransform().Position());
+        for (const Element& element : canvas.elements) {
+            const Canvas& sorted = *canvas.layers[static_cast<size_t>(element.layer)].canvas;
+            const std::tuple place(view->depth, sorted.sortingLayer, sorted.sortingOrder, -away, i);
+            if ((best && place < bestPlace) || !canvas.IsHit(element, ray)) continue;
+            best = element.graphic;
+            bestPlace = place;
+        }
+    }
+    return best;
+}
+
+}  // namespace Engine

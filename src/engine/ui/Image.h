@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Sprite.h"
+
+namespace Engine {
+
+/// A sprite in a rectangle, or without one plain colour. May show only a part, as bars and clocks do.
+class Image : public Graphic {
+public:
+    enum class Fill { Whole, Horizontal, Vertical, Round };
+
+    Ref<Sprite> sprite;
+    bool keepsShape = false;  // fits the whole sprite into the rectangle instead of stretching it
+    Fill fill = Fill::Whole;
+    float fillAmount = 1;
+    bool fillsBackwards = false;  // from the right, from the top, or counter-clockwise
+
+    /// Shows a texture as a sprite.
+    void SetTexture(Texture* texture) { sprite = Sprite::Of(texture); }
+    void SetNativeSize();
+
+    Vector2 PreferredSize(float width) const override;
+    uint64_t SizeState() const override;
+
+protected:
+    uint64_t Look() const override;
+    Texture* Build(GraphicMesh& mesh, float pixelsPerUnit) override;
+
+private:
+    float BorderScale() const;
+    void BuildSliced(GraphicMesh& mesh, const Rect& area, const Sprite::Picture& picture) const;
+    void CutToFill(GraphicMesh& mesh) const;
+
+    REFLECT(Image, Graphic, sprite, keepsShape, fill, fillAmount, fillsBackwards)
+};
+REFLECT_ENUM(Image::Fill, Whole, Horizontal, Vertical, Round)
+
+/// A texture, or a part of it, stretched over a rectangle.
+class RawImage : public Graphic {
+public:
+    Ref<Texture> texture;
+    Rect part{0, 0, 1, 1};
+
+    void SetNativeSize();
+
+    Vector2 PreferredSize(float width) const override;
+    uint64_t SizeState() const override;
+
+protected:
+    uint64_t Look() const override;
+    Texture* Build(GraphicMesh& mesh, float pixelsPerUnit) override;
+
+    REFLECT(RawImage, Graphic, texture, part)
+};
+
+}  // namespace Engine

@@ -1,0 +1,150 @@
+#include "engine/ui/Layout.h"
+
+#include "engine/ui/Graphic.h"
+
+namespace Engine {
+
+namespace {
+
+template <class T>
+const T* Running(const RectTransform& rect) {
+    const T* found = rect.Owner().GetComponent<T>();
+    return found && found->IsEnabled() ? found : nullptr;
+}
+
+float Before(const LayoutGroup& group, int axis) { return axis == 0 ? group.padding.x : group.padding.w; }
+float Around(const LayoutGroup& group, int axis) { return group.padding[axis] + group.padding[axis + 2]; }
+
+/// Sets one side of a child's rectangle: from the left for x, from the top for y.
+void Place(RectTransform& child, int axis, float start, float size) {
+    Vector2 min = child.AnchorMin(), max = child.AnchorMax(), delta = child.SizeDelta(), position = child.AnchoredPosition();
+    min[axis] = max[axis] = axis == 0 ? 0.0f : 1.0f;
+    delta[axis] = size;
+    const float pivot = child.Pivot()[axis];
+    position[axis] = axis == 0 ? start + size * pivot : -start - size * (1 - pivot);
+    child.SetAnchors(min, max);
+    child.SetSizeDelta(delta);
+    child.SetAnchoredPosition(position);
+}
+
+}  // namespace
+
+uint64_t LayoutGroup::SizeState() const {
+    uint64_t state = StateHash::Of(direction, padding, spacing, alignment, sizesChildren, stretchesAcross, cellSize, columns);
+    if (const RectTransform* rect = Owner().GetRectTransform()) state ^= StateHash::Of(rect->Size());
+    for (const Transform* child : GetTransform().Children())
+        if (const auto* rect = child->Owner().GetRectTransform()) state = StateHash::Of(state, rect->Size(), rect->Owner().IsActive());
+    return state;
+}
+
+std::vector<RectTransform*> LayoutGroup::Children() const {
+    std::vector<RectTransform*> children;
+    for (const Transform* child : GetTransform().Children()) {
+        RectTransform* rect = child->Owner().GetRectTransform();
+        if (!rect || !child->Owner().IsActive()) continue;
+        const auto* element = Running<LayoutElement>(*rect);
+        if (!element || !element->ignoresLayout) children.push_back(rect);
+    }
+    return children;
+}
+
+float Layout::Preferred(const RectTransform& rect, int axis) {
+    if (const auto* element = Running<LayoutElement>(rect)) {
+        const float wanted = axis == 0 ? element->preferredWidth : element->preferredHeight;
+        if (wanted >= 0) return wanted;
+    }
+    if (const auto* group = Running<LayoutGroup>(rect)) {
+        const std::vector<RectTransform*> children = group->Children();
+        const int count = static_cast<int>(children.size());
+        if (count == 0) return Around(*group, axis);
+        if (group->direction == LayoutGroup::Direction::Grid) {
+            const int columns = GridColumns(*group, count), rows = (count + columns - 1) / columns;
+            const auto lines = static_cast<float>(axis == 0 ? columns : rows);
+            return Around(*group, axis) + lines * group->cellSize[axis] + (lines - 1) * group->spacing[axis];
+        }
+        float sum = 0, most = 0;
+        for (const RectTransform* child : children) {
+            const float size = ChildSize(*group, *child, axis);
+            sum += size;
+            most = std::max(most, size);
+        }
+        const bool isAlong = (group->direction == LayoutGroup::Direction::Row) == (axis == 0);
+        return Around(*group, axis) + (isAlong ? sum + static_cast<float>(count - 1) * group->spacing[axis] : most);
+    }
+    if (const auto* graphic = Running<Graphic>(rect)) return graphic->PreferredSize(axis == 0 ? 0 : rect.Size().x)[axis];
+    return rect.Size()[axis];
+}
+
+float Layout::ChildSize(const LayoutGroup& group, const RectTransform& child, int axis) {
+    const auto* fitter = Running<ContentSizeFitter>(child);
+    const bool fits = fitter && (axis == 0 ? fitter->width : fitter->height);
+    return group.sizesChildren || fits ? Preferred(child, axis) : child.Size()[axis];
+}
+
+int Layout::GridColumns(const LayoutGroup& group, int count) {
+    if (group.columns > 0) return group.columns;
+    const float room = group.Owner().GetRectTransform()->Size().x - Around(group, 0) + group.spacing.x;
+    return std::clamp(static_cast<int>((room + 0.01f) / std::max(group.cellSize.x + group.spacing.x, 1.0f)), 1, std::max(count, 1));
+}
+
+void Layout::ArrangeGrid(const LayoutGroup& group, int axis) {
+    const std::vector<RectTransform*> children = group.Children();
+    const int count = static_cast<int>(children.size()), columns = GridColumns(group, count);
+    const auto lines = static_cast<float>(axis == 0 ? std::min(columns, count) : (count + columns - 1) / columns);
+    const float used = lines * group.cellSize[axis] + (lines - 1) * group.spacing[axis];
+    const float left = group.Owner().GetRectTransform()->Size()[axis] - Around(group, axis) - used;
+    const Vector2 place = PlaceOf(group.alignment);
+    const float start = Before(group, axis) + left * (axis == 0 ? place.x : 1 - place.y);
+    for (int i = 0; i < count; ++i) {
+        const auto line = static_cast<float>(axis == 0 ? i % columns : i / columns);
+        Place(*children[static_cast<size_t>(i)], axis, start + line * (group.cellSize[axis] + group.spacing[axis]), group.cellSize[axis]);
+    }
+}
+
+void Layout::Arrange(const LayoutGroup& group, int axis) {
+    const std::vector<RectTransform*> children = group.Children();
+    if (children.empty()) return;
+    const float room = group.Owner().GetRectTransform()->Size()[axis] - Around(group, axis);
+    const Vector2 place = PlaceOf(group.alignment);
+    const float share = axis == 0 ? place.x : 1 - place.y;
+    const bool isAlong = (group.direction == LayoutGroup::Direction::Row) == (axis == 0);
+    if (!isAlong) {
+        for (RectTransform* child : children) {
+            const float size = group.stretchesAcross ? room : ChildSize(group, *child, axis);
+            Place(*child, axis, Before(group, axis) + (room - size) * share, size);
+        }
+        return;
+    }
+    const auto flexible = [axis](const RectTransform& child) {
+        const auto* element = Running<LayoutElement>(child);
+        return !element ? 0 : axis == 0 ? element->flexibleWidth : element->flexibleHeight;
+    };
+    float left = room - static_cast<float>(children.size() - 1) * group.spacing[axis], shares = 0;
+    for (const RectTransform* child : children) {
+        left -= ChildSize(group, *child, axis);
+        shares += flexible(*child);
+    }
+    float at = Before(group, axis) + (shares > 0 && left > 0 ? 0 : left * share);
+    for (RectTransform* child : children) {
+        const float more = shares > 0 && left > 0 ? left * flexible(*child) / shares : 0;
+        const float size = ChildSize(group, *child, axis) + more;
+        Place(*child, axis, at, size);
+        at += size + group.spacing[axis];
+    }
+}
+
+void Layout::Apply(const CanvasElement& element, int axis) {
+    RectTransform* rect = element.Owner().GetRectTransform();
+    if (!rect) return;
+    if (const auto* fitter = dynamic_cast<const ContentSizeFitter*>(&element)) {
+        if (!(axis == 0 ? fitter->width : fitter->height)) return;
+        Vector2 size = rect->Size();
+        size[axis] = Preferred(*rect, axis);
+        rect->SetSize(size);
+    } else if (const auto* group = dynamic_cast<const LayoutGroup*>(&element)) {
+        if (group->direction == LayoutGroup::Direction::Grid) ArrangeGrid(*group, axis);
+        else Arrange(*group, axis);
+    }
+}
+
+}  // namespace Engine

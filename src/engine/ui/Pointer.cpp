@@ -1,0 +1,142 @@
+#include "engine/ui/Pointer.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Statics.h"
+#include "engine/input/Input.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/ui/Canvas.h"
+
+namespace Engine {
+
+namespace {
+
+struct Press {
+    bool isDown = false;
+    bool isInside = false;    // the finger is still over what it pressed
+    Ref<SceneObject> target;  // the topmost hit
+    Ref<SceneObject> owner;   // whoever took the press
+    Ref<SceneObject> clickable;
+    Vector2 start{0, 0}, last{0, 0};
+};
+Press press;
+
+const Statics::Reset reset{[] { press = {}; }};
+const FrameLoop::Part part{FramePhase::Input, &PointerEvents::Run};
+
+template <class Handler>
+void CallOn(Component& component, PointerEventKind kind, const PointerEvent* event, void (Handler::*method)(const PointerEvent&),
+            bool& heard) {
+    if (auto* trigger = dynamic_cast<EventTrigger*>(&component)) {
+        if (!trigger->Hears(kind)) return;
+        heard = true;
+        if (event) trigger->Call(*event);
+    } else if (auto* handler = dynamic_cast<Handler*>(&component)) {
+        heard = true;
+        if (event) Guarded("pointer event", &component, [&] { (handler->*method)(*event); });
+    }
+}
+
+/// Without an event it only says whether anybody there would hear one.
+bool Deliver(SceneObject& object, PointerEventKind kind, const PointerEvent* event) {
+    bool heard = false;
+    // Handlers may add and destroy components, their own included; memory stays to the end of the frame.
+    for (size_t i = 0; i < object.Components().size(); ++i) {
+        Component& component = *object.Components()[i];
+        if (!component.IsAlive() || !component.IsRunning()) continue;
+        switch (kind) {
+            case PointerEventKind::Down:
+                CallOn(component, kind, event, &PointerDownHandler::OnPointerDown, heard);
+                break;
+            case PointerEventKind::Up:
+                CallOn(component, kind, event, &PointerUpHandler::OnPointerUp, heard);
+                break;
+            case PointerEventKind::Exit:
+                CallOn(component, kind, event, &PointerExitHandler::OnPointerExit, heard);
+                break;
+            case PointerEventKind::Click:
+                CallOn(component, kind, event, &PointerClickHandler::OnPointerClick, heard);
+                break;
+            case PointerEventKind::Drag:
+                CallOn(component, kind, event, &PointerDragHandler::OnPointerDrag, heard);
+                break;
+        }
+    }
+    return heard;
+}
+
+SceneObject* FindHandler(SceneObject* from, PointerEventKind kind) {
+    for (Transform* at = from ? &from->GetTransform() : nullptr; at; at = at->Parent())
+        if (Deliver(at->Owner(), kind, nullptr)) return &at->Owner();
+    return nullptr;
+}
+
+void Send(SceneObject* from, PointerEventKind kind, const Vector2& position) {
+    SceneObject* object = FindHandler(from, kind);
+    if (!object) return;
+    const PointerEvent event{kind, position, press.start, position - press.last, press.target};
+    Deliver(*object, kind, &event);
+}
+
+bool IsOver(const SceneObject* thing, const Vector2& position) {
+    const Graphic* hit = Canvas::Hit(position);
+    return thing && hit && hit->GetTransform().IsChildOf(&thing->GetTransform());
+}
+
+}  // namespace
+
+void EventTrigger::Remove(const Entry& entry) {
+    if (const auto found = std::find(entries.begin(), entries.end(), entry); found != entries.end()) entries.erase(found);
+}
+
+bool EventTrigger::Hears(PointerEventKind kind) const {
+    return std::any_of(entries.begin(), entries.end(), [kind](const Entry& entry) { return entry.kind == kind; });
+}
+
+void EventTrigger::Call(const PointerEvent& event) {
+    const std::vector<Entry> now = entries;  // they may change meanwhile
+    for (const Entry& entry : now) {
+        if (!IsRunning()) return;
+        if (entry.kind == event.kind) Guarded("pointer event", this, [&] { entry.callback.Call(event); });
+    }
+}
+
+SceneObject* PointerEvents::Pressed() { return press.isDown ? press.target.Get() : nullptr; }
+
+void PointerEvents::Run() {
+    const Vector2 position = Input::PointerPosition();
+    if (Input::PointerWentDown()) {
+        press = {};
+        press.start = press.last = position;
+        press.isDown = press.isInside = true;
+        if (Graphic* hit = Canvas::Hit(position)) {
+            press.target = &hit->Owner();
+            press.owner = FindHandler(press.target, PointerEventKind::Down);
+            press.clickable = FindHandler(press.target, PointerEventKind::Click);
+            Send(press.target, PointerEventKind::Down, position);
+        }
+    }
+    if (!press.isDown) return;
+    SceneObject* held = press.owner ? press.owner.Get() : press.target.Get();
+
+    if (position != press.last) {
+        if (held) Send(held, PointerEventKind::Drag, position);
+        if (press.isInside && held && !IsOver(held, position)) {
+            press.isInside = false;
+            Send(held, PointerEventKind::Exit, position);
+        }
+    }
+    if (Input::PointerWentUp() || !Input::PointerIsDown()) {
+        press.isDown = false;
+        const bool isCancelled = Input::FirstTouchPhase() == Input::TouchPhase::Canceled || !Input::PointerWentUp();
+        SceneObject* clicked = press.clickable;
+        const bool isClick = !isCancelled && clicked && IsOver(clicked, position) &&
+                             FindHandler(&Canvas::Hit(position)->Owner(), PointerEventKind::Click) == clicked;
+        if (held) Send(held, PointerEventKind::Up, position);
+        // Whoever heard the release may have switched the button off or taken it away.
+        if (isClick && press.clickable && clicked->IsActiveInHierarchy()) Send(clicked, PointerEventKind::Click, position);
+        press.target = press.owner = press.clickable = nullptr;
+    }
+    press.last = position;
+}
+
+}  // namespace Engine

@@ -1,0 +1,87 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "engine/ui/CanvasElement.h"
+
+namespace Engine {
+
+enum class PointerEventKind { Down, Up, Exit, Click, Drag };
+REFLECT_ENUM(PointerEventKind, Down, Up, Exit, Click, Drag)
+
+/// What a finger or the mouse does to an element. Places are pixels from the lower left corner.
+struct PointerEvent {
+    PointerEventKind kind = PointerEventKind::Down;
+    Vector2 position{0, 0};
+    Vector2 pressPosition{0, 0};
+    Vector2 delta{0, 0};      // since the frame before
+    Ref<SceneObject> target;  // the topmost thing that was pressed
+};
+
+/// What components implement to hear about the pointer. Each kind of event goes to the nearest object,
+/// from the topmost hit upwards, that has a running component for it: to all of those there, and no
+/// further. Up and drag go where the press went, wherever the finger is by then.
+class PointerDownHandler {
+public:
+    virtual ~PointerDownHandler() = default;
+    virtual void OnPointerDown(const PointerEvent& event) = 0;
+};
+class PointerUpHandler {
+public:
+    virtual ~PointerUpHandler() = default;
+    virtual void OnPointerUp(const PointerEvent& event) = 0;
+};
+/// The finger has left the thing it pressed, or came up outside.
+class PointerExitHandler {
+public:
+    virtual ~PointerExitHandler() = default;
+    virtual void OnPointerExit(const PointerEvent& event) = 0;
+};
+/// Pressed and released on the same thing.
+class PointerClickHandler {
+public:
+    virtual ~PointerClickHandler() = default;
+    virtual void OnPointerClick(const PointerEvent& event) = 0;
+};
+class PointerDragHandler {
+public:
+    virtual ~PointerDragHandler() = default;
+    virtual void OnPointerDrag(const PointerEvent& event) = 0;
+};
+
+/// Hears pointer events by entries that come and go at run time. Without an entry for a kind, events
+/// of that kind pass it by.
+class EventTrigger : public CanvasElement {
+public:
+    struct Entry {
+        PointerEventKind kind;
+        Delegate<void(const PointerEvent&)> callback;
+        bool operator==(const Entry&) const = default;
+    };
+
+    void Add(PointerEventKind kind, Delegate<void(const PointerEvent&)> callback) { entries.push_back({kind, std::move(callback)}); }
+    template <class T, class Method>
+    void Add(PointerEventKind kind, T* receiver, Method method) {
+        Add(kind, Delegate<void(const PointerEvent&)>(receiver, method));
+    }
+    void Add(const Entry& entry) { entries.push_back(entry); }
+    void Remove(const Entry& entry);
+    void Clear() { entries.clear(); }
+    size_t Count() const { return entries.size(); }
+
+    bool Hears(PointerEventKind kind) const;
+    void Call(const PointerEvent& event);
+
+private:
+    std::vector<Entry> entries;
+
+    REFLECT(EventTrigger, CanvasElement)
+};
+
+/// Brings the pointer to what it touches, once a frame and at any time scale.
+class PointerEvents {
+public:
+    static void Run();
+    /// What is pressed now; none when nothing is.
+    static SceneObject* Pressed();
+};
+
+}  // namespace Engine

@@ -1,0 +1,324 @@
+#include "engine/ui/Sprite.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "engine/base/Statics.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Palette.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr float ShadowBlur = 2;  // times its drop
+constexpr float ShadowAlpha = 0.28f;
+
+/// One word of a shape with its numbers.
+struct Term {
+    char join = '+';
+    std::string name;
+    std::vector<float> numbers;
+    float grow = 0;
+};
+
+std::vector<Term> ParseShape(const std::string& text) {
+    std::vector<Term> terms;
+    char join = '+';
+    for (const std::string& word : Split(text, ' ')) {
+        if (word.empty()) continue;
+        if (word == "+" || word == "-" || word == "&") {
+            join = word[0];
+        } else if (word[0] == '~' && !terms.empty()) {
+            const auto value = ParseFloat(std::string_view(word).substr(1));
+            if (!value) throw FormatError("a number is expected after ~ in the shape: " + text);
+            terms.back().grow = *value;
+        } else if (const auto number = ParseFloat(word)) {
+            if (terms.empty()) throw FormatError("a shape begins with a word: " + text);
+            terms.back().numbers.push_back(*number);
+        } else {
+            terms.push_back({join, word, {}, 0});
+            join = '+';
+        }
+    }
+    for (const Term& term : terms) {
+        static constexpr std::pair<std::string_view, size_t> Words[] = {{"circle", 3}, {"box", 4},  {"oval", 4}, {"star", 5}, {"poly", 6},
+                                                                        {"blob", 6},   {"line", 4}, {"bend", 4}, {"arc", 5}};
+        const auto* word = std::find_if(std::begin(Words), std::end(Words), [&](const auto& each) { return each.first == term.name; });
+        if (word == std::end(Words)) throw FormatError("there is no shape " + term.name);
+        if (term.numbers.size() < word->second) throw FormatError(term.name + " needs more numbers: " + text);
+    }
+    return terms;
+}
+
+struct Pose {
+    Vector2 move;
+    float cosine, sine;
+    Pose(const Sprite::Layer& layer) : move(layer.move), cosine(std::cos(Radians(layer.turn))), sine(std::sin(Radians(layer.turn))) {}
+    Vector2 Apply(Vector2 p) const {
+        p += move;
+        return {p.x * cosine - p.y * sine, p.x * sine + p.y * cosine};
+    }
+    Vector2 Back(const Vector2& p) const { return Vector2(p.x * cosine + p.y * sine, p.y * cosine - p.x * sine) - move; }
+};
+
+/// A smooth line through all points.
+void AddCurve(Outline& outline, const std::vector<Vector2>& points, bool closed) {
+    const int count = static_cast<int>(points.size());
+    const auto at = [&](int i) { return points[static_cast<size_t>(closed ? (i + count) % count : std::clamp(i, 0, count - 1))]; };
+    outline.MoveTo(points[0]);
+    for (int i = 0; i < (closed ? count : count - 1); ++i)
+        outline.CubicTo(at(i) + (at(i + 1) - at(i - 1)) / 6.0f, at(i + 1) - (at(i + 2) - at(i)) / 6.0f, at(i + 1));
+}
+
+void MeasureTerm(const Term& term, const Pose& pose, DistanceField& field) {
+    const std::vector<float>& n = term.numbers;
+    const auto forEach = [&](auto&& distance) {
+        for (int y = 0; y < field.height; ++y)
+            for (int x = 0; x < field.width; ++x)
+                field.values[static_cast<size_t>(y) * field.width + x] = distance(pose.Back(field.PointAt(x, y)));
+    };
+    if (term.name == "circle") {
+        forEach([&](const Vector2& p) { return glm::length(p - Vector2(n[0], n[1])) - n[2]; });
+    } else if (term.name == "box") {
+        const Vector2 half = Vector2(n[2], n[3]) * 0.5f;
+        const float radius = std::min(n.size() > 4 ? n[4] : 0, std::min(half.x, half.y));
+        forEach([&](const Vector2& p) {
+            const Vector2 q = glm::abs(p - Vector2(n[0], n[1])) - half + radius;
+            return glm::length(glm::max(q, Vector2(0))) + std::min(std::max(q.x, q.y), 0.0f) - radius;
+        });
+    } else {
+        std::vector<Vector2> points;
+        const bool isOpen = term.name == "line" || term.name == "bend" || term.name == "arc";
+        const auto around = [&](float radius, float degrees) {
+            return Vector2(n[0], n[1]) + radius * Vector2(std::cos(Radians(degrees)), std::sin(Radians(degrees)));
+        };
+        if (term.name == "oval") {
+            for (int i = 0; i < 48; ++i)
+                points.push_back(Vector2(n[0], n[1]) +
+                                 Vector2(n[2], n[3]) * (around(1, static_cast<float>(i) * 7.5f) - Vector2(n[0], n[1])));
+        } else if (term.name == "star") {
+            // The tips end where the radius says, however much they are rounded.
+            const int corners = std::max(2, static_cast<int>(n[3])) * 2;
+            const float outer = n[2] - term.grow, inner = std::max(n[2] * n[4] - term.grow, 0.0f);
+            for (int i = 0; i < corners; ++i)
+                points.push_back(around(i % 2 ? inner : outer, 90 + 360.0f * static_cast<float>(i) / static_cast<float>(corners)));
+        } else if (term.name == "arc") {
+            const int steps = std::max(2, static_cast<int>(std::abs(n[4] - n[3]) / 6));
+            for (int i = 0; i <= steps; ++i)
+                points.push_back(around(n[2], n[3] + (n[4] - n[3]) * static_cast<float>(i) / static_cast<float>(steps)));
+        } else {
+            for (size_t i = 0; i + 1 < n.size(); i += 2) points.emplace_back(n[i], n[i + 1]);
+        }
+        for (Vector2& point : points) point = pose.Apply(point);
+        Outline outline;
+        if (term.name == "blob" || term.name == "bend") {
+            AddCurve(outline, points, !isOpen);
+        } else {
+            outline.MoveTo(points[0]);
+            for (const Vector2& point : points) outline.LineTo(point);
+            if (!isOpen) outline.Close();
+        }
+        outline.Measure(field, isOpen);
+    }
+    if (term.grow != 0)
+        for (float& value : field.values) value -= term.grow;
+}
+
+void MeasureShape(const std::vector<Term>& terms, const Pose& pose, DistanceField& field) {
+    DistanceField part = field;
+    bool first = true;
+    for (const Term& term : terms) {
+        std::fill(part.values.begin(), part.values.end(), part.reach);
+        MeasureTerm(term, pose, first ? field : part);
+        if (!first)
+            for (size_t i = 0; i < part.values.size(); ++i) {
+                float& value = field.values[i];
+                const float other = part.values[i];
+                value = term.join == '+' ? std::min(value, other) : std::max(value, term.join == '-' ? -other : other);
+            }
+        first = false;
+    }
+}
+
+std::vector<Color> ParseFill(const std::string& text) {
+    std::vector<Color> colors;
+    for (const std::string& word : Split(text, ' ')) {
+        if (word.empty()) continue;
+        if (word.back() == '%') {
+            const auto share = ParseFloat(std::string_view(word).substr(0, word.size() - 1));
+            if (!share || colors.empty()) throw FormatError("a colour and its share are expected: " + text);
+            colors.back().a = *share / 100;
+        } else if (const auto color = Palette::Find(word)) {
+            colors.push_back(*color);
+        } else {
+            throw FormatError("there is no colour " + word);
+        }
+    }
+    if (colors.empty()) throw FormatError("a fill needs a colour");
+    return colors;
+}
+
+Color BlendColors(const std::vector<Color>& colors, float place) {
+    if (colors.size() == 1) return colors[0];
+    const float at = Clamp01(place) * static_cast<float>(colors.size() - 1);
+    const size_t index = std::min(static_cast<size_t>(at), colors.size() - 2);
+    return Lerp(colors[index], colors[index + 1], at - static_cast<float>(index));
+}
+
+/// A picture under work, with colours multiplied by their cover.
+class Painting {
+public:
+    Painting(int width, int height) : width(width), height(height), pixels(static_cast<size_t>(width) * height, Vector4(0)) {}
+
+    void Paint(const DistanceField& field, float grow, float blur, const std::vector<Color>& colors) {
+        // Colours run from the top of the shape to its bottom.
+        int bottom = height, top = -1;
+        if (colors.size() > 1)
+            for (int y = 0; y < height; ++y)
+                for (int x = 0; x < width; ++x)
+                    if (field.values[static_cast<size_t>(y) * width + x] < grow) bottom = std::min(bottom, y), top = y;
+        const float soft = std::max(field.step, blur * 2);
+        for (int y = 0; y < height; ++y) {
+            const Color color = BlendColors(colors, static_cast<float>(top - y) / static_cast<float>(std::max(1, top - bottom)));
+            for (int x = 0; x < width; ++x) {
+                const size_t i = static_cast<size_t>(y) * width + x;
+                float cover = Clamp01(0.5f + (grow - field.values[i]) / soft);
+                if (blur > 0) cover = cover * cover * (3 - 2 * cover);
+                cover *= color.a;
+                if (cover > 0) pixels[i] = pixels[i] * (1 - cover) + Vector4(color.r, color.g, color.b, 1) * cover;
+            }
+        }
+    }
+
+    std::vector<uint8_t> Finish() {
+        for (Vector4& pixel : pixels)
+            if (pixel.a > 0) pixel = Vector4(Vector3(pixel) / pixel.a, pixel.a);
+        std::vector<uint8_t> bytes(pixels.size() * 4);
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < width; ++x) {
+                const size_t i = static_cast<size_t>(y) * width + x;
+                Vector4 pixel = pixels[i];
+                if (pixel.a <= 0) pixel = Vector4(NearColor(x, y), 0);
+                for (int part = 0; part < 4; ++part)
+                    bytes[i * 4 + static_cast<size_t>(part)] = static_cast<uint8_t>(Clamp01(pixel[part]) * 255 + 0.5f);
+            }
+        return bytes;
+    }
+
+private:
+    /// Empty pixels bear the colour beside them, so that smoothing does not darken the border.
+    Vector3 NearColor(int x, int y) const {
+        Vector3 sum(0);
+        float count = 0;
+        for (int dy = -1; dy <= 1; ++dy)
+            for (int dx = -1; dx <= 1; ++dx) {
+                const int nx = x + dx, ny = y + dy;
+                if (nx < 0 || ny < 0 || nx >= width || ny >= height) continue;
+                const Vector4& other = pixels[static_cast<size_t>(ny) * width + nx];
+                if (other.a > 0) sum += Vector3(other), ++count;
+            }
+        return count > 0 ? sum / count : Vector3(1);
+    }
+
+    int width, height;
+    std::vector<Vector4> pixels;
+};
+
+std::unordered_map<const Texture*, std::unique_ptr<Sprite>>& SpritesOfTextures() {
+    static auto* sprites = new std::unordered_map<const Texture*, std::unique_ptr<Sprite>>();
+    return *sprites;
+}
+const Statics::Reset reset{[] { SpritesOfTextures().clear(); }};
+
+}  // namespace
+
+void Sprite::OnLoaded() {
+    for (const Layer& layer : layers) {
+        ParseShape(layer.shape);
+        ParseFill(layer.fill);
+    }
+    if (!layers.empty() && layers[0].shape.empty()) throw FormatError("the first layer needs a shape");
+}
+
+Sprite* Sprite::Of(Texture* texture) {
+    if (!texture) return nullptr;
+    std::unique_ptr<Sprite>& sprite = SpritesOfTextures()[texture];
+    if (!sprite || !sprite->texture) {
+        sprite = std::make_unique<Sprite>();
+        sprite->SetName(texture->Name());
+        sprite->texture = texture;
+        sprite->size = {texture->Width(), texture->Height()};
+    }
+    return sprite.get();
+}
+
+float Sprite::Margin() const {
+    if (texture) return 0;
+    float margin = edge;
+    for (const Layer& layer : layers)
+        margin = std::max(margin, layer.grow + layer.blur + std::max(std::abs(layer.move.x), std::abs(layer.move.y)));
+    if (shadow > 0) margin = std::max(margin, edge + shadow * (1 + ShadowBlur));
+    return margin + 1;
+}
+
+std::vector<uint8_t> Sprite::Paint(float pixelsPerUnit, int& width, int& height) const {
+    const Vector2 total = size + 2 * Margin();
+    width = std::max(1, static_cast<int>(std::ceil(total.x * pixelsPerUnit)));
+    height = std::max(1, static_cast<int>(std::ceil(total.y * pixelsPerUnit)));
+    const float step = 1 / pixelsPerUnit;
+    // Inside, a shape must know its depth as far as layers shrink and fade.
+    float reach = 2 * step;
+    for (const Layer& layer : layers) reach = std::max(reach, std::abs(layer.grow) + layer.blur + 2 * step);
+    reach = std::max(reach, edge + shadow * ShadowBlur + 2 * step);
+
+    DistanceField whole(width, height, total * -0.5f, step, 1e9f);
+    std::vector<DistanceField> fields;
+    std::vector<Term> terms;
+    for (const Layer& layer : layers) {
+        if (!layer.shape.empty()) terms = ParseShape(layer.shape);
+        float own = reach;
+        for (const Term& term : terms) own = std::max(own, reach + std::abs(term.grow));
+        DistanceField& field = fields.emplace_back(width, height, total * -0.5f, step, own);
+        MeasureShape(terms, layer, field);
+        if (layer.blur == 0)
+            for (size_t i = 0; i < whole.values.size(); ++i) whole.values[i] = std::min(whole.values[i], field.values[i] - layer.grow);
+    }
+
+    Painting painting(width, height);
+    if (shadow > 0) {
+        const int drop = static_cast<int>(std::lround(shadow * pixelsPerUnit));
+        DistanceField lower = whole;
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < width; ++x)
+                lower.values[static_cast<size_t>(y) * width + x] =
+                    y + drop < height ? whole.values[static_cast<size_t>(y + drop) * width + x] : 1e9f;
+        painting.Paint(lower, edge, shadow * ShadowBlur, {Palette::Ink.WithAlpha(ShadowAlpha)});
+    }
+    if (edge > 0) painting.Paint(whole, edge, 0, ParseFill(edgeColor));
+    for (size_t i = 0; i < layers.size(); ++i) painting.Paint(fields[i], layers[i].grow, layers[i].blur, ParseFill(layers[i].fill));
+    return painting.Finish();
+}
+
+Sprite::Picture Sprite::Draw(float pixelsPerUnit) {
+    if (texture) return {{texture, {0, 0, 1, 1}}, 0};
+    // A few sizes serve all: each is at most a fifth too large, which smoothing makes up for.
+    const float total = std::max(size.x, size.y) + 2 * Margin();
+    const float most = static_cast<float>(Atlas::MaxItem - 1) / total;
+    const int scale = static_cast<int>(std::ceil(std::log2(std::clamp(pixelsPerUnit, 1 / total, most)) * 4 - 0.02f));
+    for (const Drawn& each : drawn)
+        if (each.scale == scale && each.generation == Atlas::Generation()) return {each.place, Margin()};
+    const float exact = std::min(std::exp2(static_cast<float>(scale) / 4), most);
+    int width = 0, height = 0;
+    const std::vector<uint8_t> pixels = Paint(exact, width, height);
+    Atlas::Place place = Atlas::Add(width, height, pixels.data());
+    // The last pixels may reach a little beyond the picture.
+    const Vector2 covered = (size + 2 * Margin()) * exact;
+    place.uv.width *= covered.x / static_cast<float>(width);
+    place.uv.height *= covered.y / static_cast<float>(height);
+    std::erase_if(drawn, [](const Drawn& each) { return each.generation != Atlas::Generation(); });
+    drawn.push_back({scale, Atlas::Generation(), place});
+    return {place, Margin()};
+}
+
+}  // namespace Engine

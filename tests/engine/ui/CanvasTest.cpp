@@ -1,0 +1,108 @@
+#include "engine/ui/Layout.h"
+#include "engine/ui/UiTest.h"
+
+using namespace Engine;
+
+class CanvasTest : public UiTest {};
+
+static Vector2 OnScreen(const Camera& camera, const Vector3& world) { return Vector2(camera.WorldToScreen(world)); }
+
+TEST_F(CanvasTest, FitsTheReferenceSizeIntoEveryWindow) {
+    RectTransform* corner = Add<Image>("corner", canvas)->Owner().GetRectTransform();
+    corner->SetAnchors({1, 1}, {1, 1});
+    corner->SetAnchoredPosition({0, 0});
+    struct {
+        int width, height;
+        Vector2 size;
+    } const cases[] = {{540, 960, {1080, 1920}}, {1080, 1920, {1080, 1920}}, {1920, 1080, {3413.33f, 1920}}, {300, 1000, {1080, 3600}}};
+    for (const auto& each : cases) {
+        Screen::SetSize(each.width, each.height);
+        camera->GetTransform().SetPosition({3, 20, -7});
+        camera->GetTransform().SetEulerAngles({20, 130, 0});
+        Canvas::LayoutAll();
+        const RectTransform& rect = *canvas->Owner().GetRectTransform();
+        EXPECT_NEAR(rect.Size().x, each.size.x, 0.1f);
+        EXPECT_NEAR(rect.Size().y, each.size.y, 0.1f);
+        const Vector2 at = OnScreen(*camera, corner->Position());
+        EXPECT_NEAR(at.x, each.width, 0.1f);
+        EXPECT_NEAR(at.y, each.height, 0.1f);
+    }
+}
+
+TEST_F(CanvasTest, AnOverlayCountsRealPixels) {
+    auto* overlay = SceneObject::CreateRect("overlay")->AddComponent<Canvas>();
+    overlay->mode = Canvas::Mode::Overlay;
+    Image* image = Add<Image>("image", overlay, {100, 0}, {10, 10});
+    RunFrames(1);
+    EXPECT_EQ(overlay->Owner().GetRectTransform()->Size(), Vector2(540, 960));
+    EXPECT_EQ(Canvas::Hit({370, 480}), image);
+    EXPECT_EQ(Canvas::Hit({376, 480}), nullptr);
+}
+
+TEST_F(CanvasTest, TheTopmostGraphicIsHit) {
+    Image* below = Add<Image>("below", canvas);
+    Image* above = Add<Image>("above", canvas);
+    RunFrames(1);
+    EXPECT_EQ(Canvas::Hit(At(0, 0)), above);
+    below->GetTransform().SetAsLastSibling();
+    EXPECT_EQ(Canvas::Hit(At(0, 0)), below);
+    EXPECT_EQ(Canvas::Hit(At(101, 0)), nullptr);
+
+    // Sorting goes before the tree; what lets touches through, has no size or is cut away is not hit.
+    Canvas* popup = Add<Canvas>("popup", canvas);
+    popup->GetTransform().SetAsFirstSibling();
+    popup->overridesSorting = true;
+    popup->sortingOrder = 5;
+    Image* sorted = Add<Image>("sorted", popup);
+    RunFrames(1);
+    EXPECT_EQ(Canvas::Hit(At(0, 0)), sorted);
+    auto* group = popup->Owner().AddComponent<CanvasGroup>();
+    group->blocksInput = false;
+    EXPECT_EQ(Canvas::Hit(At(0, 0)), below);
+    group->blocksInput = true;
+    sorted->GetTransform().SetLocalScale(0);
+    EXPECT_EQ(Canvas::Hit(At(0, 0)), below);
+    below->touches = false;
+    EXPECT_EQ(Canvas::Hit(At(0, 0)), above);
+    Canvas* late = MakeCanvas("late", 10);
+    auto* window = Add<RectMask>("window", late, {0, 0}, {100, 100});
+    Image* wide = Add<Image>("wide", window, {0, 0}, {400, 400});
+    EXPECT_EQ(Canvas::Hit(At(40, 0)), wide);
+    EXPECT_EQ(Canvas::Hit(At(60, 0)), above);
+    late->SetEnabled(false);
+    EXPECT_EQ(Canvas::Hit(At(40, 0)), above);
+}
+
+TEST_F(CanvasTest, RowsColumnsAndGridsFollowTheirContent) {
+    auto* row = Add<LayoutGroup>("row", canvas, {0, 0}, {10, 10});
+    row->padding = {20, 10, 20, 10};
+    row->spacing = {30, 0};
+    row->Owner().AddComponent<ContentSizeFitter>();
+    auto* label = Add<Label>("label", row);
+    label->text = "45";
+    auto* icon = Add<Image>("icon", row);
+    icon->Owner().AddComponent<LayoutElement>()->preferredWidth = 100;
+    icon->GetComponent<LayoutElement>()->preferredHeight = 80;
+    RunFrames(1);
+    const Vector2 text = label->PreferredSize(0);
+    const auto widthOf = [](Component* thing) { return thing->Owner().GetRectTransform()->Size().x; };
+    EXPECT_NEAR(widthOf(row), text.x + 170, 0.01f);
+    EXPECT_NEAR(row->Owner().GetRectTransform()->Size().y, 100, 0.01f);
+    EXPECT_NEAR(icon->GetTransform().LocalPosition().x, widthOf(row) / 2 - 70, 0.01f);
+
+    label->text = "1000000";
+    RunFrames(1);
+    EXPECT_NEAR(widthOf(row), label->PreferredSize(0).x + 170, 0.01f);
+    icon->Owner().SetActive(false);
+    RunFrames(1);
+    EXPECT_NEAR(widthOf(row), label->PreferredSize(0).x + 40, 0.01f);
+
+    auto* grid = Add<LayoutGroup>("grid", canvas, {0, 0}, {350, 300});
+    grid->direction = LayoutGroup::Direction::Grid;
+    grid->spacing = {10, 10};
+    grid->alignment = Alignment::UpperLeft;
+    for (int i = 0; i < 4; ++i) Add<Image>("cell", grid);
+    Canvas::LayoutAll();
+    EXPECT_EQ(grid->GetTransform().Child(2)->LocalPosition(), Vector3(95, 100, 0));
+    EXPECT_EQ(grid->GetTransform().Child(3)->LocalPosition(), Vector3(-125, -10, 0));
+}

@@ -1,0 +1,96 @@
+#include "engine/ui/UiTest.h"
+
+using namespace Engine;
+using testing::ElementsAre;
+
+class PointerTest : public UiTest {
+protected:
+    std::vector<std::string> heard;
+    std::vector<std::string> Take() { return std::exchange(heard, {}); }
+    EventTrigger* Trigger(Component* on, const std::string& name, std::initializer_list<PointerEventKind> kinds) {
+        auto* trigger = on->Owner().AddComponent<EventTrigger>();
+        for (const PointerEventKind kind : kinds)
+            trigger->Add(kind,
+                         [this, name](const PointerEvent& event) { heard.push_back(name + " " + std::string(EnumName(event.kind))); });
+        return trigger;
+    }
+};
+
+TEST_F(PointerTest, AClickGoesToTheNearestButtonAndNoFurther) {
+    Image* card = Add<Image>("card", canvas, {0, 0}, {400, 400});
+    Image* price = Add<Image>("price", card, {0, 0}, {100, 100});
+    Add<Image>("icon", price, {0, 0}, {50, 50});
+    auto* cardButton = card->Owner().AddComponent<Button>();
+    auto* priceButton = price->Owner().AddComponent<Button>();
+    cardButton->Click.Add([&] { heard.push_back("card"); });
+    priceButton->Click.Add([&] { heard.push_back("price"); });
+    Time::SetScale(0);
+    Tap(0, 0);
+    Tap(150, 0);
+    EXPECT_THAT(Take(), ElementsAre("price", "card"));
+
+    // A click begins and ends on the same button.
+    Press(0, 0);
+    Move(150, 0);
+    Release();
+    Press(150, 0);
+    Move(0, 0);
+    Release();
+    Press(150, 0);
+    Input::Cancel();
+    RunFrames(1);
+    EXPECT_THAT(Take(), ElementsAre());
+
+    // One that is off keeps its clicks; a group switched off counts at once, within the same tap.
+    priceButton->interactable = false;
+    Tap(0, 0);
+    priceButton->interactable = true;
+    auto* group = canvas->Owner().AddComponent<CanvasGroup>();
+    Press(0, 0);
+    group->interactable = false;
+    Release();
+    Tap(150, 0);
+    EXPECT_THAT(Take(), ElementsAre());
+}
+
+TEST_F(PointerTest, AHandlerMayTakeItsButtonAway) {
+    Image* image = Add<Image>("image", canvas);
+    auto* button = image->Owner().AddComponent<Button>();
+    button->Click.Add([&] {
+        heard.push_back("once");
+        DestroyNow(&image->Owner());
+    });
+    button->Click.Add([] { throw InvalidOperationError("handler broke"); });
+    ExpectLog("handler broke");
+    Tap(0, 0);
+    Tap(0, 0);
+    EXPECT_THAT(Take(), ElementsAre("once"));
+}
+
+TEST_F(PointerTest, ThePressedElementKeepsThePointer) {
+    using enum PointerEventKind;
+    Image* zone = Add<Image>("zone", canvas, {0, 0}, {1080, 1920});
+    zone->color = Clear;
+    Trigger(zone, "zone", {Down, Up});
+    Image* knob = Add<Image>("knob", canvas, {0, 0}, {100, 100});
+    EventTrigger* trigger = Trigger(knob, "knob", {Down, Drag, Up, Exit});
+    Press(0, 0);
+    RunFrames(2);
+    Move(20, 0);
+    Move(300, 0);
+    Move(320, 0);
+    Release();
+    EXPECT_THAT(Take(), ElementsAre("knob Down", "knob Drag", "knob Drag", "knob Exit", "knob Drag", "knob Up"));
+
+    // What the knob does not listen to goes on to whoever lies above it in the tree, not behind it.
+    Tap(300, 0);
+    EXPECT_THAT(Take(), ElementsAre("zone Down", "zone Up"));
+    trigger->Clear();
+    Tap(0, 0);
+    EXPECT_THAT(Take(), ElementsAre());
+    knob->Owner().SetActive(false);
+    Press(0, 0);
+    zone->GetComponent<EventTrigger>()->SetEnabled(false);
+    Release();
+    EXPECT_THAT(Take(), ElementsAre("zone Down"));
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/EngineTest.h"
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+#include "engine/resources/Resources.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+
+/// A canvas of 1080 x 1920 units before a camera, in a window of half that size, and a finger.
+class UiTest : public EngineTest {
+protected:
+    UiTest() {
+        Engine::Screen::SetSize(540, 960);
+        camera = Engine::SceneObject::Create("Camera")->AddComponent<Engine::Camera>();
+        canvas = MakeCanvas("Canvas", 0);
+    }
+
+    Engine::Canvas* MakeCanvas(const char* name, int order) {
+        auto* made = Engine::SceneObject::CreateRect(name)->AddComponent<Engine::Canvas>(false);
+        made->Owner().AddComponent<Engine::CanvasScaler>();
+        made->camera = camera;
+        made->sortingOrder = order;
+        made->SetEnabled(true);
+        return made;
+    }
+
+    /// A component on a rectangle of its own, in the middle of its parent unless told otherwise.
+    template <class T>
+    static T* Add(const char* name, Engine::Component* parent, Engine::Vector2 place = {0, 0}, Engine::Vector2 size = {200, 200}) {
+        Engine::SceneObject* object = Engine::SceneObject::CreateRect(name, &parent->GetTransform());
+        object->GetRectTransform()->SetSizeDelta(size);
+        object->GetRectTransform()->SetAnchoredPosition(place);
+        return object->AddComponent<T>();
+    }
+
+    /// A place on the canvas, from its middle, in pixels of the window.
+    static Engine::Vector2 At(float x, float y) {
+        return Engine::Vector2(Engine::Screen::Width(), Engine::Screen::Height()) / 2.0f + Engine::Vector2(x, y) * 0.5f;
+    }
+    void Press(float x, float y) {
+        Engine::Input::Press(At(x, y));
+        RunFrames(1);
+    }
+    void Move(float x, float y) {
+        Engine::Input::Move(At(x, y));
+        RunFrames(1);
+    }
+    void Release() {
+        Engine::Input::Release();
+        RunFrames(1);
+    }
+    void Tap(float x, float y) {
+        Press(x, y);
+        Release();
+    }
+
+    Engine::Camera* camera;
+    Engine::Canvas* canvas;
+};
