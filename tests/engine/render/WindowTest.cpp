@@ -1,0 +1,71 @@
+#include <SDL.h>
+
+#include <cstdlib>
+
+#include "engine/EngineTest.h"
+#include "engine/base/Program.h"
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+
+using namespace Engine;
+
+class WindowTest : public EngineTest {
+protected:
+    /// In a program of its own, since a program has one window for good. This one has no display.
+    static int UseWindow();
+};
+
+#define CHECK_THAT(condition)                             \
+    if (!(condition)) {                                   \
+        std::fprintf(stderr, "Not so: %s\n", #condition); \
+        return 1;                                         \
+    }
+
+int WindowTest::UseWindow() {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    CHECK_THAT(Graphics::Start(true) && Window::IsOpen());
+    const auto push = [](Uint32 type, auto&& fill) {
+        SDL_Event event{};
+        event.type = type;
+        fill(event);
+        SDL_PushEvent(&event);
+    };
+    const auto frame = [] {
+        Window::PumpEvents();
+        FrameLoop::Run(1.0 / 60);
+        Graphics::DrawFrame();
+    };
+    frame();
+    const auto button = [](int x, int y) {
+        return [=](SDL_Event& event) {
+            event.button.button = SDL_BUTTON_LEFT;
+            event.button.x = x;
+            event.button.y = y;
+        };
+    };
+    push(SDL_MOUSEBUTTONDOWN, button(100, 59));
+    frame();
+    CHECK_THAT(Input::PointerWentDown() && Input::PointerPosition() == Vector2(100.5f, 900.5f));
+    push(SDL_MOUSEBUTTONUP, button(200, 959));
+    frame();
+    CHECK_THAT(Input::PointerWentUp() && Input::PointerPosition() == Vector2(200.5f, 0.5f));
+
+    push(SDL_MOUSEBUTTONDOWN, button(5, 5));
+    frame();
+    push(SDL_WINDOWEVENT, [](SDL_Event& event) { event.window.event = SDL_WINDOWEVENT_FOCUS_LOST; });
+    frame();
+    CHECK_THAT(!Program::HasFocus() && !Input::PointerIsDown());
+
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 700);
+    frame();
+    CHECK_THAT(Screen::Width() == 900 && Screen::Height() == 700);
+    push(SDL_QUIT, [](SDL_Event&) {});
+    frame();
+    CHECK_THAT(Program::IsQuitting());
+    return 0;
+}
+
+TEST_F(WindowTest, BringsWhatHappensToTheGame) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    EXPECT_EXIT(std::_Exit(UseWindow()), testing::ExitedWithCode(0), "");
+}
