@@ -97,7 +97,7 @@ void main() {
     glow = 0.35 * line;  // to be read on the dark side as well
 #endif
     vec3 light = Lit(Surface(base, normalize(normal), color.a, _Gloss, _Exponent), world, flags.x) + base * glow;
-    _Pixel = vec4(FromLight(Hazed(light, world)), opacity);
+    _Pixel = vec4(FromLight(Hazed(light, world)) + Grain(), opacity);
 }
 
 #endif

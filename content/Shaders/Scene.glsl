@@ -59,4 +59,7 @@ vec4 ToScreen(vec3 world) { return _ToScreen * vec4(world, 1.0); }
 
 layout(location = 0) out vec4 _Pixel;
 
+// Less than a step of the picture's colours: hides the steps in wide soft gradients.
+float Grain() { return (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0; }
+
 #endif

@@ -16,6 +16,6 @@ void main() {
 void main() {
     float height = normalize(way).y;
     float toHorizon = 1.0 - min(abs(height), 1.0);
-    _Pixel = vec4(mix(height > 0.0 ? _Sky.rgb : _Ground.rgb, _Horizon.rgb, toHorizon * toHorizon), 1.0);
+    _Pixel = vec4(mix(height > 0.0 ? _Sky.rgb : _Ground.rgb, _Horizon.rgb, toHorizon * toHorizon) + Grain(), 1.0);
 }
 #endif

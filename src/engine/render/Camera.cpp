@@ -17,6 +17,8 @@ std::vector<Light*>& Lights() {
 }
 Environment environment;
 
+float FromLight(float light) { return light <= 0.0031308f ? light * 12.92f : 1.055f * std::pow(light, 1 / 2.4f) - 0.055f; }
+
 const Statics::Reset reset{[] { environment = {}; }};
 
 }  // namespace
@@ -104,8 +106,14 @@ void Light::OnDisable() { std::erase(Lights(), this); }
 Environment Environment::Of(const Color& sky, const Color& horizon, const Color& floor) {
     Environment result;
     result.ambientUp = Lerp(horizon, White, 0.3f);
-    result.ambientSide = Lerp(horizon, sky, 0.35f);
-    result.ambientDown = floor;
+    // Far less colourful than they are: else a yellow body would turn green on its dark side.
+    const auto paler = [](const Color& color) {
+        const Vector4 light = color.Linear();
+        const float grey = FromLight(0.2126f * light.x + 0.7152f * light.y + 0.0722f * light.z);
+        return Lerp(color, Color(grey, grey, grey), 0.7f);
+    };
+    result.ambientSide = paler(Lerp(horizon, sky, 0.35f));
+    result.ambientDown = paler(floor);
     result.fogColor = horizon;
     return result;
 }

@@ -6,6 +6,7 @@
 #include "engine/render/Screen.h"
 #include "engine/render/Shader.h"
 #include "engine/render/Shapes.h"
+#include "engine/resources/Resources.h"
 
 using namespace Engine;
 
@@ -117,6 +118,51 @@ TEST_F(PictureTest, LightKeepsColoursCleanAndShapesRound) {
     const auto alongLog = [&](float y) { return At(log->GetTransform().TransformPoint({0, y, -0.49f})); };
     EXPECT_GT(Value(alongLog(-0.6f)), 0.95f);
     EXPECT_GT(Value(alongLog(-0.4f)), 1.1f * Value(alongLog(-0.8f)));
+}
+
+TEST_F(PictureTest, ShowsEachMaterialWithItsCut) {
+    camera->GetTransform().SetPositionAndRotation({0, 5, -9}, Euler(24, 0, 0));
+    camera->fieldOfView = 30;
+    Screen::SetSize(1200, 500);
+    Add(Shapes::Lathe({{0, 0}, {90, 0}}, 64), {}, 0x94C5F2);
+    const std::pair<const char*, uint32_t> skins[] = {{"Wood", 0x8A5434}, {"Metal", 0xAEB9D0},   {"Fruit", 0xF2503F}, {"Wax", 0xB79BFF},
+                                                      {"Bone", 0xFFF3DC}, {"Crystal", 0x6FD8FF}, {"Paint", 0xF2404B}, {"Pencil", 0xFFC93C}};
+    float x = -4.2f;
+    for (const auto& [name, skin] : skins) {
+        // A stump with a slanted cut, as the grinder leaves it.
+        auto stump = std::make_shared<Mesh>();
+        Shapes::AddLathe(*stump, {{0.48f, 1.1f}, {0.5f, 0.05f}, {0.46f, 0}, {0, 0}});
+        stump->BeginSubMesh();
+        Shapes::AddLathe(*stump, {{0, 1.7f}, {0.2f, 1.6f}, {0.48f, 1.1f}}, 32, false);
+        auto* material = Resources::Load<Material>(std::string("Materials/") + (std::string(name) == "Pencil" ? "Paint" : name));
+        auto* cut = Resources::Load<Material>(std::string("Materials/Cuts/") + name);
+        ASSERT_TRUE(material && cut) << name;
+        MeshRenderer& body = Add(stump, {x, 0, 0}, 0xFFFFFF, {0, 20, 0});
+        kept.push_back(material->Copy());
+        kept.back()->SetColor(Color::Hex(skin));
+        body.SetMaterial(0, kept.back().get());
+        body.SetMaterial(1, cut);
+        body.Owner().AddComponent<BlobShadow>();
+        x += 1.2f;
+    }
+    Shoot("materials");
+}
+
+TEST_F(PictureTest, ShowsALongGalleryUnderTheSky) {
+    camera->GetTransform().SetPositionAndRotation({0, 8, 8.5f}, Euler(19, 180, 0));
+    camera->SetClearMode(ClearMode::Skybox);
+    camera->Owner().AddComponent<Skybox>()->material = Resources::Load<Material>("Materials/Sky");
+    Light::Current()->GetTransform().SetEulerAngles({45, 130, 0});
+    Add(Shapes::Lathe({{0, 0}, {400, 0}}, 64), {}, 0x55AEF2);
+    for (const float side : {-1.0f, 1.0f}) {
+        Add(Shapes::Box({0.3f, 1.2f, 60}), {side * 6, 1.2f, -50}, 0x2E6FD0);
+        Add(Shapes::Box({0.4f, 0.2f, 60}), {side * 6, 2.5f, -50}, 0xFFFFFF);
+    }
+    const auto vase = Shapes::Lathe(
+        {{0, 2.5f}, {0.62f, 2.58f}, {0.46f, 2.48f}, {0.45f, 2.1f}, {0.86f, 1.72f}, {0.98f, 1.2f}, {0.8f, 0.7f}, {0.5f, 0}, {0, 0}});
+    for (int i = 0; i < 12; ++i)
+        Add(vase, {0, 0, -11 - 4.5f * static_cast<float>(i)}, i % 2 ? 0xF2404B : 0xFFC93C).Owner().AddComponent<BlobShadow>();
+    Shoot("gallery");
 }
 
 TEST_F(PictureTest, DrawsInTheOrderThatDataAskFor) {
