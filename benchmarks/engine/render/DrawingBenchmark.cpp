@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "../Allocations.h"
 #include "engine/base/Time.h"
 #include "engine/render/BlobShadow.h"
 #include "engine/render/Camera.h"
@@ -44,16 +45,19 @@ static void BuildLevel() {
     }
 }
 
-/// What a steady frame of a level costs on our side: the picture has one pixel, so that a software
-/// renderer's work on pixels does not count.
+/// A steady frame of a level. "own_ms" is what it costs without the driver's part, which is nearly all
+/// of the time on a software renderer; the picture of one pixel shows what is left of that.
 static void DrawingALevel(benchmark::State& state) {
     if (!Graphics::Start(false)) return state.SkipWithError("there is no picture card");
     if (Scene::ObjectCount() == 0) BuildLevel();
     Screen::SetSize(static_cast<int>(state.range(0)), static_cast<int>(state.range(1)));
     Graphics::DrawFrame();
     Painter::Get().statistics = {};
+    const size_t before = AllocationCount();
     for (auto _ : state) Graphics::DrawFrame();
+    state.counters["allocations"] = static_cast<double>(AllocationCount() - before) / static_cast<double>(state.iterations());
     const auto frames = static_cast<double>(state.iterations());
+    state.counters["own_ms"] = Painter::Get().statistics.preparing * 1000 / frames;
     state.counters["draws"] = Painter::Get().statistics.draws / frames;
     state.counters["items"] = Painter::Get().statistics.items / frames;
 }

@@ -60,6 +60,7 @@ Painter& Painter::Get() {
 }
 
 void Painter::Begin(const Engine::Camera& newCamera, int newWidth, int newHeight) {
+    beginning = std::chrono::steady_clock::now();
     camera = &newCamera;
     width = newWidth;
     height = newHeight;
@@ -294,9 +295,11 @@ void Painter::MakeShadowMap() {
 void Painter::DrawShadows(const Scene& scene) {
     if (!shadowMap) MakeShadowMap();
     CardMemory& memory = CardMemory::Get();
-    CardMemory::Program* bodies = memory.ProgramOf("Shadow");
-    CardMemory::Program* rows = memory.ProgramOf("ShadowBlocks");
-    CardMemory::Program* blocks = memory.ProgramOf("ShadowBlocks", 1);
+    // Looked up once: a steady frame takes no memory, not even for a name.
+    static CardMemory::Program *bodies = nullptr, *rows = nullptr, *blocks = nullptr;
+    if (!bodies) bodies = memory.ProgramOf("Shadow");
+    if (!rows) rows = memory.ProgramOf("ShadowBlocks");
+    if (!blocks) blocks = memory.ProgramOf("ShadowBlocks", 1);
     if (!bodies || !rows || !blocks) return;
     glBindFramebuffer(GL_FRAMEBUFFER, shadowTarget);
     const auto used = [](float share, float border) { return static_cast<GLsizei>(std::lround((share + border) * ShadowMapSize)); };
@@ -389,6 +392,7 @@ void Painter::Finish(GLuint target) {
     shadowBatches.clear();
     if (hasShadows) JoinBatches(casters, shadowBatches, true);
     JoinBatches(order, batches, false);
+    statistics.preparing += std::chrono::duration<double>(std::chrono::steady_clock::now() - beginning).count();
     if (!instanceBuffer) {
         glGenBuffers(1, &instanceBuffer);
         glGenBuffers(1, &sceneBuffer);

@@ -1,6 +1,8 @@
 #pragma once
 #include <epoxy/gl.h>
 
+#include <chrono>
+
 #include "engine/render/Camera.h"
 #include "engine/render/CardMemory.h"
 #include "engine/render/Renderer.h"
@@ -13,6 +15,7 @@ class Painter final : public DrawList {
 public:
     struct Statistics {
         int items = 0, draws = 0, triangles = 0;
+        double preparing = 0;  // seconds of our own work, before the card's driver takes over
     };
 
     static Painter& Get();
@@ -63,6 +66,7 @@ private:
     Vector3 eye;
     Vector4 planes[6];
 
+    std::chrono::steady_clock::time_point beginning;
     std::vector<Entry> entries;
     std::vector<uint32_t> order, casters;
     std::vector<Batch> batches, shadowBatches;
