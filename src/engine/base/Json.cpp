@@ -194,7 +194,9 @@ void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve
             return ReadJson(json, {&type.optional->element(), type.optional->emplace(value.data)}, resolve);
         case TypeKind::Reference: {
             if (json.is_null() || json == "") {
-                type.reference->set(value.data, nullptr);
+                // An empty text may stand for the place where one looks from.
+                Object* near = resolve && json.is_string() ? resolve(type.reference->target(), "") : nullptr;
+                type.reference->set(value.data, near);
                 return;
             }
             if (!json.is_string() || !resolve) Fail("a reference to " + type.reference->target().FullName() + " is expected");

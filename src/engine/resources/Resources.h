@@ -61,7 +61,7 @@ void LogContentError(std::string_view path, std::string_view place, const std::e
 ///       "children": [ ... ] }
 ///
 /// "rect" makes it a RectTransform. A reference to an object or component is the path from the root
-/// ("Body/Wheel", "" for the root itself); "@Prefabs/Other" is another template. A reference to an
+/// of the file it stands in ("Body/Wheel", "" for the root itself); "@Prefabs/Other" is another template. A reference to an
 /// asset is the asset's path.
 ///
 /// "extends" takes another template first, for the whole file or for one child. Then components and

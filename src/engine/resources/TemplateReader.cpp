@@ -94,9 +94,24 @@ Json* FindField(Json& root, const std::string& text) {
     return at;
 }
 
+/// How far above a component lies the root that its references start from, when it came out of
+/// another template.
+constexpr const char* RootAbove = "#rootAbove";
+
+void MarkRoots(Json& object, int depth = 0) {
+    if (object.contains("components"))
+        for (Json& component : object["components"])
+            if (!component.contains(RootAbove)) component[RootAbove] = depth;
+    if (object.contains("children"))
+        for (Json& child : object["children"]) MarkRoots(child, depth + 1);
+}
+
 void Merge(Json& base, const Json& change, const std::string& path) {
-    for (const auto& [key, value] : change.items())
-        if (objectFields.contains(key)) base[key] = value;
+    for (const auto& [key, value] : change.items()) {
+        if (!objectFields.contains(key)) continue;
+        if (key == "rect" && value.is_object() && base.contains(key)) base[key].update(value);
+        else base[key] = value;
+    }
     if (change.contains("components"))
         for (const Json& component : change["components"]) base["components"].push_back(component);
     if (change.contains("children")) {
@@ -135,6 +150,7 @@ Json TemplateReader::Resolve(const Json& json, const std::string& path) {
         reading.push_back(name);
         try {
             base = Resolve(ReadDocument(name), name);
+            MarkRoots(base);
         } catch (...) {
             reading.pop_back();
             throw;
@@ -153,10 +169,12 @@ std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const s
         Component* component;
         std::string place;
         Json fields;
+        const Transform* root;  // none for that of the whole tree
     };
     auto pending = std::make_shared<std::vector<Pending>>();
     const std::string rootName = path.substr(path.rfind('/') + 1);
 
+    std::vector<const Transform*> line;  // from the root to the object being built
     const auto build = [&](const auto& self, const Json& json, const std::string& place) -> SceneObject* {
         const auto guard = [&](const std::string& field, auto&& read) {
             try {
@@ -186,6 +204,7 @@ std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const s
         }
         if (json.contains("rect")) guard("rect", [&] { ReadJson(json["rect"], *object->GetRectTransform()); });
 
+        line.push_back(&transform);
         if (json.contains("components")) {
             std::unordered_map<std::string, int> seen;
             for (const Json& component : json["components"]) {
@@ -199,7 +218,10 @@ std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const s
                     Json fields = component;
                     fields.erase("class");
                     fields.erase("enabled");
-                    pending->push_back({made, place + key, std::move(fields)});
+                    const int above = component.value(RootAbove, -1);
+                    fields.erase(RootAbove);
+                    const Transform* start = above < 0 ? nullptr : line[line.size() - 1 - static_cast<size_t>(above)];
+                    pending->push_back({made, place + key, std::move(fields), start});
                 });
             }
         }
@@ -210,21 +232,25 @@ std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const s
                 transform.children.push_back(made->transform);
             }
         }
+        line.pop_back();
         return object;
     };
     std::unique_ptr<SceneObject> root(build(build, resolved, ""));
 
     fill = [pending, path, root = root.get()] {
-        const ReferenceResolver resolve([root](const TypeInfo& target, const std::string& text) -> Object* {
+        const Transform* start = nullptr;
+        const ReferenceResolver resolve([root, &start](const TypeInfo& target, const std::string& text) -> Object* {
             if (text.starts_with('@')) return Resources::Load(std::string_view(text).substr(1), target);
             if (target.IsA(TypeOf<Asset>())) return Resources::Load(text, target);
-            const Transform* found = root->GetTransform().Find(text);
+            const Transform* found = start ? start->Find(text) : nullptr;
+            if (!found) found = root->GetTransform().Find(text);
             if (!found) return nullptr;
             if (target.IsA(TypeOf<SceneObject>())) return &found->Owner();
             return found->Owner().GetComponent(target);
         });
         for (const Pending& each : *pending) {
             const TypeInfo& type = each.component->Type();
+            start = each.root;
             for (const auto& [field, value] : each.fields.items()) {
                 try {
                     Json part = Json::object();

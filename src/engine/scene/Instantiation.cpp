@@ -152,7 +152,9 @@ Object* Instantiation::Copy(const Object& original, Transform* parent, const Pos
     }
 
     if (parent) copy->transform->SetParent(parent, false);
-    else if (RectTransform* rect = copy->GetRectTransform()) rect->Refresh();
+    // Each refreshes the rectangles below it, up to the next plain transform.
+    for (const auto& [from, to] : pairs)
+        if (auto* rect = dynamic_cast<RectTransform*>(to); rect && !dynamic_cast<RectTransform*>(rect->Parent())) rect->Refresh();
     if (pose) copy->transform->SetPositionAndRotation(pose->position, pose->rotation);
     copy->UpdateActivity(!parent || parent->Owner().IsActiveInHierarchy());
     const auto result = copies.find(&original);

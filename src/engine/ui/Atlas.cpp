@@ -9,30 +9,37 @@ namespace Engine {
 
 namespace {
 
-constexpr int LetterRows = 900;
+constexpr int LetterRows = 700;
 
-/// An area is filled in rows of items of about the same height.
+/// An area is filled from below: what it knows is how high it is filled at each place.
 struct Area {
-    struct Row {
-        int y, height, x;
+    struct Step {
+        int x, width, y;
     };
-    int top = 0, end = Atlas::Size;
-    std::vector<Row> rows;
+    int end = Atlas::Size;
+    std::vector<Step> steps;
 
+    /// Finds the lowest place.
     bool Find(int width, int height, int& x, int& y) {
-        Row* best = nullptr;
-        for (Row& row : rows)
-            if (row.height >= height && row.height <= height + height / 3 + 4 && row.x + width <= Atlas::Size)
-                if (!best || row.height < best->height) best = &row;
-        if (!best) {
-            if (top + height > end) return false;
-            rows.push_back({top, height, 0});
-            best = &rows.back();
-            top += height;
+        size_t best = steps.size();
+        y = end;
+        for (size_t i = 0; i < steps.size(); ++i) {
+            if (steps[i].x + width > Atlas::Size) break;
+            int low = 0;
+            for (size_t k = i; k < steps.size() && steps[k].x < steps[i].x + width; ++k) low = std::max(low, steps[k].y);
+            if (low < y && low + height <= end) best = i, y = low;
         }
-        x = best->x;
-        y = best->y;
-        best->x += width;
+        if (best == steps.size()) return false;
+        x = steps[best].x;
+        const int right = x + width;
+        size_t past = best;
+        while (past < steps.size() && steps[past].x + steps[past].width <= right) ++past;
+        if (past < steps.size() && steps[past].x < right) {
+            steps[past].width -= right - steps[past].x;
+            steps[past].x = right;
+        }
+        steps.erase(steps.begin() + static_cast<std::ptrdiff_t>(best), steps.begin() + static_cast<std::ptrdiff_t>(past));
+        steps.insert(steps.begin() + static_cast<std::ptrdiff_t>(best), {x, width, y + height});
         return true;
     }
 };
@@ -52,10 +59,8 @@ struct State {
         Page& page = pages.emplace_back();
         page.texture = Texture::Create(Atlas::Size, Atlas::Size);
         page.texture->mipMaps = false;  // neighbours would run into each other
-        if (pages.size() == 1) {
-            letters = {0, LetterRows, {}};
-            page.area.top = LetterRows;
-        }
+        page.area.steps = {{0, Atlas::Size, pages.size() == 1 ? LetterRows : 0}};
+        if (pages.size() == 1) letters = {LetterRows, {{0, Atlas::Size, 0}}};
         return page;
     }
 };

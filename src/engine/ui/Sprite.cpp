@@ -255,10 +255,10 @@ Sprite* Sprite::Of(Texture* texture) {
 
 float Sprite::Margin() const {
     if (texture) return 0;
-    float margin = edge;
+    float margin = edge + drop;
     for (const Layer& layer : layers)
         margin = std::max(margin, layer.grow + layer.blur + std::max(std::abs(layer.move.x), std::abs(layer.move.y)));
-    if (shadow > 0) margin = std::max(margin, edge + shadow * (1 + ShadowBlur));
+    if (shadow > 0) margin = std::max(margin, edge + drop + shadow * (1 + ShadowBlur));
     return margin + 1;
 }
 
@@ -286,16 +286,23 @@ std::vector<uint8_t> Sprite::Paint(float pixelsPerUnit, int& width, int& height)
     }
 
     Painting painting(width, height);
-    if (shadow > 0) {
-        const int drop = static_cast<int>(std::lround(shadow * pixelsPerUnit));
-        DistanceField lower = whole;
+    const auto lowered = [&](const DistanceField& field, float by) {
+        const int rows = static_cast<int>(std::lround(by * pixelsPerUnit));
+        DistanceField lower = field;
         for (int y = 0; y < height; ++y)
             for (int x = 0; x < width; ++x)
                 lower.values[static_cast<size_t>(y) * width + x] =
-                    y + drop < height ? whole.values[static_cast<size_t>(y + drop) * width + x] : 1e9f;
-        painting.Paint(lower, edge, shadow * ShadowBlur, {Palette::Ink.WithAlpha(ShadowAlpha)});
-    }
-    if (edge > 0) painting.Paint(whole, edge, 0, ParseFill(edgeColor));
+                    y + rows < height ? field.values[static_cast<size_t>(y + rows) * width + x] : 1e9f;
+        return lower;
+    };
+    DistanceField rim = whole;
+    if (drop > 0)
+        for (const float share : {0.5f, 1.0f}) {
+            const DistanceField lower = lowered(whole, drop * share);
+            for (size_t i = 0; i < rim.values.size(); ++i) rim.values[i] = std::min(rim.values[i], lower.values[i]);
+        }
+    if (shadow > 0) painting.Paint(lowered(rim, shadow), edge, shadow * ShadowBlur, {Palette::Ink.WithAlpha(ShadowAlpha)});
+    if (edge > 0) painting.Paint(rim, edge, 0, ParseFill(edgeColor));
     for (size_t i = 0; i < layers.size(); ++i) painting.Paint(fields[i], layers[i].grow, layers[i].blur, ParseFill(layers[i].fill));
     return painting.Finish();
 }

@@ -46,6 +46,7 @@ public:
     std::vector<Layer> layers;
     float edge = 0;  // a border round everything
     std::string edgeColor = "white";
+    float drop = 0;    // how far the edge reaches further down, as that of letters does
     float shadow = 0;  // a soft one, that much lower
     Ref<Texture> texture;
 
@@ -73,7 +74,7 @@ private:
     };
     std::vector<Drawn> drawn;
 
-    REFLECT(Sprite, Asset, size, border, layers, edge, edgeColor, shadow, texture)
+    REFLECT(Sprite, Asset, size, border, layers, edge, edgeColor, drop, shadow, texture)
 };
 
 }  // namespace Engine

@@ -74,6 +74,28 @@ TEST_F(TemplateTest, AVariantSaysOnlyWhatIsDifferent) {
     EXPECT_TRUE(front->Find("Bell/Front/Axle"));
 }
 
+TEST_F(TemplateTest, APartKeepsItsOwnReferencesAndRectangle) {
+    WriteContent("Prefabs/Part.json", R"({ "rect": { "sizeDelta": [640, 164] },
+      "components": [{ "class": "Sample.Wheel", "axle": "Axle", "other": "" }], "children": [{ "name": "Axle" }] })");
+    WriteContent("Prefabs/Whole.json", R"({ "components": [{ "class": "Sample.Wheel", "axle": "Row/Second/Axle" }],
+      "children": [{ "name": "Row", "children": [
+        { "name": "First", "extends": "Prefabs/Part" },
+        { "name": "Second", "extends": "Prefabs/Part", "rect": { "anchoredPosition": [0, 10] },
+          "components": [{ "class": "Sample.Wheel", "other": "" }], "set": { "Sample.Wheel.axle": "Row/First" } }] }] })");
+    SceneObject* whole = Instantiate(Resources::Load<SceneObject>("Prefabs/Whole"));
+    const auto wheel = [&](const char* path, size_t index = 0) {
+        return whole->GetTransform().Find(path)->Owner().GetComponents<Sample::Wheel>()[index];
+    };
+    EXPECT_EQ(wheel("")->axle, whole->GetTransform().Find("Row/Second/Axle"));
+    EXPECT_EQ(wheel("Row/First")->axle, whole->GetTransform().Find("Row/First/Axle"));
+    EXPECT_EQ(wheel("Row/First")->other, wheel("Row/First"));
+    EXPECT_EQ(wheel("Row/Second")->axle, whole->GetTransform().Find("Row/First"));
+    EXPECT_EQ(wheel("Row/Second", 1)->other, wheel(""));
+    const RectTransform* rect = whole->GetTransform().Find("Row/Second")->Owner().GetRectTransform();
+    EXPECT_EQ(rect->Size(), Vector2(640, 164));
+    EXPECT_EQ(rect->AnchoredPosition(), Vector2(0, 10));
+}
+
 TEST_F(TemplateTest, AMistakeIsNamedWithItsFileAndField) {
     WriteContent("Prefabs/Wrong.json", R"({ "components": [
         { "class": "Sample.Wheel", "axle": "Nowhere", "teeth": "many", "size": 3, "points": { "a": [1] } }, { "class": "Sample.Gone" }] })");

@@ -1,39 +1,80 @@
-#include "engine/EngineTest.h"
-#include "engine/render/Screen.h"
-#include "engine/resources/Resources.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/UiTest.h"
 
 using namespace Engine;
 
-class UiPictureTest : public EngineTest {};
+class UiPictureTest : public UiTest {};
 
-TEST_F(UiPictureTest, First) {
+TEST_F(UiPictureTest, EverySpriteHasSomethingToShow) {
     Screen::SetSize(1080, 1920);
-    auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
-    SceneObject* object = SceneObject::CreateRect("Canvas");
-    auto* canvas = object->AddComponent<Canvas>();
-    canvas->camera = camera;
-    object->AddComponent<CanvasScaler>();
-    auto* label = SceneObject::CreateRect("Hold", &object->GetTransform())->AddComponent<Label>();
-    label->Owner().GetRectTransform()->SetSizeDelta({1000, 200});
-    label->text = "HOLD to Привет";
-    label->style.size = 112;
-    label = SceneObject::CreateRect("Hold", &object->GetTransform())->AddComponent<Label>();
-    label->Owner().GetRectTransform()->SetSizeDelta({1000, 600});
-    label->Owner().GetRectTransform()->SetAnchoredPosition({0, -500});
-    label->text = "Don't cross the line, and many more words than one line can hold. NO THANKS. TAP AVA";
-    const auto image = [&](const char* path, Vector2 at, Vector2 size) {
-        auto* image = SceneObject::CreateRect(path, &object->GetTransform())->AddComponent<Image>();
-        image->sprite = Resources::Load<Sprite>(std::string("Textures/UI/") + path);
-        image->Owner().GetRectTransform()->SetSizeDelta(size);
-        image->Owner().GetRectTransform()->SetAnchoredPosition(at);
-    };
-    image("Button", {0, 400}, {640, 164});
-    image("ButtonFace", {0, 400}, {640, 164});
-    image("StarWon", {-270, 700}, {250, 250});
-    image("StarWon", {0, 700}, {320, 320});
+    camera->backgroundColor = Color::Hex(0x55AEF2);
+    auto* grid = Add<LayoutGroup>("grid", canvas, {0, 0}, {1060, 1900});
+    grid->direction = LayoutGroup::Direction::Grid;
+    grid->alignment = Alignment::UpperLeft;
+    grid->cellSize = {140, 160};
+    grid->spacing = {10, 12};
+    for (const std::string& path : Resources::List("Textures/UI")) {
+        auto* sprite = Resources::Load<Sprite>(path);
+        ASSERT_TRUE(sprite) << path;
+        Image* image = Add<Image>("image", Add<Image>("cell", grid), {0, 10}, {120, 110});
+        image->GetComponentInParent<LayoutGroup>();
+        image->GetTransform().Parent()->GetComponent<Image>()->color = Clear;
+        image->sprite = sprite;
+        image->keepsShape = true;
+        Label* label = Add<Label>("name", grid->GetTransform().Child(grid->GetTransform().ChildCount() - 1)->GetComponent<Image>(),
+                                  {0, -66}, {140, 24});
+        label->text = sprite->Name();
+        label->style.size = 20;
+        int width, height;
+        const std::vector<uint8_t> pixels = sprite->Paint(0.5f, width, height);
+        int covered = 0;
+        for (size_t i = 3; i < pixels.size(); i += 4) covered += pixels[i] > 32;
+        EXPECT_GT(covered, 30) << path;
+    }
     RunFrames(1);
-    Graphics::SavePicture("build/pictures/ui_first.png");
+    Graphics::SavePicture("build/pictures/ui_sprites.png");
+}
+
+/// The end of a level as it should look: written like any screen, from the shared parts.
+TEST_F(UiPictureTest, AScreenIsRightInEveryWindow) {
+    WriteContent("Result.json", R"({
+      "rect": { "anchorMin": [0, 0], "anchorMax": [1, 1], "sizeDelta": [0, 0] },
+      "components": [{ "class": "Engine.Image", "color": "#23214F9E" }],
+      "children": [
+        { "name": "Bar", "extends": "Prefabs/UI/Bar", "rect": { "anchoredPosition": [0, 780] } },
+        { "name": "Left", "rect": { "anchoredPosition": [-270, 490], "sizeDelta": [250, 250] }, "rotation": [0, 0, 12],
+          "components": [{ "class": "Engine.Image", "sprite": "Textures/UI/StarWon" }] },
+        { "name": "Right", "rect": { "anchoredPosition": [270, 490], "sizeDelta": [250, 250] }, "rotation": [0, 0, -12],
+          "components": [{ "class": "Engine.Image", "sprite": "Textures/UI/StarEmpty" }] },
+        { "name": "Middle", "rect": { "anchoredPosition": [0, 540], "sizeDelta": [320, 320] },
+          "components": [{ "class": "Engine.Image", "sprite": "Textures/UI/StarWon" }] },
+        { "name": "Prize", "rect": { "anchoredPosition": [0, 45] },
+          "components": [
+            { "class": "Engine.Image", "sprite": "Textures/UI/PanelGlass" },
+            { "class": "Engine.ContentSizeFitter" },
+            { "class": "Engine.LayoutGroup", "padding": [48, 24, 56, 24], "spacing": [28, 0] }],
+          "children": [
+            { "name": "Icon", "rect": {}, "components": [
+              { "class": "Engine.Image", "sprite": "Textures/UI/Ticket" },
+              { "class": "Engine.LayoutElement", "preferredWidth": 190, "preferredHeight": 142 }] },
+            { "name": "Amount", "rect": {}, "components": [{ "class": "Engine.Label", "text": "45", "style": { "size": 160 } }] }] },
+        { "name": "Get", "extends": "Prefabs/UI/Button", "rect": { "anchoredPosition": [0, -370] },
+          "set": { "Face/Label/Engine.Label.text": "GET +50" } },
+        { "name": "Off", "extends": "Prefabs/UI/Button", "rect": { "anchoredPosition": [0, -720], "sizeDelta": [420, 120] },
+          "set": { "Engine.Button.interactable": false, "Face/Label/Engine.Label.text": "ЗАКРЫТО", "Face/Label/Engine.Label.style.size": 52 } },
+        { "name": "No", "rect": { "anchoredPosition": [0, -550], "sizeDelta": [500, 100] },
+          "components": [{ "class": "Engine.Label", "text": "NO THANKS", "style": { "size": 52 } }] },
+        { "name": "Settings", "extends": "Prefabs/UI/RoundButton", "set": { "Face/Icon/Engine.Image.sprite": "Textures/UI/Gear" },
+          "rect": { "anchorMin": [0, 1], "anchorMax": [0, 1], "anchoredPosition": [116, -300] } }
+      ] })");
+    camera->backgroundColor = Color::Hex(0x55AEF2);
+    auto* screen = Resources::Load<SceneObject>("Result");
+    ASSERT_TRUE(screen);
+    SceneObject* shown = Instantiate(screen, &canvas->GetTransform());
+    for (const auto& [width, height, name] : {std::tuple(1080, 1920, "tall"), {540, 960, "small"}, {1280, 720, "wide"}}) {
+        Screen::SetSize(width, height);
+        RunFrames(1);
+        Graphics::SavePicture(std::string("build/pictures/ui_") + name + ".png");
+        EXPECT_LE(canvas->BatchCount(), 1u);
+    }
+    EXPECT_TRUE(shown->GetTransform().Find("Get/Face/Label"));
 }
