@@ -50,6 +50,7 @@ private:
 
     REFLECT(LayoutGroup, CanvasElement, direction, padding, spacing, alignment, sizesChildren, stretchesAcross, cellSize, columns)
 };
+REFLECT_ENUM(LayoutGroup::Direction, Row, Column, Grid)
 
 /// Gives its own rectangle the size that its content prefers: text, picture or layout.
 class ContentSizeFitter : public CanvasElement {

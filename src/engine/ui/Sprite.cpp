@@ -73,17 +73,24 @@ void AddCurve(Outline& outline, const std::vector<Vector2>& points, bool closed)
 
 void MeasureTerm(const Term& term, const Pose& pose, DistanceField& field) {
     const std::vector<float>& n = term.numbers;
-    const auto forEach = [&](auto&& distance) {
-        for (int y = 0; y < field.height; ++y)
-            for (int x = 0; x < field.width; ++x)
+    // Further away than anybody asks, the distances stay what they are: far.
+    const auto forEach = [&](float radius, auto&& distance) {
+        const Vector2 middle = (pose.Apply({n[0], n[1]}) - field.origin) / field.step;
+        const float around = (radius + field.reach) / field.step + 1;
+        const int left = std::max(static_cast<int>(middle.x - around), 0),
+                  right = std::min(static_cast<int>(middle.x + around), field.width);
+        const int bottom = std::max(static_cast<int>(middle.y - around), 0),
+                  top = std::min(static_cast<int>(middle.y + around), field.height);
+        for (int y = bottom; y < top; ++y)
+            for (int x = left; x < right; ++x)
                 field.values[static_cast<size_t>(y) * field.width + x] = distance(pose.Back(field.PointAt(x, y)));
     };
     if (term.name == "circle") {
-        forEach([&](const Vector2& p) { return glm::length(p - Vector2(n[0], n[1])) - n[2]; });
+        forEach(n[2], [&](const Vector2& p) { return glm::length(p - Vector2(n[0], n[1])) - n[2]; });
     } else if (term.name == "box") {
         const Vector2 half = Vector2(n[2], n[3]) * 0.5f;
         const float radius = std::min(n.size() > 4 ? n[4] : 0, std::min(half.x, half.y));
-        forEach([&](const Vector2& p) {
+        forEach(glm::length(half), [&](const Vector2& p) {
             const Vector2 q = glm::abs(p - Vector2(n[0], n[1])) - half + radius;
             return glm::length(glm::max(q, Vector2(0))) + std::min(std::max(q.x, q.y), 0.0f) - radius;
         });
@@ -192,21 +199,30 @@ public:
     }
 
     std::vector<uint8_t> Finish() {
-        for (Vector4& pixel : pixels)
-            if (pixel.a > 0) pixel = Vector4(Vector3(pixel) / pixel.a, pixel.a);
-        std::vector<uint8_t> bytes(pixels.size() * 4);
-        for (int y = 0; y < height; ++y)
-            for (int x = 0; x < width; ++x) {
-                const size_t i = static_cast<size_t>(y) * width + x;
-                Vector4 pixel = pixels[i];
-                if (pixel.a <= 0) pixel = Vector4(NearColor(x, y), 0);
-                for (int part = 0; part < 4; ++part)
-                    bytes[i * 4 + static_cast<size_t>(part)] = static_cast<uint8_t>(Clamp01(pixel[part]) * 255 + 0.5f);
-            }
+        std::vector<uint8_t> bytes(pixels.size() * 4, 255);
+        std::vector<uint8_t> isNear(pixels.size());  // beside something: only there an empty pixel's colour matters
+        for (size_t i = 0; i < pixels.size(); ++i) {
+            Vector4& pixel = pixels[i];
+            bytes[i * 4 + 3] = 0;
+            if (pixel.a <= 0) continue;
+            pixel = Vector4(Vector3(pixel) / pixel.a, pixel.a);
+            Write(&bytes[i * 4], pixel);
+            const int x = static_cast<int>(i) % width, y = static_cast<int>(i) / width;
+            for (int row = std::max(y - 1, 0); row <= std::min(y + 1, height - 1); ++row)
+                for (int column = std::max(x - 1, 0); column <= std::min(x + 1, width - 1); ++column)
+                    isNear[static_cast<size_t>(row) * width + column] = 1;
+        }
+        for (size_t i = 0; i < pixels.size(); ++i)
+            if (isNear[i] && pixels[i].a <= 0)
+                Write(&bytes[i * 4], {NearColor(static_cast<int>(i) % width, static_cast<int>(i) / width), 0});
         return bytes;
     }
 
 private:
+    static void Write(uint8_t* bytes, const Vector4& pixel) {
+        for (int part = 0; part < 4; ++part) bytes[part] = static_cast<uint8_t>(Clamp01(pixel[part]) * 255 + 0.5f);
+    }
+
     /// Empty pixels bear the colour beside them, so that smoothing does not darken the border.
     Vector3 NearColor(int x, int y) const {
         Vector3 sum(0);
@@ -309,10 +325,11 @@ std::vector<uint8_t> Sprite::Paint(float pixelsPerUnit, int& width, int& height)
 
 Sprite::Picture Sprite::Draw(float pixelsPerUnit) {
     if (texture) return {{texture, {0, 0, 1, 1}}, 0};
-    // A few sizes serve all: each is at most a fifth too large, which smoothing makes up for.
+    // A few sizes serve all. Half as large again as it is seen, a picture stays sharp between pixels
+    // and when it is turned.
     const float total = std::max(size.x, size.y) + 2 * Margin();
     const float most = static_cast<float>(Atlas::MaxItem - 1) / total;
-    const int scale = static_cast<int>(std::ceil(std::log2(std::clamp(pixelsPerUnit, 1 / total, most)) * 4 - 0.02f));
+    const int scale = static_cast<int>(std::ceil(std::log2(std::clamp(pixelsPerUnit, 1 / total, most)) * 4 - 0.02f)) + 2;
     for (const Drawn& each : drawn)
         if (each.scale == scale && each.generation == Atlas::Generation()) return {each.place, Margin()};
     const float exact = std::min(std::exp2(static_cast<float>(scale) / 4), most);

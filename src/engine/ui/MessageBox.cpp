@@ -1,0 +1,111 @@
+#include "engine/ui/MessageBox.h"
+
+#include <deque>
+
+#include "engine/base/Log.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Time.h"
+#include "engine/input/Input.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr float AppearTime = 0.25f;
+
+struct Box {
+    int id;
+    MessageBox::Message message;
+    Ref<MessageBoxView> view;
+    float age = 0;
+    std::optional<int> answer;
+};
+
+struct State {
+    std::vector<Box> boxes;
+    std::deque<int> answers;
+    int lastId = 0;
+};
+State& Get() {
+    static auto* state = new State();
+    return *state;
+}
+
+void Close(int id, int button) {
+    auto& boxes = Get().boxes;
+    const auto found = std::find_if(boxes.begin(), boxes.end(), [id](const Box& box) { return box.id == id; });
+    if (found == boxes.end()) return;
+    const Box box = std::move(*found);
+    boxes.erase(found);
+    if (MessageBoxView* view = box.view) DestroyNow(&view->Owner());
+    Guarded("message box", nullptr, [&] { box.message.closed.Call(button); });
+}
+
+MessageBoxView* Build(const Box& box) {
+    auto* original = Resources::Load<MessageBoxView>("Prefabs/UI/MessageBox");
+    if (!original) return nullptr;  // logged; whoever waits for an answer can still hide it
+    MessageBoxView* view = Instantiate(original);
+    view->GetComponent<Canvas>()->sortingOrder += box.id;
+    view->title->text = box.message.title;
+    view->title->Owner().SetActive(!box.message.title.empty());
+    view->text->text = box.message.text;
+    view->text->Owner().SetActive(!box.message.text.empty());
+    for (size_t i = 0; i < view->buttons.size(); ++i) {
+        Button& button = *view->buttons[i];
+        button.Owner().SetActive(i < box.message.buttons.size());
+        if (i >= box.message.buttons.size()) continue;
+        button.GetComponentInChildren<Label>()->text = box.message.buttons[i];
+        button.Click.Add([id = box.id, i] { Close(id, static_cast<int>(i)); });
+    }
+    if (box.message.isCancelable) view->shade->Click.Add([id = box.id] { Close(id, MessageBox::Cancelled); });
+    return view;
+}
+
+/// Runs with the input, which goes on whatever the game does.
+void Run() {
+    auto& boxes = Get().boxes;
+    if (boxes.empty()) return;
+    for (Box& box : boxes) {
+        if (!box.view || box.age >= AppearTime) continue;
+        box.age += Time::UnscaledDelta();
+        const float t = std::min(box.age / AppearTime, 1.0f) - 1;
+        constexpr float Over = 1.70158f;  // a little too large on the way
+        box.view->panel->SetLocalScale(0.6f + 0.4f * (t * t * ((Over + 1) * t + Over) + 1));
+    }
+    const Box& top = boxes.back();
+    if (top.answer) return Close(top.id, *top.answer);
+    if (top.message.isCancelable && Input::KeyWentDown("Escape")) Close(top.id, MessageBox::Cancelled);
+}
+
+const FrameLoop::Part part{FramePhase::Input, &Run};
+const Statics::Reset reset{[] { Get() = {}; }};
+
+}  // namespace
+
+int MessageBox::Show(Message message) {
+    State& state = Get();
+    Box box{++state.lastId, std::move(message), nullptr};
+    if (box.message.buttons.size() > 3) throw ArgumentError("A message box has three buttons at most", "buttons");
+    if (!state.answers.empty()) {
+        box.answer = state.answers.front();
+        state.answers.pop_front();
+    }
+    box.view = Build(box);
+    state.boxes.push_back(std::move(box));
+    return state.lastId;
+}
+
+void MessageBox::Hide(int id) {
+    for (Box& box : Get().boxes)
+        if (box.id == id) box.message.closed = {};
+    Close(id, Cancelled);
+}
+
+const MessageBox::Message* MessageBox::Current() { return Get().boxes.empty() ? nullptr : &Get().boxes.back().message; }
+void MessageBox::AnswerNext(int button) { Get().answers.push_back(button); }
+
+}  // namespace Engine

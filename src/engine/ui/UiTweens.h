@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Image.h"
+
+/// Movements of what canvases show. Each has the thing itself as its target.
+namespace Engine::Tweens {
+
+Tween Fade(CanvasGroup* group, float alpha, float duration);
+Tween Fade(Graphic* graphic, float alpha, float duration);
+Tween Recolor(Graphic* graphic, const Color& color, float duration);
+Tween Fill(Image* image, float amount, float duration);
+Tween Resize(RectTransform* rect, const Vector2& size, float duration);
+
+}  // namespace Engine::Tweens

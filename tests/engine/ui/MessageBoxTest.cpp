@@ -1,0 +1,70 @@
+#include "engine/ui/MessageBox.h"
+
+#include "engine/ui/UiTest.h"
+
+using namespace Engine;
+using testing::ElementsAre;
+
+class MessageBoxTest : public UiTest {
+protected:
+    std::vector<int> answers;
+    int Ask(std::vector<std::string> buttons, bool isCancelable = false) {
+        return MessageBox::Show({.title = "Error",
+                                 .text = "Sorry, this game is unavailable in your country",
+                                 .buttons = std::move(buttons),
+                                 .isCancelable = isCancelable,
+                                 .closed = [this](int button) {
+                                     answers.push_back(button);
+                                     EXPECT_FALSE(MessageBox::Current());
+                                 }});
+    }
+    /// The middle of the button with this text.
+    static Vector2 Find(const std::string& text) {
+        for (Label* label : Scene::FindComponents<Label>())
+            if (label->text == text)
+                return Vector2(label->GetComponentInParent<Canvas>()->ShownBy()->WorldToScreen(label->GetTransform().Position()));
+        return {0, 0};
+    }
+};
+
+TEST_F(MessageBoxTest, AnswersOnceAboveAHeldGame) {
+    Image* behind = Add<Image>("behind", canvas, {0, 0}, {1080, 1920});
+    behind->Owner().AddComponent<Button>()->Click.Add([] { ADD_FAILURE() << "the game was touched"; });
+    Time::SetScale(0);
+    FrameLoop::SetHeld(true);
+    Ask({"Retry", "Later", "Never"});
+    Run(0.3);
+    Graphics::SavePicture("build/pictures/ui_message.png");
+    const Vector2 place = Find("Later");
+    Input::Press(place);
+    Input::Release();
+    Input::Press(place);
+    Input::Release();
+    RunFrames(4);
+    EXPECT_THAT(answers, ElementsAre(1));
+    FrameLoop::SetHeld(false);
+}
+
+TEST_F(MessageBoxTest, StaysUntilItIsHiddenOrCancelled) {
+    const int id = Ask({});
+    RunFrames(3);
+    Input::Press({5, 5});
+    Input::Release();
+    Input::KeyDown("Escape");
+    RunFrames(3);
+    ASSERT_TRUE(MessageBox::Current());
+    MessageBox::Hide(id);
+    EXPECT_FALSE(MessageBox::Current());
+    Input::KeyUp("Escape");
+    RunFrames(1);
+
+    Ask({"OK"}, true);
+    RunFrames(1);
+    Input::Press({5, 5});
+    Input::Release();
+    RunFrames(2);
+    MessageBox::AnswerNext(0);
+    Ask({"OK"});
+    RunFrames(1);
+    EXPECT_THAT(answers, ElementsAre(MessageBox::Cancelled, 0));
+}
