@@ -1,5 +1,7 @@
 #include "engine/base/Ease.h"
 
+#include "engine/base/Json.h"
+
 namespace Engine {
 
 namespace {
@@ -57,9 +59,18 @@ float Ease::Evaluate(float t) const {
     }
 }
 
-std::optional<Ease> Ease::Parse(std::string_view name) {
-    const std::optional<Kind> kind = ParseEnum<Kind>(name);
-    return kind ? std::optional<Ease>(*kind) : std::nullopt;
+bool Ease::ReadShort(const Json& json, Ease& ease) {
+    if (json.is_string()) {
+        const auto name = json.get<std::string>();
+        const std::optional<Kind> kind = ParseEnum<Kind>(name);
+        if (!kind) throw FormatError(": \"" + name + "\" is no ease");
+        ease = *kind;
+    } else {
+        Curve curve;
+        ReadJson(json, curve);
+        ease = curve;
+    }
+    return true;
 }
 
 }  // namespace Engine

@@ -57,7 +57,7 @@ public:
     Kind GetKind() const { return kind; }
     /// None unless it is a curve.
     const Curve* GetCurve() const { return curve.get(); }
-    static std::optional<Ease> Parse(std::string_view name);
+    static bool ReadShort(const nlohmann::ordered_json& json, Ease& ease);
 
     bool operator==(const Ease& other) const {
         return kind == other.kind && (curve == other.curve || (curve && other.curve && *curve == *other.curve));

@@ -1,6 +1,6 @@
 #include "engine/base/Json.h"
 
-#include "engine/base/Ease.h"
+#include "engine/base/Curve.h"
 
 namespace Engine {
 
@@ -86,18 +86,7 @@ bool ReadShortForm(const Json& json, ValueRef value) {
         static_cast<Curve*>(value.data)->keys = keys;
         return true;
     }
-    if (&type == &TypeOf<Ease>()) {
-        if (json.is_string()) {
-            const std::optional<Ease> ease = Ease::Parse(json.get<std::string>());
-            if (!ease) Fail("\"" + json.get<std::string>() + "\" is no ease");
-            *static_cast<Ease*>(value.data) = *ease;
-        } else {
-            Curve curve;
-            ReadJson(json, {&TypeOf<Curve>(), &curve});
-            *static_cast<Ease*>(value.data) = curve;
-        }
-        return true;
-    }
+    if (type.readShort && type.readShort(json, value.data)) return true;
     // A record of numbers in their order: [x, y, z].
     const bool isVector = &type == &TypeOf<Vector2>() || &type == &TypeOf<Vector3>() || &type == &TypeOf<Vector4>();
     if (!json.is_array() && !(json.is_number() && isVector)) return false;

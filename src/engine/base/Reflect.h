@@ -12,6 +12,8 @@
 ///     Property(Volume)      Volume() and SetVolume(...)
 ///     Getter(Length)        Length() alone
 /// A record without a base uses REFLECT_RECORD(LevelInfo, LevelIndex, LevelType).
+///
+/// Methods that clips may call by name stand in the line before: REFLECT_METHODS(ShotStart, ShotEnd)
 #define REFLECT(Self_, Base_, ...)                                                                                                      \
 public:                                                                                                                                 \
     using ReflectedSelf = Self_;                                                                                                        \
@@ -27,6 +29,16 @@ public:                                                                         
                                                                                                                                         \
 private:                                                                                                                                \
     inline static const ::Engine::Detail::TypeRegistration reflection_{&::Engine::TypeOf<Self_>};
+
+#define REFLECT_METHODS(...)                                \
+public:                                                     \
+    template <class S_>                                     \
+    static void ReflectMethods(::Engine::TypeInfo& type) {  \
+        ENGINE_FOR_EACH(ENGINE_REFLECT_METHOD, __VA_ARGS__) \
+    }                                                       \
+                                                            \
+private:
+#define ENGINE_REFLECT_METHOD(name_) type.methods.push_back({#name_, [](void* object) { static_cast<S_*>(object)->name_(); }});
 
 #define REFLECT_RECORD(Self_, ...) REFLECT(Self_, void, __VA_ARGS__)
 

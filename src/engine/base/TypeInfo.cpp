@@ -91,6 +91,12 @@ const TypeInfo& TypeOfObject(const Object& object) {
     return *best;
 }
 
+const Method* TypeInfo::FindMethod(std::string_view name) const {
+    for (const Method& method : methods)
+        if (method.name == name) return &method;
+    return nullptr;
+}
+
 const TypeInfo* Types::Find(std::string_view fullName) {
     const auto found = Table().byName.find(std::string(fullName.substr(0, fullName.find(','))));
     return found == Table().byName.end() ? nullptr : found->second;

@@ -2,6 +2,7 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -43,6 +44,12 @@ struct Member {
     void* (*field)(void* owner) = nullptr;                  // where it lies; none for properties
     void (*get)(const void* owner, void* value) = nullptr;  // copies it out
     void (*set)(void* owner, const void* value) = nullptr;  // none when it can only be read
+};
+
+/// A method without arguments that data may call by name, registered by REFLECT_METHODS.
+struct Method {
+    std::string_view name;
+    void (*call)(void* object);
 };
 
 struct ListOps {
@@ -103,6 +110,7 @@ public:
 
     const TypeInfo& (*base)() = nullptr;
     std::vector<Member> ownMembers;
+    std::vector<Method> methods;  // those of the bases too
 
     void (*construct)(void* memory) = nullptr;
     void (*destroy)(void* value) = nullptr;
@@ -113,6 +121,9 @@ public:
     void* (*fromObject)(Object*) = nullptr;       // address of the object as this class
     void* (*toBase)(void*) = nullptr;
     std::shared_ptr<void> (*createShared)() = nullptr;
+
+    /// A form of its own in data, from a static ReadShort(json, value); false when the text is not in that form.
+    bool (*readShort)(const nlohmann::ordered_json& json, void* value) = nullptr;
 
     const ListOps* list = nullptr;
     const MapOps* map = nullptr;
@@ -143,6 +154,7 @@ public:
         explicit operator bool() const { return member != nullptr; }
     };
     Found FindMember(void* object, std::string_view name, bool ignoreCase = false) const;
+    const Method* FindMethod(std::string_view name) const;
 
 private:
     template <class T>

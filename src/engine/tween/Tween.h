@@ -71,6 +71,12 @@ public:
         return Me();
     }
 
+    /// Begins so many seconds into it, loops counted, with everything that lies before.
+    Self& SetPlayhead(float seconds) {
+        if (TweenNode* at = FreeNode()) at->SetTime(static_cast<double>(seconds));
+        return Me();
+    }
+
     // Each takes a closure, or an object and its method; several may be added.
     /// After every step, the value being written.
     template <class... F>

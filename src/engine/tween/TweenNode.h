@@ -67,6 +67,7 @@ public:
     LifeToken Life() const { return life.Token(); }
     bool HasEnded() const { return finished; }
     bool IsNested() const { return parent != nullptr; }
+    void SetTime(double value) { time = value; }
 
     /// Goes on to a moment and calls whoever waits on the way, in the order of time.
     void Play(double time);

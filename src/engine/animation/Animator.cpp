@@ -1,0 +1,404 @@
+#include "engine/animation/Animator.h"
+
+#include <algorithm>
+
+#include "engine/animation/ClipTarget.h"
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/scene/FrameLoop.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr double Soon = 1e-5;  // moments that lie nearer are one
+
+/// A state under way.
+struct Playing {
+    int state = -1;
+    double time = 0;  // in the present round of the clip
+    int rounds = 0;
+    size_t events = 0;     // called in this round
+    double before = -1;    // normalised time at the last look for a way out
+    bool entered = false;  // its behaviours know
+    bool settled = false;  // at its end, and everything is written
+};
+
+}  // namespace
+
+/// Those that are switched on, in the order of their making.
+struct Animators {
+    std::vector<Animator*> running, walk;
+
+    static Animators& Get() {
+        static auto* animators = new Animators();
+        return *animators;
+    }
+    static void Run() {
+        auto& [running, walk] = Get();
+        walk = running;  // an event may switch any of them on or off
+        for (Animator* animator : walk) {
+            const float delta = animator->unscaledTime ? Time::UnscaledDelta() : Time::Delta();
+            if (delta > 0) animator->Update(delta * animator->speed);
+        }
+    }
+};
+
+static const FrameLoop::Part animators{FramePhase::Animators, &Animators::Run};
+
+struct Animator::Play {
+    struct Value {
+        int hash;
+        ParameterKind kind;
+        float number = 0;
+    };
+    struct Channel {
+        ClipTarget target;
+        Vector4 rest, held;  // as it was authored, and when the present blend began
+        Vector4 from, to;
+        bool hasFrom = false, hasTo = false;
+    };
+    struct Track {
+        size_t channel;
+        const std::vector<ClipKey>* keys;
+    };
+
+    Animator& animator;
+    const AnimatorController& controller;
+    std::vector<Value> values;
+    std::vector<const AnimatorState*> states;
+    std::vector<Channel> channels;
+    std::vector<std::string> names;                                        // of the channels
+    std::vector<std::vector<Track>> tracks;                                // of each state
+    std::vector<std::vector<std::unique_ptr<StateBehaviour>>> behaviours;  // of each state
+
+    Playing current, previous;  // there is a previous one while a blend leads away from it
+    double blendTime = 0, blendLength = 0;
+    /// Counts whoever takes over. A callback may do anything with this animator; then the caller stops.
+    unsigned turn = 0;
+
+    Play(Animator& animator, const AnimatorController& controller) : animator(animator), controller(controller) {
+        for (const auto& [name, kind] : controller.parameters) values.push_back({Hash(name), kind});
+        for (const auto& [name, state] : controller.states) {
+            states.push_back(&state);
+            BindTracks(name, state);
+            auto& own = behaviours.emplace_back();
+            for (const auto& original : state.behaviours) {
+                const TypeInfo& type = TypeOfObject(*original);
+                own.emplace_back(static_cast<StateBehaviour*>(type.create()));
+                Instantiation::CopyMembers(type, type.fromObject(own.back().get()), type.fromObject(original.get()),
+                                           [](Object* object) { return object; });
+            }
+        }
+        current.state = 0;
+    }
+
+    void BindTracks(const std::string& stateName, const AnimatorState& state) {
+        std::vector<Track>& own = tracks.emplace_back();
+        const AnimationClip* clip = state.Clip();
+        if (!clip) return;
+        for (const auto& [name, keys] : clip->tracks) {
+            size_t channel = std::find(names.begin(), names.end(), name) - names.begin();
+            if (channel == names.size()) {
+                try {
+                    ClipTarget target(animator.GetTransform(), name);
+                    const Vector4 rest = target.Read();
+                    channels.push_back({target, rest, rest, rest, rest});
+                    names.push_back(name);
+                } catch (const Error& error) {
+                    Log::Error("{}: states.{}: {}: {}, on {}", controller.Path(), stateName, name, error.Message(),
+                               animator.Owner().Name());
+                    continue;
+                }
+            }
+            own.push_back({channel, &keys});
+        }
+    }
+    const AnimationClip* ClipOf(const Playing& playing) const { return states[static_cast<size_t>(playing.state)]->Clip(); }
+    double LengthOf(const Playing& playing) const {
+        const AnimationClip* clip = ClipOf(playing);
+        return clip ? std::max(static_cast<double>(clip->length), 0.001) : 1;  // without a clip times are in seconds
+    }
+    double Progress(const Playing& playing) const { return playing.rounds + playing.time / LengthOf(playing); }
+
+    void Restart() {
+        ++turn;
+        current = {0};
+        previous = {};
+        for (Value& value : values) value.number = 0;
+        if (controller.returnsToRest)
+            for (Channel& channel : channels) channel.target.Write(channel.rest);
+    }
+
+    /// Calls back; false when that took this animator out of the caller's hands.
+    template <class F>
+    bool Tell(const char* what, F&& call) {
+        const unsigned mine = turn;
+        Guarded(what, &animator, call);
+        return turn == mine && animator.IsAlive() && animator.IsRunning();
+    }
+    bool TellBehaviours(int state, void (StateBehaviour::*call)(Animator&)) {
+        for (const auto& behaviour : behaviours[static_cast<size_t>(state)])
+            if (!Tell("state behaviour", [&] { (behaviour.get()->*call)(animator); })) return false;
+        return true;
+    }
+
+    bool CallEvent(const ClipEvent& event) {
+        bool heard = false;
+        const auto& components = animator.Owner().Components();
+        for (size_t i = 0; i < components.size(); ++i) {
+            Component& component = *components[i];
+            const Method* method = component.IsAlive() ? component.Type().FindMethod(event.method) : nullptr;
+            if (!method) continue;
+            heard = true;
+            if (!Tell("clip event", [&] { method->call(component.Type().fromObject(&component)); })) return false;
+        }
+        if (!heard) Log::Error("{}: nobody on {} has the method {}", controller.Path(), animator.Owner().Name(), event.method);
+        return true;
+    }
+
+    /// Plays on and calls each event once. False when a callback took over.
+    bool Advance(Playing& playing, double seconds) {
+        const AnimationClip* clip = ClipOf(playing);
+        const double length = LengthOf(playing);
+        double goal = playing.time + seconds * static_cast<double>(states[static_cast<size_t>(playing.state)]->speed);
+        for (;;) {
+            if (clip && playing.events < clip->events.size() && static_cast<double>(clip->events[playing.events].time) <= goal + Soon) {
+                const ClipEvent& event = clip->events[playing.events++];
+                playing.time = std::max(playing.time, static_cast<double>(event.time));
+                if (!CallEvent(event)) return false;
+            } else if (clip && clip->loops && clip->length > 0 && goal >= length) {
+                goal -= length;
+                playing.time = 0;
+                playing.events = 0;
+                ++playing.rounds;
+            } else {
+                playing.time = goal;
+                return true;
+            }
+        }
+    }
+
+    bool Holds(const AnimatorCondition& condition) const {
+        const float number = values[static_cast<size_t>(condition.index)].number;
+        using Test = AnimatorCondition::Test;
+        switch (condition.test) {
+            case Test::IsSet:
+                return number != 0;
+            case Test::IsNotSet:
+                return number == 0;
+            case Test::Equal:
+                return number == condition.value;
+            case Test::NotEqual:
+                return number != condition.value;
+            case Test::Greater:
+                return number > condition.value;
+            default:
+                return number < condition.value;
+        }
+    }
+
+    /// `late` is for how long the way has been open already, in seconds.
+    bool IsOpen(const AnimatorTransition& transition, double& late) const {
+        late = 0;
+        for (const AnimatorCondition& condition : transition.when)
+            if (!Holds(condition)) return false;
+        if (!transition.exitTime) return true;
+        const auto exit = static_cast<double>(*transition.exitTime);
+        const double now = Progress(current);
+        const AnimationClip* clip = ClipOf(current);
+        double passed = exit;
+        if (clip && clip->loops && exit <= 1) {  // open for a moment in each round
+            const double round = std::floor(now - exit + Soon);
+            passed = exit + round;
+            if (round < 0 || passed <= current.before) return false;
+        }
+        if (now < passed - Soon) return false;
+        if (current.before < passed) late = std::max(now - passed, 0.0) * LengthOf(current);
+        return true;
+    }
+
+    const AnimatorTransition* FindWay(double& late) const {
+        for (const AnimatorTransition& transition : controller.anyState) {
+            // Into itself only for a trigger, or it would begin anew in every frame.
+            const bool hasTrigger = std::any_of(transition.when.begin(), transition.when.end(), [&](const AnimatorCondition& each) {
+                return values[static_cast<size_t>(each.index)].kind == ParameterKind::Trigger;
+            });
+            if ((transition.index != current.state || hasTrigger) && IsOpen(transition, late)) return &transition;
+        }
+        for (const AnimatorTransition& transition : states[static_cast<size_t>(current.state)]->transitions)
+            if (IsOpen(transition, late)) return &transition;
+        return nullptr;
+    }
+
+    /// False when a callback took over.
+    bool Take(const AnimatorTransition& transition, double late) {
+        for (const AnimatorCondition& condition : transition.when) {
+            Value& value = values[static_cast<size_t>(condition.index)];
+            if (value.kind == ParameterKind::Trigger) value.number = 0;
+        }
+        for (Channel& channel : channels) channel.held = channel.target.Read();
+        const Playing left = std::exchange(previous, {});  // a blend that did not get to its end
+        const Playing old = std::exchange(current, Playing{transition.index});
+        blendLength = static_cast<double>(transition.blend);
+        if (blendLength > 0) previous = old;
+        if (left.state >= 0 && !TellBehaviours(left.state, &StateBehaviour::OnStateExit)) return false;
+        if (blendLength <= 0 && !TellBehaviours(old.state, &StateBehaviour::OnStateExit)) return false;
+        blendTime = late;
+        return Enter() && Advance(current, late);
+    }
+
+    bool Enter() {
+        if (std::exchange(current.entered, true)) return true;
+        return TellBehaviours(current.state, &StateBehaviour::OnStateEnter) && Advance(current, 0);
+    }
+
+    bool Step(double seconds) {
+        if (previous.state >= 0) {
+            if (!Advance(previous, seconds)) return false;
+            blendTime += seconds;
+            if (blendTime >= blendLength - Soon) {
+                const int state = std::exchange(previous, {}).state;
+                if (!TellBehaviours(state, &StateBehaviour::OnStateExit)) return false;
+            }
+        }
+        return Advance(current, seconds);
+    }
+
+    void Update(double seconds) {
+        ++turn;
+        if (!Enter() || !Step(seconds)) return;
+        // A state may be passed through within a frame, but a ring of such must not hold the game up.
+        for (int i = 0; i < 8; ++i) {
+            double late = 0;
+            const AnimatorTransition* way = FindWay(late);
+            current.before = Progress(current);
+            if (!way) break;
+            if (!Take(*way, late)) return;
+        }
+        Show();
+    }
+
+    void SampleInto(const Playing& playing, Vector4 Channel::*value, bool Channel::*has) {
+        const AnimationClip* clip = ClipOf(playing);
+        if (!clip) return;
+        const auto time = static_cast<float>(std::min(playing.time, LengthOf(playing)));
+        for (const Track& track : tracks[static_cast<size_t>(playing.state)]) {
+            Channel& channel = channels[track.channel];
+            channel.*value = AnimationClip::Sample(*track.keys, time, channel.target.Switches());
+            channel.*has = true;
+        }
+    }
+
+    void Show() {
+        if (current.settled) return;
+        const AnimationClip* clip = ClipOf(current);
+        const bool blends = previous.state >= 0;
+        const float t = blends ? static_cast<float>(blendTime / blendLength) : 1;
+        const float weight = t * t * (3 - 2 * t);
+        for (Channel& channel : channels) channel.hasFrom = channel.hasTo = false;
+        SampleInto(current, &Channel::to, &Channel::hasTo);
+        if (blends) SampleInto(previous, &Channel::from, &Channel::hasFrom);
+        for (Channel& channel : channels) {
+            if (!channel.hasTo && controller.returnsToRest) {
+                channel.to = channel.rest;
+                channel.hasTo = true;
+            }
+            if (!channel.hasTo && !channel.hasFrom) continue;
+            const Vector4& from = channel.hasFrom ? channel.from : channel.held;
+            channel.target.Write(channel.hasTo ? channel.target.Blend(from, channel.to, weight) : from);
+        }
+        current.settled = !blends && (!clip || (!clip->loops && current.time >= LengthOf(current)));
+    }
+};
+
+int Animator::Hash(std::string_view name) {
+    uint32_t hash = 2166136261u;  // FNV-1a
+    for (const char c : name) hash = (hash ^ static_cast<unsigned char>(c)) * 16777619u;
+    return static_cast<int>(hash);
+}
+
+Animator::Play* Animator::Ready() const {
+    if (!controller) play = nullptr;
+    if (!play && controller) play = std::make_shared<Play>(const_cast<Animator&>(*this), *controller);
+    return play.get();
+}
+
+void Animator::OnEnable() {
+    std::vector<Animator*>& running = Animators::Get().running;
+    running.insert(std::upper_bound(running.begin(), running.end(), this,
+                                    [](const Animator* a, const Animator* b) { return a->InstanceId() < b->InstanceId(); }),
+                   this);
+    if (Play* at = Ready()) at->Show();  // nobody sees it before its first pose
+}
+
+void Animator::OnDisable() {
+    std::erase(Animators::Get().running, this);
+    if (!play) return;
+    ++play->turn;
+    // Switched off alone it only stands still.
+    if (!keepsState && !Owner().IsActiveInHierarchy()) play->Restart();
+}
+
+void Animator::SetController(AnimatorController* value) {
+    if (play) ++play->turn;
+    play = nullptr;
+    controller = value;
+    if (Play* at = IsRunning() ? Ready() : nullptr) at->Show();
+}
+
+void Animator::Set(const Parameter& parameter, float number) {
+    if (Play* at = Ready())
+        for (Play::Value& value : at->values)
+            if (value.hash == parameter.hash) {
+                value.number = number;
+                return;
+            }
+    Log::Warning("The animator of {} has no such parameter", Owner().Name());
+}
+
+float Animator::Get(const Parameter& parameter) const {
+    if (const Play* at = Ready())
+        for (const Play::Value& value : at->values)
+            if (value.hash == parameter.hash) return value.number;
+    return 0;
+}
+
+std::vector<std::string> Animator::TriggerNames() const {
+    std::vector<std::string> names;
+    if (controller)
+        for (const auto& [name, kind] : controller->parameters)
+            if (kind == ParameterKind::Trigger) names.push_back(name);
+    return names;
+}
+
+void Animator::Update(float seconds) {
+    if (!IsRunning() || !Ready()) return;
+    const std::shared_ptr<Play> kept = play;
+    kept->Update(static_cast<double>(seconds));
+}
+
+void Animator::Rebind() {
+    Play* at = Ready();
+    if (!at) return;
+    at->Restart();
+    if (IsRunning()) at->Show();
+}
+
+std::string Animator::CurrentState() const {
+    if (!play || !play->current.entered) return {};
+    return (play->controller.states.begin() + play->current.state)->first;
+}
+
+float Animator::NormalizedTime() const { return play ? static_cast<float>(play->Progress(play->current)) : 0; }
+float Animator::ClipLength() const { return play ? static_cast<float>(play->LengthOf(play->current)) : 0; }
+
+std::vector<StateBehaviour*> Animator::Behaviours() const {
+    std::vector<StateBehaviour*> result;
+    if (const Play* at = Ready())
+        for (const auto& ofState : at->behaviours)
+            for (const auto& behaviour : ofState) result.push_back(behaviour.get());
+    return result;
+}
+
+}  // namespace Engine

@@ -1,0 +1,223 @@
+#include "engine/animation/Animator.h"
+
+#include "engine/EngineTest.h"
+#include "engine/resources/Resources.h"
+#include "engine/tween/Tweens.h"
+
+namespace {
+
+std::vector<std::string> notes;
+
+}  // namespace
+
+namespace Sample {
+
+/// Beside the animator: what its clips call, and a few values for them to move.
+class Door : public Engine::Component {
+public:
+    Engine::Color color;
+    float Alpha() const { return alpha; }
+    void SetAlpha(float value) { alpha = value; }
+    std::function<void()> onOpened;
+
+private:
+    void Opened() {
+        notes.emplace_back("opened");
+        if (onOpened) onOpened();
+    }
+    void Creaks() { notes.emplace_back("creaks"); }
+
+    float alpha = 1;
+
+    REFLECT_METHODS(Opened, Creaks)
+    REFLECT(Door, Engine::Component, color, Property(Alpha))
+};
+
+class Watch : public Engine::StateBehaviour {
+public:
+    std::string name;
+    void OnStateEnter(Engine::Animator& animator) override { notes.push_back(name + " in " + animator.Owner().Name()); }
+    void OnStateExit(Engine::Animator&) override { notes.push_back(name + " out"); }
+
+private:
+    REFLECT(Watch, Engine::StateBehaviour, name)
+};
+
+}  // namespace Sample
+
+using namespace Engine;
+using testing::ElementsAre;
+
+class AnimatorTest : public EngineTest {
+protected:
+    AnimatorTest() {
+        notes.clear();
+        WriteContent("Animations/Open.json", R"({ "class": "Engine.AnimationClip",
+            "tracks": { "Wing.rotation": [[0, 0], [1, [0, 120, 0], "Linear"]],
+                        "Wing/Lamp.active": [[0, false], [0.5, true]],
+                        "Sample.Door.Alpha": [[0, 0], [0.5, 1]],
+                        "Sample.Door.color.g": [[0, 1], [1, 0, "Linear"]] },
+            "events": [[1, "Opened"], [0.25, "Creaks"], [0.5, "Creaks"]] })");
+        WriteContent("Animations/Door.json", R"({ "class": "Engine.AnimatorController",
+            "parameters": { "open": "Trigger", "close": "Trigger", "windy": "Bool", "strength": "Int" },
+            "states": {
+              "Closed": { "transitions": [{ "to": "Open", "when": ["open"] },
+                                          { "to": "Swing", "when": ["windy", "strength > 2"] }] },
+              "Open":   { "clip": "Animations/Open", "behaviours": [{ "class": "Sample.Watch", "name": "open" }],
+                          "transitions": [{ "to": "Swing", "exitTime": 1, "blend": 0.5 }] },
+              "Swing":  { "ownClip": { "loops": true, "tracks": { "Wing.position.y": [[0, 0], [0.25, 1], [0.5, 0]] },
+                                       "events": [[0.1, "Creaks"]] } } },
+            "anyState": [{ "to": "Closed", "when": ["close"] }] })");
+        WriteContent("Prefabs/Door.json", R"({
+            "components": [{ "class": "Engine.Animator", "controller": "Animations/Door" }, { "class": "Sample.Door" }],
+            "children": [{ "name": "Wing", "children": [{ "name": "Lamp" }] }] })");
+        door = Instantiate(Resources::Load<Sample::Door>("Prefabs/Door"));
+        animator = door->GetComponent<Animator>();
+        wing = door->GetTransform().Find("Wing");
+    }
+    static std::vector<std::string> Take() { return std::exchange(notes, {}); }
+
+    Sample::Door* door;
+    Animator* animator;
+    Transform* wing;
+};
+
+TEST_F(AnimatorTest, ATriggerWaitsForItsWayAndAnUpdateByNothingShowsIt) {
+    EXPECT_THAT(animator->TriggerNames(), ElementsAre("open", "close"));
+    animator->SetTrigger("open");
+    EXPECT_EQ(door->Alpha(), 1);
+    animator->Update(0);
+    EXPECT_EQ(animator->CurrentState(), "Open");
+    EXPECT_EQ(door->Alpha(), 0);
+    EXPECT_FALSE(wing->Find("Lamp")->Owner().IsActive());
+    EXPECT_THAT(Take(), ElementsAre("open in Door"));
+
+    animator->SetTrigger(Animator::Hash("open"));  // nobody takes it here: it stays
+    Run(0.5);
+    EXPECT_NEAR(wing->LocalEulerAngles().y, 60, 0.1);
+    EXPECT_NEAR(door->color.g, 0.5, 1e-3);
+    EXPECT_EQ(door->color.r, 1);
+    EXPECT_TRUE(wing->Find("Lamp")->Owner().IsActive());
+    animator->SetTrigger("close");
+    animator->Update(0);  // through one state into the next
+    EXPECT_EQ(animator->CurrentState(), "Open");
+    EXPECT_EQ(animator->NormalizedTime(), 0);
+    EXPECT_THAT(Take(), ElementsAre("creaks", "creaks", "open out", "open in Door"));
+    animator->ResetTrigger("close");
+    animator->SetBool("windy", true);
+    animator->SetInteger("strength", 2);
+    animator->Rebind();
+    animator->Update(0);
+    EXPECT_EQ(animator->CurrentState(), "Closed");
+    animator->SetBool("windy", true);
+    animator->SetInteger("strength", 3);
+    animator->Update(0);
+    EXPECT_EQ(animator->CurrentState(), "Swing");
+}
+
+TEST_F(AnimatorTest, EveryEventIsCalledOnceHoweverLongTheFrames) {
+    for (const double frame : {1.0 / 144, 1.0 / 20, 0.3}) {
+        SCOPED_TRACE(frame);
+        animator->Rebind();
+        animator->SetTrigger("open");
+        animator->Update(0);
+        Take();
+        while (animator->CurrentState() == "Open" || animator->NormalizedTime() < 4) RunFrames(1, frame);
+        const std::vector<std::string> heard = Take();
+        const auto inLoop = static_cast<int>(animator->NormalizedTime() - 0.2f) + 1;
+        EXPECT_THAT(std::vector(heard.begin(), heard.begin() + 3), ElementsAre("creaks", "creaks", "opened"));
+        EXPECT_EQ(std::count(heard.begin(), heard.end(), "creaks"), 2 + inLoop);
+        EXPECT_EQ(std::count(heard.begin(), heard.end(), "open out"), 1);
+    }
+}
+
+TEST_F(AnimatorTest, ABlendLeadsFromOneMovementToTheNext) {
+    animator->SetTrigger("open");
+    Run(1.02);
+    EXPECT_EQ(animator->CurrentState(), "Swing");
+    EXPECT_THAT(Take(), ElementsAre("open in Door", "creaks", "creaks", "opened"));
+    float highest = 0;
+    for (int i = 0; i < 30; ++i) {
+        const float before = wing->LocalPosition().y;
+        RunFrames(1);
+        EXPECT_LT(std::fabs(wing->LocalPosition().y - before), 0.15f);
+        highest = std::max(highest, wing->LocalPosition().y);
+    }
+    EXPECT_THAT(Take(), testing::Contains("open out"));
+    EXPECT_LT(highest, 0.9f);
+    Run(0.5);
+    EXPECT_NEAR(wing->LocalEulerAngles().y, 120, 0.1);  // left as it was
+}
+
+TEST_F(AnimatorTest, ACallbackMayDoAnythingToItsAnimator) {
+    const std::function<void()> deeds[] = {
+        [&] { door->Owner().SetActive(false); },
+        [&] { animator->SetController(Resources::Load<AnimatorController>("Animations/Door")); },
+        [&] { animator->Rebind(); },
+        [&] { animator->SetTrigger("close"), animator->Update(0); },
+        [&] { DestroyNow(&wing->Owner()); },
+        [&] { DestroyNow(&door->Owner()); },
+    };
+    for (const auto& deed : deeds) {
+        door->onOpened = deed;
+        door->Owner().SetActive(true);
+        animator->Rebind();
+        animator->SetTrigger("open");
+        Run(1.6);
+        const auto heard = Take();
+        EXPECT_EQ(std::count(heard.begin(), heard.end(), "opened"), 1);
+    }
+}
+
+TEST_F(AnimatorTest, WhatWasSwitchedOffBeginsAnewUnlessItKeepsItsState) {
+    animator->SetTrigger("open");
+    Run(0.5);
+    animator->SetTrigger("close");
+    door->Owner().SetActive(false);  // the pending trigger is lost
+    door->Owner().SetActive(true);
+    RunFrames(1);
+    EXPECT_EQ(animator->CurrentState(), "Closed");
+    door->Owner().SetActive(false);
+    animator->SetTrigger("open");  // this one counts
+    door->Owner().SetActive(true);
+    RunFrames(1);
+    EXPECT_EQ(animator->CurrentState(), "Open");
+
+    Run(0.5);
+    animator->SetEnabled(false);  // alone it only stands still
+    Run(0.5);
+    animator->SetEnabled(true);
+    EXPECT_NEAR(animator->NormalizedTime(), 0.5, 0.02);
+    animator->keepsState = true;
+    door->Owner().SetActive(false);
+    door->Owner().SetActive(true);
+    RunFrames(1);
+    EXPECT_NEAR(animator->NormalizedTime(), 0.5, 0.04);
+
+    // A tween steps later and wins; what has come to its end lets go.
+    Tweens::To(door, &Sample::Door::Alpha, &Sample::Door::SetAlpha, 0.25f, 0);
+    RunFrames(1);
+    EXPECT_EQ(door->Alpha(), 0.25f);
+    animator->SetTrigger("close");
+    RunFrames(2);
+    door->SetAlpha(0.75f);
+    RunFrames(2);
+    EXPECT_EQ(door->Alpha(), 0.75f);
+}
+
+TEST_F(AnimatorTest, MistakesAreNamedWhenTheFileIsRead) {
+    WriteContent("Animations/Wrong.json", R"({ "class": "Engine.AnimatorController", "parameters": { "go": "Trigger" },
+        "states": { "A": { "transitions": [{ "to": "B" }, { "to": "A", "when": ["goo"] }],
+                           "ownClip": { "tracks": { "Nobody.position": [[0, 1]], "Wing.colour": [[0, 1]] }, "events": [[0, "Explode"]] } } } })");
+    ExpectLog("Animations/Wrong: states.A.transitions: there is no state B");
+    ExpectLog("Animations/Wrong: states.A.transitions: there is no parameter goo");
+    ExpectLog("no class has a method Explode");
+    auto* controller = Resources::Load<AnimatorController>("Animations/Wrong");
+    ASSERT_TRUE(controller);
+    ExpectLog("Nobody.position: there is nothing named Nobody on Door");
+    ExpectLog("Wing.colour: there is nothing named colour on Wing");
+    ExpectLog("nobody on Door has the method Explode");
+    animator->SetController(controller);
+    RunFrames(1);
+    animator->SetTrigger("open");  // a warning only: kit items always try
+}
