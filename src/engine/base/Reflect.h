@@ -18,7 +18,9 @@
 public:                                                                                                                                 \
     using ReflectedSelf = Self_;                                                                                                        \
     using ReflectedBase = Base_;                                                                                                        \
-    static void ReflectMembers([[maybe_unused]] ::Engine::TypeBuilder<Self_>& reflected) {                                              \
+    inline static ::Engine::Detail::TypeSlot ReflectedSlot;                                                                             \
+    template <class Builder_>                                                                                                           \
+    static void ReflectMembers([[maybe_unused]] Builder_& reflected) {                                                                  \
         ENGINE_FOR_EACH(ENGINE_REFLECT_ITEM, __VA_ARGS__)                                                                               \
     }                                                                                                                                   \
     template <class S_>                                                                                                                 \
@@ -28,7 +30,7 @@ public:                                                                         
     }                                                                                                                                   \
                                                                                                                                         \
 private:                                                                                                                                \
-    inline static const ::Engine::Detail::TypeRegistration reflection_{&::Engine::TypeOf<Self_>};
+    inline static const ::Engine::Detail::TypeRegistration<Self_, ::Engine::Detail::IsHome(__BASE_FILE__, __FILE__)> reflection_{};
 
 #define REFLECT_METHODS(...)                                \
 public:                                                     \

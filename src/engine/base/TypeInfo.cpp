@@ -34,7 +34,11 @@ const TypeTable& Table() {
 
 }  // namespace
 
-Detail::TypeRegistration::TypeRegistration(const TypeInfo& (*type)()) { Registrations().push_back(type); }
+void Detail::RegisterType(const TypeInfo& (*type)()) { Registrations().push_back(type); }
+
+const TypeInfo& Detail::TypeSlot::Missing(std::string_view name) {
+    throw InvalidOperationError("The record of " + std::string(name) + " is in no file: run cmake, or use it after the program has started");
+}
 
 void Detail::SetTypeName(TypeInfo& type, std::string_view raw) {
     static constexpr std::pair<std::string_view, std::string_view> builtIns[] = {{"std::__cxx11::basic_string<char>", "string"},

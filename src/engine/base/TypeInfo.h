@@ -17,6 +17,10 @@ namespace Engine {
 
 class Any;
 class TypeInfo;
+namespace Detail {
+template <class T>
+const TypeInfo& BuildType();
+}
 
 /// How a value of a type is read and written without knowing the type.
 enum class TypeKind {
@@ -158,7 +162,7 @@ public:
 
 private:
     template <class T>
-    friend const TypeInfo& TypeOf();
+    friend const TypeInfo& Detail::BuildType();
     std::string fullName;
 };
 

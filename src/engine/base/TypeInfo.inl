@@ -254,21 +254,53 @@ void Describe(TypeInfo& type) {
     }
 }
 
-struct TypeRegistration {
-    explicit TypeRegistration(const TypeInfo& (*type)());
+/// Where a reflected class keeps its record. Filling it takes the compiler long, so only one file does
+/// it for each class, its home; every other file asks here.
+struct TypeSlot {
+    const TypeInfo& (*make)() = nullptr;
+    const TypeInfo& Get(std::string_view name) const { return make ? make() : Missing(name); }
+    [[noreturn]] static const TypeInfo& Missing(std::string_view name);
+};
+
+void RegisterType(const TypeInfo& (*type)());
+
+/// The home of a class is the .cpp file named like its header. Headers without one share the folder's
+/// Registrations.cpp, which the build writes.
+constexpr bool IsHome(std::string_view file, std::string_view header) {
+    const auto stem = [](std::string_view path) {
+        path.remove_prefix(path.rfind('/') + 1);
+        return path.substr(0, path.find('.'));
+    };
+    return stem(file) == stem(header) || stem(file) == "Registrations";
+}
+
+template <class T>
+const TypeInfo& BuildType() {
+    static const TypeInfo& type = []() -> const TypeInfo& {
+        auto* made = new TypeInfo();  // outlives every static object
+        Describe<T>(*made);
+        made->fullName = MakeFullName(*made);
+        return *made;
+    }();
+    return type;
+}
+
+template <class T, bool IsHome>
+struct TypeRegistration {};
+template <class T>
+struct TypeRegistration<T, true> {
+    TypeRegistration() {
+        T::ReflectedSlot.make = &BuildType<T>;
+        RegisterType(&BuildType<T>);
+    }
 };
 
 }  // namespace Detail
 
 template <class T>
 const TypeInfo& TypeOf() {
-    static const TypeInfo& type = []() -> const TypeInfo& {
-        auto* made = new TypeInfo();  // outlives every static object
-        Detail::Describe<T>(*made);
-        made->fullName = Detail::MakeFullName(*made);
-        return *made;
-    }();
-    return type;
+    if constexpr (Detail::SelfReflected<T>) return T::ReflectedSlot.Get(Detail::RawTypeName<T>());
+    else return Detail::BuildType<T>();
 }
 
 template <class T>
