@@ -62,4 +62,21 @@ void Workers::Enqueue(std::function<void()> work) {
     pool->Add(std::move(work));
 }
 
+void Workers::ForEach(size_t count, const std::function<void(size_t)>& work) {
+    struct Shared {
+        std::atomic<size_t> next{0}, done{0};
+    };
+    const auto shared = std::make_shared<Shared>();
+    // A helper that comes late finds no number left and never looks at the work, which may be gone by then.
+    const auto help = [shared, count, &work] {
+        for (size_t i = shared->next++; i < count; i = shared->next++) {
+            work(i);
+            if (++shared->done == count) shared->done.notify_all();
+        }
+    };
+    for (size_t i = 1; i < std::min<size_t>(count, 4); ++i) Enqueue(help);
+    help();
+    for (size_t done = shared->done; done < count; done = shared->done) shared->done.wait(done);
+}
+
 }  // namespace Engine

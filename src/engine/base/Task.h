@@ -212,6 +212,10 @@ public:
         return source.GetTask();
     }
 
+    /// Calls work(i) for every number below count, on this thread and on those of the pool that are free.
+    /// Returns when all is done; the work must not throw.
+    static void ForEach(size_t count, const std::function<void(size_t)>& work);
+
 private:
     static void Enqueue(std::function<void()> work);
 };

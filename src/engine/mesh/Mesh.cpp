@@ -43,6 +43,20 @@ const Engine::Bounds& Mesh::Bounds() const {
     return bounds;
 }
 
+float Mesh::Volume() const {
+    if (volumeVersion != version) {
+        volumeVersion = version;
+        double sum = 0;  // of the tetrahedra between each triangle and the origin
+        for (size_t i = 0; i + 2 < indices.size(); i += 3) {
+            const Vector3 &a = vertices[indices[i]].position, &b = vertices[indices[i + 1]].position,
+                          &c = vertices[indices[i + 2]].position;
+            sum += static_cast<double>(glm::dot(a, glm::cross(b, c)));
+        }
+        volume = static_cast<float>(std::abs(sum) / 6);
+    }
+    return volume;
+}
+
 void Mesh::Touch() { ++version; }
 
 }  // namespace Engine

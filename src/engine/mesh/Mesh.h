@@ -45,12 +45,16 @@ public:
     void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
 
     const Engine::Bounds& Bounds() const;  // worked out when asked for after a change
+    /// What a closed mesh encloses, in its own units; worked out when asked for after a change.
+    float Volume() const;
     void Touch();
     unsigned Version() const { return version; }
 
 private:
     mutable Engine::Bounds bounds;
     mutable unsigned boundsVersion = 0;
+    mutable float volume = 0;
+    mutable unsigned volumeVersion = 0;
     unsigned version = 1;
 
     REFLECT(Mesh, Asset)

@@ -1,0 +1,51 @@
+#pragma once
+#include <map>
+
+#include "engine/mesh/Mesh.h"
+
+/// What is wrong with a mesh that is to be ground or broken; empty when it is sound: closed shells
+/// whose every edge joins two faces, with the outside outside. After many cuts corners may be so near that
+/// they fall together: then faces may also touch.
+inline std::string FaultOf(const Engine::Mesh& mesh, bool mayTouch = false) {
+    using namespace Engine;
+    const auto text = [](const Vector3& p) { return fmt::format("({:.3f}, {:.3f}, {:.3f})", p.x, p.y, p.z); };
+    if (mesh.indices.empty()) return "It has no triangles";
+    std::map<std::array<float, 3>, uint32_t> points;
+    std::vector<uint32_t> point(mesh.vertices.size()), shell;
+    for (size_t i = 0; i < point.size(); ++i) {
+        const Vector3 p = mesh.vertices[i].position + 0.0f;  // no negative zeros
+        point[i] = points.try_emplace({p.x, p.y, p.z}, static_cast<uint32_t>(points.size())).first->second;
+    }
+    shell.resize(points.size());
+    for (uint32_t i = 0; i < shell.size(); ++i) shell[i] = i;
+    const auto shellOf = [&](uint32_t p) {
+        while (shell[p] != p) p = shell[p] = shell[shell[p]];
+        return p;
+    };
+    std::map<std::pair<uint32_t, uint32_t>, int> edges;  // how often it is passed forwards less backwards, and in all
+    std::map<std::pair<uint32_t, uint32_t>, int> passes;
+    for (size_t i = 0; i < mesh.indices.size(); ++i) {
+        const uint32_t from = mesh.indices[i], to = mesh.indices[i % 3 == 2 ? i - 2 : i + 1];
+        const uint32_t a = point[from], b = point[to];
+        if (a == b) continue;  // a triangle without area
+        edges[{std::min(a, b), std::max(a, b)}] += a < b ? 1 : -1;
+        if (++passes[{a, b}] > 1 && !mayTouch) return "More than two faces meet at an edge near " + text(mesh.vertices[from].position);
+        shell[shellOf(a)] = shellOf(b);
+    }
+    for (size_t i = 0; i < mesh.indices.size(); ++i) {
+        const uint32_t from = mesh.indices[i], to = mesh.indices[i % 3 == 2 ? i - 2 : i + 1];
+        const uint32_t a = point[from], b = point[to];
+        if (a != b && edges[{std::min(a, b), std::max(a, b)}] != 0) return "There is a hole at " + text(mesh.vertices[from].position);
+    }
+    std::map<uint32_t, double> volumes;
+    for (size_t i = 0; i < mesh.indices.size(); i += 3) {
+        const Vertex &a = mesh.vertices[mesh.indices[i]], &b = mesh.vertices[mesh.indices[i + 1]], &c = mesh.vertices[mesh.indices[i + 2]];
+        volumes[shellOf(point[mesh.indices[i]])] += static_cast<double>(glm::dot(a.position, glm::cross(b.position, c.position))) / 6;
+        const Vector3 face = glm::cross(b.position - a.position, c.position - a.position);
+        if (glm::length(face) > 1e-4f && glm::dot(face, a.normal + b.normal + c.normal) < 0)
+            return "A normal points inwards at " + text(a.position);
+    }
+    for (const auto& [first, volume] : volumes)
+        if (volume <= (mayTouch ? -1e-6 : 0)) return "A shell has its inside out";
+    return {};
+}

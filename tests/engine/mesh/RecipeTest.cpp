@@ -1,0 +1,140 @@
+#include "engine/EngineTest.h"
+#include "engine/mesh/MeshCheck.h"
+#include "engine/mesh/MeshParts.h"
+#include "engine/render/BlobShadow.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
+#include "engine/resources/Resources.h"
+
+using namespace Engine;
+
+class RecipeTest : public EngineTest {};
+
+TEST_F(RecipeTest, EveryShapeIsAClosedSurfaceWithTheRightVolume) {
+    const struct {
+        const char* part;
+        float volume;
+    } cases[] = {
+        {R"({ "class": "Engine.Lathe", "profile": [[1, 1], [1, 0]], "smooth": false, "sides": 200 })", Pi},
+        {R"({ "class": "Engine.Lathe", "profile": [[1, 1], [1, 0]], "step": 0.05, "sides": 200, "twist": 90, "bands": [[0.5, "#FF0000"]] })",
+         Pi},
+        {R"({ "class": "Engine.Ball", "radius": 1, "sides": 96, "scale": [1, 0.5, 2], "rotation": [30, 40, 50] })", Pi * 4 / 3},
+        {R"({ "class": "Engine.RoundedBox", "size": [1, 2, 3], "bevel": 0.001, "mirrored": true, "position": [2, 0, 0] })", 12},
+        {R"({ "class": "Engine.Extrusion", "outline": [[0, 0], [2, 0], [2, 1], [1, 1], [1, 2], [0, 2]], "depth": 0.5, "bevel": 0 })", 1.5f},
+        {R"({ "class": "Engine.Extrusion", "outline": [[0, 0], [3, 0], [3, 3], [0, 3]], "depth": 1, "bevel": 0.001,
+              "holes": [[[0.5, 0.5], [1, 0.5], [1, 2.5], [0.5, 2.5]], [[1.5, 1], [2.5, 1], [2.5, 2], [1.5, 2]]] })",
+         7},
+        {R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0]], "radius": 0.1, "sides": 64 })", Pi * 0.05f + Pi * 0.004f / 3},
+        {R"({ "class": "Engine.Tube", "path": [[1, 0, 0], [0, 0, 1], [-1, 0, 0], [0, 0, -1]], "closed": true, "radius": 0.1, "sides": 64 })",
+         2 * Pi * Pi * 0.01f},
+        {R"({ "class": "Engine.Tube", "coil": { "radius": 1, "height": 0.5, "turns": 2 }, "radius": 0.1, "sides": 64, "around": 2 })",
+         8 * Pi * Pi * 0.01f},
+        {R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }, { "from": [3, 0, 0], "radius": 1, "scale": [1, 0.5, 1] }] })", 2 * Pi},
+    };
+    for (const auto& [part, volume] : cases) {
+        WriteContent("Shape.json", std::string(R"({ "class": "Engine.MeshRecipe", "parts": [)") + part + "] }");
+        const auto* mesh = Resources::Load<Mesh>("Shape");
+        ASSERT_TRUE(mesh) << part;
+        EXPECT_EQ(FaultOf(*mesh), "") << part;
+        EXPECT_NEAR(mesh->Volume(), volume, 0.03f * volume) << part;
+        Resources::Unload("Shape");
+    }
+}
+
+TEST_F(RecipeTest, CornersStaySharpAndRoundsSmooth) {
+    MeshRecipe mesh;
+    auto can = std::make_shared<Lathe>();
+    can->profile = {{1, 1}, {1, 0}};
+    can->sides = 24;
+    mesh.parts = {can};
+    mesh.Build();
+    for (const Vertex& vertex : mesh.vertices) {
+        const Vector3 out = Normalized(Vector3(vertex.position.x, 0, vertex.position.z));
+        const bool isLid = std::abs(vertex.normal.y) > 0.5f;
+        EXPECT_NEAR(glm::dot(vertex.normal, isLid ? Up * (vertex.position.y * 2 - 1) : out), 1, 0.001f);
+    }
+}
+
+TEST_F(RecipeTest, CreasesAreDarkAndFreeFacesBright) {
+    MeshRecipe mesh;
+    auto floor = std::make_shared<RoundedBox>(), wall = std::make_shared<RoundedBox>();
+    floor->size = {6, 1, 6};
+    floor->position = {0, -0.5f, 0};
+    wall->size = {0.2f, 4, 4};
+    auto post = std::make_shared<Lathe>();
+    post->profile = {{0.3f, 2}, {0.3f, -0.2f}};
+    mesh.parts = {floor, post};
+    mesh.Build();
+    int nearest = 255, highest = 0;
+    for (const Vertex& vertex : mesh.vertices) {
+        if (glm::length(Vector2(vertex.position.x, vertex.position.z)) > 0.4f) continue;
+        if (vertex.position.y > 0 && vertex.position.y < 0.1f) nearest = std::min<int>(nearest, vertex.color.a);
+        if (vertex.position.y > 0.8f) highest = std::max<int>(highest, vertex.color.a);
+    }
+    EXPECT_LT(nearest, 190);
+    EXPECT_GT(highest, 250);
+}
+
+TEST_F(RecipeTest, EverythingToGrindIsClosedAndStandsWhereTheGrinderExpectsIt) {
+    const std::vector<std::string> paths = Resources::List("Meshes/Grindables");
+    ASSERT_FALSE(paths.empty());
+    for (const std::string& path : paths) {
+        const auto* mesh = Resources::Load<Mesh>(path);
+        ASSERT_TRUE(mesh) << path;
+        EXPECT_EQ(FaultOf(*mesh), "") << path;
+        EXPECT_NEAR(mesh->Bounds().Max().y, 0, 0.005f) << path;
+        EXPECT_NEAR(mesh->Bounds().Min().y, -3, 0.005f) << path;
+        EXPECT_LT(mesh->TriangleCount(), 20000u) << path;
+    }
+    for (const std::string& path : Resources::List("Meshes/Targets")) {
+        const auto* mesh = Resources::Load<Mesh>(path);
+        ASSERT_TRUE(mesh) << path;
+        EXPECT_EQ(FaultOf(*mesh), "") << path;
+    }
+}
+
+/// Every mesh of a folder in a row, as people will see them.
+static void ShootRow(const std::vector<std::string>& paths, const std::string& name) {
+    constexpr float gap = 1.75f;
+    const auto count = static_cast<float>(paths.size());
+    Screen::SetSize(static_cast<int>(200 * count), 480);
+    auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
+    camera->fieldOfView = 20;
+    camera->GetTransform().SetPositionAndRotation({0, 4.2f, -12}, Euler(13, 0, 0));
+    SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({42, -62, 0});
+    static std::vector<std::shared_ptr<Material>> kept;
+    const auto show = [&](Mesh* mesh, const Vector3& place, std::initializer_list<const char*> materials) {
+        auto* renderer = SceneObject::Create("Body")->AddComponent<MeshRenderer>();
+        renderer->SetMesh(mesh);
+        size_t i = 0;
+        for (const char* material : materials) renderer->SetMaterial(i++, Resources::Load<Material>(material));
+        renderer->GetTransform().SetPosition(place);
+        renderer->Owner().AddComponent<BlobShadow>();
+    };
+    auto ground = std::make_shared<MeshRecipe>();
+    auto plate = std::make_shared<RoundedBox>();
+    plate->size = {90, 0.2f, 90};
+    plate->position = {0, -0.1f, 0};
+    plate->color = Color::Hex(0x9FDCFF);
+    ground->parts = {plate};
+    ground->Build();
+    auto* floor = SceneObject::Create("Floor")->AddComponent<MeshRenderer>();
+    floor->SetMesh(ground);
+    floor->SetMaterial(0, Resources::Load<Material>("Materials/Floor"));
+    float x = -gap * (count - 1) / 2;
+    for (const std::string& path : paths) {
+        auto* mesh = Resources::Load<Mesh>(path);
+        const std::string kind = path.substr(path.rfind('/') + 1);
+        const char* cut = kind == "Pencil" ? "Materials/Cuts/Pencil" : kind == "Bolt" ? "Materials/Cuts/Metal" : "Materials/Cuts/Wood";
+        const char* skin = kind == "Log"       ? "Materials/Wood"
+                           : kind == "Bolt"    ? "Materials/Metal"
+                           : kind == "Crystal" ? "Materials/Crystal"
+                                               : "Materials/Paint";
+        show(mesh, {x, -mesh->Bounds().Min().y, 0}, {skin, cut});
+        x += gap;
+    }
+    Graphics::SavePicture("build/pictures/mesh_" + name + ".png");
+}
+
+TEST_F(RecipeTest, PictureOfGrindables) { ShootRow(Resources::List("Meshes/Grindables"), "grindables"); }
+TEST_F(RecipeTest, PictureOfTargets) { ShootRow(Resources::List("Meshes/Targets"), "targets"); }
