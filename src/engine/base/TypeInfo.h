@@ -111,6 +111,9 @@ public:
     // For the names of generic and nested types.
     const TypeInfo* declaring = nullptr;
     std::vector<const TypeInfo*> arguments;
+    const TypeInfo* arrayElement = nullptr;
+    int arrayRank = 1;
+    bool isGenericParameter = false;
 
     const TypeInfo& (*base)() = nullptr;
     std::vector<Member> ownMembers;

@@ -1,0 +1,105 @@
+#pragma once
+#include <memory>
+
+#include "engine/base/Delegate.h"
+#include "engine/base/TypeInfo.h"
+#include "framework/ioc/TypeNameHelper.h"
+
+namespace Foundation::Ioc {
+
+using Engine::TypeInfo;
+using Engine::TypeOf;
+using ServicePtr = std::shared_ptr<Engine::Object>;
+
+/// Whoever owns something that must be given back.
+class IDisposable {
+public:
+    virtual ~IDisposable() = default;
+    virtual void Dispose() = 0;
+};
+
+/// Answers a type with an object, or with none.
+class IServiceProvider {
+public:
+    virtual ~IServiceProvider() = default;
+    virtual ServicePtr GetService(const TypeInfo& serviceType) = 0;
+
+    template <class T>
+    std::shared_ptr<T> GetService() {
+        return std::dynamic_pointer_cast<T>(GetService(TypeOf<T>()));
+    }
+    /// The same, but none is an error.
+    template <class T>
+    std::shared_ptr<T> GetRequiredService() {
+        if (auto service = GetService<T>()) return service;
+        ThrowMissing(TypeOf<T>());
+    }
+    ServicePtr GetRequiredService(const TypeInfo& serviceType) {
+        if (auto service = GetService(serviceType)) return service;
+        ThrowMissing(serviceType);
+    }
+
+    /// Every service registered for T, in the order of registration; empty when there is none.
+    template <class T>
+    std::vector<std::shared_ptr<T>> GetServices();
+    template <class T>
+    std::vector<std::shared_ptr<T>> GetRequiredServices() {
+        auto services = GetServices<T>();
+        if (services.empty()) ThrowMissing(TypeOf<T>());
+        return services;
+    }
+
+    [[noreturn]] static void ThrowMissing(const TypeInfo& type) {
+        throw Engine::InvalidOperationError("There is no service of type '" + TypeNameHelper::GetTypeDisplayName(type) + "'.");
+    }
+};
+
+/// A request for all services of a type: what the container makes for it. Constructors may take one.
+template <class T>
+class ServiceList final : public Engine::Object {
+public:
+    std::vector<std::shared_ptr<T>> items;
+};
+
+/// Tells the container how to fill a list; known from the first time that somebody names its type.
+struct CollectionShape {
+    const TypeInfo* element;
+    ServicePtr (*box)(const std::vector<ServicePtr>& services);
+
+    static const CollectionShape* Find(const TypeInfo& type);
+    static void Add(const TypeInfo& type, const CollectionShape& shape);
+
+    template <class T>
+    static void Know() {
+        if constexpr (IsList<T>::value) {
+            static const bool known = [] {
+                using Element = typename IsList<T>::Element;
+                Add(TypeOf<T>(), {&TypeOf<Element>(), [](const std::vector<ServicePtr>& services) -> ServicePtr {
+                                      auto list = std::make_shared<T>();
+                                      for (const ServicePtr& service : services)
+                                          list->items.push_back(std::dynamic_pointer_cast<Element>(service));
+                                      return list;
+                                  }});
+                return true;
+            }();
+            (void)known;
+        }
+    }
+
+private:
+    template <class T>
+    struct IsList : std::false_type {};
+    template <class T>
+    struct IsList<ServiceList<T>> : std::true_type {
+        using Element = T;
+    };
+};
+
+template <class T>
+std::vector<std::shared_ptr<T>> IServiceProvider::GetServices() {
+    CollectionShape::Know<ServiceList<T>>();
+    const auto list = GetService<ServiceList<T>>();
+    return list ? list->items : std::vector<std::shared_ptr<T>>();
+}
+
+}  // namespace Foundation::Ioc

@@ -1,0 +1,52 @@
+#include "framework/ioc/ServiceConstructor.h"
+
+#include <mutex>
+#include <unordered_map>
+
+namespace Foundation::Ioc {
+
+namespace {
+
+/// Written once for each type and then only read.
+template <class T>
+struct TypeTable {
+    std::mutex mutex;
+    std::unordered_map<const TypeInfo*, T> entries;
+
+    static TypeTable& Get() {
+        static auto* table = new TypeTable();
+        return *table;
+    }
+    const T* Find(const TypeInfo& type) {
+        std::lock_guard lock(mutex);
+        const auto found = entries.find(&type);
+        return found == entries.end() ? nullptr : &found->second;
+    }
+    void Add(const TypeInfo& type, T entry) {
+        std::lock_guard lock(mutex);
+        entries.emplace(&type, std::move(entry));
+    }
+};
+
+}  // namespace
+
+const std::vector<ServiceConstructor>* ServiceConstructor::Find(const TypeInfo& type) {
+    return TypeTable<std::vector<ServiceConstructor>>::Get().Find(type);
+}
+void ServiceConstructor::Add(const TypeInfo& type, std::vector<ServiceConstructor> constructors) {
+    TypeTable<std::vector<ServiceConstructor>>::Get().Add(type, std::move(constructors));
+}
+
+const CollectionShape* CollectionShape::Find(const TypeInfo& type) { return TypeTable<CollectionShape>::Get().Find(type); }
+void CollectionShape::Add(const TypeInfo& type, const CollectionShape& shape) { TypeTable<CollectionShape>::Get().Add(type, shape); }
+
+std::string ServiceConstructor::Signature() const {
+    std::string text = "Void .ctor(";
+    for (const TypeInfo* parameter : parameters) {
+        if (parameter != parameters.front()) text += ", ";
+        text += parameter->FullName();
+    }
+    return text + ")";
+}
+
+}  // namespace Foundation::Ioc

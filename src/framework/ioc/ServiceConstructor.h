@@ -1,0 +1,55 @@
+#pragma once
+#include <tuple>
+
+#include "framework/ioc/IServiceProvider.h"
+
+namespace Foundation::Ioc {
+
+/// One public constructor of a service, with the types it takes.
+struct ServiceConstructor {
+    std::vector<const TypeInfo*> parameters;
+    std::function<ServicePtr(const std::vector<ServicePtr>& arguments)> invoke;
+
+    /// "Void .ctor(N.IA, N.IB)", as messages show it.
+    std::string Signature() const;
+
+    /// None when nobody has told of the type yet.
+    static const std::vector<ServiceConstructor>* Find(const TypeInfo& type);
+    template <class T>
+    static void Know();
+
+private:
+    static void Add(const TypeInfo& type, std::vector<ServiceConstructor> constructors);
+};
+
+template <class... Services>
+struct Takes {};
+
+/// A class that wants services says so, one Takes for each constructor:
+///     using Constructors = std::tuple<Takes<IPrefs, IClock>, Takes<IPrefs>>;
+/// Each is called with shared pointers. Without it a class is made without arguments.
+template <class T>
+void ServiceConstructor::Know() {
+    static const bool known = [] {
+        std::vector<ServiceConstructor> list;
+        const auto add = [&]<class... Services>(Takes<Services...>) {
+            (CollectionShape::Know<Services>(), ...);
+            list.push_back({{&TypeOf<Services>()...}, [](const std::vector<ServicePtr>& arguments) -> ServicePtr {
+                                [[maybe_unused]] size_t i = 0;
+                                // Braces keep the order of the arguments.
+                                std::tuple<std::shared_ptr<Services>...> services{std::dynamic_pointer_cast<Services>(arguments[i++])...};
+                                return std::apply([](auto&... each) { return std::make_shared<T>(each...); }, services);
+                            }});
+        };
+        if constexpr (requires { typename T::Constructors; }) {
+            std::apply([&](auto... constructors) { (add(constructors), ...); }, typename T::Constructors());
+        } else if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T> && std::is_base_of_v<Engine::Object, T>) {
+            add(Takes<>());
+        }
+        Add(TypeOf<T>(), std::move(list));
+        return true;
+    }();
+    (void)known;
+}
+
+}  // namespace Foundation::Ioc

@@ -1,0 +1,185 @@
+#pragma once
+#include <atomic>
+#include <mutex>
+#include <unordered_map>
+
+#include "framework/ioc/CallSite.h"
+
+namespace Foundation::Ioc {
+
+class IServiceContainer;
+
+/// A life of its own for scoped services. Whoever makes one gives it back.
+class IServiceScope : public IServiceProvider, public IDisposable {
+public:
+    virtual IServiceContainer& ServiceContainer() = 0;
+};
+
+class IServiceScopeFactory {
+public:
+    virtual ~IServiceScopeFactory() = default;
+    virtual std::shared_ptr<IServiceScope> CreateScope() = 0;
+};
+
+/// Services by their abstractions: each is registered once under its own type, and made when first
+/// asked for. The last one bound to an abstraction answers for it.
+class IServiceContainer : public IServiceProvider, public IServiceScopeFactory, public IDisposable {
+public:
+    /// A new container counts three: itself under its three interfaces.
+    virtual int Count() const = 0;
+    virtual void AddService(const IServiceDescriptor& serviceDescriptor) = 0;
+    virtual bool RemoveService(const IServiceDescriptor& serviceDescriptor) = 0;
+    using IServiceProvider::GetService;
+};
+
+enum class ServiceContainerMode { RuntimeMultiThread };
+REFLECT_ENUM(ServiceContainerMode, RuntimeMultiThread)
+
+struct ServiceContainerOptions {
+    ServiceContainerMode Mode = ServiceContainerMode::RuntimeMultiThread;
+    bool CaptureDisposableTransientServices = false;
+    bool AllowToInjectDefaults = false;  // a missing dependency arrives as none
+
+    static const ServiceContainerOptions& Default();
+};
+
+/// The stored registration.
+struct ServiceEntity {
+    explicit ServiceEntity(const IServiceDescriptor& descriptor);
+
+    ServiceLifetime Lifetime;
+    std::vector<ServiceBinding> Bindings;
+    const TypeInfo* ImplementationType;
+    ServiceInstance ImplementationInstance;
+    ServiceFactory ImplementationFactory;
+    CallSitePtr CallSite;             // set once, under the lock
+    std::atomic<bool> hasCallSite{false};
+    std::recursive_mutex building;
+
+    bool ContainsServiceAbstraction(const TypeInfo& abstractionType) const { return TryGetServiceAbstraction(abstractionType) != nullptr; }
+    /// The last binding of that abstraction.
+    const ServiceBinding* TryGetServiceAbstraction(const TypeInfo& abstractionType) const;
+    const ServiceBinding& GetServiceAbstraction(const TypeInfo& abstractionType) const;
+    bool EqualsTo(const IServiceDescriptor& descriptor) const;
+    /// Whether it can work at all; nobody asks this on the way in, a faulty one fails when it is resolved.
+    void Validate() const;
+};
+using ServiceEntityPtr = std::shared_ptr<ServiceEntity>;
+
+/// The registrations of one abstraction, in the order of binding.
+struct ServiceEntityCollection {
+    std::vector<ServiceEntityPtr> entities;
+    ServiceBindingOptions options = ServiceBindingOptions::None;
+
+    bool Empty() const { return entities.empty(); }
+    int Count() const { return static_cast<int>(entities.size()); }
+    const ServiceEntityPtr& Last() const { return entities.back(); }
+    ServiceEntityCollection CheckAndAdd(const ServiceEntityPtr& entity, const ServiceBinding& binding) const;
+};
+
+class ServiceProviderEngine;
+
+class ServiceProviderEngineScope final : public Engine::Object, public IServiceScope {
+public:
+    explicit ServiceProviderEngineScope(ServiceProviderEngine& engine) : engine(engine) {}
+    using IServiceProvider::GetService;
+    ServicePtr GetService(const TypeInfo& serviceType) override;
+    IServiceContainer& ServiceContainer() override;
+    void Dispose() override;
+
+    ServiceProviderEngine& Engine() { return engine; }
+    /// Remembers what must be given back with this scope.
+    void CaptureDisposable(const ServicePtr& service);
+
+private:
+    friend class ScopedCallSite;
+    ServiceProviderEngine& engine;
+    std::recursive_mutex mutex;  // held while a service and all it needs are made
+    std::unordered_map<const TypeInfo*, ServicePtr> resolvedServices;
+    std::vector<std::pair<ServicePtr, IDisposable*>> disposables;
+    std::atomic<bool> disposed{false};
+};
+
+class ServiceProviderEngine final : public Engine::Object, public IServiceContainer {
+public:
+    explicit ServiceProviderEngine(const ServiceContainerOptions& options);
+
+    int Count() const override { return static_cast<int>(implementations.size()); }
+    void AddService(const IServiceDescriptor& serviceDescriptor) override;
+    bool RemoveService(const IServiceDescriptor& serviceDescriptor) override;
+    using IServiceProvider::GetService;
+    ServicePtr GetService(const TypeInfo& serviceType) override { return Resolve(serviceType, *RootScope); }
+    std::shared_ptr<IServiceScope> CreateScope() override;
+    void Dispose() override;
+
+    ServicePtr Resolve(const TypeInfo& serviceType, ServiceProviderEngineScope& scope);
+
+    const ServiceContainerOptions Options;
+    const std::shared_ptr<ServiceProviderEngineScope> RootScope;
+
+private:
+    void Bind(const ServiceEntityPtr& entity);
+    void CheckNotDisposed() const;
+    ServiceEntityCollection GetServiceEntityCollection(const TypeInfo& abstractionType);
+    ServiceEntityPtr LastEntity(const TypeInfo& abstractionType);
+    const ICallSite& GetServiceCallSite(ServiceEntity& entity, CallSiteChain* chain);
+    CallSitePtr CreateCallSite(const ServiceEntity& entity, CallSiteChain* chain);
+    CallSitePtr CreateConstructorCallSite(const TypeInfo& implementationType, CallSiteChain* chain);
+    bool CheckCircularDependency(const TypeInfo& dependency, CallSiteChain& chain);
+
+    std::recursive_mutex registry;
+    std::vector<ServiceEntityPtr> order;  // registrations as they came
+    std::unordered_map<const TypeInfo*, ServiceEntityPtr> implementations;
+    std::unordered_map<const TypeInfo*, ServiceEntityCollection> bindings;
+    std::atomic<bool> disposed{false};
+};
+
+/// Owns an engine and hands everything on to it.
+class ServiceContainer final : public Engine::Object, public IServiceContainer {
+public:
+    explicit ServiceContainer(const ServiceContainerOptions* options = nullptr)
+        : engine(std::make_shared<ServiceProviderEngine>(options ? *options : ServiceContainerOptions::Default())) {}
+
+    int Count() const override { return engine->Count(); }
+    void AddService(const IServiceDescriptor& serviceDescriptor) override { engine->AddService(serviceDescriptor); }
+    bool RemoveService(const IServiceDescriptor& serviceDescriptor) override { return engine->RemoveService(serviceDescriptor); }
+    using IServiceProvider::GetService;
+    ServicePtr GetService(const TypeInfo& serviceType) override { return engine->GetService(serviceType); }
+    std::shared_ptr<IServiceScope> CreateScope() override { return engine->CreateScope(); }
+    void Dispose() override { engine->Dispose(); }
+
+private:
+    std::shared_ptr<ServiceProviderEngine> engine;
+};
+
+/// One registration with one binding in one line.
+namespace ServiceDescriptorExtensions {
+
+template <class TImplementation, class TAbstraction>
+void Add(IServiceContainer& container, ServiceLifetime lifetime, ServiceFactory factory, ServiceBindingOptions options) {
+    container.AddService(ServiceDescriptor::Of<TImplementation>(lifetime, {{&TypeOf<TAbstraction>(), options}}, std::move(factory)));
+}
+template <class TImplementation, class TAbstraction>
+void AddTransientService(IServiceContainer& container, ServiceFactory implementationFactory = {},
+                         ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
+    Add<TImplementation, TAbstraction>(container, ServiceLifetime::Transient, std::move(implementationFactory), bindingOptions);
+}
+template <class TImplementation, class TAbstraction>
+void AddScopedService(IServiceContainer& container, ServiceFactory implementationFactory = {},
+                      ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
+    Add<TImplementation, TAbstraction>(container, ServiceLifetime::Scoped, std::move(implementationFactory), bindingOptions);
+}
+template <class TImplementation, class TAbstraction>
+void AddSingletonService(IServiceContainer& container, ServiceFactory implementationFactory = {},
+                         ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
+    Add<TImplementation, TAbstraction>(container, ServiceLifetime::Singleton, std::move(implementationFactory), bindingOptions);
+}
+template <class TImplementation, class TAbstraction>
+void AddSingletonService(IServiceContainer& container, const std::shared_ptr<TImplementation>& implementationInstance,
+                         ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
+    container.AddService(ServiceDescriptor::Of<TImplementation>(implementationInstance, {{&TypeOf<TAbstraction>(), bindingOptions}}));
+}
+
+}  // namespace ServiceDescriptorExtensions
+
+}  // namespace Foundation::Ioc

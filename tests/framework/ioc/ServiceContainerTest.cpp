@@ -1,0 +1,168 @@
+#include "framework/ioc/ServiceContainer.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Foundation::Ioc;
+using namespace Foundation::Ioc::ServiceDescriptorExtensions;
+using Engine::Object;
+using testing::HasSubstr;
+
+namespace {
+
+struct IAlpha {
+    virtual ~IAlpha() = default;
+};
+struct IBeta {
+    virtual ~IBeta() = default;
+};
+struct Alpha : Object, IAlpha {};
+struct OtherAlpha : Object, IAlpha {};
+struct Beta : Object, IBeta {};
+
+struct Both : Object, IAlpha {
+    using Constructors = std::tuple<Takes<IAlpha>, Takes<IAlpha, IBeta>>;
+    explicit Both(std::shared_ptr<IAlpha> a) : alpha(a), taken(1) {}
+    Both(std::shared_ptr<IAlpha> a, std::shared_ptr<IBeta> b) : alpha(a), beta(b), taken(2) {}
+    std::shared_ptr<IAlpha> alpha;
+    std::shared_ptr<IBeta> beta;
+    int taken;
+};
+struct Torn : Object {
+    using Constructors = std::tuple<Takes<IAlpha>, Takes<IBeta>>;
+    explicit Torn(std::shared_ptr<IAlpha>) {}
+    explicit Torn(std::shared_ptr<IBeta>) {}
+};
+struct Egg : Object, IAlpha {
+    using Constructors = std::tuple<Takes<IBeta>>;
+    explicit Egg(std::shared_ptr<IBeta>) {}
+};
+struct Hen : Object, IBeta {
+    using Constructors = std::tuple<Takes<IAlpha>>;
+    explicit Hen(std::shared_ptr<IAlpha>) {}
+};
+
+std::vector<int> disposed;
+template <int Id>
+struct Closing : Object, IDisposable {
+    void Dispose() override { disposed.push_back(Id); }
+};
+
+std::string ErrorOf(const std::function<void()>& action) {
+    try {
+        action();
+    } catch (const Engine::Error& error) {
+        return error.Message() + error.Subject();
+    }
+    return "no error";
+}
+
+template <class T>
+ServiceDescriptor Describe(ServiceBindingOptions options = ServiceBindingOptions::Default, const TypeInfo& as = TypeOf<IAlpha>()) {
+    return ServiceDescriptor::Of<T>(ServiceLifetime::Singleton, {{&as, options}});
+}
+
+}  // namespace
+
+TEST(ServiceContainer, AnswersWithTheLastRegistrationAndListsThemAll) {
+    ServiceContainer container;
+    EXPECT_EQ(container.Count(), 3);
+    EXPECT_EQ(container.GetService(TypeOf<IServiceContainer>()), container.GetService(TypeOf<IServiceProvider>()));
+    EXPECT_EQ(container.GetService<IAlpha>(), nullptr);
+    EXPECT_TRUE(container.GetServices<IAlpha>().empty());
+
+    container.AddService(Describe<Alpha>());
+    container.AddService(Describe<OtherAlpha>());
+    EXPECT_TRUE(std::dynamic_pointer_cast<OtherAlpha>(container.GetService<IAlpha>()));
+    const auto all = container.GetServices<IAlpha>();
+    ASSERT_EQ(all.size(), 2u);
+    EXPECT_TRUE(std::dynamic_pointer_cast<Alpha>(all[0]));
+    EXPECT_FALSE(container.RemoveService(Describe<OtherAlpha>(ServiceBindingOptions::Exclusive)));
+    EXPECT_TRUE(container.RemoveService(Describe<OtherAlpha>()));
+    EXPECT_TRUE(std::dynamic_pointer_cast<Alpha>(container.GetService<IAlpha>()));
+}
+
+TEST(ServiceContainer, RefusesWhatBreaksItsRulesAndChangesNothing) {
+    ServiceContainer container;
+    container.AddService(Describe<Alpha>(ServiceBindingOptions::Exclusive));
+    EXPECT_THAT(ErrorOf([&] { container.AddService(Describe<Alpha>()); }), HasSubstr("already contains a service with the same type."));
+    EXPECT_THAT(ErrorOf([&] { container.AddService(Describe<OtherAlpha>()); }), HasSubstr("marked as exclusive."));
+    const auto twoBindings = ServiceDescriptor::Of<Both>(ServiceLifetime::Singleton, {{&TypeOf<IBeta>()}, {&TypeOf<IAlpha>()}});
+    EXPECT_THAT(ErrorOf([&] { container.AddService(twoBindings); }), HasSubstr("marked as exclusive."));
+    EXPECT_EQ(container.GetService<IBeta>(), nullptr);
+    EXPECT_EQ(container.Count(), 4);
+    EXPECT_TRUE(container.RemoveService(Describe<Alpha>(ServiceBindingOptions::Exclusive)));
+    container.AddService(Describe<OtherAlpha>());
+    EXPECT_THAT(ErrorOf([&] { container.AddService(Describe<Alpha>(ServiceBindingOptions::Exclusive)); }), HasSubstr("by other services."));
+}
+
+TEST(ServiceContainer, ChoosesTheLongestConstructorThatItCanServe) {
+    const auto make = [](auto add) {
+        ServiceContainer container;
+        container.AddService(ServiceDescriptor::Of<Both>(ServiceLifetime::Singleton, {{&TypeOf<Both>()}}));
+        container.AddService(ServiceDescriptor::Of<Torn>(ServiceLifetime::Singleton, {{&TypeOf<Torn>()}}));
+        add(container);
+        return ErrorOf([&] { throw Engine::Error(std::to_string(container.GetService<Both>()->taken)); }) + " " +
+               ErrorOf([&] { container.GetService<Torn>(); });
+    };
+    EXPECT_THAT(make([](ServiceContainer&) {}), HasSubstr("can be instantiated using services from the service container"));
+    EXPECT_EQ(make([](ServiceContainer& c) { c.AddService(Describe<Alpha>()); }), "1 no error");
+    EXPECT_THAT(make([](ServiceContainer& c) {
+                    c.AddService(Describe<Alpha>());
+                    c.AddService(Describe<Beta>(ServiceBindingOptions::Default, TypeOf<IBeta>()));
+                }),
+                testing::StartsWith("2 Unable to activate type 'Torn'. The following constructors are ambiguous:\n"));
+}
+
+TEST(ServiceContainer, NamesTheWholeCircle) {
+    ServiceContainer container;
+    container.AddService(Describe<Egg>());
+    container.AddService(Describe<Hen>(ServiceBindingOptions::Default, TypeOf<IBeta>()));
+    EXPECT_EQ(ErrorOf([&] { container.GetService<IAlpha>(); }),
+              "A circular dependency was detected for the service of type 'Egg'.\nEgg ->\nHen ->\nEgg");
+}
+
+TEST(ServiceContainer, KeepsScopedServicesInTheirScopeAndGivesThemBackLastFirst) {
+    ServiceContainer container;
+    int made = 0;
+    AddScopedService<Alpha, IAlpha>(container, ServiceFactory([&](IServiceProvider&) {
+                                        ++made;
+                                        return std::make_shared<Alpha>();
+                                    }));
+    AddScopedService<Closing<1>, Closing<1>>(container);
+    AddScopedService<Closing<2>, Closing<2>>(container);
+    AddTransientService<Closing<3>, Closing<3>>(container);
+    const auto scope = container.CreateScope(), other = container.CreateScope();
+    EXPECT_EQ(scope->GetService<IAlpha>(), scope->GetService<IAlpha>());
+    EXPECT_NE(scope->GetService<IAlpha>(), other->GetService<IAlpha>());
+    EXPECT_EQ(made, 2);
+    disposed.clear();
+    scope->GetService<Closing<2>>();
+    scope->GetService<Closing<1>>();
+    EXPECT_NE(scope->GetService<Closing<3>>(), scope->GetService<Closing<3>>());
+    scope->Dispose();
+    scope->Dispose();
+    EXPECT_EQ(disposed, (std::vector<int>{1, 2}));
+    EXPECT_EQ(ErrorOf([&] { scope->GetService<IAlpha>(); }), "IServiceProvider");
+    container.Dispose();
+    EXPECT_EQ(ErrorOf([&] { container.CreateScope(); }), "IServiceContainer");
+    EXPECT_EQ(container.Count(), 7);
+}
+
+TEST(TypeNames, ShowGenericsArraysAndNesting) {
+    TypeInfo pair, first, nested, array, jagged, list;
+    pair.name = "Pair`2", pair.space = "N";
+    first.isGenericParameter = true, first.name = "T";
+    pair.arguments = {&first, &first};
+    EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(pair), "N.Pair<,>");
+    EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(pair, true, true), "N.Pair<T, T>");
+    list.name = "List`1", list.space = "N", list.arguments = {&TypeOf<int>()};
+    EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(list), "N.List<int>");
+    nested.name = "Inner", nested.declaring = &list;
+    EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(nested), "N.List<int>+Inner");
+    EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(nested, false), "Inner");
+    array.arrayElement = &TypeOf<std::string>(), array.arrayRank = 2;
+    EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(array), "string[,]");
+    jagged.arrayElement = &array;
+    EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(jagged), "string[][,]");
+}
