@@ -34,11 +34,10 @@ void ServiceConstructor::Know() {
         std::vector<ServiceConstructor> list;
         const auto add = [&]<class... Services>(Takes<Services...>) {
             (CollectionShape::Know<Services>(), ...);
-            list.push_back({{&TypeOf<Services>()...}, [](const std::vector<ServicePtr>& arguments) -> ServicePtr {
-                                [[maybe_unused]] size_t i = 0;
-                                // Braces keep the order of the arguments.
-                                std::tuple<std::shared_ptr<Services>...> services{std::dynamic_pointer_cast<Services>(arguments[i++])...};
-                                return std::apply([](auto&... each) { return std::make_shared<T>(each...); }, services);
+            list.push_back({{&TypeOf<Services>()...}, [](const std::vector<ServicePtr>& arguments) {
+                                return [&]<size_t... I>(std::index_sequence<I...>) -> ServicePtr {
+                                    return std::make_shared<T>(std::dynamic_pointer_cast<Services>(arguments[I])...);
+                                }(std::index_sequence_for<Services...>());
                             }});
         };
         if constexpr (requires { typename T::Constructors; }) {
