@@ -24,12 +24,12 @@ const float Inside = 3.0, Outside = 13.0;
 float Distance(vec2 at) { return Outside - texture(_MainTex, at).a * (Inside + Outside); }
 
 void main() {
-    vec2 size = vec2(textureSize(_MainTex, 0));
-    vec2 right = dFdx(uv) * size, up = dFdy(uv) * size;
     if (letter.z < 1.5) {
         _Pixel = texture(_MainTex, uv) * color;
         return;
     }
+    vec2 size = vec2(textureSize(_MainTex, 0));
+    vec2 right = dFdx(uv) * size, up = dFdy(uv) * size;
     float distance = Distance(uv);
     if (letter.y > 0.0) {
         float down = letter.y / size.y;

@@ -32,6 +32,11 @@ std::vector<std::pair<std::string, ReadFile>>& Readers() {
     return *readers;
 }
 
+std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>& Views() {
+    static auto* views = new std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>();
+    return *views;
+}
+
 std::string ReadText(const std::filesystem::path& file) {
     std::ifstream stream(file, std::ios::binary);
     if (!stream) throw IoError("The file cannot be read");
@@ -53,6 +58,8 @@ void LogContentError(std::string_view path, std::string_view place, const std::e
 Resources::Reader::Reader(std::string ending, std::unique_ptr<Asset> (*read)(const std::filesystem::path&)) {
     Readers().emplace_back(std::move(ending), read);
 }
+
+Resources::View::View(const TypeInfo& (*wanted)(), Object* (*see)(Object&)) { Views().emplace_back(wanted, see); }
 
 void Resources::SetFolders(std::vector<std::filesystem::path> folders) {
     UnloadAll();
@@ -151,6 +158,9 @@ Object* Resources::Load(std::string_view path, const TypeInfo& type) {
     Object* object = LoadAny(path);
     if (!object) return nullptr;
     if (type.isInstance && type.isInstance(*object)) return object;
+    for (const auto& [wanted, see] : Views())
+        if (&wanted() == &type)
+            if (Object* seen = see(*object)) return seen;
     const auto* root = dynamic_cast<const SceneObject*>(object);
     return root ? root->GetComponent(type) : nullptr;
 }

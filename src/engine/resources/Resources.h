@@ -40,6 +40,12 @@ public:
         Reader(std::string ending, std::unique_ptr<Asset> (*read)(const std::filesystem::path& file));
     };
 
+    /// Lets one class of assets stand in for another: where a path is asked for as `wanted` and holds
+    /// something else, `see` may give what is wanted. Registered by a static object as well.
+    struct View {
+        View(const TypeInfo& (*wanted)(), Object* (*see)(Object& loaded));
+    };
+
     /// Forgets everything, for tests that change assets.
     static void UnloadAll();
 

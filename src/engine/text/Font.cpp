@@ -18,14 +18,15 @@ constexpr const char* Family = "Comfortaa";
 constexpr const char* Style = "Bold";
 
 std::string FindFontFile() {
+    FcConfig* config = FcInitLoadConfigAndFonts();
     FcPattern* pattern = FcPatternCreate();
     FcPatternAddString(pattern, FC_FAMILY, reinterpret_cast<const FcChar8*>(Family));
     FcPatternAddString(pattern, FC_STYLE, reinterpret_cast<const FcChar8*>(Style));
     FcPatternAddInteger(pattern, FC_WEIGHT, FC_WEIGHT_BOLD);
-    FcConfigSubstitute(nullptr, pattern, FcMatchPattern);
+    FcConfigSubstitute(config, pattern, FcMatchPattern);
     FcDefaultSubstitute(pattern);
     FcResult result = FcResultNoMatch;
-    FcPattern* match = FcFontMatch(nullptr, pattern, &result);
+    FcPattern* match = FcFontMatch(config, pattern, &result);
     FcPatternDestroy(pattern);
     std::string file;
     if (match) {
@@ -39,6 +40,7 @@ std::string FindFontFile() {
         if (is(family, Family) && is(style, Style) && path) file = reinterpret_cast<const char*>(path);
         FcPatternDestroy(match);
     }
+    FcConfigDestroy(config);
     if (file.empty()) throw IoError("The font Comfortaa Bold is not installed (Debian package fonts-comfortaa)");
     return file;
 }
@@ -145,13 +147,6 @@ const Atlas::Place& Font::Find(char32_t letter) {
     entry.place.uv.height *= size.y / static_cast<float>(height);
     entry.generation = Atlas::Generation();
     return entry.place;
-}
-
-float Font::Kerning(char32_t left, char32_t right) const {
-    if (!FT_HAS_KERNING(face->face)) return 0;
-    FT_Vector kerning{0, 0};
-    FT_Get_Kerning(face->face, FT_Get_Char_Index(face->face, left), FT_Get_Char_Index(face->face, right), FT_KERNING_UNFITTED, &kerning);
-    return static_cast<float>(kerning.x) / (64.0f * Resolution);
 }
 
 }  // namespace Engine

@@ -30,7 +30,6 @@ public:
     /// Where its distances lie. The place covers the letter with Outside pixels on each side, and Lowest
     /// more above and below.
     const Atlas::Place& Find(char32_t letter);
-    float Kerning(char32_t left, char32_t right) const;
     float Ascent() const { return ascent; }    // above the base line
     float Descent() const { return descent; }  // below it, a positive number
     float CapHeight() const { return capHeight; }

@@ -31,7 +31,6 @@ void TextBlock::Arrange(std::string_view text, const TextStyle& style, float wid
             at = 0;
             continue;
         }
-        if (i > line.first) at += font.Kerning(letters[i - 1], letter) * style.size;
         places.push_back(at);
         const float end = at + font.Get(letter).advance * style.size;
         if (letter == ' ') {

@@ -5,6 +5,7 @@
 
 #include "engine/base/Statics.h"
 #include "engine/base/Text.h"
+#include "engine/resources/Resources.h"
 #include "engine/ui/Palette.h"
 
 namespace Engine {
@@ -246,6 +247,9 @@ std::unordered_map<const Texture*, std::unique_ptr<Sprite>>& SpritesOfTextures()
     return *sprites;
 }
 const Statics::Reset reset{[] { SpritesOfTextures().clear(); }};
+
+/// A picture in the content folder serves as a sprite.
+const Resources::View view{&TypeOf<Sprite>, [](Object& loaded) -> Object* { return Sprite::Of(dynamic_cast<Texture*>(&loaded)); }};
 
 }  // namespace
 

@@ -26,6 +26,8 @@ namespace Engine {
 /// "~8" after one of them grows it by 8 all round, which also rounds its corners.
 /// A layer without a shape takes that of the layer before.
 ///
+/// A path to a PNG file may stand wherever a sprite is asked for.
+///
 /// "border" [left, bottom, right, top] are the parts that keep their form when an image is larger. With
 /// only left and right given, the picture grows as a whole with its height: buttons, bars.
 class Sprite : public Asset {

@@ -106,3 +106,31 @@ TEST_F(CanvasTest, RowsColumnsAndGridsFollowTheirContent) {
     EXPECT_EQ(grid->GetTransform().Child(2)->LocalPosition(), Vector3(95, 100, 0));
     EXPECT_EQ(grid->GetTransform().Child(3)->LocalPosition(), Vector3(-125, -10, 0));
 }
+
+TEST_F(CanvasTest, NothingIsBuiltAnewWhileNothingChanges) {
+    auto* group = Add<Image>("group", canvas)->Owner().AddComponent<CanvasGroup>();
+    Label* label = Add<Label>("label", group);
+    Image* image = Add<Image>("image", group);
+    Add<Image>("other", canvas);
+    int width, height;
+    const auto built = [&] {
+        const unsigned before = Canvas::BuildCount();
+        RunFrames(1);
+        Graphics::Picture(width, height);
+        return Canvas::BuildCount() - before;
+    };
+    EXPECT_EQ(built(), 4u);
+    EXPECT_EQ(built(), 0u);
+    label->text = "5";
+    EXPECT_EQ(built(), 1u);
+    image->color.r = 0;
+    EXPECT_EQ(built(), 1u);
+    // What only moves or fades keeps its form.
+    group->GetTransform().SetLocalScale(0.9f);
+    group->alpha = 0.5f;
+    camera->GetTransform().SetPosition({0, 5, 0});
+    image->Owner().SetActive(false);
+    EXPECT_EQ(built(), 0u);
+    image->Owner().SetActive(true);
+    EXPECT_EQ(built(), 0u);
+}
