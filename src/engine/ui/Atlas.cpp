@@ -4,6 +4,7 @@
 #include <cstring>
 
 #include "engine/base/Statics.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace Engine {
 
@@ -51,6 +52,7 @@ struct Page {
 
 struct State {
     std::vector<Page> pages;
+    std::vector<Page> retired;  // what is being drawn may still point to them
     Area letters;
     std::optional<Atlas::Place> white;
     unsigned generation = 1;
@@ -82,6 +84,7 @@ Atlas::Place Write(Texture& texture, int x, int y, int width, int height, const 
              static_cast<float>(height) * Pixel}};
 }
 
+const FrameLoop::Part part{FramePhase::Effects, [] { Get().retired.clear(); }};
 const Statics::Reset reset{[] { Atlas::Clear(); }};
 
 }  // namespace
@@ -125,6 +128,7 @@ size_t Atlas::PageCount() { return Get().pages.size(); }
 
 void Atlas::Clear() {
     State& state = Get();
+    std::move(state.pages.begin(), state.pages.end(), std::back_inserter(state.retired));
     state.pages.clear();
     state.white.reset();
     ++state.generation;

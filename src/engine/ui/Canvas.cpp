@@ -375,7 +375,10 @@ void Canvas::Draw(DrawList& list) {
         drawnSize = size;
     }
     UpdateLayout();
-    UpdateMeshes();
+    for (unsigned before = 0; before != Atlas::Generation();) {  // again when the atlas had to make room meanwhile
+        before = Atlas::Generation();
+        UpdateMeshes();
+    }
 
     // Equal orders are drawn from far to near: so batches keep theirs, and canvases that of the tree.
     float away = glm::distance(list.Camera().GetTransform().Position(), GetTransform().Position());

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
 #include "engine/input/Input.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 
@@ -10,12 +11,16 @@ namespace Engine {
 
 namespace {
 
+constexpr float TrembleShare = 0.02f;  // of the window's width
+
 struct Press {
     bool isDown = false;
     bool isInside = false;    // the finger is still over what it pressed
     Ref<SceneObject> target;  // the topmost hit
     Ref<SceneObject> owner;   // whoever took the press
     Ref<SceneObject> clickable;
+    Ref<SceneObject> dragged;  // whoever took a drag
+    bool hasMoved = false;     // further than a finger trembles
     Vector2 start{0, 0}, last{0, 0};
 };
 Press press;
@@ -59,6 +64,12 @@ bool Deliver(SceneObject& object, PointerEventKind kind, const PointerEvent* eve
             case PointerEventKind::Drag:
                 CallOn(component, kind, event, &PointerDragHandler::OnPointerDrag, heard);
                 break;
+            case PointerEventKind::BeginDrag:
+                CallOn(component, kind, event, &PointerBeginDragHandler::OnPointerBeginDrag, heard);
+                break;
+            case PointerEventKind::EndDrag:
+                CallOn(component, kind, event, &PointerEndDragHandler::OnPointerEndDrag, heard);
+                break;
         }
     }
     return heard;
@@ -75,6 +86,23 @@ void Send(SceneObject* from, PointerEventKind kind, const Vector2& position) {
     if (!object) return;
     const PointerEvent event{kind, position, press.start, position - press.last, press.target};
     Deliver(*object, kind, &event);
+}
+
+/// A drag is taken by whoever waits for its beginning; others hear every move.
+void Drag(SceneObject* held, const Vector2& position) {
+    if (!press.hasMoved && glm::distance(position, press.start) > TrembleShare * static_cast<float>(Screen::Width())) {
+        press.hasMoved = true;
+        press.dragged = FindHandler(held, PointerEventKind::BeginDrag);
+        if (press.dragged) {
+            press.clickable = nullptr;
+            if (press.isInside && press.dragged != held) Send(held, PointerEventKind::Exit, position);
+            press.isInside = false;
+            Send(press.dragged, PointerEventKind::BeginDrag, position);
+        }
+    }
+    if (press.dragged) return Send(press.dragged, PointerEventKind::Drag, position);
+    SceneObject* handler = FindHandler(held, PointerEventKind::Drag);
+    if (handler && !Deliver(*handler, PointerEventKind::BeginDrag, nullptr)) Send(handler, PointerEventKind::Drag, position);
 }
 
 bool IsOver(const SceneObject* thing, const Vector2& position) {
@@ -119,7 +147,7 @@ void PointerEvents::Run() {
     SceneObject* held = press.owner ? press.owner.Get() : press.target.Get();
 
     if (position != press.last) {
-        if (held) Send(held, PointerEventKind::Drag, position);
+        if (held) Drag(held, position);
         if (press.isInside && held && !IsOver(held, position)) {
             press.isInside = false;
             Send(held, PointerEventKind::Exit, position);
@@ -127,6 +155,7 @@ void PointerEvents::Run() {
     }
     if (Input::PointerWentUp() || !Input::PointerIsDown()) {
         press.isDown = false;
+        if (press.dragged) Send(press.dragged, PointerEventKind::EndDrag, position);
         const bool isCancelled = Input::FirstTouchPhase() == Input::TouchPhase::Canceled || !Input::PointerWentUp();
         SceneObject* clicked = press.clickable;
         const bool isClick = !isCancelled && clicked && IsOver(clicked, position) &&
@@ -134,7 +163,7 @@ void PointerEvents::Run() {
         if (held) Send(held, PointerEventKind::Up, position);
         // Whoever heard the release may have switched the button off or taken it away.
         if (isClick && press.clickable && clicked->IsActiveInHierarchy()) Send(clicked, PointerEventKind::Click, position);
-        press.target = press.owner = press.clickable = nullptr;
+        press.target = press.owner = press.clickable = press.dragged = nullptr;
     }
     press.last = position;
 }

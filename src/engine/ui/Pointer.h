@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-enum class PointerEventKind { Down, Up, Exit, Click, Drag };
-REFLECT_ENUM(PointerEventKind, Down, Up, Exit, Click, Drag)
+enum class PointerEventKind { Down, Up, Exit, Click, Drag, BeginDrag, EndDrag };
+REFLECT_ENUM(PointerEventKind, Down, Up, Exit, Click, Drag, BeginDrag, EndDrag)
 
 /// What a finger or the mouse does to an element. Places are pixels from the lower left corner.
 struct PointerEvent {
@@ -45,6 +45,18 @@ class PointerDragHandler {
 public:
     virtual ~PointerDragHandler() = default;
     virtual void OnPointerDrag(const PointerEvent& event) = 0;
+};
+/// For what is dragged as a whole, like a list with buttons on it: a drag begins once the finger has
+/// clearly moved. From then on the drags are its own, and what was pressed is not clicked any more.
+class PointerBeginDragHandler {
+public:
+    virtual ~PointerBeginDragHandler() = default;
+    virtual void OnPointerBeginDrag(const PointerEvent& event) = 0;
+};
+class PointerEndDragHandler {
+public:
+    virtual ~PointerEndDragHandler() = default;
+    virtual void OnPointerEndDrag(const PointerEvent& event) = 0;
 };
 
 /// Hears pointer events by entries that come and go at run time. Without an entry for a kind, events

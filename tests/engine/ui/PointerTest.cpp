@@ -1,3 +1,5 @@
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTest.h"
 
 using namespace Engine;
@@ -93,4 +95,48 @@ TEST_F(PointerTest, ThePressedElementKeepsThePointer) {
     zone->GetComponent<EventTrigger>()->SetEnabled(false);
     Release();
     EXPECT_THAT(Take(), ElementsAre("zone Down"));
+}
+
+TEST_F(PointerTest, AListMovesUnderTheFingerAndItsButtonsStaySilent) {
+    auto* window = Add<RectMask>("window", canvas, {0, 0}, {400, 400});
+    auto* content = Add<LayoutGroup>("content", window, {0, 0}, {400, 1200});
+    content->direction = LayoutGroup::Direction::Column;
+    for (int i = 0; i < 6; ++i) {
+        Image* cell = Add<Image>("cell", content);
+        cell->Owner().AddComponent<LayoutElement>()->preferredHeight = 200;
+        cell->GetComponent<LayoutElement>()->preferredWidth = 400;
+        cell->Owner().AddComponent<Button>()->Click.Add([this, i] { heard.push_back(std::to_string(i)); });
+    }
+    auto* view = window->Owner().AddComponent<ScrollView>();
+    view->content = content->Owner().GetRectTransform();
+    view->SetVerticalPosition(1);
+    RunFrames(1);
+    Tap(0, 100);
+    EXPECT_THAT(Take(), ElementsAre("0"));
+    Press(0, 100);
+    Move(0, 104);
+    Release();
+    EXPECT_THAT(Take(), ElementsAre("0"));
+
+    Press(0, -100);
+    Move(0, 0);
+    Move(0, 100);
+    EXPECT_TRUE(view->IsDragging());
+    EXPECT_NEAR(view->VerticalPosition(), 1 - 200.0f / 800, 0.01f);
+    Release();
+    EXPECT_THAT(Take(), ElementsAre());
+    const float thrown = view->VerticalPosition();
+    RunFrames(5);
+    EXPECT_LT(view->VerticalPosition(), thrown);  // glides on
+
+    // Beyond the end it resists, and then comes back.
+    Run(3);
+    view->SetVerticalPosition(1);
+    Press(0, 100);
+    for (int y = 50; y >= -150; y -= 50) Move(0, static_cast<float>(y));
+    EXPECT_GT(view->VerticalPosition(), 1.02f);
+    EXPECT_LT(view->VerticalPosition(), 1.2f);
+    Release();
+    Run(2);
+    EXPECT_NEAR(view->VerticalPosition(), 1, 0.001f);
 }
