@@ -1,0 +1,68 @@
+#include "engine/ui/Dropdown.h"
+
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+
+namespace Engine {
+
+void Dropdown::OnEnable() {
+    CanvasElement::OnEnable();
+    Close();
+    ShowValue();
+}
+
+void Dropdown::ShowValue() {
+    if (caption) caption->text = value >= 0 && value < static_cast<int>(options.size()) ? options[static_cast<size_t>(value)] : noneText;
+}
+
+void Dropdown::SetValue(int newValue, bool silently) {
+    newValue = std::clamp(newValue, None, static_cast<int>(options.size()) - 1);
+    if (value == newValue) return;
+    value = newValue;
+    ShowValue();
+    if (!silently) Changed.Raise(value);
+}
+
+void Dropdown::SetOptions(std::vector<std::string> newOptions) {
+    Close();
+    options = std::move(newOptions);
+    SetValue(value, true);  // there may be fewer
+    ShowValue();
+}
+
+void Dropdown::Open() {
+    if (IsOpen() || !list || !item) return;
+    for (size_t i = 0; i < options.size(); ++i) {
+        Button* made = Instantiate(item.Get(), item->GetTransform().Parent());
+        made->Owner().SetActive(true);
+        if (auto* label = made->GetComponentInChildren<Label>()) label->text = options[i];
+        made->Click.Add(Delegate<void()>(this, [this, i] {
+            Close();
+            SetValue(static_cast<int>(i));
+        }));
+        items.emplace_back(&made->Owner());
+    }
+    list->SetActive(true);
+}
+
+void Dropdown::Close() {
+    for (const Ref<SceneObject>& each : items) Destroy(each);
+    items.clear();
+    if (list) list->SetActive(false);
+    if (item) item->Owner().SetActive(false);
+}
+
+void Dropdown::OnPointerClick(const PointerEvent&) {
+    if (!interactable || !CanvasGroup::IsInteractable(Owner())) return;
+    if (IsOpen()) Close();
+    else Open();
+}
+
+void Dropdown::OnUpdate() {
+    if (!IsOpen() || !Input::PointerWentDown()) return;
+    const Graphic* hit = Canvas::Hit(Input::PointerPosition());
+    const bool isOurs = hit && (hit->GetTransform().IsChildOf(&GetTransform()) || hit->GetTransform().IsChildOf(&list->GetTransform()));
+    if (!isOurs) Close();
+}
+
+}  // namespace Engine

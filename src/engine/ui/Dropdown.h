@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace Engine {
+
+/// One of several texts, chosen from a list that opens on a click.
+class Dropdown : public CanvasElement, public PointerClickHandler {
+public:
+    static constexpr int None = -1;
+
+    bool interactable = true;
+    std::vector<std::string> options;
+    std::string noneText;
+    Ref<Label> caption;
+    Ref<SceneObject> list;  // opened and closed
+    Ref<Button> item;       // on the list, inactive: copied for each option; its first label bears the text
+    Event<int> Changed;
+
+    int Value() const { return value; }
+    /// None for nothing chosen. Tells its listeners when that is a change, unless it is done silently.
+    void SetValue(int value, bool silently = false);
+    void SetOptions(std::vector<std::string> value);
+
+    bool IsOpen() const { return list && list->IsActive(); }
+    void Open();
+    void Close();
+
+    void OnPointerClick(const PointerEvent& event) override;
+
+protected:
+    void OnEnable() override;
+    void OnUpdate() override;
+
+private:
+    void ShowValue();
+    int value = None;
+    std::vector<Ref<SceneObject>> items;
+
+    REFLECT(Dropdown, CanvasElement, interactable, options, noneText, caption, list, item, value)
+};
+
+}  // namespace Engine

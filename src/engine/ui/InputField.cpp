@@ -1,0 +1,87 @@
+#include "engine/ui/InputField.h"
+
+#include "engine/base/Statics.h"
+#include "engine/base/Text.h"
+#include "engine/base/Time.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+
+namespace Engine {
+
+namespace {
+Ref<InputField> writing;  // one at a time
+const Statics::Reset reset{[] { writing = nullptr; }};
+}  // namespace
+
+bool InputField::IsWriting() const { return writing == this; }
+
+void InputField::OnEnable() {
+    CanvasElement::OnEnable();
+    ShowText();
+}
+
+void InputField::OnDisable() {
+    CanvasElement::OnDisable();
+    EndWriting();
+}
+
+void InputField::ShowText() {
+    const bool hasCaret = IsWriting() && std::fmod(Time::UnscaledNow(), 1.0f) < 0.5f;
+    if (label) label->text = hasCaret ? text + "|" : text;
+    if (placeholder) placeholder->Owner().SetActive(text.empty() && !IsWriting());
+}
+
+void InputField::SetText(std::string value, bool silently) {
+    if (longest > 0) {
+        const std::u32string letters = DecodeUtf8(value);
+        if (letters.size() > static_cast<size_t>(longest)) {
+            value.clear();
+            for (int i = 0; i < longest; ++i) AppendUtf8(value, letters[static_cast<size_t>(i)]);
+        }
+    }
+    if (text == value) return;
+    text = std::move(value);
+    ShowText();
+    if (!silently) Changed.Raise(text);
+}
+
+void InputField::OnPointerClick(const PointerEvent&) {
+    if (interactable && CanvasGroup::IsInteractable(Owner())) BeginWriting();
+}
+
+void InputField::BeginWriting() {
+    if (IsWriting()) return;
+    if (writing) writing->EndWriting();
+    writing = this;
+    before = text;
+    ShowText();
+}
+
+void InputField::EndWriting(bool takeBack) {
+    if (!IsWriting()) return;
+    writing = nullptr;
+    if (takeBack) SetText(before);
+    ShowText();
+    Ended.Raise(text);
+}
+
+void InputField::OnUpdate() {
+    if (!IsWriting()) return;
+    if (Input::PointerWentDown()) {
+        const Graphic* hit = Canvas::Hit(Input::PointerPosition());
+        if (!hit || !hit->GetTransform().IsChildOf(&GetTransform())) return EndWriting();
+    }
+    std::string now = text + Input::TypedText();
+    if (Input::KeyWentDown("Backspace"))
+        while (!now.empty()) {
+            const bool isLetter = (now.back() & 0xC0) != 0x80;  // the others only belong to one
+            now.pop_back();
+            if (isLetter) break;
+        }
+    SetText(std::move(now));
+    if (Input::KeyWentDown("Return") || Input::KeyWentDown("Keypad Enter")) EndWriting();
+    else if (Input::KeyWentDown("Escape")) EndWriting(true);
+    else ShowText();
+}
+
+}  // namespace Engine

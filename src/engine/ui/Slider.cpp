@@ -1,0 +1,39 @@
+#include "engine/ui/Slider.h"
+
+#include "engine/ui/Canvas.h"
+
+namespace Engine {
+
+void Slider::OnEnable() {
+    CanvasElement::OnEnable();
+    ShowValue();
+}
+
+void Slider::ShowValue() {
+    const float share = InverseLerp(min, max, value);
+    if (fill) fill->SetAnchorMax({share, fill->AnchorMax().y});
+    if (knob) knob->SetAnchors({share, knob->AnchorMin().y}, {share, knob->AnchorMax().y});
+}
+
+void Slider::SetValue(float newValue, bool silently) {
+    newValue = std::max(min, std::min(max, wholeNumbers ? std::round(newValue) : newValue));
+    if (value == newValue) return;
+    value = newValue;
+    ShowValue();
+    if (!silently) Changed.Raise(value);
+}
+
+void Slider::Follow(const PointerEvent& event) {
+    const RectTransform* part = knob ? knob.Get() : fill.Get();
+    const auto* room = part ? dynamic_cast<const RectTransform*>(part->Parent()) : nullptr;
+    const auto* canvas = GetComponentInParent<Canvas>();
+    if (!room || !canvas || !interactable || !CanvasGroup::IsInteractable(Owner())) return;
+    const Camera* view = canvas->ShownBy();
+    if (!view) return;
+    const Rect area = room->Rect();
+    const auto onScreen = [&](float x) { return view->WorldToScreen(room->TransformPoint({x, area.Center().y, 0})).x; };
+    const float left = onScreen(area.x), right = onScreen(area.x + area.width);
+    if (left != right) SetValue(min + (max - min) * (event.position.x - left) / (right - left));
+}
+
+}  // namespace Engine

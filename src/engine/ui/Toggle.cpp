@@ -1,0 +1,46 @@
+#include "engine/ui/Toggle.h"
+
+namespace Engine {
+
+Toggle* ToggleGroup::Chosen() const {
+    for (const Ref<Toggle>& toggle : toggles)
+        if (toggle && toggle->IsOn()) return toggle;
+    return nullptr;
+}
+
+void Toggle::OnEnable() {
+    CanvasElement::OnEnable();
+    SetGroup(group);
+    ShowLook();
+}
+
+void Toggle::ShowLook() {
+    if (onLook) onLook->SetActive(isOn);
+    if (offLook) offLook->SetActive(!isOn);
+}
+
+void Toggle::SetGroup(ToggleGroup* value) {
+    if (group) std::erase_if(group->toggles, [this](const Ref<Toggle>& each) { return !each || each == this; });
+    group = value;
+    if (group) group->toggles.emplace_back(this);
+}
+
+void Toggle::SetOn(bool value, bool silently) {
+    if (isOn == value) return;
+    isOn = value;
+    ShowLook();
+    if (isOn && group) {
+        const std::vector<Ref<Toggle>> others = group->toggles;
+        for (const Ref<Toggle>& other : others)
+            if (other && other != this) other->SetOn(false, silently);
+    }
+    if (!silently) Changed.Raise(isOn);
+}
+
+void Toggle::OnPointerClick(const PointerEvent&) {
+    if (!interactable || !CanvasGroup::IsInteractable(Owner())) return;
+    if (isOn && group && !group->allowsNone) return;
+    SetOn(!isOn);
+}
+
+}  // namespace Engine

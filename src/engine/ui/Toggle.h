@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/ui/Pointer.h"
+
+namespace Engine {
+
+class Toggle;
+
+/// Toggles of which at most one is on.
+class ToggleGroup : public CanvasElement {
+public:
+    bool allowsNone = false;  // the one that is on can be switched off by hand
+
+    Toggle* Chosen() const;
+
+private:
+    friend class Toggle;
+    std::vector<Ref<Toggle>> toggles;
+
+    REFLECT(ToggleGroup, CanvasElement, allowsNone)
+};
+
+/// A switch: a click turns it on and off.
+class Toggle : public CanvasElement, public PointerClickHandler {
+public:
+    bool interactable = true;
+    Ref<SceneObject> onLook;   // active while it is on
+    Ref<SceneObject> offLook;  // active while it is off
+    Ref<ToggleGroup> group;
+    Event<bool> Changed;
+
+    bool IsOn() const { return isOn; }
+    /// Tells its listeners when that is a change, unless it is done silently.
+    void SetOn(bool value, bool silently = false);
+    void SetGroup(ToggleGroup* value);
+
+    void OnPointerClick(const PointerEvent& event) override;
+
+protected:
+    void OnEnable() override;
+
+private:
+    void ShowLook();
+    bool isOn = false;
+
+    REFLECT(Toggle, CanvasElement, interactable, onLook, offLook, group, isOn)
+};
+
+}  // namespace Engine
