@@ -1,9 +1,10 @@
 // Smoke, sparks, rings of dust: vertex colour times texture, fading into the haze. Without a texture
-// F_ROUND makes each card a soft ball.
+// F_ROUND makes each card a soft ball, F_RING a ring.
 property color _Color = #FFFFFF
 property texture _MainTex = white
 property float _Softness = 0.6
-keywords F_ROUND
+property float _Thickness = 0.25
+keywords F_ROUND F_RING
 
 #include "Lighting.glsl"
 
@@ -21,9 +22,13 @@ void main() {
 #else
 void main() {
     vec4 result = texture(_MainTex, uv) * color;
-#ifdef F_ROUND
     float radius = length(uv * 2.0 - 1.0);
+#ifdef F_ROUND
     result.a *= 1.0 - smoothstep(1.0 - max(_Softness, fwidth(radius)), 1.0, radius);
+#endif
+#ifdef F_RING
+    float edge = max(_Softness * _Thickness, fwidth(radius));
+    result.a *= smoothstep(1.0 - _Thickness - edge, 1.0 - _Thickness + edge, radius) * (1.0 - smoothstep(1.0 - edge, 1.0, radius));
 #endif
     _Pixel = vec4(FromLight(Hazed(ToLight(result.rgb), world)), result.a);
 }

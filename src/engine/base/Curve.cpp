@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Json.h"
+
 namespace Engine {
 
 Curve Curve::Linear(float startTime, float startValue, float endTime, float endValue) {
@@ -54,6 +56,12 @@ Color Gradient::Evaluate(float time) const {
     for (size_t i = 1; i < keys.size(); ++i)
         if (time < keys[i].time) return Lerp(keys[i - 1].color, keys[i].color, InverseLerp(keys[i - 1].time, keys[i].time, time));
     return keys.back().color;
+}
+
+bool Gradient::ReadShort(const Json& json, Gradient& gradient) {
+    if (json.is_string()) gradient.keys.assign(1, {}), ReadJson(json, gradient.keys[0].color);
+    else if (json.is_array()) ReadJson(json, gradient.keys);
+    return !json.is_object();
 }
 
 }  // namespace Engine

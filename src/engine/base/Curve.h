@@ -36,7 +36,8 @@ struct Curve {
     REFLECT_RECORD(Curve, keys)
 };
 
-/// Colours along a way from 0 to 1, blended straight between their places.
+/// Colours along a way from 0 to 1, blended straight between their places. In data a colour, or
+/// [[0, "#FFE08A"], [1, "#FF7A1A00"]].
 struct Gradient {
     struct Key {
         float time = 0;
@@ -46,6 +47,7 @@ struct Gradient {
     std::vector<Key> keys;
 
     Color Evaluate(float time) const;
+    static bool ReadShort(const nlohmann::ordered_json& json, Gradient& gradient);
 
     REFLECT_RECORD(Gradient, keys)
 };

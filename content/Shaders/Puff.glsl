@@ -1,0 +1,24 @@
+// Clouds and balls of smoke: light goes through them, so they keep their colour on the dark side too.
+property color _Color = #FFFFFF
+property color _ShadeColor = #B9CDF2
+
+#include "Lighting.glsl"
+
+BETWEEN vec3 world;
+BETWEEN vec3 normal;
+BETWEEN vec3 color;
+
+#ifdef VERTEX
+void main() {
+    world = ToWorld(_Position);
+    normal = NormalToWorld(_Normal);
+    color = (_VertexColor * _Color * _Tint).rgb;
+    gl_Position = ToScreen(world);
+}
+#else
+void main() {
+    float lit = smoothstep(-0.9, 0.5, dot(normalize(normal), normalize(_ToSun.xyz + vec3(0.0, 0.6, 0.0))));
+    vec3 light = ToLight(color) * mix(ToLight(_ShadeColor.rgb), vec3(1.0), lit);
+    _Pixel = vec4(FromLight(Hazed(light, world)), 1.0);
+}
+#endif
