@@ -1,0 +1,22 @@
+#pragma once
+
+namespace Modules {
+namespace General {
+namespace Pool {
+
+/// Heard by the components of an object that goes back to its pool.
+class IPoolRestorable {
+public:
+    virtual ~IPoolRestorable() = default;
+    virtual void Restore() = 0;
+};
+
+class IPoolRespawnable {
+public:
+    virtual ~IPoolRespawnable() = default;
+    virtual void Respawn() = 0;
+};
+
+}  // namespace Pool
+}  // namespace General
+}  // namespace Modules
