@@ -4,14 +4,19 @@
 
 #include <fstream>
 
+#include "engine/base/Program.h"
 #include "engine/base/Random.h"
 #include "engine/base/Statics.h"
 #include "engine/resources/Resources.h"
 
 using namespace Engine;
 
+/// What a test saves must not reach the player's own state, nor the next test.
+static std::filesystem::path DataFolder() { return std::filesystem::temp_directory_path() / fmt::format("mirovane_data_{}", ::getpid()); }
+
 EngineTest::EngineTest() {
     Statics::ResetAll();
+    Program::SetDataFolder(DataFolder());
     Random::Seed(1);
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
     Resources::SetFolders({SOURCE_DIR "/content"});
@@ -23,6 +28,7 @@ EngineTest::~EngineTest() {
     Statics::ResetAll();  // destroy steps may log as well
     for (const std::string& text : expected) ADD_FAILURE() << "Nothing was logged that contains: " << text;
     Log::SetCapture({});
+    std::filesystem::remove_all(DataFolder());
     if (!folder.empty()) {
         Resources::UnloadAll();
         std::filesystem::remove_all(folder);

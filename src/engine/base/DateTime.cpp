@@ -111,7 +111,8 @@ int64_t DateTime::ToBinary() const {
 
 DateTime DateTime::FromBinary(int64_t data) {
     const auto bits = static_cast<uint64_t>(data);
-    const auto ticks = static_cast<int64_t>(bits & 0x3FFF'FFFF'FFFF'FFFF);
+    auto ticks = static_cast<int64_t>(bits & 0x3FFF'FFFF'FFFF'FFFF);
+    if (ticks >= 0x3FFF'FFFF'FFFF'FFFF - DayTicks) ticks -= 0x4000'0000'0000'0000;  // east of UTC the first hours lie before year 1
     if (bits >> 63) return DateTime{ticks, DateTimeKind::Utc}.ToLocal();
     return {ticks, bits >> 62 ? DateTimeKind::Utc : DateTimeKind::Unspecified};
 }

@@ -124,6 +124,7 @@ void ReadRecord(const Json& json, ValueRef value, const ReferenceResolver& resol
             }
         });
     }
+    if (value.type->afterRead) value.type->afterRead(value.data);
 }
 
 }  // namespace
@@ -236,6 +237,7 @@ Json WriteJson(ValueRef value) {
         case TypeKind::Text:
             return *static_cast<std::string*>(value.data);
         case TypeKind::Record: {
+            if (type.beforeWrite) type.beforeWrite(value.data);
             Json json = Json::object();
             type.ForEachMember(value.data, [&](const Member& member, void* owner) {
                 if (!member.isPublic) return;

@@ -123,6 +123,8 @@ public:
     void (*destroy)(void* value) = nullptr;
     void (*copy)(void* target, const void* source) = nullptr;
     void (*move)(void* target, void* source) = nullptr;
+    void (*beforeWrite)(void* value) = nullptr;   // records with BeforeWrite() bring their members up to date
+    void (*afterRead)(void* value) = nullptr;     // records with AfterRead() make of them what they need
     Object* (*create)() = nullptr;                // objects only
     bool (*isInstance)(const Object&) = nullptr;  // classes and interfaces
     void* (*fromObject)(Object*) = nullptr;       // address of the object as this class

@@ -221,6 +221,10 @@ void Describe(TypeInfo& type) {
     if constexpr (std::is_move_assignable_v<T>)
         type.move = [](void* target, void* source) { *static_cast<T*>(target) = std::move(*static_cast<T*>(source)); };
 
+    if constexpr (requires(T & value) { value.BeforeWrite(); })
+        type.beforeWrite = [](void* value) { static_cast<T*>(value)->BeforeWrite(); };
+    if constexpr (requires(T & value) { value.AfterRead(); }) type.afterRead = [](void* value) { static_cast<T*>(value)->AfterRead(); };
+
     if constexpr (std::is_polymorphic_v<T>) {
         type.isInstance = [](const Object& object) { return dynamic_cast<const T*>(&object) != nullptr; };
         type.fromObject = [](Object* object) -> void* { return dynamic_cast<T*>(object); };

@@ -1,12 +1,11 @@
 #include "engine/resources/Resources.h"
 
 #include <algorithm>
-#include <fstream>
 #include <set>
-#include <sstream>
 #include <unordered_map>
 
 #include "engine/base/Log.h"
+#include "engine/store/Files.h"
 
 namespace Engine {
 
@@ -35,14 +34,6 @@ std::vector<std::pair<std::string, ReadFile>>& Readers() {
 std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>& Views() {
     static auto* views = new std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>();
     return *views;
-}
-
-std::string ReadText(const std::filesystem::path& file) {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream) throw IoError("The file cannot be read");
-    std::ostringstream text;
-    text << stream.rdbuf();
-    return text.str();
 }
 
 }  // namespace
@@ -99,7 +90,7 @@ std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, con
     for (const auto& [each, read] : Readers())
         if (each == ending) return read(file);
 
-    const Json json = ParseJson(ReadText(file));
+    const Json json = ParseJson(Files::ReadText(file).value());
     if (!json.is_object()) throw FormatError("An object is expected");
     if (!json.contains("class")) return TemplateReader::Build(TemplateReader::Resolve(json, path), path, fill);
 

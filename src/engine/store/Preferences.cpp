@@ -1,0 +1,221 @@
+#include "engine/store/Preferences.h"
+
+#include <cstdlib>
+#include <limits>
+#include <map>
+#include <mutex>
+#include <variant>
+
+#include "engine/base/Log.h"
+#include "engine/base/Program.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Task.h"
+#include "engine/base/Text.h"
+#include "engine/base/Time.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/store/Files.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr double SaveDelay = 2;  // seconds
+constexpr double Never = std::numeric_limits<double>::infinity();
+
+using Value = std::variant<int, float, std::string>;
+
+struct KeyHash {
+    using is_transparent = void;
+    size_t operator()(std::string_view key) const { return std::hash<std::string_view>()(key); }
+};
+
+struct Store {
+    std::mutex mutex;  // for everything below
+    std::unordered_map<std::string, Value, KeyHash, std::equal_to<>> values;
+    std::filesystem::path file;  // none until somebody asks for a value
+    uint64_t changes = 0, savedChanges = 0;
+    double saveTime = Never;
+
+    std::mutex writing;  // taken first; one writer at a time, in their order
+};
+
+Store& TheStore() {
+    static auto* store = new Store();
+    return *store;
+}
+
+/// One value a line: its kind, its key, a tab and its text. Only what would break the line is escaped.
+std::string Escape(std::string_view text) {
+    return ReplaceAll(ReplaceAll(ReplaceAll(std::string(text), "\\", "\\\\"), "\n", "\\n"), "\t", "\\t");
+}
+
+std::string Unescape(std::string_view text) {
+    std::string result;
+    for (size_t i = 0; i < text.size(); ++i) {
+        const bool isEscaped = text[i] == '\\' && i + 1 < text.size();
+        result += !isEscaped ? text[i] : text[++i] == 'n' ? '\n' : text[i] == 't' ? '\t' : text[i];
+    }
+    return result;
+}
+
+std::string ToText(const Store& store) {
+    std::map<std::string_view, const Value*> sorted;
+    for (const auto& [key, value] : store.values) sorted[key] = &value;
+    std::string text;
+    for (const auto& [key, value] : sorted) {
+        text += "ifs"[value->index()];
+        text += " " + Escape(key) + "\t";
+        if (const int* whole = std::get_if<int>(value)) text += std::to_string(*whole);
+        else if (const float* number = std::get_if<float>(value)) text += FormatRoundTrip(*number);
+        else text += Escape(std::get<std::string>(*value));
+        text += '\n';
+    }
+    return text;
+}
+
+std::optional<Value> ParseValue(char kind, std::string_view text) {
+    if (kind == 's') return Unescape(text);
+    if (kind == 'i') return ParseInt(text);
+    if (kind == 'f') return ParseFloat(text);
+    return std::nullopt;
+}
+
+void Load(Store& store) {
+    const std::optional<std::string> text = Files::ReadText(store.file);
+    if (!text) return;
+    int broken = 0;
+    std::vector<std::string> lines = Split(*text, '\n');
+    if (!lines.back().empty()) ++broken;  // its end is missing, so its value may be
+    lines.pop_back();
+    for (const std::string& line : lines) {
+        const size_t tab = line.find('\t');
+        const bool isEntry = tab != std::string::npos && tab >= 2 && line[1] == ' ';
+        std::optional<Value> value = isEntry ? ParseValue(line[0], std::string_view(line).substr(tab + 1)) : std::nullopt;
+        if (value) store.values[Unescape(std::string_view(line).substr(2, tab - 2))] = std::move(*value);
+        else ++broken;
+    }
+    if (broken == 0) return;
+    std::filesystem::path aside = store.file;
+    aside += ".broken";
+    Files::WriteText(aside, *text);
+    Log::Error("{} entries of the preferences cannot be read; the file is kept as {}", broken, aside.string());
+}
+
+void Save() {
+    Store& store = TheStore();
+    std::lock_guard writing(store.writing);
+    std::string text;
+    std::filesystem::path file;
+    uint64_t changes = 0;
+    {
+        std::lock_guard lock(store.mutex);
+        store.saveTime = Never;
+        if (store.savedChanges == store.changes) return;
+        text = ToText(store);
+        file = store.file;
+        changes = store.changes;
+    }
+    try {
+        Files::WriteText(file, text);
+        std::lock_guard lock(store.mutex);
+        store.savedChanges = changes;
+    } catch (...) {
+        LogCaught("preferences");
+    }
+}
+
+/// The store, locked and with what the last run left.
+std::pair<Store&, std::unique_lock<std::mutex>> Open() {
+    Store& store = TheStore();
+    std::unique_lock lock(store.mutex);
+    if (store.file.empty()) {
+        store.file = Program::DataFolder() / "preferences.txt";
+        Guarded("preferences", nullptr, [&] { Load(store); });
+        Program::FocusChanged().Add([](bool hasFocus) {
+            if (!hasFocus) Save();
+        });
+        Program::Paused().Add([](bool isPaused) {
+            if (isPaused) Save();
+        });
+        Program::Quitting().Add(&Save);
+        static const int atExit = std::atexit(&Save);  // for what the last steps of all have changed
+        (void)atExit;
+    }
+    return {store, std::move(lock)};
+}
+
+template <class T, class D>
+T Get(std::string_view key, D defaultValue) {
+    const auto [store, lock] = Open();
+    const auto found = store.values.find(key);
+    const T* value = found == store.values.end() ? nullptr : std::get_if<T>(&found->second);
+    return value ? *value : T(defaultValue);
+}
+
+void NoteChange(Store& store) {
+    ++store.changes;
+    if (store.saveTime == Never) store.saveTime = Time::RealSinceStart() + SaveDelay;
+}
+
+void Set(std::string_view key, Value value) {
+    const auto [store, lock] = Open();
+    const auto found = store.values.find(key);
+    if (found == store.values.end()) store.values.emplace(key, std::move(value));
+    else if (found->second == value) return;
+    else found->second = std::move(value);
+    NoteChange(store);
+}
+
+const FrameLoop::Part part(FramePhase::Input, [] {
+    {
+        Store& store = TheStore();
+        std::lock_guard lock(store.mutex);
+        if (Time::RealSinceStart() < store.saveTime) return;
+        store.saveTime = Never;
+    }
+    if (Time::IsDriven()) Save();
+    else Workers::Run(&Save);  // a slow disk must not cost a frame
+});
+
+const Statics::Reset reset{[] {
+    Store& store = TheStore();
+    std::scoped_lock lock(store.writing, store.mutex);
+    store.values.clear();
+    store.file.clear();
+    store.changes = store.savedChanges = 0;
+    store.saveTime = Never;
+}};
+
+}  // namespace
+
+int Preferences::GetInt(std::string_view key, int defaultValue) { return Get<int>(key, defaultValue); }
+float Preferences::GetFloat(std::string_view key, float defaultValue) { return Get<float>(key, defaultValue); }
+std::string Preferences::GetString(std::string_view key, std::string_view defaultValue) { return Get<std::string>(key, defaultValue); }
+
+void Preferences::SetInt(std::string_view key, int value) { Set(key, value); }
+void Preferences::SetFloat(std::string_view key, float value) { Set(key, value); }
+void Preferences::SetString(std::string_view key, std::string value) { Set(key, std::move(value)); }
+
+bool Preferences::Has(std::string_view key) {
+    const auto [store, lock] = Open();
+    return store.values.contains(key);
+}
+
+void Preferences::Delete(std::string_view key) {
+    const auto [store, lock] = Open();
+    const auto found = store.values.find(key);
+    if (found == store.values.end()) return;
+    store.values.erase(found);
+    NoteChange(store);
+}
+
+void Preferences::DeleteAll() {
+    const auto [store, lock] = Open();
+    if (store.values.empty()) return;
+    store.values.clear();
+    NoteChange(store);
+}
+
+void Preferences::Flush() { Save(); }
+
+}  // namespace Engine

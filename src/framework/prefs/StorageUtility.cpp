@@ -1,0 +1,24 @@
+#include "framework/prefs/StorageUtility.h"
+
+#include "framework/prefs/CustomPrefStore.h"
+
+namespace Modules {
+namespace General {
+namespace Utilities {
+namespace StorageUtility {
+
+std::string AndroidPrefStoreStorage::Load(const std::string& key) { return CustomPrefStore::GetString(key); }
+void AndroidPrefStoreStorage::Save(const std::string& key, const std::string& value) { CustomPrefStore::SetString(key, value); }
+void AndroidPrefStoreStorage::Remove(const std::string& key) { CustomPrefStore::DeleteKey(key); }
+
+StorageUtility::StorageUtility() : concreteStorage(std::make_unique<AndroidPrefStoreStorage>()) { concreteStorage->Initialize(); }
+
+StorageUtility& StorageUtility::Instance() {
+    static auto* instance = new StorageUtility();
+    return *instance;
+}
+
+}  // namespace StorageUtility
+}  // namespace Utilities
+}  // namespace General
+}  // namespace Modules

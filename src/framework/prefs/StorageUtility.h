@@ -1,0 +1,50 @@
+#pragma once
+#include <memory>
+#include <string>
+
+namespace Modules {
+namespace General {
+namespace Utilities {
+namespace StorageUtility {
+
+/// Somewhere to keep texts by key.
+class IStorage {
+public:
+    virtual ~IStorage() = default;
+    virtual void Initialize() = 0;
+    /// Empty when there is none.
+    virtual std::string Load(const std::string& key) = 0;
+    virtual void Save(const std::string& key, const std::string& value) = 0;
+    virtual void Remove(const std::string& key) = 0;
+};
+
+/// In the preferences.
+class AndroidPrefStoreStorage : public IStorage {
+public:
+    void Initialize() override {}
+    std::string Load(const std::string& key) override;
+    void Save(const std::string& key, const std::string& value) override;
+    void Remove(const std::string& key) override;
+};
+
+class EditorStorage final : public AndroidPrefStoreStorage {};
+
+/// The storage of this platform.
+class StorageUtility {
+public:
+    static StorageUtility& Instance();
+
+    std::string Load(const std::string& key) { return concreteStorage->Load(key); }
+    void Save(const std::string& key, const std::string& value) { concreteStorage->Save(key, value); }
+    void Remove(const std::string& key) { concreteStorage->Remove(key); }
+
+private:
+    StorageUtility();
+
+    std::unique_ptr<IStorage> concreteStorage;
+};
+
+}  // namespace StorageUtility
+}  // namespace Utilities
+}  // namespace General
+}  // namespace Modules

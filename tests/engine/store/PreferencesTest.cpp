@@ -1,0 +1,121 @@
+#include "engine/store/Preferences.h"
+
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <thread>
+
+#include "engine/EngineTest.h"
+#include "engine/base/Program.h"
+#include "engine/base/Random.h"
+#include "engine/base/Statics.h"
+#include "engine/store/Files.h"
+
+using namespace Engine;
+using testing::ElementsAre;
+
+class PreferencesTest : public EngineTest {
+protected:
+    /// The next run: what was not written is lost.
+    static void Restart() { Statics::ResetAll(); }
+    static std::filesystem::path File() { return Program::DataFolder() / "preferences.txt"; }
+};
+
+TEST_F(PreferencesTest, TheNextRunFindsEveryKindOfValue) {
+    const std::string text = "two\nlines\t\\n, ж and \"quotes\"\r";
+    Preferences::SetInt("whole", -2147483647 - 1);
+    Preferences::SetFloat("number", 1.0f / 3);
+    Preferences::SetString(text, text);
+    Preferences::SetString("empty", "");
+    Preferences::SetInt("gone", 1);
+    Preferences::Delete("gone");
+    Preferences::Flush();
+    Preferences::SetInt("whole", 5);
+    Restart();
+    EXPECT_EQ(Preferences::GetInt("whole"), -2147483647 - 1);
+    EXPECT_EQ(Preferences::GetFloat("number"), 1.0f / 3);
+    EXPECT_EQ(Preferences::GetString(text), text);
+    EXPECT_TRUE(Preferences::Has("empty"));
+    EXPECT_FALSE(Preferences::Has("gone"));
+    EXPECT_EQ(Preferences::GetFloat("whole", 7), 7) << "another kind";
+    EXPECT_EQ(Preferences::GetString("gone", "default"), "default");
+    Preferences::DeleteAll();
+    Preferences::Flush();
+    Restart();
+    EXPECT_FALSE(Preferences::Has("whole"));
+}
+
+TEST_F(PreferencesTest, SaveThemselves) {
+    Preferences::SetInt("level", 1);
+    Run(1.5);
+    EXPECT_FALSE(std::filesystem::exists(File()));
+    Run(1);
+    EXPECT_EQ(Files::ReadText(File()), "i level\t1\n");
+    Preferences::SetInt("level", 2);
+    Program::SetFocus(false);
+    EXPECT_EQ(Files::ReadText(File()), "i level\t2\n");
+    Preferences::SetInt("level", 3);
+    Program::Quit();
+    EXPECT_EQ(Files::ReadText(File()), "i level\t3\n");
+}
+
+TEST_F(PreferencesTest, ABrokenEntryCostsNoOther) {
+    Files::WriteText(File(), "i a\t1\ni b\tx\nnonsense\ns c\ttext\ns d\tcut o");
+    ExpectLog("3 entries of the preferences cannot be read");
+    EXPECT_EQ(Preferences::GetInt("a"), 1);
+    EXPECT_EQ(Preferences::GetString("c"), "text");
+    EXPECT_FALSE(Preferences::Has("b") || Preferences::Has("d"));
+    EXPECT_TRUE(Files::ReadText(File().string() + ".broken")->ends_with("cut o"));
+}
+
+TEST_F(PreferencesTest, ServeEveryThread) {
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 4; ++i)
+        threads.emplace_back([i] {
+            for (int n = 1; n <= 500; ++n) {
+                Preferences::SetInt("own" + std::to_string(i), n);
+                Preferences::SetString("shared", std::string(static_cast<size_t>(n % 50), 'a'));
+                if (n % 100 == 0) Preferences::Flush();
+            }
+        });
+    for (std::thread& thread : threads) thread.join();
+    Restart();
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(Preferences::GetInt("own" + std::to_string(i)), 500);
+}
+
+TEST_F(PreferencesTest, ARunThatIsKilledLeavesOneWholeState) {
+    RandomSource random(5);
+    int last = 0;
+    for (int round = 0; round < 200; ++round) {
+        const pid_t child = ::fork();
+        if (child == 0) {
+            for (int state = last + 1;; ++state) {
+                for (int key = 0; key < 60; ++key) Preferences::SetInt("key" + std::to_string(key), state);
+                Preferences::Flush();
+            }
+        }
+        ::usleep(static_cast<useconds_t>(random.Range(500, 5000)));
+        ::kill(child, SIGKILL);
+        ::waitpid(child, nullptr, 0);
+        Restart();
+        const int state = Preferences::GetInt("key0");
+        ASSERT_GE(state, last);
+        for (int key = 0; key < 60; ++key) ASSERT_EQ(Preferences::GetInt("key" + std::to_string(key)), state);
+        last = state;
+    }
+    EXPECT_GT(last, 0) << "the runs got to their writing";
+}
+
+TEST_F(EngineTest, FilesAreFoundByPatterns) {
+    for (const char* name : {"b.csv", "a.csv", "a.txt", "x/deep.csv"}) WriteContent(name, name);
+    const std::filesystem::path root = Files::ContentFolder();
+    EXPECT_THAT(Files::FindFiles(root, "*.csv"), ElementsAre(root / "a.csv", root / "b.csv", root / "x/deep.csv"));
+    EXPECT_THAT(Files::FindFolders(root, "?"), ElementsAre(root / "x"));
+    EXPECT_TRUE(Files::Fits("level_12_b", "*_1?_*b"));
+    EXPECT_FALSE(Files::Fits("level_12_b", "*_1_*"));
+    Files::AppendText(root / "a.txt", "+");
+    EXPECT_EQ(Files::ReadText(root / "a.txt"), "a.txt+");
+    EXPECT_EQ(Files::ReadText(root / "none"), std::nullopt);
+    EXPECT_THROW(Files::WriteText(root / "none" / "a", ""), IoError);
+}
