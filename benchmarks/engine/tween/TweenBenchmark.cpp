@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "../Allocations.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
 #include "engine/tween/Tweens.h"
@@ -27,7 +28,10 @@ std::vector<Transform*> Start(int count) {
 static void Tween_Frame(benchmark::State& state) {
     Start(static_cast<int>(state.range(0)));
     Time::BeginFrame(1.0 / 60);
+    TweenList::Run(false);
+    const size_t before = AllocationCount();
     for (auto _ : state) TweenList::Run(false);
+    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
 }
 BENCHMARK(Tween_Frame)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
@@ -42,10 +46,14 @@ BENCHMARK(Tween_KillAmong1000);
 static void Tween_Restart(benchmark::State& state) {
     Transform* thing = Start(1).front();
     Time::BeginFrame(1.0 / 60);
-    for (auto _ : state) {
+    const auto restart = [&] {
         Tweens::Kill(thing);
         Tweens::Scale(thing, 2, 0.1f).SetId(thing);
         TweenList::Run(false);
-    }
+    };
+    for (int i = 0; i < 100; ++i) restart();
+    const size_t before = AllocationCount();
+    for (auto _ : state) restart();
+    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
 }
 BENCHMARK(Tween_Restart);

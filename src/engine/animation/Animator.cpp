@@ -306,7 +306,8 @@ struct Animator::Play {
             }
             if (!channel.hasTo && !channel.hasFrom) continue;
             const Vector4& from = channel.hasFrom ? channel.from : channel.held;
-            channel.target.Write(channel.hasTo ? channel.target.Blend(from, channel.to, weight) : from);
+            Guarded("animated value", &animator,
+                    [&] { channel.target.Write(channel.hasTo ? channel.target.Blend(from, channel.to, weight) : from); });
         }
         current.settled = !blends && (!clip || (!clip->loops && current.time >= LengthOf(current)));
     }

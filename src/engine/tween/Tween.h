@@ -7,7 +7,9 @@ namespace Engine {
 class TweenKey {
 public:
     template <class T>
-    TweenKey(T* thing) : life(Ref<T>(thing).Life()) {}
+    TweenKey(T* thing) : life(Ref<T>(thing).Life()) {
+        static_assert(std::is_polymorphic_v<T>, "Derive the class from Engine::Object, so that it can be told from others");
+    }
     template <class T>
     requires std::is_polymorphic_v<T> TweenKey(const T& thing) : life(Ref<const T>(&thing).Life()) {}
     template <class T>

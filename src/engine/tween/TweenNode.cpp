@@ -65,8 +65,8 @@ void TweenNode::Play(double time) {
             Call(Moment::Complete);
             return;
         }
-        if (loops < 0 && length <= Soon) return;  // an endless one without length goes round once a frame
         NextRound();
+        if (loops < 0 && length <= Soon) return;  // an endless one without length goes round once a frame
     }
 }
 

@@ -145,6 +145,22 @@ TEST_P(TweenTest, LoopsGoRoundBackOrOn) {
     }
 }
 
+TEST_P(TweenTest, ALoopWithoutLengthGoesRoundOnceAFrameAndAPlayheadMayBeSetAhead) {
+    int calls = 0;
+    Tweens::Sequence().Then([&] { ++calls; }).SetLoops(-1);
+    RunFrames(5, Frame());
+    EXPECT_EQ(calls, 5);
+
+    Tweens::Sequence()
+        .Append(Tweens::Scale(thing, 2, 1).SetEase(Ease::Linear))
+        .Wait(0)
+        .Append(Tweens::Scale(thing, 1, 1))
+        .SetLoops(-1)
+        .SetPlayhead(4.25f);
+    Play(0.25);
+    EXPECT_NEAR(thing.LocalScale().x, 1.5, 1e-4);
+}
+
 TEST_P(TweenTest, CompletingRunsEverythingOnceInOrderAndEndsWhatItGaveBirthTo) {
     Gate* gate = thing.Owner().AddComponent<Gate>();
     Tweens::Sequence(gate)
