@@ -1,0 +1,69 @@
+#include <benchmark/benchmark.h>
+
+#include "../Allocations.h"
+#include "engine/mesh/MeshParts.h"
+#include "engine/mesh/Polyhedron.h"
+#include "engine/resources/Resources.h"
+
+using namespace Engine;
+
+/// One frame at the grinder: the cut with its new face, the mesh, the corners of its collider, and its
+/// volume. The body spins and tilts as it does in the game, for 500 cuts; "late_us" is what the last
+/// hundred of them took.
+static void SlicerCut(benchmark::State& state) {
+    MeshRecipe mesh;
+    auto log = std::make_shared<Lathe>();
+    log->profile = {{0.45f, 0}, {0.49f, -0.06f}, {0.5f, -0.5f}, {0.47f, -1.3f}, {0.54f, -2.8f}, {0.48f, -3}};
+    log->ridges.count = 7;
+    log->sides = static_cast<int>(std::sqrt(static_cast<double>(state.range(0)) * 0.57));
+    log->step = 3.0f / (static_cast<float>(state.range(0)) / static_cast<float>(log->sides) / 2);
+    mesh.parts = {log};
+    mesh.Build();
+
+    Polyhedron body;
+    Mesh shown;
+    std::vector<double> times;
+    int frame = 500;
+    size_t allocations = 0, late = 0;
+    double lateTime = 0, worst = 0;
+    for (auto _ : state) {
+        if (frame == 500) {
+            frame = 0;
+            body.Load(mesh, 1);
+        }
+        const float tilt = 5 + 0.1f * static_cast<float>(frame);
+        const Vector3 normal = AngleAxis(24.37f * static_cast<float>(frame), Up) * (AngleAxis(tilt, Right) * Up);
+        const Plane plane(normal, {0, -0.0012f * static_cast<float>(frame) - 0.03f, 0});
+        const size_t before = AllocationCount();
+        const auto start = std::chrono::steady_clock::now();
+        if (body.Cut(plane)) {
+            body.Write(shown);
+            benchmark::DoNotOptimize(body.Extremes());
+        }
+        benchmark::DoNotOptimize(shown.Volume());
+        const double time = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        state.SetIterationTime(time);
+        if (frame >= 60) allocations += AllocationCount() - before;
+        if (frame >= 400) lateTime += time, ++late;
+        worst = std::max(worst, time);
+        ++frame;
+    }
+    state.counters["triangles"] = static_cast<double>(mesh.TriangleCount());
+    state.counters["late_us"] = lateTime * 1e6 / static_cast<double>(std::max<size_t>(late, 1));
+    state.counters["late_faces"] = static_cast<double>(body.FaceCount());
+    state.counters["allocations"] = static_cast<double>(allocations);
+}
+BENCHMARK(SlicerCut)->Arg(2000)->Arg(8000)->Arg(20000)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(2000);
+
+/// What a recipe costs when it is loaded, occlusion included.
+static void MeshRecipeLoad(benchmark::State& state, const char* path) {
+    Resources::SetFolders({SOURCE_DIR "/content"});
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(Resources::Load<Mesh>(path));
+        Resources::Unload(path);
+    }
+}
+BENCHMARK_CAPTURE(MeshRecipeLoad, Log, "Meshes/Grindables/Log")->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(MeshRecipeLoad, Bone, "Meshes/Grindables/Bone")->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(MeshRecipeLoad, Rocket, "Meshes/Grindables/Rocket")->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(MeshRecipeLoad, PiggyBank, "Meshes/Targets/PiggyBank")->Unit(benchmark::kMillisecond)->UseRealTime();

@@ -1,0 +1,372 @@
+#include "engine/mesh/Polyhedron.h"
+
+#include <bit>
+
+namespace Engine {
+
+namespace {
+
+/// What lies no further beyond a plane than this stays. A new corner is rounded by less, so that the same
+/// plane finds nothing to cut a second time.
+constexpr double Tolerance = 1e-6;
+
+double DistanceTo(const Plane& plane, const Vector3& p) {
+    return static_cast<double>(plane.normal.x) * static_cast<double>(p.x) + static_cast<double>(plane.normal.y) * static_cast<double>(p.y) +
+           static_cast<double>(plane.normal.z) * static_cast<double>(p.z) + static_cast<double>(plane.distance);
+}
+
+uint32_t HashOf(uint32_t a, uint32_t b) { return static_cast<uint32_t>((a * 0x9E37'79B9'7F4A'7C15u + b) * 0xD6E8'FEB8'6659'FD93u >> 32); }
+
+/// The two axes that show a face from its front, anticlockwise outlines staying so.
+void FlatAxes(const Vector3& normal, int& u, int& v) {
+    const Vector3 size = glm::abs(normal);
+    const int axis = size.x > size.y && size.x > size.z ? 0 : size.y > size.z ? 1 : 2;
+    u = (axis + 1) % 3;
+    v = (axis + 2) % 3;
+    if (normal[axis] < 0) std::swap(u, v);
+}
+
+}  // namespace
+
+void Polyhedron::Part::Clear() {
+    triangles.clear();
+    faces.clear();
+    corners.clear();
+    ends.clear();
+    faceTriangles.clear();
+}
+
+void Polyhedron::Load(const Mesh& mesh, size_t cutSubMesh) {
+    vertices = mesh.vertices;
+    points.assign(vertices.size(), {None, 0});
+    pointCount = 0;
+    hasExtremes = false;
+    outline.clear();
+    // Vertices at one place are one point, whatever their normals and colours.
+    slots.assign(std::bit_ceil(vertices.size() * 2 + 2), None);
+    for (uint32_t i = 0; i < vertices.size(); ++i) {
+        const Vector3 place = vertices[i].position + 0.0f;  // without negative zeros
+        uint32_t slot = HashOf(std::bit_cast<uint32_t>(place.x) ^ std::bit_cast<uint32_t>(place.z) * 31, std::bit_cast<uint32_t>(place.y));
+        for (;; ++slot) {
+            uint32_t& at = slots[slot & (slots.size() - 1)];
+            if (at == None) at = i;
+            if (vertices[at].position != place) continue;
+            points[i].id = at == i ? pointCount++ : points[at].id;
+            break;
+        }
+    }
+    slots.clear();
+
+    std::vector<uint32_t> shells(pointCount);
+    for (uint32_t i = 0; i < pointCount; ++i) shells[i] = i;
+    const auto shellOf = [&](uint32_t vertex) {
+        uint32_t point = points[vertex].id;
+        while (shells[point] != point) point = shells[point] = shells[shells[point]];
+        return point;
+    };
+    for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3)
+        for (size_t k = 1; k < 3; ++k) shells[shellOf(mesh.indices[i + k])] = shellOf(mesh.indices[i]);
+    for (uint32_t i = 0; i < vertices.size(); ++i) points[i].shell = shellOf(i);
+
+    cutPart = cutSubMesh;
+    parts.resize(std::max(mesh.subMeshes.size(), cutPart + 1));
+    nextParts.resize(parts.size());
+    for (size_t i = 0; i < parts.size(); ++i) {
+        parts[i].Clear();
+        if (i >= mesh.subMeshes.size()) continue;
+        const auto begin = mesh.indices.begin() + mesh.subMeshes[i].first;
+        parts[i].triangles.assign(begin, begin + mesh.subMeshes[i].count);
+    }
+}
+
+size_t Polyhedron::FaceCount() const {
+    size_t count = 0;
+    for (const Part& part : parts) count += part.triangles.size() / 3 + part.faces.size();
+    return count;
+}
+
+/// Numbers the vertices that stay.
+bool Polyhedron::Classify(const Plane& by) {
+    plane = by;
+    moved.resize(vertices.size());
+    keptCount = 0;
+    for (size_t i = 0; i < vertices.size(); ++i) {
+        const bool stays = DistanceTo(plane, vertices[i].position) <= Tolerance;
+        moved[i] = stays ? keptCount : None;
+        keptCount += stays;
+    }
+    return keptCount != 0 && keptCount != vertices.size();
+}
+
+uint32_t Polyhedron::FindCrossing(uint32_t kept, uint32_t removed) {
+    const uint32_t a = points[kept].id, b = points[removed].id;
+    if (crossings.size() * 2 >= slots.size()) {
+        slots.assign(std::max<size_t>(256, slots.size() * 2), None);
+        for (uint32_t i = 0; i < crossings.size(); ++i) {
+            uint32_t slot = HashOf(crossings[i].kept, crossings[i].removed);
+            while (slots[slot & (slots.size() - 1)] != None) ++slot;
+            slots[slot & (slots.size() - 1)] = i;
+        }
+    }
+    for (uint32_t slot = HashOf(a, b);; ++slot) {
+        uint32_t& at = slots[slot & (slots.size() - 1)];
+        if (at != None) {
+            if (crossings[at].kept == a && crossings[at].removed == b) return at;
+            continue;
+        }
+        at = static_cast<uint32_t>(crossings.size());
+        const Vector3 &from = vertices[kept].position, &to = vertices[removed].position;
+        const double inside = std::min(DistanceTo(plane, from), 0.0), outside = DistanceTo(plane, to);
+        const double t = inside / (inside - outside);
+        Crossing crossing{a, b};
+        for (int i = 0; i < 3; ++i) {
+            const auto start = static_cast<double>(from[i]);
+            crossing.position[i] = static_cast<float>(start + (static_cast<double>(to[i]) - start) * t);
+        }
+        crossing.part = static_cast<float>(t);
+        crossing.point = {pointCount++, points[kept].shell};
+        crossings.push_back(crossing);
+        return at;
+    }
+}
+
+/// The vertex of a face where its edge goes through the plane, with what lies between the two ends.
+uint32_t Polyhedron::VertexAt(uint32_t index, uint32_t kept, uint32_t removed) {
+    Crossing& crossing = crossings[index];
+    if (crossing.fromKept == kept && crossing.fromRemoved == removed) return crossing.vertex;
+    const Vertex &a = vertices[kept], &b = vertices[removed];
+    Vertex vertex{crossing.position, a.normal, a.uv + (b.uv - a.uv) * crossing.part, a.color};
+    if (a.normal != b.normal) vertex.normal = Normalized(a.normal + (b.normal - a.normal) * crossing.part);
+    if (a.color != b.color) {
+        const auto mix = [&](uint8_t from, uint8_t to) {
+            return static_cast<uint8_t>(std::lround(static_cast<float>(from) + static_cast<float>(to - from) * crossing.part));
+        };
+        vertex.color = {mix(a.color.r, b.color.r), mix(a.color.g, b.color.g), mix(a.color.b, b.color.b), mix(a.color.a, b.color.a)};
+    }
+    crossing.fromKept = kept;
+    crossing.fromRemoved = removed;
+    crossing.vertex = keptCount + static_cast<uint32_t>(newVertices.size());
+    newVertices.push_back(vertex);
+    newPoints.push_back(crossing.point);
+    return crossing.vertex;
+}
+
+/// Ends a face whose corners and loops are there: makes its triangles.
+void Polyhedron::EndFace(Part& to, size_t firstCorner, size_t firstEnd, const Vector3& normal) {
+    const size_t count = to.corners.size() - firstCorner;
+    if (count == 3) to.triangles.insert(to.triangles.end(), to.corners.end() - 3, to.corners.end());
+    if (count <= 3) {
+        to.corners.resize(firstCorner);
+        to.ends.resize(firstEnd);
+        return;
+    }
+    int u, v;
+    FlatAxes(normal, u, v);
+    flat.clear();
+    for (const Vector3& place : places) flat.emplace_back(place[u], place[v]);
+    const size_t firstTriangle = to.faceTriangles.size();
+    triangulator.Run(flat, std::span(to.ends).subspan(firstEnd), to.faceTriangles);
+    to.faces.push_back({static_cast<uint32_t>(firstCorner), static_cast<uint32_t>(count), static_cast<uint32_t>(firstEnd),
+                        static_cast<uint32_t>(to.ends.size() - firstEnd), static_cast<uint32_t>(firstTriangle),
+                        static_cast<uint32_t>(to.faceTriangles.size() - firstTriangle), normal});
+}
+
+/// Keeps what lies inside of a face that the plane crosses. It stays one face, though its outline may
+/// fall into several.
+void Polyhedron::CutFace(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal, Part& to) {
+    const Vector3 way = glm::cross(normal, plane.normal);
+    nodes.clear();
+    order.clear();
+    uint32_t begin = 0;
+    for (const uint32_t end : ends) {
+        uint32_t first = None, last = None;
+        const auto add = [&](const Node& node) {
+            const auto added = static_cast<uint32_t>(nodes.size());
+            nodes.push_back(node);
+            if (last != None) nodes[last].next = added;
+            if (first == None) first = added;
+            last = added;
+        };
+        for (uint32_t i = begin; i < end; ++i) {
+            const uint32_t a = corners[i], b = corners[i + 1 < end ? i + 1 : begin];
+            const bool stays = moved[a] != None;
+            if (stays) add({moved[a], vertices[a].position});
+            if (stays == (moved[b] != None)) continue;
+            const uint32_t kept = stays ? a : b, removed = stays ? b : a;
+            const uint32_t crossing = FindCrossing(kept, removed);
+            const Vector3& position = crossings[crossing].position;
+            add({VertexAt(crossing, kept, removed), position, None, crossing, stays, glm::dot(position, way)});
+            order.push_back(last);
+            if (stays) last = None;  // where the outline goes on is seen below
+        }
+        if (last != None) nodes[last].next = first;
+        begin = end;
+    }
+
+    // Along the cut the face is there between every other two crossings: where the outline leaves it goes
+    // on from its neighbour, and the face that closes the cut runs the other way.
+    if (order.size() > 2) std::sort(order.begin(), order.end(), [&](uint32_t a, uint32_t b) { return nodes[a].along < nodes[b].along; });
+    size_t open = 0;
+    for (size_t i = 0; i < order.size(); ++i) {
+        const uint32_t node = order[i];
+        if (open == 0 || nodes[order[open - 1]].isExit == nodes[node].isExit) {
+            order[open++] = node;
+            continue;
+        }
+        const uint32_t other = order[--open], exit = nodes[node].isExit ? node : other, entry = nodes[node].isExit ? other : node;
+        nodes[exit].next = entry;
+        crossings[nodes[entry].crossing].next = nodes[exit].crossing;
+    }
+
+    const size_t firstCorner = to.corners.size(), firstEnd = to.ends.size();
+    places.clear();
+    for (uint32_t i = 0; i < nodes.size(); ++i) {
+        const size_t before = places.size();
+        for (uint32_t node = i; nodes[node].next != None;) {
+            to.corners.push_back(nodes[node].vertex);
+            places.push_back(nodes[node].position);
+            node = std::exchange(nodes[node].next, None);
+        }
+        if (places.size() == before) continue;
+        if (places.size() < before + 3) {  // a line: its neighbours meet there
+            places.resize(before);
+            to.corners.resize(firstCorner + before);
+            continue;
+        }
+        to.ends.push_back(static_cast<uint32_t>(places.size()));
+    }
+    EndFace(to, firstCorner, firstEnd, normal);
+}
+
+/// Closes the body where it was cut: each shell by one face, since shells may stand in each other.
+void Polyhedron::AddCutFaces(Part& to) {
+    outline.clear();
+    for (uint32_t first = 0; first < crossings.size(); ++first) {
+        if (crossings[first].isClosed) continue;
+        const size_t firstCorner = to.corners.size(), firstEnd = to.ends.size();
+        places.clear();
+        for (uint32_t i = first; i < crossings.size(); ++i) {
+            if (crossings[i].isClosed || crossings[i].point.shell != crossings[first].point.shell) continue;
+            const size_t before = places.size();
+            for (uint32_t at = i; at != None && !crossings[at].isClosed; at = crossings[at].next) {
+                const Vector3& place = crossings[at].position;
+                crossings[at].isClosed = true;
+                places.push_back(place);
+                to.corners.push_back(keptCount + static_cast<uint32_t>(newVertices.size()));
+                newVertices.push_back({place, plane.normal, {place.x, place.z}, cutColor});
+                newPoints.push_back(crossings[at].point);
+            }
+            if (places.size() < before + 3) {  // a line: its neighbours meet there
+                newVertices.resize(newVertices.size() - (places.size() - before));
+                newPoints.resize(newVertices.size());
+                places.resize(before);
+                to.corners.resize(firstCorner + before);
+                continue;
+            }
+            to.ends.push_back(static_cast<uint32_t>(places.size()));
+        }
+        outline.insert(outline.end(), places.begin(), places.end());
+        EndFace(to, firstCorner, firstEnd, plane.normal);
+    }
+}
+
+bool Polyhedron::Cut(const Plane& by) {
+    if (!Classify(by)) return false;
+    crossings.clear();
+    std::fill(slots.begin(), slots.end(), None);
+    newVertices.clear();
+    newPoints.clear();
+    for (size_t i = 0; i < parts.size(); ++i) {
+        const Part& from = parts[i];
+        Part& to = nextParts[i];
+        to.Clear();
+        for (size_t k = 0; k < from.triangles.size(); k += 3) {
+            const uint32_t* corners = &from.triangles[k];
+            const uint32_t a = moved[corners[0]], b = moved[corners[1]], c = moved[corners[2]];
+            const int staying = (a != None) + (b != None) + (c != None);
+            if (staying == 3) {
+                to.triangles.insert(to.triangles.end(), {a, b, c});
+            } else if (staying != 0) {
+                const Vector3& place = vertices[corners[0]].position;
+                const Vector3 normal = glm::cross(vertices[corners[1]].position - place, vertices[corners[2]].position - place);
+                constexpr uint32_t end = 3;
+                CutFace({corners, 3}, {&end, 1}, normal, to);
+            }
+        }
+        for (const Face& face : from.faces) {
+            const std::span corners(&from.corners[face.corner], face.cornerCount);
+            const std::span ends(&from.ends[face.end], face.endCount);
+            const auto stays = [&](uint32_t vertex) { return moved[vertex] != None; };
+            if (std::none_of(corners.begin(), corners.end(), stays)) continue;
+            if (!std::all_of(corners.begin(), corners.end(), stays)) {
+                CutFace(corners, ends, face.normal, to);
+                continue;
+            }
+            Face copy = face;
+            copy.corner = static_cast<uint32_t>(to.corners.size());
+            copy.end = static_cast<uint32_t>(to.ends.size());
+            copy.triangle = static_cast<uint32_t>(to.faceTriangles.size());
+            for (const uint32_t corner : corners) to.corners.push_back(moved[corner]);
+            to.ends.insert(to.ends.end(), ends.begin(), ends.end());
+            const auto triangles = from.faceTriangles.begin() + face.triangle;
+            to.faceTriangles.insert(to.faceTriangles.end(), triangles, triangles + face.triangleCount);
+            to.faces.push_back(copy);
+        }
+    }
+    AddCutFaces(nextParts[cutPart]);
+    parts.swap(nextParts);
+
+    if (hasExtremes)
+        for (uint32_t& vertex : extremeVertices) vertex = vertex != None ? moved[vertex] : None;
+    for (size_t i = 0; i < vertices.size(); ++i) {
+        if (moved[i] == None) continue;
+        vertices[moved[i]] = vertices[i];
+        points[moved[i]] = points[i];
+    }
+    vertices.resize(keptCount);
+    points.resize(keptCount);
+    vertices.insert(vertices.end(), newVertices.begin(), newVertices.end());
+    points.insert(points.end(), newPoints.begin(), newPoints.end());
+    return true;
+}
+
+void Polyhedron::Write(Mesh& mesh) const {
+    mesh.vertices = vertices;
+    mesh.indices.clear();
+    mesh.subMeshes.clear();
+    for (const Part& part : parts) {
+        mesh.BeginSubMesh();
+        mesh.indices.insert(mesh.indices.end(), part.triangles.begin(), part.triangles.end());
+        for (const Face& face : part.faces)
+            for (uint32_t i = 0; i < face.triangleCount; ++i)
+                mesh.indices.push_back(part.corners[face.corner + part.faceTriangles[face.triangle + i]]);
+        mesh.subMeshes.back().count = static_cast<uint32_t>(mesh.indices.size()) - mesh.subMeshes.back().first;
+    }
+    mesh.Touch();
+}
+
+const std::vector<Vector3>& Polyhedron::Extremes() {
+    if (!hasExtremes) extremeVertices.fill(None);
+    hasExtremes = true;
+    extremes.clear();
+    // All directions with steps of -1, 0 and 1. What a cut leaves is still furthest out in its own.
+    size_t index = 0;
+    for (int direction = 0; direction < 27; ++direction) {
+        if (direction == 13) continue;
+        const Vector3 way(direction % 3 - 1, direction / 3 % 3 - 1, direction / 9 - 1);
+        uint32_t& furthest = extremeVertices[index++];
+        if (furthest == None) {
+            float most = -std::numeric_limits<float>::max();
+            for (uint32_t i = 0; i < vertices.size(); ++i) {
+                const float place = glm::dot(vertices[i].position, way);
+                if (place > most) most = place, furthest = i;
+            }
+        }
+        if (furthest == None) continue;
+        const Vector3& place = vertices[furthest].position;
+        if (std::find(extremes.begin(), extremes.end(), place) == extremes.end()) extremes.push_back(place);
+    }
+    return extremes;
+}
+
+}  // namespace Engine
