@@ -367,7 +367,7 @@ Bounds Canvas::Bounds() const {
 bool Canvas::IsShownBy(const Engine::Camera& view) const { return mode == Mode::World || ShownBy() == &view; }
 
 void Canvas::Draw(DrawList& list) {
-    if (!IsRoot() || !IsShownBy(list.Camera())) return;
+    if (!IsRunning() || !IsRoot() || !IsShownBy(list.Camera())) return;
     const Vector2 size(Screen::Width(), Screen::Height());
     if (drawnSize != size) {
         // Pictures made for other sizes would fill the atlas while a window is drawn larger and smaller.

@@ -21,7 +21,6 @@ public:
         if constexpr (std::is_same_v<T, std::string>) Mix(std::hash<std::string>()(thing));
         else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) Mix(BitsOf(thing));
         else if constexpr (std::is_pointer_v<T>) Mix(reinterpret_cast<uintptr_t>(thing));
-        else if constexpr (requires { thing.Life(); }) Mix(thing.Life().Hash());
         else AddWords(thing);
     }
 

@@ -12,7 +12,8 @@ namespace Engine {
 
 namespace {
 
-constexpr float ShadowBlur = 2;  // times its drop
+constexpr float Softness = 1.4f;  // width of a border in painted pixels: one of the screen's
+constexpr float ShadowBlur = 2;   // times its drop
 constexpr float ShadowAlpha = 0.28f;
 
 /// One word of a shape with its numbers.
@@ -186,7 +187,7 @@ public:
             for (int y = 0; y < height; ++y)
                 for (int x = 0; x < width; ++x)
                     if (field.values[static_cast<size_t>(y) * width + x] < grow) bottom = std::min(bottom, y), top = y;
-        const float soft = std::max(field.step, blur * 2);
+        const float soft = std::max(field.step * Softness, blur * 2);
         for (int y = 0; y < height; ++y) {
             const Color color = BlendColors(colors, static_cast<float>(top - y) / static_cast<float>(std::max(1, top - bottom)));
             for (int x = 0; x < width; ++x) {
