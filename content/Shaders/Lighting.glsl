@@ -15,20 +15,18 @@ const vec2 ShadowPlaces[9] = vec2[9](
 float Sunlight(vec3 world, vec3 normal) {
     vec4 p = vec4(world, 1.0);
     vec3 place = vec3(dot(_ShadowX, p), dot(_ShadowY, p), dot(_ShadowZ, p));
-    // Each reading is compared with the surface as it goes on there, not with this one point.
-    vec3 n = vec3(dot(normal, _ShadowX.xyz), dot(normal, _ShadowY.xyz), dot(normal, _ShadowZ.xyz)) / _ShadowScale.yyz;
-    vec2 slope = n.xy / max(-n.z, 0.15) * _ShadowScale.z * _ShadowScale.x;
-    place.z -= 0.02 * _ShadowScale.z;
-    float margin = abs(slope.x) + abs(slope.y);
-    vec2 bodies = texture(_ShadowBlocks, place.xy).rg;
+    vec2 bodies = textureLod(_ShadowBlocks, place.xy, 0.0).rg;
     bool isInside = all(greaterThan(place.xy, _ShadowArea.xy)) && all(lessThan(place.xy, _ShadowArea.zw));
+    // Each reading is compared with the surface as it goes on there, not with this one point.
+    vec2 slope = vec2(dot(normal, _ShadowX.xyz), dot(normal, _ShadowY.xyz)) * _ShadowScale.y / max(-dot(normal, _ShadowZ.xyz), _ShadowScale.z * 0.15);
+    float margin = abs(slope.x) + abs(slope.y);
+    place.z -= 0.02 * _ShadowScale.z;
     bool isAtEdge = isInside && place.z + margin > bodies.x && place.z - margin <= bodies.y;
     float light = isInside && !isAtEdge && place.z > bodies.y ? 0.0 : 9.0;
     // A loop, since a software renderer would go through both sides of a condition.
     int count = isAtEdge ? 9 : 0;
-    float size = _ShadowScale.x * _ShadowScale.y;
     for (int i = 0; i < count; ++i)
-        light += texture(_ShadowMap, place + vec3(ShadowPlaces[i] * size, dot(ShadowPlaces[i], slope))) - 1.0;
+        light += texture(_ShadowMap, place + vec3(ShadowPlaces[i] * _ShadowScale.x, dot(ShadowPlaces[i], slope))) - 1.0;
     return light / 9.0;
 }
 

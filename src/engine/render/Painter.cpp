@@ -51,7 +51,7 @@ struct Painter::Scene {
     Vector4 fog;                        // start, 1 / length
     Vector4 shadowX, shadowY, shadowZ;  // rows of the way into the shadow map
     Vector4 shadowArea{1, 1, 0, 0};     // the used part of it: none
-    Vector4 shadowScale;                // softness in the map's width, height and depth
+    Vector4 shadowScale;                // as Scene.glsl says
 };
 
 Painter& Painter::Get() {
@@ -257,7 +257,8 @@ bool Painter::FitShadow(Scene& scene) {
     scene.shadowZ = Vector4(z / depth, -nearest / depth);
     const float border = std::max(ShadowSoftness, texel) * scale;
     scene.shadowArea = {border, border, texels.x / ShadowMapSize - border, texels.y / ShadowMapSize - border};
-    scene.shadowScale = {std::max(ShadowSoftness, texel * 1.5f), scale, 1 / depth, 0};
+    const float softness = std::max(ShadowSoftness, texel * 1.5f);
+    scene.shadowScale = {softness * scale, softness / depth / depth / scale, 1 / depth, ShadowMapSize / ShadowBlock};
     return true;
 }
 
@@ -267,7 +268,7 @@ void Painter::MakeShadowMap() {
         glActiveTexture(GL_TEXTURE0 + unit);
         glBindTexture(GL_TEXTURE_2D, texture);
         glTexStorage2D(GL_TEXTURE_2D, 1, format, mapWidth, mapHeight);
-        const bool isDepth = format == GL_DEPTH_COMPONENT24;
+        const bool isDepth = format == GL_DEPTH_COMPONENT32F;
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isDepth ? GL_LINEAR : GL_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, isDepth ? GL_LINEAR : GL_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -278,7 +279,7 @@ void Painter::MakeShadowMap() {
     };
     make(shadowRows, shadowRowsTarget, CardMemory::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize);
     make(shadowBlocks, shadowBlocksTarget, CardMemory::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize / ShadowBlock);
-    make(shadowMap, shadowTarget, CardMemory::ShadowUnit, GL_DEPTH_COMPONENT24, ShadowMapSize, ShadowMapSize);
+    make(shadowMap, shadowTarget, CardMemory::ShadowUnit, GL_DEPTH_COMPONENT32F, ShadowMapSize, ShadowMapSize);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
     glActiveTexture(GL_TEXTURE0 + CardMemory::ShadowDepthUnit);
