@@ -49,6 +49,7 @@ FrameLoop::Part::Part(FramePhase phase, void (*run)()) { Parts()[static_cast<siz
 
 void FrameLoop::SetHeld(bool value) { held = value; }
 bool FrameLoop::IsHeld() { return held; }
+float FrameLoop::PhysicsProgress() { return Clamp01(physicsTime / Time::PhysicsStep()); }
 
 void FrameLoop::Run(double realDelta) {
     Time::BeginFrame(realDelta);

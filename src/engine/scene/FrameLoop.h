@@ -27,6 +27,8 @@ public:
     };
 
     static void Run(double realDelta);
+    /// How far this frame lies on the way from the last physics step to the next, from 0 to 1.
+    static float PhysicsProgress();
 
     /// While held, only input, layout, posted work and what belongs to the hold's owner go on.
     static void SetHeld(bool held);

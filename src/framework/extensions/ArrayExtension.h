@@ -5,7 +5,8 @@
 #include "engine/base/Random.h"
 #include "framework/extensions/ObjectExtension.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// Rows of equal length: cell (x, y) stands in column x of row y.
 template <class T>
@@ -160,4 +161,5 @@ private:
     }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -2,7 +2,8 @@
 
 #include "engine/base/Text.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 Version BaseExtension::ToVersion(std::string_view text) {
     const std::vector<std::string> parts = Engine::Split(text, '.');
@@ -18,4 +19,5 @@ Version BaseExtension::ToVersion(std::string_view text) {
     return version;
 }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -4,7 +4,8 @@
 
 #include "engine/base/Enum.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// "1.2", "1.2.3" or "1.2.3.4"; parts that were not given are -1 and come first.
 struct Version {
@@ -23,4 +24,5 @@ public:
     static Version ToVersion(std::string_view text);
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -2,7 +2,8 @@
 
 #include "engine/base/Random.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 using namespace Engine;
 
@@ -54,4 +55,5 @@ Color32 Color32Extension::Shift(const Color32& c, uint8_t shift) {
     return {add(c.r), add(c.g), add(c.b), c.a};
 }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -3,7 +3,8 @@
 
 #include "engine/mesh/Mesh.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// Colours of four floats from 0 to 1.
 class ColorExtension {
@@ -54,4 +55,5 @@ public:
     static float GetHue(const Color32& c) { return ColorExtension::GetHue(c); }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -1,7 +1,8 @@
 #pragma once
 #include <iterator>
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// Conveniences for any kind of set.
 class HashSetExtensions {
@@ -30,4 +31,5 @@ public:
     }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -1,7 +1,8 @@
 #pragma once
 #include <list>
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 class LinkedListExtensions {
 public:
@@ -15,4 +16,5 @@ public:
     }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -4,7 +4,8 @@
 
 #include "engine/base/Error.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// A list used as a queue, and ends that may be missing.
 class ListExtensions {
@@ -39,4 +40,5 @@ public:
     }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/render/Material.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// The texture of baked light, which some materials keep under a name of its own.
 class MaterialExtension {
@@ -23,4 +24,5 @@ private:
     static std::string_view KeyOf(const Engine::Material& mat) { return mat.HasProperty(LIGHTMAP_KEY) ? LIGHTMAP_KEY : AO_KEY; }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -2,7 +2,8 @@
 
 #include <limits>
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 using namespace Engine;
 
@@ -32,4 +33,5 @@ void MotorClassesExtension::FillParent(Transform& transform) {
     rect->SetLocalScale(1);
 }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -2,7 +2,8 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/RectTransform.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 class MotorClassesExtension {
 public:
@@ -28,4 +29,5 @@ public:
     }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

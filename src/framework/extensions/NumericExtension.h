@@ -1,7 +1,8 @@
 #pragma once
 #include <cmath>
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 class NumericExtension {
 public:
@@ -18,4 +19,5 @@ public:
     static bool IsOdd(int n) { return !IsEven(n); }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/base/Object.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 class ObjectExtension {
 public:
@@ -22,4 +23,5 @@ public:
     static bool IsNull(std::nullptr_t) { return true; }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

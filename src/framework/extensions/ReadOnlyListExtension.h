@@ -4,7 +4,8 @@
 #include <type_traits>
 #include <vector>
 
-namespace Hc::HelperClasses {
+namespace Hc {
+namespace HelperClasses {
 
 class ReadOnlyListExtension {
 public:
@@ -20,4 +21,5 @@ public:
     }
 };
 
-}  // namespace Hc::HelperClasses
+}  // namespace HelperClasses
+}  // namespace Hc

@@ -2,7 +2,8 @@
 
 #include "engine/base/Statics.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 using namespace Engine;
 
@@ -63,4 +64,5 @@ void SceneObjectExtension::Render(DrawList& list, const SceneObject& go, const V
     }
 }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

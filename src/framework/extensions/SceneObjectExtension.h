@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/render/Renderer.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 class SceneObjectExtension {
 public:
@@ -65,4 +66,5 @@ public:
     inline static std::string replaceShader;
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -2,7 +2,8 @@
 
 #include "engine/base/Text.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 static bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
@@ -56,4 +57,5 @@ uint16_t StringExtension::ParseUShort(std::string_view s, uint16_t defaultValue)
     return number >= 0 && number <= UINT16_MAX ? static_cast<uint16_t>(number) : defaultValue;
 }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

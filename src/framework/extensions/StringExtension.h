@@ -4,7 +4,8 @@
 #include <string>
 #include <string_view>
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 class StringExtension {
 public:
@@ -46,4 +47,5 @@ public:
     }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

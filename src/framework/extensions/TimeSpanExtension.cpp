@@ -2,7 +2,8 @@
 
 #include <fmt/format.h>
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// Two digits at least, the sign apart.
 static std::string Two(int number) { return fmt::format("{}{:02}", number < 0 ? "-" : "", std::abs(number)); }
@@ -27,4 +28,5 @@ std::string TimeSpanExtension::ToShortTimeString(Engine::TimeSpan span) {
     return std::to_string(span.Days() * 24 + span.Hours()) + ":" + Two(span.Minutes()) + ":" + Two(span.Seconds());
 }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

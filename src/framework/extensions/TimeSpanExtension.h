@@ -3,7 +3,8 @@
 
 #include "engine/base/DateTime.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// The texts of timers.
 class TimeSpanExtension {
@@ -19,4 +20,5 @@ public:
     static std::string ToShortTimeString(Engine::TimeSpan span);
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

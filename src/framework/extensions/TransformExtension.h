@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/scene/Transform.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// Single coordinates of a place.
 class TransformExtension {
@@ -33,4 +34,5 @@ private:
     }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -3,7 +3,8 @@
 #include "engine/base/Text.h"
 #include "framework/extensions/StringExtension.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 Vector2i::Vector2i(std::string_view text) {
     std::vector<std::string> parts = Engine::Split(text, ' ');
@@ -11,4 +12,5 @@ Vector2i::Vector2i(std::string_view text) {
     if (parts.size() == 2) *this = {StringExtension::ParseInt(parts[0]), StringExtension::ParseInt(parts[1])};
 }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

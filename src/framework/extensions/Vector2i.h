@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/base/Math.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// A place on a grid.
 struct Vector2i {
@@ -31,7 +32,8 @@ inline constexpr Vector2i Vector2i::right{1, 0};
 inline constexpr Vector2i Vector2i::up{0, 1};
 inline constexpr Vector2i Vector2i::down{0, -1};
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules
 
 template <>
 struct std::hash<Modules::General::Vector2i> {

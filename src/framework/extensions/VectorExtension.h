@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/base/Math.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// Vectors of three and two numbers, which mix as if the missing one were 0.
 class VectorExtension {
@@ -46,4 +47,5 @@ public:
     static Vector2 Clamp(const Vector2& w, float min, float max) { return glm::min(glm::max(w, min), max); }
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

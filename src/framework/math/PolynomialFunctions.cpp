@@ -2,7 +2,8 @@
 
 #include <cmath>
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 std::vector<float> CubicFunction::Solutions(float a, float b, float c, float d) {
     b /= a, c /= a, d /= a;
@@ -39,4 +40,5 @@ std::vector<float> QuadraticFunction::Solutions(float, float b, float c, float d
     return {(-b / 2 + S + T1) / 2, (-b / 2 + S - T1) / 2, (-b / 2 - S + T2) / 2, (-b / 2 - S - T2) / 2};
 }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

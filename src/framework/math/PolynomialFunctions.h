@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// Roots of a x^3 + b x^2 + c x + d.
 class CubicFunction : public Engine::Component {
@@ -21,4 +22,5 @@ public:
     REFLECT(QuadraticFunction, Engine::Component)
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

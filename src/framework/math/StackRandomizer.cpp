@@ -5,7 +5,8 @@
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 StackRandomizer::StackRandomizer(int startValue, int count, int stackSize) : stackSize(std::min(stackSize, count - 1)) {
     for (int i = 0; i < count; ++i) objects.push_back(startValue + i);
@@ -22,4 +23,5 @@ int StackRandomizer::GetRandomIndex() {
     return pick;
 }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

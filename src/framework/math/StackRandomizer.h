@@ -1,7 +1,8 @@
 #pragma once
 #include <vector>
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// Random numbers that do not come back too soon: none of the last picks is picked again.
 class StackRandomizer {
@@ -18,4 +19,5 @@ private:
     std::vector<int> copyArray;  // those free for the next pick
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

@@ -1,6 +1,8 @@
 #pragma once
 
-namespace Modules::General::Pool {
+namespace Modules {
+namespace General {
+namespace Pool {
 
 /// Code that only data names can be mentioned here, so that a build that strips unused code keeps it.
 class CodeStrippingResolver {
@@ -8,4 +10,6 @@ public:
     static void Initialize() {}
 };
 
-}  // namespace Modules::General::Pool
+}  // namespace Pool
+}  // namespace General
+}  // namespace Modules

@@ -1,6 +1,8 @@
 #pragma once
 
-namespace Modules::General::Pool {
+namespace Modules {
+namespace General {
+namespace Pool {
 
 /// Heard by the components of an object that goes back to its pool.
 class IPoolRestorable {
@@ -15,4 +17,6 @@ public:
     virtual void Respawn() = 0;
 };
 
-}  // namespace Modules::General::Pool
+}  // namespace Pool
+}  // namespace General
+}  // namespace Modules

@@ -3,7 +3,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
 
-namespace Modules::General::Pool {
+namespace Modules {
+namespace General {
+namespace Pool {
 
 using namespace Engine;
 
@@ -109,4 +111,6 @@ Transform* PoolManager::IdleAnchor() {
     return idleAnchor;
 }
 
-}  // namespace Modules::General::Pool
+}  // namespace Pool
+}  // namespace General
+}  // namespace Modules

@@ -8,7 +8,9 @@
 
 /// Objects that are used again instead of being made anew: taken from a pool, and parked out of sight
 /// when they are given back.
-namespace Modules::General::Pool {
+namespace Modules {
+namespace General {
+namespace Pool {
 
 class Pool;
 class PoolManager;
@@ -118,4 +120,6 @@ T* UnitGroup::TakeUnit() {
     else return dynamic_cast<T*>(unit.target.Get());
 }
 
-}  // namespace Modules::General::Pool
+}  // namespace Pool
+}  // namespace General
+}  // namespace Modules

@@ -2,7 +2,8 @@
 
 #include "engine/base/Text.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 using namespace Engine;
 
@@ -71,4 +72,5 @@ void CustomPrefStore::DeleteAll() {
 
 void CustomPrefStore::Save() { Preferences::Flush(); }
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

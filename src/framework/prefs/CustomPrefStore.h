@@ -3,7 +3,8 @@
 #include "engine/store/Preferences.h"
 #include "framework/json/Json.h"
 
-namespace Modules::General {
+namespace Modules {
+namespace General {
 
 /// What everybody keeps settings and progress in. The store under it knows whole numbers, floats and texts;
 /// here is fixed how everything else is held in those three, so that each run reads what the last wrote:
@@ -83,4 +84,5 @@ public:
     static void Save();
 };
 
-}  // namespace Modules::General
+}  // namespace General
+}  // namespace Modules

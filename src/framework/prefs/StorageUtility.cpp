@@ -2,7 +2,10 @@
 
 #include "framework/prefs/CustomPrefStore.h"
 
-namespace Modules::General::Utilities::StorageUtility {
+namespace Modules {
+namespace General {
+namespace Utilities {
+namespace StorageUtility {
 
 std::string AndroidPrefStoreStorage::Load(const std::string& key) { return CustomPrefStore::GetString(key); }
 void AndroidPrefStoreStorage::Save(const std::string& key, const std::string& value) { CustomPrefStore::SetString(key, value); }
@@ -15,4 +18,7 @@ StorageUtility& StorageUtility::Instance() {
     return *instance;
 }
 
-}  // namespace Modules::General::Utilities::StorageUtility
+}  // namespace StorageUtility
+}  // namespace Utilities
+}  // namespace General
+}  // namespace Modules

@@ -2,7 +2,10 @@
 #include <memory>
 #include <string>
 
-namespace Modules::General::Utilities::StorageUtility {
+namespace Modules {
+namespace General {
+namespace Utilities {
+namespace StorageUtility {
 
 /// Somewhere to keep texts by key.
 class IStorage {
@@ -41,4 +44,7 @@ private:
     std::unique_ptr<IStorage> concreteStorage;
 };
 
-}  // namespace Modules::General::Utilities::StorageUtility
+}  // namespace StorageUtility
+}  // namespace Utilities
+}  // namespace General
+}  // namespace Modules

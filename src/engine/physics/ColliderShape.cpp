@@ -1,0 +1,177 @@
+#include "engine/physics/ColliderShape.h"
+
+#include <LinearMath/btConvexHullComputer.h>
+#include <btBulletCollisionCommon.h>
+
+#include <unordered_map>
+
+#include "engine/base/Statics.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr size_t MaxCorners = 96;  // of a hull made from a mesh: more would show nowhere and cost every cast
+
+struct MeshKey {
+    LifeToken mesh;
+    unsigned version;
+    bool convex;
+    bool operator==(const MeshKey&) const = default;
+};
+struct MeshKeyHash {
+    size_t operator()(const MeshKey& key) const { return key.mesh.Hash() * 31 + key.version * 2 + (key.convex ? 1 : 0); }
+};
+using MeshShapes = std::unordered_map<MeshKey, std::weak_ptr<const ColliderShape>, MeshKeyHash>;
+
+MeshShapes& Known() {
+    static auto* shapes = new MeshShapes();
+    return *shapes;
+}
+
+const Statics::Reset reset{[] { Known().clear(); }};
+
+Bounds BoundsOf(std::span<const Vector3> points) {
+    if (points.empty()) return {};
+    Vector3 min = points[0], max = points[0];
+    for (const Vector3& point : points) min = glm::min(min, point), max = glm::max(max, point);
+    return Bounds::Of(min, max);
+}
+
+/// The points that lie farthest out in directions spread evenly over a ball.
+std::vector<Vector3> Outermost(const std::vector<Vector3>& points, size_t count) {
+    std::vector<char> isTaken(points.size());
+    std::vector<Vector3> result;
+    for (size_t i = 0; i < count; ++i) {
+        const float y = 1 - 2 * (static_cast<float>(i) + 0.5f) / static_cast<float>(count);
+        const float across = std::sqrt(1 - y * y), angle = 2.39996323f * static_cast<float>(i);
+        const Vector3 direction(std::cos(angle) * across, y, std::sin(angle) * across);
+        const auto farthest = std::max_element(points.begin(), points.end(), [&](const Vector3& a, const Vector3& b) {
+            return glm::dot(a, direction) < glm::dot(b, direction);
+        });
+        if (!std::exchange(isTaken[static_cast<size_t>(farthest - points.begin())], true)) result.push_back(*farthest);
+    }
+    return result;
+}
+
+}  // namespace
+
+ColliderShape::ColliderShape() = default;
+ColliderShape::~ColliderShape() = default;
+
+std::shared_ptr<const ColliderShape> ColliderShape::Box(const Vector3& center, const Vector3& size) {
+    auto shape = std::make_shared<ColliderShape>();
+    shape->kind = Kind::Box;
+    shape->bounds = {center, glm::abs(size) * 0.5f};
+    for (int i = 0; i < 8; ++i)
+        shape->corners.push_back(center + shape->bounds.extents * Vector3(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1));
+    return shape;
+}
+
+std::shared_ptr<const ColliderShape> ColliderShape::Ball(const Vector3& center, float radius) {
+    auto shape = std::make_shared<ColliderShape>();
+    shape->kind = Kind::Ball;
+    shape->bounds = {center, Vector3(radius)};
+    shape->corners = {center};
+    shape->radius = radius;
+    return shape;
+}
+
+std::shared_ptr<const ColliderShape> ColliderShape::OfMesh(const Mesh& mesh, bool convex) {
+    const MeshKey key{mesh.Life(), mesh.Version(), convex};
+    if (const auto known = Known().find(key); known != Known().end())
+        if (auto shape = known->second.lock()) return shape;
+    std::erase_if(Known(), [](const auto& each) { return each.second.expired(); });
+    std::vector<Vector3> points;
+    points.reserve(mesh.vertices.size());
+    for (const Vertex& vertex : mesh.vertices) points.push_back(vertex.position);
+
+    auto shape = std::make_shared<ColliderShape>();
+    if (convex) {
+        const auto before = [](const Vector3& a, const Vector3& b) { return std::tie(a.x, a.y, a.z) < std::tie(b.x, b.y, b.z); };
+        std::sort(points.begin(), points.end(), before);  // edges are mostly doubled for their normals
+        points.erase(std::unique(points.begin(), points.end()), points.end());
+        shape->SetHull(points.size() > MaxCorners ? Outermost(points, MaxCorners) : points);
+    } else {
+        shape->kind = Kind::Triangles;
+        shape->bounds = BoundsOf(points);
+        shape->corners = std::move(points);
+        shape->indices.assign(mesh.indices.begin(), mesh.indices.end());
+    }
+    Known()[key] = shape;
+    return shape;
+}
+
+void ColliderShape::SetHull(std::span<const Vector3> points) {
+    corners.assign(points.begin(), points.end());
+    bounds = BoundsOf(points);
+    hasSides = false;
+}
+
+const std::vector<Vector4>& ColliderShape::Sides() const {
+    if (!hasSides) WorkOutSides();
+    return sides;
+}
+
+float ColliderShape::Volume() const {
+    if (kind == Kind::Ball) return 4.0f / 3 * Pi * radius * radius * radius;
+    if (!hasSides) WorkOutSides();
+    return volume;
+}
+
+Vector3 ColliderShape::Centroid() const {
+    if (kind == Kind::Ball || kind == Kind::Box) return bounds.center;
+    if (!hasSides) WorkOutSides();
+    return centroid;
+}
+
+void ColliderShape::WorkOutSides() const {
+    hasSides = true;
+    sides.clear();
+    volume = 0;
+    centroid = bounds.center;
+    if (kind == Kind::Triangles || corners.size() < 4) return;
+    btConvexHullComputer hull;
+    hull.compute(&corners[0].x, sizeof(Vector3), static_cast<int>(corners.size()), 0, 0);
+    Vector3 inside(0);
+    for (const Vector3& corner : corners) inside += corner / static_cast<float>(corners.size());
+    const auto at = [&](int vertex) {
+        const btVector3& point = hull.vertices[vertex];
+        return Vector3(point.x(), point.y(), point.z()) - inside;
+    };
+    Vector3 moment(0);
+    for (int i = 0; i < hull.faces.size(); ++i) {
+        // Area and volume from a fan of triangles, so that thin ones do not spoil the normal.
+        const btConvexHullComputer::Edge* const first = &hull.edges[hull.faces[i]];
+        const Vector3 a = at(first->getSourceVertex());
+        Vector3 area(0);
+        for (const auto* edge = first->getNextEdgeOfFace(); edge != first; edge = edge->getNextEdgeOfFace()) {
+            const Vector3 b = at(edge->getSourceVertex()), c = at(edge->getTargetVertex());
+            area += glm::cross(b - a, c - a);
+            const float part = std::abs(glm::dot(a, glm::cross(b, c))) / 6;
+            volume += part;
+            moment += (a + b + c) * (part / 4);
+        }
+        const float length = glm::length(area);
+        if (length < 1e-9f) continue;
+        Vector3 normal = area / length;
+        if (glm::dot(normal, a) < 0) normal = -normal;
+        float reach = glm::dot(normal, corners[0]);  // no side may cut a corner off
+        for (const Vector3& corner : corners) reach = std::max(reach, glm::dot(normal, corner));
+        sides.emplace_back(normal, -reach);
+    }
+    if (volume > 1e-9f) centroid = inside + moment / volume;
+    else sides.clear();
+}
+
+btBvhTriangleMeshShape& ColliderShape::Triangles() const {
+    if (!tree) {
+        triangles = std::make_unique<btTriangleIndexVertexArray>(static_cast<int>(indices.size() / 3), const_cast<int*>(indices.data()),
+                                                                 static_cast<int>(3 * sizeof(int)), static_cast<int>(corners.size()),
+                                                                 const_cast<float*>(&corners[0].x), static_cast<int>(sizeof(Vector3)));
+        tree = std::make_unique<btBvhTriangleMeshShape>(triangles.get(), true);
+    }
+    return *tree;
+}
+
+}  // namespace Engine

@@ -1,0 +1,322 @@
+#include "engine/physics/PhysicsWorld.h"
+
+#include <btBulletCollisionCommon.h>
+
+#include <algorithm>
+
+#include "engine/physics/ColliderShape.h"
+#include "engine/physics/Dynamics.h"
+#include "engine/scene/FrameLoop.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr float Nowhere = -1e30f;  // the half size of what has no extent at all
+
+const FrameLoop::Part step{FramePhase::Physics, [] { PhysicsWorld::Get().Step(); }};
+
+uint64_t PairOf(const Collider& a, const Collider& b) {
+    const int low = std::min(a.InstanceId(), b.InstanceId()), high = std::max(a.InstanceId(), b.InstanceId());
+    return static_cast<uint64_t>(low) << 32 | static_cast<uint32_t>(high);
+}
+
+bool Overlap(const Bounds& a, const Bounds& b) {
+    const Vector3 apart = glm::abs(a.center - b.center), reach = a.extents + b.extents;
+    return apart.x <= reach.x && apart.y <= reach.y && apart.z <= reach.z;
+}
+
+btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
+
+/// Hands each triangle in a box of the mesh's own space to a function, as corners in the world.
+template <class F>
+struct TriangleVisitor final : btTriangleCallback {
+    TriangleVisitor(const Matrix4& matrix, F& visit) : matrix(matrix), visit(visit) {}
+    void processTriangle(btVector3* triangle, int, int) override {
+        std::array<Vector3, 3> corners;
+        for (size_t i = 0; i < 3; ++i) corners[i] = TransformPoint(matrix, Vector3(triangle[i].x(), triangle[i].y(), triangle[i].z()));
+        visit(Solid{corners.data(), 3});
+    }
+    const Matrix4& matrix;
+    F& visit;
+};
+template <class F>
+void ForEachTriangle(const PhysicsWorld::Place& place, const Bounds& inWorld, F&& visit) {
+    TriangleVisitor<F> visitor(place.matrix, visit);
+    const Bounds local = inWorld.Transformed(glm::inverse(place.matrix));
+    place.shape->Triangles().processAllTriangles(&visitor, ToBullet(local.Min()), ToBullet(local.Max()));
+}
+
+Bounds BoundsOf(const Solid& solid) {
+    Vector3 min = solid.corners[0], max = min;
+    for (int i = 1; i < solid.count; ++i) min = glm::min(min, solid.corners[i]), max = glm::max(max, solid.corners[i]);
+    return Bounds::Of(min + solid.position - solid.radius, max + solid.position + solid.radius);
+}
+
+std::optional<Contact> SweepTriangles(const Solid& mover, const Vector3& direction, float maxDistance, const PhysicsWorld::Place& place,
+                                      const Bounds& bounds) {
+    // Only the stretch that lies within the mesh's bounds matters, however long the way is.
+    Bounds way = BoundsOf(mover);
+    const float across = glm::length(bounds.center - mover.position) + glm::length(bounds.extents) + glm::length(way.extents);
+    const float length = std::min(maxDistance, across);
+    Bounds end = way;
+    end.center += direction * length;
+    way.Encapsulate(end);
+    way.extents += ContactDistance;
+    std::optional<Contact> nearest;
+    ForEachTriangle(place, way, [&](const Solid& triangle) {
+        const auto contact = Sweep(mover, direction, nearest ? nearest->distance : maxDistance, triangle);
+        if (contact && (!nearest || contact->distance < nearest->distance)) nearest = contact;
+    });
+    return nearest;
+}
+
+/// A ray in the space of a collider; lengths along it are those in the world.
+struct LocalRay {
+    Vector3 origin, direction;
+};
+
+struct RayTouch {
+    float distance;
+    Vector3 normal;  // in the collider's space
+};
+
+std::optional<RayTouch> MeetSides(const LocalRay& ray, const std::vector<Vector4>& sides) {
+    float enter = -std::numeric_limits<float>::infinity(), leave = std::numeric_limits<float>::infinity();
+    Vector3 normal(0);
+    for (const Vector4& side : sides) {
+        const float height = glm::dot(Vector3(side), ray.origin) + side.w, speed = glm::dot(Vector3(side), ray.direction);
+        if (speed == 0) {
+            if (height > 0) return std::nullopt;
+            continue;
+        }
+        const float at = -height / speed;
+        if (speed > 0) leave = std::min(leave, at);
+        else if (at > enter) enter = at, normal = Vector3(side);
+    }
+    if (enter < 0 || enter > leave) return std::nullopt;
+    return RayTouch{enter, normal};
+}
+
+std::optional<RayTouch> MeetBall(const LocalRay& ray, const Vector3& center, float radius) {
+    const Vector3 from = ray.origin - center;
+    const float a = glm::dot(ray.direction, ray.direction), b = glm::dot(from, ray.direction), c = glm::dot(from, from) - radius * radius;
+    const float root = b * b - a * c;
+    if (c < 0 || b > 0 || root < 0) return std::nullopt;
+    const float distance = (-b - std::sqrt(root)) / a;
+    return RayTouch{distance, from + ray.direction * distance};
+}
+
+std::optional<RayTouch> MeetTriangles(const LocalRay& ray, float maxDistance, btBvhTriangleMeshShape& triangles) {
+    struct Nearest final : btTriangleCallback {
+        void processTriangle(btVector3* corners, int, int) override {
+            const auto at = [&](int i) { return Vector3(corners[i].x(), corners[i].y(), corners[i].z()); };
+            const Vector3 a = at(0), ab = at(1) - a, ac = at(2) - a, normal = glm::cross(ab, ac);
+            const float speed = -glm::dot(ray.direction, normal);
+            if (speed <= 0) return;  // seen from behind
+            const Vector3 from = ray.origin - a, turned = glm::cross(from, ray.direction);
+            const float distance = glm::dot(from, normal) / speed, v = glm::dot(ac, turned) / speed, w = -glm::dot(ab, turned) / speed;
+            if (distance < 0 || distance > limit || v < 0 || w < 0 || v + w > 1) return;
+            limit = distance;
+            touch = RayTouch{distance, normal};
+        }
+        LocalRay ray;
+        float limit = 0;
+        std::optional<RayTouch> touch;
+    } nearest;
+    nearest.ray = ray;
+    nearest.limit = maxDistance;
+    triangles.performRaycast(&nearest, ToBullet(ray.origin), ToBullet(ray.origin + ray.direction * maxDistance));
+    return nearest.touch;
+}
+
+}  // namespace
+
+PhysicsWorld::PhysicsWorld() : dynamics(std::make_unique<Engine::Dynamics>()) {}
+
+PhysicsWorld& PhysicsWorld::Get() {
+    static auto* world = new PhysicsWorld();
+    return *world;
+}
+
+void PhysicsWorld::Add(Collider& collider) {
+    collider.slot = static_cast<int>(places.size());
+    places.push_back({&collider, &collider.GetTransform()});
+    bounds.push_back({Vector3(0), Vector3(Nowhere)});
+    dynamics->Changed(collider);
+}
+
+void PhysicsWorld::Remove(Collider& collider) {
+    dynamics->Removed(collider, bounds[static_cast<size_t>(collider.slot)]);
+    // What is switched off in the middle of a touch is not left by anybody.
+    std::erase_if(touches, [&](const auto& each) { return each.second.first == &collider || each.second.second == &collider; });
+    const auto slot = static_cast<size_t>(std::exchange(collider.slot, -1));
+    if (slot + 1 < places.size()) {
+        places[slot] = std::move(places.back());
+        bounds[slot] = bounds.back();
+        places[slot].collider->slot = static_cast<int>(slot);
+    }
+    places.pop_back();
+    bounds.pop_back();
+}
+
+void PhysicsWorld::MarkReshaped(Collider& collider) {
+    if (collider.slot < 0) return;
+    places[static_cast<size_t>(collider.slot)].shape = nullptr;
+    dynamics->Changed(collider);
+}
+
+void PhysicsWorld::Refresh() {
+    for (size_t i = 0; i < places.size(); ++i)
+        if (!places[i].shape || places[i].changeCount != places[i].transform->ChangeCount()) Update(i);
+}
+
+void PhysicsWorld::Update(size_t index) {
+    Place& place = places[index];
+    place.shape = place.collider->Shape();
+    place.matrix = place.transform->LocalToWorld();
+    place.changeCount = place.transform->ChangeCount();
+    place.moved = true;
+    const glm::mat3 axes(place.matrix);
+    const auto& corners = place.shape->Corners();
+    if (corners.empty() || std::abs(glm::determinant(axes)) < 1e-12f) {  // scaled away
+        bounds[index] = {Vector3(place.matrix[3]), Vector3(Nowhere)};
+        return;
+    }
+    place.radius =
+        place.shape->Radius() * std::sqrt(std::max({glm::dot(axes[0], axes[0]), glm::dot(axes[1], axes[1]), glm::dot(axes[2], axes[2])}));
+    if (place.shape->GetKind() == ColliderShape::Kind::Triangles) {
+        bounds[index] = place.shape->Bounds().Transformed(place.matrix);
+        return;
+    }
+    place.corners.resize(corners.size());
+    for (size_t i = 0; i < corners.size(); ++i) place.corners[i] = TransformPoint(place.matrix, corners[i]);
+    bounds[index] = BoundsOf(place.AsSolid());
+}
+
+template <class Test>
+const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Collect(const Vector3& from, const Vector3& halfSize, const Vector3& direction,
+                                                            float maxDistance, unsigned layers, Test&& test) {
+    Refresh();
+    hits.clear();
+    Vector3 inverse;
+    for (int i = 0; i < 3; ++i) inverse[i] = direction[i] == 0 ? 1e30f : 1 / direction[i];
+    const Vector3 stretch = glm::abs(inverse), reach = halfSize + ContactDistance;
+    for (size_t i = 0; i < bounds.size(); ++i) {
+        const Vector3 middle = (bounds[i].center - from) * inverse, half = (bounds[i].extents + reach) * stretch;
+        const Vector3 enter = middle - half, leave = middle + half;
+        if (std::max({enter.x, enter.y, enter.z, 0.0f}) > std::min({leave.x, leave.y, leave.z, maxDistance})) continue;
+        if (!(Layers::MaskOf(places[i].collider->Owner().Layer()) & layers)) continue;
+        if (const std::optional<Contact> contact = test(places[i], bounds[i])) hits.push_back({*contact, places[i].collider});
+    }
+    std::sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) {
+        return a.distance != b.distance ? a.distance < b.distance : a.collider->InstanceId() < b.collider->InstanceId();
+    });
+    return hits;
+}
+
+const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Cast(const Solid& mover, const Vector3& direction, float maxDistance, unsigned layers) {
+    const Bounds around = BoundsOf(mover);
+    return Collect(mover.position, around.extents, direction, maxDistance, layers, [&](const Place& place, const Bounds& box) {
+        if (place.shape->GetKind() == ColliderShape::Kind::Triangles) return SweepTriangles(mover, direction, maxDistance, place, box);
+        return Sweep(mover, direction, maxDistance, place.AsSolid());
+    });
+}
+
+const std::vector<PhysicsWorld::Hit>& PhysicsWorld::CastRay(const Vector3& origin, const Vector3& direction, float maxDistance,
+                                                            unsigned layers) {
+    // A little run-up finds the surfaces that the ray starts on.
+    static constexpr float RunUp = 0.01f;
+    const Vector3 from = origin - direction * RunUp;
+    return Collect(from, Vector3(0), direction, maxDistance + RunUp, layers, [&](const Place& place, const Bounds& box) {
+        const Matrix4 toLocal = glm::inverse(place.matrix);
+        const LocalRay ray{TransformPoint(toLocal, from), TransformVector(toLocal, direction)};
+        std::optional<RayTouch> touch;
+        switch (place.shape->GetKind()) {
+            case ColliderShape::Kind::Ball:
+                touch = MeetBall({from, direction}, place.corners[0], place.radius);  // stays round under any scale
+                break;
+            case ColliderShape::Kind::Triangles:
+                touch = MeetTriangles(ray, std::min(maxDistance + RunUp, glm::length(box.center - from) + glm::length(box.extents)),
+                                      place.shape->Triangles());
+                break;
+            default:
+                touch = MeetSides(ray, place.shape->Sides());
+        }
+        if (!touch || touch->distance > maxDistance + RunUp) return std::optional<Contact>();
+        const bool isBall = place.shape->GetKind() == ColliderShape::Kind::Ball;
+        const Vector3 normal = isBall ? touch->normal : touch->normal * glm::mat3(toLocal);  // by the transposed inverse
+        const float distance = std::max(0.0f, touch->distance - RunUp);
+        return std::optional<Contact>({distance, origin + direction * distance, glm::normalize(normal)});
+    });
+}
+
+bool PhysicsWorld::Overlap(const Place& a, const Place& b) const {
+    const bool aIsMesh = a.shape->GetKind() == ColliderShape::Kind::Triangles,
+               bIsMesh = b.shape->GetKind() == ColliderShape::Kind::Triangles;
+    if (aIsMesh && bIsMesh) return false;  // neither has an inside
+    if (aIsMesh) return Overlap(b, a);
+    if (!bIsMesh) return Measure(a.AsSolid(), b.AsSolid()).distance <= 0;
+    bool overlaps = false;
+    ForEachTriangle(b, BoundsOf(a.AsSolid()),
+                    [&](const Solid& triangle) { overlaps = overlaps || Measure(a.AsSolid(), triangle).distance <= 0; });
+    return overlaps;
+}
+
+void PhysicsWorld::Step() {
+    Refresh();
+    dynamics->Step();
+    Refresh();
+    TellTriggers();
+}
+
+void PhysicsWorld::TellTriggers() {
+    ++step;
+    struct Told {
+        uint64_t pair;
+        bool entered;
+        Ref<Collider> first, second;
+    };
+    std::vector<Told> told;
+    std::vector<size_t>& triggers = triggerPlaces;
+    triggers.clear();
+    for (size_t i = 0; i < places.size(); ++i)
+        if (places[i].collider->IsTrigger()) triggers.push_back(i);
+
+    // Only what has moved can have met or left anything.
+    const auto meet = [&](size_t i, size_t j) {
+        if (i == j || !Engine::Overlap(bounds[i], bounds[j])) return;
+        const bool isFirst = places[i].collider->InstanceId() < places[j].collider->InstanceId();
+        Collider &a = *places[isFirst ? i : j].collider, &b = *places[isFirst ? j : i].collider;
+        if (&a.Owner() == &b.Owner() || a.Ignores(b) || !Overlap(places[i], places[j])) return;
+        const auto [touch, isNew] = touches.try_emplace(PairOf(a, b), Touch{&a, &b, step});
+        touch->second.seen = step;
+        if (isNew) told.push_back({touch->first, true, &a, &b});
+    };
+    for (size_t i = 0; i < places.size(); ++i) {
+        if (!places[i].moved) continue;
+        if (places[i].collider->IsTrigger())
+            for (size_t j = 0; j < places.size(); ++j) meet(i, j);
+        else
+            for (size_t j : triggers) meet(i, j);
+    }
+    const auto hasMoved = [&](const Collider* collider) { return places[static_cast<size_t>(collider->slot)].moved; };
+    std::erase_if(touches, [&](const auto& each) {
+        const Touch& touch = each.second;
+        if (touch.seen == step || (!hasMoved(touch.first) && !hasMoved(touch.second))) return false;
+        told.push_back({each.first, false, touch.first, touch.second});
+        return true;
+    });
+    for (Place& place : places) place.moved = false;
+
+    // Leaving comes before meeting; the order within does not depend on who moved.
+    std::sort(told.begin(), told.end(),
+              [](const Told& a, const Told& b) { return std::pair(a.entered, a.pair) < std::pair(b.entered, b.pair); });
+    for (const Told& each : told) {
+        const auto bothAreOn = [&] { return each.first && each.second && each.first->IsRunning() && each.second->IsRunning(); };
+        if (bothAreOn()) Physics::TellTrigger(*each.first, *each.second, each.entered);
+        if (bothAreOn()) Physics::TellTrigger(*each.second, *each.first, each.entered);
+    }
+}
+
+}  // namespace Engine

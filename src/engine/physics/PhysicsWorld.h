@@ -1,0 +1,71 @@
+#pragma once
+#include <memory>
+#include <unordered_map>
+
+#include "engine/physics/Physics.h"
+#include "engine/physics/Solid.h"
+
+namespace Engine {
+
+class Dynamics;
+
+/// The colliders that are on, as they stand in the world, and what they touch. Shared by the files of
+/// this folder.
+class PhysicsWorld {
+public:
+    static PhysicsWorld& Get();
+
+    void Add(Collider& collider);
+    void Remove(Collider& collider);
+    void MarkReshaped(Collider& collider);
+    /// Takes in what has moved or changed its form since the last call.
+    void Refresh();
+    /// One step: bodies fall, then triggers are told.
+    void Step();
+
+    /// Every collider that the solid meets on its way, nearest first.
+    struct Hit : Contact {
+        Collider* collider;
+    };
+    const std::vector<Hit>& Cast(const Solid& mover, const Vector3& direction, float maxDistance, unsigned layers);
+    const std::vector<Hit>& CastRay(const Vector3& origin, const Vector3& direction, float maxDistance, unsigned layers);
+
+    struct Place {
+        Collider* collider = nullptr;
+        const Transform* transform = nullptr;
+        const ColliderShape* shape = nullptr;  // none while its form is still to be asked for
+        unsigned changeCount = 0;
+        bool moved = true;  // since the last step
+        float radius = 0;
+        Matrix4 matrix;
+        std::vector<Vector3> corners;  // in the world; of convex ones
+
+        Solid AsSolid() const { return {corners.data(), static_cast<int>(corners.size()), radius}; }
+    };
+    std::vector<Place> places;
+    std::vector<Bounds> bounds;  // of the same, apart for speed
+
+    Engine::Dynamics& Dynamics() { return *dynamics; }
+
+private:
+    PhysicsWorld();
+
+    void Update(size_t index);
+    template <class Test>
+    const std::vector<Hit>& Collect(const Vector3& from, const Vector3& halfSize, const Vector3& direction, float maxDistance,
+                                    unsigned layers, Test&& test);
+    bool Overlap(const Place& a, const Place& b) const;
+    void TellTriggers();
+
+    struct Touch {
+        Collider *first, *second;  // by instance id
+        unsigned seen;
+    };
+    std::unordered_map<uint64_t, Touch> touches;
+    unsigned step = 0;
+    std::vector<Hit> hits;              // kept for their memory
+    std::vector<size_t> triggerPlaces;  // the same
+    std::unique_ptr<Engine::Dynamics> dynamics;
+};
+
+}  // namespace Engine
