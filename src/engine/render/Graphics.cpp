@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <chrono>
 #include <cstring>
 
 #include "engine/base/Log.h"
@@ -18,7 +19,7 @@ struct Target {
     GLuint plain = 0, plainColor = 0;  // what the samples come down to
     int width = 0, height = 0;
 
-    void SetSize(int newWidth, int newHeight) {
+    void SetSize(int newWidth, int newHeight, int wantedSamples = 4) {
         if (width == newWidth && height == newHeight) return;
         width = newWidth;
         height = newHeight;
@@ -34,7 +35,7 @@ struct Target {
             plainColor = buffers[2];
             GLint most = 0;
             glGetIntegerv(GL_MAX_SAMPLES, &most);
-            samples = static_cast<GLuint>(std::min(most, 4));
+            samples = static_cast<GLuint>(std::min(most, wantedSamples));
         }
         const auto attach = [&](GLuint target, GLuint buffer, GLenum place, GLenum format, GLuint count) {
             glBindFramebuffer(GL_FRAMEBUFFER, target);
@@ -70,6 +71,12 @@ struct State {
     bool isSoftware = false;
     bool hasFailed = false;
     Target target;
+
+    // On a software renderer: how fine the scene is drawn, as a share of the window's width and height.
+    Target scene;
+    float detail = 1;
+    double drawing = 0;  // seconds a frame, on average
+    int frames = 0;      // since the last change
 };
 State state;
 
@@ -94,9 +101,36 @@ bool Open(bool withWindow) {
     return false;
 }
 
-void DrawCameras(GLuint target, int width, int height) {
-    for (const Camera* camera : Camera::All()) Painter::Get().Draw(*camera, target, width, height);
+void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
+    // By number: what is drawn may bring cameras of its own.
+    for (size_t i = first; i < Camera::All().size(); ++i) Painter::Get().Draw(*Camera::All()[i], target, width, height);
     CardMemory::Get().Sweep();
+}
+
+/// Without a picture card each pixel costs the processor's time. A machine that is too slow for all of
+/// them gets a coarser scene, never a slower game; the user interface stays sharp.
+void DrawWindowInSoftware(int width, int height) {
+    const auto begin = std::chrono::steady_clock::now();
+    size_t next = 0;
+    if (state.detail < 1) {
+        const auto share = [](int size) { return std::max(static_cast<int>(static_cast<float>(size) * state.detail), 1); };
+        state.scene.SetSize(share(width), share(height), 0);
+        for (; next < Camera::All().size() && Camera::All()[next]->GetClearMode() != ClearMode::Depth; ++next)
+            Painter::Get().Draw(*Camera::All()[next], state.scene.drawn, state.scene.width, state.scene.height);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, state.scene.drawn);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+        glBlitFramebuffer(0, 0, state.scene.width, state.scene.height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    }
+    DrawCameras(0, width, height, next);
+    glFinish();
+
+    const double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    state.drawing += (took - state.drawing) * 0.05;
+    if (++state.frames < 60) return;
+    const float before = state.detail;
+    if (state.drawing > 0.016) state.detail = std::max(state.detail * 0.85f, 0.5f);
+    else if (state.drawing < 0.008) state.detail = std::min(state.detail / 0.85f, 1.0f);
+    if (state.detail != before) state.frames = 0;
 }
 
 }  // namespace
@@ -130,7 +164,7 @@ void Graphics::DrawFrame() {
     if (!state.window) return;
     const int width = Screen::Width(), height = Screen::Height();
     if (state.isShown && state.isSoftware) {
-        DrawCameras(0, width, height);  // one sample a pixel, straight into the window
+        DrawWindowInSoftware(width, height);
     } else {
         state.target.SetSize(width, height);
         DrawCameras(state.target.drawn, width, height);

@@ -76,7 +76,8 @@ void Painter::Begin(const Engine::Camera& newCamera, int newWidth, int newHeight
 
 void Painter::Draw(const Engine::Camera& newCamera, GLuint target, int newWidth, int newHeight) {
     Begin(newCamera, newWidth, newHeight);
-    for (Renderer* renderer : Renderer::All()) {
+    for (size_t i = 0; i < Renderer::All().size(); ++i) {  // drawing may bring new ones
+        Renderer* renderer = Renderer::All()[i];
         if (!renderer->IsRunning() || !(camera->layerMask >> renderer->Owner().Layer() & 1)) continue;
         Guarded("drawing", renderer, [&] { renderer->Draw(*this); });
     }
@@ -454,10 +455,11 @@ void Painter::DrawBatches(const std::vector<Batch>& list, CardMemory::Program* s
             if (item.clip != clip) {
                 clip = item.clip;
                 if (clip) {
+                    const float scale = static_cast<float>(width) / static_cast<float>(camera->PixelWidth());
+                    const Vector2 low = glm::floor(clip->Min() * scale), high = glm::ceil(clip->Max() * scale);
                     glEnable(GL_SCISSOR_TEST);
-                    glScissor(static_cast<GLint>(std::floor(clip->x)), static_cast<GLint>(std::floor(clip->y)),
-                              static_cast<GLsizei>(std::max(std::ceil(clip->width), 0.0f)),
-                              static_cast<GLsizei>(std::max(std::ceil(clip->height), 0.0f)));
+                    glScissor(static_cast<GLint>(low.x), static_cast<GLint>(low.y), static_cast<GLsizei>(std::max(high.x - low.x, 0.0f)),
+                              static_cast<GLsizei>(std::max(high.y - low.y, 0.0f)));
                 } else {
                     glDisable(GL_SCISSOR_TEST);
                 }
