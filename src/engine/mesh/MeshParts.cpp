@@ -263,7 +263,7 @@ void Extrusion::Make(MeshBuilder& builder) const {
     }
 
     const Color32 face = builder.color;
-    const float round = std::min(bevel, depth / 2);
+    const float round = std::min(bevel, depth * 0.45f);
     const int steps = round > 0 ? BevelSteps : 0;
     std::vector<uint32_t> front, back, ends;  // the flat parts
     std::vector<Vector2> flat;
@@ -337,12 +337,13 @@ void Tube::Make(MeshBuilder& builder) const {
         before = ring;
     };
     const auto radiusAt = [&](size_t i) {
-        return endRadius < 0 ? radius : Lerp(radius, endRadius, static_cast<float>(i) / static_cast<float>(count - 1));
+        const float t = static_cast<float>(i) / static_cast<float>(count - 1);
+        return Lerp(radius, endRadius < 0 ? radius : endRadius, t) + swell * 4 * t * (1 - t);
     };
-    constexpr int roundSteps = 3;
+    const int roundSteps = std::max(sides / 4, 3);
     const auto end = [&](size_t i, float way) {  // half a ball, without its pole
         for (int k = 1; k < roundSteps; ++k) {
-            const float angle = Pi / 2 * static_cast<float>(way < 0 ? k : roundSteps - k) / roundSteps;
+            const float angle = Pi / 2 * static_cast<float>(way < 0 ? k : roundSteps - k) / static_cast<float>(roundSteps);
             add(line[i] + direction(i) * (way * radiusAt(i) * std::cos(angle)), i, radiusAt(i) * std::sin(angle));
         }
     };
@@ -453,6 +454,12 @@ void MeshRecipe::Build() {
     if (rotation != Vector3(0)) {
         const Quaternion turn = Euler(rotation);
         for (Vertex& vertex : vertices) vertex.position = turn * vertex.position, vertex.normal = turn * vertex.normal;
+        Touch();
+    }
+    if (length > 0) {
+        const float top = Bounds().Max().y, stretch = length / Bounds().Size().y;
+        for (Vertex& vertex : vertices) vertex.position.y = (vertex.position.y - top) * stretch;
+        Touch();
     }
     BakeOcclusion(*this);
 }

@@ -128,13 +128,14 @@ public:
     bool closed = false;
     float radius = 0.1f;
     float endRadius = -1;  // the same unless given
+    float swell = 0;       // how much thicker it is halfway
     float step = 0.12f;
     int sides = 16;
 
 protected:
     void Make(MeshBuilder& builder) const override;
 
-    REFLECT(Tube, MeshPart, path, coil, smooth, closed, radius, endRadius, step, sides)
+    REFLECT(Tube, MeshPart, path, coil, smooth, closed, radius, endRadius, swell, step, sides)
 };
 
 /// Lumps that melt into one smooth surface, as bones, animals and sweets ask for.
@@ -176,13 +177,14 @@ class MeshRecipe : public Mesh {
 public:
     std::vector<std::shared_ptr<MeshPart>> parts;
     Vector3 rotation{0, 0, 0};  // of the whole
+    float length = 0;           // when given, the whole is stretched along y to reach from 0 down to there
 
     void Build();
 
 protected:
     void OnLoaded() override { Build(); }
 
-    REFLECT(MeshRecipe, Mesh, parts, rotation)
+    REFLECT(MeshRecipe, Mesh, parts, rotation, length)
 };
 
 }  // namespace Engine

@@ -136,5 +136,13 @@ static void ShootRow(const std::vector<std::string>& paths, const std::string& n
     Graphics::SavePicture("build/pictures/mesh_" + name + ".png");
 }
 
-TEST_F(RecipeTest, PictureOfGrindables) { ShootRow(Resources::List("Meshes/Grindables"), "grindables"); }
+TEST_F(RecipeTest, PictureOfGrindables) {
+    const std::vector<std::string> paths = Resources::List("Meshes/Grindables");
+    for (size_t first = 0; first < paths.size(); first += 10) {
+        const auto begin = paths.begin() + static_cast<std::ptrdiff_t>(first);
+        ShootRow({begin, paths.begin() + static_cast<std::ptrdiff_t>(std::min(first + 10, paths.size()))},
+                 fmt::format("grindables_{}", first / 10));
+        Scene::Clear();
+    }
+}
 TEST_F(RecipeTest, PictureOfTargets) { ShootRow(Resources::List("Meshes/Targets"), "targets"); }
