@@ -6,28 +6,41 @@
 uniform sampler2DShadow _ShadowMap;
 uniform sampler2D _ShadowBlocks;
 
-// Spread evenly over a disc.
-const vec2 ShadowPlaces[9] = vec2[9](
-    vec2(0.236, 0.0), vec2(-0.301, 0.276), vec2(0.046, -0.525), vec2(0.380, 0.495), vec2(-0.697, -0.123),
-    vec2(0.660, -0.419), vec2(-0.221, 0.820), vec2(-0.433, -0.804), vec2(0.921, 0.307));
-
 // How much of the sun gets here: 1 in the light.
 float Sunlight(vec3 world, vec3 normal) {
     vec4 p = vec4(world, 1.0);
     vec3 place = vec3(dot(_ShadowX, p), dot(_ShadowY, p), dot(_ShadowZ, p));
     vec2 bodies = textureLod(_ShadowBlocks, place.xy, 0.0).rg;
     bool isInside = all(greaterThan(place.xy, _ShadowArea.xy)) && all(lessThan(place.xy, _ShadowArea.zw));
-    // Each reading is compared with the surface as it goes on there, not with this one point.
-    vec2 slope = vec2(dot(normal, _ShadowX.xyz), dot(normal, _ShadowY.xyz)) * _ShadowScale.y / max(-dot(normal, _ShadowZ.xyz), _ShadowScale.z * 0.15);
-    float margin = abs(slope.x) + abs(slope.y);
+    // Each reading is compared with the surface as it goes on there, not with this one point: so much
+    // deeper it lies a texel on.
+    vec2 slope = vec2(dot(normal, _ShadowX.xyz), dot(normal, _ShadowY.xyz)) * _ShadowScale.y /
+                 max(-dot(normal, _ShadowZ.xyz), _ShadowScale.z * 0.15);
+    float margin = 3.0 * (abs(slope.x) + abs(slope.y));
     place.z -= 0.02 * _ShadowScale.z;
     bool isAtEdge = isInside && place.z + margin > bodies.x && place.z - margin <= bodies.y;
-    float light = isInside && !isAtEdge && place.z > bodies.y ? 0.0 : 9.0;
-    // A loop, since a software renderer would go through both sides of a condition.
-    int count = isAtEdge ? 9 : 0;
-    for (int i = 0; i < count; ++i)
-        light += texture(_ShadowMap, place + vec3(ShadowPlaces[i] * _ShadowScale.x, dot(ShadowPlaces[i], slope))) - 1.0;
-    return light / 9.0;
+    float light = isInside && !isAtEdge && place.z > bodies.y ? 0.0 : 144.0;
+
+    // Five by five texels, the middle ones counting more, in nine readings between texels. None at all
+    // away from edges: a loop, since a software renderer would go through both sides of a condition.
+    vec2 texel = place.xy * _ShadowScale.x;
+    vec2 corner = floor(texel + 0.5);
+    vec2 part = texel + 0.5 - corner;
+    vec3 weightX = vec3(4.0 - 3.0 * part.x, 7.0, 1.0 + 3.0 * part.x);
+    vec3 weightY = vec3(4.0 - 3.0 * part.y, 7.0, 1.0 + 3.0 * part.y);
+    vec3 x = vec3(3.0 - 2.0 * part.x, 3.0 + part.x, part.x) / weightX + vec3(-2.5, -0.5, 1.5) + corner.x;
+    vec3 y = vec3(3.0 - 2.0 * part.y, 3.0 + part.y, part.y) / weightY + vec3(-2.5, -0.5, 1.5) + corner.y;
+    vec3 depthX = place.z + (x - texel.x) * slope.x;
+    int rows = isAtEdge ? 3 : 0;
+    if (isAtEdge) light = 0.0;
+    for (int row = 0; row < rows; ++row) {
+        float depthY = (y[row] - texel.y) * slope.y;
+        float v = y[row] / _ShadowScale.x;
+        light += weightY[row] * (weightX.x * texture(_ShadowMap, vec3(x.x / _ShadowScale.x, v, depthX.x + depthY)) +
+                                 weightX.y * texture(_ShadowMap, vec3(x.y / _ShadowScale.x, v, depthX.y + depthY)) +
+                                 weightX.z * texture(_ShadowMap, vec3(x.z / _ShadowScale.x, v, depthX.z + depthY)));
+    }
+    return light / 144.0;
 }
 
 struct Surface {

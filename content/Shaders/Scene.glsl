@@ -17,7 +17,7 @@ layout(std140) uniform Scene {
     vec4 _ShadowY;
     vec4 _ShadowZ;
     vec4 _ShadowArea;  // the part of the map that may be read
-    vec4 _ShadowScale; // softness in the map, for slopes, units to depth, blocks of the map
+    vec4 _ShadowScale; // texels of the map, for slopes, units to depth
 };
 
 // From the colours of data and pictures to light, which adds up, and back.

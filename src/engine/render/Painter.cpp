@@ -10,10 +10,10 @@ namespace Engine {
 namespace {
 
 constexpr int ShadowMapSize = 2048;
-constexpr int ShadowBlock = 4;                        // as in ShadowBlocks.glsl
-constexpr float ShadowSoftness = 0.15f;               // half the width of a shadow's edge, in units
-constexpr float ShadowTexel = ShadowSoftness / 2.5f;  // finer than this nobody can tell
-constexpr int MaxTexelSteps = 5;                      // each doubles the texel when more must fit in
+constexpr int ShadowBlock = 4;        // as in ShadowBlocks.glsl
+constexpr float ShadowTexel = 0.06f;  // in units: a soft edge is five of them wide
+constexpr float ShadowBorder = 3;     // texels that the soft edge looks beyond its place
+constexpr int MaxTexelSteps = 6;      // each doubles the texel when more must fit in
 
 using Polygon = std::vector<Vector3>;
 
@@ -236,30 +236,25 @@ bool Painter::FitShadow(Scene& scene) {
         return false;
     });
     if (casters.empty()) return false;
-    const float edge = 2 * ShadowSoftness;
-    Vector2 start = glm::max(Vector2(low), Vector2(castLow)) - edge;
-    const Vector2 end = glm::min(Vector2(high), Vector2(castHigh)) + edge;
+    const Vector2 areaLow = glm::max(Vector2(low), Vector2(castLow)), areaHigh = glm::min(Vector2(high), Vector2(castHigh));
     const float nearest = castLow.z - 0.1f, depth = std::max(high.z - nearest + 0.5f, 0.2f);
 
     // Texels keep their places in the world, so that edges do not crawl while the area changes.
     float texel = ShadowTexel;
-    Vector2 texels{0, 0};
+    Vector2 start, texels;
     for (int step = 0; step < MaxTexelSteps; ++step, texel *= 2) {
-        const Vector2 first = glm::floor(start / texel) * texel;
-        texels = glm::ceil((end - first) / texel);
-        if (std::max(texels.x, texels.y) > ShadowMapSize && step + 1 < MaxTexelSteps) continue;
-        texels = glm::min(texels, Vector2(ShadowMapSize));
-        start = first;
-        break;
+        start = (glm::floor(areaLow / texel) - 2.0f * ShadowBorder) * texel;
+        texels = glm::ceil((areaHigh - start) / texel) + 2.0f * ShadowBorder;
+        if (std::max(texels.x, texels.y) <= ShadowMapSize) break;
     }
+    texels = glm::min(texels, Vector2(ShadowMapSize));
     const float scale = 1 / (texel * ShadowMapSize);
     scene.shadowX = Vector4(x * scale, -start.x * scale);
     scene.shadowY = Vector4(y * scale, -start.y * scale);
     scene.shadowZ = Vector4(z / depth, -nearest / depth);
-    const float border = std::max(ShadowSoftness, texel) * scale;
+    constexpr float border = ShadowBorder / ShadowMapSize;
     scene.shadowArea = {border, border, texels.x / ShadowMapSize - border, texels.y / ShadowMapSize - border};
-    const float softness = std::max(ShadowSoftness, texel * 1.5f);
-    scene.shadowScale = {softness * scale, softness / depth / depth / scale, 1 / depth, ShadowMapSize / ShadowBlock};
+    scene.shadowScale = {ShadowMapSize, texel / depth / depth / scale, 1 / depth, 0};
     return true;
 }
 

@@ -56,20 +56,10 @@ protected:
                 0x8E3BE0, {0, 0, 90});
             Add(Shapes::Box({0.14f, 1.75f, 0.22f}), {side * 1.15f, 1.7f, 1.2f}, 0x4A3A8C).Owner().AddComponent<BlobShadow>();
         }
-        log = &Add(Shapes::Lathe({{0.0f, 0},
-                                  {0.45f, 0},
-                                  {0.49f, -0.06f},
-                                  {0.5f, -0.5f},
-                                  {0.47f, -1.3f},
-                                  {0.49f, -2.2f},
-                                  {0.54f, -2.8f},
-                                  {0.48f, -3},
-                                  {0, -3}}),
-                   {0, 3.3f, 0.1f}, 0xFFFFFF, {35, 0, 0});
-        auto bark = plain->Copy();
-        bark->SetColor(Color::Hex(0x8A5434));
-        bark->SetFloat("_Gloss", 0.05f);
-        bark->SetFloat("_Exponent", 12);
+        log = &Add(nullptr, {0, 3.3f, 0.1f}, 0xFFFFFF, {35, 0, 0});
+        log->SetMesh(Resources::Load<Mesh>("Meshes/Grindables/Log"));
+        log->SetMaterial(1, Resources::Load<Material>("Materials/Cuts/Wood"));
+        auto bark = Resources::Load<Material>("Materials/Wood")->Copy();
         bark->EnableKeyword("F_LIMIT_ZONE");
         bark->EnableKeyword("F_LIMIT_ZONE_UPPER_BLINK");
         log->SetMaterial(0, bark.get());
