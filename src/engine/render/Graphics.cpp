@@ -105,6 +105,7 @@ void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
     // By number: what is drawn may bring cameras of its own.
     for (size_t i = first; i < Camera::All().size(); ++i) Painter::Get().Draw(*Camera::All()[i], target, width, height);
     CardMemory::Get().Sweep();
+    if (const GLenum error = glGetError(); error != GL_NO_ERROR) Log::Error("The picture card refused something: 0x{:x}", error);
 }
 
 /// Without a picture card each pixel costs the processor's time. A machine that is too slow for all of

@@ -3,6 +3,7 @@
 #include "engine/EngineTest.h"
 #include "engine/render/BlobShadow.h"
 #include "engine/render/Camera.h"
+#include "engine/render/CardMemory.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Shader.h"
 #include "engine/render/Shapes.h"
@@ -230,6 +231,22 @@ TEST_F(PictureTest, FollowsWhatChanges) {
     EXPECT_EQ(middle(), Color::Hex(0x00FF00));
     material->SetShader("Unlit/Shader+SkipRender");
     EXPECT_EQ(middle(), camera->backgroundColor);
+}
+
+TEST_F(PictureTest, TheCardForgetsWhatHasGone) {
+    Screen::SetSize(8, 8);
+    const auto picturesOfNewBodies = [&] {
+        for (int i = 0; i < 130; ++i) {
+            MeshRenderer& body = Add(Shapes::Box(Vector3(1)), {0, 3, 0}, 0xFFFFFF);
+            body.OwnMaterial().SetFloat("_Gloss", 0);
+            Shoot();
+            DestroyNow(&body.Owner());
+            RunFrames(1);
+        }
+        return CardMemory::Get().Count();
+    };
+    const size_t before = picturesOfNewBodies();
+    EXPECT_LT(picturesOfNewBodies(), before + 130);
 }
 
 TEST_F(PictureTest, AShadersMistakeIsNamedWithFileAndLine) {
