@@ -5,6 +5,7 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/audio/Audio.h"
 #include "engine/base/Log.h"
 #include "engine/base/Program.h"
 #include "engine/base/Random.h"
@@ -61,7 +62,10 @@ Application::Application(const Options& options) {
     if (options.dataFolder) Program::SetDataFolder(*options.dataFolder);
     if (options.seed) Random::Seed(*options.seed);
     Screen::SetSize(options.width, options.height);
-    if (!Time::IsDriven()) Graphics::Start(true);
+    if (!Time::IsDriven()) {
+        Graphics::Start(true);
+        if (!options.mute) Audio::OpenSpeakers();
+    }
     Program::RunAtLoad();
     auto* scene = Resources::Load<SceneObject>(options.scene);
     if (!scene) throw InvalidOperationError("The start scene is missing: " + options.scene);

@@ -1,0 +1,221 @@
+#include "engine/audio/Audio.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/audio/AudioListener.h"
+#include "engine/audio/Speakers.h"
+#include "engine/base/Log.h"
+#include "engine/base/Program.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Time.h"
+#include "engine/scene/FrameLoop.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr float SpeedOfSound = 343;
+
+struct AudioState {
+    std::vector<AudioSource*> sources;  // all that run, in the order of their enabling
+    std::unique_ptr<Speakers> speakers;
+    float volume = 1;
+    double lastSweep = 0;
+    Vector3 lastEars{0, 0, 0};
+    bool isMinimised = false;
+
+    bool isRecording = false;
+    double recordedTime = 0;
+    std::vector<int16_t> recording;
+};
+
+AudioState& State() {
+    static auto* state = new AudioState();
+    return *state;
+}
+
+const FrameLoop::Part sweep(FramePhase::Sound, &Audio::Sweep);
+const FrameLoop::Part follow(FramePhase::Input, &Audio::FollowHold);  // sound has no turn of its own in a hold
+
+const Program::AtLoad atLoad([] { Program::Paused().Add([](bool isPaused) { State().isMinimised = isPaused; }); });
+
+const Statics::Reset reset{[] {
+    AudioState& state = State();
+    std::vector<AudioSource*> sources = std::move(state.sources);
+    state = AudioState();
+    state.sources = std::move(sources);  // they leave by themselves
+}};
+
+/// What reaches the listener of a sound at that distance.
+float Rolloff(const AudioSource& source, float distance) {
+    const float min = std::max(source.minDistance, 1e-3f), max = std::max(source.maxDistance, min);
+    const float within = std::clamp(distance, min, max);
+    if (source.rolloffMode == AudioRolloffMode::Logarithmic) return min / within;
+    return max > min ? (max - within) / (max - min) : 1;
+}
+
+float GroupVolume(const AudioGroup* group) {
+    float volume = 1;
+    for (int depth = 0; group && depth < 16; group = group->parent, ++depth) volume *= group->mute ? 0 : std::max(0.0f, group->volume);
+    return volume;
+}
+
+Vector3 Ears() {
+    const AudioListener* listener = AudioListener::Current();
+    return listener ? listener->GetTransform().Position() : Vector3(0);
+}
+
+Speakers::Sound SoundOf(const AudioSource& source, float doppler) {
+    Speakers::Sound sound;
+    sound.volume = source.mute ? 0 : std::clamp(source.volume, 0.0f, 1.0f) * GroupVolume(source.outputGroup);
+    sound.pitch = source.pitch * doppler;
+    sound.loop = source.loop;
+    sound.isStanding = source.IsPaused() || sound.pitch <= 0;
+    const float pan = std::clamp(source.stereoPan, -1.0f, 1.0f);
+    sound.direction = {pan, 0, std::sqrt(1 - pan * pan)};
+    const float blend = std::clamp(source.spatialBlend, 0.0f, 1.0f);
+    if (blend == 0) return sound;
+
+    const Vector3 way = source.GetTransform().Position() - Ears();
+    const float distance = glm::length(way);
+    sound.volume *= 1 + blend * (Rolloff(source, distance) - 1);
+    sound.spread = blend * glm::radians(static_cast<float>(std::clamp(source.spread, 0, 360)));
+    if (distance > 1e-4f) {
+        const AudioListener* listener = AudioListener::Current();
+        const Vector3 seen = (listener ? listener->GetTransform().InverseTransformDirection(way) : way) / distance;
+        const Vector3 mixed = sound.direction * (1 - blend) + seen * blend;
+        if (glm::length(mixed) > 1e-4f) sound.direction = glm::normalize(mixed);
+    }
+    return sound;
+}
+
+}  // namespace
+
+void Audio::OpenSpeakers() {
+    State().speakers = Speakers::Open(false);
+    if (!State().speakers) Log::Warning("There is no sound card: the game plays in silence");
+    else State().speakers->SetVolume(State().volume);
+}
+
+float Audio::Volume() { return State().volume; }
+
+void Audio::SetVolume(float volume) {
+    State().volume = std::clamp(volume, 0.0f, 1.0f);
+    if (State().speakers) State().speakers->SetVolume(State().volume);
+}
+
+void Audio::BeginRecording() {
+    AudioState& state = State();
+    if (!Time::IsDriven()) throw InvalidOperationError("Sound is recorded on a driven clock only");
+    state.speakers = Speakers::Open(true);
+    if (!state.speakers) throw NotSupportedError("Sound cannot be mixed into memory here");
+    state.speakers->SetVolume(state.volume);
+    state.isRecording = true;
+    state.recordedTime = 0;
+    state.recording.clear();
+    for (AudioSource* source : state.sources) source->voice = 0;  // those of other speakers
+}
+
+std::unique_ptr<AudioClip> Audio::EndRecording() {
+    AudioState& state = State();
+    if (!std::exchange(state.isRecording, false)) throw InvalidOperationError("Nothing is being recorded");
+    state.speakers.reset();
+    for (AudioSource* source : state.sources) source->voice = 0;
+    return std::make_unique<AudioClip>(std::exchange(state.recording, {}), 2);
+}
+
+int Audio::LiveCount() {
+    return static_cast<int>(std::count_if(State().sources.begin(), State().sources.end(),
+                                          [](const AudioSource* source) { return source->IsPlaying() || source->IsPaused(); }));
+}
+
+void Audio::Add(AudioSource& source) {
+    source.lastPlace = source.GetTransform().Position();
+    State().sources.push_back(&source);
+}
+
+void Audio::Remove(AudioSource& source) { std::erase(State().sources, &source); }
+
+void Audio::Silence(AudioSource& source) {
+    const int voice = std::exchange(source.voice, 0);
+    if (voice && State().speakers) State().speakers->Stop(voice);
+}
+
+void Audio::LetRingOut(AudioSource& source) {
+    const int voice = std::exchange(source.voice, 0);
+    if (voice && State().speakers) State().speakers->Release(voice);
+}
+
+void Audio::FollowHold() {
+    AudioState& state = State();
+    const bool isHeld = FrameLoop::IsHeld() || state.isMinimised;
+    if (isHeld) state.lastSweep = Time::RealSinceStart();
+    if (state.speakers) state.speakers->SetSuspended(isHeld);
+}
+
+/// Whoever comes nearer sounds higher.
+void Audio::Follow(AudioSource& source, double seconds) {
+    const Vector3 place = source.GetTransform().Position(), ears = Ears();
+    const Vector3 way = place - ears;
+    const float distance = glm::length(way), passed = static_cast<float>(seconds);
+    source.doppler = 1;
+    if (source.spatialBlend > 0 && source.dopplerLevel > 0 && distance > 1e-3f && passed > 0) {
+        const Vector3 toSource = way / distance;
+        const float sourceAway = glm::dot(place - source.lastPlace, toSource) / passed;
+        const float earsNearer = glm::dot(ears - State().lastEars, toSource) / passed;
+        const float shift = (SpeedOfSound + earsNearer) / std::max(SpeedOfSound + sourceAway, 1.0f);
+        // A thing that was put elsewhere did not fly there.
+        source.doppler = std::clamp(1 + (shift - 1) * source.dopplerLevel * source.spatialBlend, 0.5f, 2.0f);
+    }
+    source.lastPlace = place;
+}
+
+void Audio::PassOn(AudioSource& source, bool isHeard) {
+    Speakers& speakers = *State().speakers;
+    if (!isHeard) return Silence(source);
+    const Speakers::Sound sound = SoundOf(source, source.doppler);
+    if (source.voice == 0) {
+        source.voice = speakers.Start(*source.clip, source.time, sound);
+    } else {
+        if (source.moved) speakers.Move(source.voice, source.time);
+        speakers.Change(source.voice, sound);
+    }
+    source.moved = false;
+}
+
+void Audio::Sweep() {
+    AudioState& state = State();
+    if (state.isMinimised) return;
+    const double now = Time::RealSinceStart(), seconds = now - std::exchange(state.lastSweep, now);
+    for (AudioSource* source : state.sources) {
+        if (source->state == AudioSource::State::Stopped) continue;
+        Follow(*source, seconds);
+        source->Advance(seconds);
+    }
+    state.lastEars = Ears();
+    if (!state.speakers) return;
+
+    static auto* live = new std::vector<AudioSource*>();  // kept for its memory
+    live->clear();
+    for (AudioSource* source : state.sources)
+        if (source->state != AudioSource::State::Stopped && source->clip) live->push_back(source);
+    // The rest goes on unheard, and comes in where it has got to once there is a voice for it.
+    constexpr size_t most = Speakers::VoiceCount;
+    if (live->size() > most)
+        std::stable_sort(live->begin(), live->end(), [](const AudioSource* a, const AudioSource* b) {
+            const bool aIsSilent = a->mute || a->IsPaused(), bIsSilent = b->mute || b->IsPaused();
+            return aIsSilent != bIsSilent ? bIsSilent : a->priority < b->priority;
+        });
+    state.speakers->BeginChanges();
+    for (size_t i = live->size(); i-- > 0;) PassOn(*(*live)[i], i < most);
+    state.speakers->EndChanges();
+
+    if (!state.isRecording) return;
+    state.recordedTime += seconds;
+    const auto wanted = static_cast<size_t>(state.recordedTime * AudioClip::UsualRate + 0.5);
+    const size_t have = state.recording.size() / 2;
+    if (wanted > have) state.speakers->Mix(wanted - have, state.recording);
+}
+
+}  // namespace Engine

@@ -1,0 +1,82 @@
+#include "engine/audio/AudioClip.h"
+
+#include <cstring>
+
+#include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
+
+namespace Engine {
+
+namespace {
+
+/// Numbers in these files begin with their low byte, as they do in memory here.
+template <class T>
+T Read(std::string_view bytes, size_t at) {
+    if (at + sizeof(T) > bytes.size()) throw FormatError("The sound file ends too early");
+    T value;
+    std::memcpy(&value, bytes.data() + at, sizeof(T));
+    return value;
+}
+
+template <class T>
+void Append(std::string& bytes, T value) {
+    bytes.append(reinterpret_cast<const char*>(&value), sizeof(T));
+}
+
+const Resources::Reader reader(".wav", [](const std::filesystem::path& file) -> std::unique_ptr<Asset> {
+    return AudioClip::FromWave(Files::ReadText(file).value());
+});
+
+}  // namespace
+
+AudioClip::AudioClip(std::vector<int16_t> samples, int channels, int rate) : samples(std::move(samples)), channels(channels), rate(rate) {
+    if (channels < 1 || channels > 2) throw ArgumentOutOfRangeError("channels", "A sound has one channel or two");
+    if (rate < 1) throw ArgumentOutOfRangeError("rate", "A sound needs samples in a second");
+}
+
+std::unique_ptr<AudioClip> AudioClip::FromWave(std::string_view file) {
+    if (file.size() < 12 || !file.starts_with("RIFF") || file.substr(8, 4) != "WAVE") throw FormatError("This is no sound file");
+    int channels = 0, rate = 0;
+    for (size_t at = 12; at + 8 <= file.size();) {
+        const std::string_view name = file.substr(at, 4);
+        const size_t size = Read<uint32_t>(file, at + 4);
+        at += 8;
+        if (name == "fmt ") {
+            if (Read<uint16_t>(file, at) != 1 || Read<uint16_t>(file, at + 14) != 16)
+                throw FormatError("A sound file needs plain samples of 16 bits");
+            channels = Read<uint16_t>(file, at + 2);
+            rate = static_cast<int>(Read<uint32_t>(file, at + 4));
+        } else if (name == "data") {
+            if (size > file.size() - at) throw FormatError("The sound file ends too early");
+            if (channels < 1 || channels > 2 || rate < 1) throw FormatError("A sound file has one channel or two, at a rate");
+            const size_t frame = 2 * static_cast<size_t>(channels);
+            std::vector<int16_t> samples(size / frame * static_cast<size_t>(channels));
+            std::memcpy(samples.data(), file.data() + at, samples.size() * 2);
+            return std::make_unique<AudioClip>(std::move(samples), channels, rate);
+        }
+        at += size + size % 2;
+    }
+    throw FormatError("The sound file has no samples");
+}
+
+std::string AudioClip::ToWave() const {
+    const auto size = static_cast<uint32_t>(samples.size() * 2);
+    const auto frame = static_cast<uint16_t>(2 * channels);
+    std::string file = "RIFF";
+    file.reserve(44 + size);
+    Append<uint32_t>(file, 36 + size);
+    file += "WAVEfmt ";
+    Append<uint32_t>(file, 16);
+    Append<uint16_t>(file, 1);
+    Append<uint16_t>(file, static_cast<uint16_t>(channels));
+    Append<uint32_t>(file, static_cast<uint32_t>(rate));
+    Append<uint32_t>(file, static_cast<uint32_t>(rate) * frame);
+    Append<uint16_t>(file, frame);
+    Append<uint16_t>(file, 16);
+    file += "data";
+    Append<uint32_t>(file, size);
+    file.append(reinterpret_cast<const char*>(samples.data()), size);
+    return file;
+}
+
+}  // namespace Engine

@@ -1,0 +1,160 @@
+#include "engine/audio/Speakers.h"
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/alext.h>
+
+#include <cstdlib>
+#include <numbers>
+
+#include "engine/resources/Resources.h"
+
+namespace Engine {
+
+namespace {
+
+/// Short buffers, so that a click is heard when it happens. Whoever has settings of their own keeps them.
+void ChooseSettings() {
+    for (const std::filesystem::path& folder : Resources::Folders()) {
+        const std::filesystem::path file = folder / "Sounds" / "Speakers.conf";
+        if (std::filesystem::exists(file)) ::setenv("ALSOFT_CONF", file.c_str(), 0);
+    }
+}
+
+}  // namespace
+
+std::unique_ptr<Speakers> Speakers::Open(bool intoMemory) {
+    ChooseSettings();
+    ALCdevice* device = intoMemory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
+    if (!device) return nullptr;
+    // Headphones get what the speakers get.
+    const ALCint played[] = {ALC_FREQUENCY, AudioClip::UsualRate, ALC_HRTF_SOFT, ALC_FALSE, 0};
+    const ALCint mixed[] = {ALC_FREQUENCY,
+                            AudioClip::UsualRate,
+                            ALC_FORMAT_CHANNELS_SOFT,
+                            ALC_STEREO_SOFT,
+                            ALC_FORMAT_TYPE_SOFT,
+                            ALC_SHORT_SOFT,
+                            ALC_HRTF_SOFT,
+                            ALC_FALSE,
+                            0};
+    ALCcontext* context = alcCreateContext(device, intoMemory ? mixed : played);
+    if (!context || !alcMakeContextCurrent(context)) {
+        if (context) alcDestroyContext(context);
+        alcCloseDevice(device);
+        return nullptr;
+    }
+    return std::unique_ptr<Speakers>(new Speakers(device, context, intoMemory));
+}
+
+Speakers::Speakers(ALCdevice* device, ALCcontext* context, bool intoMemory)
+    : device(device), context(context), intoMemory(intoMemory), voices(VoiceCount) {
+    alDistanceModel(AL_NONE);  // distances are worked out by the sources
+    for (Voice& voice : voices) alGenSources(1, &voice.source);
+}
+
+Speakers::~Speakers() {
+    for (Voice& voice : voices) alDeleteSources(1, &voice.source);
+    for (const auto& [clip, buffer] : buffers) alDeleteBuffers(1, &buffer);
+    alcMakeContextCurrent(nullptr);
+    alcDestroyContext(context);
+    alcCloseDevice(device);
+}
+
+ALuint Speakers::BufferOf(const AudioClip& clip) {
+    const auto found = buffers.find(clip.Life());
+    if (found != buffers.end()) return found->second;
+    // A buffer that is still heard cannot be deleted; it goes the next time.
+    std::erase_if(buffers, [](const auto& each) {
+        if (each.first.IsAlive()) return false;
+        alGetError();
+        alDeleteBuffers(1, &each.second);
+        return alGetError() == AL_NO_ERROR;
+    });
+    ALuint buffer = 0;
+    alGenBuffers(1, &buffer);
+    alBufferData(buffer, clip.Channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, clip.Samples().data(),
+                 static_cast<ALsizei>(clip.Samples().size() * 2), clip.Rate());
+    return buffers[clip.Life()] = buffer;
+}
+
+void Speakers::Apply(Voice& voice, const Sound& sound, bool all) {
+    const Sound& old = voice.sound;
+    const ALuint source = voice.source;
+    if (all || sound.volume != old.volume) alSourcef(source, AL_GAIN, sound.volume * voice.loudness);
+    if (all || sound.pitch != old.pitch) alSourcef(source, AL_PITCH, std::max(sound.pitch, 0.01f));
+    if (all || sound.loop != old.loop) alSourcei(source, AL_LOOPING, sound.loop);
+    // They look towards -z there.
+    if (all || sound.direction != old.direction) alSource3f(source, AL_POSITION, sound.direction.x, sound.direction.y, -sound.direction.z);
+    if (all || sound.spread != old.spread) {
+        constexpr float half = std::numbers::pi_v<float>;
+        alSourcef(source, AL_SOURCE_RADIUS,
+                  sound.spread <= half ? std::sin(sound.spread / 2) : half / std::max(2 * half - sound.spread, 0.01f));
+    }
+    voice.sound = sound;
+}
+
+int Speakers::Start(const AudioClip& clip, double time, const Sound& sound) {
+    for (size_t i = 0; i < voices.size(); ++i) {
+        Voice& voice = voices[i];
+        if (voice.isTaken) {
+            ALint state = 0;
+            if (voice.isReleased) alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
+            if (state != AL_STOPPED) continue;
+            Free(voice);
+        }
+        voice.isTaken = true;
+        voice.loudness = clip.Channels() == 2 ? StereoLoudness : 1;
+        alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(BufferOf(clip)));
+        alSourcei(voice.source, AL_SOURCE_RELATIVE, AL_TRUE);
+        Apply(voice, sound, true);
+        if (time > 0) alSourcef(voice.source, AL_SEC_OFFSET, static_cast<float>(time));
+        alSourcePlay(voice.source);
+        if (sound.isStanding) alSourcePause(voice.source);
+        return static_cast<int>(i) + 1;
+    }
+    return 0;
+}
+
+void Speakers::Change(int number, const Sound& sound) {
+    Voice& voice = voices[static_cast<size_t>(number - 1)];
+    const bool wasStanding = voice.sound.isStanding;
+    Apply(voice, sound, false);
+    if (sound.isStanding == wasStanding) return;
+    if (sound.isStanding) return alSourcePause(voice.source);
+    ALint state = 0;  // one that came to its end meanwhile must not begin again
+    alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
+    if (state == AL_PAUSED) alSourcePlay(voice.source);
+}
+
+void Speakers::Move(int voice, double time) {
+    alSourcef(voices[static_cast<size_t>(voice - 1)].source, AL_SEC_OFFSET, static_cast<float>(time));
+}
+
+void Speakers::Free(Voice& voice) {
+    alSourceStop(voice.source);
+    alSourcei(voice.source, AL_BUFFER, 0);
+    voice.isTaken = voice.isReleased = false;
+}
+
+void Speakers::Stop(int voice) { Free(voices[static_cast<size_t>(voice - 1)]); }
+void Speakers::Release(int voice) { voices[static_cast<size_t>(voice - 1)].isReleased = true; }
+
+void Speakers::BeginChanges() { alcSuspendContext(context); }
+void Speakers::EndChanges() { alcProcessContext(context); }
+
+// What one channel loses on its way to both sides is made up for here.
+void Speakers::SetVolume(float volume) { alListenerf(AL_GAIN, volume / StereoLoudness); }
+
+void Speakers::SetSuspended(bool value) {
+    if (std::exchange(suspended, value) == value || intoMemory) return;
+    if (suspended) alcDevicePauseSOFT(device);
+    else alcDeviceResumeSOFT(device);
+}
+
+void Speakers::Mix(size_t frames, std::vector<int16_t>& samples) {
+    const size_t before = samples.size();
+    samples.resize(before + frames * 2);
+    alcRenderSamplesSOFT(device, samples.data() + before, static_cast<ALCsizei>(frames));
+}
+
+}  // namespace Engine

@@ -1,0 +1,186 @@
+#include "engine/audio/AudioSource.h"
+
+#include <numbers>
+
+#include "engine/EngineTest.h"
+#include "engine/audio/Audio.h"
+#include "engine/audio/AudioListener.h"
+#include "engine/audio/AudioTweens.h"
+
+using namespace Engine;
+
+class AudioSourceTest : public EngineTest {
+protected:
+    static constexpr float Silence = 1e-4f;
+
+    /// A tone at half of full scale.
+    static std::unique_ptr<AudioClip> Tone(double seconds, float frequency = 480, int channels = 1) {
+        std::vector<int16_t> samples;
+        for (int i = 0; i < seconds * AudioClip::UsualRate; ++i)
+            for (int channel = 0; channel < channels; ++channel)
+                samples.push_back(static_cast<int16_t>(
+                    16384 * std::sin(2 * std::numbers::pi * static_cast<double>(frequency) * i / AudioClip::UsualRate)));
+        return std::make_unique<AudioClip>(std::move(samples), channels);
+    }
+
+    AudioSource& Source(AudioClip& clip) {
+        auto* source = SceneObject::Create("Sound")->AddComponent<AudioSource>();
+        source->clip = &clip;
+        return *source;
+    }
+
+    /// The highest sample of one side between two moments, 1 for full scale.
+    static float Peak(const AudioClip& clip, double from, double to, int side = 0) {
+        int peak = 0;
+        for (auto i = static_cast<size_t>(from * AudioClip::UsualRate); i < static_cast<size_t>(to * AudioClip::UsualRate); ++i)
+            peak = std::max(peak, std::abs(int(clip.Samples().at(i * 2 + static_cast<size_t>(side)))));
+        return static_cast<float>(peak) / 32768;
+    }
+};
+
+TEST_F(AudioSourceTest, TimeFollowsTheFramesAtEveryTimeScale) {
+    const auto clip = Tone(1);
+    AudioSource& source = Source(*clip);
+    EXPECT_FALSE(source.WasStarted());
+    source.Play();
+    EXPECT_EQ(source.PlayTime(), 0);
+    Time::SetScale(0);
+    RunFrames(1);
+    Run(0.5);
+    EXPECT_NEAR(source.PlayTime(), 0.5, 0.001);
+    source.mute = true;
+    Run(0.25);
+    EXPECT_NEAR(source.PlayTime(), 0.75, 0.001) << "a muted sound runs on";
+    source.Pause();
+    Run(2);
+    EXPECT_NEAR(source.PlayTime(), 0.75, 0.001) << "a paused one stands";
+    EXPECT_FALSE(source.IsPlaying());
+    source.Resume();
+    source.pitch = 0.5f;
+    Run(0.4);
+    EXPECT_NEAR(source.PlayTime(), 0.95, 0.001);
+    Run(0.2);
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_EQ(source.PlayTime(), 0);
+    EXPECT_TRUE(source.WasStarted());
+    source.Resume();
+    EXPECT_FALSE(source.IsPlaying()) << "what has ended is not paused";
+    EXPECT_EQ(Audio::LiveCount(), 0);
+}
+
+TEST_F(AudioSourceTest, ShortSoundsEndWithinOneSlowFrameAndLoopsNever) {
+    const auto clip = Tone(0.05);
+    AudioSource& once = Source(*clip);
+    AudioSource& loop = Source(*clip);
+    loop.loop = true;
+    once.Play(), loop.Play();
+    RunFrames(2, 0.32);
+    EXPECT_TRUE(once.WasStarted() && !once.IsPlaying());
+    Run(60, 0.3);
+    EXPECT_TRUE(loop.IsPlaying());
+    EXPECT_GT(loop.PlayTime(), 0);
+    loop.Owner().SetActive(false);
+    EXPECT_FALSE(loop.IsPlaying() || loop.WasStarted()) << "a sound ends with its object's activity";
+    loop.Play();
+    EXPECT_FALSE(loop.IsPlaying());
+}
+
+TEST_F(AudioSourceTest, AHoldAndASleepingWindowHoldTheSound) {
+    const auto clip = Tone(5);
+    AudioSource& source = Source(*clip);
+    source.Play();
+    RunFrames(1);
+    Run(1);
+    FrameLoop::SetHeld(true);
+    Run(2);
+    FrameLoop::SetHeld(false);
+    Run(1);
+    EXPECT_NEAR(source.PlayTime(), 2, 0.02);
+}
+
+TEST_F(AudioSourceTest, IsHeardAsLoudAsItsClipWhereItWasPut) {
+    const auto mono = Tone(0.5), stereo = Tone(0.5, 480, 2);
+    Audio::BeginRecording();
+    Source(*mono).Play();
+    Run(0.6);
+    Source(*stereo).Play();
+    Run(0.6);
+    AudioSource& left = Source(*mono);
+    left.stereoPan = -1;
+    left.Play();
+    Run(0.6);
+    AudioSource& far = Source(*mono);
+    far.spatialBlend = 1;
+    far.GetTransform().SetPosition({8, 0, 0});
+    far.Play();
+    Run(0.6);
+    const auto heard = Audio::EndRecording();
+    EXPECT_NEAR(heard->Length(), 2.4, 0.001);
+    for (const double from : {0.1, 0.7})
+        for (const int side : {0, 1}) EXPECT_NEAR(Peak(*heard, from, from + 0.3, side), 0.5, 0.02) << from << " s, side " << side;
+    EXPECT_GT(Peak(*heard, 1.3, 1.6, 0), 3 * Peak(*heard, 1.3, 1.6, 1));
+    EXPECT_NEAR(Peak(*heard, 1.9, 2.2, 1), Peak(*heard, 1.3, 1.6, 0) / 8, 0.01);
+    EXPECT_LT(Peak(*heard, 0.55, 0.6), Silence);
+}
+
+TEST_F(AudioSourceTest, FadesMutesAndGroupsAreHeardAtOnce) {
+    const auto clip = Tone(0.5);
+    AudioGroup outer, inner;
+    inner.parent = &outer;
+    AudioSource& source = Source(*clip);
+    source.loop = true;
+    source.outputGroup = &inner;
+    Audio::BeginRecording();
+    source.Play();
+    Run(0.5);
+    outer.volume = 0.5f;
+    Run(0.5);
+    source.mute = true;
+    Run(0.5);
+    source.mute = false;
+    source.Pause();
+    Run(0.5);
+    source.Resume();
+    Tweens::Volume(&source, 0, 1).SetEase(Ease::Linear);
+    Run(1);
+    const auto heard = Audio::EndRecording();
+    EXPECT_NEAR(Peak(*heard, 0.1, 0.5), 0.5, 0.02);
+    EXPECT_NEAR(Peak(*heard, 0.6, 1), 0.25, 0.02);
+    EXPECT_LT(Peak(*heard, 1.1, 1.5), Silence);
+    EXPECT_LT(Peak(*heard, 1.6, 2), Silence);
+    EXPECT_NEAR(Peak(*heard, 2.49, 2.51), 0.125, 0.02);
+}
+
+TEST_F(AudioSourceTest, TheRestWaitsUnheardWhenTooManyPlay) {
+    const auto clip = Tone(10), other = Tone(10, 960);
+    std::vector<AudioSource*> crowd;
+    for (int i = 0; i < 40; ++i) {
+        crowd.push_back(&Source(*clip));
+        crowd.back()->volume = 0;
+        crowd.back()->Play();
+    }
+    AudioSource& important = Source(*other);
+    important.priority = 0;
+    Audio::BeginRecording();
+    important.Play();
+    Run(0.5);
+    important.priority = 255;
+    Run(0.5);
+    for (AudioSource* source : crowd) source->Stop();
+    Run(0.5);
+    const auto heard = Audio::EndRecording();
+    EXPECT_GT(Peak(*heard, 0.1, 0.4), 0.4);
+    EXPECT_LT(Peak(*heard, 0.6, 0.9), Silence);
+    EXPECT_GT(Peak(*heard, 1.1, 1.4), 0.4);
+    EXPECT_NEAR(important.PlayTime(), 1.5, 0.05);
+}
+
+TEST_F(EngineTest, SoundFilesKeepEverySample) {
+    const AudioClip clip({1, -2, 32767, -32768}, 2, 8000);
+    const std::string file = clip.ToWave();
+    const auto read = AudioClip::FromWave(file);
+    EXPECT_EQ(read->Samples(), clip.Samples());
+    EXPECT_EQ(read->Rate(), 8000);
+    EXPECT_EQ(read->Channels(), 2);
+    for (size_t length = 0; length < file.size(); ++length) EXPECT_THROW(AudioClip::FromWave(file.substr(0, length)), FormatError);
+}
