@@ -1,0 +1,95 @@
+#pragma once
+#include "framework/abstraction/AbTest.h"
+#include "framework/startup/IInitializable.h"
+
+namespace Modules::General {
+
+class IEventAds;  // one kind of advertisement of one network
+
+inline namespace Abstraction {
+
+/// What the advertising wants to know of the player.
+class IAdvertisingNecessaryInfo {
+public:
+    virtual ~IAdvertisingNecessaryInfo() = default;
+    virtual bool IsPersonalDataDeleted() = 0;
+    virtual Engine::Event<>& OnPersonalDataDeletingDetect() = 0;
+    virtual int CurrentPlayerLevel() = 0;
+    virtual Engine::Event<int>& OnPlayerLevelUpdate() = 0;
+};
+
+/// One network with its kinds of advertisements.
+class IAdvertisingService : public IInitializable {
+public:
+    virtual bool IsSupportedByCurrentPlatform() = 0;
+    virtual std::string ServiceName() = 0;
+    virtual const std::vector<std::shared_ptr<IEventAds>>& SupportedAdsModules() = 0;
+};
+
+using AdCallback = Engine::Delegate<void(AdActionResultType)>;
+
+/// Shows advertisements by kind and placement, when their rules allow it.
+class IAdvertisingManager : public IInitializationResultNotifier {
+public:
+    virtual Engine::Event<AdModule, AdActionResultType>& OnAdRespond() = 0;
+    virtual Engine::Event<AdModule, AdActionResultType>& OnAdShow() = 0;
+    virtual Engine::Event<AdModule, AdActionResultType>& OnAdHide() = 0;
+    virtual Engine::Event<AdModule>& OnAdClick() = 0;
+    virtual void Initialize(const std::vector<std::shared_ptr<IAdvertisingService>>& adServices,
+                            std::shared_ptr<IAdvertisingNecessaryInfo> advertisingInfo,
+                            const std::vector<std::shared_ptr<IAdvertisingAbTestData>>& abTestData,
+                            const std::vector<AdAvailabilityParameter>& adAvailabilityParameters = {},
+                            const std::vector<AdPlacementModel>& advertisingPlacements = {}) = 0;
+    /// The callback comes once, whatever the end was.
+    virtual void TryShowAdByModule(AdModule module, const std::string& adShowingPlacement, AdCallback callback = {}) = 0;
+    virtual void TryHideAdByModule(AdModule module, AdCallback callback = {}) = 0;
+    virtual bool IsAdModuleByPlacementAvailable(AdModule module, const std::string& placementName) = 0;
+    virtual RewardedVideoPlacementSettings GetPlacementSettings(const std::string& placement) = 0;
+    virtual void UpdateInactivityTimer(float deltaTime) = 0;
+    virtual void ResetInactivityTimer() = 0;
+    /// Advertisements of a kind are blocked while any reason holds them.
+    virtual void LockAd(AdModule adModule, const std::string& reason) = 0;
+    virtual void UnlockAd(AdModule adModule, const std::string& reason) = 0;
+    virtual std::vector<std::shared_ptr<IAdvertisingService>> RunningServices() = 0;
+    virtual bool IsFullScreenAdShowing() = 0;
+
+    template <class T>
+    std::shared_ptr<T> GetService() {
+        for (const auto& service : RunningServices())
+            if (auto found = std::dynamic_pointer_cast<T>(service)) return found;
+        return nullptr;
+    }
+};
+
+/// The arguments of the manager's Initialize.
+class IAdvertisingManagerSettings {
+public:
+    virtual ~IAdvertisingManagerSettings() = default;
+    std::vector<std::shared_ptr<IAdvertisingService>> AdServices;
+    std::shared_ptr<IAdvertisingNecessaryInfo> AdvertisingInfo;
+    std::vector<std::shared_ptr<IAdvertisingAbTestData>> AbTestData;
+    std::vector<AdAvailabilityParameter> AdAvailabilityParameters;
+    std::vector<AdPlacementModel> AdvertisingPlacements;
+};
+
+/// An advertisement for another game of the house.
+struct ICrossPromoAdData {
+    std::string AppId, AppName, StoreId, StoreUrl, DeepLink, VideoPortraitUrl, VideoLandscapeUrl, CampaignName, CampainId,
+        ClickLookbackPeriod, ViewthroughLookbackPeriod, MediaSource, PortraitContentName, PromotionId, PromotionName, LandscapeContentName,
+        CurrentAppId;
+};
+
+class ICrossPromoTracker {
+public:
+    virtual ~ICrossPromoTracker() = default;
+    virtual std::string CampaignName() = 0;
+    virtual void Initialize() = 0;
+    virtual void TrackImpression(const ICrossPromoAdData& data, const std::string& placement, const std::string& version) = 0;
+    virtual void TrackClickAndOpenStore(const ICrossPromoAdData& data, const std::string& placement, const std::string& version) = 0;
+    virtual void TrackAdShow(const std::string& eventName, const std::string& status, const ICrossPromoAdData& data,
+                             std::optional<bool> isWatched = {}) = 0;
+    virtual Engine::Event<>& OnConversionDataReceived() = 0;
+};
+
+}  // namespace Abstraction
+}  // namespace Modules::General

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/base/Delegate.h"
+
+namespace Modules::General {
+inline namespace Abstraction {
+
+/// Questions of the system itself, above everything that the game draws.
+class ISystemPopupService {
+public:
+    virtual ~ISystemPopupService() = default;
+    /// Stays until it is hidden.
+    virtual void ShowPopupWithoutButtons(const std::string& title, const std::string& message) = 0;
+    virtual void HidePopupWithoutButtons() = 0;
+    virtual void ShowPopUp(const std::string& title, const std::string& message, const std::string& buttonTitle,
+                           Engine::Action callback = {}) = 0;
+    virtual void ShowPopUpWithTwoButtons(const std::string& title, const std::string& message, const std::string& firstButtonTitle,
+                                         const std::string& secondButtonTitle, Engine::Action firstButtonCallback = {},
+                                         Engine::Action secondButtonCallback = {}, bool isVerticalLayout = true) = 0;
+};
+
+}  // namespace Abstraction
+}  // namespace Modules::General

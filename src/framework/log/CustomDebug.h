@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/base/Log.h"
+#include "engine/base/Program.h"
+
+namespace Modules::General {
+
+/// The one way to the log for everything above the engine: silent outside development builds, and then
+/// no text is built.
+class CustomDebug {
+public:
+    static constexpr const char* DEFINE_DEBUG = "DEBUG_TARGET";
+
+    static bool Enable() { return Engine::Program::IsDevelopmentBuild(); }
+
+    static void Log(std::string_view message, const Engine::Object* context = nullptr) { Write(Engine::LogLevel::Info, message, context); }
+    static void LogWarning(std::string_view message, const Engine::Object* context = nullptr) {
+        Write(Engine::LogLevel::Warning, message, context);
+    }
+    static void LogError(std::string_view message, const Engine::Object* context = nullptr) {
+        Write(Engine::LogLevel::Error, message, context);
+    }
+    template <class... T>
+    static void LogFormat(fmt::format_string<T...> format, T&&... args) {
+        if (Enable()) Engine::Log::Info(format, std::forward<T>(args)...);
+    }
+    template <class... T>
+    static void LogWarningFormat(fmt::format_string<T...> format, T&&... args) {
+        if (Enable()) Engine::Log::Warning(format, std::forward<T>(args)...);
+    }
+    template <class... T>
+    static void LogErrorFormat(fmt::format_string<T...> format, T&&... args) {
+        if (Enable()) Engine::Log::Error(format, std::forward<T>(args)...);
+    }
+
+private:
+    static void Write(Engine::LogLevel level, std::string_view message, const Engine::Object* context) {
+        if (Enable()) Engine::Log::Write(level, std::string(message), context);
+    }
+};
+
+}  // namespace Modules::General

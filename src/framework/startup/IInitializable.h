@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "engine/base/Reflect.h"
+
+namespace Modules::General {
+
+enum class InitializationStatus { None, Success, Failed, Warning };
+REFLECT_ENUM(InitializationStatus, None, Success, Failed, Warning)
+
+/// A back end of a manager: an advertising network, a receiver of statistics.
+class IInitializable {
+public:
+    virtual ~IInitializable() = default;
+    /// Raised by the back end, from any thread, when its start is over.
+    virtual Engine::Event<IInitializable*, InitializationStatus>& OnServiceInitialized() = 0;
+    /// Its start runs on a thread of the pool.
+    virtual bool IsAsyncInitializationEnabled() const = 0;
+    virtual void PreInitialize() = 0;
+    virtual void SetUserConsent(bool isConsentAvailable) = 0;
+    virtual void Initialize() = 0;
+};
+
+class IInitializationResultNotifier {
+public:
+    virtual ~IInitializationResultNotifier() = default;
+    virtual Engine::Event<InitializationStatus>& OnInitialized() = 0;
+};
+
+}  // namespace Modules::General
