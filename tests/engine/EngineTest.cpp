@@ -17,6 +17,7 @@ static std::filesystem::path DataFolder() { return std::filesystem::temp_directo
 EngineTest::EngineTest() {
     Statics::ResetAll();
     Program::SetDataFolder(DataFolder());
+    Program::SetDevelopmentBuild(true);  // so that the game says what is wrong
     Random::Seed(1);
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
     Resources::SetFolders({SOURCE_DIR "/content"});

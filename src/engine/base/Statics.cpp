@@ -11,7 +11,11 @@ static std::vector<void (*)()>& Resets() {
 
 Statics::Reset::Reset(void (*reset)()) { Resets().push_back(reset); }
 
+static void (*firstReset)() = [] {};
+Statics::FirstReset::FirstReset(void (*reset)()) { firstReset = reset; }
+
 void Statics::ResetAll() {
+    firstReset();
     for (size_t i = Resets().size(); i-- > 0;) Resets()[i]();
 }
 

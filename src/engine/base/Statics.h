@@ -13,7 +13,11 @@ public:
     struct Reset {
         explicit Reset(void (*reset)());
     };
-    /// Runs every registered reset, the last registered first.
+    /// One that runs before all others: the scene's, whose destroy steps still use everything.
+    struct FirstReset {
+        explicit FirstReset(void (*reset)());
+    };
+    /// Runs every registered reset.
     static void ResetAll();
 };
 

@@ -12,7 +12,7 @@ StepLists& StepLists::Get() {
     return *lists;
 }
 
-static const Statics::Reset reset{&Scene::Clear};
+static const Statics::FirstReset reset{&Scene::Clear};
 
 void StepList::Add(Component& component) {
     items.insert(std::upper_bound(items.begin(), items.end(), &component, &Component::StepsBefore), &component);

@@ -35,9 +35,10 @@ void ServiceConstructor::Know() {
         const auto add = [&]<class... Services>(Takes<Services...>) {
             (CollectionShape::Know<Services>(), ...);
             list.push_back({{&TypeOf<Services>()...}, [](const std::vector<ServicePtr>& arguments) {
-                                return [&]<size_t... I>(std::index_sequence<I...>) -> ServicePtr {
+                                return [&]<size_t... I>(std::index_sequence<I...>)->ServicePtr {
                                     return std::make_shared<T>(std::dynamic_pointer_cast<Services>(arguments[I])...);
-                                }(std::index_sequence_for<Services...>());
+                                }
+                                (std::index_sequence_for<Services...>());
                             }});
         };
         if constexpr (requires { typename T::Constructors; }) {

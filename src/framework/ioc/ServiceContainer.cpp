@@ -41,9 +41,9 @@ const ServiceBinding* ServiceEntity::TryGetServiceAbstraction(const TypeInfo& ab
 
 const ServiceBinding& ServiceEntity::GetServiceAbstraction(const TypeInfo& abstractionType) const {
     if (const ServiceBinding* binding = TryGetServiceAbstraction(abstractionType)) return *binding;
-    throw InvalidCastError(
-        fmt::format("A service of type '{}' cannot be resolved by type '{}'. Ensure the service of type '{}' inherits all required abstractions.",
-                    Name(*ImplementationType), Name(abstractionType), Name(*ImplementationType)));
+    throw InvalidCastError(fmt::format(
+        "A service of type '{}' cannot be resolved by type '{}'. Ensure the service of type '{}' inherits all required abstractions.",
+        Name(*ImplementationType), Name(abstractionType), Name(*ImplementationType)));
 }
 
 bool ServiceEntity::EqualsTo(const IServiceDescriptor& descriptor) const {
@@ -72,11 +72,13 @@ ServiceEntityCollection ServiceEntityCollection::CheckAndAdd(const ServiceEntity
         throw InvalidOperationError(fmt::format(fmt::runtime(why), Name(*entity->ImplementationType), Name(*binding.Type)));
     };
     if (options == ServiceBindingOptions::Exclusive)
-        fail("Unable to make a binding between a service of type '{}' and a service abstraction of type '{}' because the abstraction is "
-             "already reserved by another service and marked as exclusive.");
+        fail(
+            "Unable to make a binding between a service of type '{}' and a service abstraction of type '{}' because the abstraction is "
+            "already reserved by another service and marked as exclusive.");
     if (binding.Options == ServiceBindingOptions::Exclusive && !Empty())
-        fail("Unable to make an exclusive binding between a service of type '{}' and a service abstraction of type '{}' because the "
-             "abstraction is already reserved by other services.");
+        fail(
+            "Unable to make an exclusive binding between a service of type '{}' and a service abstraction of type '{}' because the "
+            "abstraction is already reserved by other services.");
     ServiceEntityCollection result = *this;
     result.entities.push_back(entity);
     result.options = binding.Options;
@@ -111,7 +113,6 @@ void ServiceProviderEngine::Bind(const ServiceEntityPtr& entity) {
     }
     for (auto& [type, collection] : changed) bindings[type] = std::move(collection);
     implementations.emplace(entity->ImplementationType, entity);
-    order.push_back(entity);
 }
 
 void ServiceProviderEngine::AddService(const IServiceDescriptor& serviceDescriptor) {
@@ -138,7 +139,6 @@ bool ServiceProviderEngine::RemoveService(const IServiceDescriptor& serviceDescr
         if (bound->second.Empty()) bindings.erase(bound);
     }
     implementations.erase(found);
-    std::erase(order, entity);
     return true;
 }
 
@@ -161,7 +161,7 @@ void ServiceProviderEngine::Dispose() {
 
 std::shared_ptr<IServiceScope> ServiceProviderEngine::CreateScope() {
     CheckNotDisposed();
-    return std::make_shared<ServiceProviderEngineScope>(*this);
+    return std::make_shared<ServiceProviderEngineScope>(*this, shared_from_this());
 }
 
 // ---- from a request to an object
@@ -198,20 +198,25 @@ CallSitePtr ServiceProviderEngine::CreateCallSite(const ServiceEntity& entity, C
     else if (entity.ImplementationType) base = CreateConstructorCallSite(*entity.ImplementationType, chain);
     else throw InvalidOperationError("Invalid service descriptor.");
     switch (entity.Lifetime) {
-        case ServiceLifetime::Singleton: return std::make_shared<SingletonCallSite>(base, entity.ImplementationType);
-        case ServiceLifetime::Scoped: return std::make_shared<ScopedCallSite>(base, entity.ImplementationType);
-        case ServiceLifetime::Transient: return std::make_shared<TransientCallSite>(base);
+        case ServiceLifetime::Singleton:
+            return std::make_shared<SingletonCallSite>(base, entity.ImplementationType);
+        case ServiceLifetime::Scoped:
+            return std::make_shared<ScopedCallSite>(base, entity.ImplementationType);
+        case ServiceLifetime::Transient:
+            return std::make_shared<TransientCallSite>(base);
     }
     throw ArgumentOutOfRangeError("descriptorLifetime");
 }
 
 CallSitePtr ServiceProviderEngine::CreateConstructorCallSite(const TypeInfo& type, CallSiteChain* chain) {
     std::vector<ServiceConstructor> constructors = ConstructorsOf(type);
-    if (constructors.size() == 1 && constructors.front().parameters.empty()) return std::make_shared<ConstructorCallSite>(constructors.front());
+    if (constructors.size() == 1 && constructors.front().parameters.empty())
+        return std::make_shared<ConstructorCallSite>(constructors.front());
     if (constructors.empty())
-        throw InvalidOperationError(fmt::format("A suitable constructor for type '{}' could not be located. Ensure the type is concrete and "
-                                                "services are registered for all parameters of a public constructor.",
-                                                Name(type)));
+        throw InvalidOperationError(
+            fmt::format("A suitable constructor for type '{}' could not be located. Ensure the type is concrete and "
+                        "services are registered for all parameters of a public constructor.",
+                        Name(type)));
     std::stable_sort(constructors.begin(), constructors.end(),
                      [](const auto& a, const auto& b) { return a.parameters.size() > b.parameters.size(); });
 

@@ -52,7 +52,7 @@ struct ServiceEntity {
     const TypeInfo* ImplementationType;
     ServiceInstance ImplementationInstance;
     ServiceFactory ImplementationFactory;
-    CallSitePtr CallSite;             // set once, under the lock
+    CallSitePtr CallSite;  // set once, under the lock
     std::atomic<bool> hasCallSite{false};
     std::recursive_mutex building;
 
@@ -81,7 +81,8 @@ class ServiceProviderEngine;
 
 class ServiceProviderEngineScope final : public Engine::Object, public IServiceScope {
 public:
-    explicit ServiceProviderEngineScope(ServiceProviderEngine& engine) : engine(engine) {}
+    explicit ServiceProviderEngineScope(ServiceProviderEngine& engine, std::shared_ptr<ServiceProviderEngine> owner = {})
+        : engine(engine), owner(std::move(owner)) {}
     using IServiceProvider::GetService;
     ServicePtr GetService(const TypeInfo& serviceType) override;
     IServiceContainer& ServiceContainer() override;
@@ -94,13 +95,16 @@ public:
 private:
     friend class ScopedCallSite;
     ServiceProviderEngine& engine;
-    std::recursive_mutex mutex;  // held while a service and all it needs are made
+    std::shared_ptr<ServiceProviderEngine> owner;  // none for the root, which is the engine's own
+    std::recursive_mutex mutex;                    // held while a service and all it needs are made
     std::unordered_map<const TypeInfo*, ServicePtr> resolvedServices;
     std::vector<std::pair<ServicePtr, IDisposable*>> disposables;
     std::atomic<bool> disposed{false};
 };
 
-class ServiceProviderEngine final : public Engine::Object, public IServiceContainer {
+class ServiceProviderEngine final : public Engine::Object,
+                                    public IServiceContainer,
+                                    public std::enable_shared_from_this<ServiceProviderEngine> {
 public:
     explicit ServiceProviderEngine(const ServiceContainerOptions& options);
 
@@ -128,7 +132,6 @@ private:
     bool CheckCircularDependency(const TypeInfo& dependency, CallSiteChain& chain);
 
     std::recursive_mutex registry;
-    std::vector<ServiceEntityPtr> order;  // registrations as they came
     std::unordered_map<const TypeInfo*, ServiceEntityPtr> implementations;
     std::unordered_map<const TypeInfo*, ServiceEntityCollection> bindings;
     std::atomic<bool> disposed{false};

@@ -1,0 +1,119 @@
+#include "framework/events/EventAggregator.h"
+
+#include <algorithm>
+
+namespace Foundation::Ioc {
+
+using namespace Engine;
+
+static auto Find(const std::vector<SubscriptionTokenPtr>& list, const ISubscriptionToken& token) {
+    return std::find_if(list.begin(), list.end(), [&](const SubscriptionTokenPtr& each) { return each->EqualsTo(token); });
+}
+
+static std::string TextOf(const std::vector<std::exception_ptr>& errors) {
+    std::string text = "One or more errors occurred.";
+    for (const std::exception_ptr& each : errors) {
+        try {
+            std::rethrow_exception(each);
+        } catch (const std::exception& error) {
+            text += std::string(" (") + error.what() + ")";
+        }
+    }
+    return text;
+}
+
+AggregateError::AggregateError(std::vector<std::exception_ptr> errors) : Error(TextOf(errors)), Errors(std::move(errors)) {}
+
+/// Ends when all have: with every error there was, or cancelled when one was and none failed.
+static Task<> Join(std::vector<Task<>> tasks) {
+    std::vector<std::exception_ptr> errors;
+    bool isCancelled = false;
+    for (const Task<>& task : tasks) {
+        try {
+            co_await task;
+        } catch (const CancelledError&) {
+            isCancelled = true;
+        } catch (...) {
+            errors.push_back(std::current_exception());
+        }
+    }
+    if (errors.size() == 1) std::rethrow_exception(errors.front());
+    if (!errors.empty()) throw AggregateError(std::move(errors));
+    if (isCancelled) throw CancelledError("A handler was cancelled");
+}
+
+// ---- whole objects
+
+bool ComplexSubscriberDescriptor::EqualsTo(const ISubscriptionToken& other) const {
+    const auto* same = dynamic_cast<const ComplexSubscriberDescriptor*>(&other);
+    return same && same->subscriber.Life() == subscriber.Life();
+}
+
+Task<> ComplexSubscriberDescriptor::PublishEventAsync(const Publication& publication) const {
+    if (!subscriber) return {};
+    return publication.handToObject(*subscriber, publication.event, withBaseEvents);
+}
+
+// ---- the aggregator
+
+SubscriptionTokenPtr EventAggregatorBase::Describe(Object* subscriber) const {
+    return std::make_shared<ComplexSubscriberDescriptor>(subscriber, objectsGetDerivedEvents);
+}
+
+SubscriptionTokenPtr EventAggregatorBase::Add(SubscriptionTokenPtr descriptor) {
+    std::lock_guard lock(mutex);
+    if (Find(subscribers, *descriptor) == subscribers.end()) subscribers.push_back(descriptor);
+    return descriptor;
+}
+
+bool EventAggregatorBase::Remove(const ISubscriptionToken& descriptor) {
+    std::lock_guard lock(mutex);
+    const auto found = Find(subscribers, descriptor);
+    if (found == subscribers.end()) return false;
+    subscribers.erase(found);
+    return true;
+}
+
+Task<> EventAggregatorBase::Publish(const Publication& publication) {
+    std::vector<Task<>> tasks;
+    {
+        std::lock_guard lock(mutex);
+        if (subscribers.empty()) return Task<>::Completed();
+        const std::vector<SubscriptionTokenPtr> current = subscribers;
+        for (const SubscriptionTokenPtr& each : current) {
+            Task<> task = each->PublishEventAsync(publication);
+            // What has ended well needs no waiting for.
+            if (!task.IsEmpty() && task.Status() != TaskStatus::Succeeded) tasks.push_back(std::move(task));
+        }
+    }
+    return tasks.empty() ? Task<>::Completed() : Join(std::move(tasks));
+}
+
+std::shared_ptr<IEventAggregatorScope> EventAggregatorBase::CreateScope() { return std::make_shared<EventAggregatorScope>(*this); }
+
+// ---- scopes
+
+SubscriptionTokenPtr EventAggregatorScope::Describe(Object* subscriber) const { return eventAggregator->Describe(subscriber); }
+
+SubscriptionTokenPtr EventAggregatorScope::Add(SubscriptionTokenPtr descriptor) {
+    descriptor = eventAggregator->Add(std::move(descriptor));
+    std::lock_guard lock(mutex);
+    if (Find(tokens, *descriptor) == tokens.end()) tokens.push_back(descriptor);
+    return descriptor;
+}
+
+bool EventAggregatorScope::Remove(const ISubscriptionToken& descriptor) {
+    const bool isRemoved = eventAggregator->Remove(descriptor);
+    std::lock_guard lock(mutex);
+    if (const auto found = Find(tokens, descriptor); found != tokens.end()) tokens.erase(found);
+    return isRemoved;
+}
+
+void EventAggregatorScope::Dispose() {
+    std::lock_guard lock(mutex);
+    if (EventAggregatorBase* aggregator = eventAggregator)
+        for (const SubscriptionTokenPtr& token : tokens) aggregator->Remove(*token);
+    tokens.clear();
+}
+
+}  // namespace Foundation::Ioc

@@ -1,0 +1,212 @@
+#pragma once
+#include <mutex>
+
+#include "engine/base/Delegate.h"
+#include "engine/base/Task.h"
+#include "engine/base/TypeInfo.h"
+#include "framework/ioc/IServiceProvider.h"
+
+namespace Foundation::Ioc {
+
+/// Marks what may be published. One that is derived from another event says so: using BaseEvent = Other;
+class IEvent {
+public:
+    virtual ~IEvent() = default;
+};
+
+template <class T>
+class IEventSubscriber {
+public:
+    virtual ~IEventSubscriber() = default;
+    virtual Engine::Task<> OnHandleEventAsync(const T& evt) = 0;
+};
+
+template <class T>
+using EventFunction = Engine::Delegate<Engine::Task<>(const T&)>;
+
+/// Several handlers failed at once.
+class AggregateError final : public Engine::Error {
+public:
+    explicit AggregateError(std::vector<std::exception_ptr> errors);
+    const std::vector<std::exception_ptr> Errors;
+};
+
+/// One event on its way, without its type.
+struct Publication {
+    const TypeInfo& type;
+    const void* event;
+    /// Hands it to a whole object that handles it; an empty task when it does not.
+    Engine::Task<> (*handToObject)(Engine::Object& subscriber, const void* event, bool withBaseEvents);
+};
+
+/// The handle of one subscription. Two are equal when they were made of the same subscriber in the same way.
+class ISubscriptionToken {
+public:
+    virtual ~ISubscriptionToken() = default;
+    virtual bool EqualsTo(const ISubscriptionToken& other) const = 0;
+    /// An empty task when the subscriber is not meant or has gone.
+    virtual Engine::Task<> PublishEventAsync(const Publication& publication) const = 0;
+};
+using SubscriptionTokenPtr = std::shared_ptr<ISubscriptionToken>;
+
+/// A handler object for one type of events.
+template <class TEvent>
+class SimpleSubscriberDescriptor final : public ISubscriptionToken {
+public:
+    explicit SimpleSubscriberDescriptor(IEventSubscriber<TEvent>* subscriber) : subscriber(subscriber) {}
+    bool EqualsTo(const ISubscriptionToken& other) const override {
+        const auto* same = dynamic_cast<const SimpleSubscriberDescriptor*>(&other);
+        return same && same->subscriber.Life() == subscriber.Life();
+    }
+    Engine::Task<> PublishEventAsync(const Publication& publication) const override {
+        if (&publication.type != &TypeOf<TEvent>() || !subscriber) return {};
+        return subscriber->OnHandleEventAsync(*static_cast<const TEvent*>(publication.event));
+    }
+
+private:
+    Engine::Ref<IEventSubscriber<TEvent>> subscriber;
+};
+
+template <class TEvent>
+class DelegateSubscriberDescriptor final : public ISubscriptionToken {
+public:
+    explicit DelegateSubscriberDescriptor(EventFunction<TEvent> subscriber) : subscriber(std::move(subscriber)) {}
+    bool EqualsTo(const ISubscriptionToken& other) const override {
+        const auto* same = dynamic_cast<const DelegateSubscriberDescriptor*>(&other);
+        return same && same->subscriber == subscriber;
+    }
+    Engine::Task<> PublishEventAsync(const Publication& publication) const override {
+        if (&publication.type != &TypeOf<TEvent>()) return {};
+        return subscriber(*static_cast<const TEvent*>(publication.event));
+    }
+
+private:
+    EventFunction<TEvent> subscriber;
+};
+
+/// An object with everything that it handles.
+class ComplexSubscriberDescriptor final : public ISubscriptionToken {
+public:
+    ComplexSubscriberDescriptor(Engine::Object* subscriber, bool withBaseEvents) : subscriber(subscriber), withBaseEvents(withBaseEvents) {}
+    bool EqualsTo(const ISubscriptionToken& other) const override;
+    Engine::Task<> PublishEventAsync(const Publication& publication) const override;
+
+private:
+    Engine::Ref<Engine::Object> subscriber;
+    bool withBaseEvents;
+};
+
+/// Who hears what. Adding the same subscriber again in the same way changes nothing.
+class ISubscribersCollection {
+public:
+    virtual ~ISubscribersCollection() = default;
+    virtual int SubscribersCount() const = 0;
+
+    /// A token to remove it by; none when there is no subscriber.
+    template <class T>
+    SubscriptionTokenPtr AddSubscriber(IEventSubscriber<T>* subscriber) {
+        return subscriber ? Add(std::make_shared<SimpleSubscriberDescriptor<T>>(subscriber)) : nullptr;
+    }
+    template <class T>
+    SubscriptionTokenPtr AddSubscriber(EventFunction<T> subscriber) {
+        return subscriber ? Add(std::make_shared<DelegateSubscriberDescriptor<T>>(std::move(subscriber))) : nullptr;
+    }
+    SubscriptionTokenPtr AddSubscriber(Engine::Object* subscriber) { return subscriber ? Add(Describe(subscriber)) : nullptr; }
+
+    /// False when there was nothing to remove.
+    bool RemoveSubscriber(const SubscriptionTokenPtr& token) { return token && Remove(*token); }
+    template <class T>
+    bool RemoveSubscriber(IEventSubscriber<T>* subscriber) {
+        return subscriber && Remove(SimpleSubscriberDescriptor<T>(subscriber));
+    }
+    template <class T>
+    bool RemoveSubscriber(EventFunction<T> subscriber) {
+        return subscriber && Remove(DelegateSubscriberDescriptor<T>(std::move(subscriber)));
+    }
+    bool RemoveSubscriber(Engine::Object* subscriber) { return subscriber && Remove(*Describe(subscriber)); }
+
+protected:
+    friend class EventAggregatorScope;
+    virtual SubscriptionTokenPtr Describe(Engine::Object* subscriber) const = 0;
+    virtual SubscriptionTokenPtr Add(SubscriptionTokenPtr descriptor) = 0;
+    virtual bool Remove(const ISubscriptionToken& descriptor) = 0;
+};
+
+/// Subscriptions that end together.
+class IEventAggregatorScope : public ISubscribersCollection, public IDisposable {};
+
+class IEventAggregator : public ISubscribersCollection {
+public:
+    /// Calls every subscriber before it returns; the task ends when all of theirs have. The event is
+    /// matched by T, whatever the object is. An error inside a call ends the round.
+    template <class T>
+    Engine::Task<> PublishEventAsync(const T& evt) {
+        static_assert(std::is_base_of_v<IEvent, T>);
+        return Publish({TypeOf<T>(), &evt, &HandToObject<T>});
+    }
+    virtual std::shared_ptr<IEventAggregatorScope> CreateScope() = 0;
+
+protected:
+    virtual Engine::Task<> Publish(const Publication& publication) = 0;
+
+private:
+    template <class T>
+    static Engine::Task<> HandToObject(Engine::Object& subscriber, const void* event, bool withBaseEvents) {
+        if (auto* handler = dynamic_cast<IEventSubscriber<T>*>(&subscriber))
+            return handler->OnHandleEventAsync(*static_cast<const T*>(event));
+        if constexpr (requires { typename T::BaseEvent; }) {
+            using Base = typename T::BaseEvent;
+            if (withBaseEvents) return HandToObject<Base>(subscriber, static_cast<const Base*>(static_cast<const T*>(event)), true);
+        }
+        return {};
+    }
+};
+
+/// Brings events to whoever subscribed for their type, from any thread, on the thread that publishes.
+/// Handlers run under its lock: none may wait for another thread that uses it. One may subscribe or
+/// leave while it is called; that counts from the next event on.
+class EventAggregatorBase : public Engine::Object, public IEventAggregator {
+public:
+    int SubscribersCount() const override { return static_cast<int>(subscribers.size()); }
+    std::shared_ptr<IEventAggregatorScope> CreateScope() override;
+
+protected:
+    explicit EventAggregatorBase(bool objectsGetDerivedEvents) : objectsGetDerivedEvents(objectsGetDerivedEvents) {}
+    SubscriptionTokenPtr Describe(Engine::Object* subscriber) const override;
+    SubscriptionTokenPtr Add(SubscriptionTokenPtr descriptor) override;
+    bool Remove(const ISubscriptionToken& descriptor) override;
+    Engine::Task<> Publish(const Publication& publication) override;
+
+private:
+    friend class EventAggregatorScope;
+    std::recursive_mutex mutex;
+    std::vector<SubscriptionTokenPtr> subscribers;  // in the order in which they came
+    const bool objectsGetDerivedEvents;
+};
+
+/// With the switch a whole object that handles a base event hears the derived ones as well.
+template <bool ObjectsGetDerivedEvents>
+class BasicEventAggregator final : public EventAggregatorBase {
+public:
+    BasicEventAggregator() : EventAggregatorBase(ObjectsGetDerivedEvents) {}
+};
+using EventAggregator = BasicEventAggregator<false>;
+
+class EventAggregatorScope final : public IEventAggregatorScope {
+public:
+    explicit EventAggregatorScope(EventAggregatorBase& eventAggregator) : eventAggregator(&eventAggregator) {}
+    int SubscribersCount() const override { return static_cast<int>(tokens.size()); }
+    void Dispose() override;
+
+protected:
+    SubscriptionTokenPtr Describe(Engine::Object* subscriber) const override;
+    SubscriptionTokenPtr Add(SubscriptionTokenPtr descriptor) override;
+    bool Remove(const ISubscriptionToken& descriptor) override;
+
+private:
+    Engine::Ref<EventAggregatorBase> eventAggregator;
+    std::recursive_mutex mutex;
+    std::vector<SubscriptionTokenPtr> tokens;
+};
+
+}  // namespace Foundation::Ioc

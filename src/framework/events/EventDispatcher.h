@@ -1,0 +1,36 @@
+#pragma once
+#include "framework/events/EventAggregator.h"
+
+namespace Modules::General {
+
+using Foundation::Ioc::IEvent;
+using Foundation::Ioc::SubscriptionTokenPtr;
+
+/// The bus for what the framework has to tell; the game's own events have a bus of their own.
+/// Callbacks run before Dispatch returns. Each subscription ends by its own token, or with the object
+/// whose method it calls.
+class EventDispatcher {
+public:
+    template <class T>
+    static SubscriptionTokenPtr Subscribe(Engine::Delegate<void(const T&)> callback) {
+        return Aggregator().AddSubscriber<T>([callback = std::move(callback)](const T& evt) {
+            callback(evt);
+            return Engine::Task<>();
+        });
+    }
+    template <class T, class Receiver, class Method>
+    static SubscriptionTokenPtr Subscribe(Receiver* receiver, Method method) {
+        return Subscribe<T>(Engine::Delegate<void(const T&)>(receiver, method));
+    }
+    template <class T>
+    static void Dispatch(const T& evt) {
+        Aggregator().PublishEventAsync(evt);
+    }
+    /// A token whose subscription has ended already changes nothing.
+    static void Unsubscribe(const SubscriptionTokenPtr& token) { Aggregator().RemoveSubscriber(token); }
+
+private:
+    static Foundation::Ioc::EventAggregator& Aggregator();
+};
+
+}  // namespace Modules::General

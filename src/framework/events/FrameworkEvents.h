@@ -1,0 +1,14 @@
+#pragma once
+#include "framework/events/EventDispatcher.h"
+
+namespace Modules::General {
+inline namespace Abstraction {
+
+/// The player's personal data are about to be deleted.
+struct PrivacyPersonalDataDeletingDetected final : IEvent {};
+
+/// The first question for consent may be shown.
+struct PrivacyFirstGdprPopupReadyToShow final : IEvent {};
+
+}  // namespace Abstraction
+}  // namespace Modules::General

@@ -1,0 +1,159 @@
+#pragma once
+#include "engine/resources/Resources.h"
+#include "framework/ioc/ServiceContainer.h"
+
+namespace Foundation::Ioc {
+
+/// A registration that is put together step by step and stands in the container once it is applied:
+///
+///     CreateService<SoundManager>(container).SetImplementationInstance(this).BindTo<ISoundManager>().AsSingleton();
+class FluentDescriptorBase : public IServiceDescriptor {
+public:
+    explicit FluentDescriptorBase(IServiceContainer& container) : container(&container) {}
+
+    ServiceLifetime Lifetime() const override { return lifetime; }
+    const TypeInfo* ImplementationType() const override { return implementationType; }
+    std::vector<ServiceBinding> Bindings() const override { return abstractions; }
+    ServiceInstance ImplementationInstance() const override { return implementationInstance; }
+    ServiceFactory ImplementationFactory() const override { return implementationFactory; }
+
+    void Apply() {
+        Build();
+        container->AddService(*this);
+    }
+
+protected:
+    /// Fills what was not set.
+    virtual void Build() = 0;
+
+    IServiceContainer* container;
+    std::vector<ServiceBinding> abstractions;  // in the order of the BindTo calls
+    ServiceLifetime lifetime = ServiceLifetime::Singleton;
+    const TypeInfo* implementationType = nullptr;
+    ServiceInstance implementationInstance;
+    ServiceFactory implementationFactory;
+};
+
+/// The steps that every kind of registration has. F is the class they return, so that calls chain.
+template <class F>
+class IFluentGeneral : public FluentDescriptorBase {
+public:
+    using FluentDescriptorBase::FluentDescriptorBase;
+    F& SetLifetime(ServiceLifetime value) { return lifetime = value, Self(); }
+    F& BindTo(const TypeInfo& abstractionType, ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
+        return abstractions.push_back({&abstractionType, bindingOptions}), Self();
+    }
+    template <class TAbstraction>
+    F& BindTo(ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
+        return BindTo(TypeOf<TAbstraction>(), bindingOptions);
+    }
+    F& SetImplementationInstance(const ServiceInstance& value) { return implementationInstance = value, Self(); }
+
+    void AsSingleton() { SetLifetime(ServiceLifetime::Singleton).Apply(); }
+    void AsScoped() { SetLifetime(ServiceLifetime::Scoped).Apply(); }
+    void AsTransient() { SetLifetime(ServiceLifetime::Transient).Apply(); }
+
+protected:
+    F& Self() { return static_cast<F&>(*this); }
+};
+
+/// A service of class T. Without a T the implementation type is set by hand, or is the instance's own.
+template <class T = void>
+class ServiceFluentDescriptor final : public IFluentGeneral<ServiceFluentDescriptor<T>> {
+public:
+    explicit ServiceFluentDescriptor(IServiceContainer& container) : IFluentGeneral<ServiceFluentDescriptor>(container) {
+        if constexpr (!std::is_void_v<T>) ServiceConstructor::Know<T>();
+    }
+    ServiceFluentDescriptor& SetImplementationFactory(ServiceFactory value) {
+        return this->implementationFactory = std::move(value), *this;
+    }
+    ServiceFluentDescriptor& SetImplementationType(const TypeInfo& value) requires(std::is_void_v<T>) {
+        return this->implementationType = &value, *this;
+    }
+    template <class TImplementation>
+    ServiceFluentDescriptor& SetImplementationType() requires(std::is_void_v<T>) {
+        ServiceConstructor::Know<TImplementation>();
+        return SetImplementationType(TypeOf<TImplementation>());
+    }
+
+protected:
+    void Build() override {
+        if (this->implementationType) return;
+        if constexpr (!std::is_void_v<T>) this->implementationType = &TypeOf<T>();
+        else if (const ServicePtr instance = this->implementationInstance.Get())
+            this->implementationType = &Engine::TypeOfObject(*instance);
+    }
+};
+
+/// A service that is content: an object template, a component on one, or an asset. It comes from a path
+/// or a reference and is copied for each service, unless told otherwise.
+template <class T>
+class MotorFluentDescriptor final : public IFluentGeneral<MotorFluentDescriptor<T>> {
+public:
+    explicit MotorFluentDescriptor(IServiceContainer& container) : IFluentGeneral<MotorFluentDescriptor>(container) {
+        this->implementationFactory = [source = source](IServiceProvider&) { return source->CreateInstance(); };
+    }
+    MotorFluentDescriptor& SetPathToResource(std::string value) { return source->path = std::move(value), *this; }
+    MotorFluentDescriptor& SetReferenceToResource(T* value) { return source->reference = value, *this; }
+    MotorFluentDescriptor& SetKeepReferenceToResource(bool value) { return source->keepReference = value, *this; }
+    MotorFluentDescriptor& SetInstantiateOnDemand(bool value) { return source->instantiate = value, *this; }
+    /// The instance alone counts.
+    MotorFluentDescriptor& SetUseInstance() { return this->implementationFactory = {}, *this; }
+
+protected:
+    void Build() override {
+        if (!this->implementationType) this->implementationType = &TypeOf<T>();
+    }
+
+private:
+    struct Source {
+        std::string path;
+        Engine::Ref<T> reference;
+        bool keepReference = false;
+        bool instantiate = true;
+
+        ServicePtr CreateInstance() {
+            T* original = reference;
+            if (!original) {
+                original = Engine::Resources::Load<T>(path);
+                if (keepReference) reference = original;
+            }
+            if (!original) return nullptr;
+            if constexpr (std::is_base_of_v<Engine::Asset, T>) {
+                if (!instantiate) return Borrowed(original);
+                auto copy = std::make_shared<T>();
+                Engine::Instantiation::CopyMembers(TypeOf<T>(), copy.get(), original, [](Engine::Object* each) { return each; });
+                return copy;
+            } else {
+                return Borrowed(instantiate ? Engine::Instantiate(original) : original);
+            }
+        }
+        // The scene and the resources own what is theirs.
+        static ServicePtr Borrowed(T* object) {
+            return ServicePtr(Engine::AsObject(object), [](Engine::Object*) {});
+        }
+    };
+    std::shared_ptr<Source> source = std::make_shared<Source>();
+};
+
+inline ServiceFluentDescriptor<> CreateService(IServiceContainer& container) { return ServiceFluentDescriptor<>(container); }
+inline ServiceFluentDescriptor<> CreateService(IServiceContainer& container, const TypeInfo& implementationType) {
+    return ServiceFluentDescriptor<>(container).SetImplementationType(implementationType);
+}
+inline ServiceFluentDescriptor<> CreateService(IServiceContainer& container, const ServiceInstance& implementationInstance) {
+    return ServiceFluentDescriptor<>(container).SetImplementationInstance(implementationInstance);
+}
+template <class T>
+ServiceFluentDescriptor<T> CreateService(IServiceContainer& container) {
+    return ServiceFluentDescriptor<T>(container);
+}
+template <class T>
+ServiceFluentDescriptor<T> CreateService(IServiceContainer& container, const ServiceInstance& implementationInstance) {
+    return ServiceFluentDescriptor<T>(container).SetImplementationInstance(implementationInstance);
+}
+template <class T>
+MotorFluentDescriptor<T> CreateMotorService(IServiceContainer& container) {
+    return MotorFluentDescriptor<T>(container);
+}
+
+}  // namespace Foundation::Ioc

@@ -1,0 +1,67 @@
+#include "framework/popups/KxSystemPopupManager.h"
+
+#include "engine/base/Statics.h"
+#include "engine/ui/MessageBox.h"
+
+namespace Modules::General {
+
+using namespace Engine;
+
+namespace {
+
+struct {
+    bool initialized = false;
+    ILocalizationManager* localizationManager = nullptr;
+    int withoutButtons = 0;  // the box that waits to be hidden
+} state;
+const Statics::Reset reset{[] { state = {}; }};
+
+}  // namespace
+
+void KxSystemPopupManager::Initialize(ILocalizationManager* manager) {
+    if (state.initialized) return;
+    state.initialized = true;
+    state.localizationManager = manager;
+}
+
+void KxSystemPopupManager::CheckInitialization() {
+    if (!state.initialized) throw InvalidOperationError(NoLocalizationManagerText);
+}
+
+std::string KxSystemPopupManager::CheckText(const std::string& value) {
+    return state.localizationManager ? state.localizationManager->LocalizedStringOrSource(value) : value;
+}
+
+void KxSystemPopupManager::ShowPopupWithoutButtons(const std::string& title, const std::string& message) {
+    HidePopupWithoutButtons();
+    state.withoutButtons = MessageBox::Show({.title = CheckText(title), .text = CheckText(message), .buttons = {}, .closed = {}});
+}
+
+void KxSystemPopupManager::HidePopupWithoutButtons() {
+    CheckInitialization();
+    MessageBox::Hide(std::exchange(state.withoutButtons, 0));
+}
+
+void KxSystemPopupManager::ShowPopUp(const std::string& title, const std::string& message, const std::string& buttonTitle,
+                                     Action callback) {
+    CheckInitialization();
+    MessageBox::Show({.title = CheckText(title),
+                      .text = CheckText(message),
+                      .buttons = {CheckText(buttonTitle)},
+                      .closed = [callback = std::move(callback)](int) { callback.Call(); }});
+}
+
+// The box has one layout, which has room for two buttons.
+void KxSystemPopupManager::ShowPopUpWithTwoButtons(const std::string& title, const std::string& message,
+                                                   const std::string& firstButtonTitle, const std::string& secondButtonTitle,
+                                                   Action firstButtonCallback, Action secondButtonCallback, bool /*isVerticalLayout*/) {
+    CheckInitialization();
+    MessageBox::Show({.title = CheckText(title),
+                      .text = CheckText(message),
+                      .buttons = {CheckText(firstButtonTitle), CheckText(secondButtonTitle)},
+                      .closed = [first = std::move(firstButtonCallback), second = std::move(secondButtonCallback)](int button) {
+                          (button == 0 ? first : second).Call();
+                      }});
+}
+
+}  // namespace Modules::General

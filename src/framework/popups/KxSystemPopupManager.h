@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/base/Delegate.h"
+
+namespace Modules::General {
+
+class ILocalizationManager {
+public:
+    virtual ~ILocalizationManager() = default;
+    virtual std::string LocalizedStringOrSource(const std::string& source) = 0;
+};
+
+/// The system's own popups. They lie above the game, also while it stands still.
+class KxSystemPopupManager {
+public:
+    static constexpr const char* NoLocalizationManagerText = "KxSystemPopupManager: You need to Initialize() it first!";
+
+    /// The first call counts. Everything else is an error before it.
+    static void Initialize(ILocalizationManager* manager = nullptr);
+    static void ShowPopupWithoutButtons(const std::string& title, const std::string& message);
+    static void HidePopupWithoutButtons();
+    static void ShowPopUp(const std::string& title, const std::string& message, const std::string& buttonTitle, Engine::Action callback);
+    static void ShowPopUpWithTwoButtons(const std::string& title, const std::string& message, const std::string& firstButtonTitle,
+                                        const std::string& secondButtonTitle, Engine::Action firstButtonCallback,
+                                        Engine::Action secondButtonCallback, bool isVerticalLayout);
+
+private:
+    static void CheckInitialization();
+    static std::string CheckText(const std::string& value);
+};
+
+}  // namespace Modules::General

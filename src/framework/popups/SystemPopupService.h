@@ -1,0 +1,25 @@
+#pragma once
+#include "framework/abstraction/ISystemPopupService.h"
+#include "framework/startup/IRegisterable.h"
+
+namespace Modules::General {
+
+/// The first service of all, so that whatever fails later can say so.
+class SystemPopupService final : public Engine::Object, public ISystemPopupService, public IRegisterable {
+public:
+    void ShowPopupWithoutButtons(const std::string& title, const std::string& message) override;
+    void HidePopupWithoutButtons() override;
+    void ShowPopUp(const std::string& title, const std::string& message, const std::string& buttonTitle,
+                   Engine::Action callback = {}) override;
+    void ShowPopUpWithTwoButtons(const std::string& title, const std::string& message, const std::string& firstButtonTitle,
+                                 const std::string& secondButtonTitle, Engine::Action firstButtonCallback = {},
+                                 Engine::Action secondButtonCallback = {}, bool isVerticalLayout = true) override;
+
+    int Order() const override { return -300; }
+    int ServiceId() const override { return 300; }
+    void Register(IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) override;
+
+    REFLECT(SystemPopupService, Engine::Object)
+};
+
+}  // namespace Modules::General

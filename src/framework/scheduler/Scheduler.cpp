@@ -1,0 +1,123 @@
+#include "framework/scheduler/Scheduler.h"
+
+#include "engine/base/MainThread.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Time.h"
+#include "framework/Services.h"
+#include "framework/log/CustomDebug.h"
+
+namespace Modules::General {
+
+using namespace Engine;
+
+/// Read from any thread; a scheduler that has gone with its scene reads as none.
+static std::atomic<const Ref<IScheduler>*> instance{nullptr};
+static const Statics::Reset reset{[] { delete instance.exchange(nullptr); }};
+
+IScheduler* Scheduler::InstanceIfExist() {
+    const Ref<IScheduler>* known = instance.load(std::memory_order_acquire);
+    return known ? known->Get() : nullptr;
+}
+
+IScheduler& Scheduler::Instance() {
+    if (IScheduler* known = InstanceIfExist()) return *known;
+    IScheduler* found = Services::GetService<IScheduler>().get();
+    if (!found) {
+        if (!MainThread::IsCurrent()) throw InvalidOperationError("Other threads need a scheduler that is registered");
+        found = SceneObject::Create("Scheduler")->AddComponent<Scheduler>();
+    }
+    // The one before stays in memory, since another thread may be reading it.
+    instance.store(new Ref<IScheduler>(found), std::memory_order_release);
+    return *found;
+}
+
+void Scheduler::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback&) {
+    CreateService<IScheduler>(container).SetImplementationInstance(this).BindTo<IScheduler>().AsSingleton();
+    onComplete.Call();
+}
+
+template <class F>
+void Scheduler::ForEachTask(Target target, const Action* selector, F&& visit) {
+    const LifeToken identity = IdentityOf(target);
+    const auto visitAll = [&](const std::vector<SchedulerTaskPtr>& list) {
+        for (const SchedulerTaskPtr& task : list)
+            if (task->Target == identity && (!selector || task->Method == *selector) && !task->leaving) visit(*task);
+    };
+    visitAll(schedulers);
+    std::lock_guard lock(addListLock);
+    visitAll(addList);
+}
+
+SchedulerTaskPtr Scheduler::Add(SchedulerTaskPtr task) {
+    std::lock_guard lock(addListLock);
+    addList.push_back(task);
+    return task;
+}
+
+void Scheduler::ScheduleMethod(Target target, const Action& selector, float pInterval, bool isNeedUnscaledDeltaTime) {
+    bool isKnown = false;
+    ForEachTask(target, &selector, [&](SchedulerTask& task) {
+        isKnown = true;
+        CustomDebug::LogFormat("Scheduler: update interval for method of {} from: {} to: {}", TypeOfObject(*target).name, task.Interval,
+                               pInterval);
+        task.Interval = pInterval;
+        task.Elapsed = 0;
+    });
+    if (!isKnown) Add(std::make_shared<SchedulerTask>(target, selector, pInterval, isNeedUnscaledDeltaTime));
+}
+
+SchedulerTaskPtr Scheduler::CallMethodWithDelay(Target target, const Action& selector, float delay, bool isNeedUnscaledDeltaTime) {
+    return Add(std::make_shared<SchedulerTask>(target, selector, delay, isNeedUnscaledDeltaTime, true));
+}
+
+void Scheduler::Leave(SchedulerTask& task) {
+    task.leaving = true;
+    hasLeaving = true;
+}
+
+void Scheduler::UnscheduleAllMethodForTarget(Target target) {
+    ForEachTask(target, nullptr, [&](SchedulerTask& task) { Leave(task); });
+}
+void Scheduler::UnscheduleMethod(Target target, const Action& selector) {
+    ForEachTask(target, &selector, [&](SchedulerTask& task) { Leave(task); });
+}
+void Scheduler::UnscheduleTask(const SchedulerTaskPtr& unTask) {
+    if (unTask) Leave(*unTask);
+}
+
+void Scheduler::PauseMethod(Target target, const Action& selector) {
+    ForEachTask(target, &selector, [](SchedulerTask& task) { task.Paused = true; });
+}
+void Scheduler::UnpauseMethod(Target target, const Action& selector) {
+    ForEachTask(target, &selector, [](SchedulerTask& task) { task.Paused = false; });
+}
+void Scheduler::PauseAllMethodForTarget(Target target) {
+    ForEachTask(target, nullptr, [](SchedulerTask& task) { task.Paused = true; });
+}
+void Scheduler::UnpauseAllMethodForTarget(Target target) {
+    ForEachTask(target, nullptr, [](SchedulerTask& task) { task.Paused = false; });
+}
+
+void Scheduler::OnUpdate() {
+    {
+        std::lock_guard lock(addListLock);
+        schedulers.insert(schedulers.end(), addList.begin(), addList.end());
+        addList.clear();
+    }
+    if (hasLeaving.exchange(false)) std::erase_if(schedulers, [](const SchedulerTaskPtr& task) { return task->leaving.load(); });
+    const float delta = Time::Delta(), unscaledDelta = Time::UnscaledDelta();
+    for (const SchedulerTaskPtr& task : schedulers) CustomUpdate(*task, task->IsNeedUnscaledDeltaTime ? unscaledDelta : delta);
+}
+
+void Scheduler::CustomUpdate(SchedulerTask& task, float deltaTime) {
+    if (task.Paused) return;
+    if (!task.Target.IsAlive() || !task.Method) return Leave(task);
+    task.Elapsed += deltaTime;
+    if (task.Interval > task.Elapsed) return;
+    task.Elapsed -= task.Interval;  // what is over counts for the next call
+    // A call that is due leaves first, so that it may schedule its own method again, and fails only once.
+    if (task.AutoRemove) Leave(task);
+    Guarded("a scheduled call", nullptr, [&] { task.Method(); });
+}
+
+}  // namespace Modules::General

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/base/Statics.h"
+#include "engine/resources/Resources.h"
+#include "framework/log/CustomDebug.h"
+
+namespace Modules::General {
+
+/// Settings of which there is one set: the file at the top of the content that bears the class's name,
+/// or the defaults when there is none.
+///
+///     class RateUsSettings : public ScriptableSingleton<RateUsSettings> { ... REFLECT(RateUsSettings, Engine::Asset, ...) };
+template <class T>
+class ScriptableSingleton : public Engine::Asset {
+public:
+    static T& Instance() {
+        if (!Find()) {
+            CustomDebug::LogWarning("No instance of " + FileName() + " found, using default values");
+            static const Engine::Statics::Reset reset{[] { delete std::exchange(defaults, nullptr); }};
+            cachedInstance = defaults = new T();
+        }
+        return *cachedInstance;
+    }
+    static bool DoesInstanceExist() { return Find() != nullptr; }
+    static const std::string& FileName() { return Engine::TypeOf<T>().name; }
+
+private:
+    static T* Find() {
+        if (!cachedInstance) cachedInstance = Engine::Resources::Load<T>(FileName());
+        return cachedInstance;
+    }
+
+    inline static Engine::Ref<T> cachedInstance;
+    inline static T* defaults = nullptr;  // outlives static objects, as loaded ones do
+};
+
+}  // namespace Modules::General

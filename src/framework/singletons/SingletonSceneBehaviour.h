@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/base/Statics.h"
+#include "engine/scene/SceneObject.h"
+#include "framework/log/CustomDebug.h"
+
+namespace Modules::General {
+
+class ISingletonSceneBehaviour {
+public:
+    virtual ~ISingletonSceneBehaviour() = default;
+    virtual bool IsSingletonObject() const = 0;
+};
+
+/// The object in the scene under which singletons stand that nobody has placed.
+Engine::Transform& AutocreateRoot();
+
+/// What is known of the one T in the scene. It is never searched for: it tells of itself when it wakes.
+template <class T>
+class MotorSingleton {
+public:
+    static T* GetSingleton(bool autoCreate) {
+        if (instanceT) return instanceT;
+        if (autoCreate && !destroySingletonCalled) {
+            CustomDebug::LogWarning("Create singleton : " + Name());
+            instanceT = Engine::SceneObject::Create(Name(), &AutocreateRoot())->AddComponent<T>();
+        }
+        return instanceT;
+    }
+    static bool HasFoundInstance() { return instanceT; }
+
+    static void InternalAwake(T* instance) {
+        static const Engine::Statics::Reset reset{[] {
+            instanceT = nullptr;
+            globalInstanceCount = 0;
+            destroySingletonCalled = false;
+        }};
+        if (++globalInstanceCount > 1) CustomDebug::LogWarning("More than one awake of SingletonSceneBehaviour " + Name());
+        else instanceT = instance;
+    }
+    static void InternalDestroy() {
+        if (globalInstanceCount <= 0) return CustomDebug::LogWarning("More than one destroy of SingletonSceneBehaviour " + Name());
+        if (--globalInstanceCount > 0) return;
+        destroySingletonCalled = true;
+        instanceT = nullptr;
+    }
+
+private:
+    static const std::string& Name() { return Engine::TypeOf<T>().name; }
+
+    inline static Engine::Ref<T> instanceT;
+    inline static int globalInstanceCount = 0;
+    inline static bool destroySingletonCalled = false;  // the game ends: none is made any more
+};
+
+/// A component of which there is one: T::Instance() gives it, and makes it when there is none. After the
+/// last one was destroyed there is none any more, so disable and destroy steps must look before they use it.
+///
+///     class GameManager : public SingletonSceneBehaviour<GameManager> { ... REFLECT(GameManager, Engine::Component, ...) };
+template <class T>
+class SingletonSceneBehaviour : public Engine::Component, public ISingletonSceneBehaviour {
+public:
+    static T* Instance() { return MotorSingleton<T>::GetSingleton(true); }
+    static T* InstanceIfExist() { return MotorSingleton<T>::GetSingleton(false); }
+    static bool HasFoundInstance() { return MotorSingleton<T>::HasFoundInstance(); }
+    bool IsSingletonObject() const override { return true; }
+
+protected:
+    // Derived classes call these first.
+    void OnWake() override {
+        if (IsSingletonObject()) MotorSingleton<T>::InternalAwake(static_cast<T*>(this));
+    }
+    void OnDestroy() override {
+        if (IsSingletonObject()) MotorSingleton<T>::InternalDestroy();
+    }
+};
+
+}  // namespace Modules::General

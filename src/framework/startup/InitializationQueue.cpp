@@ -1,0 +1,89 @@
+#include "framework/startup/InitializationQueue.h"
+
+#include <algorithm>
+
+#include "framework/Services.h"
+
+namespace Modules::General {
+
+using namespace Engine;
+
+// ---- the list as data
+
+static auto FindBinding(auto& bindings, const TypeInfo& serviceClass) {
+    return std::find_if(bindings.begin(), bindings.end(), [&](const auto& each) { return each.serviceClass == serviceClass.FullName(); });
+}
+
+void InitializationQueueConfiguration::AddBinding(const TypeInfo& serviceClass, SceneObject* servicePrefab, Asset* serviceAsset) {
+    const auto found = FindBinding(serviceBindings, serviceClass);
+    ServiceBinding& binding = found != serviceBindings.end() ? *found : serviceBindings.emplace_back();
+    binding = {serviceClass.FullName(), servicePrefab, serviceAsset};
+}
+
+const InitializationQueueConfiguration::ServiceBinding* InitializationQueueConfiguration::GetBinding(const TypeInfo& serviceClass) const {
+    const auto found = FindBinding(serviceBindings, serviceClass);
+    return found == serviceBindings.end() ? nullptr : &*found;
+}
+
+void InitializationQueueConfiguration::RemoveBinding(const TypeInfo& serviceClass) {
+    const auto found = FindBinding(serviceBindings, serviceClass);
+    if (found != serviceBindings.end()) serviceBindings.erase(found);
+}
+
+// ---- the queue
+
+static std::unique_ptr<InitializationQueue>& TheQueue() {
+    static auto* queue = new std::unique_ptr<InitializationQueue>();
+    return *queue;
+}
+static const Statics::Reset reset{[] { TheQueue() = nullptr; }};
+
+InitializationQueue& InitializationQueue::Instance() {
+    if (!TheQueue()) TheQueue() = std::make_unique<InitializationQueue>();
+    return *TheQueue();
+}
+
+IRegisterable* InitializationQueue::Create(const InitializableService& service) {
+    if (service.servicePrefab) return Instantiate(service.servicePrefab.Get())->GetComponent<IRegisterable>();
+    if (service.serviceAsset) return dynamic_cast<IRegisterable*>(service.serviceAsset.Get());
+    std::shared_ptr<Object> made;
+    if (service.create) made = service.create();
+    else if (service.serviceType->create) made.reset(service.serviceType->create());
+    auto* registerable = dynamic_cast<IRegisterable*>(made.get());
+    if (registerable) created.push_back(std::move(made));
+    return registerable;
+}
+
+void InitializationQueue::Apply() {
+    queue.clear();
+    for (const InitializableService& service : services)
+        if (IRegisterable* registerable = Create(service)) queue.push_back(registerable);
+    std::stable_sort(queue.begin(), queue.end(), [](const IRegisterable* a, const IRegisterable* b) { return a->Order() < b->Order(); });
+    OnComplete();
+}
+
+void InitializationQueue::Apply(const InitializationQueueConfiguration& configuration) {
+    for (const auto& binding : configuration.ServiceBindings()) {
+        if (const TypeInfo* type = Types::Find(binding.serviceClass)) Add({type, {}, binding.servicePrefab, binding.serviceAsset});
+        else CustomDebug::LogError("Type " + binding.serviceClass + " doesn't exists. Check your Initialization Queue Configurator");
+    }
+    Apply();
+}
+
+void InitializationQueue::RegisterService() {
+    IRegisterable* service = queue.front();
+    queue.erase(queue.begin());
+    service->Register(Services::Container(), {this, &InitializationQueue::OnComplete}, {this, &InitializationQueue::OnError});
+}
+
+void InitializationQueue::OnComplete() {
+    if (!queue.empty()) RegisterService();
+    else onComplete.Call();
+}
+
+void InitializationQueue::OnError(IRegisterable* failedService, InitializationStatus errorCode) {
+    onError.Call(failedService, errorCode);
+    if (errorCode == InitializationStatus::Warning) OnComplete();
+}
+
+}  // namespace Modules::General

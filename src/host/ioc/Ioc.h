@@ -1,0 +1,46 @@
+#pragma once
+#include "framework/events/EventAggregator.h"
+#include "framework/ioc/FluentDescriptor.h"
+
+/// The host's container and events are the framework's own, under the host's name. Each host has
+/// instances of its own: what is registered in one container is not found in another.
+namespace Modules::Vessik::Ioc {
+
+using Foundation::Ioc::IDisposable;
+using Foundation::Ioc::IServiceContainer;
+using Foundation::Ioc::IServiceDescriptor;
+using Foundation::Ioc::IServiceProvider;
+using Foundation::Ioc::IServiceScope;
+using Foundation::Ioc::IServiceScopeFactory;
+using Foundation::Ioc::ServiceBinding;
+using Foundation::Ioc::ServiceBindingOptions;
+using Foundation::Ioc::ServiceContainer;
+using Foundation::Ioc::ServiceContainerMode;
+using Foundation::Ioc::ServiceContainerOptions;
+using Foundation::Ioc::ServiceDescriptor;
+using Foundation::Ioc::ServiceFactory;
+using Foundation::Ioc::ServiceInstance;
+using Foundation::Ioc::ServiceLifetime;
+using Foundation::Ioc::ServiceList;
+using Foundation::Ioc::ServicePtr;
+using Foundation::Ioc::Takes;
+namespace TypeNameHelper = Foundation::Ioc::TypeNameHelper;
+using namespace Foundation::Ioc::ServiceDescriptorExtensions;
+
+using Foundation::Ioc::CreateMotorService;
+using Foundation::Ioc::CreateService;
+using Foundation::Ioc::MotorFluentDescriptor;
+using Foundation::Ioc::ServiceFluentDescriptor;
+
+using Foundation::Ioc::EventFunction;
+using Foundation::Ioc::IEvent;
+using Foundation::Ioc::IEventAggregator;
+using Foundation::Ioc::IEventAggregatorScope;
+using Foundation::Ioc::IEventSubscriber;
+using Foundation::Ioc::ISubscribersCollection;
+using Foundation::Ioc::ISubscriptionToken;
+using Foundation::Ioc::SubscriptionTokenPtr;
+/// Here a whole object that handles a base event hears the derived ones too.
+using EventAggregator = Foundation::Ioc::BasicEventAggregator<true>;
+
+}  // namespace Modules::Vessik::Ioc

@@ -1,0 +1,107 @@
+#include "framework/scheduler/Scheduler.h"
+
+#include <thread>
+
+#include "engine/EngineTest.h"
+#include "engine/base/MainThread.h"
+
+using namespace Engine;
+using namespace Modules::General;
+
+/// Notes each call as a letter.
+class SchedulerTest : public EngineTest {
+protected:
+    struct Caller : Object {
+        std::string calls;
+        void A() { calls += "a"; }
+        void B() { calls += "b"; }
+    };
+    Caller caller;
+    Action a{&caller, &Caller::A}, b{&caller, &Caller::B};
+    IScheduler& scheduler = Scheduler::Instance();
+
+    std::string CallsAfter(float frame) {
+        caller.calls.clear();
+        RunFrames(1, frame);
+        return caller.calls;
+    }
+};
+
+TEST_F(SchedulerTest, KeepsTimeBeyondTheIntervalForLater) {
+    scheduler.ScheduleMethod(&caller, a, 0.2f);
+    EXPECT_EQ(CallsAfter(0.33), "a");
+    EXPECT_EQ(CallsAfter(0.08), "a");
+    EXPECT_EQ(CallsAfter(0.1), "");
+    EXPECT_EQ(CallsAfter(0.1), "a");
+}
+
+TEST_F(SchedulerTest, AsksForAMethodOnceAndForDelaysEachTime) {
+    const SchedulerTaskPtr once = scheduler.CallMethodWithDelay(&caller, b, 0.1f);
+    scheduler.CallMethodWithDelay(&caller, b, 0.1f);
+    scheduler.ScheduleMethod(&caller, a, 5);
+    scheduler.ScheduleMethod(&caller, a);
+    EXPECT_EQ(CallsAfter(0.05), "a");
+    EXPECT_FLOAT_EQ(once->GetRemainingTime(), 0.05f);
+    EXPECT_EQ(CallsAfter(0.06), "bba");
+    EXPECT_EQ(CallsAfter(0.2), "a");
+
+    // A call that waits is delayed instead of repeated.
+    scheduler.CallMethodWithDelay(&caller, b, 0.1f);
+    scheduler.ScheduleMethod(&caller, b, 0.2f);
+    EXPECT_EQ(CallsAfter(0.15), "a");
+    EXPECT_EQ(CallsAfter(0.15), "ab");
+    EXPECT_EQ(CallsAfter(0.3), "a");
+}
+
+TEST_F(SchedulerTest, WhatIsTakenOutAndAddedAgainInOneFrameRuns) {
+    scheduler.ScheduleMethod(&caller, a);
+    scheduler.UnscheduleMethod(&caller, a);
+    scheduler.ScheduleMethod(&caller, a);
+    scheduler.CallMethodWithDelay(&caller, b, 0);
+    EXPECT_EQ(CallsAfter(0.1), "ab");
+    scheduler.CallMethodWithDelay(&caller, b, 0);
+    scheduler.UnscheduleAllMethodForTarget(&caller);
+    EXPECT_EQ(CallsAfter(0.1), "");
+}
+
+TEST_F(SchedulerTest, PausesAtOnceAndKeepsRealTimeApart) {
+    scheduler.ScheduleMethod(&caller, a, 0.2f);
+    scheduler.ScheduleMethod(&caller, b, 0.1f, true);
+    EXPECT_EQ(CallsAfter(0.15), "b");
+    Time::SetScale(0);
+    scheduler.PauseMethod(&caller, b);
+    EXPECT_EQ(CallsAfter(0.3), "");
+    scheduler.UnpauseAllMethodForTarget(&caller);
+    EXPECT_EQ(CallsAfter(0.06), "b");
+    Time::SetScale(1);
+    EXPECT_EQ(CallsAfter(0.06), "a");
+}
+
+TEST_F(SchedulerTest, FailingAndOrphanedCallsCostThemselvesAlone) {
+    ExpectLog("Broken");
+    scheduler.CallMethodWithDelay(
+        &caller, [] { throw Error("Broken"); }, 0);
+    auto gone = std::make_unique<Caller>();
+    const std::string* calls = &gone->calls;
+    scheduler.ScheduleMethod(gone.get(), {gone.get(), &Caller::A});
+    scheduler.ScheduleMethod(&caller, a);
+    RunFrames(1);
+    EXPECT_EQ(*calls, "a");
+    gone.reset();
+    EXPECT_EQ(CallsAfter(0.1), "a");
+}
+
+TEST_F(SchedulerTest, TakesWorkFromEveryThread) {
+    std::vector<std::thread> threads;
+    int ran = 0;
+    for (int i = 0; i < 4; ++i)
+        threads.emplace_back([&] {
+            for (int k = 0; k < 250; ++k)
+                Scheduler::Instance().CallMethodWithDelay(
+                    &caller, [&] { ran += MainThread::IsCurrent(); }, 0);
+        });
+    for (int i = 0; i < 20; ++i) RunFrames(1);
+    for (std::thread& thread : threads) thread.join();
+    RunFrames(1);
+    EXPECT_EQ(ran, 1000);
+}

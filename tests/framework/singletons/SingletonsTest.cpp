@@ -1,0 +1,70 @@
+#include "engine/EngineTest.h"
+#include "engine/base/Statics.h"
+#include "framework/singletons/CallbackCache.h"
+#include "framework/singletons/ScriptableSingleton.h"
+#include "framework/singletons/SingletonSceneBehaviour.h"
+
+using namespace Engine;
+using namespace Modules::General;
+
+// Reflected classes of a test have their home in its file.
+namespace SingletonsTest {
+
+struct Conductor : SingletonSceneBehaviour<Conductor> {
+    REFLECT(Conductor, Component)
+};
+struct TestSettings : ScriptableSingleton<TestSettings> {
+    int volume = 3;
+    REFLECT(TestSettings, Asset, volume)
+};
+
+}  // namespace SingletonsTest
+using namespace SingletonsTest;
+
+class Singletons : public EngineTest {};
+
+TEST_F(Singletons, AreMadeOnceAndNotAfterTheLastHasGone) {
+    EXPECT_EQ(Conductor::InstanceIfExist(), nullptr);
+    ExpectLog("Create singleton : Conductor");
+    Conductor* made = Conductor::Instance();
+    ASSERT_NE(made, nullptr);
+    EXPECT_EQ(made->GetTransform().Parent()->Owner().Name(), "AutoSingletons");
+    EXPECT_EQ(Conductor::Instance(), made);
+
+    ExpectLog("More than one awake of SingletonSceneBehaviour Conductor");
+    SceneObject* second = SceneObject::Create("Second");
+    second->AddComponent<Conductor>();
+    EXPECT_EQ(Conductor::Instance(), made);
+    DestroyNow(second);
+    DestroyNow(&made->Owner());
+    EXPECT_EQ(Conductor::Instance(), nullptr);
+}
+
+TEST_F(Singletons, OneThatStandsInTheSceneIsTaken) {
+    auto* placed = SceneObject::Create("Placed")->AddComponent<Conductor>();
+    EXPECT_EQ(Conductor::Instance(), placed);
+}
+
+TEST_F(Singletons, SettingsComeFromTheirFileOrTheirDefaults) {
+    EXPECT_FALSE(TestSettings::DoesInstanceExist());
+    ExpectLog("No instance of TestSettings found, using default values");
+    EXPECT_EQ(TestSettings::Instance().volume, 3);
+    EXPECT_EQ(&TestSettings::Instance(), &TestSettings::Instance());
+    EXPECT_EQ(std::count_if(log.begin(), log.end(), [](const auto& text) { return text.find("No instance") != text.npos; }), 1);
+
+    Statics::ResetAll();
+    WriteContent("TestSettings.json", R"({ "class": "SingletonsTest.TestSettings", "volume": 7 })");
+    EXPECT_TRUE(TestSettings::DoesInstanceExist());
+    EXPECT_EQ(TestSettings::Instance().volume, 7);
+}
+
+TEST(CallbackCache, CallsEachWaitingCallbackOnce) {
+    CallbackCache<int> cache;
+    int sum = 0;
+    const Delegate<void(int)> add = [&](int value) { sum += value; };
+    cache.AddCallback("key", add);
+    cache.AddCallback("key", add);
+    EXPECT_TRUE(cache.Call("key", 5));
+    EXPECT_FALSE(cache.Call("key", 5));
+    EXPECT_EQ(sum, 5);
+}

@@ -1,0 +1,224 @@
+#include <thread>
+
+#include "engine/EngineTest.h"
+#include "engine/ui/MessageBox.h"
+#include "framework/Services.h"
+#include "framework/abstraction/AbTest.h"
+#include "framework/abstraction/Analytics.h"
+#include "framework/abstraction/ISystemPopupService.h"
+#include "framework/popups/SystemPopupService.h"
+#include "framework/scheduler/Scheduler.h"
+#include "framework/startup/InitializationQueue.h"
+#include "framework/startup/RemoteAvailabilityService.h"
+#include "framework/startup/ServicesInitializer.h"
+#include "framework/statistics/StatisticsManager.h"
+
+using namespace Engine;
+using namespace Modules::General;
+
+// Reflected classes of a test have their home in its file.
+namespace StartupTest {
+
+std::string story;
+
+/// Registers with its order and reports after as many frames as it was told, with the status it was told.
+template <int OrderNumber, int Frames = 0, InitializationStatus Status = InitializationStatus::Success>
+struct StandIn : Object, IRegisterable {
+    int Order() const override { return OrderNumber; }
+    int ServiceId() const override { return OrderNumber; }
+    void Register(IServiceContainer&, const Action& onComplete, const ErrorCallback& onError) override {
+        story += std::to_string(OrderNumber) + " ";
+        const auto report = [=, this] {
+            story += "done ";
+            if (Status == InitializationStatus::Success) onComplete();
+            else onError(this, Status);
+        };
+        if (Frames == 0) report();
+        else Scheduler::Instance().CallMethodWithDelay(this, report, Frames / 60.0f - 0.001f);
+    }
+};
+
+class UiManager : public Component, public IRegisterable {
+public:
+    int Order() const override { return 5; }
+    int ServiceId() const override { return 5; }
+    void Register(IServiceContainer&, const Action& onComplete, const ErrorCallback&) override {
+        story += "5 done ";
+        onComplete();
+    }
+    REFLECT(UiManager, Component)
+};
+
+struct BackEnd : Object, IInitializable {
+    BackEnd(std::string name, std::string answer, bool isAsync = false) : name(std::move(name)), answer(answer), isAsync(isAsync) {}
+    Event<IInitializable*, InitializationStatus>& OnServiceInitialized() override { return onServiceInitialized; }
+    bool IsAsyncInitializationEnabled() const override { return isAsync; }
+    void PreInitialize() override { isPrepared = MainThread::IsCurrent(); }
+    void SetUserConsent(bool value) override { hasConsent = value; }
+    void Initialize() override {
+        isRightThread = MainThread::IsCurrent() != isAsync && isPrepared == isAsync;
+        if (answer == "throws") throw Error("No " + name);
+        if (answer == "warns") onServiceInitialized.Raise(this, InitializationStatus::Warning);
+        else if (answer != "waits") onServiceInitialized.Raise(this, *ParseEnum<InitializationStatus>(answer));
+    }
+    std::string name, answer;
+    bool isAsync, isPrepared = false, hasConsent = false, isRightThread = false;
+    Event<IInitializable*, InitializationStatus> onServiceInitialized;
+};
+
+struct Manager : ServicesInitializer {
+    Manager() {
+        OnInitialized.Add([this](InitializationStatus status) { heard += EnumName(status) + " "; });
+    }
+    void Start(std::vector<std::shared_ptr<BackEnd>> services) { Initialize({services.begin(), services.end()}); }
+    void BeforeInitializationCallback(InitializationStatus) override { heard += "("; }
+    void AfterInitializationCallback(InitializationStatus) override { heard += ")"; }
+    using ServicesInitializer::AvailableServices;
+    std::string heard;
+};
+
+}  // namespace StartupTest
+using namespace StartupTest;
+
+class Startup : public EngineTest {
+protected:
+    Startup() { story.clear(); }
+    InitializationQueue& queue = InitializationQueue::Instance()
+                                     .SetOnComplete([] { story += "complete"; })
+                                     .SetOnError([](IRegisterable* service, InitializationStatus status) {
+                                         story += EnumName(status) + " of " + std::to_string(service->Order()) + " ";
+                                     });
+    /// Runs frames until a back end on another thread has had its say.
+    void Wait(const std::function<bool()>& condition) {
+        for (int i = 0; i < 5000 && !condition(); ++i) {
+            RunFrames(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        ASSERT_TRUE(condition());
+    }
+};
+
+TEST_F(Startup, NineServicesStartInTheirOrderOneAfterAnother) {
+    WriteContent("UiManager.json", R"({ "components": [{ "class": "StartupTest.UiManager" }] })");
+    queue.AddService<SystemPopupService>()
+        .AddService<StandIn<-200>>()
+        .AddService<StandIn<2, 3>>()
+        .AddService<StandIn<1, 30>>()
+        .AddService<StandIn<4, 1, InitializationStatus::Warning>>()
+        .AddService<StandIn<21>>()
+        .AddService<UiManager>(Resources::Load<SceneObject>("UiManager"))
+        .AddService<Scheduler>(Resources::Load<SceneObject>("Prefabs/Managers/Scheduler"))
+        .AddService<StandIn<23, 2>>()
+        .Apply();
+    EXPECT_EQ(story, "-200 done 1 ");
+    EXPECT_EQ(Services::GetService<IScheduler>().get(), &Scheduler::Instance());
+    EXPECT_NE(Services::SystemPopupService(), nullptr);
+    EXPECT_EQ(Services::SoundManager(), nullptr);
+    RunFrames(29);
+    EXPECT_EQ(story, "-200 done 1 ");
+    RunFrames(30);
+    EXPECT_EQ(story, "-200 done 1 done 2 done 4 done Warning of 4 5 done 21 done 23 done complete");
+}
+
+TEST_F(Startup, AFailureEndsTheStartAndNothingCompletesIt) {
+    queue.AddService<StandIn<3>>().AddService<StandIn<2, 0, InitializationStatus::Failed>>().AddService<StandIn<1>>().Apply();
+    EXPECT_EQ(story, "1 done 2 done Failed of 2 ");
+}
+
+TEST_F(Startup, ReadsItsServicesFromData) {
+    InitializationQueueConfiguration configuration;
+    configuration.AddBinding(TypeOf<StatisticsManager>(), nullptr, &configuration);
+    configuration.AddBinding(TypeOf<StatisticsManager>());
+    ASSERT_EQ(configuration.ServiceBindings().size(), 1u);
+    WriteContent("InitializationQueueConfiguration.json", R"({ "class": "Modules.General.InitializationQueueConfiguration",
+        "serviceBindings": [ { "serviceClass": "Modules.General.Nobody" },
+                             { "serviceClass": "Modules.General.StatisticsManager, Modules.General, Version=0.0.0.0" } ] })");
+    ExpectLog("Type Modules.General.Nobody doesn't exists. Check your Initialization Queue Configurator");
+    queue.Apply(InitializationQueueConfiguration::Instance());
+    EXPECT_EQ(story, "complete");
+    IStatisticsManager* statistics = Services::StatisticsManager();
+    ASSERT_NE(statistics, nullptr);
+    EXPECT_TRUE(statistics->IsMusicEnabled());
+    std::vector<int> levels;
+    statistics->OnCurrentLevelChanged().Add([&](int level) { levels.push_back(level); });
+    statistics->SetCurrentLevelNumber(1);
+    statistics->SetCurrentLevelNumber(2);
+    EXPECT_EQ(levels, std::vector{2});
+}
+
+TEST_F(Startup, TheRemoteConfigurationMayForbidTheGame) {
+    struct AbTest : Object, IAbTestService {
+        TestsTable table;
+        const TestsTable& TestsData() const override { return table; }
+        void SetTestsData(const TestsTable& value) override { table = value; }
+        bool ShouldUseTestUrl() const override { return false; }
+        void SetShouldUseTestUrl(bool) override {}
+        std::shared_ptr<IAbTestManifestModel> RemoteManifestModel() const override { return {}; }
+        std::string GetDefaultGroupName() override { return {}; }
+        std::shared_ptr<IAbTestServiceData> LoadServiceData() override { return {}; }
+        void SetManifest(std::shared_ptr<IAbTestManifestModel>, const std::string&, const Json&, const std::string&) override {}
+        void ResetAbTestData() override {}
+    };
+    const auto abTest = std::make_shared<AbTest>();
+    Services::CreateServiceSingleton<IAbTestService, AbTest>(abTest);
+    queue.AddService<RemoteAvailabilityService>().AddService<SystemPopupService>().Apply();
+    EXPECT_EQ(story, "complete");
+
+    const auto data = std::make_shared<RemoteAvailabilityAbTestData>();
+    data->IsApplicationEnabled = false;
+    abTest->table = {data};
+    ExpectLog("Application is not allowed to run");
+    RemoteAvailabilityService().Register(Services::Container(), {}, [](auto*, InitializationStatus status) { story = EnumName(status); });
+    EXPECT_EQ(story, "Failed");
+    ASSERT_NE(MessageBox::Current(), nullptr);
+    EXPECT_EQ(MessageBox::Current()->text, "Sorry, this game is unavailable in your country");
+}
+
+TEST_F(Startup, ServicesAreRegisteredOnceAndOnlyAsWhatTheyAre) {
+    Services::CreateServiceSingleton<IRegisterable, SystemPopupService>(static_cast<IRegisterable*>(new StatisticsManager()));
+    EXPECT_EQ(Services::GetService<IRegisterable>(), nullptr);
+    Services::CreateServiceSingleton<IRegisterable, StatisticsManager>(std::make_shared<StatisticsManager>());
+    EXPECT_THROW((Services::CreateServiceSingleton<IRegisterable, StatisticsManager>(std::make_shared<StatisticsManager>())),
+                 InvalidOperationError);
+}
+
+// ---- back ends of one manager
+
+TEST_F(Startup, BackEndsGiveOneResultHoweverTheyAnswer) {
+    Scheduler::Instance();
+    Manager manager;
+    manager.Start({});
+    EXPECT_EQ(manager.heard, "(None ");
+    manager.heard.clear();
+
+    const auto first = std::make_shared<BackEnd>("first", "Success"), second = std::make_shared<BackEnd>("second", "warns", true),
+               third = std::make_shared<BackEnd>("third", "waits");
+    manager.Start({first, second, third});
+    Wait([&] { return second->isRightThread && third->isRightThread; });
+    EXPECT_TRUE(first->isRightThread && first->hasConsent && second->hasConsent);
+    EXPECT_EQ(manager.heard, "");
+    std::thread([&] { third->onServiceInitialized.Raise(third.get(), InitializationStatus::Success); }).join();
+    EXPECT_EQ(manager.heard, "");
+    RunFrames(1);
+    EXPECT_EQ(manager.heard, "(Success )");
+    // One that reports again changes nothing.
+    third->onServiceInitialized.Raise(third.get(), InitializationStatus::Success);
+    RunFrames(2);
+    EXPECT_EQ(manager.heard, "(Success )");
+    EXPECT_EQ(manager.AvailableServices().size(), 3u);
+}
+
+TEST_F(Startup, ABackEndThatCannotStartLeavesTheOthersRunning) {
+    Scheduler::Instance();
+    Manager manager;
+    const auto here = std::make_shared<BackEnd>("here", "throws"), there = std::make_shared<BackEnd>("there", "throws", true),
+               last = std::make_shared<BackEnd>("last", "Success");
+    ExpectLog("initialized with status Failed");
+    ExpectLog("initialized with status Failed");
+    ExpectLog("No here");
+    ExpectLog("No there");
+    manager.Start({here, there, last});
+    Wait([&] { return !manager.heard.empty(); });
+    EXPECT_EQ(manager.heard, "(Failed )");
+    EXPECT_EQ(manager.AvailableServices().size(), 1u);
+}
