@@ -8,6 +8,7 @@
 #include "engine/base/Program.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
+#include "engine/resources/Resources.h"
 
 namespace Engine {
 
@@ -77,6 +78,10 @@ struct State {
     float detail = 1;
     double drawing = 0;  // seconds a frame, on average
     int frames = 0;      // since the last change
+
+    // Materials that the card has not seen yet, and how it has drawn so far.
+    std::optional<std::vector<std::string>> unseen;
+    std::vector<std::pair<CardMemory::Program*, Material::Blend>> seen;
 };
 State state;
 
@@ -108,12 +113,27 @@ void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
     if (const GLenum error = glGetError(); error != GL_NO_ERROR) Log::Error("The picture card refused something: 0x{:x}", error);
 }
 
+/// A shader is made ready at its first use, which takes many frames' time on some machines. So the first
+/// pictures, while the game still loads, take along one kind of material each.
+void RehearseNextMaterial() {
+    if (!state.unseen) state.unseen = Resources::List("Materials");
+    while (!Painter::Get().rehearsed && !state.unseen->empty()) {
+        const auto* material = Resources::Load<Material>(state.unseen->back());
+        state.unseen->pop_back();
+        if (!material) continue;
+        const std::pair kind(CardMemory::Get().MaterialOf(*material).program, material->blend);
+        if (!kind.first || std::find(state.seen.begin(), state.seen.end(), kind) != state.seen.end()) continue;
+        state.seen.push_back(kind);
+        Painter::Get().rehearsed = material;
+    }
+}
+
 /// Without a picture card each pixel costs the processor's time. A machine that is too slow for all of
 /// them gets a coarser scene, never a slower game; the user interface stays sharp.
 void DrawWindowInSoftware(int width, int height) {
     const auto begin = std::chrono::steady_clock::now();
     size_t next = 0;
-    if (state.detail < 1) {
+    if (!Camera::All().empty() && Camera::All().front()->GetClearMode() != ClearMode::Depth) {
         const auto share = [](int size) { return std::max(static_cast<int>(static_cast<float>(size) * state.detail), 1); };
         state.scene.SetSize(share(width), share(height), 0);
         for (; next < Camera::All().size() && Camera::All()[next]->GetClearMode() != ClearMode::Depth; ++next)
@@ -164,6 +184,7 @@ bool Window::IsOpen() { return state.isShown; }
 void Graphics::DrawFrame() {
     if (!state.window) return;
     const int width = Screen::Width(), height = Screen::Height();
+    if (state.isShown) RehearseNextMaterial();
     if (state.isShown && state.isSoftware) {
         DrawWindowInSoftware(width, height);
     } else {

@@ -81,7 +81,24 @@ void Painter::Draw(const Engine::Camera& newCamera, GLuint target, int newWidth,
         if (!renderer->IsRunning() || !(camera->layerMask >> renderer->Owner().Layer() & 1)) continue;
         Guarded("drawing", renderer, [&] { renderer->Draw(*this); });
     }
+    if (rehearsed && camera->GetClearMode() != ClearMode::Depth) Rehearse();
     Finish(target);
+}
+
+void Painter::Rehearse() {
+    static const std::shared_ptr<Mesh> nothing = [] {
+        auto mesh = std::make_shared<Mesh>();
+        mesh->vertices.resize(3);
+        mesh->AddTriangle(0, 1, 2);
+        return mesh;
+    }();
+    Item item;
+    item.mesh = nothing.get();
+    item.material = std::exchange(rehearsed, nullptr);
+    item.matrix = ComposeMatrix(camera->ScreenToWorld({0.5f * static_cast<float>(camera->PixelWidth()),
+                                                       0.5f * static_cast<float>(camera->PixelHeight()), camera->nearPlane * 2}),
+                                {}, Vector3(1));
+    Add(item);
 }
 
 void Painter::DrawAlone(SceneObject& object, const Engine::Camera& newCamera, GLuint target, int newWidth, int newHeight) {

@@ -25,6 +25,10 @@ public:
     /// One tree alone, which may be a template.
     void DrawAlone(SceneObject& object, const Engine::Camera& camera, GLuint target, int width, int height);
 
+    /// Goes along with the next picture, too small to be seen: the card then has it ready when it is
+    /// needed, instead of stopping the game to prepare it.
+    const Material* rehearsed = nullptr;
+
     /// Of all cameras since the last reset.
     Statistics statistics;
 
@@ -50,6 +54,7 @@ private:
     struct Scene;
 
     void Begin(const Engine::Camera& camera, int width, int height);
+    void Rehearse();
     void Finish(GLuint target);
     void Sort();
     void JoinBatches(const std::vector<uint32_t>& order, std::vector<Batch>& batches, bool forShadow);

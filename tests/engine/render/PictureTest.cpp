@@ -60,11 +60,7 @@ protected:
         log = &Add(nullptr, {0, 3.3f, 0.1f}, 0xFFFFFF, {35, 0, 0});
         log->SetMesh(Resources::Load<Mesh>("Meshes/Grindables/Log"));
         log->SetMaterial(1, Resources::Load<Material>("Materials/Cuts/Wood"));
-        auto bark = Resources::Load<Material>("Materials/Wood")->Copy();
-        bark->EnableKeyword("F_LIMIT_ZONE");
-        bark->EnableKeyword("F_LIMIT_ZONE_UPPER_BLINK");
-        log->SetMaterial(0, bark.get());
-        kept.push_back(bark);
+        log->SetMaterial(0, Resources::Load<Material>("Materials/WoodWithLimit"));
         ShaderGlobals::SetVector("_LimitZoneOrigin", Vector4(log->GetTransform().TransformPoint({0, -0.6f, 0}), 0));
         ShaderGlobals::SetVector("_LimitZoneNormal", Vector4(log->GetTransform().Up(), 0));
     }
