@@ -7,6 +7,7 @@
 #include "engine/render/Screen.h"
 #include "engine/render/Shader.h"
 #include "engine/render/Shapes.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/resources/Resources.h"
 
 using namespace Engine;
@@ -138,7 +139,7 @@ TEST_F(PictureTest, ShowsEachMaterialWithItsCut) {
 TEST_F(PictureTest, ShowsALongGalleryUnderTheSky) {
     camera->GetTransform().SetPositionAndRotation({0, 8, 8.5f}, Euler(19, 180, 0));
     camera->SetClearMode(ClearMode::Skybox);
-    camera->Owner().AddComponent<Skybox>()->material = Resources::Load<Material>("Materials/Sky");
+    camera->Owner().AddComponent<Skybox>()->material = Resources::Load<Material>("Materials/Skies/DefaultBlue");
     Light::Current()->GetTransform().SetEulerAngles({45, 130, 0});
     Add(Shapes::Lathe({{0, 0}, {400, 0}}, 64), {}, 0x55AEF2);
     for (const float side : {-1.0f, 1.0f}) {
@@ -227,6 +228,26 @@ TEST_F(PictureTest, FollowsWhatChanges) {
     EXPECT_EQ(middle(), Color::Hex(0x00FF00));
     material->SetShader("Unlit/Shader+SkipRender");
     EXPECT_EQ(middle(), camera->backgroundColor);
+}
+
+TEST_F(PictureTest, ASpriteStandsUprightInTheScene) {
+    auto* sprite = SceneObject::Create("Sprite")->AddComponent<SpriteRenderer>();
+    const auto texture = Texture::Create(2, 2);
+    texture->smooth = false;
+    texture->pixels = {255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 0, 0, 0, 0};  // from the lower left
+    sprite->texture = texture.get();
+    sprite->size = {2, 2};
+    camera->GetTransform().SetPositionAndRotation({0, 0, -5}, {});
+    Shoot();
+    EXPECT_EQ(At({-0.5f, -0.5f, 0}), Color::Hex(0xFF0000));
+    EXPECT_EQ(At({0.5f, -0.5f, 0}), Color::Hex(0x00FF00));
+    EXPECT_EQ(At({-0.5f, 0.5f, 0}), Color::Hex(0x0000FF));
+    EXPECT_EQ(At({0.5f, 0.5f, 0}), camera->backgroundColor);
+    // Seen from the side it shows only when it turns along.
+    camera->GetTransform().SetPositionAndRotation({-5, 0, 0}, Euler(0, 90, 0));
+    sprite->facesCamera = true;
+    Shoot();
+    EXPECT_EQ(At({0, -0.5f, 0.5f}), Color::Hex(0xFF0000));
 }
 
 TEST_F(PictureTest, TheCardForgetsWhatHasGone) {
