@@ -30,7 +30,7 @@ struct ClipEvent {
 ///       "tracks": { "scale": [[0, 0], [0.25, 1, "OutBack"]],
 ///                   "Body/Arm.rotation": [[0, 0], [0.2, [0, 0, 40]], [0.5, 0]],
 ///                   "Fire.active": [[0, false], [0.1, true]],
-///                   "Title/Engine.CanvasGroup.Alpha": [[0, 0], [0.2, 1]] },
+///                   "Title/Engine.CanvasGroup.alpha": [[0, 0], [0.2, 1]] },
 ///       "events": [[0.5, "ShotEnd"]] }
 ///
 /// Tracks are named like the fields of a template's "set". An object has position, rotation (Euler angles,

@@ -289,6 +289,11 @@ const TypeInfo& BuildType() {
     return type;
 }
 
+template <class T>
+struct IsFromTemplate : std::false_type {};
+template <template <class...> class C, class... A>
+struct IsFromTemplate<C<A...>> : std::true_type {};
+
 template <class T, bool IsHome>
 struct TypeRegistration {};
 template <class T>
@@ -303,7 +308,8 @@ struct TypeRegistration<T, true> {
 
 template <class T>
 const TypeInfo& TypeOf() {
-    if constexpr (Detail::SelfReflected<T>) return T::ReflectedSlot.Get(Detail::RawTypeName<T>());
+    // Kinds of a template have no home: every file that uses one compiles its record.
+    if constexpr (Detail::SelfReflected<T> && !Detail::IsFromTemplate<T>::value) return T::ReflectedSlot.Get(Detail::RawTypeName<T>());
     else return Detail::BuildType<T>();
 }
 

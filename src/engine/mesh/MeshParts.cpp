@@ -400,14 +400,19 @@ void Clay::Make(MeshBuilder& builder) const {
     std::vector<uint32_t> pointOf(distances.size());
     for (int z = 0; z < size.z; ++z)
         for (int y = 0; y < size.y; ++y)
-            for (int x = 0; x < size.x; ++x) distances[index(x, y, z)] = DistanceTo(min + Vector3(x, y, z) * cell);
+            for (int x = 0; x < size.x;) {
+                // Far from the surface the next ones cannot lie on its other side.
+                const float distance = DistanceTo(min + Vector3(x, y, z) * cell);
+                const int free = std::max(static_cast<int>(std::abs(distance) / cell * 0.6f), 1);
+                for (int end = std::min(x + free, size.x); x < end; ++x) distances[index(x, y, z)] = distance;
+            }
 
-    const auto slope = [&](const Vector3& p) {
+    const auto toSurface = [&](Vector3& point) {
         constexpr float h = 0.004f;
-        return Vector3(DistanceTo(p + Vector3(h, 0, 0)) - DistanceTo(p - Vector3(h, 0, 0)),
-                       DistanceTo(p + Vector3(0, h, 0)) - DistanceTo(p - Vector3(0, h, 0)),
-                       DistanceTo(p + Vector3(0, 0, h)) - DistanceTo(p - Vector3(0, 0, h))) /
-               (2 * h);
+        const float distance = DistanceTo(point);
+        const Vector3 slope(DistanceTo(point + Vector3(h, 0, 0)) - distance, DistanceTo(point + Vector3(0, h, 0)) - distance,
+                            DistanceTo(point + Vector3(0, 0, h)) - distance);
+        point -= Normalized(slope) * distance;
     };
     for (int z = 0; z + 1 < size.z; ++z)
         for (int y = 0; y + 1 < size.y; ++y)
@@ -428,7 +433,7 @@ void Clay::Make(MeshBuilder& builder) const {
                     }
                 if (crossings == 0) continue;
                 Vector3 point = min + sum / static_cast<float>(crossings) * cell;
-                for (int step = 0; step < 2; ++step) point -= Normalized(slope(point)) * DistanceTo(point);
+                for (int step = 0; step < 2; ++step) toSurface(point);
                 pointOf[index(x, y, z)] = builder.AddPoint(point);
             }
     for (int z = 1; z + 1 < size.z; ++z)

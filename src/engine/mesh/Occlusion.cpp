@@ -1,24 +1,50 @@
 #include "engine/mesh/Occlusion.h"
 
+#include <bit>
+
 #include "engine/base/Task.h"
 
 namespace Engine {
 
 namespace {
 
-constexpr int RayCount = 64;
+/// Four numbers that are worked on at once: one for each ray of a bundle.
+using Four = float __attribute__((vector_size(16)));
+using FourFlags = int32_t __attribute__((vector_size(16)));
 
-/// Directions over the half space around z, dense where light counts most.
-const std::array<Vector3, RayCount>& Rays() {
-    static const std::array<Vector3, RayCount> rays = [] {
-        std::array<Vector3, RayCount> result;
-        for (int i = 0; i < RayCount; ++i) {
-            const float out = std::sqrt((static_cast<float>(i) + 0.5f) / RayCount), angle = 2.39996f * static_cast<float>(i);
-            result[static_cast<size_t>(i)] = {out * std::cos(angle), out * std::sin(angle), std::sqrt(1 - out * out)};
+Four All(float value) { return Four{value, value, value, value}; }
+Four Least(Four a, Four b) { return a < b ? a : b; }
+Four Most(Four a, Four b) { return a > b ? a : b; }
+bool IsAny(FourFlags flags) {
+    const auto halves = std::bit_cast<std::array<uint64_t, 2>>(flags);
+    return (halves[0] | halves[1]) != 0;
+}
+
+struct Bundle {
+    Four x, y, z;
+};
+
+constexpr int BundleCount = 16;
+
+/// Directions over the half space around z, dense where light counts most: four neighbours in each
+/// bundle. The first four bundles look to all sides.
+const std::array<Bundle, BundleCount>& Bundles() {
+    static const std::array<Bundle, BundleCount> bundles = [] {
+        std::array<Bundle, BundleCount> result;
+        for (int i = 0; i < BundleCount; ++i) {
+            const int round = i % 4, up = (i / 4 + i) % 4;
+            for (int k = 0; k < 4; ++k) {
+                const float out = std::sqrt((static_cast<float>(up * 2 + k / 2) + 0.5f) / 8);
+                const float angle = 2 * Pi * (static_cast<float>(round * 2 + k % 2) + 0.13f * static_cast<float>(up * 2 + k / 2)) / 8;
+                Bundle& bundle = result[static_cast<size_t>(i)];
+                bundle.x[k] = out * std::cos(angle);
+                bundle.y[k] = out * std::sin(angle);
+                bundle.z[k] = std::sqrt(1 - out * out);
+            }
         }
         return result;
     }();
-    return rays;
+    return bundles;
 }
 
 struct Triangle {
@@ -59,21 +85,29 @@ public:
         return true;
     }
 
-    /// How far the ray gets, up to the reach. Faces stop it from either side.
-    float Cast(const Vector3& from, const Vector3& way, float reach) const {
-        const Vector3 inverse = 1.0f / way;
+    /// How far the rays get, up to the reach. Faces stop them from either side.
+    Four Cast(const Vector3& from, const Bundle& way, float reach) const {
+        const Bundle inverse{1 / way.x, 1 / way.y, 1 / way.z};
+        Four nearest = All(reach);
         for (size_t i = 0; i < nodes.size();) {
             const Node& node = nodes[i];
-            const Vector3 a = (node.min - from) * inverse, b = (node.max - from) * inverse;
-            const Vector3 low = glm::min(a, b), high = glm::max(a, b);
-            if (std::max({low.x, low.y, low.z, 0.0f}) > std::min({high.x, high.y, high.z, reach})) {
+            Four enter = All(0), leave = nearest;
+            const auto clip = [&](float min, float max, Four slope) {
+                const Four a = min * slope, b = max * slope;
+                enter = Most(enter, Least(a, b));
+                leave = Least(leave, Most(a, b));
+            };
+            clip(node.min.x - from.x, node.max.x - from.x, inverse.x);
+            clip(node.min.y - from.y, node.max.y - from.y, inverse.y);
+            clip(node.min.z - from.z, node.max.z - from.z, inverse.z);
+            if (!IsAny(enter <= leave)) {
                 i = node.next;
                 continue;
             }
-            for (uint32_t k = node.first; k < node.first + node.count; ++k) reach = Distance(triangles[k], from, way, reach);
+            for (uint32_t k = node.first; k < node.first + node.count; ++k) nearest = Distance(triangles[k], from, way, nearest);
             ++i;
         }
-        return reach;
+        return nearest;
     }
 
 private:
@@ -89,19 +123,14 @@ private:
         uint32_t next = 0, first = 0, count = 0;
     };
 
-    static float Distance(const Triangle& triangle, const Vector3& from, const Vector3& way, float reach) {
-        const Vector3 p = glm::cross(way, triangle.ac);
-        const float determinant = glm::dot(triangle.ab, p);
-        if (std::abs(determinant) < 1e-12f) return reach;
-        const float inverse = 1 / determinant;
-        const Vector3 offset = from - triangle.a;
-        const float u = glm::dot(offset, p) * inverse;
-        if (u < 0 || u > 1) return reach;
-        const Vector3 q = glm::cross(offset, triangle.ab);
-        const float v = glm::dot(way, q) * inverse;
-        if (v < 0 || u + v > 1) return reach;
-        const float t = glm::dot(triangle.ac, q) * inverse;
-        return t > 0 && t < reach ? t : reach;
+    static Four Distance(const Triangle& triangle, const Vector3& from, const Bundle& way, Four nearest) {
+        const Vector3 &ab = triangle.ab, &ac = triangle.ac, offset = from - triangle.a, q = glm::cross(offset, ab);
+        const Bundle p{way.y * ac.z - way.z * ac.y, way.z * ac.x - way.x * ac.z, way.x * ac.y - way.y * ac.x};
+        const Four inverse = 1 / (p.x * ab.x + p.y * ab.y + p.z * ab.z);  // infinite along the face: no hit
+        const Four u = (p.x * offset.x + p.y * offset.y + p.z * offset.z) * inverse;
+        const Four v = (way.x * q.x + way.y * q.y + way.z * q.z) * inverse;
+        const Four t = glm::dot(ac, q) * inverse;
+        return ((u >= 0) & (v >= 0) & (u + v <= 1) & (t > 0) & (t < nearest)) ? t : nearest;
     }
 
     void Build(Source* begin, Source* end) {
@@ -142,9 +171,17 @@ void BakeOcclusion(Mesh& mesh, float reach) {
             const Vector3 from = vertex.position + vertex.normal * 0.004f;
             if (tree.IsFree(from, vertex.normal, reach)) continue;
             const Quaternion turn = FromToRotation(Forward, vertex.normal);
+            const Vector3 x = turn * Right, y = turn * Up, z = vertex.normal;
             float taken = 0;
-            for (const Vector3& ray : Rays()) taken += 1 - tree.Cast(from, turn * ray, reach) / reach;
-            vertex.color.a = static_cast<uint8_t>(std::lround(255 * (1 - taken / RayCount)));
+            for (int bundle = 0; bundle < BundleCount; ++bundle) {
+                if (bundle == 4 && taken == 0) break;  // nothing to any side
+                const Bundle& ray = Bundles()[static_cast<size_t>(bundle)];
+                const Bundle way{ray.x * x.x + ray.y * y.x + ray.z * z.x, ray.x * x.y + ray.y * y.y + ray.z * z.y,
+                                 ray.x * x.z + ray.y * y.z + ray.z * z.z};
+                const Four light = tree.Cast(from, way, reach);
+                taken += 4 - (light[0] + light[1] + light[2] + light[3]) / reach;
+            }
+            vertex.color.a = static_cast<uint8_t>(std::lround(255 * (1 - taken / (4 * BundleCount))));
         }
     });
     mesh.Touch();

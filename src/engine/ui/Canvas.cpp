@@ -108,7 +108,7 @@ void Canvas::OnDisable() {
 
 Camera* Canvas::ShownBy() const {
     const Canvas& root = Root();
-    if (root.mode == Mode::Overlay || (root.mode == Mode::Camera && !root.camera)) return &OverlayCamera();
+    if (root.IsOverlay()) return &OverlayCamera();
     if (root.camera) return root.camera;
     for (Engine::Camera* each : Engine::Camera::All())
         if (each->layerMask & Layers::MaskOf(root.Owner().Layer())) return each;
@@ -116,7 +116,7 @@ Camera* Canvas::ShownBy() const {
 }
 
 void Canvas::UpdatePose() {
-    const bool isOverlay = mode == Mode::Overlay || (mode == Mode::Camera && !camera);
+    const bool isOverlay = IsOverlay();
     if (isOverlay != ownLayer.has_value()) {
         // Only the overlay camera looks at that layer.
         if (isOverlay) ownLayer = Owner().Layer();
@@ -367,7 +367,8 @@ Bounds Canvas::Bounds() const {
 bool Canvas::IsShownBy(const Engine::Camera& view) const { return mode == Mode::World || ShownBy() == &view; }
 
 void Canvas::Draw(DrawList& list) {
-    if (!IsRunning() || !IsRoot() || !IsShownBy(list.Camera())) return;
+    // Without an overlay camera yet, it waits for the next layout: cameras do not come while they draw.
+    if (!IsRunning() || !IsRoot() || (IsOverlay() && !overlayCamera) || !IsShownBy(list.Camera())) return;
     const Vector2 size(Screen::Width(), Screen::Height());
     if (drawnSize != size) {
         // Pictures made for other sizes would fill the atlas while a window is drawn larger and smaller.
@@ -375,6 +376,7 @@ void Canvas::Draw(DrawList& list) {
         drawnSize = size;
     }
     UpdateLayout();
+    Gather();                                                    // listeners to new sizes may have changed the tree
     for (unsigned before = 0; before != Atlas::Generation();) {  // again when the atlas had to make room meanwhile
         before = Atlas::Generation();
         UpdateMeshes();

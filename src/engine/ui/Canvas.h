@@ -98,6 +98,7 @@ private:
     void FillBatches();
     bool IsHit(const Element& element, const Ray& ray) const;
     bool IsShownBy(const Engine::Camera& view) const;
+    bool IsOverlay() const { return mode == Mode::Overlay || (mode == Mode::Camera && !camera); }
 
     unsigned treeVersion = 0;
     std::vector<Layer> layers;

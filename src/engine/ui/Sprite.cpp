@@ -200,45 +200,30 @@ public:
         }
     }
 
-    std::vector<uint8_t> Finish() {
-        std::vector<uint8_t> bytes(pixels.size() * 4, 255);
-        std::vector<uint8_t> isNear(pixels.size());  // beside something: only there an empty pixel's colour matters
+    std::vector<uint8_t> Finish() const {
+        std::vector<uint8_t> bytes(pixels.size() * 4, 0);
         for (size_t i = 0; i < pixels.size(); ++i) {
-            Vector4& pixel = pixels[i];
-            bytes[i * 4 + 3] = 0;
+            const Vector4& pixel = pixels[i];
             if (pixel.a <= 0) continue;
-            pixel = Vector4(Vector3(pixel) / pixel.a, pixel.a);
-            Write(&bytes[i * 4], pixel);
-            const int x = static_cast<int>(i) % width, y = static_cast<int>(i) / width;
-            for (int row = std::max(y - 1, 0); row <= std::min(y + 1, height - 1); ++row)
-                for (int column = std::max(x - 1, 0); column <= std::min(x + 1, width - 1); ++column)
-                    isNear[static_cast<size_t>(row) * width + column] = 1;
+            const float scale = 255 / pixel.a;
+            for (int part = 0; part < 3; ++part)
+                bytes[i * 4 + static_cast<size_t>(part)] = static_cast<uint8_t>(pixel[part] * scale + 0.5f);
+            bytes[i * 4 + 3] = static_cast<uint8_t>(pixel.a * 255 + 0.5f);
         }
-        for (size_t i = 0; i < pixels.size(); ++i)
-            if (isNear[i] && pixels[i].a <= 0)
-                Write(&bytes[i * 4], {NearColor(static_cast<int>(i) % width, static_cast<int>(i) / width), 0});
+        // Empty pixels bear the colour beside them, so that smoothing does not darken the border.
+        const auto row = static_cast<size_t>(width);
+        for (size_t i = row + 1; i + row + 1 < pixels.size(); ++i) {
+            if (pixels[i].a > 0) continue;
+            for (const size_t beside : {i - 1, i + 1, i - row, i + row})
+                if (pixels[beside].a > 0) {
+                    std::copy_n(&bytes[beside * 4], 3, &bytes[i * 4]);
+                    break;
+                }
+        }
         return bytes;
     }
 
 private:
-    static void Write(uint8_t* bytes, const Vector4& pixel) {
-        for (int part = 0; part < 4; ++part) bytes[part] = static_cast<uint8_t>(Clamp01(pixel[part]) * 255 + 0.5f);
-    }
-
-    /// Empty pixels bear the colour beside them, so that smoothing does not darken the border.
-    Vector3 NearColor(int x, int y) const {
-        Vector3 sum(0);
-        float count = 0;
-        for (int dy = -1; dy <= 1; ++dy)
-            for (int dx = -1; dx <= 1; ++dx) {
-                const int nx = x + dx, ny = y + dy;
-                if (nx < 0 || ny < 0 || nx >= width || ny >= height) continue;
-                const Vector4& other = pixels[static_cast<size_t>(ny) * width + nx];
-                if (other.a > 0) sum += Vector3(other), ++count;
-            }
-        return count > 0 ? sum / count : Vector3(1);
-    }
-
     int width, height;
     std::vector<Vector4> pixels;
 };

@@ -5,8 +5,7 @@
 #include "engine/base/Random.h"
 #include "framework/extensions/ObjectExtension.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// Rows of equal length: cell (x, y) stands in column x of row y.
 template <class T>
@@ -161,5 +160,4 @@ private:
     }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -2,8 +2,7 @@
 
 #include "engine/base/Text.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 Version BaseExtension::ToVersion(std::string_view text) {
     const std::vector<std::string> parts = Engine::Split(text, '.');
@@ -19,5 +18,4 @@ Version BaseExtension::ToVersion(std::string_view text) {
     return version;
 }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

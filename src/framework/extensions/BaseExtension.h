@@ -4,8 +4,7 @@
 
 #include "engine/base/Enum.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// "1.2", "1.2.3" or "1.2.3.4"; parts that were not given are -1 and come first.
 struct Version {
@@ -24,5 +23,4 @@ public:
     static Version ToVersion(std::string_view text);
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -2,8 +2,7 @@
 
 #include "engine/base/Random.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 using namespace Engine;
 
@@ -55,5 +54,4 @@ Color32 Color32Extension::Shift(const Color32& c, uint8_t shift) {
     return {add(c.r), add(c.g), add(c.b), c.a};
 }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -3,8 +3,7 @@
 
 #include "engine/mesh/Mesh.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// Colours of four floats from 0 to 1.
 class ColorExtension {
@@ -55,5 +54,4 @@ public:
     static float GetHue(const Color32& c) { return ColorExtension::GetHue(c); }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

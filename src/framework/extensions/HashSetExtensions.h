@@ -1,8 +1,7 @@
 #pragma once
 #include <iterator>
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// Conveniences for any kind of set.
 class HashSetExtensions {
@@ -31,5 +30,4 @@ public:
     }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -1,8 +1,7 @@
 #pragma once
 #include <list>
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 class LinkedListExtensions {
 public:
@@ -16,5 +15,4 @@ public:
     }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -4,8 +4,7 @@
 
 #include "engine/base/Error.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// A list used as a queue, and ends that may be missing.
 class ListExtensions {
@@ -40,5 +39,4 @@ public:
     }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

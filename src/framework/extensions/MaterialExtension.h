@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/render/Material.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// The texture of baked light, which some materials keep under a name of its own.
 class MaterialExtension {
@@ -24,5 +23,4 @@ private:
     static std::string_view KeyOf(const Engine::Material& mat) { return mat.HasProperty(LIGHTMAP_KEY) ? LIGHTMAP_KEY : AO_KEY; }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -2,8 +2,7 @@
 
 #include <limits>
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 using namespace Engine;
 
@@ -33,5 +32,4 @@ void MotorClassesExtension::FillParent(Transform& transform) {
     rect->SetLocalScale(1);
 }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -2,8 +2,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/RectTransform.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 class MotorClassesExtension {
 public:
@@ -29,5 +28,4 @@ public:
     }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -1,8 +1,7 @@
 #pragma once
 #include <cmath>
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 class NumericExtension {
 public:
@@ -19,5 +18,4 @@ public:
     static bool IsOdd(int n) { return !IsEven(n); }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/base/Object.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 class ObjectExtension {
 public:
@@ -23,5 +22,4 @@ public:
     static bool IsNull(std::nullptr_t) { return true; }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

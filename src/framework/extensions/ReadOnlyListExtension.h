@@ -4,8 +4,7 @@
 #include <type_traits>
 #include <vector>
 
-namespace Hc {
-namespace HelperClasses {
+namespace Hc::HelperClasses {
 
 class ReadOnlyListExtension {
 public:
@@ -21,5 +20,4 @@ public:
     }
 };
 
-}  // namespace HelperClasses
-}  // namespace Hc
+}  // namespace Hc::HelperClasses

@@ -2,8 +2,7 @@
 
 #include "engine/base/Statics.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 using namespace Engine;
 
@@ -64,5 +63,4 @@ void SceneObjectExtension::Render(DrawList& list, const SceneObject& go, const V
     }
 }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/render/Renderer.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 class SceneObjectExtension {
 public:
@@ -66,5 +65,4 @@ public:
     inline static std::string replaceShader;
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

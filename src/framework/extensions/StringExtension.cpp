@@ -2,8 +2,7 @@
 
 #include "engine/base/Text.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 static bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
@@ -57,5 +56,4 @@ uint16_t StringExtension::ParseUShort(std::string_view s, uint16_t defaultValue)
     return number >= 0 && number <= UINT16_MAX ? static_cast<uint16_t>(number) : defaultValue;
 }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

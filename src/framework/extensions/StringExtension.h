@@ -4,8 +4,7 @@
 #include <string>
 #include <string_view>
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 class StringExtension {
 public:
@@ -47,5 +46,4 @@ public:
     }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -2,8 +2,7 @@
 
 #include <fmt/format.h>
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// Two digits at least, the sign apart.
 static std::string Two(int number) { return fmt::format("{}{:02}", number < 0 ? "-" : "", std::abs(number)); }
@@ -28,5 +27,4 @@ std::string TimeSpanExtension::ToShortTimeString(Engine::TimeSpan span) {
     return std::to_string(span.Days() * 24 + span.Hours()) + ":" + Two(span.Minutes()) + ":" + Two(span.Seconds());
 }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -3,8 +3,7 @@
 
 #include "engine/base/DateTime.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// The texts of timers.
 class TimeSpanExtension {
@@ -20,5 +19,4 @@ public:
     static std::string ToShortTimeString(Engine::TimeSpan span);
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

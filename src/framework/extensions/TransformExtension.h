@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/scene/Transform.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// Single coordinates of a place.
 class TransformExtension {
@@ -34,5 +33,4 @@ private:
     }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

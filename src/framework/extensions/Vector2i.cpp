@@ -3,8 +3,7 @@
 #include "engine/base/Text.h"
 #include "framework/extensions/StringExtension.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 Vector2i::Vector2i(std::string_view text) {
     std::vector<std::string> parts = Engine::Split(text, ' ');
@@ -12,5 +11,4 @@ Vector2i::Vector2i(std::string_view text) {
     if (parts.size() == 2) *this = {StringExtension::ParseInt(parts[0]), StringExtension::ParseInt(parts[1])};
 }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

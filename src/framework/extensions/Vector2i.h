@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/base/Math.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// A place on a grid.
 struct Vector2i {
@@ -32,8 +31,7 @@ inline constexpr Vector2i Vector2i::right{1, 0};
 inline constexpr Vector2i Vector2i::up{0, 1};
 inline constexpr Vector2i Vector2i::down{0, -1};
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General
 
 template <>
 struct std::hash<Modules::General::Vector2i> {

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/base/Math.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// Vectors of three and two numbers, which mix as if the missing one were 0.
 class VectorExtension {
@@ -47,5 +46,4 @@ public:
     static Vector2 Clamp(const Vector2& w, float min, float max) { return glm::min(glm::max(w, min), max); }
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -2,8 +2,7 @@
 
 #include <cmath>
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 std::vector<float> CubicFunction::Solutions(float a, float b, float c, float d) {
     b /= a, c /= a, d /= a;
@@ -40,5 +39,4 @@ std::vector<float> QuadraticFunction::Solutions(float, float b, float c, float d
     return {(-b / 2 + S + T1) / 2, (-b / 2 + S - T1) / 2, (-b / 2 - S + T2) / 2, (-b / 2 - S - T2) / 2};
 }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// Roots of a x^3 + b x^2 + c x + d.
 class CubicFunction : public Engine::Component {
@@ -22,5 +21,4 @@ public:
     REFLECT(QuadraticFunction, Engine::Component)
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

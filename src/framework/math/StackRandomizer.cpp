@@ -5,8 +5,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 StackRandomizer::StackRandomizer(int startValue, int count, int stackSize) : stackSize(std::min(stackSize, count - 1)) {
     for (int i = 0; i < count; ++i) objects.push_back(startValue + i);
@@ -23,5 +22,4 @@ int StackRandomizer::GetRandomIndex() {
     return pick;
 }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

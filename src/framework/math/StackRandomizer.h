@@ -1,8 +1,7 @@
 #pragma once
 #include <vector>
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// Random numbers that do not come back too soon: none of the last picks is picked again.
 class StackRandomizer {
@@ -19,5 +18,4 @@ private:
     std::vector<int> copyArray;  // those free for the next pick
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -1,8 +1,6 @@
 #pragma once
 
-namespace Modules {
-namespace General {
-namespace Pool {
+namespace Modules::General::Pool {
 
 /// Code that only data names can be mentioned here, so that a build that strips unused code keeps it.
 class CodeStrippingResolver {
@@ -10,6 +8,4 @@ public:
     static void Initialize() {}
 };
 
-}  // namespace Pool
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General::Pool

@@ -1,8 +1,6 @@
 #pragma once
 
-namespace Modules {
-namespace General {
-namespace Pool {
+namespace Modules::General::Pool {
 
 /// Heard by the components of an object that goes back to its pool.
 class IPoolRestorable {
@@ -17,6 +15,4 @@ public:
     virtual void Respawn() = 0;
 };
 
-}  // namespace Pool
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General::Pool

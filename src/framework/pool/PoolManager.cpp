@@ -3,9 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
 
-namespace Modules {
-namespace General {
-namespace Pool {
+namespace Modules::General::Pool {
 
 using namespace Engine;
 
@@ -111,6 +109,4 @@ Transform* PoolManager::IdleAnchor() {
     return idleAnchor;
 }
 
-}  // namespace Pool
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General::Pool

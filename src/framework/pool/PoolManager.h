@@ -8,9 +8,7 @@
 
 /// Objects that are used again instead of being made anew: taken from a pool, and parked out of sight
 /// when they are given back.
-namespace Modules {
-namespace General {
-namespace Pool {
+namespace Modules::General::Pool {
 
 class Pool;
 class PoolManager;
@@ -120,6 +118,4 @@ T* UnitGroup::TakeUnit() {
     else return dynamic_cast<T*>(unit.target.Get());
 }
 
-}  // namespace Pool
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General::Pool

@@ -2,8 +2,7 @@
 
 #include "engine/base/Text.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 using namespace Engine;
 
@@ -72,5 +71,4 @@ void CustomPrefStore::DeleteAll() {
 
 void CustomPrefStore::Save() { Preferences::Flush(); }
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

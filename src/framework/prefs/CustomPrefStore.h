@@ -3,8 +3,7 @@
 #include "engine/store/Preferences.h"
 #include "framework/json/Json.h"
 
-namespace Modules {
-namespace General {
+namespace Modules::General {
 
 /// What everybody keeps settings and progress in. The store under it knows whole numbers, floats and texts;
 /// here is fixed how everything else is held in those three, so that each run reads what the last wrote:
@@ -84,5 +83,4 @@ public:
     static void Save();
 };
 
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General

@@ -2,10 +2,7 @@
 
 #include "framework/prefs/CustomPrefStore.h"
 
-namespace Modules {
-namespace General {
-namespace Utilities {
-namespace StorageUtility {
+namespace Modules::General::Utilities::StorageUtility {
 
 std::string AndroidPrefStoreStorage::Load(const std::string& key) { return CustomPrefStore::GetString(key); }
 void AndroidPrefStoreStorage::Save(const std::string& key, const std::string& value) { CustomPrefStore::SetString(key, value); }
@@ -18,7 +15,4 @@ StorageUtility& StorageUtility::Instance() {
     return *instance;
 }
 
-}  // namespace StorageUtility
-}  // namespace Utilities
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General::Utilities::StorageUtility

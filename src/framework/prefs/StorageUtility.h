@@ -2,10 +2,7 @@
 #include <memory>
 #include <string>
 
-namespace Modules {
-namespace General {
-namespace Utilities {
-namespace StorageUtility {
+namespace Modules::General::Utilities::StorageUtility {
 
 /// Somewhere to keep texts by key.
 class IStorage {
@@ -44,7 +41,4 @@ private:
     std::unique_ptr<IStorage> concreteStorage;
 };
 
-}  // namespace StorageUtility
-}  // namespace Utilities
-}  // namespace General
-}  // namespace Modules
+}  // namespace Modules::General::Utilities::StorageUtility

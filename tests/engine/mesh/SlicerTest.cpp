@@ -2,6 +2,9 @@
 #include "engine/mesh/MeshCheck.h"
 #include "engine/mesh/MeshParts.h"
 #include "engine/mesh/Sliceable.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
+#include "engine/resources/Resources.h"
 
 using namespace Engine;
 
@@ -193,4 +196,35 @@ TEST_F(SliceableTest, TheCallbackMayDestroyWhatItGets) {
 TEST_F(SliceableTest, NeedsAMaterialForNewFaces) {
     sliceable->sliceMaterial = nullptr;
     EXPECT_THROW(sliceable->Slice(Across(-1), {}), InvalidOperationError);
+}
+
+/// Four bodies, ground to a cone as the grinder does it.
+TEST_F(SlicerTest, PictureOfGroundBodies) {
+    Screen::SetSize(1200, 600);
+    auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
+    camera->fieldOfView = 22;
+    camera->GetTransform().SetPositionAndRotation({0, 6.6f, -8}, Euler(40, 0, 0));
+    SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({42, -62, 0});
+    float x = -2.4f;
+    for (const auto& [name, skin, inside] : {std::tuple("Log", "Wood", "Wood"),
+                                             {"Pencil", "Paint", "Pencil"},
+                                             {"Bone", "Bone", "Bone"},
+                                             {"Bolt", "Metal", "Metal"},
+                                             {"Lollipop", "Paint", "Fruit"}}) {
+        auto* renderer = SceneObject::Create(name)->AddComponent<MeshRenderer>();
+        renderer->SetMesh(Resources::Load<Mesh>(std::string("Meshes/Grindables/") + name));
+        renderer->SetMaterial(0, Resources::Load<Material>(std::string("Materials/") + skin));
+        renderer->SetMaterial(1, Resources::Load<Material>(std::string("Materials/Cuts/") + inside));
+        auto* sliceable = renderer->Owner().AddComponent<Sliceable>();
+        sliceable->sliceMaterial = renderer->SharedMaterial(1);
+        renderer->Owner().AddComponent<SliceWitness>()->needsPositive = false;
+        // The tip touches the grinder all the time, while the body spins and tilts until the line is reached.
+        for (int frame = 0; frame < 145; ++frame) {
+            const Vector3 normal = AngleAxis(24 * static_cast<float>(frame), Up) * (AngleAxis(static_cast<float>(frame) / 3, Right) * Up);
+            sliceable->Slice(Plane(normal, {0, -0.05f, 0}), {});
+        }
+        renderer->GetTransform().SetPositionAndRotation({x, 1.4f, 0}, Euler(20, 0, 0));
+        x += 1.25f;
+    }
+    Graphics::SavePicture("build/pictures/mesh_ground.png");
 }

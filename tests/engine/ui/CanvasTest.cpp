@@ -1,5 +1,6 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/UiTest.h"
+#include "engine/ui/UiTweens.h"
 
 using namespace Engine;
 
@@ -133,4 +134,18 @@ TEST_F(CanvasTest, NothingIsBuiltAnewWhileNothingChanges) {
     EXPECT_EQ(built(), 0u);
     image->Owner().SetActive(true);
     EXPECT_EQ(built(), 0u);
+}
+
+TEST_F(CanvasTest, WhatMovesByItselfIsFoundByTheThingItself) {
+    Image* image = Add<Image>("image", canvas);
+    auto* group = image->Owner().AddComponent<CanvasGroup>();
+    Tweens::Fade(group, 0, 0.2f);
+    Tweens::Fade(image, 0.5f, 0.2f);
+    Tweens::Fill(image, 0.25f, 0.1f);
+    RunFrames(1);
+    EXPECT_EQ(Tweens::Kill(group), 1);
+    Run(0.3);
+    EXPECT_GT(group->alpha, 0.5f);
+    EXPECT_EQ(image->color.a, 0.5f);
+    EXPECT_EQ(image->fillAmount, 0.25f);
 }

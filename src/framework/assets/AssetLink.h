@@ -1,0 +1,81 @@
+#pragma once
+#include "engine/base/Delegate.h"
+#include "engine/base/Reflect.h"
+#include "engine/net/WebRequest.h"
+
+namespace Modules::General {
+
+/// Something that is loaded when it is needed.
+class Asset {
+public:
+    virtual ~Asset() = default;
+    void Dispose() { Unload(); }
+    virtual bool IsLoaded() const = 0;
+    virtual void Load() = 0;
+    /// Always calls back, also when nothing could be loaded.
+    virtual void LoadAsync(Engine::Action callback) = 0;
+    virtual void Unload() = 0;
+    Asset* Copy() { return this; }
+};
+
+/// Names one asset of the project by its id, or by its path. What lies under "Resources/" is loaded as an
+/// asset, what lies under "StreamingAssets/" is fetched as a file.
+class AssetLink : public Asset {
+public:
+    static constexpr std::string_view RESOURCE_FOLDER = "Resources/";
+    static constexpr std::string_view STREAMING_ASSETS_FOLDER = "StreamingAssets/";
+
+    std::string assetGUID;
+
+    AssetLink() = default;
+    explicit AssetLink(Engine::Object* asset) { SetAsset(asset); }
+    explicit AssetLink(std::string path) : fullPath(std::move(path)) {}
+    /// A copy links to the same asset and loads it by itself.
+    AssetLink(const AssetLink& other) : assetGUID(other.assetGUID), fullPath(other.fullPath) {}
+    AssetLink& operator=(const AssetLink& other);
+
+    const std::string& FullPath() const;
+    bool IsAssetExists() const { return !FullPath().empty(); }
+    std::string Name() const;
+    /// Empty for what lies elsewhere.
+    std::string ResourcePath() const;
+    std::string StreamingAssetPath() const;
+    std::string CachedWWWStreamingAssetPath() const;
+    bool IsResource() const { return !ResourcePath().empty(); }
+    bool IsStreamingAsset() const { return !StreamingAssetPath().empty(); }
+
+    bool IsLoaded() const override;
+    void Load() override;
+    void LoadAsync(Engine::Action callback) override;
+    void Unload() override;
+
+    /// These load first when need be, and give none when that fails.
+    Engine::Object* GetAsset();
+    void GetAssetAsync(Engine::Delegate<void(Engine::Object*)> callback);
+    /// A copy of the asset; that of a template stands in the scene.
+    std::shared_ptr<Engine::Object> GetInstance();
+    void GetInstanceAsync(Engine::Delegate<void(std::shared_ptr<Engine::Object>)> callback);
+    std::shared_ptr<Engine::WebRequest> GetWWW();
+    void GetWWWAsync(Engine::Delegate<void(std::shared_ptr<Engine::WebRequest>)> callback);
+
+protected:
+    /// Only an editor can tell an asset's id.
+    virtual void SetAsset(Engine::Object*) {}
+
+private:
+    /// Outlives the link while a request is under way.
+    struct Loaded {
+        Engine::Ref<Engine::Object> asset;
+        std::shared_ptr<Engine::WebRequest> www;      // finished
+        std::shared_ptr<Engine::WebRequest> running;  // not yet
+        bool IsAny() const { return asset || www; }
+        void Finish(const std::shared_ptr<Engine::WebRequest>& request);
+    };
+
+    mutable std::optional<std::string> fullPath;  // found by the id at first use
+    std::shared_ptr<Loaded> loaded = std::make_shared<Loaded>();
+
+    REFLECT_RECORD(AssetLink, assetGUID, Hidden(fullPath))
+};
+
+}  // namespace Modules::General

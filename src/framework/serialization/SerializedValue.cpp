@@ -1,0 +1,101 @@
+#include "framework/serialization/SerializedValue.h"
+
+#include "engine/base/Json.h"
+#include "framework/json/Json.h"
+
+namespace Modules::General {
+
+using namespace Engine;
+
+static std::optional<SerializedType> KindOf(const TypeInfo& type) {
+    static const OrderedMap<const TypeInfo*, SerializedType> typeDict{
+        {&TypeOf<bool>(), SerializedType::Boolean},    {&TypeOf<int>(), SerializedType::Integer},
+        {&TypeOf<float>(), SerializedType::Float},     {&TypeOf<std::string>(), SerializedType::String},
+        {&TypeOf<Vector2>(), SerializedType::Vector2}, {&TypeOf<Vector3>(), SerializedType::Vector3},
+    };
+    if (type.kind == TypeKind::Enum) return SerializedType::Integer;
+    if (type.kind == TypeKind::Reference || type.create) return SerializedType::ObjectReference;
+    const SerializedType* kind = typeDict.Find(&type);
+    return kind ? std::optional(*kind) : std::nullopt;
+}
+
+SerializedValue::SerializedValue(const Any& value, std::string name) : parameterName(std::move(name)) {
+    if (value.IsEmpty()) throw ArgumentNullError("value");
+    SetParameterType(*value.Type());
+    SetValue(value);
+}
+
+void SerializedValue::SetParameterType(const TypeInfo& type) {
+    const std::optional<SerializedType> kind = KindOf(type);
+    if (!kind) throw KeyNotFoundError("There is no kind of value for " + type.FullName());
+    parameterType = *kind;
+}
+
+Any SerializedValue::Value() const {
+    switch (parameterType) {
+        case SerializedType::Boolean:
+            return boolValue;
+        case SerializedType::Integer:
+            return intValue;
+        case SerializedType::Float:
+            return floatValue;
+        case SerializedType::String:
+            return stringValue;
+        case SerializedType::ObjectReference:
+            return objectValue;
+        case SerializedType::Vector2:
+            return vector2Value;
+        case SerializedType::Vector3:
+            return vector3Value;
+        default:
+            return {};
+    }
+}
+
+void SerializedValue::SetValue(const Any& value) {
+    if (value.IsEmpty() || KindOf(*value.Type()) != parameterType) return;
+    const ValueRef given{value.Type(), value.Data()};
+    switch (parameterType) {
+        case SerializedType::Boolean:
+            boolValue = *value.As<bool>();
+            break;
+        case SerializedType::Integer:
+            intValue = static_cast<int>(ReadInteger(given));
+            break;
+        case SerializedType::Float:
+            floatValue = *value.As<float>();
+            break;
+        case SerializedType::String:
+            stringValue = *value.As<std::string>();
+            break;
+        case SerializedType::ObjectReference:
+            if (given.type->reference) objectValue = given.type->reference->get(given.data);
+            break;
+        case SerializedType::Vector2:
+            vector2Value = *value.As<Vector2>();
+            break;
+        case SerializedType::Vector3:
+            vector3Value = *value.As<Vector3>();
+            break;
+        default:
+            break;
+    }
+}
+
+void JSONSerializedValue::SetValue(Any value) {
+    _value = std::move(value);
+    type = _value.IsEmpty() ? std::string() : _value.Type()->FullName();
+    BeforeWrite();
+}
+
+void JSONSerializedValue::BeforeWrite() { json = _value.IsEmpty() ? std::string() : Quillon::JsonConvert::SerializeObject(_value); }
+
+void JSONSerializedValue::AfterRead() {
+    if (json.empty()) return;
+    const TypeInfo* target = Types::Find(type);
+    for (const TypeInfo* plain : {&TypeOf<int64_t>(), &TypeOf<double>(), &TypeOf<Vector2>(), &TypeOf<Vector3>(), &TypeOf<Vector4>()})
+        if (plain->FullName() == type) target = plain;
+    SetValue(Quillon::JsonConvert::DeserializeObject(json, target ? *target : TypeOf<Any>()));
+}
+
+}  // namespace Modules::General

@@ -1,0 +1,73 @@
+#pragma once
+#include "engine/base/Math.h"
+
+namespace Modules::General {
+
+/// The kinds of values that settings know. Those after Vector3 have a name only.
+enum class SerializedType {
+    Boolean = 1,
+    Integer,
+    Float,
+    String,
+    ObjectReference,
+    Vector2,
+    Vector3,
+    Vector4,
+    Rect,
+    AnimationCurve,
+    Bounds,
+    Gradient,
+    Quaternion,
+    Generic,
+};
+REFLECT_ENUM(SerializedType, Boolean, Integer, Float, String, ObjectReference, Vector2, Vector3, Vector4, Rect, AnimationCurve, Bounds,
+             Gradient, Quaternion, Generic)
+
+/// A named value of one of a few kinds, for data that cannot know the type.
+class SerializedValue {
+public:
+    bool boolValue = false;
+    int intValue = 0;
+    float floatValue = 0;
+    std::string stringValue;
+    Engine::Ref<Engine::Object> objectValue;
+    Engine::Vector2 vector2Value;
+    Engine::Vector3 vector3Value;
+    SerializedType parameterType = SerializedType::Boolean;
+    std::string parameterName;
+
+    SerializedValue() = default;
+    SerializedValue(const Engine::Any& value, std::string name);
+    SerializedValue(SerializedType type, std::string name) : parameterType(type), parameterName(std::move(name)) {}
+
+    /// A type that has no kind is an error.
+    void SetParameterType(const Engine::TypeInfo& type);
+
+    /// None for kinds without a place.
+    Engine::Any Value() const;
+    /// A value of another kind is ignored.
+    void SetValue(const Engine::Any& value);
+
+    REFLECT_RECORD(SerializedValue, boolValue, intValue, floatValue, stringValue, objectValue, vector2Value, vector3Value, parameterType,
+                   parameterName)
+};
+
+/// Any value, kept as JSON with the name of its type.
+class JSONSerializedValue {
+public:
+    std::string json;
+    std::string type;
+
+    const Engine::Any& Value() const { return _value; }
+    void SetValue(Engine::Any value);
+
+    void BeforeWrite();
+    void AfterRead();
+
+private:
+    Engine::Any _value;
+
+    REFLECT_RECORD(JSONSerializedValue, json, type)
+};
+
+}  // namespace Modules::General

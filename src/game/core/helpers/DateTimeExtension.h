@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/base/DateTime.h"
+
+namespace Hc::HelperClasses {
+
+class DateTimeExtension {
+public:
+    static constexpr Engine::DateTime EpochTime{Engine::DateTime::UnixEpochTicks, Engine::DateTimeKind::Utc};
+
+    /// Whole seconds, cut towards zero. The date is taken as it stands, whatever its kind.
+    static int64_t ToUnixTimestamp(const Engine::DateTime& date) { return (date - EpochTime).ticks / Engine::TimeSpan::TicksPerSecond; }
+    static Engine::DateTime FromUnixTimestamp(int64_t seconds) { return Engine::DateTime::FromUnixSeconds(seconds); }
+};
+
+}  // namespace Hc::HelperClasses

@@ -1,0 +1,84 @@
+#include "host/serialization/JsonConverter.h"
+
+#include <cmath>
+
+#include "engine/mesh/Mesh.h"
+
+namespace Modules::Vessik::Serialization {
+
+using namespace Engine;
+
+static const Json& ObjectOf(const Json& json) {
+    if (!json.is_object()) throw FormatError("An object is expected");
+    return json;
+}
+
+static double Channel(const Json& json, const char* name) {
+    const auto channel = json.find(name);
+    if (channel == json.end() || !channel->is_number()) throw FormatError(std::string("The colour has no number ") + name);
+    return channel->get<double>();
+}
+
+bool ColorConverter::CanConvert(const TypeInfo& objectType) const {
+    return &objectType == &TypeOf<Color>() || &objectType == &TypeOf<Color32>();
+}
+
+Json ColorConverter::WriteJson(ValueRef value) const {
+    const auto write = [](const auto& color) { return Json{{"a", color.a}, {"r", color.r}, {"g", color.g}, {"b", color.b}}; };
+    if (!value.data) return {};
+    return value.type == &TypeOf<Color32>() ? write(*static_cast<const Color32*>(value.data))
+                                            : write(*static_cast<const Color*>(value.data));
+}
+
+Any ColorConverter::ReadJson(const Json& json, const TypeInfo& objectType) const {
+    if (&objectType == &TypeOf<Color32>()) {
+        if (json.is_null()) return Color32(0, 0, 0, 0);
+        const auto byte = [&](const char* name) {
+            const double number = std::nearbyint(Channel(ObjectOf(json), name));
+            if (!(number >= 0 && number <= 255)) throw OverflowError(std::string("The colour's ") + name + " is no byte");
+            return static_cast<uint8_t>(number);
+        };
+        return Color32(byte("r"), byte("g"), byte("b"), byte("a"));
+    }
+    if (json.is_null()) return Clear;
+    const auto number = [&](const char* name) { return static_cast<float>(Channel(ObjectOf(json), name)); };
+    return Color(number("r"), number("g"), number("b"), number("a"));
+}
+
+bool VectorConverter::CanConvert(const TypeInfo& objectType) const {
+    return (EnableVector2 && &objectType == &TypeOf<Vector2>()) || (EnableVector3 && &objectType == &TypeOf<Vector3>()) ||
+           (EnableVector4 && &objectType == &TypeOf<Vector4>());
+}
+
+static constexpr const char* Axes[] = {"x", "y", "z", "w"};
+
+Json VectorConverter::WriteJson(ValueRef value) const {
+    const auto write = [](const auto& vector) {
+        Json json = Json::object();
+        for (int i = 0; i < vector.length(); ++i) json[Axes[i]] = vector[i];
+        return json;
+    };
+    if (!value.data) return {};
+    if (value.type == &TypeOf<Vector2>()) return write(*static_cast<const Vector2*>(value.data));
+    if (value.type == &TypeOf<Vector3>()) return write(*static_cast<const Vector3*>(value.data));
+    if (value.type == &TypeOf<Vector4>()) return write(*static_cast<const Vector4*>(value.data));
+    return {};
+}
+
+Any VectorConverter::ReadJson(const Json& json, const TypeInfo& objectType) const {
+    const auto read = [&](auto vector) {
+        if (json.is_null()) return vector;
+        for (int i = 0; i < vector.length(); ++i) {
+            const auto part = ObjectOf(json).find(Axes[i]);
+            if (part == json.end() || part->is_null()) continue;
+            if (!part->is_number()) throw FormatError(std::string("The vector's ") + Axes[i] + " is no number");
+            vector[i] = part->get<float>();
+        }
+        return vector;
+    };
+    if (&objectType == &TypeOf<Vector2>()) return read(Vector2(0));
+    if (&objectType == &TypeOf<Vector3>()) return read(Vector3(0));
+    return read(Vector4(0));
+}
+
+}  // namespace Modules::Vessik::Serialization

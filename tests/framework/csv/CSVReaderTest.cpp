@@ -1,0 +1,39 @@
+#include "framework/csv/CSVReader.h"
+
+#include <fstream>
+#include <sstream>
+
+#include "engine/EngineTest.h"
+#include "engine/base/Program.h"
+
+using namespace Engine;
+using Modules::General::CSVReader;
+using testing::ElementsAre;
+
+TEST(CSVReader, SplitsLinesInItsOwnDialect) {
+    const std::pair<std::string, std::vector<std::string>> cases[] = {
+        {"", {}}, {"a,,b", {"a", "", "b"}}, {"a,b,", {"a", "b", ""}}, {",a\r", {"", "a\r"}}, {"\"a\",b", {"\"a\",b"}},
+    };
+    for (const auto& [line, fields] : cases) EXPECT_EQ(CSVReader::SplitCsvLine(line), fields) << line;
+    for (const std::string json : {R"({"name":"x","n":[1,2,"3"],"e":"","b":true})", R"({"a":1})"})
+        EXPECT_THAT(CSVReader::SplitCsvLine("key," + CSVReader::GetJsonStringWithCsvFormat(json)), ElementsAre("key", json));
+}
+
+TEST_F(EngineTest, ATextBecomesAGridAndBack) {
+    const CSVReader::CsvGrid grid = CSVReader::SplitCsvGrid("a,b\nleft out [@comment],1,2,3\nc");
+    EXPECT_EQ(grid.Width(), 3u);
+    EXPECT_EQ(grid.Height(), 3u);
+    EXPECT_EQ(grid(1, 0), "b");
+    EXPECT_EQ(grid(0, 1), "c");
+    EXPECT_EQ(grid(1, 1), std::nullopt);
+    Program::SetDevelopmentBuild(true);
+    CSVReader::DebugOutputGrid(grid);
+    EXPECT_THAT(log, ElementsAre("a, b, ", "c, , "));
+
+    const std::string path = Folder() / "keys.csv";
+    CSVReader::SaveCSV({{"b", "1"}, {"a", "ж"}}, path);
+    std::stringstream text;
+    text << std::ifstream(path).rdbuf();
+    EXPECT_EQ(text.str(), "b,1\na,ж\n");
+    EXPECT_THROW(CSVReader::SaveCSV({}, Folder() / "missing" / "keys.csv"), IoError);
+}
