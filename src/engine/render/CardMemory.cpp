@@ -41,11 +41,10 @@ GLuint CompileStage(GLenum kind, const Shader& shader, const std::string& define
 template <class T>
 void Fill(GLenum target, const std::vector<T>& data, size_t& room) {
     const size_t bytes = data.size() * sizeof(T);
-    if (bytes > room) {
-        // Room for more, since what grows once often grows again.
-        room = room == 0 ? bytes : bytes + bytes / 2;
-        glBufferData(target, static_cast<GLsizeiptr>(room), nullptr, GL_DYNAMIC_DRAW);
-    }
+    // Room for more, since what grows once often grows again. A fresh buffer each time, so that nobody
+    // waits for the card to be done with the old one.
+    if (bytes > room) room = room == 0 ? bytes : bytes + bytes / 2;
+    glBufferData(target, static_cast<GLsizeiptr>(room), nullptr, GL_DYNAMIC_DRAW);
     if (bytes != 0) glBufferSubData(target, 0, static_cast<GLsizeiptr>(bytes), data.data());
 }
 

@@ -280,17 +280,23 @@ TEST_F(PictureTest, AShadersMistakeIsNamedWithFileAndLine) {
 }
 
 TEST_F(PictureTest, APortraitShowsOneTemplateOnAClearGround) {
-    BuildStage();
-    Graphics::SavePortrait(log->Owner(), "build/pictures/render_portrait.png", 128);
+    WriteContent("Prefabs/Pair.json", R"({ "position": [50, 0, 0], "children": [
+      { "name": "Vase", "position": [-1, 0, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/Vase", "materials": ["Materials/Paint"] }] },
+      { "name": "Pig", "position": [1, 0, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/PiggyBank", "materials": ["Materials/Wax"] }] },
+      { "name": "Hidden", "active": false, "position": [0, 9, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/Vase", "materials": ["Materials/Paint"] }] } ] })");
+    Graphics::SavePortrait(*Resources::Load<SceneObject>("Prefabs/Pair"), "build/pictures/render_portrait.png", 128);
     std::ifstream file("build/pictures/render_portrait.png", std::ios::binary);
     const std::string bytes{std::istreambuf_iterator<char>(file), {}};
     const auto portrait = Texture::FromPng(bytes);
     const auto alpha = [&](int x, int y) { return portrait->pixels[static_cast<size_t>(y * 128 + x) * 4 + 3]; };
     EXPECT_EQ(alpha(2, 2), 0);
     EXPECT_EQ(alpha(64, 64), 255);
-    int top = 127;
-    while (top > 0 && std::none_of(&portrait->pixels[static_cast<size_t>(top) * 512],
-                                   &portrait->pixels[static_cast<size_t>(top) * 512] + 512, [](uint8_t v) { return v != 0; }))
-        --top;
-    EXPECT_NEAR(top, 124, 2);  // as large as it fits
+    // As large as it fits: the pair is wider than high.
+    const auto isClear = [&](int x) {
+        for (int y = 0; y < 128; ++y)
+            if (alpha(x, y) != 0) return false;
+        return true;
+    };
+    EXPECT_TRUE(isClear(1) && isClear(126));
+    EXPECT_FALSE(isClear(4) || isClear(123));
 }
