@@ -1,0 +1,41 @@
+#include "framework/debug/Assertions.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Text.h"
+#include "engine/base/TypeInfo.h"
+
+namespace Assertions {
+
+static void Check(bool condition, const Assert::Message& message, std::string_view expected, const std::string& actual) {
+    if (condition) return;
+    throw AssertionException(message ? *message : fmt::format("Assertion exception.\nExpected: '{}'\nBut was: '{}'", expected, actual));
+}
+
+const std::string& AssertionException::StackTrace() const {
+    if (stacktrace.empty()) stacktrace = ExceptionExtensions::GetStackTraceWithoutHiddenMethods(*this);
+    return stacktrace;
+}
+
+std::string ExceptionExtensions::GetStackTraceWithoutHiddenMethods(const Engine::Error& exception) {
+    std::string text;
+    for (const std::string& frame : Engine::Split(exception.StackText(), '\n'))
+        if (!frame.empty() && !frame.starts_with("Assertions::")) text += frame + "\n";
+    return text;
+}
+
+void Assert::IsTrue(bool condition, const Message& message) { Check(condition, message, "true", "false"); }
+
+void Assert::IsNull(const Engine::Object* obj, const Message& message) {
+    Check(!obj, message, "null", obj ? Engine::TypeOfObject(*obj).FullName() : std::string());
+}
+
+void Assert::IsNotNull(const void* obj, const Message& message) { Check(obj, message, "not null", "null"); }
+
+void Assert::AreEquals(int expected, int actual, const Message& message) {
+    Check(expected == actual, message, std::to_string(expected), std::to_string(actual));
+}
+
+void Assert::Throw(const Message& message) { throw AssertionException(message.value_or("Assertion exception was thrown explicitly.")); }
+
+}  // namespace Assertions

@@ -1,0 +1,45 @@
+#pragma once
+#include <string>
+
+#include "engine/base/TypeInfo.h"
+
+/// Notes on the fields of settings, for whoever shows them in an editor. The running game reads none.
+namespace Modules::General {
+
+struct PropertyAttribute {};
+
+struct ButtonAttribute : PropertyAttribute {};
+struct EnumFlagsAttribute : PropertyAttribute {};
+struct SceneNameAttribute : PropertyAttribute {};
+struct VectorCompactAttribute : PropertyAttribute {};
+struct OverrideAttribute {};
+
+/// An array with one element for each value of an enum.
+struct EnumArrayAttribute : PropertyAttribute {
+    std::string PropertyName;
+    const Engine::TypeInfo& EnumType;
+
+    EnumArrayAttribute(std::string propertyName, const Engine::TypeInfo& enumType)
+        : PropertyName(std::move(propertyName)), EnumType(enumType) {}
+};
+
+class PropertyValueAttribute : public PropertyAttribute {
+public:
+    explicit PropertyValueAttribute(std::string propertyName) : propertyName(std::move(propertyName)) {}
+    const std::string& PropertyName() const { return propertyName; }
+
+private:
+    std::string propertyName;
+};
+
+struct SortingLayerAttribute : PropertyValueAttribute {
+    using PropertyValueAttribute::PropertyValueAttribute;
+};
+
+struct ResourceLinkAttribute : PropertyAttribute {
+    const Engine::TypeInfo& resourceType;
+
+    explicit ResourceLinkAttribute(const Engine::TypeInfo& resourceType = Engine::TypeOf<Engine::Object>()) : resourceType(resourceType) {}
+};
+
+}  // namespace Modules::General
