@@ -54,7 +54,7 @@ public:
     }
     template <class T>
     static void Shuffle(std::vector<T>& list) {
-        Shuffle(list, SharedRange);
+        Engine::Random::Shuffle(list);
     }
 
     template <class T>

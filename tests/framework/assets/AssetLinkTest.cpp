@@ -25,7 +25,6 @@ using testing::ElementsAre;
 class AssetLinkTest : public EngineTest {
 protected:
     AssetLinkTest() {
-        Program::SetDevelopmentBuild(true);
         WriteContent("Ui/Icon.json", R"({ "class": "Sample.Icon", "size": 3 })");
         WriteContent("StreamingAssets/Video/intro.mp4", "pictures");
         WriteContent("StreamingAssets/guids", R"({"1a":"Assets/Resources/Ui/Icon.png","2b":"Assets/StreamingAssets/Video/intro.mp4"})");
@@ -114,7 +113,6 @@ TEST_F(EngineTest, PathsAreJoinedCutAndFound) {
     EXPECT_EQ(PathUtils::AppendWwwFilePrefix("jar:file://x"), "jar:file://x");
     EXPECT_EQ(PathUtils::ShellString(R"(a b "$(x)`\)"), R"("a b \"\$(x)\`\\")");
 
-    Program::SetDevelopmentBuild(true);
     for (const char* name : {"x/Data/a.txt", "y/Data/a.txt", "y/Data/b.txt"}) WriteContent(name, "");
     using Type = PathUtils::PathPatternType;
     EXPECT_EQ(PathUtils::FindPathByPattern("\\Data/b.*", Type::File), Folder() / "y/Data/b.txt");

@@ -4,7 +4,6 @@
 #include <sstream>
 
 #include "engine/EngineTest.h"
-#include "engine/base/Program.h"
 
 using namespace Engine;
 using Modules::General::CSVReader;
@@ -26,7 +25,6 @@ TEST_F(EngineTest, ATextBecomesAGridAndBack) {
     EXPECT_EQ(grid(1, 0), "b");
     EXPECT_EQ(grid(0, 1), "c");
     EXPECT_EQ(grid(1, 1), std::nullopt);
-    Program::SetDevelopmentBuild(true);
     CSVReader::DebugOutputGrid(grid);
     EXPECT_THAT(log, ElementsAre("a, b, ", "c, , "));
 

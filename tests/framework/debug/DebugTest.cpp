@@ -4,6 +4,7 @@
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "framework/debug/Assertions.h"
+#include "framework/debug/Box2dColliderScaler.h"
 #include "framework/debug/BuildInfo.h"
 #include "framework/debug/CustomGUI.h"
 
@@ -13,7 +14,6 @@ using namespace Modules::General;
 class CustomGUITest : public EngineTest {
 protected:
     CustomGUITest() {
-        Program::SetDevelopmentBuild(true);
         Screen::SetSize(1000, 2000);
         WriteContent("Overlay.json", R"({ "components": [{ "class": "Modules.General.CustomGUI", "shouldStopTouches": true,
             "clicksRectMinRelativePosition": [0, 0.9], "clicksRectMaxRelativePosition": [0.1, 1] }] })");
@@ -53,6 +53,7 @@ TEST_F(CustomGUITest, OneRightClickSwitchesOnce) {
 }
 
 TEST_F(EngineTest, TheOverlayIsGoneFromReleases) {
+    Program::SetDevelopmentBuild(false);
     auto* overlay = SceneObject::Create("Overlay")->AddComponent<CustomGUI>();
     const Ref<CustomGUI> reference(overlay);
     RunFrames(2);
@@ -81,4 +82,15 @@ TEST_F(EngineTest, BuildInfoIsWhatTheBuildLeft) {
     Statics::ResetAll();
     WriteContent("Resources/jenkins_build_info.json", R"({"BuildNumber":[1]})");
     EXPECT_EQ(BuildInfo::GetInfoByKey(BuildInfo::BuildNumberKey), "");
+}
+
+TEST_F(EngineTest, ABoxFollowsItsRectangle) {
+    SceneObject* object = SceneObject::CreateRect("Panel");
+    RectTransform& rect = *object->GetRectTransform();
+    rect.SetPivot({0, 0});
+    auto* box = object->AddComponent<BoxCollider>();
+    object->AddComponent<Box2dColliderScaler>();
+    rect.SetSize({40, 60});
+    EXPECT_EQ(box->Size(), Vector3(40, 60, 1));
+    EXPECT_EQ(box->Center(), Vector3(20, 30, 0));
 }

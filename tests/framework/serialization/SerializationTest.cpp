@@ -2,7 +2,6 @@
 
 #include "engine/EngineTest.h"
 #include "engine/base/Json.h"
-#include "engine/base/Program.h"
 #include "engine/resources/Resources.h"
 #include "framework/serialization/SerializableDictionary.h"
 #include "framework/serialization/SerializeUtility.h"
@@ -71,7 +70,6 @@ TEST(JSONSerializedValue, BringsItsValueBackWithItsType) {
 }
 
 TEST_F(EngineTest, DifferencesAreCarriedOver) {
-    Program::SetDevelopmentBuild(true);
     SceneObject* object = SceneObject::Create("Shelves");
     auto* reference = object->AddComponent<Sample::Shelf>();
     auto* instance = object->AddComponent<Sample::Shelf>();

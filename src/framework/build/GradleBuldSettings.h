@@ -1,0 +1,44 @@
+#pragma once
+#include "framework/build/AndroidBuildSettings.h"
+#include "framework/singletons/ScriptableSingleton.h"
+
+namespace Modules::General {
+
+/// What goes into the Android build scripts, and the marks in them above which it is put.
+class GradleBuldSettings final : public ScriptableSingleton<GradleBuldSettings> {
+public:
+    static constexpr char GradleSeparator = '\t';
+    static constexpr std::string_view DEPENDENCIES_GRADLE_ELEMENTS =
+        "implementation \"androidx.appcompat:appcompat:1.1.0\"\t"
+        "implementation \"androidx.core:core:1.1.0\"\t"
+        "//implementation \"com.google.firebase:firebase-core:16.0.8\"\t"
+        "implementation 'com.google.code.gson:gson:2.8.2'\t"
+        "implementation 'org.jsoup:jsoup:1.8.3'";
+
+    static AndroidBuildSettings& AndroidSettings() { return Instance().androidSettings; }
+    static void SetAndroidSettings(AndroidBuildSettings value) { Instance().androidSettings = std::move(value); }
+    static std::vector<std::string> DependenciesGradleElements();
+    static Engine::OrderedMap<AndroidGradleTagType, std::string> TagsInfos();
+    /// Empty, with an error in the log, for a type without a mark.
+    static std::string GetTagByType(AndroidGradleTagType type);
+    static const std::vector<std::string>& Files() { return Instance().files; }
+
+private:
+    std::vector<std::string> files;
+    AndroidBuildSettings androidSettings;
+    Engine::OrderedMap<std::string, std::string> versionGradleTags;
+
+    REFLECT(GradleBuldSettings, Engine::Asset, files, androidSettings, versionGradleTags)
+};
+
+class AndroidGradleUtilities {
+public:
+    static constexpr char GradleSeparator = GradleBuldSettings::GradleSeparator;
+    static constexpr std::string_view MainTemplateFilePath = "Plugins/Android/mainTemplate.gradle";
+    static constexpr std::string_view BaseProjectTemplateFilePath = "Plugins/Android/baseProjectTemplate.gradle";
+
+    /// The script that lines of this type belong to.
+    static std::string_view FilePathByTagType(AndroidGradleTagType type);
+};
+
+}  // namespace Modules::General

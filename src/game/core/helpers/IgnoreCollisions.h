@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/physics/Collider.h"
+
+namespace Hc::HelperClasses {
+
+/// Lets its object's collider pass through another.
+class IgnoreCollisions final : public Engine::Component {
+protected:
+    void OnWake() override;
+
+private:
+    Engine::Ref<Engine::Collider> with;
+
+    REFLECT(IgnoreCollisions, Engine::Component, with)
+};
+
+}  // namespace Hc::HelperClasses
