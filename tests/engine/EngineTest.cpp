@@ -20,7 +20,7 @@ EngineTest::EngineTest() {
     Program::SetDevelopmentBuild(true);  // so that the game says what is wrong
     Random::Seed(1);
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
-    Resources::SetFolders({SOURCE_DIR "/content"});
+    Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
     Log::SetPrintLevel(LogLevel::None);  // what matters is reported by the test
     Log::SetCapture([this](const LogEntry& entry) { Log_OnEntry(entry); });
 }
@@ -59,7 +59,7 @@ std::filesystem::path EngineTest::Folder() {
         folder = std::filesystem::temp_directory_path() / ("mirovane_test_" + std::to_string(::getpid()));
         std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder);
-        Resources::SetFolders({folder, SOURCE_DIR "/content"});
+        Resources::SetFolders({folder, SOURCE_DIR "/content", BINARY_DIR "/content"});
     }
     return folder;
 }

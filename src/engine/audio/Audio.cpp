@@ -94,8 +94,9 @@ Speakers::Sound SoundOf(const AudioSource& source, float doppler) {
 
 void Audio::OpenSpeakers() {
     State().speakers = Speakers::Open(false);
-    if (!State().speakers) Log::Warning("There is no sound card: the game plays in silence");
-    else State().speakers->SetVolume(State().volume);
+    if (!State().speakers) return Log::Warning("There is no sound card: the game plays in silence");
+    State().speakers->SetVolume(State().volume);
+    Program::Quitting().Add([] { State().speakers.reset(); });
 }
 
 float Audio::Volume() { return State().volume; }

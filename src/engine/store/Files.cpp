@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <fstream>
-#include <sstream>
 
 #include "engine/base/Error.h"
 #include "engine/resources/Resources.h"
@@ -31,13 +30,15 @@ std::vector<std::filesystem::path> Find(const std::filesystem::path& folder, std
 }  // namespace
 
 std::optional<std::string> Files::ReadText(const Path& file) {
-    std::error_code ignored;
-    if (!std::filesystem::is_regular_file(file, ignored)) return std::nullopt;
+    std::error_code error;
+    if (!std::filesystem::is_regular_file(file, error)) return std::nullopt;
+    const auto size = std::filesystem::file_size(file, error);
+    std::string text(error ? 0 : size, 0);
     std::ifstream stream(file, std::ios::binary);
-    std::ostringstream text;
-    if (stream.peek() != std::ifstream::traits_type::eof()) text << stream.rdbuf();
-    if (stream.bad() || !stream.is_open()) throw IoError("The file " + file.string() + " cannot be read");
-    return std::move(text).str();
+    stream.read(text.data(), static_cast<std::streamsize>(text.size()));
+    if (error || stream.bad() || !stream.is_open()) throw IoError("The file " + file.string() + " cannot be read");
+    text.resize(static_cast<size_t>(stream.gcount()));
+    return text;
 }
 
 void Files::WriteText(const Path& file, std::string_view text) {

@@ -1,0 +1,88 @@
+#include "engine/audio/SoundRecipe.h"
+
+#include "engine/audio/Synthesizer.h"
+#include "engine/resources/Baking.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
+
+namespace Engine {
+
+namespace {
+
+/// A number for the first field, or a list of them all, the last ones left out.
+bool ReadNumbers(const Json& json, std::initializer_list<float*> fields) {
+    if (json.is_number()) {
+        **fields.begin() = json.get<float>();
+        return true;
+    }
+    if (!json.is_array()) return false;
+    if (json.empty() || json.size() > fields.size()) throw FormatError(fmt::format(": 1 to {} numbers are expected", fields.size()));
+    for (size_t i = 0; i < json.size(); ++i) {
+        if (!json[i].is_number()) throw FormatError(fmt::format("[{}]: a number is expected", i));
+        *fields.begin()[i] = json[i].get<float>();
+    }
+    return true;
+}
+
+/// A recipe stands in for the clip it describes.
+const Resources::View view(&TypeOf<AudioClip>, [](Object& loaded) -> Object* {
+    auto* recipe = dynamic_cast<SoundRecipe*>(&loaded);
+    if (!recipe) return nullptr;
+    try {
+        return &recipe->Clip();
+    } catch (const std::exception& error) {
+        LogContentError(recipe->Path(), "", error);
+        return nullptr;
+    }
+});
+
+const Baking::Step baking([](Baking& baking) {
+    for (const std::string& path : Resources::List("Sounds")) {
+        auto* recipe = Resources::Load<SoundRecipe>(path);
+        if (!recipe) continue;
+        std::vector<std::filesystem::path> sources = recipe->Sources();
+        sources.push_back(baking.SourceFolder() / "src/engine/audio/Synthesizer.cpp");
+        baking.Add(path + ".wav", std::move(sources), [recipe] { return Synthesizer::Play(*recipe)->ToWave(); });
+    }
+});
+
+}  // namespace
+
+bool Partial::ReadShort(const Json& json, Partial& partial) { return ReadNumbers(json, {&partial.ratio, &partial.volume, &partial.fall}); }
+bool Hit::ReadShort(const Json& json, Hit& hit) { return ReadNumbers(json, {&hit.time, &hit.volume, &hit.pitch}); }
+bool Tremolo::ReadShort(const Json& json, Tremolo& tremolo) { return ReadNumbers(json, {&tremolo.rate, &tremolo.depth}); }
+
+void SoundRecipe::OnLoaded() {
+    if (!variantOf) return;
+    const SoundRecipe& other = *variantOf;
+    layers.insert(layers.begin(), other.layers.begin(), other.layers.end());
+    tune *= other.tune;
+    if (length == 0) length = other.length;
+    if (!peak && !rms) peak = other.peak, rms = other.rms;
+    loop = loop || other.loop;
+    filters = other.filters;
+    room = other.room;
+    tempo = other.tempo, late = other.late, sharps = other.sharps, form = other.form, chords = other.chords;
+}
+
+std::vector<std::filesystem::path> SoundRecipe::Sources() const {
+    std::vector<std::filesystem::path> sources;
+    for (const SoundRecipe* recipe = this; recipe; recipe = recipe->variantOf)
+        if (auto file = Resources::FindFile(recipe->Path())) sources.push_back(*file);
+    return sources;
+}
+
+AudioClip& SoundRecipe::Clip() {
+    if (clip) return *clip;
+    for (const std::filesystem::path& folder : Resources::Folders()) {
+        const std::filesystem::path built = folder / (Path() + ".wav");
+        if (Path().empty() || !Baking::IsFresh(built, Sources())) continue;
+        clip = AudioClip::FromWave(Files::ReadText(built).value());
+        break;
+    }
+    if (!clip) clip = Synthesizer::Play(*this);
+    clip->SetName(Name());
+    return *clip;
+}
+
+}  // namespace Engine

@@ -1,0 +1,403 @@
+#include "engine/audio/Synthesizer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr double Rate = AudioClip::UsualRate;
+constexpr float Silence = 1e-4f;  // -80 dB: here a fall ends
+constexpr float Ceiling = 0.89f;  // -1 dBFS
+
+float FromDecibels(float level) { return std::pow(10.0f, level / 20); }
+
+/// Samples on a line of time, or on a ring, where what is past the end goes on at the beginning.
+struct Track {
+    std::vector<float> samples;
+    bool isRing = false;
+
+    float Peak() const {
+        float peak = 0;
+        for (const float sample : samples) peak = std::max(peak, std::abs(sample));
+        return peak;
+    }
+
+    /// Something with a memory, like a filter. On a ring it goes round twice, so that it knows the end
+    /// when it comes to the beginning.
+    template <class F>
+    void Through(F step) {
+        if (isRing)
+            for (const float sample : samples) step(sample);
+        for (float& sample : samples) sample = step(sample);
+    }
+};
+
+/// A filter of two poles that may be tuned while it works.
+struct Filter {
+    float g = 0, k = 1, first = 0, second = 0, band = 0, low = 0;
+
+    void Tune(double frequency, float damping) {
+        g = static_cast<float>(std::tan(std::numbers::pi * std::clamp(frequency, 10.0, 0.45 * Rate) / Rate));
+        k = damping;
+    }
+    void Next(float sample) {
+        const float a = 1 / (1 + g * (g + k)), rest = sample - second;
+        band = a * first + g * a * rest;
+        low = second + g * a * first + g * g * a * rest;
+        first = 2 * band - first;
+        second = 2 * low - second;
+    }
+    float LowPass(float sample) { return Next(sample), low; }
+    float HighPass(float sample) { return Next(sample), sample - k * band - low; }
+    float BandPass(float sample) { return Next(sample), k * band; }
+};
+
+/// Takes the corner off a jump, which would give tones that belong to no note.
+double RoundCorner(double phase, double step) {
+    if (phase < step) return phase /= step, phase + phase - phase * phase - 1;
+    if (phase > 1 - step) return phase = (phase - 1) / step, phase * phase + phase + phase + 1;
+    return 0;
+}
+
+float Oscillate(Wave wave, double phase, double step) {
+    switch (wave) {
+        case Wave::Triangle:
+            return static_cast<float>(1 - 4 * std::abs(std::round(phase - 0.25) - (phase - 0.25)));
+        case Wave::Saw:
+            return static_cast<float>(2 * phase - 1 - RoundCorner(phase, step));
+        case Wave::Square: {
+            const double half = phase < 0.5 ? phase + 0.5 : phase - 0.5;
+            return static_cast<float>((phase < 0.5 ? 1 : -1) + RoundCorner(phase, step) - RoundCorner(half, step));
+        }
+        default:
+            return std::sin(static_cast<float>(2 * std::numbers::pi * phase));
+    }
+}
+
+/// One stroke of one layer, added to its track.
+struct Stroke {
+    const SoundLayer& layer;
+    Track& track;
+    size_t start;
+    float volume;
+    double pitch, slideTo;  // Hz
+
+    /// Calls with the sample's place, its number and its loudness, until the sound has fallen silent.
+    template <class F>
+    void ForEachSample(float fall, F&& add) const {
+        const size_t size = track.samples.size();
+        const bool lasts = fall == 0, isWhole = lasts && track.isRing;
+        const double attack = isWhole ? 0 : std::max(layer.attack, 0.3f) * Rate / 1000, hold = attack + layer.hold * Rate / 1000;
+        const auto decay = static_cast<float>(std::exp(-3 / (std::max(fall, 1.0f) * Rate / 1000)));
+        const size_t count = isWhole || !track.isRing ? size - std::min(start, size) : size;
+        float loudness = volume;
+        for (size_t i = 0; i < count; ++i) {
+            if (!lasts && static_cast<double>(i) > hold) {
+                loudness *= decay;
+                if (loudness < Silence * volume) return;
+            }
+            const float rise = static_cast<double>(i) < attack ? static_cast<float>(static_cast<double>(i) / attack) : 1;
+            add(track.samples[(start + i) % size], i, loudness * rise);
+        }
+    }
+
+    double PitchAt(size_t sample, float fall) const {
+        if (slideTo <= 0) return pitch;
+        const double length = layer.slide > 0 ? layer.slide : fall > 0 ? fall : static_cast<double>(track.samples.size()) / Rate * 1000;
+        return slideTo * std::pow(pitch / slideTo, std::exp(-3 * static_cast<double>(sample) / (length * Rate / 1000)));
+    }
+
+    void PlayTone(const Partial& partial) const {
+        const float fall = partial.fall > 0 ? partial.fall : layer.fall;
+        const bool isSteady = slideTo <= 0;
+        double step = pitch * static_cast<double>(partial.ratio) / Rate;
+        if (fall == 0 && track.isRing) {  // whole waves on the ring
+            const auto size = static_cast<double>(track.samples.size());
+            step = std::max(1.0, std::round(step * size)) / size;
+        }
+        if (step > 0.45) return;  // nobody hears it
+        double phase = 0;
+        ForEachSample(fall, [&](float& sample, size_t i, float loudness) {
+            sample += loudness * partial.volume * Oscillate(layer.wave, phase, step);
+            if (!isSteady) step = std::min(0.45, PitchAt(i, fall) * static_cast<double>(partial.ratio) / Rate);
+            phase += step;
+            phase -= std::floor(phase);
+        });
+    }
+
+    void PlayNoise(uint64_t seed) const {
+        RandomSource random(seed);
+        Filter filter;
+        float gain = 1;
+        const bool hasBand = pitch > 0;
+        // A band is as loud as all the noise it was cut from.
+        const auto tune = [&](double frequency) {
+            filter.Tune(frequency, 2 * std::sinh(std::numbers::ln2_v<float> / 2 * layer.width));
+            gain = std::sqrt(static_cast<float>(Rate / (std::numbers::pi * frequency)) / filter.k);
+        };
+        if (hasBand) tune(pitch);
+        const auto next = [&] { return gain * static_cast<float>(random.NextDouble() * 2 - 1); };
+        if (layer.fall == 0 && track.isRing) {
+            Track noise{std::vector<float>(track.samples.size()), true};
+            for (float& sample : noise.samples) sample = next();
+            if (hasBand) noise.Through([&](float sample) { return filter.BandPass(sample); });
+            for (size_t i = 0; i < noise.samples.size(); ++i) track.samples[i] += volume * noise.samples[i];
+            return;
+        }
+        ForEachSample(layer.fall, [&](float& sample, size_t i, float loudness) {
+            if (hasBand && slideTo > 0 && i % 16 == 0) tune(PitchAt(i, layer.fall));
+            sample += loudness * (hasBand ? filter.BandPass(next()) : next());
+        });
+    }
+};
+
+void Apply(const SoundFilters& filters, Track& track) {
+    const auto size = static_cast<double>(track.samples.size());
+    for (const Tremolo& tremolo : filters.tremolo) {
+        double turns = tremolo.rate * size / Rate;
+        if (track.isRing) turns = std::round(turns);
+        for (size_t i = 0; i < track.samples.size(); ++i)
+            track.samples[i] *=
+                1 -
+                tremolo.depth * (0.5f - 0.5f * std::cos(static_cast<float>(2 * std::numbers::pi * turns * static_cast<double>(i) / size)));
+    }
+    if (const float peak = track.Peak(); filters.drive > 0 && peak > 0) {
+        const float scale = peak / std::tanh(filters.drive);
+        for (float& sample : track.samples) sample = std::tanh(filters.drive * sample / peak) * scale;
+    }
+    Filter filter;
+    if (filters.highPass > 0) {
+        filter.Tune(filters.highPass, std::numbers::sqrt2_v<float>);
+        track.Through([&](float sample) { return filter.HighPass(sample); });
+    }
+    filter = Filter();
+    if (filters.lowPass > 0) {
+        filter.Tune(filters.lowPass, std::numbers::sqrt2_v<float>);
+        track.Through([&](float sample) { return filter.LowPass(sample); });
+    }
+}
+
+/// Four echoes of a small room that grow dull as they go round, made dense by two more.
+void AddRoom(float amount, int side, Track& track) {
+    struct Delay {
+        std::vector<float> line;
+        size_t at = 0;
+        float dull = 0;
+        explicit Delay(size_t length) : line(length) {}
+        float& Now() { return line[at]; }
+        void Step() { at = (at + 1) % line.size(); }
+    };
+    const auto spread = static_cast<size_t>(side * 37);
+    std::vector<Delay> echoes, dense;
+    for (const size_t length : {1687u, 1931u, 2053u, 2251u}) echoes.emplace_back(length + spread);
+    for (const size_t length : {347u, 113u}) dense.emplace_back(length + spread / 2);
+    track.Through([&](float sample) {
+        float wet = 0;
+        for (Delay& echo : echoes) {
+            const float back = echo.Now();
+            wet += back;
+            echo.dull += 0.55f * (back - echo.dull);
+            echo.Now() = sample + 0.78f * echo.dull;
+            echo.Step();
+        }
+        for (Delay& each : dense) {
+            const float back = each.Now(), in = wet + 0.5f * back;
+            each.Now() = in;
+            wet = back - 0.5f * in;
+            each.Step();
+        }
+        return sample + 0.25f * amount * wet;
+    });
+}
+
+/// Where a score wants its layers to sound.
+class Score {
+public:
+    explicit Score(const SoundRecipe& recipe) : recipe(recipe) {
+        for (const char section : recipe.form) {
+            const std::string* chords = recipe.chords.Find(std::string(1, section));
+            if (!chords) throw FormatError(fmt::format("The section {} has no chords", section));
+            sections.push_back(Split(*chords, ' '));
+            bars += sections.back().size();
+        }
+    }
+
+    double EighthSeconds() const { return 30.0 / static_cast<double>(recipe.tempo); }
+    double Length() const { return static_cast<double>(bars) * 8 * EighthSeconds(); }
+
+    /// Calls with time, volume and pitch of each note of the layer; 0 for its own pitch.
+    template <class F>
+    void ForEachNote(const SoundLayer& layer, F&& play) const {
+        const std::string& form = layer.form.empty() ? recipe.form : layer.form;
+        size_t bar = 0;
+        for (size_t i = 0; i < sections.size(); bar += sections[i++].size()) {
+            const char name = i < form.size() ? form[i] : '-';
+            const std::string* part = layer.notes.Find(std::string(1, name));
+            if (!part) part = layer.notes.Find("*");
+            if (name == '-' || !part) continue;
+            const std::vector<std::string> steps = Steps(*part);
+            if (steps.empty() || steps.size() % 8 != 0)
+                throw FormatError(fmt::format("{} steps make no whole bars: {}", steps.size(), *part));
+            for (size_t step = 0; step < sections[i].size() * 8; ++step) {
+                const size_t inBar = step % 8;
+                const double wait = inBar % 2 == 1 ? static_cast<double>(recipe.late) : 0;
+                const double time = (static_cast<double>(bar * 8 + step) + wait) * EighthSeconds();
+                for (const char note : steps[step % steps.size()]) {
+                    if (note == '.') continue;
+                    // Even beats would sound like a machine.
+                    const float accent = inBar == 0 ? 1 : inBar % 2 == 0 ? 0.88f : 0.76f;
+                    play(time, note == 'x' ? 0.5f : accent, PitchOf(note, sections[i][step / 8]) * std::exp2(layer.octave));
+                }
+            }
+        }
+    }
+
+private:
+    static std::vector<std::string> Steps(const std::string& part) {
+        std::vector<std::string> steps;
+        bool isTogether = false;
+        for (const char each : part) {
+            if (each == '(') steps.emplace_back(), isTogether = true;
+            else if (each == ')') isTogether = false;
+            else if (each != ' ' && isTogether) steps.back() += each;
+            else if (each != ' ') steps.emplace_back(1, each);
+        }
+        return steps;
+    }
+
+    /// Half tones above c of its octave.
+    int HalfTone(char letter) const {
+        constexpr int places[] = {9, 11, 0, 2, 4, 5, 7};  // a to g
+        const char upper = static_cast<char>(letter & ~32);
+        if (upper < 'A' || upper > 'G') throw FormatError(fmt::format("There is no note {}", letter));
+        return places[upper - 'A'] + (recipe.sharps.find(upper) != std::string::npos ? 1 : 0);
+    }
+
+    double PitchOf(char note, const std::string& chord) const {
+        if (note == 'x' || note == 'X') return 0;
+        int place = 0;
+        if (note >= '1' && note <= '8') {
+            const int third = chord.ends_with('m') ? 3 : 4;
+            const int above = note == '3' ? third : note == '5' ? 7 : 0;
+            // Within one octave, so that chords move by small steps.
+            place = (HalfTone(chord.at(0)) + above) % 12 + (note == '8' ? 12 : 0);
+        } else {
+            place = HalfTone(note) + (note < 'a' ? 12 : 0);
+        }
+        return 440 * std::exp2((place - 9) / 12.0);
+    }
+
+    const SoundRecipe& recipe;
+    std::vector<std::vector<std::string>> sections;  // the chords of each
+    size_t bars = 0;
+};
+
+/// Until everything has fallen silent; what lasts needs a length to end.
+double LengthOf(const SoundRecipe& recipe) {
+    double length = 0;
+    for (const SoundLayer& layer : recipe.layers) {
+        float last = 0, fall = layer.fall;
+        for (const Hit& hit : layer.hits) last = std::max(last, hit.time);
+        for (const Partial& partial : layer.partials) fall = std::max(fall, partial.fall);
+        if (fall == 0) throw FormatError("A sound that does not fall needs a length");
+        length = std::max(length, static_cast<double>(last + layer.attack + layer.hold + 3.1f * fall) / 1000);
+    }
+    return length + (recipe.room > 0 ? 0.8 : 0);
+}
+
+void PlayLayer(const SoundRecipe& recipe, const SoundLayer& layer, uint64_t seed, Track& track) {
+    const std::vector<Partial> one(1);
+    const std::vector<Hit> once(1);
+    const auto strike = [&](double time, float volume, double pitch) {
+        for (const Hit& hit : layer.hits.empty() ? once : layer.hits) {
+            const double bend = static_cast<double>(hit.pitch * recipe.tune), own = pitch > 0 ? pitch : static_cast<double>(layer.pitch);
+            const Stroke stroke{layer,
+                                track,
+                                static_cast<size_t>(std::lround((time + static_cast<double>(hit.time) / 1000) * Rate)),
+                                volume * hit.volume,
+                                own * bend,
+                                static_cast<double>(layer.slideTo) * bend};
+            if (stroke.start >= track.samples.size() && !track.isRing) continue;
+            if (layer.wave == Wave::Noise) stroke.PlayNoise(++seed);
+            else
+                for (const Partial& partial : layer.partials.empty() ? one : layer.partials) stroke.PlayTone(partial);
+        }
+    };
+    if (layer.notes.empty()) strike(0, 1, 0);
+    else if (recipe.tempo <= 0) throw FormatError("Notes need a tempo");
+    else Score(recipe).ForEachNote(layer, strike);
+    Apply(layer, track);
+}
+
+/// Brings the sound to its level and cuts off what nobody hears.
+void Finish(const SoundRecipe& recipe, std::vector<Track>& sides) {
+    float peak = 0;
+    double squares = 0;
+    for (const Track& side : sides) {
+        peak = std::max(peak, side.Peak());
+        for (const float sample : side.samples) squares += static_cast<double>(sample * sample);
+    }
+    if (peak == 0) throw FormatError("The sound is silent");
+    const auto whole = static_cast<float>(std::sqrt(squares / static_cast<double>(sides.size() * sides[0].samples.size())));
+    const float gain = recipe.rms ? FromDecibels(*recipe.rms) / whole : FromDecibels(recipe.peak.value_or(-6)) / peak;
+    constexpr float knee = 0.7f;
+    for (Track& side : sides)
+        for (float& sample : side.samples) {
+            sample *= gain;
+            const float over = std::abs(sample) - knee;
+            if (peak * gain > Ceiling && over > 0)
+                sample = std::copysign(knee + (Ceiling - knee) * std::tanh(over / (Ceiling - knee)), sample);
+        }
+    if (recipe.loop) return;
+    size_t end = 0;
+    for (const Track& side : sides)
+        for (size_t i = 0; i < side.samples.size(); ++i)
+            if (std::abs(side.samples[i]) > 3e-4f) end = std::max(end, i + 1);
+    const size_t fade = std::min<size_t>(end, static_cast<size_t>(0.008 * Rate));
+    for (Track& side : sides) {
+        side.samples.resize(end);
+        for (size_t i = 0; i < fade; ++i) side.samples[end - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
+    }
+}
+
+}  // namespace
+
+std::unique_ptr<AudioClip> Synthesizer::Play(const SoundRecipe& recipe) {
+    if (recipe.layers.empty()) throw FormatError("A sound needs a layer");
+    const double length = recipe.length > 0  ? static_cast<double>(recipe.length)
+                          : recipe.tempo > 0 ? Score(recipe).Length()
+                                             : LengthOf(recipe);
+    const bool isStereo = std::any_of(recipe.layers.begin(), recipe.layers.end(), [](const SoundLayer& layer) { return layer.pan != 0; });
+    const Track empty{std::vector<float>(static_cast<size_t>(std::lround(length * Rate))), recipe.loop};
+    std::vector<Track> sides(isStereo ? 2 : 1, empty);
+    // Each sound has noise of its own, so that no two crackle alike.
+    uint64_t seed = 0x9E37'79B9'7F4A'7C15u;
+    for (const char each : recipe.Path()) seed = (seed ^ static_cast<unsigned char>(each)) * 0x100'0000'01B3u;
+    for (const SoundLayer& layer : recipe.layers) {
+        Track track = empty;
+        PlayLayer(recipe, layer, seed += 1'000'003, track);
+        for (size_t side = 0; side < sides.size(); ++side) {
+            const float share = layer.volume * std::min(1.0f, side == 0 ? 1 - layer.pan : 1 + layer.pan);
+            for (size_t i = 0; i < track.samples.size(); ++i) sides[side].samples[i] += share * track.samples[i];
+        }
+    }
+    for (size_t side = 0; side < sides.size(); ++side) {
+        Apply(recipe.filters, sides[side]);
+        if (recipe.room > 0) AddRoom(recipe.room, static_cast<int>(side), sides[side]);
+    }
+    Finish(recipe, sides);
+
+    std::vector<int16_t> samples;
+    samples.reserve(sides.size() * sides[0].samples.size());
+    for (size_t i = 0; i < sides[0].samples.size(); ++i)
+        for (const Track& side : sides) samples.push_back(static_cast<int16_t>(std::lround(side.samples[i] * 32767)));
+    return std::make_unique<AudioClip>(std::move(samples), static_cast<int>(sides.size()));
+}
+
+}  // namespace Engine

@@ -1,0 +1,62 @@
+#include "engine/resources/Baking.h"
+
+#include <algorithm>
+#include <atomic>
+#include <set>
+
+#include "engine/base/Log.h"
+#include "engine/base/Task.h"
+#include "engine/store/Files.h"
+
+namespace Engine {
+
+static std::vector<void (*)(Baking&)>& Steps() {
+    static auto* steps = new std::vector<void (*)(Baking&)>();
+    return *steps;
+}
+
+Baking::Step::Step(void (*addFiles)(Baking&)) { Steps().push_back(addFiles); }
+
+Baking::Baking(std::filesystem::path sourceFolder, std::filesystem::path target)
+    : sourceFolder(std::move(sourceFolder)), target(std::move(target)) {}
+
+bool Baking::IsFresh(const std::filesystem::path& file, const std::vector<std::filesystem::path>& sources) {
+    std::error_code error;
+    const auto made = std::filesystem::last_write_time(file, error);
+    if (error) return false;
+    return std::all_of(sources.begin(), sources.end(), [&](const std::filesystem::path& source) {
+        const auto written = std::filesystem::last_write_time(source, error);
+        return error || written <= made;
+    });
+}
+
+void Baking::Add(std::string file, std::vector<std::filesystem::path> sources, std::function<std::string()> make, bool onMainThread) {
+    std::filesystem::path path = target / file;
+    known.push_back(path);
+    if (!IsFresh(path, sources)) old.push_back({std::move(path), std::move(make), onMainThread});
+}
+
+bool Baking::Run() {
+    bool isWell = true;
+    for (void (*step)(Baking&) : Steps()) isWell &= Guarded("baking", nullptr, [&] { step(*this); });
+
+    std::atomic<bool> allMade = true;
+    const auto make = [&](const File& file) {
+        const bool isMade = Guarded(file.path.string(), nullptr, [&] {
+            std::filesystem::create_directories(file.path.parent_path());
+            Files::WriteText(file.path, file.make());
+        });
+        if (!isMade) allMade = false;
+    };
+    const auto drawn = std::stable_partition(old.begin(), old.end(), [](const File& file) { return !file.onMainThread; });
+    Workers::ForEach(static_cast<size_t>(drawn - old.begin()), [&](size_t i) { make(old[i]); });
+    std::for_each(drawn, old.end(), make);
+
+    // What nobody names any more would still be found by its path.
+    const std::set<std::filesystem::path> named(known.begin(), known.end());
+    for (const std::filesystem::path& file : Files::FindFiles(target))
+        if (isWell && !named.contains(file)) std::filesystem::remove(file);
+    return isWell && allMade;
+}
+
+}  // namespace Engine

@@ -1,0 +1,43 @@
+#pragma once
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+/// Content that would take the game too long to make: the build makes it out of what people write, and puts
+/// it into a content folder of its own.
+///
+/// Each step names its files by path, with what they are made from. Only what is older than its sources is
+/// made, many at a time. A step is registered by a static object.
+class Baking {
+public:
+    struct Step {
+        explicit Step(void (*addFiles)(Baking& baking));
+    };
+
+    Baking(std::filesystem::path sourceFolder, std::filesystem::path target);
+
+    /// `make` gives the bytes of the file. It runs on any thread unless it needs the main one, as drawing does.
+    void Add(std::string file, std::vector<std::filesystem::path> sources, std::function<std::string()> make, bool onMainThread = false);
+
+    /// Runs all steps. False when something could not be made; the log says what.
+    bool Run();
+
+    /// The project's own folder, for sources that are code.
+    const std::filesystem::path& SourceFolder() const { return sourceFolder; }
+    static bool IsFresh(const std::filesystem::path& file, const std::vector<std::filesystem::path>& sources);
+
+private:
+    struct File {
+        std::filesystem::path path;
+        std::function<std::string()> make;
+        bool onMainThread;
+    };
+    std::filesystem::path sourceFolder, target;
+    std::vector<std::filesystem::path> known;
+    std::vector<File> old;
+};
+
+}  // namespace Engine
