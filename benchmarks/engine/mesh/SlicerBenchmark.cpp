@@ -1,15 +1,23 @@
 #include <benchmark/benchmark.h>
 
 #include "../Allocations.h"
+#include "engine/mesh/FractureGeometry.h"
 #include "engine/mesh/MeshParts.h"
-#include "engine/mesh/Polyhedron.h"
+#include "engine/mesh/Sliceable.h"
+#include "engine/physics/Collider.h"
 #include "engine/resources/Resources.h"
 
 using namespace Engine;
 
-/// One frame at the grinder: the cut with its new face, the mesh, the corners of its collider, and its
-/// volume. The body spins and tilts as it does in the game, for 500 cuts; "late_us" is what the last
-/// hundred of them took.
+/// What a grindable has on it: the part that is cut off goes.
+class KeepsNegativeSide : public Component, public ISlicedObjectHandler {
+    void ObjectSliced(SceneObject&, SceneObject*, SceneObject*) override {}
+    bool NeedsPositive() const override { return false; }
+    REFLECT(KeepsNegativeSide, Component)
+};
+
+/// One frame at the grinder: the cut with its new face, the mesh, its collider and its volume. The body
+/// spins and tilts as it does in the game, for 500 cuts; "late_us" is what the last hundred of them took.
 static void SlicerCut(benchmark::State& state) {
     MeshRecipe mesh;
     auto log = std::make_shared<Lathe>();
@@ -20,27 +28,30 @@ static void SlicerCut(benchmark::State& state) {
     mesh.parts = {log};
     mesh.Build();
 
-    Polyhedron body;
-    Mesh shown;
-    std::vector<double> times;
+    SceneObject* object = SceneObject::Create("Log");
+    auto* renderer = object->AddComponent<MeshRenderer>();
+    renderer->SetMesh(&mesh);
+    object->AddComponent<BoxCollider>();
+    object->AddComponent<KeepsNegativeSide>();
+    auto* sliceable = object->AddComponent<Sliceable>();
+    const auto inside = std::make_shared<Material>();
+    sliceable->sliceMaterial = inside.get();
     int frame = 500;
     size_t allocations = 0, late = 0;
     double lateTime = 0, worst = 0;
     for (auto _ : state) {
         if (frame == 500) {
             frame = 0;
-            body.Load(mesh, 1);
+            renderer->SetMesh(&mesh);
+            sliceable->Slice(Plane(Up, {0, -0.01f, 0}), {});
         }
         const float tilt = 5 + 0.1f * static_cast<float>(frame);
         const Vector3 normal = AngleAxis(24.37f * static_cast<float>(frame), Up) * (AngleAxis(tilt, Right) * Up);
         const Plane plane(normal, {0, -0.0012f * static_cast<float>(frame) - 0.03f, 0});
         const size_t before = AllocationCount();
         const auto start = std::chrono::steady_clock::now();
-        if (body.Cut(plane)) {
-            body.Write(shown);
-            benchmark::DoNotOptimize(body.Extremes());
-        }
-        benchmark::DoNotOptimize(shown.Volume());
+        sliceable->Slice(plane, {});
+        benchmark::DoNotOptimize(renderer->SharedMesh()->Volume());
         const double time = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
         state.SetIterationTime(time);
         if (frame >= 60) allocations += AllocationCount() - before;
@@ -50,8 +61,10 @@ static void SlicerCut(benchmark::State& state) {
     }
     state.counters["triangles"] = static_cast<double>(mesh.TriangleCount());
     state.counters["late_us"] = lateTime * 1e6 / static_cast<double>(std::max<size_t>(late, 1));
-    state.counters["late_faces"] = static_cast<double>(body.FaceCount());
+    state.counters["late_triangles"] = static_cast<double>(renderer->SharedMesh()->TriangleCount());
     state.counters["allocations"] = static_cast<double>(allocations);
+    DestroyNow(object);
+    Scene::RunDestroys();
 }
 BENCHMARK(SlicerCut)->Arg(2000)->Arg(8000)->Arg(20000)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(2000);
 
@@ -67,3 +80,23 @@ BENCHMARK_CAPTURE(MeshRecipeLoad, Log, "Meshes/Grindables/Log")->Unit(benchmark:
 BENCHMARK_CAPTURE(MeshRecipeLoad, Bone, "Meshes/Grindables/Bone")->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(MeshRecipeLoad, Rocket, "Meshes/Grindables/Rocket")->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(MeshRecipeLoad, PiggyBank, "Meshes/Targets/PiggyBank")->Unit(benchmark::kMillisecond)->UseRealTime();
+
+/// Breaking a target whose pieces are known already.
+static void FracturingATarget(benchmark::State& state) {
+    Resources::SetFolders({SOURCE_DIR "/content"});
+    auto* vase = Resources::Load<Mesh>("Meshes/Targets/Vase");
+    for (auto _ : state) {
+        SceneObject* target = SceneObject::Create("Vase");
+        target->AddComponent<MeshRenderer>()->SetMesh(vase);
+        target->AddComponent<BoxCollider>();
+        auto* geometry = target->AddComponent<FractureGeometry>();
+        static const auto first = geometry->Fracture();
+        const auto start = std::chrono::steady_clock::now();
+        const auto result = geometry->Fracture();
+        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        state.counters["pieces"] = result->root->GetTransform().ChildCount();
+        DestroyNow(target);
+        Scene::RunDestroys();
+    }
+}
+BENCHMARK(FracturingATarget)->UseManualTime()->Unit(benchmark::kMicrosecond);

@@ -1,15 +1,10 @@
 #include "engine/mesh/Sliceable.h"
 
-// Until the colliders are there, meshes are cut alone.
-#if __has_include("engine/physics/Collider.h")
 #include "engine/physics/Collider.h"
-#define HAS_COLLIDERS
-#endif
 
 namespace Engine {
 
-void Sliceable::PrepareData([[maybe_unused]] SliceData& slice) {
-#ifdef HAS_COLLIDERS
+void Sliceable::PrepareData(SliceData& slice) {
     const auto collect = [&](const auto& self, const SceneObject& object) -> void {
         for (const auto& component : object.Components())
             if (auto* collider = dynamic_cast<Collider*>(component.get()); collider && collider->IsRunning())
@@ -17,7 +12,6 @@ void Sliceable::PrepareData([[maybe_unused]] SliceData& slice) {
         for (const Transform* child : object.GetTransform().Children()) self(self, child->Owner());
     };
     collect(collect, Owner());
-#endif
 }
 
 /// The body is made of the mesh once, and again only when somebody else gave the object another one.
@@ -42,8 +36,7 @@ void Sliceable::Show(MeshRenderer& renderer) {
     bodyVersion = mesh.Version();
 }
 
-void Sliceable::FitColliders([[maybe_unused]] const SliceData& slice) {
-#ifdef HAS_COLLIDERS
+void Sliceable::FitColliders(const SliceData& slice) {
     const std::vector<Vector3>& extremes = body.Extremes();
     for (Collider* collider : slice.colliders) {
         if (&collider->Owner() == &Owner()) {
@@ -55,7 +48,6 @@ void Sliceable::FitColliders([[maybe_unused]] const SliceData& slice) {
         for (const Vector3& point : extremes) hull.push_back(TransformPoint(toCollider, point));
         collider->SetHull(hull);
     }
-#endif
 }
 
 /// A copy of the object that shows this body.

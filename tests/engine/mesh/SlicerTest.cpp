@@ -2,6 +2,7 @@
 #include "engine/mesh/MeshCheck.h"
 #include "engine/mesh/MeshParts.h"
 #include "engine/mesh/Sliceable.h"
+#include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
@@ -173,6 +174,25 @@ TEST_F(SliceableTest, APlaneThatMissesChangesNothing) {
     const unsigned version = renderer->SharedMesh()->Version();
     EXPECT_FALSE(Slice(Across(-1)).isSliced);
     EXPECT_EQ(renderer->SharedMesh()->Version(), version);
+}
+
+TEST_F(SliceableTest, CollidersAreCutAlong) {
+    auto* own = object->AddComponent<BoxCollider>();
+    own->SetIsTrigger(true);
+    SceneObject* child = SceneObject::Create("Hit", &object->GetTransform());
+    child->GetTransform().SetLocalPosition({0, -1, 0});
+    auto* below = child->AddComponent<BoxCollider>();
+    const SliceResult result =
+        Slice(Plane(Normalized(object->GetTransform().TransformDirection({0, 1, 1})), object->GetTransform().TransformPoint({0, -1, 0})));
+    ASSERT_TRUE(result.positive);
+    auto* other = result.positive->GetComponent<BoxCollider>();
+    EXPECT_TRUE(other->IsTrigger());
+    for (const auto& [collider, shown] :
+         {std::pair<Collider*, Renderer*>(own, renderer), {below, renderer}, {other, result.positive->GetComponent<MeshRenderer>()}}) {
+        const Bounds hull = collider->Bounds(), seen = shown->Bounds();
+        EXPECT_LT(glm::distance(hull.Min(), seen.Min()), 0.05f);
+        EXPECT_LT(glm::distance(hull.Max(), seen.Max()), 0.05f);
+    }
 }
 
 TEST_F(SliceableTest, MakesNothingThatNobodyNeeds) {
