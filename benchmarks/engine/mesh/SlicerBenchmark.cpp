@@ -79,12 +79,12 @@ static void MeshRecipeLoad(benchmark::State& state, const char* path) {
 BENCHMARK_CAPTURE(MeshRecipeLoad, Log, "Meshes/Grindables/Log")->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(MeshRecipeLoad, Bone, "Meshes/Grindables/Bone")->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(MeshRecipeLoad, Rocket, "Meshes/Grindables/Rocket")->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK_CAPTURE(MeshRecipeLoad, PiggyBank, "Meshes/Targets/PiggyBank")->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(MeshRecipeLoad, PiggyBank, "Meshes/Targets/Common_PiggyBank")->Unit(benchmark::kMillisecond)->UseRealTime();
 
 /// Breaking a target whose pieces are known already.
 static void FracturingATarget(benchmark::State& state) {
     Resources::SetFolders({SOURCE_DIR "/content"});
-    auto* vase = Resources::Load<Mesh>("Meshes/Targets/Vase");
+    auto* vase = Resources::Load<Mesh>("Meshes/Targets/Common_Vase_Red");
     for (auto _ : state) {
         SceneObject* target = SceneObject::Create("Vase");
         target->AddComponent<MeshRenderer>()->SetMesh(vase);

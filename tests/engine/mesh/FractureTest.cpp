@@ -14,7 +14,7 @@ protected:
         target = SceneObject::Create("Vase");
         target->GetTransform().SetPosition({3, 0.01f, 1});
         renderer = target->AddComponent<MeshRenderer>();
-        renderer->SetMesh(Resources::Load<Mesh>("Meshes/Targets/Vase"));
+        renderer->SetMesh(Resources::Load<Mesh>("Meshes/Targets/Common_Vase_Red"));
         renderer->SetMaterial(0, Resources::Load<Material>("Materials/Paint"));
         collider = target->AddComponent<BoxCollider>();
         geometry = target->AddComponent<FractureGeometry>();

@@ -22,20 +22,26 @@ inline std::string FaultOf(const Engine::Mesh& mesh, bool mayTouch = false) {
         while (shell[p] != p) p = shell[p] = shell[shell[p]];
         return p;
     };
-    std::map<std::pair<uint32_t, uint32_t>, int> edges;  // how often it is passed forwards less backwards, and in all
-    std::map<std::pair<uint32_t, uint32_t>, int> passes;
+    struct Edge {
+        uint32_t low, high;
+        bool isUp;
+        uint32_t vertex;
+    };
+    std::vector<Edge> edges;
     for (size_t i = 0; i < mesh.indices.size(); ++i) {
-        const uint32_t from = mesh.indices[i], to = mesh.indices[i % 3 == 2 ? i - 2 : i + 1];
-        const uint32_t a = point[from], b = point[to];
+        const uint32_t from = mesh.indices[i], a = point[from], b = point[mesh.indices[i % 3 == 2 ? i - 2 : i + 1]];
         if (a == b) continue;  // a triangle without area
-        edges[{std::min(a, b), std::max(a, b)}] += a < b ? 1 : -1;
-        if (++passes[{a, b}] > 1 && !mayTouch) return "More than two faces meet at an edge near " + text(mesh.vertices[from].position);
+        edges.push_back({std::min(a, b), std::max(a, b), a < b, from});
         shell[shellOf(a)] = shellOf(b);
     }
-    for (size_t i = 0; i < mesh.indices.size(); ++i) {
-        const uint32_t from = mesh.indices[i], to = mesh.indices[i % 3 == 2 ? i - 2 : i + 1];
-        const uint32_t a = point[from], b = point[to];
-        if (a != b && edges[{std::min(a, b), std::max(a, b)}] != 0) return "There is a hole at " + text(mesh.vertices[from].position);
+    std::sort(edges.begin(), edges.end(), [](const Edge& a, const Edge& b) { return std::pair(a.low, a.high) < std::pair(b.low, b.high); });
+    for (size_t i = 0, next; i < edges.size(); i = next) {
+        int up = 0, down = 0;
+        for (next = i; next < edges.size() && edges[next].low == edges[i].low && edges[next].high == edges[i].high; ++next)
+            ++(edges[next].isUp ? up : down);
+        const Vector3& place = mesh.vertices[edges[i].vertex].position;
+        if (up != down) return "There is a hole at " + text(place);
+        if (up > 1 && !mayTouch) return "More than two faces meet at an edge near " + text(place);
     }
     std::map<uint32_t, double> volumes;
     for (size_t i = 0; i < mesh.indices.size(); i += 3) {

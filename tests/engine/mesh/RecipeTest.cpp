@@ -75,26 +75,8 @@ TEST_F(RecipeTest, CreasesAreDarkAndFreeFacesBright) {
     EXPECT_GT(highest, 250);
 }
 
-TEST_F(RecipeTest, EverythingToGrindIsClosedAndStandsWhereTheGrinderExpectsIt) {
-    const std::vector<std::string> paths = Resources::List("Meshes/Grindables");
-    ASSERT_FALSE(paths.empty());
-    for (const std::string& path : paths) {
-        const auto* mesh = Resources::Load<Mesh>(path);
-        ASSERT_TRUE(mesh) << path;
-        EXPECT_EQ(FaultOf(*mesh), "") << path;
-        EXPECT_NEAR(mesh->Bounds().Max().y, 0, 0.005f) << path;
-        EXPECT_NEAR(mesh->Bounds().Min().y, -3, 0.005f) << path;
-        EXPECT_LT(mesh->TriangleCount(), 20000u) << path;
-    }
-    for (const std::string& path : Resources::List("Meshes/Targets")) {
-        const auto* mesh = Resources::Load<Mesh>(path);
-        ASSERT_TRUE(mesh) << path;
-        EXPECT_EQ(FaultOf(*mesh), "") << path;
-    }
-}
-
 /// Every mesh of a folder in a row, as people will see them.
-static void ShootRow(const std::vector<std::string>& paths, const std::string& name) {
+static void ShootRow(const std::vector<std::string>& paths, const std::string& name, float scale) {
     constexpr float gap = 1.75f;
     const auto count = static_cast<float>(paths.size());
     Screen::SetSize(static_cast<int>(200 * count), 480);
@@ -109,6 +91,7 @@ static void ShootRow(const std::vector<std::string>& paths, const std::string& n
         size_t i = 0;
         for (const char* material : materials) renderer->SetMaterial(i++, Resources::Load<Material>(material));
         renderer->GetTransform().SetPosition(place);
+        renderer->GetTransform().SetLocalScale(mesh->Bounds().Size().y > 5 ? 0.25f : scale);
         renderer->Owner().AddComponent<BlobShadow>();
     };
     auto ground = std::make_shared<MeshRecipe>();
@@ -136,13 +119,36 @@ static void ShootRow(const std::vector<std::string>& paths, const std::string& n
     Graphics::SavePicture("build/pictures/mesh_" + name + ".png");
 }
 
-TEST_F(RecipeTest, PictureOfGrindables) {
-    const std::vector<std::string> paths = Resources::List("Meshes/Grindables");
-    for (size_t first = 0; first < paths.size(); first += 10) {
+static void ShootAll(const std::string& folder, const std::string& name, size_t inRow, float scale) {
+    const std::vector<std::string> paths = Resources::List(folder);
+    for (size_t first = 0; first < paths.size(); first += inRow) {
         const auto begin = paths.begin() + static_cast<std::ptrdiff_t>(first);
-        ShootRow({begin, paths.begin() + static_cast<std::ptrdiff_t>(std::min(first + 10, paths.size()))},
-                 fmt::format("grindables_{}", first / 10));
+        ShootRow({begin, paths.begin() + static_cast<std::ptrdiff_t>(std::min(first + inRow, paths.size()))},
+                 fmt::format("{}_{}", name, first / inRow), scale);
         Scene::Clear();
     }
 }
-TEST_F(RecipeTest, PictureOfTargets) { ShootRow(Resources::List("Meshes/Targets"), "targets"); }
+
+TEST_F(RecipeTest, EverythingToGrindIsClosedAndStandsWhereTheGrinderExpectsIt) {
+    const std::vector<std::string> paths = Resources::List("Meshes/Grindables");
+    ASSERT_GE(paths.size(), 37u);
+    for (const std::string& path : paths) {
+        const auto* mesh = Resources::Load<Mesh>(path);
+        ASSERT_TRUE(mesh) << path;
+        EXPECT_EQ(FaultOf(*mesh), "") << path;
+        EXPECT_NEAR(mesh->Bounds().Max().y, 0, 0.005f) << path;
+        EXPECT_NEAR(mesh->Bounds().Min().y, -3, 0.005f) << path;
+        EXPECT_LT(mesh->TriangleCount(), 20000u) << path;
+    }
+    ShootAll("Meshes/Grindables", "grindables", 10, 1);
+}
+
+TEST_F(RecipeTest, EverythingToBreakIsClosedAndStandsOnTheFloor) {
+    for (const std::string& path : Resources::List("Meshes/Targets")) {
+        const auto* mesh = Resources::Load<Mesh>(path);
+        ASSERT_TRUE(mesh) << path;
+        EXPECT_EQ(FaultOf(*mesh), "") << path;
+        EXPECT_NEAR(mesh->Bounds().Min().y, 0, 0.06f) << path;
+    }
+    ShootAll("Meshes/Targets", "targets", 10, 0.72f);
+}

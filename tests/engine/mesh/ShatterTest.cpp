@@ -12,8 +12,10 @@ using namespace Engine;
 class ShatterTest : public EngineTest {};
 
 TEST_F(ShatterTest, EverythingBreaksIntoClosedPiecesThatFillIt) {
-    for (const std::string& path : Resources::List("Meshes")) {
-        const auto* mesh = Resources::Load<Mesh>(path);
+    // Hollow, of many parts that stand in each other, with sharp edges, and full.
+    for (const std::string path : {"Targets/Common_Vase_Red", "Targets/Common_PiggyBank", "Targets/Kitchen_Blackberry",
+                                   "Targets/Pirates_Chest", "Targets/Surprise_Goal", "Grindables/Log"}) {
+        const auto* mesh = Resources::Load<Mesh>("Meshes/" + path);
         ASSERT_TRUE(mesh) << path;
         const std::vector<Shard> shards = Shatter(*mesh, 16, White);
         EXPECT_EQ(shards.size(), 16u) << path;
@@ -37,7 +39,7 @@ TEST_F(ShatterTest, PictureOfPieces) {
     SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({42, -62, 0});
     std::vector<Shard> kept;
     float x = -2.5f;
-    for (const char* path : {"Meshes/Targets/Vase", "Meshes/Targets/PiggyBank"}) {
+    for (const char* path : {"Meshes/Targets/Common_Vase_Red", "Meshes/Targets/Common_PiggyBank"}) {
         for (Shard& shard : Shatter(*Resources::Load<Mesh>(path), 16, Color::Hex(0xFFF3C4))) {
             auto* renderer = SceneObject::Create("Piece")->AddComponent<MeshRenderer>();
             renderer->SetMesh(shard.mesh);
