@@ -281,9 +281,9 @@ TEST_F(PictureTest, AShadersMistakeIsNamedWithFileAndLine) {
 
 TEST_F(PictureTest, APortraitShowsOneTemplateOnAClearGround) {
     WriteContent("Prefabs/Pair.json", R"({ "position": [50, 0, 0], "children": [
-      { "name": "Vase", "position": [-1, 0, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/Vase", "materials": ["Materials/Paint"] }] },
-      { "name": "Pig", "position": [1, 0, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/PiggyBank", "materials": ["Materials/Wax"] }] },
-      { "name": "Hidden", "active": false, "position": [0, 9, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/Vase", "materials": ["Materials/Paint"] }] } ] })");
+      { "name": "Vase", "position": [-1, 0, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/Common_Vase_Red", "materials": ["Materials/Paint"] }] },
+      { "name": "Pig", "position": [1, 0, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/Common_PiggyBank", "materials": ["Materials/Wax"] }] },
+      { "name": "Hidden", "active": false, "position": [0, 9, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/Common_Vase_Red", "materials": ["Materials/Paint"] }] } ] })");
     Graphics::SavePortrait(*Resources::Load<SceneObject>("Prefabs/Pair"), "build/pictures/render_portrait.png", 128);
     std::ifstream file("build/pictures/render_portrait.png", std::ios::binary);
     const std::string bytes{std::istreambuf_iterator<char>(file), {}};
