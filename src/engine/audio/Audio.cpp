@@ -131,10 +131,7 @@ int Audio::LiveCount() {
                                           [](const AudioSource* source) { return source->IsPlaying() || source->IsPaused(); }));
 }
 
-void Audio::Add(AudioSource& source) {
-    source.lastPlace = source.GetTransform().Position();
-    State().sources.push_back(&source);
-}
+void Audio::Add(AudioSource& source) { State().sources.push_back(&source); }
 
 void Audio::Remove(AudioSource& source) { std::erase(State().sources, &source); }
 

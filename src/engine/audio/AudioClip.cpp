@@ -1,9 +1,12 @@
 #include "engine/audio/AudioClip.h"
 
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
 #include <cstring>
 
 #include "engine/resources/Resources.h"
-#include "engine/store/Files.h"
 
 namespace Engine {
 
@@ -23,23 +26,40 @@ void Append(std::string& bytes, T value) {
     bytes.append(reinterpret_cast<const char*>(&value), sizeof(T));
 }
 
-const Resources::Reader reader(".wav", [](const std::filesystem::path& file) -> std::unique_ptr<Asset> {
-    return AudioClip::FromWave(Files::ReadText(file).value());
-});
+/// The file as memory. Built files are replaced whole, never cut, so it stays as it is.
+std::shared_ptr<const void> Map(const std::filesystem::path& file, size_t size) {
+    const int handle = ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    void* memory = handle < 0 ? MAP_FAILED : ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE, handle, 0);
+    if (handle >= 0) ::close(handle);
+    if (memory == MAP_FAILED) throw IoError("The file " + file.string() + " cannot be read");
+    ::posix_madvise(memory, size, POSIX_MADV_WILLNEED);
+    return {memory, [size](const void* gone) { ::munmap(const_cast<void*>(gone), size); }};
+}
+
+const Resources::Reader reader(".wav",
+                               [](const std::filesystem::path& file) -> std::unique_ptr<Asset> { return AudioClip::FromFile(file); });
 
 }  // namespace
 
-AudioClip::AudioClip(std::vector<int16_t> samples, int channels, int rate) : samples(std::move(samples)), channels(channels), rate(rate) {
+AudioClip::AudioClip(std::vector<int16_t> given, int channels, int rate) : channels(channels), rate(rate) {
     if (channels < 1 || channels > 2) throw ArgumentOutOfRangeError("channels", "A sound has one channel or two");
     if (rate < 1) throw ArgumentOutOfRangeError("rate", "A sound needs samples in a second");
+    const auto kept = std::make_shared<const std::vector<int16_t>>(std::move(given));
+    samples = *kept;
+    memory = kept;
 }
 
-std::unique_ptr<AudioClip> AudioClip::FromWave(std::string_view file) {
-    if (file.size() < 12 || !file.starts_with("RIFF") || file.substr(8, 4) != "WAVE") throw FormatError("This is no sound file");
+std::unique_ptr<AudioClip> AudioClip::FromFile(const std::filesystem::path& path) {
+    std::error_code error;
+    const auto size = std::filesystem::file_size(path, error);
+    if (error || size < 12) throw FormatError("This is no sound file");
+    const std::shared_ptr<const void> memory = Map(path, size);
+    const std::string_view file(static_cast<const char*>(memory.get()), size);
+    if (!file.starts_with("RIFF") || file.substr(8, 4) != "WAVE") throw FormatError("This is no sound file");
     int channels = 0, rate = 0;
     for (size_t at = 12; at + 8 <= file.size();) {
         const std::string_view name = file.substr(at, 4);
-        const size_t size = Read<uint32_t>(file, at + 4);
+        const size_t length = Read<uint32_t>(file, at + 4);
         at += 8;
         if (name == "fmt ") {
             if (Read<uint16_t>(file, at) != 1 || Read<uint16_t>(file, at + 14) != 16)
@@ -47,14 +67,17 @@ std::unique_ptr<AudioClip> AudioClip::FromWave(std::string_view file) {
             channels = Read<uint16_t>(file, at + 2);
             rate = static_cast<int>(Read<uint32_t>(file, at + 4));
         } else if (name == "data") {
-            if (size > file.size() - at) throw FormatError("The sound file ends too early");
+            if (length > file.size() - at) throw FormatError("The sound file ends too early");
             if (channels < 1 || channels > 2 || rate < 1) throw FormatError("A sound file has one channel or two, at a rate");
-            const size_t frame = 2 * static_cast<size_t>(channels);
-            std::vector<int16_t> samples(size / frame * static_cast<size_t>(channels));
-            std::memcpy(samples.data(), file.data() + at, samples.size() * 2);
-            return std::make_unique<AudioClip>(std::move(samples), channels, rate);
+            auto clip = std::make_unique<AudioClip>();
+            const size_t frames = length / 2 / static_cast<size_t>(channels);
+            clip->samples = {reinterpret_cast<const int16_t*>(file.data() + at), frames * static_cast<size_t>(channels)};
+            clip->memory = memory;
+            clip->channels = channels;
+            clip->rate = rate;
+            return clip;
         }
-        at += size + size % 2;
+        at += length + length % 2;
     }
     throw FormatError("The sound file has no samples");
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include <cstdint>
+#include <filesystem>
 #include <memory>
-#include <string_view>
+#include <span>
 #include <vector>
 
 #include "engine/resources/Asset.h"
@@ -23,14 +24,17 @@ public:
     size_t FrameCount() const { return samples.size() / static_cast<size_t>(channels); }
     int Channels() const { return channels; }
     int Rate() const { return rate; }
-    const std::vector<int16_t>& Samples() const { return samples; }
+    std::span<const int16_t> Samples() const { return samples; }
 
-    /// The text of a .wav file, 16 bits a sample; any other is a format error.
-    static std::unique_ptr<AudioClip> FromWave(std::string_view file);
+    /// A .wav file with 16 bits a sample; any other is a format error. Nobody waits for the samples: the
+    /// system brings them into memory meanwhile.
+    static std::unique_ptr<AudioClip> FromFile(const std::filesystem::path& file);
+    /// What such a file holds.
     std::string ToWave() const;
 
 private:
-    std::vector<int16_t> samples;
+    std::shared_ptr<const void> memory;  // where the samples lie
+    std::span<const int16_t> samples;
     int channels = 1;
     int rate = UsualRate;
 

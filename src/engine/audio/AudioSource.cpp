@@ -8,10 +8,11 @@
 namespace Engine {
 
 void AudioSource::Play() {
-    Halt();
+    Stop();
     if (!clip || !IsRunning() || clip->FrameCount() == 0) return;
     state = State::Playing;
     started = isFresh = true;
+    lastPlace = GetTransform().Position();
 }
 
 void AudioSource::Pause() {

@@ -3,7 +3,6 @@
 #include "engine/audio/Synthesizer.h"
 #include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"
-#include "engine/store/Files.h"
 
 namespace Engine {
 
@@ -77,7 +76,7 @@ AudioClip& SoundRecipe::Clip() {
     for (const std::filesystem::path& folder : Resources::Folders()) {
         const std::filesystem::path built = folder / (Path() + ".wav");
         if (Path().empty() || !Baking::IsFresh(built, Sources())) continue;
-        clip = AudioClip::FromWave(Files::ReadText(built).value());
+        clip = AudioClip::FromFile(built);
         break;
     }
     if (!clip) clip = Synthesizer::Play(*this);

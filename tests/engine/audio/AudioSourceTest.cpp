@@ -33,7 +33,7 @@ protected:
     static float Peak(const AudioClip& clip, double from, double to, int side = 0) {
         int peak = 0;
         for (auto i = static_cast<size_t>(from * AudioClip::UsualRate); i < static_cast<size_t>(to * AudioClip::UsualRate); ++i)
-            peak = std::max(peak, std::abs(int(clip.Samples().at(i * 2 + static_cast<size_t>(side)))));
+            peak = std::max(peak, std::abs(int(clip.Samples()[i * 2 + static_cast<size_t>(side)])));
         return static_cast<float>(peak) / 32768;
     }
 };
@@ -123,6 +123,20 @@ TEST_F(AudioSourceTest, IsHeardAsLoudAsItsClipWhereItWasPut) {
     EXPECT_LT(Peak(*heard, 0.55, 0.6), Silence);
 }
 
+TEST_F(AudioSourceTest, WhatComesNearerSoundsHigher) {
+    const auto clip = Tone(5);
+    AudioSource& source = Source(*clip);
+    source.spatialBlend = 1;
+    source.GetTransform().SetPosition({0, 0, 100});
+    source.Play();
+    RunFrames(1);
+    for (int i = 1; i <= 60; ++i) {
+        source.GetTransform().SetPosition({0, 0, 100 - 34.3f * static_cast<float>(i) / 60});
+        RunFrames(1);
+    }
+    EXPECT_NEAR(source.PlayTime(), 1 / 0.9, 0.01) << "a tenth of the speed of sound";
+}
+
 TEST_F(AudioSourceTest, FadesMutesAndGroupsAreHeardAtOnce) {
     const auto clip = Tone(0.5);
     AudioGroup outer, inner;
@@ -176,11 +190,14 @@ TEST_F(AudioSourceTest, TheRestWaitsUnheardWhenTooManyPlay) {
 }
 
 TEST_F(EngineTest, SoundFilesKeepEverySample) {
-    const AudioClip clip({1, -2, 32767, -32768}, 2, 8000);
-    const std::string file = clip.ToWave();
-    const auto read = AudioClip::FromWave(file);
-    EXPECT_EQ(read->Samples(), clip.Samples());
+    const std::string file = AudioClip({1, -2, 32767, -32768}, 2, 8000).ToWave();
+    WriteContent("test.wav", file);
+    const auto read = AudioClip::FromFile(Folder() / "test.wav");
+    EXPECT_THAT(read->Samples(), testing::ElementsAre(1, -2, 32767, -32768));
     EXPECT_EQ(read->Rate(), 8000);
     EXPECT_EQ(read->Channels(), 2);
-    for (size_t length = 0; length < file.size(); ++length) EXPECT_THROW(AudioClip::FromWave(file.substr(0, length)), FormatError);
+    for (size_t length = 0; length < file.size(); ++length) {
+        WriteContent("cut.wav", file.substr(0, length));
+        EXPECT_THROW(AudioClip::FromFile(Folder() / "cut.wav"), FormatError) << length;
+    }
 }
