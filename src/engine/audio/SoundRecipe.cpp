@@ -3,6 +3,7 @@
 #include "engine/audio/Synthesizer.h"
 #include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
 
 namespace Engine {
 
@@ -41,7 +42,8 @@ const Baking::Step baking([](Baking& baking) {
         if (!recipe) continue;
         std::vector<std::filesystem::path> sources = recipe->Sources();
         sources.push_back(baking.SourceFolder() / "src/engine/audio/Synthesizer.cpp");
-        baking.Add(path + ".wav", std::move(sources), [recipe] { return Synthesizer::Play(*recipe)->ToWave(); });
+        baking.Add(path + ".wav", std::move(sources),
+                   [recipe](const std::filesystem::path& file) { Files::WriteText(file, Synthesizer::Play(*recipe)->ToWave()); });
     }
 });
 

@@ -30,7 +30,7 @@ bool Baking::IsFresh(const std::filesystem::path& file, const std::vector<std::f
     });
 }
 
-void Baking::Add(std::string file, std::vector<std::filesystem::path> sources, std::function<std::string()> make, bool onMainThread) {
+void Baking::Add(std::string file, std::vector<std::filesystem::path> sources, Make make, bool onMainThread) {
     std::filesystem::path path = target / file;
     known.push_back(path);
     if (!IsFresh(path, sources)) old.push_back({std::move(path), std::move(make), onMainThread});
@@ -44,7 +44,9 @@ bool Baking::Run() {
     const auto make = [&](const File& file) {
         const bool isMade = Guarded(file.path.string(), nullptr, [&] {
             std::filesystem::create_directories(file.path.parent_path());
-            Files::WriteText(file.path, file.make());
+            const std::filesystem::path fresh = file.path.parent_path() / ("new_" + file.path.filename().string());
+            file.make(fresh);
+            std::filesystem::rename(fresh, file.path);
         });
         if (!isMade) allMade = false;
     };

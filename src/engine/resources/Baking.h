@@ -19,8 +19,10 @@ public:
 
     Baking(std::filesystem::path sourceFolder, std::filesystem::path target);
 
-    /// `make` gives the bytes of the file. It runs on any thread unless it needs the main one, as drawing does.
-    void Add(std::string file, std::vector<std::filesystem::path> sources, std::function<std::string()> make, bool onMainThread = false);
+    /// Writes the file it is given, which gets to its place when it is complete. It runs on any thread unless
+    /// it needs the main one, as drawing does.
+    using Make = std::function<void(const std::filesystem::path& file)>;
+    void Add(std::string file, std::vector<std::filesystem::path> sources, Make make, bool onMainThread = false);
 
     /// Runs all steps. False when something could not be made; the log says what.
     bool Run();
@@ -32,7 +34,7 @@ public:
 private:
     struct File {
         std::filesystem::path path;
-        std::function<std::string()> make;
+        Make make;
         bool onMainThread;
     };
     std::filesystem::path sourceFolder, target;
