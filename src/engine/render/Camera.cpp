@@ -42,8 +42,9 @@ void Camera::PopClearMode(const Object& holder) {
     }
 }
 
-int Camera::PixelWidth() const { return pixelWidth > 0 ? pixelWidth : Screen::Width(); }
-int Camera::PixelHeight() const { return pixelHeight > 0 ? pixelHeight : Screen::Height(); }
+static int Share(int pixels, float share) { return std::max(static_cast<int>(static_cast<float>(pixels) * share), 1); }
+int Camera::PixelWidth() const { return Share(pixelWidth > 0 ? pixelWidth : Screen::Width(), viewport.width); }
+int Camera::PixelHeight() const { return Share(pixelHeight > 0 ? pixelHeight : Screen::Height(), viewport.height); }
 
 Matrix4 Camera::View() const {
     const Matrix4 turn = glm::mat4_cast(glm::conjugate(GetTransform().Rotation()));

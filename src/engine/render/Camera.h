@@ -23,6 +23,7 @@ public:
     bool drawsShadows = true;
     bool orthographic = false;
     float orthographicSize = 5;  // half the height
+    Rect viewport{0, 0, 1, 1};   // its part of the picture
 
     /// The own mode, or the newest override that is still held. An override ends with its holder.
     ClearMode GetClearMode() const;

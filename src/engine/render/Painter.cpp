@@ -422,7 +422,9 @@ void Painter::Finish(GLuint target) {
 
     if (hasShadows) DrawShadows(scene);
     glBindFramebuffer(GL_FRAMEBUFFER, target);
-    glViewport(0, 0, width, height);
+    const Rect& part = camera->viewport;
+    glViewport(static_cast<int>(part.x * static_cast<float>(width)), static_cast<int>(part.y * static_cast<float>(height)),
+               static_cast<int>(part.width * static_cast<float>(width)), static_cast<int>(part.height * static_cast<float>(height)));
     Clear();
     DrawBatches(batches, nullptr);
     if (camera->GetClearMode() == ClearMode::Depth) Clear();

@@ -1,0 +1,24 @@
+#include "game/core/level/SkinControllers.h"
+
+#include "game/core/services/AssetServices.h"
+#include "game/core/services/PlayerDataService.h"
+#include "game/core/services/ServicesHub.h"
+#include "game/gameplay/Cannon.h"
+
+namespace Mirovane {
+
+void CannonSkinController::OnWake() {
+    ServicesHub& hub = ServicesHub::Instance();
+    const CannonSkinType skin =
+        defaultCannonSkin != CannonSkinType::None ? defaultCannonSkin : hub.PlayerDataService().Skins().CannonSkin();
+    cannon = hub.AssetServices().Cannon().InstantiateCannon(skin, canonRoot);
+}
+
+void GrinderSkinController::OnWake() {
+    ServicesHub& hub = ServicesHub::Instance();
+    const GrinderSkinType skin =
+        defaultGrinderSkin != GrinderSkinType::None ? defaultGrinderSkin : hub.PlayerDataService().Skins().GrinderSkin();
+    hub.AssetServices().Grinder().InstantiateGrinder(skin, grinderRoot);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,36 @@
+#pragma once
+#include "game/core/services/PlayerDataService.h"
+
+namespace Hc::Services {
+
+/// What the request for a rating remembers.
+class IRateUsPersistence {
+public:
+    virtual ~IRateUsPersistence() = default;
+    virtual bool WasRateUsShown() = 0;
+    virtual void SetRateUsShown() = 0;
+    virtual void SetGameRated() = 0;
+};
+
+class IRateUsService {
+public:
+    virtual ~IRateUsService() = default;
+    /// Asks once in a player's life, after the first levels.
+    virtual bool TryShowRateUs() = 0;
+};
+
+class RateUsServiceImpl final : public Object, public IRateUsService, public IRateUsPersistence {
+public:
+    RateUsServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<IPlayerDataService> playerDataService)
+        : prefsService(std::move(prefsService)), playerDataService(std::move(playerDataService)) {}
+    bool TryShowRateUs() override;
+    bool WasRateUsShown() override;
+    void SetRateUsShown() override;
+    void SetGameRated() override;
+
+private:
+    std::shared_ptr<IPrefsService> prefsService;
+    std::shared_ptr<IPlayerDataService> playerDataService;
+};
+
+}  // namespace Hc::Services

@@ -1,0 +1,27 @@
+#pragma once
+#include "framework/abstraction/ISoundManager.h"
+#include "game/core/services/PrefsService.h"
+
+namespace Hc::Services {
+
+/// The game's sounds by key, with the player's two switches.
+class ISoundsService {
+public:
+    virtual ~ISoundsService() = default;
+    virtual bool IsMusicEnabled() = 0;
+    virtual void SetIsMusicEnabled(bool value) = 0;
+    virtual bool IsSoundEnabled() = 0;
+    virtual void SetIsSoundEnabled(bool value) = 0;
+    /// The callback runs when the sound ends or is stopped.
+    virtual Modules::General::AudioSourceWrapperPtr Play(const std::string& key, Delegate<void()> finishPlayCallback = {}) = 0;
+    virtual void Pause(const Modules::General::AudioSourceWrapperPtr& source) = 0;
+    virtual void Unpause(const Modules::General::AudioSourceWrapperPtr& source) = 0;
+    virtual void Stop(const Modules::General::AudioSourceWrapperPtr& source) = 0;
+    /// Silences it without a word to the settings.
+    virtual void PauseMusic() = 0;
+    virtual void UnpauseMusic() = 0;
+    virtual void MuteAll(const Modules::General::ISoundManager::Reason& reason = {}) = 0;
+    virtual void UnmuteAll(const Modules::General::ISoundManager::Reason& reason = {}) = 0;
+};
+
+}  // namespace Hc::Services

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/presentation/ScreenService.h"
+
+namespace Mirovane {
+
+/// Stands for a screen that is still closed, and passes on at once.
+class PassingScreen final : public ScreenBase {
+protected:
+    void OnStart() override;
+    REFLECT(PassingScreen, ScreenBase)
+};
+
+}  // namespace Mirovane
