@@ -183,7 +183,8 @@ void Apply(const SoundFilters& filters, Track& track) {
     }
 }
 
-/// Four echoes of a small room that grow dull as they go round, made dense by two more.
+/// Four echoes of a small room that grow dull as they go round, made dense by two more. The bass stays dry,
+/// else it would drone.
 void AddRoom(float amount, int side, Track& track) {
     struct Delay {
         std::vector<float> line;
@@ -197,13 +198,15 @@ void AddRoom(float amount, int side, Track& track) {
     std::vector<Delay> echoes, dense;
     for (const size_t length : {1687u, 1931u, 2053u, 2251u}) echoes.emplace_back(length + spread);
     for (const size_t length : {347u, 113u}) dense.emplace_back(length + spread / 2);
+    float bass = 0;
     track.Through([&](float sample) {
+        bass += 0.04f * (sample - bass);
         float wet = 0;
         for (Delay& echo : echoes) {
             const float back = echo.Now();
             wet += back;
             echo.dull += 0.55f * (back - echo.dull);
-            echo.Now() = sample + 0.78f * echo.dull;
+            echo.Now() = sample - bass + 0.78f * echo.dull;
             echo.Step();
         }
         for (Delay& each : dense) {
