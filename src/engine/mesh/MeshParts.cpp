@@ -2,8 +2,11 @@
 
 #include <map>
 
+#include "engine/base/Text.h"
 #include "engine/mesh/Occlusion.h"
 #include "engine/mesh/Triangulator.h"
+#include "engine/text/Font.h"
+#include "engine/text/Outline.h"
 
 namespace Engine {
 
@@ -266,15 +269,9 @@ void RoundedBox::Make(MeshBuilder& builder) const {
                 }
 }
 
-void Extrusion::Make(MeshBuilder& builder) const {
-    std::vector<std::vector<Vector2>> loops{outline};
-    loops.insert(loops.end(), holes.begin(), holes.end());
-    for (size_t i = 0; i < loops.size(); ++i) {
-        if (loops[i].size() < 3) throw FormatError("An outline needs three points");
-        if (smooth) loops[i] = SmoothLine(loops[i], step, true);
-        if ((Signed(loops[i]) > 0) != (i == 0)) std::reverse(loops[i].begin(), loops[i].end());
-    }
-
+/// Gives flat outlines a thickness along z, with rounded edges. Outlines run anticlockwise, holes clockwise.
+static void Extrude(MeshBuilder& builder, const std::vector<std::vector<Vector2>>& loops, float depth, float bevel,
+                    const Color32& sideColor) {
     const Color32 face = builder.color;
     const float round = std::min(bevel, depth * 0.45f);
     const int steps = round > 0 ? BevelSteps : 0;
@@ -293,7 +290,7 @@ void Extrusion::Make(MeshBuilder& builder) const {
                 front.insert(front.end(), ring.begin(), ring.end());
                 flat.insert(flat.end(), place.begin(), place.end());
             } else {
-                if (sideColor) builder.color = Color32(*sideColor);
+                builder.color = sideColor;
                 builder.AddBand(before, ring);
                 builder.color = face;
             }
@@ -307,6 +304,34 @@ void Extrusion::Make(MeshBuilder& builder) const {
     for (size_t i = 0; i < triangles.size(); i += 3) {
         builder.AddFace({front[triangles[i]], front[triangles[i + 2]], front[triangles[i + 1]]});
         builder.AddFace({back[triangles[i]], back[triangles[i + 1]], back[triangles[i + 2]]});
+    }
+}
+
+void Extrusion::Make(MeshBuilder& builder) const {
+    std::vector<std::vector<Vector2>> loops{outline};
+    loops.insert(loops.end(), holes.begin(), holes.end());
+    for (size_t i = 0; i < loops.size(); ++i) {
+        if (loops[i].size() < 3) throw FormatError("An outline needs three points");
+        if (smooth) loops[i] = SmoothLine(loops[i], step, true);
+        if ((Signed(loops[i]) > 0) != (i == 0)) std::reverse(loops[i].begin(), loops[i].end());
+    }
+    Extrude(builder, loops, depth, bevel, Color32(sideColor.value_or(color)));
+}
+
+void Lettering::Make(MeshBuilder& builder) const {
+    Font& font = Font::Default();
+    const std::u32string letters = DecodeUtf8(text);
+    float width = 0;
+    for (const char32_t letter : letters) width += font.Get(letter).advance;
+    float x = -width / 2;
+    for (const char32_t letter : letters) {
+        std::vector<std::vector<Vector2>> loops = font.Line(letter).Loops();
+        for (std::vector<Vector2>& loop : loops) {
+            std::reverse(loop.begin(), loop.end());  // in the font, outlines run clockwise
+            for (Vector2& point : loop) point = (point / static_cast<float>(Font::Resolution) + Vector2(x, 0)) * size;
+        }
+        if (!loops.empty()) Extrude(builder, loops, depth, bevel, Color32(sideColor.value_or(color)));
+        x += font.Get(letter).advance;
     }
 }
 

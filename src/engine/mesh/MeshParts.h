@@ -111,6 +111,21 @@ protected:
     REFLECT(Extrusion, MeshPart, outline, holes, smooth, step, depth, bevel, sideColor)
 };
 
+/// A word in the game's letters, thick along z and read from the front; its middle at x 0, its line at y 0.
+class Lettering : public MeshPart {
+public:
+    std::string text;
+    float size = 1;  // of an em
+    float depth = 0.2f;
+    float bevel = 0.02f;
+    std::optional<Color> sideColor;
+
+protected:
+    void Make(MeshBuilder& builder) const override;
+
+    REFLECT(Lettering, MeshPart, text, size, depth, bevel, sideColor)
+};
+
 /// A round bar along a path, with round ends. It may close to a ring, or wind up the y axis as a coil.
 class Tube : public MeshPart {
 public:

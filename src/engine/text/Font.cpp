@@ -128,6 +128,11 @@ Font::Entry& Font::Load(char32_t letter) {
 
 const Font::Glyph& Font::Get(char32_t letter) { return Load(letter).glyph; }
 
+Outline Font::Line(char32_t letter) {
+    FT_Load_Glyph(face->face, Load(letter).index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP);
+    return ReadOutline(face->face->glyph->outline);
+}
+
 const Atlas::Place& Font::Find(char32_t letter) {
     Entry& entry = Load(letter);
     if (entry.generation == Atlas::Generation()) return entry.place;

@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+class Outline;
+
 /// The letters of the game: Comfortaa Bold, Latin and Cyrillic.
 ///
 /// A letter is kept once, as distances from its border, and drawn from that at every size, thickness
@@ -30,6 +32,8 @@ public:
     /// Where its distances lie. The place covers the letter with Outside pixels on each side, and Lowest
     /// more above and below.
     const Atlas::Place& Find(char32_t letter);
+    /// Its border in the size of the atlas, for letters that are more than ink.
+    Outline Line(char32_t letter);
     float Ascent() const { return ascent; }    // above the base line
     float Descent() const { return descent; }  // below it, a positive number
     float CapHeight() const { return capHeight; }

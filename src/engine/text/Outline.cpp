@@ -34,6 +34,15 @@ void Outline::CubicTo(const Vector2& control1, const Vector2& control2, const Ve
 
 void Outline::Close() { LineTo(start); }
 
+std::vector<std::vector<Vector2>> Outline::Loops() const {
+    std::vector<std::vector<Vector2>> loops;
+    for (size_t i = 0; i < pieces.size(); ++i) {
+        if (i == 0 || pieces[i].from != pieces[i - 1].to || pieces[i].from == loops.back().front()) loops.emplace_back();
+        loops.back().push_back(pieces[i].from);
+    }
+    return loops;
+}
+
 void Outline::Measure(DistanceField& field, bool isOpen) const {
     const int width = field.width;
     const auto column = [&](float x) { return std::clamp(static_cast<int>(std::floor(x)), 0, width); };

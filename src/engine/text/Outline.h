@@ -30,6 +30,8 @@ public:
     /// Writes the distances. What any of its lines go round counts as inside; with isOpen nothing does,
     /// and the distance is that from the lines themselves.
     void Measure(DistanceField& field, bool isOpen = false) const;
+    /// The corners of each closed line.
+    std::vector<std::vector<Vector2>> Loops() const;
 
 private:
     struct Piece {

@@ -41,6 +41,20 @@ TEST_F(RecipeTest, EveryShapeIsAClosedSurfaceWithTheRightVolume) {
     }
 }
 
+TEST_F(RecipeTest, LettersAreSolidToo) {
+    MeshRecipe mesh;
+    auto word = std::make_shared<Lettering>();
+    word->text = "ЖGoB8i%";
+    word->size = 2;
+    mesh.parts = {word};
+    mesh.Build();
+    EXPECT_EQ(FaultOf(mesh), "");
+    EXPECT_NEAR(mesh.Bounds().center.x, 0, 0.2f);
+    EXPECT_NEAR(mesh.Bounds().Size().z, 0.2f, 0.001f);
+    // Holes are open: a full plate would have far more in it.
+    EXPECT_LT(mesh.Volume(), 0.4f * mesh.Bounds().Size().x * mesh.Bounds().Size().y * 0.2f);
+}
+
 TEST_F(RecipeTest, CornersStaySharpAndRoundsSmooth) {
     MeshRecipe mesh;
     auto can = std::make_shared<Lathe>();
