@@ -328,6 +328,11 @@ void Lettering::Make(MeshBuilder& builder) const {
         std::vector<std::vector<Vector2>> loops = font.Line(letter).Loops();
         for (std::vector<Vector2>& loop : loops) {
             std::reverse(loop.begin(), loop.end());  // in the font, outlines run clockwise
+            // Curves are finer than a solid needs.
+            std::vector<Vector2> coarse;
+            for (const Vector2& point : loop)
+                if (coarse.empty() || glm::distance(coarse.back(), point) > 0.04f * Font::Resolution) coarse.push_back(point);
+            if (coarse.size() > 5) loop.swap(coarse);
             for (Vector2& point : loop) point = (point / static_cast<float>(Font::Resolution) + Vector2(x, 0)) * size;
         }
         if (!loops.empty()) Extrude(builder, loops, depth, bevel, Color32(sideColor.value_or(color)));
@@ -422,28 +427,52 @@ float Clay::DistanceTo(const Vector3& point) const {
 void Clay::Make(MeshBuilder& builder) const {
     // A grid of distances; each cell that the surface passes gets one point, and each edge of the grid
     // that it crosses joins the four cells around it by a face.
-    Vector3 min(1e9f), max(-1e9f);
+    Vector3 low(1e9f), high(-1e9f);
     for (const Lump& lump : lumps) {
         const Vector3 reach = lump.scale * std::max(lump.radius, lump.endRadius);
         for (const Vector3& at : {lump.from, lump.to.value_or(lump.from)})
             for (const float side : {1.0f, lump.mirrored ? -1.0f : 1.0f}) {
-                min = glm::min(min, at * Vector3(side, 1, 1) - reach);
-                max = glm::max(max, at * Vector3(side, 1, 1) + reach);
+                low = glm::min(low, at * Vector3(side, 1, 1) - reach);
+                high = glm::max(high, at * Vector3(side, 1, 1) + reach);
             }
     }
-    min -= cell * 1.53f + blend / 4;  // odd, so that no surface lies exactly on the grid
-    const glm::ivec3 size = glm::ivec3((max + cell * 2.0f + blend / 4 - min) / cell) + 1;
+    float step = cell;
+    Vector3 min;
+    glm::ivec3 size;
+    std::vector<float> distances;
     const auto index = [&](int x, int y, int z) { return static_cast<size_t>((z * size.y + y) * size.x + x); };
-    std::vector<float> distances(index(0, 0, size.z));
-    std::vector<uint32_t> pointOf(distances.size());
-    for (int z = 0; z < size.z; ++z)
-        for (int y = 0; y < size.y; ++y)
-            for (int x = 0; x < size.x;) {
-                // Far from the surface the next ones cannot lie on its other side.
-                const float distance = DistanceTo(min + Vector3(x, y, z) * cell);
-                const int free = std::max(static_cast<int>(std::abs(distance) / cell * 0.6f), 1);
-                for (int end = std::min(x + free, size.x); x < end; ++x) distances[index(x, y, z)] = distance;
+    const auto measure = [&] {
+        min = low - step * 1.53f - blend / 4;  // odd, so that no surface lies exactly on the grid
+        size = glm::ivec3((high + step * 2.0f + blend / 4 - min) / step) + 1;
+        distances.resize(index(0, 0, size.z));
+        for (int z = 0; z < size.z; ++z)
+            for (int y = 0; y < size.y; ++y)
+                for (int x = 0; x < size.x;) {
+                    // Far from the surface the next ones cannot lie on its other side.
+                    const float distance = DistanceTo(min + Vector3(x, y, z) * step);
+                    const int free = std::max(static_cast<int>(std::abs(distance) / step * 0.6f), 1);
+                    for (int end = std::min(x + free, size.x); x < end; ++x) distances[index(x, y, z)] = distance;
+                }
+    };
+    // Where a square of the grid has its corners inside and outside by turns, four faces would meet in one
+    // edge: a slightly finer grid does without.
+    const auto isClear = [&] {
+        const std::array<size_t, 3> next{1, static_cast<size_t>(size.x), static_cast<size_t>(size.x) * static_cast<size_t>(size.y)};
+        for (size_t i = 0; i + next[1] + next[2] < distances.size(); ++i)
+            for (size_t axis = 0; axis < 3; ++axis) {
+                const size_t u = next[axis], v = next[(axis + 1) % 3];
+                const bool corner = distances[i] < 0;
+                if (corner == (distances[i + u + v] < 0) && corner != (distances[i + u] < 0) && corner != (distances[i + v] < 0))
+                    return false;
             }
+        return true;
+    };
+    measure();
+    for (int attempt = 0; attempt < 12 && !isClear(); ++attempt) {
+        step *= 0.97f;
+        measure();
+    }
+    std::vector<uint32_t> pointOf(distances.size());
 
     const auto toSurface = [&](Vector3& point) {
         constexpr float h = 0.004f;
@@ -470,7 +499,7 @@ void Clay::Make(MeshBuilder& builder) const {
                         ++crossings;
                     }
                 if (crossings == 0) continue;
-                Vector3 point = min + sum / static_cast<float>(crossings) * cell;
+                Vector3 point = min + sum / static_cast<float>(crossings) * step;
                 for (int step = 0; step < 2; ++step) toSurface(point);
                 pointOf[index(x, y, z)] = builder.AddPoint(point);
             }
