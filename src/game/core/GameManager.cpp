@@ -20,6 +20,7 @@
 #include "game/sound/SoundsService.h"
 #include "game/standins/CountryRestrictionsService.h"
 #include "game/standins/MetaServices.h"
+#include "uikit/UiAdsController.h"
 
 namespace Mirovane {
 
@@ -65,13 +66,16 @@ void GameManager::OnStart() {
 
 void GameManager::StartServices() {
     using namespace Modules::General;
+    namespace UiKit = Modules::UiKit;
     InitializationQueue::Instance()
         .AddService<SystemPopupService>()
         .AddService<KxPrivacyManager>()
         .AddService<AnalyticsManager>()
         .AddService<AbTestService>()
         .AddService<AdvertisingManager>()
+        .AddService<UiKit::UiAdsController>()
         .AddService<Scheduler>(schedulerPrefab)
+        .AddService<UiKit::UiManager>(uiManagerPrefab)
         .SetOnComplete({this, &GameManager::InitializationQueue_OnComplete})
         .SetOnError({this, &GameManager::InitializationQueue_OnError})
         .Apply();

@@ -8,6 +8,10 @@ namespace Mirovane {
 class BossModeController final : public Component {
 public:
     void Initialize(Data::IBossLevelData*) {}
+    bool WasExtraTryUsed() const { return false; }
+    int GetGrindablesCount() const { return 0; }
+    int GetFinishedGrindablesCount() const { return 0; }
+    int GetNotLaunchedGrindablesCount() const { return 0; }
 
 private:
     REFLECT(BossModeController, Component)

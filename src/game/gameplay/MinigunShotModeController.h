@@ -10,6 +10,7 @@ class MinigunTargetsMoveController;
 class MinigunShotModeController final : public Component {
 public:
     void Initialize(Data::MinigunLevelAssetData*, MinigunTargetsMoveController*) {}
+    int TargetsDestroyed() const { return 0; }
     int TargetsNeedDestroy() const { return 0; }
     int NumberShots() const { return 1; }
 

@@ -8,6 +8,8 @@ namespace Mirovane {
 /// What a shot can break. Sits on the root of every target.
 class TargetDef final : public Component {
 public:
+    Event<TargetDef*, float> HealthChanged;  // with the health before
+
     void Initialize(int newIndex, Mirovane::TargetType type, float newHealth, bool finish, float distance,
                     const std::optional<Color>& color) {
         index = newIndex, targetType = type, health = newHealth, isFinish = finish, distanceFromStart = distance, levelColor = color;

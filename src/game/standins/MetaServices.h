@@ -3,7 +3,13 @@
 
 // Services of parts of the game that are still closed: they answer that there is nothing to do.
 
+namespace Mirovane::Data {
+class ItemData;
+}
+
 namespace Hc::Services {
+
+namespace Data = Mirovane::Data;
 
 class ILobbyRoomService {
 public:
@@ -28,10 +34,13 @@ public:
     virtual ~IFunFairUnlockService() = default;
     /// Hammers that the next item costs; -1 when there is none.
     virtual int GetNextUnlockHammersPrice() = 0;
+    /// That item, when there are hammers enough for it.
+    virtual Data::ItemData* GetNextUnlockItemData() = 0;
 };
 class FunFairUnlockServiceImpl final : public Object, public IFunFairUnlockService {
 public:
     int GetNextUnlockHammersPrice() override { return -1; }
+    Data::ItemData* GetNextUnlockItemData() override { return nullptr; }
 };
 
 class IFunFairVisualService {

@@ -6,7 +6,8 @@ namespace Hc::Services {
 
 bool RateUsServiceImpl::TryShowRateUs() {
     if (playerDataService->CurrentLevel() < Mirovane::GetAbTestData().minLevelForRateUsShowing + 1) return false;
-    return false;  // the popup comes with the UI kit
+    // The service lives as long as the program; the popup only borrows it.
+    return Modules::UiKit::RateUsPopup::Show({std::shared_ptr<void>(), this});
 }
 
 bool RateUsServiceImpl::WasRateUsShown() { return prefsService->GetBool(PrefsKeys::RateUs::WasRateUsShown, false); }

@@ -1,16 +1,8 @@
 #pragma once
 #include "game/core/services/PlayerDataService.h"
+#include "uikit/RateUsPopup.h"
 
 namespace Hc::Services {
-
-/// What the request for a rating remembers.
-class IRateUsPersistence {
-public:
-    virtual ~IRateUsPersistence() = default;
-    virtual bool WasRateUsShown() = 0;
-    virtual void SetRateUsShown() = 0;
-    virtual void SetGameRated() = 0;
-};
 
 class IRateUsService {
 public:
@@ -19,7 +11,7 @@ public:
     virtual bool TryShowRateUs() = 0;
 };
 
-class RateUsServiceImpl final : public Object, public IRateUsService, public IRateUsPersistence {
+class RateUsServiceImpl final : public Object, public IRateUsService, public Modules::UiKit::IRateUsPersistence {
 public:
     RateUsServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<IPlayerDataService> playerDataService)
         : prefsService(std::move(prefsService)), playerDataService(std::move(playerDataService)) {}

@@ -1,0 +1,22 @@
+#include "game/presentation/widgets/TargetHealthBar.h"
+
+#include "game/core/helpers/ProgressBarExtension.h"
+#include "game/gameplay/TargetDef.h"
+
+namespace Mirovane {
+
+void TargetHealthBar::Initialize(TargetDef& target) {
+    targetDef = &target;
+    startHealth = target.Health();
+    progressBar->SetProgress(1);
+    Listen(target.HealthChanged, &TargetHealthBar::TargetDef_OnHealthChanged);
+}
+
+void TargetHealthBar::TargetDef_OnHealthChanged(TargetDef* target, float) {
+    Tweens::Kill(this);
+    Hc::HelperClasses::ProgressBarExtension::DOProgress(*progressBar, target->Health() / startHealth, 0.2f).SetId(this);
+}
+
+void TargetHealthBar::OnDestroy() { Tweens::Kill(this); }
+
+}  // namespace Mirovane

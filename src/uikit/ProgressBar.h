@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace Modules::UiKit {
+
+/// A bar that fills from 0 to 1: the right end of its fill moves between two anchors. May show its value
+/// in numbers too.
+class ProgressBar final : public Engine::Component {
+public:
+    float Progress() const { return progress; }
+    void SetProgress(float value);
+    float MinAnchor() const { return minAnchor; }
+    float MaxAnchor() const { return maxAnchor; }
+    // What the label says at both ends; an invalid operation without one.
+    float MinProgressValue() const;
+    void SetMinProgressValue(float value);
+    float MaxProgressValue() const;
+    void SetMaxProgressValue(float value);
+    void Rebuild();
+
+private:
+    std::string ValueText() const;
+
+    Engine::Ref<Engine::RectTransform> fillTransform;
+    float minAnchor = 0;
+    float maxAnchor = 1;
+    Engine::Ref<Engine::Label> progressValueLabel;
+    float minProgressValue = 0;
+    float maxProgressValue = 100;
+    bool isWholeProgressValue = false;
+    std::string progressValueFloatFormat;  // like "0.0" or "F1"
+    bool shouldDisableFillOnZeroProgress = true;
+    Engine::Ref<Engine::Image> fillImage;
+    float progress = 0;
+
+    REFLECT(ProgressBar, Engine::Component, fillTransform, minAnchor, maxAnchor, progressValueLabel, minProgressValue, maxProgressValue,
+            isWholeProgressValue, progressValueFloatFormat, shouldDisableFillOnZeroProgress, fillImage, progress)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,87 @@
+#include "uikit/RateUsPopup.h"
+
+#include "engine/net/Internet.h"
+#include "framework/Services.h"
+#include "framework/prefs/CustomPrefStore.h"
+#include "uikit/UiManager.h"
+
+namespace Modules::UiKit {
+
+using General::CustomPrefStore;
+
+bool RateUsSettings::WasGameRated() const { return CustomPrefStore::GetBool(WasGameRatedKey); }
+void RateUsSettings::SetWasGameRated(bool value) { CustomPrefStore::SetBool(WasGameRatedKey, value); }
+bool RateUsSettings::WasGameRateShown() const { return CustomPrefStore::GetBool(WasRateUsShownKey); }
+void RateUsSettings::SetWasGameRateShown(bool value) { CustomPrefStore::SetBool(WasRateUsShownKey, value); }
+
+static std::shared_ptr<IRateUsPersistence>& Persistence() {
+    static auto* persistence = new std::shared_ptr<IRateUsPersistence>();
+    return *persistence;
+}
+static const Engine::Statics::Reset reset{[] { Persistence() = nullptr; }};
+
+Event<>& RateUsPopup::OnExit() {
+    static Event<> event;
+    return event;
+}
+
+bool RateUsPopup::Show(std::shared_ptr<IRateUsPersistence> rateUsPersist) {
+    Persistence() = std::move(rateUsPersist);
+    UiManager* manager = UiManager::Instance();
+    // It is asked once, so the question must not be spent on a popup that does not come.
+    if (Persistence()->WasRateUsShown() || !manager || !manager->PopupManager().ContainsItem(UiPopupType::RateUs)) return false;
+    Persistence()->SetRateUsShown();
+    manager->PopupManager().Show(UiPopupType::RateUs);
+    return manager->PopupManager().IsOpen(UiPopupType::RateUs);
+}
+
+void RateUsPopup::StateButton::SetActive(bool active) {
+    activeButton->Owner().SetActive(active);
+    inactiveButtonRoot->SetActive(!active);
+}
+
+void RateUsPopup::OnEnable() {
+    for (size_t i = 0; i < starButtons.size(); ++i)
+        starButtons[i].button->Click.Add(Action(this, [this, i] { StarButton_OnClick(static_cast<int>(i)); }));
+    Listen(closePopupButton->Click, &RateUsPopup::ClosePopup);
+    Listen(nextStateButton->Click, &RateUsPopup::ClosePopup);
+    Listen(rateStateButton.activeButton->Click, &RateUsPopup::RateButton_OnClick);
+}
+
+void RateUsPopup::OnDisable() {
+    for (const StarButton& star : starButtons)
+        if (star.button) star.button->Click.Clear();
+    UiPopup::OnDisable();
+}
+
+void RateUsPopup::OnStart() {
+    currentRateStars = 0;
+    SetCountStars(-1);
+    rateStateButton.SetActive(false);
+}
+
+void RateUsPopup::SetCountStars(int indexStarButton) {
+    for (int i = static_cast<int>(starButtons.size()) - 1; i >= 0; --i)
+        starButtons[static_cast<size_t>(i)].fillStar->Owner().SetActive(i <= indexStarButton);
+}
+
+void RateUsPopup::StarButton_OnClick(int indexButtonSender) {
+    if (currentRateStars == 0)
+        for (const StarButton& star : starButtons) star.bounceAnimator->SetEnabled(false);
+    SetCountStars(indexButtonSender);
+    currentRateStars = indexButtonSender + 1;
+    rateStateButton.SetActive(true);
+}
+
+void RateUsPopup::RateButton_OnClick() {
+    if (currentRateStars >= StartCountToSendRating) Engine::Internet::OpenAddress(RateUsSettings::Instance().UrlAndroid());
+    Persistence()->SetGameRated();
+    ClosePopup();
+}
+
+void RateUsPopup::ClosePopup() {
+    General::Services::GetRequiredService<IUiManager>()->PopupManager().HideCurrent();
+    OnExit().Raise();
+}
+
+}  // namespace Modules::UiKit

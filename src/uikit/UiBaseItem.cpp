@@ -1,0 +1,166 @@
+#include "uikit/UiBaseItem.h"
+
+#include "engine/ui/UiTweens.h"
+#include "uikit/UiManager.h"
+
+namespace Modules::UiKit {
+
+namespace Tweens = Engine::Tweens;
+
+// ---- CrossFadeTransitions. A new fade takes over from the one under way.
+
+void CrossFadeTransitions::PlayShowTransition() {
+    auto* group = GetComponent<Engine::CanvasGroup>();
+    if (!group) return;
+    Tweens::Kill(group);
+    Tweens::Fade(group, 1, fadeTime).OnComplete([this] { OnShown(); });
+}
+
+void CrossFadeTransitions::PlayHideTransition() {
+    auto* group = GetComponent<Engine::CanvasGroup>();
+    if (!group) return;
+    Tweens::Kill(group);
+    Tweens::Fade(group, 0, fadeTime).OnComplete([this] { OnHidden(); });
+}
+
+// ---- UiBaseItem
+
+void UiBaseItem::OnWake() {
+    if (animator) animator->keepsState = true;
+    canvasGroup = GetComponent<Engine::CanvasGroup>();
+    SetUiCamera(UiManager::Instance()->UiCamera());
+}
+
+void UiBaseItem::OnDisable() { Tweens::Kill(this); }
+void UiBaseItem::OnDestroy() { Tweens::Kill(this); }
+
+void UiBaseItem::SetSortingOrder(int value) {
+    canvas->overridesSorting = true;
+    canvas->sortingOrder = value;
+}
+
+void UiBaseItem::SetSortingLayerName(const std::string& value) {
+    canvas->overridesSorting = true;
+    canvas->SetSortingLayerName(value);
+}
+
+void UiBaseItem::Initialize(ScreenSettings, ScreenStateEvents stateEvents) {
+    screenStateEvents = std::move(stateEvents);
+    for (auto* part : GetComponentsInChildren<RelativeSortingOrder>(true)) part->Apply(SortingLayerName(), SortingOrder());
+}
+
+void UiBaseItem::Show(Action showCallback, Action shownCallback) {
+    // It may still be on its way out; the end of that must not switch it off again.
+    FinishHide();
+    Owner().SetActive(true);
+    showFinishCallback = std::move(showCallback);
+    shownFinishCallback = std::move(shownCallback);
+    if (animator) {
+        animator->ResetTrigger("hide");
+        animator->SetTrigger("show");
+    }
+    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemShowStateMachineBehaviour>() : nullptr) {
+        behaviour->OnUiItemShow.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
+        behaviour->OnUiItemShown.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+        return;
+    }
+    auto* transition = GetComponent<UiItemTransition>();
+    ShowBehaviour_OnUiItemShow();
+    if (!transition) return ShowBehaviour_OnUiItemShown();
+    transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+    transition->OnUiItemShown.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+    transition->PlayShowTransition();
+}
+
+void UiBaseItem::ShowBehaviour_OnUiItemShow() {
+    OnShow();
+    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemShowStateMachineBehaviour>() : nullptr)
+        behaviour->OnUiItemShow.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
+    TakeOut(showFinishCallback).Call();
+}
+
+void UiBaseItem::ShowBehaviour_OnUiItemShown() {
+    OnShown();
+    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemShowStateMachineBehaviour>() : nullptr)
+        behaviour->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+    if (auto* transition = GetComponent<UiItemTransition>())
+        transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+    TakeOut(shownFinishCallback).Call();
+}
+
+void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
+    if (canvasGroup) canvasGroup->interactable = false;
+    hideFinishCallback = std::move(hideCallback);
+    hiddenFinishCallback = std::move(hiddenCallback);
+    isHideComing = isHiding = true;
+    if (animator) animator->SetTrigger("hide");
+    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr) {
+        behaviour->OnUiItemHide.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
+        behaviour->OnUiItemHidden.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
+        return;
+    }
+    auto* transition = GetComponent<UiItemTransition>();
+    HideBehaviour_OnUiItemHide();
+    if (!isHiding) return;  // shown again by whoever heard of it
+    if (!transition) return HideBehaviour_OnUiItemHidden();
+    transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
+    transition->OnUiItemHidden.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
+    transition->PlayHideTransition();
+}
+
+void UiBaseItem::HideBehaviour_OnUiItemHide() {
+    isHideComing = false;
+    OnHide();
+    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr)
+        behaviour->OnUiItemHide.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
+    TakeOut(hideFinishCallback).Call();
+}
+
+void UiBaseItem::HideBehaviour_OnUiItemHidden() {
+    isHiding = false;
+    OnHidden();
+    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr)
+        behaviour->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
+    if (auto* transition = GetComponent<UiItemTransition>())
+        transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
+    Owner().SetActive(false);
+    TakeOut(hiddenFinishCallback).Call();
+}
+
+void UiBaseItem::FinishHide() {
+    if (isHideComing) HideBehaviour_OnUiItemHide();
+    if (isHiding) HideBehaviour_OnUiItemHidden();
+}
+
+void UiBaseItem::OnShow() {
+    if (canvasGroup) canvasGroup->interactable = true;
+    if (screenStateEvents) screenStateEvents->Show();
+}
+
+void UiBaseItem::OnHide() {
+    if (screenStateEvents) screenStateEvents->Hide();
+}
+
+void UiBaseItem::Run(std::vector<Action>& callbacks) {
+    // Those that come meanwhile have their turn as well.
+    for (size_t i = 0; i < callbacks.size(); ++i) Action(callbacks[i]).Call();
+    callbacks.clear();
+}
+
+// ---- RelativeSortingOrder
+
+void RelativeSortingOrder::Apply(const std::string& layerName, int rootOrder) {
+    auto* renderer = GetComponent<Engine::Renderer>();
+    if (!renderer) return;
+    renderer->sortingOrder = rootOrder + order;
+    if (auto* canvas = dynamic_cast<Engine::Canvas*>(renderer)) canvas->SetSortingLayerName(layerName);
+}
+
+void RelativeSortingOrder::OnEnable() {
+    if (!isDynamic) return;
+    UiBaseItem* item = GetComponentInParent<UiScreen>(true);
+    if (!item) item = GetComponentInParent<UiPopup>(true);
+    if (item) Apply(item->SortingLayerName(), item->SortingOrder());
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "uikit/UiBaseItem.h"
+
+namespace Modules::UiKit {
+
+class IPopupMessageSettings : public IScreenSettings {
+public:
+    virtual std::optional<std::string> Message() const = 0;
+    virtual Action HideCallback() const = 0;
+};
+
+class PopupMessageSettings final : public IPopupMessageSettings {
+public:
+    PopupMessageSettings() = default;
+    PopupMessageSettings(std::optional<std::string> message, Action hideCallback)
+        : message(std::move(message)), hideCallback(std::move(hideCallback)) {}
+    std::optional<std::string> Message() const override { return message; }
+    Action HideCallback() const override { return hideCallback; }
+
+private:
+    std::optional<std::string> message;
+    Action hideCallback;
+};
+
+/// A few words and a button.
+class UiPopupMessage : public UiPopup {
+public:
+    static constexpr const char* DefaultMessage = "Something went wrong!";
+
+    void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
+    /// Calls back when it begins to go.
+    virtual void Hide();
+    virtual void ContinueButton_OnClick() { Hide(); }
+
+protected:
+    void OnEnable() override;
+
+private:
+    Ref<Engine::Button> continueButton;
+    Ref<Engine::Label> messageLabel;
+    Action onHideCallback;
+    REFLECT(UiPopupMessage, UiPopup, continueButton, messageLabel)
+};
+
+/// Something needs the internet, and there is none.
+class NoInternetPopupBase : public UiPopup {
+public:
+    using UiPopup::Initialize;
+    virtual void Initialize(Action hideCallback) { onHideCallback = std::move(hideCallback); }
+    virtual void RetryButton_OnClick();
+
+protected:
+    void OnEnable() override;
+
+private:
+    Ref<Engine::Button> retryButton;
+    Action onHideCallback;
+    REFLECT(NoInternetPopupBase, UiPopup, retryButton)
+};
+
+}  // namespace Modules::UiKit
