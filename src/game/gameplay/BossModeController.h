@@ -8,6 +8,7 @@ namespace Mirovane {
 class BossModeController final : public Component {
 public:
     void Initialize(Data::IBossLevelData*) {}
+    Data::IBossLevelData* LevelData() const { return nullptr; }
     bool WasExtraTryUsed() const { return false; }
     int GetGrindablesCount() const { return 0; }
     int GetFinishedGrindablesCount() const { return 0; }

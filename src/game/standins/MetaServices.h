@@ -62,6 +62,8 @@ class IRouletteService {
 public:
     virtual ~IRouletteService() = default;
     virtual bool IsUnlocked() = 0;
+    /// It may be turned for free.
+    virtual bool IsRouletteRefreshed() = 0;
     virtual void TryRefresh() = 0;
     virtual bool ShouldShowRouletteAutomatically() = 0;
     virtual void WriteRouletteShow() = 0;
@@ -69,6 +71,7 @@ public:
 class RouletteService final : public Object, public IRouletteService {
 public:
     bool IsUnlocked() override { return false; }
+    bool IsRouletteRefreshed() override { return false; }
     void TryRefresh() override {}
     bool ShouldShowRouletteAutomatically() override { return false; }
     void WriteRouletteShow() override {}
