@@ -4,6 +4,7 @@
 #include "engine/resources/Resources.h"
 #include "framework/Services.h"
 #include "framework/prefs/CustomPrefStore.h"
+#include "uikit/Chest.h"
 #include "uikit/ProgressBar.h"
 #include "uikit/RateUsPopup.h"
 #include "uikit/UiAdsController.h"
@@ -107,9 +108,26 @@ TEST(UiItemDefinition, NamesAreEqualByTheirLetters) {
     EXPECT_NE(UiPopupType::PopupDefinition(), UiPopupType::PopupDefinition(""));
 }
 
-class ProgressBarTest : public EngineTest {};
+class KitWidgetsTest : public EngineTest {};
 
-TEST_F(ProgressBarTest, FillAndNumberFollowTheProgress) {
+TEST_F(KitWidgetsTest, AListenerHearsOneEventOfAClip) {
+    auto* events = SceneObject::Create("Chest")->AddComponent<AnimationEventsListener>();
+    std::string calls;
+    const Action first([&] { calls += "a"; });
+    events->AddListener(first);
+    events->AddListener([&] {
+        calls += "b";
+        events->AddListener(first);
+    });
+    events->AddListener(first);
+    events->AnimationEvent();
+    EXPECT_EQ(calls, "ba");
+    events->AnimationEvent();
+    events->AnimationEvent();
+    EXPECT_EQ(calls, "baa");
+}
+
+TEST_F(KitWidgetsTest, FillAndNumberFollowTheProgress) {
     WriteContent("Bar.json", R"({ "rect": {},
       "components": [{ "class": "Modules.UiKit.ProgressBar", "fillTransform": "Fill", "fillImage": "Fill", "minAnchor": 0.1, "maxAnchor": 0.9,
                        "progressValueLabel": "Number", "maxProgressValue": 10, "isWholeProgressValue": true }],

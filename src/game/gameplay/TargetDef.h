@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "engine/base/Color.h"
 #include "game/core/TargetTypes.h"
 
 namespace Mirovane {

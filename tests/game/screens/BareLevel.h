@@ -13,11 +13,11 @@ inline constexpr const char* BareLevel = R"({
     { "name": "CameraShot", "position": [0, 8, 8.5], "rotation": [19, 180, 0] }, { "name": "CameraSide", "position": [7, 3.5, 2], "rotation": [15, 254, 0] }]
 })";
 
-/// Writes the files that the first level still lacks.
+/// Writes the files that the first levels still lack.
 template <class Write>
 void WriteMissingLevel(Write write) {
-    if (!Engine::Resources::Exists("Prefabs/Levels/Default/Levels_Default_blue"))
-        write("Prefabs/Levels/Default/Levels_Default_blue.json", BareLevel);
+    for (const std::string level : {"Prefabs/Levels/Default/Levels_Default_blue", "Prefabs/Levels/Boss/Levels_Boss_phone"})
+        if (!Engine::Resources::Exists(level)) write(level + ".json", BareLevel);
     for (const std::string sky : {"Materials/Sky/Isles", "Materials/Sky/Kitchen"})
         if (!Engine::Resources::Exists(sky)) write(sky + ".json", R"({ "class": "Engine.Material" })");
 }

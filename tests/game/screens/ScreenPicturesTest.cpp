@@ -1,5 +1,8 @@
 #include "game/screens/ScreensTest.h"
 
+#include "framework/prefs/CustomPrefStore.h"
+#include "game/core/services/CurrencyService.h"
+#include "game/gameplay/BossModeController.h"
 #include "game/gameplay/ResultService.h"
 #include "game/presentation/screens/GrindingScreen.h"
 #include "game/presentation/screens/LoaderScreen.h"
@@ -30,8 +33,15 @@ TEST_F(ScreenPicturesTest, FromTheLoaderToTheResult) {
 
     SavePictures("screens_grinding");
 
-    Show<ShootingGalleryScreen>(ScreenType::ShootingGallery);
+    auto* gallery = Show<ShootingGalleryScreen>(ScreenType::ShootingGallery);
     Run(1.5);
+    // A bare level has no power to show.
+    Transform* power = gallery->GetTransform().Find("Power");
+    power->Owner().SetActive(true);
+    power->GetComponent<CanvasGroup>()->alpha = 1;
+    power->Find("Room/Arrow")->GetComponent<RectTransform>()->SetAnchors({0, 0.62f}, {0, 0.62f});
+    power->Find("Room/Light")->GetComponent<Image>()->fillAmount = 0.62f;
+    RunFrames(1);
     TakePicture();
     hub.GameEventService().ShootEvents().FinishAim({0.9f, AimZone::Green});
     Run(0.5);
@@ -72,5 +82,33 @@ TEST_F(ScreenPicturesTest, Popups) {
     kit->PopupManager().Show("NoInternet");
     Run(0.8);
     TakePicture();
+    hub.ScreenService().ShowPopup(PopupType::Settings);
+    kit->Owner().SetActive(false);
+    Run(0.5);
+    TakePicture();
     SavePictures("screens_popups");
+}
+
+TEST_F(ScreenPicturesTest, Boss) {
+    Scene::Find("Loader")->SetActive(false);
+    hub.LevelService().DisposeActiveLevel();
+    Modules::General::CustomPrefStore::SetInt("current_level", 10);
+    hub.LevelService().CreateLevel();
+    ASSERT_TRUE(hub.LevelService().ActiveLevel()->BossModeController());
+    Show<GrindingScreen>(ScreenType::Grinding);
+    Run(0.3);
+    TakePicture();
+    hub.GameEventService().BossEvents().StartFirstGrind();
+    Run(0.35);
+    TakePicture();
+    Run(1);
+    TakePicture();
+    hub.CurrencyService().EarnKeys(2);
+    Show<ShootingGalleryScreen>(ScreenType::ShootingGallery);
+    Run(1);
+    TakePicture();
+    hub.GameEventService().BossEvents().RequestExtraTry();
+    Run(1);
+    TakePicture();
+    SavePictures("screens_boss");
 }
