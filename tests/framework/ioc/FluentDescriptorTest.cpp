@@ -1,0 +1,58 @@
+#include "framework/ioc/FluentDescriptor.h"
+
+#include "engine/EngineTest.h"
+
+using namespace Engine;
+using namespace Foundation::Ioc;
+
+// Reflected classes of a test have their home in its file.
+namespace FluentTest {
+
+struct ILamp {
+    virtual ~ILamp() = default;
+};
+struct Lamp : Component, ILamp {
+    int power = 1;
+    REFLECT(Lamp, Component, power)
+};
+struct LampSettings : Asset, ILamp {
+    int power = 1;
+    REFLECT(LampSettings, Asset, power)
+};
+
+}  // namespace FluentTest
+using namespace FluentTest;
+
+class FluentDescriptors : public EngineTest {
+protected:
+    ServiceContainer container;
+};
+
+TEST_F(FluentDescriptors, MakeServicesOfContent) {
+    WriteContent("Lamp.json", R"({ "components": [{ "class": "FluentTest.Lamp", "power": 5 }] })");
+    WriteContent("LampSettings.json", R"({ "class": "FluentTest.LampSettings", "power": 7 })");
+    CreateMotorService<Lamp>(container).SetPathToResource("Lamp").BindTo<ILamp>().AsTransient();
+    CreateMotorService<LampSettings>(container).SetPathToResource("LampSettings").BindTo<LampSettings>().AsSingleton();
+
+    const auto first = std::dynamic_pointer_cast<Lamp>(container.GetService<ILamp>());
+    ASSERT_TRUE(first);
+    EXPECT_EQ(first->power, 5);
+    EXPECT_NE(first, container.GetService<ILamp>());
+    EXPECT_EQ(Scene::ObjectCount(), 2u);
+
+    const auto settings = container.GetService<LampSettings>();
+    EXPECT_EQ(settings->power, 7);
+    EXPECT_NE(settings.get(), Resources::Load<LampSettings>("LampSettings"));
+    EXPECT_EQ(settings, container.GetService<LampSettings>());
+}
+
+TEST_F(FluentDescriptors, InstancesOfTheSceneEndWithIt) {
+    auto* lamp = SceneObject::Create("Lamp")->AddComponent<Lamp>();
+    auto descriptor = CreateMotorService<Lamp>(container).SetImplementationInstance(lamp).SetUseInstance().BindTo<ILamp>();
+    descriptor.AsSingleton();
+    EXPECT_EQ(container.GetService<ILamp>().get(), lamp);
+    EXPECT_THROW(descriptor.Apply(), InvalidOperationError);
+    DestroyNow(&lamp->Owner());
+    EXPECT_EQ(container.GetService<ILamp>(), nullptr);
+    EXPECT_TRUE(container.RemoveService(descriptor));
+}
