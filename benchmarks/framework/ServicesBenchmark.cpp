@@ -2,6 +2,8 @@
 
 #include "engine/scene/FrameLoop.h"
 #include "framework/Services.h"
+#include "framework/events/EventDispatcher.h"
+#include "framework/log/CustomDebug.h"
 #include "framework/scheduler/Scheduler.h"
 
 using namespace Engine;
@@ -34,5 +36,32 @@ void FrameWithWaitingTasks(benchmark::State& state) {
     Scene::Clear();
 }
 BENCHMARK(FrameWithWaitingTasks)->Arg(0)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+void RaiseEvent(benchmark::State& state) {
+    Event<float> event;
+    int calls = 0;
+    for (int i = 0; i < state.range(0); ++i) event.Add([&](float) { ++calls; });
+    for (auto _ : state) event.Raise(1);
+    benchmark::DoNotOptimize(calls);
+}
+BENCHMARK(RaiseEvent)->Arg(0)->Arg(10);
+
+struct Hit : IEvent {};
+
+void DispatchEvent(benchmark::State& state) {
+    int calls = 0;
+    std::vector<SubscriptionTokenPtr> tokens;
+    for (int i = 0; i < 10; ++i) tokens.push_back(EventDispatcher::Subscribe<Hit>([&](const Hit&) { ++calls; }));
+    for (auto _ : state) EventDispatcher::Dispatch(Hit());
+    for (const SubscriptionTokenPtr& token : tokens) EventDispatcher::Unsubscribe(token);
+    benchmark::DoNotOptimize(calls);
+}
+BENCHMARK(DispatchEvent);
+
+void LogToNobody(benchmark::State& state) {
+    int number = 0;
+    for (auto _ : state) CustomDebug::LogFormat("Number {}", ++number);
+}
+BENCHMARK(LogToNobody);
 
 }  // namespace

@@ -175,7 +175,8 @@ TEST_F(Startup, TheRemoteConfigurationMayForbidTheGame) {
 }
 
 TEST_F(Startup, ServicesAreRegisteredOnceAndOnlyAsWhatTheyAre) {
-    Services::CreateServiceSingleton<IRegisterable, SystemPopupService>(static_cast<IRegisterable*>(new StatisticsManager()));
+    StatisticsManager statistics;
+    Services::CreateServiceSingleton<IRegisterable, SystemPopupService>(static_cast<IRegisterable*>(&statistics));
     EXPECT_EQ(Services::GetService<IRegisterable>(), nullptr);
     Services::CreateServiceSingleton<IRegisterable, StatisticsManager>(std::make_shared<StatisticsManager>());
     EXPECT_THROW((Services::CreateServiceSingleton<IRegisterable, StatisticsManager>(std::make_shared<StatisticsManager>())),
