@@ -14,6 +14,9 @@ property float _CoreRadius = 0
 
 // F_LIMIT_ZONE draws the line down to which a body may be ground, F_LIMIT_ZONE_UPPER_BLINK lets the
 // part above it pulse. Where the line lies is the same for all: the globals below.
+// Fresh cuts keep their own colour there: a share of 0.
+property float _LimitZoneUpperBlinkShare = 1
+
 // F_TEXTURE is on by itself for materials with a texture.
 keywords F_TEXTURE F_RINGS F_LIMIT_ZONE F_LIMIT_ZONE_UPPER_BLINK
 
@@ -88,7 +91,8 @@ void main() {
 #ifdef F_LIMIT_ZONE_UPPER_BLINK
     // Never quite its old colour, so that the part to grind stands out in a still picture too.
     float pulse = 0.7 - 0.3 * cos(_Eye.w * _LimitZoneUpperBlinkSpeed * 6.2832);
-    base = mix(base, ToLight(_LimitZoneUpperBlinkColor.rgb), smoothstep(-pixel, pixel, above) * pulse * _LimitZoneUpperBlinkColor.a * isSet);
+    pulse *= smoothstep(-pixel, pixel, above) * _LimitZoneUpperBlinkShare * _LimitZoneUpperBlinkColor.a * isSet;
+    base = mix(base, ToLight(_LimitZoneUpperBlinkColor.rgb), pulse);
 #endif
 #ifdef F_LIMIT_ZONE
     float line = 1.0 - smoothstep(-pixel, pixel, abs(above) - 0.5 * _LimitZoneWidth);

@@ -1,0 +1,199 @@
+#include "game/gameplay/grinding/AutoAttackAngle.h"
+#include "game/gameplay/grinding/AutoRotation.h"
+#include "game/gameplay/grinding/GrindLimit.h"
+#include "game/gameplay/grinding/StickGrindableMover.h"
+#include "game/gameplay/grinding/StickRoller.h"
+#include "game/grinding/GrindingStage.h"
+
+using namespace Mirovane;
+
+class GrindingTest : public GrindingStage {
+protected:
+    /// Which components hold the object, in one word each.
+    std::string Controls() const {
+        std::string names;
+        if (Active().GetComponentInChildren<AutoRotation>()) names += "spin ";
+        if (Active().GetComponent<AutoAttackAngle>()) names += "tilt ";
+        if (Active().GetComponent<StickGrindableMover>()) names += "mover ";
+        if (Active().GetComponent<StickRoller>()) names += "roller ";
+        return names;
+    }
+    /// Degrees between the object's length and the direction in which it lies at rest.
+    float Attack() const { return Angle(Active().GetTransform().Up(), Forward); }
+    void Remove() {
+        Destroy(&controller->ReleaseActiveGrindable()->Owner());
+        RunFrames(1);
+    }
+};
+
+TEST_F(GrindingTest, TheTiltAtWhichTheFingerLiftsDecidesAtAnyFrameRate) {
+    // A plain cylinder in the place of the log: what its settings were made for.
+    WriteContent("Meshes/Grindables/Log.json", R"({ "class": "Engine.MeshRecipe", "parts": [
+        { "class": "Engine.Lathe", "sides": 24, "smooth": false, "profile": [[0.5, 0], [0.5, -3]], "lidMaterial": 1 }] })");
+    const struct { float tilt, correct; } cases[] = {{40, 0.83f}, {44, 0.94f}, {48, 1}, {52, 0.96f}, {56, 0.83f}, {60, 0.59f}};
+    for (const double framesPerSecond : {60.0, 144.0, 20.0}) {
+        for (const auto& [degrees, correct] : cases) {
+            finishes.clear();
+            Create(GrindableType::DarkBark, 1 / framesPerSecond);
+            GrindTo(degrees, 1 / framesPerSecond);
+            Release();
+            RunFrames(2, 1 / framesPerSecond);
+            ASSERT_EQ(finishes.size(), 1u) << degrees;
+            EXPECT_NEAR(finishes[0].CorrectProgress, correct, framesPerSecond < 30 ? 0.1f : 0.03f) << degrees << " at " << framesPerSecond;
+            Remove();
+        }
+    }
+}
+
+TEST_F(GrindingTest, WhatTheGrinderTakesIsGoneAndChipsFlyWhereItBites) {
+    Create(GrindableType::DarkBark);
+    const auto volume = [&] {
+        float sum = 0;
+        for (const auto* part : Active().GetComponentsInChildren<MeshRenderer>()) sum += part->SharedMesh()->Volume();
+        return sum;
+    };
+    const float whole = volume();
+    const Vector3 bottom = Active().GetBottomMeshWorldPosition();
+    EXPECT_NEAR(glm::distance(bottom, Active().GetTransform().Position()), 3, 0.01f);
+    Run(0.3);
+    EXPECT_TRUE(slices.empty()) << "It lies out of reach";
+
+    GrindTo(35);
+    EXPECT_LT(volume(), whole - 0.1f);
+    ASSERT_GT(slices.size(), 60u);
+    const Vector3 cutPoint = controller->Grinder()->CutPointRoot()->Position();
+    for (const Vector3& place : slices) EXPECT_LT(glm::distance(place, cutPoint), 0.8f);
+    const auto* chips = controller->Grinder()->GetComponentInChildren<ParticleSystem>();
+    EXPECT_TRUE(chips->IsPlaying());
+    EXPECT_NEAR(glm::distance(chips->GetTransform().Position(), slices.back()), 0, 0.001f);
+    // Nothing reaches beyond the plane, all that is left lies before it.
+    for (const auto* part : Active().GetComponentsInChildren<MeshRenderer>())
+        for (const Vertex& vertex : part->SharedMesh()->vertices)
+            ASSERT_LT(part->GetTransform().TransformPoint(vertex.position).z, cutPoint.z + 0.001f);
+
+    // Lifted too early it goes back, and grinding goes on with the next touch, at a tilt of 0.
+    const float progress = Progress().CorrectProgress();
+    Release();
+    Run(0.5);
+    EXPECT_TRUE(finishes.empty());
+    EXPECT_FALSE(chips->IsPlaying());
+    EXPECT_NEAR(Attack(), 0, 0.1f);
+    tilt = 0;
+    GrindTo(10);
+    EXPECT_NEAR(tilt, 10, 0.5f);
+    EXPECT_NEAR(Progress().CorrectProgress(), progress, 0.02f) << "What is gone cannot go again";
+
+    // Held on and on, it ends by itself.
+    GrindTo(90);
+    ASSERT_EQ(finishes.size(), 1u);
+    EXPECT_NEAR(tilt, 62, 0.5f);
+    EXPECT_GT(finishes[0].IncorrectProgress, 0.3f);
+    EXPECT_FLOAT_EQ(finishes[0].CorrectProgress, 1 - finishes[0].IncorrectProgress);
+    const float left = volume();
+    Run(0.5);
+    EXPECT_EQ(volume(), left);
+    EXPECT_TRUE(controller->Grinder()->Owner().IsActive());
+    Events().LoadGrindableInCannon();
+    EXPECT_FALSE(controller->Grinder()->Owner().IsActive());
+}
+
+TEST_F(GrindingTest, TheControlModeMayChangeWhileGrinding) {
+    Create(GrindableType::DarkBark);
+    EXPECT_EQ(Controls(), "spin tilt ");
+    GrindTo(20);
+    SetControlMode(ControlMode::InvisibleStick);
+    EXPECT_EQ(Controls(), "mover roller ");
+    SetControlMode(ControlMode::AutoRotate);
+    EXPECT_EQ(Controls(), "spin mover roller ");
+    SetControlMode(ControlMode::AutoRotateAndTilt);
+    EXPECT_EQ(Controls(), "spin tilt ");
+    GrindTo(50);
+    Release();
+    RunFrames(2);
+    ASSERT_EQ(finishes.size(), 1u);
+    SetControlMode(ControlMode::InvisibleStick);
+    EXPECT_EQ(Controls(), "spin tilt ") << "Grinding is over";
+    Remove();
+
+    // A new object takes the mode that holds by then.
+    Create(GrindableType::Pencil);
+    EXPECT_EQ(Controls(), "mover roller ");
+}
+
+TEST_F(GrindingTest, ACopyOfWhatWasGroundIsAsGoodAsItsModel) {
+    Create(GrindableType::DarkBark);
+    GrindTo(50);
+    Release();
+    RunFrames(2);
+    GrindableRoot* model = controller->ReleaseActiveGrindable();
+    GrindableRoot* copy = Instantiate(model);
+    Destroy(&model->Owner());
+    Run(0.2);
+    EXPECT_EQ(copy->Type(), GrindableType::DarkBark);
+    EXPECT_EQ(GrindableRootExtension::GetProgress(*copy)->CorrectProgress(), finishes[0].CorrectProgress);
+    copy->SetTrailActive(true);
+    Run(0.2);
+    ASSERT_TRUE(GrindableRoot::FindTrail(copy->Owner()));
+    for (const auto* part : copy->GetComponentsInChildren<MeshRenderer>())
+        for (const Material* material : part->materials) {
+            ASSERT_TRUE(material);
+            EXPECT_FALSE(material->IsKeywordEnabled("F_LIMIT_ZONE"));
+        }
+}
+
+TEST_F(GrindingTest, TheStickTiltsWhereItPointsAndStopsAtTheLimit) {
+    SetControlMode(ControlMode::InvisibleStick);
+    Create(GrindableType::DarkBark);
+    Press();
+    Run(0.3);
+    EXPECT_EQ(Attack(), 0);
+    // Once round with the stick at its end: a pencil's point, and nothing else.
+    for (int i = 0; i <= 300; ++i) {
+        const float angle = 4 * Pi * static_cast<float>(i) / 300;
+        Move(Vector2(0.5f, 0.3f) + Vector2(std::cos(angle), std::sin(angle) * 540 / 960) * 0.27f);
+        RunFrames(1);
+    }
+    const GrindLimit& limit = *GrindableRootExtension::GetGrindLimit(Active());
+    EXPECT_NEAR(limit.SafeLocalZone().Max().y, -0.6f, 0.01f);
+    EXPECT_NEAR(limit.SafeLocalZone().Min().y, -3, 0.01f);
+    EXPECT_GT(Attack(), 35);
+    EXPECT_GT(Progress().CorrectProgress(), 0.8f);
+    EXPECT_LT(Progress().IncorrectProgress(), 0.1f);
+    Release();
+    RunFrames(2);
+    EXPECT_EQ(finishes.size(), 1u);
+}
+
+TEST_F(GrindingTest, AHundredGrindingsLeaveNothingBehind) {
+    size_t objects = 0, handlers = 0;
+    for (int i = 0; i < 100; ++i) {
+        finishes.clear();
+        Create(i % 2 == 0 ? GrindableType::DarkBark : GrindableType::Bolt, 0.05);
+        GrindTo(48, 0.05);
+        Release();
+        RunFrames(2);
+        ASSERT_EQ(finishes.size(), 1u);
+        Remove();
+        Run(1, 0.05);
+        if (i == 1) objects = Scene::ObjectCount(), handlers = Events().GrindFinished.Count();
+    }
+    EXPECT_EQ(Scene::ObjectCount(), objects);
+    EXPECT_EQ(Events().GrindFinished.Count(), handlers);
+}
+
+TEST_F(GrindingTest, TheSectionKnowsItsExtentInEveryDirection) {
+    Transform& head = SceneObject::Create("Head")->GetTransform();
+    const auto at = [](float degrees, float radius) {
+        return Vector3(radius * std::cos(Radians(degrees)), -1, -radius * std::sin(Radians(degrees)));
+    };
+    const Vector3 outline[] = {at(350, 2), at(90, 1), at(10, 1), at(200, 3)};
+    const GrindLimitSection section(head, head, outline);
+    const auto between = [&](const Vector3& a, const Vector3& b, float t) { return GrindLimitSection::GetExtent(Lerp(a, b, t)); };
+    EXPECT_NEAR(section.GetExtent(90), 1, 0.001f);
+    EXPECT_NEAR(section.GetExtent(145), between(at(90, 1), at(200, 3), 0.5f), 0.001f);
+    // Across 0 from both sides.
+    EXPECT_NEAR(section.GetExtent(355), between(at(350, 2), at(10, 1), 0.25f), 0.001f);
+    EXPECT_NEAR(section.GetExtent(5), between(at(350, 2), at(10, 1), 0.75f), 0.001f);
+    EXPECT_THROW(section.GetExtent(360), ArgumentOutOfRangeError);
+    EXPECT_THROW(section.GetExtent(-0.1f), ArgumentOutOfRangeError);
+}
