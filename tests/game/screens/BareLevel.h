@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/resources/Resources.h"
 
-/// What stands in for the first level where its own is not there: nothing but the places that it names.
+/// What stands in for the first level where its own is not there: the places that it names, and a grinder.
 inline constexpr const char* BareLevel = R"({
   "components": [
     { "class": "Mirovane.LevelAnchors", "grindableDemoRoot": "Demo", "grindableBeforeShotRoot": "BeforeShot", "targetsRoot": "Targets",
       "cameraGrinderIdle": "Idle", "cameraGrinderCut": "Cut", "cameraDemo": "CameraDemo", "cameraBeforeShot": "CameraShot", "cameraBeforeShotSide": "CameraSide" }],
   "children": [
+    { "name": "Grinder", "position": [0, 3.4, 24], "extends": "Prefabs/Grinders/Grinders_Purple" },
     { "name": "Demo", "position": [0, 3, 15], "rotation": [35, 0, 0] }, { "name": "BeforeShot", "position": [0, 4.5, 3.5], "rotation": [90, 180, 0] },
     { "name": "Targets", "position": [0, 0, -5], "rotation": [0, 180, 0] }, { "name": "Idle", "position": [0, 9.2, 17.2], "rotation": [50, 0, 0] },
     { "name": "Cut", "position": [0, 6.7, 20.9], "rotation": [50, 0, 0] }, { "name": "CameraDemo", "position": [0, 4, 7.5], "rotation": [5, 0, 0] },

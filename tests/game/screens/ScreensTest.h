@@ -9,6 +9,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/level/LevelService.h"
 #include "game/core/services/ServicesHub.h"
+#include "game/gameplay/GrindingController.h"
 #include "game/presentation/ScreenService.h"
 #include "game/screens/BareLevel.h"
 #include "game/standins/FrameworkServices.h"
@@ -39,6 +40,8 @@ protected:
         const auto advertising = std::make_shared<Modules::General::AdvertisingManager>();
         Modules::General::Services::CreateServiceSingleton<IAdvertisingManager, Modules::General::AdvertisingManager>(advertising);
         hub.LevelService().CreateLevel();
+        GrindingController& grinding = *hub.LevelService().ActiveLevel()->GrindingController();
+        if (!grinding.ActiveGrindable()) grinding.CreateGrindable(GrindableType::DarkBark);
     }
 
     template <class T>
