@@ -86,6 +86,7 @@ void Camera::CopySettings(const Camera& other) {
     drawsShadows = other.drawsShadows;
     orthographic = other.orthographic;
     orthographicSize = other.orthographicSize;
+    viewport = other.viewport;
     clearMode = other.GetClearMode();
 }
 

@@ -2,6 +2,7 @@
 #include "game/core/Game.h"
 #include "game/core/LevelTypes.h"
 #include "game/gameplay/TargetDef.h"
+#include "game/presentation/cameras/CameraMotionBase.h"
 
 namespace Mirovane {
 
@@ -19,7 +20,7 @@ class ShootingGalleryController final : public Component {
 public:
     Mirovane::TargetsInfo* TargetsInfo() const { return targetsInfo.get(); }
     Mirovane::CannonPower* CannonPower() const { return nullptr; }
-    void SetCamera(ShootingGalleryCameraMode) {}
+    CameraMotionBase* SetCamera(ShootingGalleryCameraMode) { return nullptr; }
     void StartCannonShot() {}
 
 private:

@@ -1,10 +1,22 @@
 #pragma once
-#include "game/core/Game.h"
+#include "game/core/events/GameEventService.h"
+#include "game/presentation/cameras/CameraShakesContainer.h"
 
 namespace Mirovane {
 
-/// Watches the cannon and its shot.
+/// Lets the player feel the cannon: shakes the camera with every shot and every hit.
 class ShootingGalleryCameraController final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    void Shake();
+    void PunchForward();
+
+    IGameEventService* gameEventService = nullptr;
+    Ref<Camera> gameCamera;
+
     REFLECT(ShootingGalleryCameraController, Component)
 };
 
