@@ -62,7 +62,7 @@ SubscriptionTokenPtr EventAggregatorBase::Describe(Object* subscriber) const {
 
 SubscriptionTokenPtr EventAggregatorBase::Add(SubscriptionTokenPtr descriptor) {
     std::lock_guard lock(mutex);
-    if (Find(subscribers, *descriptor) == subscribers.end()) subscribers.push_back(descriptor);
+    if (Find(subscribers, *descriptor) == subscribers.end()) subscribers.push_back(descriptor), ++count;
     return descriptor;
 }
 
@@ -71,6 +71,7 @@ bool EventAggregatorBase::Remove(const ISubscriptionToken& descriptor) {
     const auto found = Find(subscribers, descriptor);
     if (found == subscribers.end()) return false;
     subscribers.erase(found);
+    --count;
     return true;
 }
 

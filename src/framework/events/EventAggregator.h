@@ -1,4 +1,5 @@
 #pragma once
+#include <atomic>
 #include <mutex>
 
 #include "engine/base/Delegate.h"
@@ -167,7 +168,7 @@ private:
 /// leave while it is called; that counts from the next event on.
 class EventAggregatorBase : public Engine::Object, public IEventAggregator {
 public:
-    int SubscribersCount() const override { return static_cast<int>(subscribers.size()); }
+    int SubscribersCount() const override { return count; }
     std::shared_ptr<IEventAggregatorScope> CreateScope() override;
 
 protected:
@@ -181,6 +182,7 @@ private:
     friend class EventAggregatorScope;
     std::recursive_mutex mutex;
     std::vector<SubscriptionTokenPtr> subscribers;  // in the order in which they came
+    std::atomic<int> count{0};                      // of them, for those who do not wait for a handler's end
     const bool objectsGetDerivedEvents;
 };
 

@@ -80,8 +80,7 @@ protected:
     void Build() override {
         if (this->implementationType) return;
         if constexpr (!std::is_void_v<T>) this->implementationType = &TypeOf<T>();
-        else if (const ServicePtr instance = this->implementationInstance.Get())
-            this->implementationType = &Engine::TypeOfObject(*instance);
+        else this->implementationType = this->implementationInstance.Type();
     }
 };
 

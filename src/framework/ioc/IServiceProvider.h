@@ -49,9 +49,11 @@ public:
         return services;
     }
 
-    [[noreturn]] static void ThrowMissing(const TypeInfo& type) {
-        throw Engine::InvalidOperationError("There is no service of type '" + TypeNameHelper::GetTypeDisplayName(type) + "'.");
-    }
+    /// The same for a type that is known only at run time.
+    std::vector<ServicePtr> GetServices(const TypeInfo& serviceType);
+    std::vector<ServicePtr> GetRequiredServices(const TypeInfo& serviceType);
+
+    [[noreturn]] static void ThrowMissing(const TypeInfo& type);
 };
 
 /// A request for all services of a type: what the container makes for it. Constructors may take one.
@@ -67,6 +69,8 @@ struct CollectionShape {
     ServicePtr (*box)(const std::vector<ServicePtr>& services);
 
     static const CollectionShape* Find(const TypeInfo& type);
+    /// A type for lists of any kind of element. They come as ServiceList<Object>.
+    static const TypeInfo& ListOf(const TypeInfo& element);
     static void Add(const TypeInfo& type, const CollectionShape& shape);
 
     template <class T>

@@ -40,6 +40,29 @@ void ServiceConstructor::Add(const TypeInfo& type, std::vector<ServiceConstructo
 const CollectionShape* CollectionShape::Find(const TypeInfo& type) { return TypeTable<CollectionShape>::Get().Find(type); }
 void CollectionShape::Add(const TypeInfo& type, const CollectionShape& shape) { TypeTable<CollectionShape>::Get().Add(type, shape); }
 
+const TypeInfo& CollectionShape::ListOf(const TypeInfo& element) {
+    auto& lists = TypeTable<std::unique_ptr<TypeInfo>>::Get();
+    if (!lists.Find(element)) lists.Add(element, std::make_unique<TypeInfo>());
+    const TypeInfo& list = **lists.Find(element);
+    Add(list, {&element, [](const std::vector<ServicePtr>& services) -> ServicePtr {
+                   auto made = std::make_shared<ServiceList<Engine::Object>>();
+                   made->items = services;
+                   return made;
+               }});
+    return list;
+}
+
+std::vector<ServicePtr> IServiceProvider::GetServices(const TypeInfo& serviceType) {
+    const ServicePtr list = GetService(CollectionShape::ListOf(serviceType));
+    return list ? static_cast<ServiceList<Engine::Object>&>(*list).items : std::vector<ServicePtr>();
+}
+
+std::vector<ServicePtr> IServiceProvider::GetRequiredServices(const TypeInfo& serviceType) {
+    auto services = GetServices(serviceType);
+    if (services.empty()) ThrowMissing(serviceType);
+    return services;
+}
+
 std::string ServiceConstructor::Signature() const {
     std::string text = "Void .ctor(";
     for (const TypeInfo* parameter : parameters) {

@@ -2,22 +2,21 @@
 
 #include <algorithm>
 
+#include "framework/ioc/ServiceProviderUtilities.h"
+
 namespace Foundation::Ioc {
 
 using namespace Engine;
-
-namespace {
-
-std::string Name(const TypeInfo& type) { return TypeNameHelper::GetTypeDisplayName(type); }
+using Messages = ServiceProviderUtilities;
 
 /// How a class is made when nobody told of its constructors: without arguments, if it can be.
-std::vector<ServiceConstructor> ConstructorsOf(const TypeInfo& type) {
+static std::vector<ServiceConstructor> ConstructorsOf(const TypeInfo& type) {
     if (const auto* known = ServiceConstructor::Find(type)) return *known;
     if (!type.create) return {};
     return {{{}, [create = type.create](const std::vector<ServicePtr>&) { return ServicePtr(create()); }}};
 }
 
-}  // namespace
+void IServiceProvider::ThrowMissing(const TypeInfo& type) { throw InvalidOperationError(Messages::MissingServiceExceptionMessage(&type)); }
 
 const ServiceContainerOptions& ServiceContainerOptions::Default() {
     static const ServiceContainerOptions options;
@@ -41,9 +40,7 @@ const ServiceBinding* ServiceEntity::TryGetServiceAbstraction(const TypeInfo& ab
 
 const ServiceBinding& ServiceEntity::GetServiceAbstraction(const TypeInfo& abstractionType) const {
     if (const ServiceBinding* binding = TryGetServiceAbstraction(abstractionType)) return *binding;
-    throw InvalidCastError(fmt::format(
-        "A service of type '{}' cannot be resolved by type '{}'. Ensure the service of type '{}' inherits all required abstractions.",
-        Name(*ImplementationType), Name(abstractionType), Name(*ImplementationType)));
+    throw InvalidCastError(Messages::InvalidServiceAbstractionTypeExceptionMessage(ImplementationType, &abstractionType));
 }
 
 bool ServiceEntity::EqualsTo(const IServiceDescriptor& descriptor) const {
@@ -56,29 +53,27 @@ void ServiceEntity::Validate() const {
     if (!ImplementationType) throw ArgumentNullError("ImplementationType");
     if (Bindings.empty()) throw ArgumentError("Bindings is null or empty.");
     if (const ServicePtr instance = ImplementationInstance.Get()) {
-        if (ImplementationType->isInstance && !ImplementationType->isInstance(*instance))
-            throw InvalidCastError(fmt::format("A service type '{}' is not assignable from service implementation type '{}'.",
-                                               Name(*ImplementationType), Name(TypeOfObject(*instance))));
+        const auto isA = [&](const TypeInfo& type) { return !type.isInstance || type.isInstance(*instance); };
+        if (!isA(*ImplementationType))
+            throw InvalidCastError(
+                Messages::InvalidServiceImplementationTypeExceptionMessage(ImplementationType, &TypeOfObject(*instance)));
         if (ImplementationFactory) throw InvalidOperationError("Ambiguous between ImplementationInstance and ImplementationFactory.");
         if (Lifetime != ServiceLifetime::Singleton)
             throw InvalidOperationError("A service implementation defined by ImplementationInstance can only be a singleton.");
+        // Only an object knows its interfaces; for classes the compiler sees to it.
+        for (const ServiceBinding& binding : Bindings)
+            if (!isA(*binding.Type))
+                throw InvalidCastError(Messages::InvalidServiceAbstractionTypeExceptionMessage(ImplementationType, binding.Type));
     } else if (!ImplementationFactory && ConstructorsOf(*ImplementationType).empty()) {
-        throw ArgumentError(fmt::format("Cannot instantiate implementation type '{}'.", ImplementationType->FullName()));
+        throw ArgumentError(Messages::TypeCannotBeActivatedExceptionMessage(ImplementationType));
     }
 }
 
 ServiceEntityCollection ServiceEntityCollection::CheckAndAdd(const ServiceEntityPtr& entity, const ServiceBinding& binding) const {
-    const auto fail = [&](const char* why) {
-        throw InvalidOperationError(fmt::format(fmt::runtime(why), Name(*entity->ImplementationType), Name(*binding.Type)));
-    };
     if (options == ServiceBindingOptions::Exclusive)
-        fail(
-            "Unable to make a binding between a service of type '{}' and a service abstraction of type '{}' because the abstraction is "
-            "already reserved by another service and marked as exclusive.");
+        throw InvalidOperationError(Messages::CannotOverrideExclusiveBindingExceptionMessage(entity->ImplementationType, binding.Type));
     if (binding.Options == ServiceBindingOptions::Exclusive && !Empty())
-        fail(
-            "Unable to make an exclusive binding between a service of type '{}' and a service abstraction of type '{}' because the "
-            "abstraction is already reserved by other services.");
+        throw InvalidOperationError(Messages::CannotApplyExclusiveBindingExceptionMessage(entity->ImplementationType, binding.Type));
     ServiceEntityCollection result = *this;
     result.entities.push_back(entity);
     result.options = binding.Options;
@@ -103,14 +98,17 @@ void ServiceProviderEngine::CheckNotDisposed() const {
     if (disposed) throw ObjectDisposedError("IServiceContainer");
 }
 
+int ServiceProviderEngine::Count() const {
+    std::lock_guard lock(registry);
+    return static_cast<int>(implementations.size());
+}
+
 void ServiceProviderEngine::Bind(const ServiceEntityPtr& entity) {
-    // All results first, so that a binding that is refused leaves nothing changed.
+    // All results first, so that a binding that is refused leaves nothing changed. Of two for one
+    // abstraction the later counts.
     std::vector<std::pair<const TypeInfo*, ServiceEntityCollection>> changed;
-    for (const ServiceBinding& binding : entity->Bindings) {
-        const auto earlier = std::find_if(changed.rbegin(), changed.rend(), [&](const auto& each) { return each.first == binding.Type; });
-        const ServiceEntityCollection& current = earlier != changed.rend() ? earlier->second : bindings[binding.Type];
-        changed.emplace_back(binding.Type, current.CheckAndAdd(entity, binding));
-    }
+    for (const ServiceBinding& binding : entity->Bindings)
+        changed.emplace_back(binding.Type, bindings[binding.Type].CheckAndAdd(entity, binding));
     for (auto& [type, collection] : changed) bindings[type] = std::move(collection);
     implementations.emplace(entity->ImplementationType, entity);
 }
@@ -120,9 +118,7 @@ void ServiceProviderEngine::AddService(const IServiceDescriptor& serviceDescript
     const auto entity = std::make_shared<ServiceEntity>(serviceDescriptor);
     std::lock_guard lock(registry);
     if (implementations.contains(entity->ImplementationType))
-        throw InvalidOperationError(
-            fmt::format("Unable to add a new service of type '{}'. The service container already contains a service with the same type.",
-                        Name(*entity->ImplementationType)));
+        throw InvalidOperationError(Messages::CannotAddServiceExceptionMessage(entity->ImplementationType));
     Bind(entity);
 }
 
@@ -192,7 +188,7 @@ const ICallSite& ServiceProviderEngine::GetServiceCallSite(ServiceEntity& entity
 }
 
 CallSitePtr ServiceProviderEngine::CreateCallSite(const ServiceEntity& entity, CallSiteChain* chain) {
-    if (entity.ImplementationInstance) return std::make_shared<ConstantCallSite>(entity.ImplementationInstance);
+    if (entity.ImplementationInstance.IsSet()) return std::make_shared<ConstantCallSite>(entity.ImplementationInstance);
     CallSitePtr base;
     if (entity.ImplementationFactory) base = std::make_shared<FactoryCallSite>(entity.ImplementationFactory);
     else if (entity.ImplementationType) base = CreateConstructorCallSite(*entity.ImplementationType, chain);
@@ -212,11 +208,7 @@ CallSitePtr ServiceProviderEngine::CreateConstructorCallSite(const TypeInfo& typ
     std::vector<ServiceConstructor> constructors = ConstructorsOf(type);
     if (constructors.size() == 1 && constructors.front().parameters.empty())
         return std::make_shared<ConstructorCallSite>(constructors.front());
-    if (constructors.empty())
-        throw InvalidOperationError(
-            fmt::format("A suitable constructor for type '{}' could not be located. Ensure the type is concrete and "
-                        "services are registered for all parameters of a public constructor.",
-                        Name(type)));
+    if (constructors.empty()) throw InvalidOperationError(Messages::NoConstructorMatchExceptionMessage(&type));
     std::stable_sort(constructors.begin(), constructors.end(),
                      [](const auto& a, const auto& b) { return a.parameters.size() > b.parameters.size(); });
 
@@ -237,12 +229,10 @@ CallSitePtr ServiceProviderEngine::CreateConstructorCallSite(const TypeInfo& typ
             return std::find(best->parameters.begin(), best->parameters.end(), parameter) != best->parameters.end();
         };
         if (!std::all_of(constructor.parameters.begin(), constructor.parameters.end(), isCovered))
-            throw InvalidOperationError(fmt::format("Unable to activate type '{}'. The following constructors are ambiguous:\n{}\n{}",
-                                                    Name(type), best->Signature(), constructor.Signature()));
+            throw InvalidOperationError(fmt::format("{}\n{}\n{}", Messages::AmbiguousConstructorExceptionMessage(&type), best->Signature(),
+                                                    constructor.Signature()));
     }
-    if (!best)
-        throw InvalidOperationError(fmt::format(
-            "No constructor for type '{}' can be instantiated using services from the service container and default values.", Name(type)));
+    if (!best) throw InvalidOperationError(Messages::UnableToActivateTypeExceptionMessage(&type));
     building.Remove(type);
     return std::make_shared<ConstructorCallSite>(*best);
 }
@@ -262,9 +252,9 @@ bool ServiceProviderEngine::CheckCircularDependency(const TypeInfo& dependency, 
 
 void CallSiteChain::Add(const TypeInfo& type) {
     if (std::find(types.begin(), types.end(), &type) != types.end()) {
-        std::string message = fmt::format("A circular dependency was detected for the service of type '{}'.\n", Name(type));
-        for (const TypeInfo* each : types) message += Name(*each) + " ->\n";
-        throw InvalidOperationError(message + Name(type));
+        std::string message = Messages::CircularDependencyExceptionMessageFormat(&type) + "\n";
+        for (const TypeInfo* each : types) message += TypeNameHelper::GetTypeDisplayName(*each) + " ->\n";
+        throw InvalidOperationError(message + TypeNameHelper::GetTypeDisplayName(type));
     }
     types.push_back(&type);
 }

@@ -108,7 +108,7 @@ class ServiceProviderEngine final : public Engine::Object,
 public:
     explicit ServiceProviderEngine(const ServiceContainerOptions& options);
 
-    int Count() const override { return static_cast<int>(implementations.size()); }
+    int Count() const override;
     void AddService(const IServiceDescriptor& serviceDescriptor) override;
     bool RemoveService(const IServiceDescriptor& serviceDescriptor) override;
     using IServiceProvider::GetService;
@@ -131,7 +131,7 @@ private:
     CallSitePtr CreateConstructorCallSite(const TypeInfo& implementationType, CallSiteChain* chain);
     bool CheckCircularDependency(const TypeInfo& dependency, CallSiteChain& chain);
 
-    std::recursive_mutex registry;
+    mutable std::recursive_mutex registry;
     std::unordered_map<const TypeInfo*, ServiceEntityPtr> implementations;
     std::unordered_map<const TypeInfo*, ServiceEntityCollection> bindings;
     std::atomic<bool> disposed{false};
@@ -160,6 +160,7 @@ namespace ServiceDescriptorExtensions {
 
 template <class TImplementation, class TAbstraction>
 void Add(IServiceContainer& container, ServiceLifetime lifetime, ServiceFactory factory, ServiceBindingOptions options) {
+    static_assert(std::is_base_of_v<TAbstraction, TImplementation>);
     container.AddService(ServiceDescriptor::Of<TImplementation>(lifetime, {{&TypeOf<TAbstraction>(), options}}, std::move(factory)));
 }
 template <class TImplementation, class TAbstraction>

@@ -18,8 +18,8 @@ struct ServiceBinding {
 
 using ServiceFactory = Engine::Delegate<ServicePtr(IServiceProvider&)>;
 
-/// An object that is there already. One that belongs to the scene is only referred to, and reads as
-/// none once it has gone.
+/// An object that is there already. One that belongs to the scene is only referred to: once it has gone
+/// the service is none, and nobody makes another.
 class ServiceInstance {
 public:
     ServiceInstance() = default;
@@ -30,7 +30,13 @@ public:
     ServiceInstance(T* instance) : object(Engine::AsObject(instance), [](Engine::Object*) {}), life(Engine::IdentityOf(object.get())) {}
 
     ServicePtr Get() const { return !life.IsEmpty() && !life.IsAlive() ? nullptr : object; }
-    explicit operator bool() const { return Get() != nullptr; }
+    /// The object's own class; none without an object.
+    const TypeInfo* Type() const {
+        const ServicePtr instance = Get();
+        return instance ? &Engine::TypeOfObject(*instance) : nullptr;
+    }
+    /// Whether an object was given, be it there or gone.
+    bool IsSet() const { return object != nullptr; }
     bool operator==(const ServiceInstance& other) const { return object == other.object; }
 
 private:
@@ -60,7 +66,7 @@ public:
           implementationFactory(std::move(implementationFactory)) {}
     /// A singleton of the instance's own class.
     ServiceDescriptor(const ServiceInstance& implementationInstance, std::vector<ServiceBinding> bindings)
-        : implementationType(&Engine::TypeOfObject(*implementationInstance.Get())),
+        : implementationType(implementationInstance.Type()),
           bindings(std::move(bindings)),
           implementationInstance(implementationInstance) {}
 

@@ -11,7 +11,9 @@ using namespace Engine;
 // ---- the list as data
 
 static auto FindBinding(auto& bindings, const TypeInfo& serviceClass) {
-    return std::find_if(bindings.begin(), bindings.end(), [&](const auto& each) { return each.serviceClass == serviceClass.FullName(); });
+    return std::find_if(bindings.begin(), bindings.end(), [&](const auto& each) {
+        return std::string_view(each.serviceClass).substr(0, each.serviceClass.find(',')) == serviceClass.FullName();
+    });
 }
 
 void InitializationQueueConfiguration::AddBinding(const TypeInfo& serviceClass, SceneObject* servicePrefab, Asset* serviceAsset) {
@@ -46,6 +48,7 @@ InitializationQueue& InitializationQueue::Instance() {
 IRegisterable* InitializationQueue::Create(const InitializableService& service) {
     if (service.servicePrefab) return Instantiate(service.servicePrefab.Get())->GetComponent<IRegisterable>();
     if (service.serviceAsset) return dynamic_cast<IRegisterable*>(service.serviceAsset.Get());
+    if (service.serviceType->IsA(TypeOf<Component>())) return nullptr;  // its template is missing, and the scene has no place for it
     std::shared_ptr<Object> made;
     if (service.create) made = service.create();
     else if (service.serviceType->create) made.reset(service.serviceType->create());

@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/events/EventAggregator.h"
 #include "framework/ioc/FluentDescriptor.h"
+#include "framework/ioc/ServiceProviderUtilities.h"
 
 /// The host's container and events are the framework's own, under the host's name. Each host has
 /// instances of its own: what is registered in one container is not found in another.
@@ -22,6 +23,7 @@ using Foundation::Ioc::ServiceFactory;
 using Foundation::Ioc::ServiceInstance;
 using Foundation::Ioc::ServiceLifetime;
 using Foundation::Ioc::ServiceList;
+using Foundation::Ioc::ServiceProviderUtilities;
 using Foundation::Ioc::ServicePtr;
 using Foundation::Ioc::Takes;
 namespace TypeNameHelper = Foundation::Ioc::TypeNameHelper;

@@ -55,4 +55,10 @@ TEST_F(FluentDescriptors, InstancesOfTheSceneEndWithIt) {
     DestroyNow(&lamp->Owner());
     EXPECT_EQ(container.GetService<ILamp>(), nullptr);
     EXPECT_TRUE(container.RemoveService(descriptor));
+
+    // One that went before anybody asked for it is not replaced by another.
+    lamp = SceneObject::Create("Lamp")->AddComponent<Lamp>();
+    CreateService<Lamp>(container, lamp).BindTo<ILamp>().AsSingleton();
+    DestroyNow(&lamp->Owner());
+    EXPECT_EQ(container.GetService<ILamp>(), nullptr);
 }

@@ -1,7 +1,9 @@
-#include "framework/ioc/ServiceContainer.h"
+#include "framework/ioc/FluentDescriptor.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+
+#include <thread>
 
 using namespace Foundation::Ioc;
 using namespace Foundation::Ioc::ServiceDescriptorExtensions;
@@ -77,6 +79,8 @@ TEST(ServiceContainer, AnswersWithTheLastRegistrationAndListsThemAll) {
     const auto all = container.GetServices<IAlpha>();
     ASSERT_EQ(all.size(), 2u);
     EXPECT_TRUE(std::dynamic_pointer_cast<Alpha>(all[0]));
+    EXPECT_EQ(container.GetRequiredServices(TypeOf<IAlpha>())[1], container.GetService(TypeOf<IAlpha>()));
+    EXPECT_EQ(ErrorOf([&] { container.GetRequiredServices(TypeOf<int>()); }), "There is no service of type 'int'.");
     EXPECT_FALSE(container.RemoveService(Describe<OtherAlpha>(ServiceBindingOptions::Exclusive)));
     EXPECT_TRUE(container.RemoveService(Describe<OtherAlpha>()));
     EXPECT_TRUE(std::dynamic_pointer_cast<Alpha>(container.GetService<IAlpha>()));
@@ -94,6 +98,16 @@ TEST(ServiceContainer, RefusesWhatBreaksItsRulesAndChangesNothing) {
     EXPECT_TRUE(container.RemoveService(Describe<Alpha>(ServiceBindingOptions::Exclusive)));
     container.AddService(Describe<OtherAlpha>());
     EXPECT_THAT(ErrorOf([&] { container.AddService(Describe<Alpha>(ServiceBindingOptions::Exclusive)); }), HasSubstr("by other services."));
+}
+
+TEST(ServiceContainer, FindsAServiceOnceHoweverOftenItIsBound) {
+    ServiceContainer container;
+    CreateService<Alpha>(container).BindTo<IAlpha>().BindTo<IAlpha>(ServiceBindingOptions::Exclusive).AsSingleton();
+    EXPECT_EQ(container.GetServices<IAlpha>().size(), 1u);
+    EXPECT_THAT(ErrorOf([&] { container.AddService(Describe<OtherAlpha>()); }), HasSubstr("marked as exclusive."));
+    // Nothing says what this one is; it can be registered, but not made.
+    CreateService(container).BindTo<IBeta>().AsSingleton();
+    EXPECT_EQ(ErrorOf([&] { container.GetService<IBeta>(); }), "Invalid service descriptor.");
 }
 
 TEST(ServiceContainer, ChoosesTheLongestConstructorThatItCanServe) {
@@ -147,6 +161,34 @@ TEST(ServiceContainer, KeepsScopedServicesInTheirScopeAndGivesThemBackLastFirst)
     container.Dispose();
     EXPECT_EQ(ErrorOf([&] { container.CreateScope(); }), "IServiceContainer");
     EXPECT_EQ(container.Count(), 7);
+}
+
+TEST(ServiceContainer, ServesEveryThread) {
+    ServiceContainer container;
+    std::atomic<int> made{0};
+    AddSingletonService<Alpha, IAlpha>(container, ServiceFactory([&](IServiceProvider&) {
+                                           ++made;
+                                           return std::make_shared<Alpha>();
+                                       }));
+    std::vector<std::thread> threads;
+    const auto work = [&]<int Id>(std::integral_constant<int, Id>) {
+        threads.emplace_back([&] {
+            const ServiceDescriptor own = Describe<Closing<Id>>(ServiceBindingOptions::Default, TypeOf<IDisposable>());
+            for (int i = 0; i < 300; ++i) {
+                container.AddService(own);
+                EXPECT_TRUE(container.GetService<IDisposable>());
+                EXPECT_TRUE(container.CreateScope()->GetService<IAlpha>());
+                EXPECT_TRUE(container.RemoveService(own));
+            }
+        });
+    };
+    work(std::integral_constant<int, 11>());
+    work(std::integral_constant<int, 12>());
+    work(std::integral_constant<int, 13>());
+    for (std::thread& thread : threads) thread.join();
+    EXPECT_EQ(made, 1);
+    EXPECT_EQ(container.Count(), 4);
+    EXPECT_EQ(container.GetService<IDisposable>(), nullptr);
 }
 
 TEST(TypeNames, ShowGenericsArraysAndNesting) {

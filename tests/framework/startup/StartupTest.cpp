@@ -134,8 +134,9 @@ TEST_F(Startup, ReadsItsServicesFromData) {
         "serviceBindings": [ { "serviceClass": "Modules.General.Nobody" },
                              { "serviceClass": "Modules.General.StatisticsManager, Modules.General, Version=0.0.0.0" } ] })");
     ExpectLog("Type Modules.General.Nobody doesn't exists. Check your Initialization Queue Configurator");
-    queue.Apply(InitializationQueueConfiguration::Instance());
-    EXPECT_EQ(story, "complete");
+    queue.AddService<UiManager>(static_cast<SceneObject*>(nullptr)).Apply(InitializationQueueConfiguration::Instance());
+    EXPECT_EQ(story, "complete") << "a component without its template is left out";
+    EXPECT_TRUE(InitializationQueueConfiguration::Instance().GetBinding(TypeOf<StatisticsManager>()));
     IStatisticsManager* statistics = Services::StatisticsManager();
     ASSERT_NE(statistics, nullptr);
     EXPECT_TRUE(statistics->IsMusicEnabled());

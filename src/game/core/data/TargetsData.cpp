@@ -6,6 +6,19 @@
 
 namespace Mirovane::Data {
 
+/// A field in quotes may hold commas, and two quotes for one.
+static std::vector<std::string> FieldsOf(std::string_view line) {
+    std::vector<std::string> fields(1);
+    bool isQuoted = false;
+    for (size_t at = 0; at < line.size(); ++at) {
+        if (line[at] == ',' && !isQuoted) fields.emplace_back();
+        else if (line[at] != '"') fields.back() += line[at];
+        else if (isQuoted && line.substr(at + 1).starts_with('"')) fields.back() += line[at++];
+        else isQuoted = !isQuoted;
+    }
+    return fields;
+}
+
 std::optional<TargetsGenerationWeight> TargetsGenerationWeight::Deserialize(std::string_view text) {
     const auto isDigit = [&](size_t at) { return at < text.size() && text[at] >= '0' && text[at] <= '9'; };
     size_t begin = 0;
@@ -36,7 +49,7 @@ TargetsGenerationWeightsTable::TargetsGenerationWeightsTable(std::string_view te
     bool isHeader = true;
     for (const std::string& line : Split(text, '\n')) {
         if (Trim(line).empty()) continue;
-        const std::vector<std::string> fields = Split(Trim(line), ',');
+        const std::vector<std::string> fields = FieldsOf(Trim(line));
         if (std::exchange(isHeader, false)) {
             for (size_t i = 1; i < fields.size(); ++i) destinations.push_back(parseType(fields[i]));
             continue;

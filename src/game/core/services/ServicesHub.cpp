@@ -54,11 +54,13 @@ static void Register(IServiceContainer& container) {
     Add<PlayerDataServiceImpl, IPlayerDataService, IPrefsService, IGameEventService>(container);
     Add<UaServiceImpl, IUaService, ITimeService, ICurrencyService>(container);
     AddSingletonService<ScreenServiceImpl, IScreenService>(container, [](IServiceProvider& provider) {
-        return std::make_shared<ScreenServiceImpl>(provider.GetService<IUaService>(), provider.GetService<IAssetServices>()->Popups());
+        const auto uaService = provider.GetService<IUaService>();
+        return std::make_shared<ScreenServiceImpl>(uaService, provider.GetService<IAssetServices>()->Popups());
     });
     AddSingletonService<LevelServiceImpl, ILevelService>(container, [](IServiceProvider& provider) {
-        return std::make_shared<LevelServiceImpl>(provider.GetService<IPlayerDataService>(), provider.GetService<IUaService>(),
-                                                  provider.GetService<IAssetServices>()->Level());
+        const auto playerData = provider.GetService<IPlayerDataService>();
+        const auto uaService = provider.GetService<IUaService>();
+        return std::make_shared<LevelServiceImpl>(playerData, uaService, provider.GetService<IAssetServices>()->Level());
     });
     Add<CurrencyServiceImpl, ICurrencyService, IPrefsService, IGameEventService>(container);
     Add<ResultService, IResultService, ILevelService, ICurrencyService, IGameEventService, IPlayerDataService>(container);
