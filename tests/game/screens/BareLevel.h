@@ -19,6 +19,8 @@ template <class Write>
 void WriteMissingLevel(Write write) {
     for (const std::string level : {"Prefabs/Levels/Default/Levels_Default_blue", "Prefabs/Levels/Boss/Levels_Boss_phone"})
         if (!Engine::Resources::Exists(level)) write(level + ".json", BareLevel);
+    if (const std::string cannon = "Prefabs/Cannons/Cannons_Star"; !Engine::Resources::Exists(cannon))
+        write(cannon + ".json", R"({ "components": [{ "class": "Mirovane.Cannon" }] })");
     for (const std::string sky : {"Materials/Sky/Isles", "Materials/Sky/Kitchen"})
         if (!Engine::Resources::Exists(sky)) write(sky + ".json", R"({ "class": "Engine.Material" })");
 }

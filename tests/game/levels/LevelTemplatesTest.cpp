@@ -1,0 +1,82 @@
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
+#include "engine/resources/Resources.h"
+#include "game/GameTest.h"
+#include "game/PictureSheet.h"
+#include "game/core/Paths.h"
+#include "game/core/level/LevelAnchors.h"
+#include "game/gameplay/shooting/LevelWall.h"
+#include "game/screens/BareLevel.h"
+
+using namespace Mirovane;
+
+/// The scenery of every level: all that is built into its template.
+class LevelTemplatesTest : public GameTest {
+protected:
+    LevelTemplatesTest() {
+        WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
+        for (const EnvironmentType type : EnumValues<EnvironmentType>())
+            if (type != EnvironmentType::None && Resources::Exists(Paths::Levels::Get(type))) types.push_back(type);
+    }
+
+    LevelAnchors& Build(EnvironmentType type) {
+        if (level) Destroy(level);
+        RunFrames(1);
+        level = Instantiate(Resources::Load<SceneObject>(Paths::Levels::Get(type)));
+        return *level->GetComponent<LevelAnchors>();
+    }
+
+    std::vector<EnvironmentType> types;
+    Ref<SceneObject> level;
+};
+
+TEST_F(LevelTemplatesTest, HaveAPlaceForEverything) {
+    for (const EnvironmentType type : types) {
+        SCOPED_TRACE(EnumName(type));
+        const LevelAnchors& anchors = Build(type);
+        for (const Transform* place :
+             {anchors.GrindableDemoRoot(), anchors.GrindableBeforeShotRoot(), anchors.TargetsRoot(), anchors.CannonAngleBar(),
+              anchors.CameraGrinderIdle(), anchors.CameraGrinderCut(), anchors.CameraDemo(), anchors.CameraBeforeShot(),
+              anchors.CameraBeforeShotSide(), anchors.CameraJudgesFace()})
+            EXPECT_TRUE(place);
+        EXPECT_GE(anchors.JudgeAnchors().size(), 3u);
+        EXPECT_GT(anchors.GetJudgesBounds().size.x, 0);
+    }
+}
+
+/// A shot that meets no wall would fly for ever, and the level with it.
+TEST_F(LevelTemplatesTest, AreClosedOnAllSides) {
+    for (const EnvironmentType type : types) {
+        SCOPED_TRACE(EnumName(type));
+        Build(type);
+        for (float yaw = 120; yaw <= 240; yaw += 4)
+            for (float pitch = -30; pitch <= 30; pitch += 3) {
+                bool isClosed = false;
+                for (const RaycastHit& hit : Physics::SphereCastAll({0, 1.6f, 0}, 0.2f, Euler(pitch, yaw, 0) * Forward))
+                    isClosed = isClosed || hit.collider->GetComponent<LevelWall>();
+                EXPECT_TRUE(isClosed) << "yaw " << yaw << ", pitch " << pitch;
+            }
+    }
+}
+
+/// For people to look at, each as the player sees it in its turn: build/pictures/levels.png.
+TEST_F(LevelTemplatesTest, ShowThemselves) {
+    PictureSheet sheet(6, static_cast<int>(types.size()), 270, 480);
+    Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
+    Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
+    for (const EnvironmentType type : types) {
+        const LevelAnchors& anchors = Build(type);
+        const auto shoot = [&](const Vector3& place, const Quaternion& turn, const Vector3& sunAngles) {
+            sun->GetTransform().SetEulerAngles(sunAngles);
+            camera->GetTransform().SetPositionAndRotation(place, turn);
+            RunFrames(1);
+            sheet.Add();
+        };
+        for (const Transform* eye : {anchors.CameraGrinderIdle(), anchors.CameraGrinderCut(), anchors.CameraDemo()})
+            shoot(eye->Position(), eye->Rotation(), {42, -62, 0});
+        for (const Transform* eye : {anchors.CameraBeforeShot(), anchors.CameraBeforeShotSide()})
+            shoot(eye->Position(), eye->Rotation(), {45, 130, 0});
+        shoot({9, 4.6f, -28}, Euler(8, 215, 0), {45, 130, 0});  // from beside a shot
+    }
+    sheet.Save("levels");
+}
