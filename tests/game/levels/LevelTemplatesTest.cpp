@@ -15,8 +15,7 @@ class LevelTemplatesTest : public GameTest {
 protected:
     LevelTemplatesTest() {
         WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
-        for (const EnvironmentType type : EnumValues<EnvironmentType>())
-            if (type != EnvironmentType::None && Resources::Exists(Paths::Levels::Get(type))) types.push_back(type);
+        std::erase(types, EnvironmentType::None);
     }
 
     LevelAnchors& Build(EnvironmentType type) {
@@ -26,7 +25,7 @@ protected:
         return *level->GetComponent<LevelAnchors>();
     }
 
-    std::vector<EnvironmentType> types;
+    std::vector<EnvironmentType> types = EnumValues<EnvironmentType>();
     Ref<SceneObject> level;
 };
 
@@ -41,6 +40,10 @@ TEST_F(LevelTemplatesTest, HaveAPlaceForEverything) {
             EXPECT_TRUE(place);
         EXPECT_GE(anchors.JudgeAnchors().size(), 3u);
         EXPECT_GT(anchors.GetJudgesBounds().size.x, 0);
+        EXPECT_EQ(anchors.TargetsAnchors().size(), EnumName(type).starts_with("BonusIsles") ? 6u : 0u);
+        const auto* boss = level->GetComponent<BossAnchors>();
+        ASSERT_EQ(boss != nullptr, EnumName(type).starts_with("Boss"));
+        if (boss) EXPECT_TRUE(boss->TargetIntro() && boss->GrindablesRack());
     }
 }
 
@@ -48,9 +51,9 @@ TEST_F(LevelTemplatesTest, HaveAPlaceForEverything) {
 TEST_F(LevelTemplatesTest, AreClosedOnAllSides) {
     for (const EnvironmentType type : types) {
         SCOPED_TRACE(EnumName(type));
-        Build(type);
+        const bool isMortar = !Build(type).TargetsAnchors().empty();  // its shells come down by themselves
         for (float yaw = 120; yaw <= 240; yaw += 4)
-            for (float pitch = -30; pitch <= 30; pitch += 3) {
+            for (float pitch = isMortar ? 3 : -30; pitch <= 30; pitch += 3) {
                 bool isClosed = false;
                 for (const RaycastHit& hit : Physics::SphereCastAll({0, 1.6f, 0}, 0.2f, Euler(pitch, yaw, 0) * Forward))
                     isClosed = isClosed || hit.collider->GetComponent<LevelWall>();
