@@ -2,7 +2,7 @@
 property color _Color = #FFFFFF
 property color _Second = #E8E8E8
 property color _Joint = #C8C8C8
-property vector _Size = 2 2 0 0    // of one tile, how far every other row is shifted, width of the joints
+property vector _Size = 2 2 0 0    // of one tile (on floors along z first), how far every other row is shifted, width of the joints
 property float _Variety = 0.05     // in brightness, from tile to tile
 
 #include "Lighting.glsl"
@@ -26,7 +26,7 @@ void main() {
 
 void main() {
     vec3 facing = normalize(normal);
-    vec2 place = (abs(facing.y) > 0.7 ? world.xz : abs(facing.x) > 0.7 ? world.zy : world.xy) / _Size.xy;
+    vec2 place = (abs(facing.y) > 0.7 ? world.zx : abs(facing.x) > 0.7 ? world.zy : world.xy) / _Size.xy;
     vec2 pixel = max(fwidth(place), 0.0001);
     place.x += _Size.z * mod(floor(place.y), 2.0);
     vec2 tile = floor(place), within = place - tile;
