@@ -43,7 +43,7 @@ TEST_F(LevelTemplatesTest, HaveAPlaceForEverything) {
         EXPECT_EQ(anchors.TargetsAnchors().size(), EnumName(type).starts_with("BonusIsles") ? 6u : 0u);
         const auto* boss = level->GetComponent<BossAnchors>();
         ASSERT_EQ(boss != nullptr, EnumName(type).starts_with("Boss"));
-        if (boss) EXPECT_TRUE(boss->TargetIntro() && boss->GrindablesRack());
+        EXPECT_TRUE(!boss || (boss->TargetIntro() && boss->GrindablesRack()));
     }
 }
 
