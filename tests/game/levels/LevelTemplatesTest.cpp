@@ -64,7 +64,7 @@ TEST_F(LevelTemplatesTest, AreClosedOnAllSides) {
 
 /// For people to look at, each as the player sees it in its turn: build/pictures/levels.png.
 TEST_F(LevelTemplatesTest, ShowThemselves) {
-    PictureSheet sheet(6, static_cast<int>(types.size()), 270, 480);
+    PictureSheet sheet(18, 6, 180, 320);
     Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
     Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     for (const EnvironmentType type : types) {
@@ -79,7 +79,9 @@ TEST_F(LevelTemplatesTest, ShowThemselves) {
             shoot(eye->Position(), eye->Rotation(), {42, -62, 0});
         for (const Transform* eye : {anchors.CameraBeforeShot(), anchors.CameraBeforeShotSide()})
             shoot(eye->Position(), eye->Rotation(), {45, 130, 0});
-        shoot({9, 4.6f, -28}, Euler(8, 215, 0), {45, 130, 0});  // from beside a shot
+        // From beside a shot; a mortar's from behind its shell.
+        if (anchors.TargetsAnchors().empty()) shoot({9, 4.6f, -28}, Euler(8, 215, 0), {45, 130, 0});
+        else shoot(anchors.TargetsAnchors()[1]->Position() + Vector3(0, 12, 26), Euler(25, 180, 0), {45, 130, 0});
     }
     sheet.Save("levels");
 }
