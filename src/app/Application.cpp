@@ -90,6 +90,11 @@ int Application::Run() {
     while (!Program::IsQuitting()) {
         Window::PumpEvents();
         const Clock::time_point now = Clock::now();
+        if (Program::IsPaused()) {  // nobody sees it: the game stands still, and the time does not count
+            std::this_thread::sleep_for(frame * 3);
+            last = Clock::now() - frame;
+            continue;
+        }
         Step(std::chrono::duration<double>(now - last).count());
         last = now;
         Graphics::DrawFrame();

@@ -52,6 +52,7 @@ void Program::SetPaused(bool paused) {
 }
 
 bool Program::HasFocus() { return State().hasFocus; }
+bool Program::IsPaused() { return State().isPaused; }
 
 void Program::Quit(int exitCode) {
     if (std::exchange(State().isQuitting, true)) return;

@@ -16,6 +16,7 @@ public:
     static Event<>& Quitting();
     static void SetFocus(bool focused);
     static void SetPaused(bool paused);
+    static bool IsPaused();
     static bool HasFocus();
 
     /// Ends the program after the current frame.

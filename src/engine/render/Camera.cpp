@@ -105,17 +105,20 @@ Light* Light::Current() { return Lights().empty() ? nullptr : Lights().back(); }
 void Light::OnEnable() { Lights().push_back(this); }
 void Light::OnDisable() { std::erase(Lights(), this); }
 
+/// Light that bodies keep their own colours in. Straight from a blue sky it would turn a yellow one green on
+/// its dark side, so red and green stay close together and no part is missing.
+static Color Mild(const Vector4& light) {
+    Vector3 parts = glm::max(Vector3(light), Vector3(std::max({light.x, light.y, light.z}) / 2));
+    const float warmth = 0.92f * std::max(parts.x, parts.y);
+    parts.x = std::max(parts.x, warmth), parts.y = std::max(parts.y, warmth);
+    return {FromLight(parts.x), FromLight(parts.y), FromLight(parts.z)};
+}
+
 Environment Environment::Of(const Color& sky, const Color& horizon, const Color& floor) {
     Environment result;
     result.ambientUp = Lerp(horizon, White, 0.3f);
-    // Far less colourful than they are: else a yellow body would turn green on its dark side.
-    const auto paler = [](const Color& color) {
-        const Vector4 light = color.Linear();
-        const float grey = FromLight(0.2126f * light.x + 0.7152f * light.y + 0.0722f * light.z);
-        return Lerp(color, Color(grey, grey, grey), 0.7f);
-    };
-    result.ambientSide = paler(Lerp(horizon, sky, 0.35f));
-    result.ambientDown = paler(floor);
+    result.ambientSide = Mild(Lerp(horizon.Linear(), sky.Linear(), 0.35f));
+    result.ambientDown = Mild(floor.Linear());
     result.fogColor = horizon;
     return result;
 }

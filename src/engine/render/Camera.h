@@ -92,8 +92,8 @@ protected:
 /// Light from everywhere, and the haze that far things fade into. One for the scene.
 struct Environment {
     Color ambientUp = Color::Hex(0xE0F4FF);
-    Color ambientSide = Color::Hex(0xC0D0DB);
-    Color ambientDown = Color::Hex(0x8EA9BD);
+    Color ambientSide = Color::Hex(0xD1D9FB);
+    Color ambientDown = Color::Hex(0xB2B2F2);
     float ambientStrength = 0.5f;
     Color fogColor = Color::Hex(0xD3F0FF);
     float fogStart = 40;

@@ -107,8 +107,10 @@ void MarkRoots(Json& object, int depth = 0) {
 }
 
 void Merge(Json& base, const Json& change, const std::string& path) {
+    static const std::set<std::string> parts = {"components", "children", "extends", "set", "replace"};
     for (const auto& [key, value] : change.items()) {
-        if (!objectFields.contains(key)) continue;
+        if (parts.contains(key)) continue;
+        if (!objectFields.contains(key)) throw FormatError(key + ": an object template has no such field");
         if (key == "rect" && value.is_object() && base.contains(key)) base[key].update(value);
         else base[key] = value;
     }
@@ -158,9 +160,6 @@ Json TemplateReader::Resolve(const Json& json, const std::string& path) {
         reading.pop_back();
     }
     Merge(base, json, path);
-    for (const auto& [key, value] : json.items())
-        if (!objectFields.contains(key) && key != "components" && key != "children" && key != "extends" && key != "set" && key != "replace")
-            throw FormatError(key + ": an object template has no such field");
     return base;
 }
 
@@ -175,7 +174,7 @@ std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const s
     const std::string rootName = path.substr(path.rfind('/') + 1);
 
     std::vector<const Transform*> line;  // from the root to the object being built
-    const auto build = [&](const auto& self, const Json& json, const std::string& place) -> SceneObject* {
+    const auto build = [&](const auto& self, const Json& json, const std::string& place) -> std::unique_ptr<SceneObject> {
         const auto guard = [&](const std::string& field, auto&& read) {
             try {
                 read();
@@ -183,10 +182,10 @@ std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const s
                 LogContentError(path, place + field, error);
             }
         };
-        SceneObject* object =
-            SceneObject::Make(place.empty() ? json.value("name", rootName) : json.value("name", "Object"), json.contains("rect"), true);
+        std::unique_ptr<SceneObject> object(
+            SceneObject::Make(place.empty() ? json.value("name", rootName) : json.value("name", "Object"), json.contains("rect"), true));
         Transform& transform = *object->transform;
-        object->active = json.value("active", true);
+        if (json.contains("active")) guard("active", [&] { ReadJson(json["active"], object->active); });
         if (json.contains("layer")) {
             guard("layer", [&] {
                 object->layer = json["layer"].is_number() ? json["layer"].get<int>() : Layers::ByName(json["layer"].get<std::string>());
@@ -214,7 +213,9 @@ std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const s
                 guard(key, [&] {
                     const TypeInfo* type = Types::Find(name);
                     if (!type || !type->IsA(TypeOf<Component>())) throw FormatError(": there is no such class of components");
-                    Component* made = object->AddComponent(*type, component.value("enabled", true));
+                    bool enabled = true;
+                    if (component.contains("enabled")) guard(key + ".enabled", [&] { ReadJson(component["enabled"], enabled); });
+                    Component* made = object->AddComponent(*type, enabled);
                     Json fields = component;
                     fields.erase("class");
                     fields.erase("enabled");
@@ -227,7 +228,7 @@ std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const s
         }
         if (json.contains("children")) {
             for (const Json& child : json["children"]) {
-                SceneObject* made = self(self, child, place + child.value("name", "Object") + "/");
+                SceneObject* made = self(self, child, place + child.value("name", "Object") + "/").release();
                 made->transform->parent = &transform;
                 transform.children.push_back(made->transform);
             }
@@ -235,7 +236,7 @@ std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const s
         line.pop_back();
         return object;
     };
-    std::unique_ptr<SceneObject> root(build(build, resolved, ""));
+    std::unique_ptr<SceneObject> root = build(build, resolved, "");
 
     fill = [pending, path, root = root.get()] {
         const Transform* start = nullptr;

@@ -16,8 +16,10 @@ struct Running {
     Ref<Component> owner;
     Routine routine;
     Lifetime life;
+    int frame = 0;  // in which it ran last: once in each is enough, and time that went before does not count
 
     void Resume() {
+        frame = Time::FrameCount();
         const auto handle = std::coroutine_handle<RoutinePromise>::from_address(routine.Frame());
         handle.resume();
         if (handle.done()) life.End();
@@ -63,7 +65,7 @@ Routine::Wait Until(std::function<bool()> condition) { return {Routine::Wait::Ki
 
 RoutineHandle Routines::Start(Component* owner, Routine routine) {
     if (!owner->Owner().IsActiveInHierarchy()) throw InvalidOperationError("A routine needs an active object: " + owner->Owner().Name());
-    Running& running = *All().emplace_back(new Running{owner, std::move(routine), {}});
+    Running& running = *All().emplace_back(new Running{owner, std::move(routine)});
     RoutineHandle handle;
     handle.life = running.life.Token();
     running.Resume();
@@ -86,9 +88,8 @@ size_t Routines::Count() {
 
 void Routines::RunAll() {
     auto& all = All();
-    const size_t count = all.size();  // what starts now has run already
-    for (size_t i = 0; i < count; ++i)
-        if (!all[i]->life.HasEnded() && all[i]->IsDue()) all[i]->Resume();
+    for (size_t i = 0; i < all.size(); ++i)
+        if (!all[i]->life.HasEnded() && all[i]->frame != Time::FrameCount() && all[i]->IsDue()) all[i]->Resume();
     std::erase_if(all, [](auto& each) { return each->life.HasEnded(); });
 }
 

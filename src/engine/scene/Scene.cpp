@@ -90,6 +90,7 @@ void Scene::RunPhysicsSteps() {
 
 void Scene::MarkDestroying(Object& object) {
     if (auto* scene = dynamic_cast<SceneObject*>(&object)) scene->destroying = true;
+    else if (dynamic_cast<Transform*>(&object)) throw InvalidOperationError("A transform goes with its object");
     else if (auto* component = dynamic_cast<Component*>(&object)) component->destroying = true;
     else throw ArgumentError("Only scene objects and components can be destroyed", "object");
 }
@@ -105,20 +106,25 @@ void Scene::DestroyComponent(Component& component) {
 
 void Scene::DestroyTree(SceneObject& object) {
     if (!object.IsAlive()) return;
-    const auto mark = [](const auto& self, SceneObject& each) -> void {
-        each.destroying = true;
-        for (Transform* child : each.transform->children) self(self, *child->owner);
+    const auto treeOf = [](SceneObject& top) {  // parents before children
+        std::vector<SceneObject*> tree{&top};
+        for (size_t i = 0; i < tree.size(); ++i)
+            for (Transform* child : tree[i]->transform->children) tree.push_back(child->owner);
+        return tree;
     };
-    mark(mark, object);
+    const std::vector<SceneObject*> doomed = treeOf(object);
+    for (SceneObject* each : doomed) each->destroying = true;
     if (object.activeInScene) object.Deactivate();
 
-    // Destroy steps, parents before children; then nothing of the tree can be reached any more.
-    std::vector<SceneObject*> tree{&object};
-    for (size_t i = 0; i < tree.size(); ++i)
-        for (Transform* child : tree[i]->transform->children) tree.push_back(child->owner);
-    for (SceneObject* each : tree)
-        for (size_t i = 0; i < each->components.size(); ++i) each->components[i]->StepDestroy();
+    // Destroy steps may add to the tree, which then goes with it.
+    std::vector<SceneObject*> tree;
+    for (std::vector<SceneObject*> now = treeOf(object); now != tree; now = treeOf(object)) {
+        tree = now;
+        for (SceneObject* each : tree)
+            for (size_t i = 0; i < each->components.size(); ++i) each->components[i]->StepDestroy();
+    }
 
+    // Now nothing of it can be reached any more.
     object.transform->Detach();
     for (SceneObject* each : tree) {
         if (!each->IsAlive()) continue;
@@ -126,6 +132,7 @@ void Scene::DestroyTree(SceneObject& object) {
         each->EndLife();
         StepLists::Get().graveyard.emplace_back(each);
     }
+    for (SceneObject* each : doomed) DestroyTree(*each);  // what a step has moved out of the tree
 }
 
 void Destroy(Object* object, float delay) {
@@ -141,9 +148,9 @@ void Destroy(Object* object, float delay) {
 
 void DestroyNow(Object* object) {
     if (!object || !object->IsAlive()) return;
+    Scene::MarkDestroying(*object);
     if (auto* scene = dynamic_cast<SceneObject*>(object)) Scene::DestroyTree(*scene);
-    else if (auto* component = dynamic_cast<Component*>(object)) Scene::DestroyComponent(*component);
-    else throw ArgumentError("Only scene objects and components can be destroyed", "object");
+    else Scene::DestroyComponent(static_cast<Component&>(*object));
 }
 
 void Scene::RunDestroys() {

@@ -98,6 +98,7 @@ void SceneObject::Activate() {
         components[i]->ApplyRunning();
         if (!activeInScene) return;
     }
+    if (destroying) return;  // by a step of its own: its children need not begin
     const std::vector<Transform*> children = transform->children;
     for (Transform* child : children) {
         if (child->parent == transform && child->owner->active && !child->owner->activeInScene) child->owner->Activate();

@@ -97,14 +97,25 @@ TEST_F(TemplateTest, APartKeepsItsOwnReferencesAndRectangle) {
 }
 
 TEST_F(TemplateTest, AMistakeIsNamedWithItsFileAndField) {
-    WriteContent("Prefabs/Wrong.json", R"({ "components": [
+    WriteContent("Prefabs/Wrong.json", R"({ "active": "yes", "components": [
         { "class": "Sample.Wheel", "axle": "Nowhere", "teeth": "many", "size": 3, "points": { "a": [1] } }, { "class": "Sample.Gone" }] })");
     ExpectLog("Prefabs/Wrong: Sample.Wheel.axle: \"Nowhere\" is not there");
     ExpectLog("Prefabs/Wrong: Sample.Wheel.teeth: a whole number");
     ExpectLog("there is no field size");
     ExpectLog("Prefabs/Wrong: Sample.Wheel.points[a]: the list is too short");
     ExpectLog("Prefabs/Wrong: Sample.Gone: there is no such class");
+    ExpectLog("Prefabs/Wrong: active: true or false");
     EXPECT_TRUE(Resources::Load<SceneObject>("Prefabs/Wrong"));
+
+    WriteContent("Prefabs/Typo.json", R"({ "extends": "Prefabs/Cart", "children": [{ "name": "Front", "positoin": [0, 0, 1] }] })");
+    WriteContent("Prefabs/Broken.json", "{ \"name\": ");
+    WriteContent("Paints/Wrong.json", R"({ "class": "Sample.Paint", "colour": "#FFFFFF", "layers": "many" })");
+    ExpectLog("Prefabs/Typo: positoin: an object template has no such field");
+    ExpectLog("Prefabs/Broken: ");
+    ExpectLog("Paints/Wrong: ");  // colour
+    ExpectLog("Paints/Wrong: layers");
+    EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/Typo") || Resources::Load<SceneObject>("Prefabs/Broken"));
+    EXPECT_TRUE(Resources::Load<Sample::Paint>("Paints/Wrong"));
 }
 
 TEST_F(TemplateTest, RectanglesFollowTheirParent) {

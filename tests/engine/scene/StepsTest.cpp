@@ -150,6 +150,44 @@ TEST_F(StepsTest, AWalkSurvivesWhateverItsStepsDestroy) {
     }
 }
 
+TEST_F(StepsTest, WhatAStepAddsToADyingTreeOrTakesOutOfItGoesToo) {
+    for (const std::string at : {"disable", "destroy"}) {
+        SceneObject* root = SceneObject::Create("root");
+        SceneObject* child = SceneObject::Create("child", &root->GetTransform());
+        SceneObject* outside = SceneObject::Create("outside");
+        Add(outside, "outside");
+        Add(child, "child", at, [&](Probe& probe) {
+            SceneObject::Create("born", &root->GetTransform())->AddComponent<Probe>();
+            outside->GetTransform().SetParent(&root->GetTransform());
+            probe.GetTransform().SetParent(nullptr);
+        });
+        Take();
+        Destroy(root);
+        RunFrames(1);
+        EXPECT_THAT(Take(), testing::IsSupersetOf({"child disable", "child destroy", "outside disable", "outside destroy"})) << at;
+        EXPECT_EQ(Scene::ObjectCount(), 0u) << at;
+    }
+}
+
+TEST_F(StepsTest, RoutinesWaitWholeFramesFromWhereTheyBegan) {
+    static std::vector<int> frames;
+    frames.clear();
+    const auto story = []() -> Routine {
+        co_await NextFrame();
+        frames.push_back(Time::FrameCount());
+        co_await Seconds(0.5f);
+        frames.push_back(Time::FrameCount());
+    };
+    SceneObject* object = SceneObject::Create("object");
+    Add(object, "teller", "update", [&](Probe& probe) {
+        if (frames.empty() && probe.at == "update") probe.StartRoutine(story());
+        probe.at.clear();
+    });
+    const int start = Time::FrameCount();
+    RunFrames(5, 0.25);
+    EXPECT_THAT(frames, ElementsAre(start + 2, start + 4));
+}
+
 TEST_F(StepsTest, ListeningEndsWithTheStepItBeganIn) {
     Event<int> event;
     int heard = 0;

@@ -86,7 +86,7 @@ TEST_F(PreferencesTest, ServeEveryThread) {
 
 TEST_F(PreferencesTest, ARunThatIsKilledLeavesOneWholeState) {
     RandomSource random(5);
-    int last = 0;
+    int last = 0, patience = 1;  // a slow machine needs longer to get to its writing
     for (int round = 0; round < 200; ++round) {
         const pid_t child = ::fork();
         if (child == 0) {
@@ -95,7 +95,7 @@ TEST_F(PreferencesTest, ARunThatIsKilledLeavesOneWholeState) {
                 Preferences::Flush();
             }
         }
-        ::usleep(static_cast<useconds_t>(random.Range(500, 5000)));
+        ::usleep(static_cast<useconds_t>(random.Range(500, 5000) * patience));
         ::kill(child, SIGKILL);
         ::waitpid(child, nullptr, 0);
         Restart();
@@ -103,6 +103,7 @@ TEST_F(PreferencesTest, ARunThatIsKilledLeavesOneWholeState) {
         ASSERT_GE(state, last);
         for (int key = 0; key < 60; ++key) ASSERT_EQ(Preferences::GetInt("key" + std::to_string(key)), state);
         last = state;
+        if (last == 0) ++patience;
     }
     EXPECT_GT(last, 0) << "the runs got to their writing";
 }

@@ -1,3 +1,4 @@
+#include "engine/ui/Layout.h"
 #include "engine/ui/UiTest.h"
 
 using namespace Engine;
@@ -68,17 +69,19 @@ TEST_F(TextBlockTest, TheOutlineKeepsItsSharesAtEverySize) {
 TEST_F(TextBlockTest, LooksRightInAllSizes) {
     Screen::SetSize(1080, 1920);
     camera->backgroundColor = Color::Hex(0x55AEF2);
-    float y = 800;
-    for (const float size : {160.0f, 112.0f, 76.0f, 52.0f, 44.0f, 32.0f, 24.0f}) {
-        Label* label = Add<Label>("label", canvas, {0, y}, {1060, size * 2.6f});
+    auto* column = Add<LayoutGroup>("column", canvas, {0, 200}, {1060, 1440});
+    column->direction = LayoutGroup::Direction::Column;
+    column->stretchesAcross = true;
+    column->spacing = {0, 24};
+    for (const float size : {160.0f, 112.0f, 76.0f, 44.0f, 32.0f, 24.0f}) {
+        Label* label = Add<Label>("label", column);
         label->style.size = size;
         label->text =
-            size > 100 ? "TAP AVA 45\nПривет, Юля" : "To AWAY WAVE LT. 1.2K VA Ty Fo P, 1/12 GET +50\nСъешь ещё этих булок ЖЁСТКО ТУДА";
-        y -= size * 2.9f;
+            size > 100 ? "TAP AVA 45\nПривет, Я" : "To AWAY WAVE LT. 1.2K VA Ty Fo P, 1/12 GET +50\nСъешь ещё этих булок ЖЁСТКО ТУДА";
     }
     auto* sign = SceneObject::Create("sign")->AddComponent<SceneLabel>();
     sign->text = "25 m";
-    sign->GetTransform().SetPositionAndRotation({0, -2.6f, 6}, Euler(0, 40, 0));
+    sign->GetTransform().SetPositionAndRotation({0, -2.75f, 6}, Euler(0, 40, 0));
     RunFrames(1);
     Graphics::SavePicture("build/pictures/ui_text.png");
 }

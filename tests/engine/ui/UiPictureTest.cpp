@@ -1,3 +1,4 @@
+#include "engine/effects/ParticleSystem.h"
 #include "engine/ui/UiTest.h"
 
 using namespace Engine;
@@ -77,4 +78,42 @@ TEST_F(UiPictureTest, AScreenIsRightInEveryWindow) {
         EXPECT_LE(canvas->BatchCount(), 1u);
     }
     EXPECT_TRUE(shown->GetTransform().Find("Get/Face/Label"));
+}
+
+/// What was won stands in the middle of its popup, in the light, with confetti over all of it.
+TEST_F(UiPictureTest, ABodyStandsOnTopOfAPopup) {
+    WriteContent("Won.json", R"({
+      "rect": { "anchorMin": [0, 0], "anchorMax": [1, 1], "sizeDelta": [0, 0] },
+      "components": [{ "class": "Engine.Image", "color": "#23214F9E" }],
+      "children": [
+        { "name": "Panel", "rect": { "sizeDelta": [880, 1180] }, "components": [{ "class": "Engine.Image", "sprite": "Textures/UI/Panel" }] },
+        { "name": "Title", "rect": { "anchoredPosition": [0, 590], "sizeDelta": [1000, 160] },
+          "components": [{ "class": "Engine.Label", "text": "NEW TARGET", "style": { "size": 112 } }] },
+        { "name": "Get", "extends": "Prefabs/UI/Button", "rect": { "anchoredPosition": [0, -440] },
+          "set": { "Face/Label/Engine.Label.text": "GREAT" } }
+      ] })");
+    camera->backgroundColor = Color::Hex(0x55AEF2);
+    camera->layerMask = ~Layers::MaskOf(Layers::LateGeometry);
+    Instantiate(Resources::Load<SceneObject>("Won"), &canvas->GetTransform());
+    Instantiate(Resources::Load<SceneObject>("Prefabs/VFX/VFX_Confetti_00"), &canvas->GetTransform());
+    SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({42, -62, 0});
+
+    auto* body = SceneObject::Create("Body")->AddComponent<MeshRenderer>();
+    body->Owner().SetLayer(Layers::LateGeometry);
+    body->SetMesh(Resources::Load<Mesh>("Meshes/Targets/Common_PiggyBank"));
+    body->SetMaterial(0, Resources::Load<Material>("Materials/Paint"));
+    body->GetTransform().SetPosition({0, -1, 9});
+    auto* late = SceneObject::Create("Late")->AddComponent<Camera>();
+    late->CopySettings(*camera);
+    late->fieldOfView = 40;
+    late->SetClearMode(ClearMode::Nothing);
+    late->depth = 10;
+    late->layerMask = Layers::MaskOf(Layers::LateGeometry);
+
+    Run(0.8);
+    Graphics::SavePicture("build/pictures/ui_body.png");
+    int width, height;
+    const std::vector<uint8_t> pixels = Graphics::Picture(width, height);
+    const uint8_t* middle = &pixels[(static_cast<size_t>(height / 2) * static_cast<size_t>(width) + static_cast<size_t>(width / 2)) * 4];
+    EXPECT_GT(middle[0], middle[1] + 40) << "pink, where the panel is white";
 }
