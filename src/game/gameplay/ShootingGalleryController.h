@@ -1,30 +1,62 @@
 #pragma once
-#include "game/core/Game.h"
-#include "game/core/LevelTypes.h"
+#include "game/core/events/GameEventService.h"
+#include "game/core/level/LevelController.h"
 #include "game/gameplay/TargetDef.h"
-#include "game/presentation/cameras/CameraMotionBase.h"
+#include "game/gameplay/shooting/AimControllers.h"
+#include "game/gameplay/shooting/CannonBars.h"
 
 namespace Mirovane {
 
-/// The arrow of the power bar.
-class CannonPower final : public Component {
-public:
-    float Power() const { return 0; }
+class CameraMotionBase;
+class IShotPhysics;
 
-private:
-    REFLECT(CannonPower, Component)
-};
-
-/// The cannon's part of a level: loads it, aims, fires and follows the shot.
+/// The cannon's part of a level: loads it, aims, fires and lets the camera follow the shot. When a level
+/// ends is not its business.
 class ShootingGalleryController final : public Component {
 public:
+    /// The camera that will follow the shot in place of any other. It waits until the shot leaves the barrel.
+    CameraMotionBase* SetCamera(ShootingGalleryCameraMode mode);
+    /// An invalid operation while there is a shot in the barrel.
+    void LoadCannon(IShotPhysics* shotPhysics);
+    /// Takes the bar's value as the aim. An invalid operation while the last shot is still in the barrel.
+    void StartCannonShot();
+
     Mirovane::TargetsInfo* TargetsInfo() const { return targetsInfo.get(); }
-    Mirovane::CannonPower* CannonPower() const { return nullptr; }
-    CameraMotionBase* SetCamera(ShootingGalleryCameraMode) { return nullptr; }
-    void StartCannonShot() {}
+    // Exactly one of the two bars is there.
+    Mirovane::CannonPower* CannonPower() const { return cannonPower; }
+    Mirovane::CannonAngle* CannonAngle() const { return cannonAngle; }
+    ICannonBar& GetActiveCannonBar() const;
+    /// From the tap until the shot leaves the barrel.
+    bool IsPlayingShotAnimation() const { return isPlayingShotAnimation; }
+    bool IsCannonLoaded() const { return loadedShotPhysics != nullptr; }
+
+protected:
+    void OnWake() override;
+    void OnStart() override;
+    void OnEnable() override;
+    void OnDestroy() override;
 
 private:
+    void ShootCannon();
+    void ReleaseShot();
+    void ShootEvents_OnShootFinished(const ShootFinishEventInfo& info);
+    AimZone GetAimZone() const;
+    void DisposeCameraMotion();
+    void DisposeAimController();
+
+    Ref<LevelController> activeLevel;
+    Ref<LevelAnchors> anchors;
+    IGameEventService* gameEventService = nullptr;
+    IAimController* cannonAimController = nullptr;
+    Quaternion startPitchRotation;
+    Matrix4 cannonPhysicsRootToShotCameraMatrix;  // the camera before the shot, as seen from where shots start
+    Ref<CameraMotionBase> cameraMotion;
+    IShotPhysics* loadedShotPhysics = nullptr;
+    Ref<Mirovane::CannonPower> cannonPower;
+    Ref<Mirovane::CannonAngle> cannonAngle;
     std::unique_ptr<Mirovane::TargetsInfo> targetsInfo;
+    bool isPlayingShotAnimation = false;
+
     REFLECT(ShootingGalleryController, Component)
 };
 

@@ -1,0 +1,22 @@
+#include "game/gameplay/Cannon.h"
+
+#include "game/core/Paths.h"
+#include "game/core/services/AssetServices.h"
+
+namespace Mirovane {
+
+void CannonAnimation::PlayShotAnimations(const Action& callback) {
+    static const Animator::Parameter Shot = "Shot";
+    shotCallback = callback;
+    animator->SetTrigger(Shot);
+}
+
+void CannonAnimation::ShotStart() { powerVfxRoot->SetActive(true); }
+
+void CannonAnimation::ShotEnd() {
+    powerVfxRoot->SetActive(false);
+    Assets::Create<Transform>(Paths::Vfx::CannonShot, shotVfxRoot);
+    TakeOut(shotCallback).Call();
+}
+
+}  // namespace Mirovane
