@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Rigidbody.h"
+#include "engine/render/BlobShadow.h"
 
 namespace Engine {
 
@@ -104,6 +105,7 @@ std::shared_ptr<FractureResult> FractureGeometry::Fracture() {
     if (!keepsColliders)
         for (Collider* collider : own) collider->SetEnabled(false);
     renderer->SetEnabled(false);
+    if (auto* shadow = renderer->GetComponent<BlobShadow>()) shadow->SetEnabled(false);
 
     result = std::make_shared<FractureResult>();
     result->root = root;

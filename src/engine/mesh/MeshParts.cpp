@@ -525,14 +525,17 @@ void MeshRecipe::Build() {
         vertices = other->vertices;
         indices = other->indices;
         subMeshes = other->subMeshes;
+        std::vector<std::pair<Color32, Color32>> colors;
         for (const auto& [text, to] : recolor) {
             const std::optional<Color> from = Color::Parse(text);
             if (!from) throw FormatError("\"" + text + "\" is no colour");
-            Color32 old(*from), fresh(to);
-            for (Vertex& vertex : vertices) {
-                old.a = fresh.a = vertex.color.a;
-                if (vertex.color == old) vertex.color = fresh;
-            }
+            colors.emplace_back(*from, to);
+        }
+        for (Vertex& vertex : vertices) {
+            const uint8_t shade = std::exchange(vertex.color.a, 255);
+            const auto found = std::ranges::find(colors, vertex.color, &std::pair<Color32, Color32>::first);
+            if (found != colors.end()) vertex.color = found->second;
+            vertex.color.a = shade;
         }
         Touch();
         if (parts.empty()) return;  // with the shades of the other one

@@ -1,4 +1,5 @@
 #include "engine/mesh/MeshParts.h"
+#include "game/PictureSheet.h"
 #include "game/grinding/GrindingStage.h"
 
 using namespace Mirovane;
@@ -31,39 +32,11 @@ protected:
         camera->GetTransform().SetPositionAndRotation(Vector3(0, 3.4f, 0) + (isNear ? Vector3(0, 3.3f, -3.1f) : Vector3(0, 5.8f, -6.8f)),
                                                       Euler(50, 0, 0));
     }
-
-    /// Pictures side by side.
-    class Sheet {
-    public:
-        Sheet(int columns, int rows, int width, int height)
-            : columns(columns), width(width), height(height), pixels(static_cast<size_t>(columns * rows * width * height) * 4) {
-            Screen::SetSize(width, height);
-        }
-        void Add() {
-            int shownWidth = width, shownHeight = height;
-            const std::vector<uint8_t> picture = Graphics::Picture(shownWidth, shownHeight);
-            // Both begin with the lowest row.
-            const int rows = static_cast<int>(pixels.size()) / 4 / (columns * width * height);
-            const int left = count % columns * width, bottom = (rows - 1 - count / columns) * height;
-            for (int y = 0; y < height; ++y)
-                std::copy_n(&picture[static_cast<size_t>(y * width) * 4], width * 4,
-                            &pixels[static_cast<size_t>((bottom + y) * columns * width + left) * 4]);
-            ++count;
-        }
-        void Save(const std::string& name) const {
-            const int sheetWidth = columns * width;
-            WritePng("build/pictures/" + name + ".png", sheetWidth, static_cast<int>(pixels.size()) / 4 / sheetWidth, pixels.data());
-        }
-
-    private:
-        int columns, width, height, count = 0;
-        std::vector<uint8_t> pixels;
-    };
 };
 
 TEST_F(GrindingPictureTest, FilmsOneGrinding) {
     Create(GrindableType::DarkBark);
-    Sheet sheet(5, 2, 324, 576);
+    PictureSheet sheet(5, 2, 324, 576);
     LookAtCut(false);
     sheet.Add();
     LookAtCut(true);
@@ -81,7 +54,7 @@ TEST_F(GrindingPictureTest, FilmsOneGrinding) {
 /// Every kind in its turn, whole and ground down to its line.
 TEST_F(GrindingPictureTest, FilmsEveryKind) {
     const std::vector<GrindableType>& order = Data::DataHub::Instance().Grindables()->Order();
-    Sheet sheet(10, 8, 180, 320);
+    PictureSheet sheet(10, 8, 180, 320);
     for (size_t first = 0; first < order.size(); first += 10) {
         for (const bool isGround : {false, true}) {
             for (size_t i = first; i < first + 10; ++i) {

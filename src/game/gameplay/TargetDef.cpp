@@ -1,0 +1,33 @@
+#include "game/gameplay/TargetDef.h"
+
+#include "game/core/TargetTypeExtension.h"
+#include "game/presentation/widgets/TargetHealthBar.h"
+
+namespace Mirovane {
+
+void TargetDef::Initialize(int newIndex, Mirovane::TargetType newType, float newHealth, bool finish, float distance,
+                           const std::optional<Color>& color) {
+    index = newIndex;
+    targetType = newType;
+    health = newHealth;
+    isFinish = finish;
+    distanceFromStart = distance;
+    levelColor = color;
+    for (TargetHealthBar* bar : GetComponentsInChildren<TargetHealthBar>()) bar->Initialize(*this);
+}
+
+void TargetDef::DecreaseHealth(float amount) {
+    const float previous = health;
+    health = std::max(0.0f, previous - amount);
+    if (health <= 0) wasHealthDecreasedToZero = true;
+    if (health != previous) HealthChanged.Raise(this, previous);
+}
+
+int TargetDef::KeysReward() const { return TargetTypeExtension::IsKey(targetType) ? 1 : 0; }
+
+TargetDef* TargetsInfo::GetTargetById(int id) const {
+    const auto found = std::ranges::find_if(targets, [id](const Ref<TargetDef>& target) { return target && target->Index() == id; });
+    return found == targets.end() ? nullptr : found->Get();
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,166 @@
+#include "engine/ui/Label.h"
+#include "game/core/TargetTypeExtension.h"
+#include "game/core/services/TimeService.h"
+#include "game/gameplay/MinigunTargetsMoveController.h"
+#include "game/gameplay/targets/MinigunTargetsFactory.h"
+#include "game/gameplay/targets/MortarTargetsFactory.h"
+#include "game/gameplay/targets/StraightLineTargetsFactory.h"
+#include "game/targets/TargetsTest.h"
+
+class TargetsGenerationTest : public TargetsTest {
+protected:
+    static size_t Count(const std::vector<TargetType>& types, TargetType type) {
+        return static_cast<size_t>(std::ranges::count(types, type));
+    }
+};
+
+TEST_F(TargetsGenerationTest, ARowStandsAlongTheRangeWithAKeyAtItsEnd) {
+    const LevelController& level = Start(LevelType::Default);
+    const auto info = Create<StraightLineTargetsFactory>();
+    ASSERT_EQ(info->Targets().size(), 12u);
+    float health = 0;
+    for (int i = 0; i < 12; ++i) {
+        const TargetDef& target = *info->GetTargetById(i);
+        EXPECT_TRUE(Approximately(target.GetTransform().Position(), {0, 0, -5 - 6 * (i + 1)})) << i;
+        EXPECT_GT(target.GetTransform().Forward().z, -1.01f);
+        EXPECT_LT(target.GetTransform().Forward().z, -0.99f);
+        EXPECT_EQ(target.IsFinish(), i >= 9) << i;
+        EXPECT_NEAR(target.DistanceFromStart(), glm::length(Vector3(0, 1.6f, 5 + 6 * (i + 1))), 0.001f);
+        EXPECT_EQ(target.GetComponentInChildren<SceneLabel>()->text, std::to_string(5 * (i + 1)) + " ft");
+        EXPECT_TRUE(target.GetTransform().IsChildOf(LevelControllerExtension::GetAnchors(level)->TargetsRoot()));
+        health += target.Health();
+    }
+    EXPECT_FALSE(info->GetTargetById(12));
+    EXPECT_NEAR(health, 1, 0.0001f);
+    EXPECT_EQ(info->Targets().back()->TargetType(), TargetType::Surprise_KeyBox);
+    EXPECT_EQ(info->Targets().back()->Health(), 0);
+
+    // One key a level.
+    hub.PlayerDataService().WriteKeyEarnLatestLevel();
+    EXPECT_EQ(Count(TypesOf(*Create<StraightLineTargetsFactory>()), TargetType::Surprise_KeyBox), 0u);
+}
+
+TEST_F(TargetsGenerationTest, NewPlayersGetTheFirstTargetsAndAllOfThemButTheLastMayComeFirst) {
+    Start(LevelType::Default);
+    std::map<TargetType, int> first, later;
+    for (int i = 0; i < 60; ++i) {
+        const std::vector<TargetType> types = TypesOf(*Create<StraightLineTargetsFactory>());
+        ++first[types[0]];
+        for (size_t k = 1; k + 1 < types.size(); ++k) ++later[types[k]];
+    }
+    const std::vector<TargetType> pool = TargetTypesPoolFactory(hub.ShopService()).GetUnlockedTargetTypes();
+    EXPECT_EQ(pool.size(), 5u);
+    EXPECT_FALSE(hub.ShopService().HasNewItems(InventoryItemType::Target));
+    EXPECT_EQ(first.size(), 4u);
+    EXPECT_FALSE(first.contains(pool.back()));
+    EXPECT_EQ(later.size(), 5u);
+}
+
+TEST_F(TargetsGenerationTest, TheTableSaysWhatFollowsWhat) {
+    // A row of nothing repeats the source; a share counts on top of the row's other weights.
+    WriteContent("Data/Targets/Data_Targets.json", R"({ "class": "Mirovane.Data.TargetsData", "targetsGenerationWeightsText": "Table",
+        "targetsUnlockedByDefault": ["Common_IceBox_M", "Common_Vase_Red", "Common_WC"] })");
+    WriteContent("Table.csv", "s,Common_IceBox_M,Common_Vase_Red,Common_WC\nCommon_IceBox_M,0,0,0\nCommon_Vase_Red,1,0,100%\nCommon_WC,0,1,0\n");
+    Start(LevelType::Default);
+    hub.PlayerDataService().WriteKeyEarnLatestLevel();
+    int toBox = 0, toWc = 0;
+    for (int i = 0; i < 80; ++i) {
+        const std::vector<TargetType> types = TypesOf(*Create<StraightLineTargetsFactory>());
+        for (size_t k = 1; k < types.size(); ++k) {
+            const TargetType source = types[k - 1];
+            if (source == TargetType::Common_Vase_Red) {
+                EXPECT_NE(types[k], source);
+                ++(types[k] == TargetType::Common_WC ? toWc : toBox);
+            } else {
+                EXPECT_EQ(types[k], source == TargetType::Common_WC ? TargetType::Common_Vase_Red : source);
+            }
+        }
+    }
+    EXPECT_GT(toWc, 20);  // even odds
+    EXPECT_GT(toBox, 20);
+}
+
+TEST_F(TargetsGenerationTest, AKeyMayStandAnywhereBehindAnEasyTarget) {
+    Start(LevelType::Default);
+    for (const auto& [wanted, index] : {std::pair(0, 0), {4, 4}, {99, 11}}) {
+        abTestData->keyTargetIndex = wanted;
+        const auto info = Create<StraightLineTargetsFactory>();
+        const std::vector<TargetType> types = TypesOf(*info);
+        EXPECT_EQ(types[static_cast<size_t>(index)], TargetType::Surprise_Key) << wanted;
+        EXPECT_EQ(Count(types, TargetType::Surprise_Key) + Count(types, TargetType::Surprise_KeyBox), 1u);
+        EXPECT_EQ(info->Targets()[static_cast<size_t>(index)]->KeysReward(), 1);
+        if (index == 0) continue;
+        const TargetType before = types[static_cast<size_t>(index) - 1];
+        EXPECT_TRUE(before == TargetType::Common_Vase_Red || before == TargetType::Common_Target_M) << EnumName(before);
+    }
+}
+
+TEST_F(TargetsGenerationTest, WhatWasJustUnlockedStandsInTheNextRow) {
+    Start(LevelType::Default);
+    Create<StraightLineTargetsFactory>();  // from now on unlocks are heard
+    hub.ShopService().TryUnlockItem(TargetType::Common_Llama, false);
+
+    Start(LevelType::Bonus);  // kitchen or pirates keep to their own things
+    EXPECT_EQ(Count(TypesOf(*Create<StraightLineTargetsFactory>()), TargetType::Common_Llama), 0u);
+
+    Start(LevelType::Default);
+    const std::vector<TargetType> types = TypesOf(*Create<StraightLineTargetsFactory>());
+    EXPECT_GE(Count(types, TargetType::Common_Llama), 1u);
+    EXPECT_NE(types.back(), TargetType::Common_Llama);
+}
+
+TEST_F(TargetsGenerationTest, TheMortarHasOneOfEachAtItsAnchors) {
+    Start(LevelType::Mortar);
+    const auto info = Create<MortarTargetsFactory>();
+    EXPECT_EQ(TypesOf(*info), TargetTypeExtension::GetTypesBySet(TargetTypeSet::Isles));
+    for (const auto& target : info->Targets()) {
+        EXPECT_EQ(target->Health(), 0);
+        EXPECT_EQ(target->IsFinish(), target->Index() == 5);
+    }
+    EXPECT_TRUE(Approximately(info->Targets()[5]->GetTransform().Position(), {2, 0, -207}));
+}
+
+TEST_F(TargetsGenerationTest, TheBeltCarriesItsTargetsRoundAndRound) {
+    LevelController& level = Start(LevelType::Minigun);
+    auto* belt = SceneObject::Create("Belt")->AddComponent<MinigunTargetsMoveController>();
+    MinigunTargetsFactory factory(hub.LevelService(), hub.ShopService(), hub.AssetServices(), *belt, 20);
+    const auto info = factory.CreateTargets();
+    std::vector<float> places;
+    const auto look = [&] {
+        places.clear();
+        for (const auto& target : info->Targets()) places.push_back(target->GetTransform().LocalPosition().x);
+    };
+    look();
+    EXPECT_FLOAT_EQ(places.front(), -70);
+    EXPECT_FLOAT_EQ(places.back(), 63);
+    for (const auto& target : info->Targets()) {
+        EXPECT_EQ(target->Health(), 1);
+        EXPECT_EQ(TargetTypeExtension::GetTypeSet(target->TargetType()), TargetTypeSet::Kitchen);
+        EXPECT_EQ(target->GetTransform().LocalPosition().z, 20);
+    }
+
+    level.Owner().SetActive(false);  // the belt alone
+    TargetDef& broken = *info->Targets()[4];
+    broken.DecreaseHealth(1);
+    for (const float speed : {7.0f, -30.0f}) {
+        static_cast<UaServiceImpl&>(hub.UaService()).Levels().speedMinigunTargetsSlider.Set(true, speed);
+        look();
+        const std::vector<float> before = places;
+        Run(12);
+        look();
+        EXPECT_EQ(places[4], before[4]);
+        places.erase(places.begin() + 4);
+        EXPECT_NE(places[0], before[0]);
+        std::ranges::sort(places);
+        EXPECT_GE(places.front(), -78);
+        EXPECT_LE(places.back(), 78);
+        // Evenly, but for the gap of the broken one and the step of a frame.
+        int gaps = 0;
+        for (size_t i = 1; i < places.size(); ++i) {
+            const float gap = places[i] - places[i - 1];
+            if (gap > 13) ++gaps;
+            else EXPECT_NEAR(gap, 7, 0.6f) << i;
+        }
+        EXPECT_LE(gaps, 1);
+    }
+}

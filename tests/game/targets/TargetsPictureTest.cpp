@@ -1,0 +1,65 @@
+#include "engine/mesh/MeshParts.h"
+#include "engine/render/Camera.h"
+#include "game/PictureSheet.h"
+#include "game/core/TargetTypeExtension.h"
+#include "game/targets/TargetsTest.h"
+
+/// Films every target for people to look at, whole and a moment after the hit: build/pictures/targets_*.png.
+class TargetsPictureTest : public TargetsTest {
+protected:
+    TargetsPictureTest() {
+        SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({45, -50, 0});
+        auto mesh = std::make_shared<MeshRecipe>();
+        auto plate = std::make_shared<RoundedBox>();
+        plate->size = {200, 0.2f, 200};
+        plate->position = {0, -0.1f, 0};
+        plate->color = Color::Hex(0x8EC9F6);
+        mesh->parts = {plate};
+        mesh->Build();
+        auto* floor = SceneObject::Create("Floor")->AddComponent<MeshRenderer>();
+        floor->SetMesh(mesh);
+        floor->SetMaterial(0, Resources::Load<Material>("Materials/Floor"));
+        floor->Owner().AddComponent<BoxCollider>();
+        Camera& camera = *GameManager::Instance()->GameCamera();
+        camera.backgroundColor = Color::Hex(0xD3F0FF);
+        camera.fieldOfView = 24;
+        camera.GetTransform().SetPositionAndRotation({0, 4.6f, -13}, Euler(13, 0, 0));
+    }
+
+    TargetDef& Make(TargetType type) {
+        SceneObject* object = hub.AssetServices().Target().InstantiateTarget(type, nullptr);
+        auto* target = object->AddComponent<TargetDef>();
+        target->Initialize(0, type, 1, false, 10, {});
+        RunFrames(2);
+        return *target;
+    }
+
+    /// Both pictures of each, one above the other.
+    void Film(const std::vector<TargetType>& types, const std::string& name, int columns) {
+        const int rows = (static_cast<int>(types.size()) + columns - 1) / columns * 2;
+        PictureSheet sheet(columns, rows, 220, 250);
+        for (size_t first = 0; first < types.size(); first += static_cast<size_t>(columns)) {
+            for (const bool isBroken : {false, true}) {
+                for (size_t i = first; i < first + static_cast<size_t>(columns); ++i) {
+                    TargetDef* target = i < types.size() ? &Make(types[i]) : nullptr;
+                    if (target && isBroken) {
+                        target->DecreaseHealth(1);
+                        hub.GameEventService().ShootEvents().DestroyTarget({nullptr, target, nullptr});
+                        Run(0.22);
+                    }
+                    sheet.Add();
+                    if (target) Destroy(&target->Owner());
+                    RunFrames(1);
+                }
+            }
+        }
+        sheet.Save(name);
+    }
+};
+
+TEST_F(TargetsPictureTest, FilmsAllTargets) {
+    for (const TargetTypeSet set : EnumValues<TargetTypeSet>()) {
+        if (set == TargetTypeSet::None || set == TargetTypeSet::Boss) continue;
+        Film(TargetTypeExtension::GetTypesBySet(set), "targets_" + EnumName(set), set == TargetTypeSet::Common ? 10 : 9);
+    }
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/physics/Collider.h"
+#include "engine/resources/Resources.h"
+#include "game/GameTest.h"
+#include "game/core/GameManager.h"
+#include "game/core/Paths.h"
+#include "game/core/level/LevelService.h"
+#include "game/core/services/AssetServices.h"
+#include "game/core/services/ServicesHub.h"
+#include "game/core/ua/UaService.h"
+#include "game/gameplay/targets/ITargetsInfoFactory.h"
+#include "game/meta/ShopService.h"
+#include "game/screens/BareLevel.h"
+
+using namespace Mirovane;
+
+/// A level with nothing in it but the places where targets go.
+class TargetsTest : public GameTest {
+protected:
+    TargetsTest() {
+        WriteContent("Stage.json", R"({
+          "components": [{ "class": "Mirovane.GameManager", "enabled": false, "gameRoot": "Game", "gameCamera": "Camera", "guiCamera": "Camera", "loaderScreen": "Loader" }],
+          "children": [{ "name": "Game" }, { "name": "Camera", "components": [{ "class": "Engine.Camera" }] },
+                       { "name": "Loader", "active": false, "extends": "Prefabs/Gui/Gui_Loader" }] })");
+        Instantiate(Resources::Load<SceneObject>("Stage"));
+        WriteContent("Bare.json", BareLevel);
+    }
+
+    /// The first level of a type: its own data on a bare template.
+    LevelController& Start(LevelType type) {
+        hub.LevelService().DisposeActiveLevel();
+        LevelsImpl& levels = static_cast<UaServiceImpl&>(hub.UaService()).Levels();
+        const auto found = std::ranges::find(levels.levels, type, [](const auto& level) { return level.first.LevelType(); });
+        levels.levelInfoTumblerCombo.Set(true, static_cast<int>(found - levels.levels.begin()));
+        WriteContent(Paths::Levels::Get(found->first.LevelData()->CommonLevelData().GetEnvironmentType()) + ".json", Places);
+        hub.LevelService().CreateLevel();
+        return *hub.LevelService().ActiveLevel();
+    }
+
+    template <class Factory>
+    std::unique_ptr<TargetsInfo> Create() {
+        Factory factory(hub.PlayerDataService(), hub.LevelService(), hub.ShopService(), hub.AssetServices());
+        return factory.CreateTargets();
+    }
+
+    static std::vector<TargetType> TypesOf(const TargetsInfo& info) {
+        std::vector<TargetType> types;
+        for (const auto& target : info.Targets()) types.push_back(target->TargetType());
+        return types;
+    }
+
+    ServicesHub& hub = ServicesHub::Instance();
+
+private:
+    static constexpr const char* Places = R"({
+      "extends": "Bare",
+      "children": [{ "name": "Muzzle", "position": [0, 1.6, 0] },
+        { "name": "A", "position": [0, 0, -112] }, { "name": "B", "position": [0, 0, -131] }, { "name": "C", "position": [0, 0, -150] },
+        { "name": "D", "position": [0, 0, -169] }, { "name": "E", "position": [0, 0, -188] }, { "name": "F", "position": [2, 0, -207] }],
+      "set": { "Mirovane.LevelAnchors.startCannonPhysicsRoot": "Muzzle", "Mirovane.LevelAnchors.targetAnchors": ["A", "B", "C", "D", "E", "F"] }
+    })";
+};
