@@ -1,6 +1,10 @@
 #include "game/gameplay/TargetDef.h"
 
 #include "game/core/TargetTypeExtension.h"
+#include "game/core/level/LevelController.h"
+#include "game/gameplay/BossModeController.h"
+#include "game/gameplay/MinigunShotModeController.h"
+#include "game/gameplay/SingleShotModeController.h"
 #include "game/presentation/widgets/TargetHealthBar.h"
 
 namespace Mirovane {
@@ -28,6 +32,13 @@ int TargetDef::KeysReward() const { return TargetTypeExtension::IsKey(targetType
 TargetDef* TargetsInfo::GetTargetById(int id) const {
     const auto found = std::ranges::find_if(targets, [id](const Ref<TargetDef>& target) { return target && target->Index() == id; });
     return found == targets.end() ? nullptr : found->Get();
+}
+
+std::unique_ptr<TargetsInfo> TargetsInfo::CreateFromLevel(const LevelController& level) {
+    if (auto* single = level.SingleShotModeController()) return single->SingleGrindModeController()->TargetsFactory()->CreateTargets();
+    if (auto* boss = level.BossModeController()) return boss->TargetsFactory()->CreateTargets();
+    if (auto* minigun = level.MinigunShotModeController()) return minigun->SingleGrindModeController()->TargetsFactory()->CreateTargets();
+    throw InvalidOperationError();
 }
 
 }  // namespace Mirovane

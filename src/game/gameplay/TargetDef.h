@@ -46,8 +46,7 @@ public:
     explicit TargetsInfo(const std::vector<TargetDef*>& targets) : targets(targets.begin(), targets.end()) {}
 
     /// Builds the targets as the level's mode wants them.
-    template <class Level>
-    static std::unique_ptr<TargetsInfo> CreateFromLevel(const Level& level);
+    static std::unique_ptr<TargetsInfo> CreateFromLevel(const LevelController& level);
 
     const std::vector<Ref<TargetDef>>& Targets() const { return targets; }
     /// None when there is no such target.
@@ -56,13 +55,5 @@ public:
 private:
     std::vector<Ref<TargetDef>> targets;
 };
-
-template <class Level>
-std::unique_ptr<TargetsInfo> TargetsInfo::CreateFromLevel(const Level& level) {
-    if (auto* single = level.SingleShotModeController()) return single->SingleGrindModeController()->TargetsFactory()->CreateTargets();
-    if (auto* boss = level.BossModeController()) return boss->TargetsFactory()->CreateTargets();
-    if (auto* minigun = level.MinigunShotModeController()) return minigun->SingleGrindModeController()->TargetsFactory()->CreateTargets();
-    throw InvalidOperationError();
-}
 
 }  // namespace Mirovane
