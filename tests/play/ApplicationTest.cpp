@@ -15,12 +15,3 @@ TEST_F(ApplicationTest, ReadsItsOptionsAndNamesWhatIsWrong) {
              {"mirovane", "--size", "big"}, {"mirovane", "--size", "0x9"}, {"mirovane", "--seed"}, {"mirovane", "--fast"}})
         EXPECT_THROW(Application::Options::Parse(static_cast<int>(bad.size()), bad.data()), Engine::ArgumentError) << bad[1];
 }
-
-TEST_F(ApplicationTest, StartsAndEndsWithoutAnythingLeft) {
-    {
-        Play game;
-        game.Run(0.5);
-        EXPECT_GT(Engine::Scene::ObjectCount(), 0u);
-    }
-    EXPECT_EQ(Engine::Scene::ObjectCount(), 0u);
-}

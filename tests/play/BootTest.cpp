@@ -1,14 +1,28 @@
+#include "engine/base/Program.h"
 #include "game/screens/BareLevel.h"
 #include "play/Play.h"
 
-class BootTest : public EngineTest {};
+using Mirovane::GameStateType;
 
-TEST_F(BootTest, TheGameComesUpWithTheFirstLevelAndItsScreen) {
-    Play game({.scene = "Scenes/Game"});
-    WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
-    game.Step(2);
-    game.SavePicture("boot");
-    ASSERT_TRUE(game.RunUntil([] { return Engine::Scene::Find("Gui_Screens_Grinding") != nullptr; }, 5));
+class BootTest : public EngineTest {
+protected:
+    BootTest() {
+        WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
+    }
+};
+
+TEST_F(BootTest, TheLoaderGivesWayToTheFirstLevel) {
+    std::optional<Play> played(std::in_place);
+    Play& game = *played;
+    game.StartFilm(0.2);
+    game.Step();
+    EXPECT_TRUE(Play::Find("Loader/Splash"));
+    ASSERT_TRUE(game.RunUntil([] { return !Play::Find("Loader/Splash"); }, 1));
+    EXPECT_EQ(Play::State(), GameStateType::Grinding);
+    EXPECT_TRUE(Play::Find("Gui_Screens_Grinding"));
     game.Run(1);
-    game.SavePicture("boot_grinding");
+    game.SaveFilm("boot");
+    EXPECT_FALSE(Engine::Program::IsQuitting());
+    played.reset();
+    EXPECT_EQ(Engine::Scene::ObjectCount(), 0u);
 }

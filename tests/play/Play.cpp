@@ -5,22 +5,25 @@
 #include <chrono>
 
 #include "engine/base/Program.h"
-#include "engine/base/Random.h"
 #include "engine/base/Statics.h"
 #include "engine/input/Input.h"
-#include "engine/render/Camera.h"
 #include "engine/render/Screen.h"
-#include "engine/resources/Resources.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/Canvas.h"
+#include "framework/prefs/CustomPrefStore.h"
+#include "game/core/GameManager.h"
+#include "game/core/level/LevelService.h"
+#include "game/gameplay/GrindProgress.h"
+#include "game/gameplay/GrindingController.h"
 
 using namespace Engine;
+using namespace Mirovane;
 
 static double RealNow() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 Play::Play(const Options& options) : options(options), realStart(RealNow()) {
     Statics::ResetAll();
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
-    static bool hasContent = false;
-    if (!std::exchange(hasContent, true)) Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
 
     Application::Options program;
     program.dataFolder = options.dataFolder;
@@ -28,6 +31,8 @@ Play::Play(const Options& options) : options(options), realStart(RealNow()) {
         static int count = 0;
         ownFolder = std::filesystem::temp_directory_path() / fmt::format("mirovane_play_{}_{}", ::getpid(), ++count);
         program.dataFolder = ownFolder;
+        Program::SetDataFolder(ownFolder);
+        Modules::General::CustomPrefStore::SetInt("current_level", options.level);
     }
     program.seed = options.seed;
     program.width = options.width;
@@ -43,7 +48,14 @@ Play::~Play() {
 }
 
 void Play::Step(int frames) {
-    for (int i = 0; i < frames; ++i) application->Step(options.frame);
+    for (int i = 0; i < frames; ++i) {
+        application->Step(options.frame);
+        if (pictureEvery == 0) continue;
+        untilPicture -= options.frame;
+        if (untilPicture > 1e-6) continue;
+        untilPicture += pictureEvery;
+        TakePicture();
+    }
 }
 
 void Play::Run(double seconds) { Step(static_cast<int>(seconds / options.frame + 0.5)); }
@@ -56,17 +68,15 @@ bool Play::RunUntil(const std::function<bool()>& condition, double seconds) {
     return condition();
 }
 
-static Vector2 Pixels(const Vector2& place) {
-    return place * Vector2(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()));
-}
+static Vector2 ScreenSize() { return {Screen::Width(), Screen::Height()}; }
 
 void Play::Press(const Vector2& place) {
-    Input::Press(Pixels(place));
+    Input::Press(place * ScreenSize());
     Step();
 }
 
 void Play::DragTo(const Vector2& place) {
-    Input::Move(Pixels(place));
+    Input::Move(place * ScreenSize());
     Step();
 }
 
@@ -90,21 +100,84 @@ SceneObject* Play::Find(const std::string& path) {
 
 bool Play::TapObject(const std::string& path) {
     const SceneObject* object = Find(path);
-    if (!object) return false;
-    // Seen through the last camera that draws its layer, as it is on the screen.
-    const Camera* camera = nullptr;
-    for (const Camera* each : Camera::All())
-        if (each->layerMask & Layers::MaskOf(object->Layer())) camera = each;
-    if (!camera) return false;
-    const Vector3 pixels = camera->WorldToScreen(object->GetTransform().Position());
-    Tap(Vector2(pixels) / Vector2(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())));
+    const auto* canvas = object ? object->GetComponentInParent<Canvas>() : nullptr;
+    if (!canvas) return false;
+    Canvas::LayoutAll();
+    const Vector3 pixels = canvas->Root().ShownBy()->WorldToScreen(object->GetTransform().Position());
+    const Graphic* hit = Canvas::Hit(Vector2(pixels));
+    if (!hit || !hit->GetTransform().IsChildOf(&object->GetTransform())) return false;
+    Tap(Vector2(pixels) / ScreenSize());
     return true;
+}
+
+GameStateType Play::State() {
+    const GameManager* manager = GameManager::InstanceIfExist();
+    return manager ? manager->GameState() : GameStateType::None;
+}
+
+static GrindingController* Grinding() {
+    LevelController* level = ServicesHub::Instance().LevelService().ActiveLevel();
+    return level ? level->GrindingController() : nullptr;
+}
+
+bool Play::WaitForGrinding() {
+    const bool isThere = RunUntil([] { return State() == GameStateType::Grinding && Grinding() && Grinding()->ActiveGrindable(); });
+    EXPECT_TRUE(isThere) << "Nothing came to the grinder; the game is in the state " << EnumName(State());
+    return isThere;
+}
+
+void Play::Grind(float progress) {
+    if (!WaitForGrinding()) return;
+    Run(0.5);  // until it has come to the grinder
+    const Ref<GrindableRoot> grindable = Grinding()->ActiveGrindable();
+    bool isFinished = false;
+    Event<const GrindFinishEventInfo&>& finished = ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished;
+    const Delegate<void(const GrindFinishEventInfo&)> hear = [&](const GrindFinishEventInfo&) { isFinished = true; };
+    finished.Add(hear);
+    Press(Middle);
+    EXPECT_TRUE(RunUntil([&] { return isFinished || GrindableRootExtension::GetProgress(*grindable)->CorrectProgress() >= progress; }))
+        << "Grinding does not get on";
+    Release();
+    finished.Remove(hear);
 }
 
 void Play::SavePicture(const std::string& name) {
     const std::filesystem::path folder = std::filesystem::path(SOURCE_DIR) / "build/pictures";
     std::filesystem::create_directories(folder);
     Graphics::SavePicture(folder / (name + ".png"));
+}
+
+void Play::StartFilm(double seconds) {
+    pictures.clear();
+    pictureEvery = seconds;
+    untilPicture = 0;
+}
+
+void Play::TakePicture() {
+    int width = 0, height = 0;
+    const std::vector<uint8_t> pixels = Graphics::Picture(width, height);
+    const size_t halfWidth = static_cast<size_t>(width) / 2, halfHeight = static_cast<size_t>(height) / 2, row = static_cast<size_t>(width) * 4;
+    std::vector<uint8_t>& half = pictures.emplace_back(halfWidth * halfHeight * 4);
+    for (size_t i = 0; i < half.size(); ++i) {
+        const uint8_t* from = &pixels[i / 4 / halfWidth * 2 * row + i / 4 % halfWidth * 8 + i % 4];
+        half[i] = static_cast<uint8_t>((from[0] + from[4] + from[row] + from[row + 4]) / 4);
+    }
+}
+
+void Play::SaveFilm(const std::string& name) {
+    constexpr size_t Columns = 10;
+    pictureEvery = 0;
+    const size_t width = static_cast<size_t>(Screen::Width()) / 2, height = static_cast<size_t>(Screen::Height()) / 2;
+    const size_t columns = std::min(pictures.size(), Columns), rows = (pictures.size() + Columns - 1) / Columns;
+    const size_t sheetWidth = columns * width;
+    std::vector<uint8_t> sheet(sheetWidth * rows * height * 4);
+    for (size_t i = 0; i < pictures.size(); ++i)
+        for (size_t y = 0; y < height; ++y)  // pictures run from the bottom up
+            std::copy_n(&pictures[i][y * width * 4], width * 4,
+                        &sheet[(((rows - 1 - i / Columns) * height + y) * sheetWidth + i % Columns * width) * 4]);
+    WritePng(std::filesystem::path(SOURCE_DIR) / "build/pictures" / (name + ".png"), static_cast<int>(sheetWidth),
+             static_cast<int>(rows * height), sheet.data());
+    pictures.clear();
 }
 
 double Play::RealSeconds() const { return RealNow() - realStart; }

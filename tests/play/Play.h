@@ -7,21 +7,24 @@
 #include "app/Application.h"
 #include "engine/EngineTest.h"
 #include "engine/scene/SceneObject.h"
+#include "game/core/LevelTypes.h"
 
 /// Places on the screen in parts of its size, from the lower left corner.
 inline constexpr Engine::Vector2 Middle{0.5f, 0.5f};
 
 /// Plays the game through a finger, on a clock of its own, without a window.
 ///
-///     Play game{{.seed = 7}};
-///     game.Press(Middle);
-///     game.Run(2.6);
-///     game.Release();
-///     game.RunUntil([&] { return Scene::Find("Result") != nullptr; });
-///     game.SavePicture("result");
+///     Play game({.level = 3, .seed = 7});
+///     game.Grind();
+///     game.Shoot();
+///     game.SavePicture("flight");
+///     game.GoOn();  // through the result to the next thing to grind
+///
+/// What takes longer than anybody would wait fails the test.
 class Play {
 public:
     struct Options {
+        int level = 1;
         uint64_t seed = 1;
         double frame = 1.0 / 60;
         int width = 540, height = 960;
@@ -43,20 +46,36 @@ public:
     void DragTo(const Engine::Vector2& place);
     void Release();
     void Tap(const Engine::Vector2& place);
-    /// Taps the middle of the object at a path like "Gui/Result/NextButton"; false when it is not there.
+    /// Taps the middle of the object at a path like "Gui/Result/NextButton"; false when it is not there, or
+    /// when something lies over it.
     bool TapObject(const std::string& path);
     /// The active object at a path; the first name may lie anywhere in the scene.
     static Engine::SceneObject* Find(const std::string& path);
 
+    // A level, as a player goes through it.
+    static Mirovane::GameStateType State();
+    /// Until the next thing to grind waits for the finger.
+    bool WaitForGrinding();
+    /// Holds the finger down until so much is done, 1 being all of it.
+    void Grind(float progress = 1);
+
     /// Saves the screen as build/pictures/NAME.png.
     void SavePicture(const std::string& name);
+    /// From now on takes a small picture every so many seconds...
+    void StartFilm(double seconds = 0.5);
+    /// ...and lays all of them out on build/pictures/NAME.png, rows from left to right.
+    void SaveFilm(const std::string& name);
 
     /// Real seconds since the game began.
     double RealSeconds() const;
 
 private:
+    void TakePicture();
+
     Options options;
     std::filesystem::path ownFolder;
     double realStart;
     std::unique_ptr<Engine::Application> application;
+    double pictureEvery = 0, untilPicture = 0;
+    std::vector<std::vector<uint8_t>> pictures;  // at half the size
 };

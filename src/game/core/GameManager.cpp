@@ -2,7 +2,7 @@
 
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
-#include "framework/log/CustomDebug.h"
+#include "engine/render/Screen.h"
 #include "framework/popups/SystemPopupService.h"
 #include "framework/scheduler/Scheduler.h"
 #include "game/core/level/LevelService.h"
@@ -26,7 +26,6 @@ namespace Mirovane {
 
 using Modules::General::AdModule;
 using Modules::General::AdPlacementModel;
-using Modules::General::CustomDebug;
 
 Event<GameManager*, GameStateType>& GameManager::OnGameStateWillChange() {
     static Event<GameManager*, GameStateType> event;
@@ -106,8 +105,12 @@ void GameManager::InitializationQueue_OnComplete() {
     StartGame();
 }
 
-void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* service, Modules::General::InitializationStatus) {
-    CustomDebug::Log("[InitializationQueue] error: " + TypeOfObject(*AsObject(service)).name);
+void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* service, Modules::General::InitializationStatus status) {
+    const bool isWarning = status == Modules::General::InitializationStatus::Warning;
+    // Said in every build: nobody could tell otherwise why the game does not start.
+    Log::Write(isWarning ? LogLevel::Warning : LogLevel::Error, "[InitializationQueue] error: " + TypeOfObject(*AsObject(service)).name);
+    // Where nobody sees the loader, nobody would end it either.
+    if (!isWarning && !Window::IsOpen()) Program::Quit(1);
 }
 
 void GameManager::StartGame() {

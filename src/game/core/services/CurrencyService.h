@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "game/core/events/GameEventService.h"
 #include "game/core/services/PrefsService.h"
 
@@ -36,6 +38,11 @@ class DummyIntCipher final : public IIntCipher {
 public:
     int Encrypt(int value) const override { return value; }
     int Decrypt(int value) const override { return value; }
+};
+
+/// For ciphers with a key; the one in use has none.
+struct CipherKeys {
+    static constexpr std::array<uint8_t, 10> Money{};
 };
 
 class CurrencyServiceImpl final : public Object, public ICurrencyService {

@@ -73,6 +73,9 @@ public:
     IFunFairDecorService& FunFairDecor();
     ICountryRestrictionsService& CountryRestrictions();
 
+    /// For whoever puts another service in the place of one: the last one added answers.
+    Foundation::Ioc::IServiceContainer& Container() { return serviceContainer; }
+
 private:
     ServicesHub();
 

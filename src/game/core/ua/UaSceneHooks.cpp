@@ -114,15 +114,29 @@ void UaGraphicColor::OnDestroy() {
     if (graphic) graphic->color = colorBackup;
 }
 
+// Walls share materials: the own colour of each is kept once, until the last of its hooks has gone.
+struct UaWallsColor::Backup {
+    explicit Backup(Material* material) : material(material), color(material->GetColor()) {}
+    ~Backup() {
+        if (material) material->SetColor(color);
+    }
+    const Ref<Material> material;
+    const Color color;
+};
+
 void UaWallsColor::OnEnable() {
+    static std::unordered_map<const Material*, std::weak_ptr<Backup>> backups;
+    Material* material = targetRenderer->SharedMaterial();
+    backup = backups[material].lock();
+    if (!backup) backups[material] = backup = std::make_shared<Backup>(material);
     Listen(Ua().Colors().OnUpdated, &UaWallsColor::Colors_OnUpdated);
-    colorBackup = targetRenderer->SharedMaterial()->GetColor();
     Colors_OnUpdated(Ua().Colors());
 }
-void UaWallsColor::OnDisable() { targetRenderer->SharedMaterial()->SetColor(colorBackup); }
+void UaWallsColor::OnDisable() { backup = nullptr; }
 void UaWallsColor::Colors_OnUpdated(IColors& colors) {
     Color color;
-    targetRenderer->SharedMaterial()->SetColor(colors.TryGetUaWallsColor(color) ? color : colorBackup);
+    const bool isForced = colors.TryGetUaWallsColor(color);
+    if (backup->material) backup->material->SetColor(isForced ? color : backup->color);
 }
 
 UaIndexedColorService::UaIndexedColorService(const std::string& settingsPrefix, int colorsCount) {

@@ -101,9 +101,10 @@ protected:
     void OnDisable() override;
 
 private:
+    struct Backup;
     void Colors_OnUpdated(IColors& colors);
     Ref<MeshRenderer> targetRenderer;
-    Color colorBackup;
+    std::shared_ptr<Backup> backup;
     REFLECT(UaWallsColor, Component)
 };
 

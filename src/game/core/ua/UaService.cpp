@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/resources/Asset.h"
-#include "game/core/AbTestData.h"
 #include "game/core/data/DataHub.h"
 
 namespace Mirovane {
@@ -94,6 +93,20 @@ float UaAbResolver::ResolveAutoRotateSpeedDegreesPerSecond() const {
 }
 float UaAbResolver::ResolveAutoAttackAngleSpeedDegreesPerSecond() const {
     return GetAbTestData().autoAttackAngleSpeedDegreesPerSecond * uaService.Input().GetAutoAttackAngleSpeedMultiplier();
+}
+
+std::string GrindingModeExtension::GetRussian(GrindingMode grindingMode) {
+    switch (grindingMode) {
+        case GrindingMode::None:
+            return "Выключено";
+        case GrindingMode::Manual:
+            return "Ручной";
+        case GrindingMode::AutoRotate:
+            return "Автоматический";
+        case GrindingMode::AutoRotateAndTilt:
+            return "Автоматический с наклоном";
+    }
+    throw ArgumentOutOfRangeError("grindingMode");
 }
 
 }  // namespace Mirovane

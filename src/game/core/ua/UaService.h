@@ -4,6 +4,7 @@
 #include "engine/base/Color.h"
 #include "engine/haptics/Haptics.h"
 #include "framework/abstraction/AdTypes.h"
+#include "game/core/AbTestData.h"
 #include "game/core/level/LevelInfo.h"
 #include "game/core/services/CurrencyService.h"
 #include "game/core/services/TimeService.h"
@@ -289,5 +290,10 @@ public:
 private:
     IUaService& uaService;
 };
+
+namespace GrindingModeExtension {
+/// The label of the recording menu.
+std::string GetRussian(GrindingMode grindingMode);
+}
 
 }  // namespace Mirovane
