@@ -156,7 +156,8 @@ void Play::StartFilm(double seconds) {
 void Play::TakePicture() {
     int width = 0, height = 0;
     const std::vector<uint8_t> pixels = Graphics::Picture(width, height);
-    const size_t halfWidth = static_cast<size_t>(width) / 2, halfHeight = static_cast<size_t>(height) / 2, row = static_cast<size_t>(width) * 4;
+    const size_t halfWidth = static_cast<size_t>(width) / 2, halfHeight = static_cast<size_t>(height) / 2,
+                 row = static_cast<size_t>(width) * 4;
     std::vector<uint8_t>& half = pictures.emplace_back(halfWidth * halfHeight * 4);
     for (size_t i = 0; i < half.size(); ++i) {
         const uint8_t* from = &pixels[i / 4 / halfWidth * 2 * row + i / 4 % halfWidth * 8 + i % 4];

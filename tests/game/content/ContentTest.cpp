@@ -176,8 +176,9 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
         const SceneObject* object = Template(Screens::Get(screen));
         EXPECT_TRUE(!object || object->GetComponent<ScreenBase>()) << EnumName(screen);
     }
-    for (const std::string& panel : {Screens::FadePanel, Screens::NewItemUnlockPanel, Screens::NewTrophyUnlockPanel, Screens::RewardTicketsPanel,
-                                     Screens::LobbyUnlockedPanel(), Screens::LobbyUnlockWelcomePanel(), Toasts::Game})
+    for (const std::string& panel :
+         {Screens::FadePanel, Screens::NewItemUnlockPanel, Screens::NewTrophyUnlockPanel, Screens::RewardTicketsPanel,
+          Screens::LobbyUnlockedPanel(), Screens::LobbyUnlockWelcomePanel(), Toasts::Game})
         Template(panel);
     for (const PopupType popup : Values<PopupType>()) Template("Prefabs/Gui/Popups/Gui_Popups_" + EnumName(popup));
 
@@ -186,14 +187,17 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
     Template(Paths::FunFair::DecorCell());
     for (const ItemUnlockType type : Values<ItemUnlockType>()) Template(Paths::FunFair::GetVariantCellPath(type));
     for (const Data::ItemData& item : Data::DataHub::Instance().FunFair()->ItemsUnlockOrder())
-        for (const Data::ItemVariant& variant : item.Variants()) Picture(Paths::FunFair::GetVariantIconPath(item.Id(), variant.VariantId()));
-    for (const std::string& path : {Lobby::Room, Lobby::FunFair, MetaShop::Main, MetaShop::CameraBackground, std::string("Prefabs/PowerMeter/PowerMeter_Room"),
-                                    std::string("Prefabs/PowerMeter/PowerMeter_CameraBackground"), SupportingCharacters::FatCat, SupportingCharacters::Ball,
-                                    SupportingCharacters::Crow, SupportingCharacters::CrowCounter, SupportingCharacters::CrowGrind, Ua::Cross})
+        for (const Data::ItemVariant& variant : item.Variants())
+            Picture(Paths::FunFair::GetVariantIconPath(item.Id(), variant.VariantId()));
+    for (const std::string& path :
+         {Lobby::Room, Lobby::FunFair, MetaShop::Main, MetaShop::CameraBackground, std::string("Prefabs/PowerMeter/PowerMeter_Room"),
+          std::string("Prefabs/PowerMeter/PowerMeter_CameraBackground"), SupportingCharacters::FatCat, SupportingCharacters::Ball,
+          SupportingCharacters::Crow, SupportingCharacters::CrowCounter, SupportingCharacters::CrowGrind, Ua::Cross})
         Template(path);
     auto& assets = ServicesHub::Instance().AssetServices();
     for (const JudgeType judge : Values<JudgeType>()) Expect("Prefabs/Characters/" + EnumName(judge), assets.Judges().LoadJudge(judge));
-    for (const JudgeItemType item : Values<JudgeItemType>()) Expect("Prefabs/Judges/" + EnumName(item), assets.Judges().LoadJudgeItem(item));
+    for (const JudgeItemType item : Values<JudgeItemType>())
+        Expect("Prefabs/Judges/" + EnumName(item), assets.Judges().LoadJudgeItem(item));
     for (const ProgressMapItemState state : Values<ProgressMapItemState>())
         for (const LevelType type : {LevelType::Default, LevelType::Bonus, LevelType::Boss, LevelType::Minigun})
             Expect("Prefabs/ProgressMap/" + EnumName(type), assets.ProgressMap().LoadItem(type, state));
@@ -207,10 +211,10 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
             Picture(Trophies::GetIconPath(trophy, level));
         }
 
-    for (const std::string& path : {Vfx::CannonShot, Vfx::GrinderSparks, Vfx::GrinderSmoke, Vfx::ConfettiTargets, Vfx::WallDestruction,
-                                    Vfx::LobbyNewTrophySpawn, Vfx::GetLobbyItemSpawn(), Vfx::Boss::FallDown, Vfx::NewItemUnlock::Trophy,
-                                    Vfx::NewItemUnlock::Grinder, Vfx::NewItemUnlock::Cannon, Vfx::NewItemUnlock::Grindable,
-                                    Vfx::NewItemUnlock::Target, Vfx::FunFair::LocationUnlock})
+    for (const std::string& path :
+         {Vfx::CannonShot, Vfx::GrinderSparks, Vfx::GrinderSmoke, Vfx::ConfettiTargets, Vfx::WallDestruction, Vfx::LobbyNewTrophySpawn,
+          Vfx::GetLobbyItemSpawn(), Vfx::Boss::FallDown, Vfx::NewItemUnlock::Trophy, Vfx::NewItemUnlock::Grinder,
+          Vfx::NewItemUnlock::Cannon, Vfx::NewItemUnlock::Grindable, Vfx::NewItemUnlock::Target, Vfx::FunFair::LocationUnlock})
         Template(path);
     for (const char* kind : {"Spot", "Switch", "Get"})
         for (const char* shape : {"S", "M", "ShootAlley"}) Template(Vfx::FunFair::GetWithSubFolder(kind, shape));

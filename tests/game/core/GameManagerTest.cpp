@@ -18,9 +18,8 @@ class GameManagerTest : public BootedGameTest {
 protected:
     void BootAndWatch() {
         Boot();
-        GameManager::OnGameStateWillChange().Add([this](GameManager* manager, GameStateType next) {
-            changes += EnumName(manager->GameState()) + ">" + EnumName(next) + " ";
-        });
+        GameManager::OnGameStateWillChange().Add(
+            [this](GameManager* manager, GameStateType next) { changes += EnumName(manager->GameState()) + ">" + EnumName(next) + " "; });
         GameManager::OnGameStateChanged().Add([this](GameManager* manager) { changes += "=" + EnumName(manager->GameState()) + " "; });
     }
     ~GameManagerTest() override {

@@ -294,6 +294,6 @@ private:
 namespace GrindingModeExtension {
 /// The label of the recording menu.
 std::string GetRussian(GrindingMode grindingMode);
-}
+}  // namespace GrindingModeExtension
 
 }  // namespace Mirovane
