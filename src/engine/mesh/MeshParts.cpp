@@ -157,7 +157,8 @@ void Lathe::Make(MeshBuilder& builder) const {
         return radius;
     };
 
-    std::vector<uint32_t> upper, lower;
+    const bool isRing = profile.front() == profile.back();
+    std::vector<uint32_t> upper, lower, first;
     const auto close = [&](const std::vector<uint32_t>& ring, float y) {
         if (lidColor) builder.color = Color32(*lidColor);
         if (lidMaterial) builder.material = *lidMaterial;
@@ -167,7 +168,9 @@ void Lathe::Make(MeshBuilder& builder) const {
     };
     for (size_t i = 0; i < line.size(); ++i) {
         lower.clear();
-        if (line[i].x <= 0.0001f) {
+        if (isRing && i + 1 == line.size()) {
+            lower = first;
+        } else if (line[i].x <= 0.0001f) {
             lower.push_back(builder.AddPoint({0, line[i].y, 0}));
         } else {
             for (int side = 0; side < sides; ++side) {
@@ -177,7 +180,8 @@ void Lathe::Make(MeshBuilder& builder) const {
             }
         }
         if (i == 0) {
-            if (lower.size() > 1) close(lower, line[i].y);
+            if (isRing) first = lower;
+            else if (lower.size() > 1) close(lower, line[i].y);
         } else if (upper.size() > 1 || lower.size() > 1) {
             const float middle = (line[i - 1].y + line[i].y) / 2;
             for (int side = 0; side < sides; ++side) {
@@ -191,7 +195,7 @@ void Lathe::Make(MeshBuilder& builder) const {
         }
         upper.swap(lower);
     }
-    if (upper.size() > 1) {
+    if (!isRing && upper.size() > 1) {
         std::reverse(upper.begin(), upper.end());
         close(upper, line.back().y);
     }

@@ -24,7 +24,8 @@ protected:
 };
 
 /// A profile turned around the y axis: points of (radius, height) from top to bottom, joined by a
-/// smooth line. A point given twice makes a corner. Ends off the axis are closed by flat lids.
+/// smooth line. A point given twice makes a corner. Ends off the axis are closed by flat lids;
+/// a profile that ends where it began makes a ring.
 ///
 /// Few sides make a prism: six for a pencil. Waves, threads and stripes follow the turned surface.
 class Lathe : public MeshPart {

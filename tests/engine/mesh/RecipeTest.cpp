@@ -18,6 +18,7 @@ TEST_F(RecipeTest, EveryShapeIsAClosedSurfaceWithTheRightVolume) {
         {R"({ "class": "Engine.Lathe", "profile": [[1, 1], [1, 0]], "smooth": false, "sides": 200 })", Pi},
         {R"({ "class": "Engine.Lathe", "profile": [[1, 1], [1, 0]], "step": 0.05, "sides": 200, "twist": 90, "bands": [[0.5, "#FF0000"]] })",
          Pi},
+        {R"({ "class": "Engine.Lathe", "profile": [[1, 1], [2, 1], [2, 0], [1, 0], [1, 1]], "smooth": false, "sides": 200 })", 3 * Pi},
         {R"({ "class": "Engine.Ball", "radius": 1, "sides": 96, "scale": [1, 0.5, 2], "rotation": [30, 40, 50] })", Pi * 4 / 3},
         {R"({ "class": "Engine.RoundedBox", "size": [1, 2, 3], "bevel": 0.001, "mirrored": true, "position": [2, 0, 0] })", 12},
         {R"({ "class": "Engine.Extrusion", "outline": [[0, 0], [2, 0], [2, 1], [1, 1], [1, 2], [0, 2]], "depth": 0.5, "bevel": 0 })", 1.5f},
