@@ -30,6 +30,7 @@ void BuildGallery() {
         SceneObject* object = AddBox({static_cast<float>(i % 10) * 3 - 15, 0, -3 - static_cast<float>(i / 10) * 3}, Vector3(2));
         if (i % 2) object->GetComponent<Collider>()->SetHull(corners);
     }
+    Physics::Raycast({0, 0, 0}, Forward);  // the first query makes the shapes
 }
 
 void PhysicsRaycast(benchmark::State& state) {

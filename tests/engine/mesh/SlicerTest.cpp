@@ -64,21 +64,19 @@ TEST_F(SlicerTest, FiveHundredCutsLeaveAClosedBodyOfFewFaces) {
         float volume = mesh.Volume();
         size_t most = 0;
         int cuts = 0;
-        for (int frame = 0; frame < 500; ++frame) {
+        for (int frame = 0; cuts < 500; ++frame) {
+            ASSERT_LT(frame, 800) << name;
             const Plane plane = PlaneOf(frame);
             if (!solid.Cut(plane)) continue;
             ++cuts;
             EXPECT_FALSE(solid.Cut(plane)) << name << frame;
             solid.Write(mesh);
-            if (frame % 25 == 0) {
-                ASSERT_EQ(FaultOf(mesh, true), "") << name << frame;
-            }
+            ASSERT_EQ(FaultOf(mesh, true), "") << name << frame;
             ASSERT_LE(mesh.Volume(), volume * 1.00001f) << name << frame;
             for (const Vertex& vertex : mesh.vertices) ASSERT_LE(plane.DistanceTo(vertex.position), 2e-6f);
             volume = mesh.Volume();
             most = std::max(most, mesh.TriangleCount());
         }
-        EXPECT_GT(cuts, 300) << name;
         EXPECT_LT(most, facesBefore * 1.1 + 500) << name;
     }
 }

@@ -35,6 +35,12 @@ public:
     REFLECT(Early, Probe)
 };
 
+class Newcomer final : public Probe {
+public:
+    Newcomer() { id = "x"; }
+    REFLECT(Newcomer, Probe)
+};
+
 }  // namespace
 
 using namespace Engine;
@@ -78,6 +84,57 @@ TEST_F(StepsTest, ACopyWakesParentsFirstAndRunsItsLifeInOrder) {
     RunFrames(1);
     EXPECT_THAT(Take(), ElementsAre("a update", "b update", "c update", "a late", "b late", "c late", "a disable", "b disable", "c disable",
                                     "a destroy", "b destroy", "c destroy"));
+}
+
+TEST_F(StepsTest, WhatIsMadeInAStepWakesAtOnceAndStartsInItsTurn) {
+    for (const std::string how : {"add", "instantiate", "activate"}) {
+        for (const std::string at : {"wake", "enable", "start", "update", "late"}) {
+            SceneObject* store = SceneObject::Create("store");
+            store->SetActive(false);
+            SceneObject* spare = SceneObject::Create("spare", &store->GetTransform());
+            spare->AddComponent<Newcomer>();
+            SceneObject* root = SceneObject::Create("root");
+            root->SetActive(false);
+            SceneObject* child = SceneObject::Create("child", &root->GetTransform());
+            SceneObject* asleep = SceneObject::Create("asleep", &root->GetTransform());
+            asleep->SetActive(false);
+            Add(root, "a", at, [&](Probe& probe) {
+                if (how == "add") root->AddComponent<Newcomer>();
+                if (how == "instantiate") Instantiate(spare, &probe.GetTransform());
+                if (how == "activate") asleep->SetActive(true);
+                probe.at.clear();
+            });
+            Add(root, "b");
+            Add(child, "c");
+            asleep->AddComponent<Newcomer>();
+            root->SetActive(true);
+            RunFrames(2);
+
+            std::vector<std::string> expected;
+            const auto note = [&](const std::string& who, const std::string& step) {
+                expected.push_back(who + " " + step);
+                if (expected.back() == "a " + at && !std::count(expected.begin(), expected.end(), "x wake"))
+                    expected.insert(expected.end(), {"x wake", "x enable"});
+            };
+            for (const char* who : {"a", "b", "c"}) note(who, "wake"), note(who, "enable");
+            for (int frame = 0; frame < 2; ++frame) {
+                // What comes after the starts of a frame waits for the next one with everything.
+                const bool isThere = frame == 1 || at == "wake" || at == "enable" || at == "start";
+                if (frame == 0)
+                    for (const char* who : {"a", "b", "c"}) note(who, "start");
+                if (isThere && !std::count(expected.begin(), expected.end(), "x start")) note("x", "start");
+                for (const char* step : {"update", "late"}) {
+                    for (const char* who : {"a", "b", "c"}) note(who, step);
+                    if (isThere) note("x", step);
+                }
+            }
+            EXPECT_EQ(Take(), expected) << how << " in " << at;
+            DestroyNow(root);
+            DestroyNow(store);
+            RunFrames(1);
+            Take();
+        }
+    }
 }
 
 TEST_F(StepsTest, WhatIsSwitchedOffInAStepGoesNoFurther) {
