@@ -38,7 +38,13 @@ AudioState& State() {
 const FrameLoop::Part sweep(FramePhase::Sound, &Audio::Sweep);
 const FrameLoop::Part follow(FramePhase::Input, &Audio::FollowHold);  // sound has no turn of its own in a hold
 
-const Program::AtLoad atLoad([] { Program::Paused().Add([](bool isPaused) { State().isMinimised = isPaused; }); });
+const Program::AtLoad atLoad([] {
+    Program::Paused().Add([](bool isPaused) {
+        State().isMinimised = true;
+        Audio::FollowHold();  // no frame may come until it is back
+        State().isMinimised = isPaused;
+    });
+});
 
 const Statics::Reset reset{[] {
     AudioState& state = State();
