@@ -10,7 +10,7 @@ namespace Modules::General {
 /// "12" gives "\u0031\u0032".
 static std::string ConvertToUnicode(const std::string& value) {
     std::string result;
-    for (const char digit : value) result += fmt::format("\\u{:04X}", static_cast<int>(digit));
+    for (const char digit : value) result += fmt::format(AndroidManifestElement::UNICODE_FORMAT, static_cast<int>(digit));
     return result;
 }
 

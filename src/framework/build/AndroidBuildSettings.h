@@ -10,6 +10,8 @@ REFLECT_ENUM(AndroidManifestParent, Manifest, Application, MainActivity)
 /// application is built.
 class AndroidManifestElement {
 public:
+    static constexpr const char* UNICODE_FORMAT = "\\u{:04X}";  // one byte
+
     AndroidManifestParent parent = AndroidManifestParent::Manifest;
     std::string contentFormat;
     std::string content;

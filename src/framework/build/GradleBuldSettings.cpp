@@ -10,12 +10,12 @@ std::vector<std::string> GradleBuldSettings::DependenciesGradleElements() {
 
 Engine::OrderedMap<AndroidGradleTagType, std::string> GradleBuldSettings::TagsInfos() {
     return {
-        {AndroidGradleTagType::Dependencies, "**CUSTOMDEPENDENCIES**"},
-        {AndroidGradleTagType::Repositories, "**CUSTOMREPOSITORIES**"},
-        {AndroidGradleTagType::PluginsAbove, "**CUSTOMPLUGINSABOVE**"},
-        {AndroidGradleTagType::PluginsBelow, "**CUSTOMPLUGINSBELOW**"},
-        {AndroidGradleTagType::BuildScriptDependencies, "**CUSTOMBUILDSCRIPTDEPENDENCIES**"},
-        {AndroidGradleTagType::BuildScriptRepositories, "**CUSTOMBUILDSCRIPTREPOSITORIES**"},
+        {AndroidGradleTagType::Dependencies, AndroidGradleTagString::Dependencies},
+        {AndroidGradleTagType::Repositories, AndroidGradleTagString::Repositories},
+        {AndroidGradleTagType::PluginsAbove, AndroidGradleTagString::PluginsAbove},
+        {AndroidGradleTagType::PluginsBelow, AndroidGradleTagString::PluginsBelow},
+        {AndroidGradleTagType::BuildScriptDependencies, AndroidGradleTagString::BuildScriptDependencies},
+        {AndroidGradleTagType::BuildScriptRepositories, AndroidGradleTagString::BuildScriptRepositories},
     };
 }
 

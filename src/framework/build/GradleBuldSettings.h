@@ -4,6 +4,16 @@
 
 namespace Modules::General {
 
+/// The marks in the templates of the build scripts.
+struct AndroidGradleTagString {
+    static constexpr const char* Dependencies = "**CUSTOMDEPENDENCIES**";
+    static constexpr const char* Repositories = "**CUSTOMREPOSITORIES**";
+    static constexpr const char* PluginsAbove = "**CUSTOMPLUGINSABOVE**";
+    static constexpr const char* PluginsBelow = "**CUSTOMPLUGINSBELOW**";
+    static constexpr const char* BuildScriptDependencies = "**CUSTOMBUILDSCRIPTDEPENDENCIES**";
+    static constexpr const char* BuildScriptRepositories = "**CUSTOMBUILDSCRIPTREPOSITORIES**";
+};
+
 /// What goes into the Android build scripts, and the marks in them above which it is put.
 class GradleBuldSettings final : public ScriptableSingleton<GradleBuldSettings> {
 public:

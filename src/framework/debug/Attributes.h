@@ -11,6 +11,7 @@ struct PropertyAttribute {};
 struct ButtonAttribute : PropertyAttribute {};
 struct EnumFlagsAttribute : PropertyAttribute {};
 struct SceneNameAttribute : PropertyAttribute {};
+struct SerializableDictionaryAttribute : PropertyAttribute {};
 struct VectorCompactAttribute : PropertyAttribute {};
 struct OverrideAttribute {};
 

@@ -21,7 +21,7 @@ std::string PathUtils::AppendPathComponent(std::string_view path, std::string_vi
 }
 
 std::string PathUtils::AppendPathExtension(std::string_view path, std::string_view extension) {
-    return fmt::format("{}.{}", path, extension);
+    return fmt::format(FORMAT_PATH_EXTENSION, path, extension);
 }
 
 std::string PathUtils::GetDataRoot() { return Files::StreamingFolder().string(); }
@@ -32,7 +32,7 @@ std::string PathUtils::GetStreamingAssetsFile(std::string_view fileName, std::st
 }
 
 static std::string Prefixed(std::string_view path, std::string_view prefix) {
-    return path.find(prefix) == std::string_view::npos ? fmt::format("{}{}", prefix, path) : std::string(path);
+    return path.find(prefix) == std::string_view::npos ? fmt::format(PathUtils::FORMAT_PATH_ADDITION, prefix, path) : std::string(path);
 }
 
 std::string PathUtils::AppendWwwFilePrefix(std::string_view path) { return Prefixed(path, WWW_FILE_PREFIX); }
@@ -42,12 +42,12 @@ std::string PathUtils::RemovePathExtension(std::string_view path) { return Befor
 std::string PathUtils::RemoveLastPathComponent(std::string_view path) { return Before(path, Separator); }
 
 std::string PathUtils::ShellString(std::string_view s) {
-    std::string result = "\"";
+    std::string result;
     for (const char c : s) {
         if (std::string_view("\"\\$`").find(c) != std::string_view::npos) result += '\\';  // these mean something between quotes
         result += c;
     }
-    return result + '"';
+    return fmt::format(FORMAT_PATH_BASHSHELL, result);
 }
 
 std::string PathUtils::ValidatePathSeparators(std::string_view path) {

@@ -13,6 +13,9 @@ public:
     static constexpr char CHAR_DOT = '.';
     static constexpr std::string_view WWW_FILE_PREFIX = "file://";
     static constexpr std::string_view WWW_JAR_PREFIX = "jar:";
+    static constexpr const char* FORMAT_PATH_ADDITION = "{0}{1}";
+    static constexpr const char* FORMAT_PATH_EXTENSION = "{0}.{1}";
+    static constexpr const char* FORMAT_PATH_BASHSHELL = "\"{0}\"";
     static constexpr std::string_view PATH_SEPARATORS = "/\\";
 
     enum class PathPatternType { File = 1, Directory = 2 };

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <ctime>
 #include <limits>
 
 #include "engine/base/Guid.h"
@@ -166,7 +167,7 @@ TEST(Quillon, ReportsWhatCannotBeRead) {
 }
 
 /// Damaged and made-up texts: whatever comes out can be written, and reads as the same again.
-/// FUZZ_SECONDS=600 lets it run for longer than a moment.
+/// FUZZ_SECONDS=600 lets it work for longer than a moment, however busy the machine is.
 TEST(Quillon, SurvivesAnyText) {
     static constexpr const char* seeds[] = {
         R"({"name":"a\u00e9\n","n":3,"rate":0.5,"fruit":"Pear","points":[{"x":1,"y":-2}],"next":{"n":1e5},"byNumber":{1:"a"},"any":null})",
@@ -185,9 +186,9 @@ TEST(Quillon, SurvivesAnyText) {
                                &TypeOf<OrderedMap<Sample::Fruit, DateTime>>(),
                                &TypeOf<std::array<float, 2>>()};
     const char* seconds = std::getenv("FUZZ_SECONDS");
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(seconds ? std::atoi(seconds) : 0);
+    const std::clock_t end = std::clock() + (seconds ? std::atoi(seconds) : 0) * CLOCKS_PER_SEC;
     RandomSource random(seconds ? Random::FreshSeed() : 1);
-    for (int round = 0; round < 5000 || std::chrono::steady_clock::now() < end; ++round) {
+    for (int round = 0; round < 5000 || std::clock() < end; ++round) {
         std::string text = seeds[random.Range(0, std::size(seeds))];
         for (int change = random.Range(0, 12); change >= 0; --change) {
             const auto at = static_cast<size_t>(random.Range(0, static_cast<int>(text.size()) + 1));
