@@ -3,6 +3,7 @@
 
 #include "engine/base/Delegate.h"
 #include "engine/base/Math.h"
+#include "engine/base/Object.h"
 
 namespace Engine {
 class AudioClip;
@@ -11,12 +12,12 @@ class AudioClip;
 namespace Modules::General {
 inline namespace Abstraction {
 
-/// One playing sound.
+/// One playing sound: a handle without operations of its own, which reads as none once the sound has ended.
 class IAudioSourceWrapper {
 public:
     virtual ~IAudioSourceWrapper() = default;
 };
-using AudioSourceWrapperPtr = std::shared_ptr<IAudioSourceWrapper>;
+using AudioSourceWrapperPtr = Engine::Ref<IAudioSourceWrapper>;
 using SoundCallback = Engine::Delegate<void(const AudioSourceWrapperPtr&)>;
 
 class ISoundConfig {
@@ -36,7 +37,7 @@ public:
     virtual bool IsMusicEnabled() = 0;
     virtual void SetIsMusicEnabled(bool value) = 0;
     virtual void SetIsMutedGlobally(bool value) = 0;
-    virtual void AddSound(const std::string& key, std::shared_ptr<ISoundConfig> config, bool replaceIfExists = false, int limiter = -1) = 0;
+    virtual void AddSound(const std::string& key, ISoundConfig* config, bool replaceIfExists = false, int limiter = -1) = 0;
     virtual void AddSound(const std::string& key, Engine::AudioClip* clip, bool replaceIfExists = false, int limiter = -1) = 0;
     virtual bool ContainsSound(const std::string& key) = 0;
     virtual AudioSourceWrapperPtr Play(const std::string& key, SoundCallback finishPlayCallback = {}) = 0;

@@ -1,5 +1,6 @@
 #include "game/core/GameManager.h"
 
+#include "audio/SoundManager.h"
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
@@ -73,8 +74,9 @@ void GameManager::StartServices() {
         .AddService<AbTestService>()
         .AddService<AdvertisingManager>()
         .AddService<UiKit::UiAdsController>()
-        .AddService<Scheduler>(schedulerPrefab)
         .AddService<UiKit::UiManager>(uiManagerPrefab)
+        .AddService<Scheduler>(schedulerPrefab)
+        .AddService<SoundManager>(soundManagerPrefab)
         .SetOnComplete({this, &GameManager::InitializationQueue_OnComplete})
         .SetOnError({this, &GameManager::InitializationQueue_OnError})
         .Apply();

@@ -1,11 +1,23 @@
 #pragma once
-#include "game/core/Game.h"
+#include "game/sound/SoundCues.h"
 
 namespace Mirovane {
 
-/// The sounds when a level is over.
-class ResultSoundsController final : public Component {
-    REFLECT(ResultSoundsController, Component)
+class GameManager;
+
+/// A level is over: confetti, and a dance in place of the music.
+class ResultSoundsController final : public SoundCues {
+protected:
+    void OnEnable() override;
+    void OnDisable() override { SafeStopResultWrapper(); }
+
+private:
+    void GameManager_OnGameStateChanged(GameManager* manager);
+    void SafeStopResultWrapper();
+
+    AudioSourceWrapperPtr resultLoopWrapper;
+    bool isMusicPaused = false;
+    REFLECT(ResultSoundsController, SoundCues)
 };
 
 }  // namespace Mirovane

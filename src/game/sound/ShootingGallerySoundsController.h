@@ -1,11 +1,34 @@
 #pragma once
-#include "game/core/Game.h"
+#include "game/sound/SoundCues.h"
+
+namespace Hc::Services {
+class ILevelService;
+}
 
 namespace Mirovane {
 
-/// The sounds of the shooting gallery.
-class ShootingGallerySoundsController final : public Component {
-    REFLECT(ShootingGallerySoundsController, Component)
+class BossModeController;
+class TargetDef;
+
+/// The sounds of the shooting gallery: the shot, its flight, and what breaks.
+class ShootingGallerySoundsController final : public SoundCues {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnDisable() override { SafeStop(dartFlyingLoopWrapper); }
+
+private:
+    void OnCannonShot();
+    void OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo);
+    void OnShootFinished(const ShootFinishEventInfo& info);
+    BossModeController* Boss() const;
+    const char* GetBossPainKey(const TargetDef* target);
+
+    ILevelService* levelService = nullptr;
+    AudioSourceWrapperPtr dartFlyingLoopWrapper;
+    size_t index = 0;  // of the boss's next cry
+    REFLECT(ShootingGallerySoundsController, SoundCues)
 };
 
 }  // namespace Mirovane

@@ -13,15 +13,15 @@ public:
     virtual bool IsSoundEnabled() = 0;
     virtual void SetIsSoundEnabled(bool value) = 0;
     /// The callback runs when the sound ends or is stopped.
-    virtual Modules::General::AudioSourceWrapperPtr Play(const std::string& key, Delegate<void()> finishPlayCallback = {}) = 0;
-    virtual void Pause(const Modules::General::AudioSourceWrapperPtr& source) = 0;
-    virtual void Unpause(const Modules::General::AudioSourceWrapperPtr& source) = 0;
-    virtual void Stop(const Modules::General::AudioSourceWrapperPtr& source) = 0;
+    virtual AudioSourceWrapperPtr Play(const std::string& key, Delegate<void()> finishPlayCallback = {}) = 0;
+    virtual void Pause(const AudioSourceWrapperPtr& source) = 0;
+    virtual void Unpause(const AudioSourceWrapperPtr& source) = 0;
+    virtual void Stop(const AudioSourceWrapperPtr& source) = 0;
     /// Silences it without a word to the settings.
     virtual void PauseMusic() = 0;
     virtual void UnpauseMusic() = 0;
-    virtual void MuteAll(const Modules::General::ISoundManager::Reason& reason = {}) = 0;
-    virtual void UnmuteAll(const Modules::General::ISoundManager::Reason& reason = {}) = 0;
+    virtual void MuteAll(const ISoundManager::Reason& reason = {}) = 0;
+    virtual void UnmuteAll(const ISoundManager::Reason& reason = {}) = 0;
 };
 
 }  // namespace Hc::Services

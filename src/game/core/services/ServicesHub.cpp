@@ -13,10 +13,9 @@
 #include "game/meta/PowerMeterService.h"
 #include "game/meta/TrophiesService.h"
 #include "game/presentation/ScreenService.h"
-#include "game/sound/SoundsService.h"
+#include "game/sound/SoundsServiceImpl.h"
 #include "game/standins/CountryRestrictionsService.h"
 #include "game/standins/MetaServices.h"
-#include "game/standins/SoundsServiceImpl.h"
 
 namespace Hc::Services {
 
@@ -69,7 +68,7 @@ static void Register(IServiceContainer& container) {
     AddSingletonService<LobbyRoomServiceImpl, ILobbyRoomService>(container);
     AddSingletonService<LobbyUnlockServiceImpl, ILobbyUnlockService>(container);
     Add<TrophiesServiceImpl, ITrophiesService, IPrefsService>(container);
-    Add<SoundsServiceImpl, ISoundsService, IPrefsService, IGameEventService>(container);
+    Add<SoundsServiceImpl, ISoundsService, IPrefsService>(container);
     Add<InventoryService, IInventoryService, IPrefsService>(container);
     Add<ShopService, IShopService, IInventoryService, IPlayerDataService, ICurrencyService, IGameEventService, ITimeService, IPrefsService>(
         container);

@@ -5,6 +5,7 @@
 #include "game/core/services/CurrencyService.h"
 #include "game/gameplay/TargetDef.h"
 #include "game/presentation/announcer/Toasts.h"
+#include "game/sound/SoundCues.h"
 
 namespace Mirovane {
 
@@ -35,6 +36,7 @@ TweenSequence KeyCollectedToast::Run(Transform& uiKeyTransform) {
 void KeysProgressController::OnWake() {
     currencyService = &ServicesHub::Instance().CurrencyService();
     gameEventService = &ServicesHub::Instance().GameEventService();
+    Owner().AddComponent<KeySoundController>();
 }
 
 void KeysProgressController::OnEnable() {

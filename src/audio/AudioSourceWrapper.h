@@ -1,0 +1,46 @@
+#pragma once
+#include "audio/SoundConfig.h"
+
+namespace Modules::General {
+
+/// One playing sound, made and ended by the sound manager. Whoever holds on to it may mute or pause it for a
+/// reason of his own: it is heard again when the last reason has gone.
+class AudioSourceWrapper final : public Engine::Component, public IAudioSourceWrapper {
+public:
+    using Reason = ISoundManager::Reason;
+
+    void Initialize(const SoundConfig& config, SoundCallback finishCallback);
+    void CustomUpdate(float deltaTime);
+
+    void Play() { source->Play(); }
+    void Pause(const Reason& reason);
+    void Unpause(const Reason& reason);
+    void Mute(const Reason& reason);
+    void Unmute(const Reason& reason);
+
+    bool IsValid() const { return source; }
+    /// A loop never is.
+    bool IsDone() const;
+    const SoundCallback& FinishPlayCallback() const { return finishPlayCallback; }
+    bool IsMuted() const { return source->mute; }
+    void SetIsMuted(bool value) { source->mute = value; }
+    float Volume() const { return source->volume; }
+    void SetVolume(float value) { source->volume = value; }
+    SoundType TypeOfSound() const { return typeOfSound; }
+    void SetTypeOfSound(SoundType value) { typeOfSound = value; }
+    ISoundManager* Manager();
+
+    std::string ToString() const;
+
+private:
+    Engine::Ref<Engine::AudioSource> source;
+    SoundCallback finishPlayCallback;
+    bool didStart = false;
+    std::vector<std::string> mutedReasons, pausedReasons;
+    Engine::Ref<ISoundManager> soundManager;
+    SoundType typeOfSound = SoundType::Common;
+
+    REFLECT(AudioSourceWrapper, Engine::Component, source)
+};
+
+}  // namespace Modules::General

@@ -1,0 +1,225 @@
+#include "audio/SoundManager.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/tween/Tweens.h"
+#include "framework/Services.h"
+
+namespace Modules::General {
+
+using namespace Engine;
+
+/// The living sound behind a handle; none for an ended one or one of another kind.
+static AudioSourceWrapper* Live(const AudioSourceWrapperPtr& wrapper) { return dynamic_cast<AudioSourceWrapper*>(wrapper.Get()); }
+
+// ---- start
+
+void SoundManager::OnWake() {
+    SingletonSceneBehaviour::OnWake();
+    ReadSwitches();
+}
+
+void SoundManager::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback&) {
+    CreateService<SoundManager>(container).SetImplementationInstance(this).BindTo<ISoundManager>().AsSingleton();
+    ReadSwitches();
+    onComplete.Call();
+}
+
+std::shared_ptr<IStatisticsManager> SoundManager::StatisticsService() {
+    if (!statisticsService) statisticsService = Services::GetService<IStatisticsManager>();
+    return statisticsService;
+}
+
+// Without a word from there the switches stay as they are: the game may have set them already.
+void SoundManager::ReadSwitches() {
+    const std::shared_ptr<IStatisticsManager> statistics = StatisticsService();
+    if (!statistics) return;
+    SetIsSoundEnabled(statistics->IsSoundEnabled());
+    SetIsMusicEnabled(statistics->IsMusicEnabled());
+}
+
+// ---- the table
+
+void SoundManager::AddSound(const std::string& key, ISoundConfig* config, bool replaceIfExists, int limiter) {
+    auto* sound = dynamic_cast<SoundConfig*>(config);
+    if (!sound) return;
+    if (replaceIfExists || !ContainsSound(key)) soundConfigs[key] = sound;
+    if (limiter > 0) soundsLimiter[key] = limiter;
+}
+
+void SoundManager::AddSound(const std::string& key, AudioClip* clip, bool replaceIfExists, int limiter) {
+    const auto& config = ownConfigs.emplace_back(std::make_unique<SoundConfig>());
+    config->Initialize(clip);
+    AddSound(key, config.get(), replaceIfExists, limiter);
+}
+
+// ---- playing
+
+AudioSourceWrapperPtr SoundManager::Play(const std::string& key, SoundCallback finishPlayCallback) {
+    return PlaySound(key, GetTransform().Position(), std::move(finishPlayCallback));
+}
+
+AudioSourceWrapperPtr SoundManager::Play(const std::string& key, const Vector3& position, SoundCallback finishPlayCallback) {
+    return PlaySound(key, position, std::move(finishPlayCallback));
+}
+
+AudioSourceWrapperPtr SoundManager::AddSoundAndPlay(const std::string& key, AudioClip* soundClip, SoundCallback finishPlayCallback) {
+    if (!ContainsSound(key)) AddSound(key, soundClip);
+    return Play(key, std::move(finishPlayCallback));
+}
+
+AudioSourceWrapper* SoundManager::PlaySound(const std::string& key, const Vector3& position, SoundCallback finishPlayCallback) {
+    CheckActiveSounds(key);
+    AudioSourceWrapper* sound = InstantiateSound(key, position, std::move(finishPlayCallback));
+    if (!sound) return nullptr;
+    sound->SetIsMuted(sound->TypeOfSound() == SoundType::Music ? !isMusicEnabled : !isSoundEnabled);
+    sound->Play();
+    activeSounds.push_back(sound);
+    activeSoundsByKey[key].push_back(sound);
+    return sound;
+}
+
+void SoundManager::CheckActiveSounds(const std::string& key) {
+    if (!activeSounds.empty() && static_cast<int>(activeSounds.size()) >= maxSoundsCount) StopSound(activeSounds.back());
+    auto* sounds = activeSoundsByKey.Find(key);
+    if (!sounds) return;
+    std::erase_if(*sounds, [](const auto& sound) { return !sound || !sound->IsValid(); });
+    const int* limit = soundsLimiter.Find(key);
+    if (!limit || sounds->empty() || static_cast<int>(sounds->size()) < *limit) return;
+    StopSound(sounds->back());
+    sounds->pop_back();
+}
+
+AudioSourceWrapper* SoundManager::InstantiateSound(const std::string& key, const Vector3& position, SoundCallback finishPlayCallback) {
+    const Ref<SoundConfig>* config = soundConfigs.Find(key);
+    if (!config || !*config) {
+        const std::string message = "Sound with key " + key + " not found";
+        if (!silenceNoSoundExceptions) throw KeyNotFoundError(message);
+        CustomDebug::LogError(message);
+        return nullptr;
+    }
+    if (!(*config)->clip && !silenceNoSoundExceptions) throw NullReferenceError("SoundConfig with key " + key + " has no sound");
+    AudioSourceWrapper* sound = Instantiate(audioSourceWrapperPrefab.Get(), &GetTransform());
+    sound->GetTransform().SetPosition(position);
+    sound->Initialize(**config, std::move(finishPlayCallback));
+    return sound;
+}
+
+bool SoundManager::StopSound(AudioSourceWrapper* sound) {
+    if (!sound || std::find(activeSounds.begin(), activeSounds.end(), sound) == activeSounds.end()) return false;
+    soundsToRemove.push_back(sound);
+    return true;
+}
+
+void SoundManager::OnUpdate() {
+    for (const Ref<AudioSourceWrapper>& sound : activeSounds) {
+        if (!sound) continue;
+        sound->CustomUpdate(Time::Delta());
+        if (sound->IsDone()) soundsToRemove.push_back(sound);
+    }
+    // Callbacks may stop others, which end with these.
+    for (size_t i = 0; i < soundsToRemove.size(); ++i) {
+        AudioSourceWrapper* sound = soundsToRemove[i];
+        if (!sound || std::erase(activeSounds, sound) == 0) continue;
+        Guarded("the end of a sound", this, [sound] { sound->FinishPlayCallback().Call(sound); });
+        Destroy(&sound->Owner());
+    }
+    std::erase_if(activeSounds, [](const auto& sound) { return !sound; });
+    soundsToRemove.clear();
+}
+
+AudioSourceWrapper* SoundManager::PlaySoundWithFade(const std::string& key, float targetVolume, float duration,
+                                                    SoundCallback finishPlayCallback) {
+    AudioSourceWrapper* sound = PlaySound(key, GetTransform().Position(), std::move(finishPlayCallback));
+    if (!sound) return nullptr;
+    sound->SetVolume(0);
+    Tweens::To(sound, &AudioSourceWrapper::Volume, &AudioSourceWrapper::SetVolume, targetVolume, duration).SetClock(TweenClock::Unscaled);
+    return sound;
+}
+
+void SoundManager::StopSoundWithFade(const AudioSourceWrapperPtr& wrapper, float duration, Action callbackSoundFinishFadeOut) {
+    Ref<AudioSourceWrapper> sound = Live(wrapper);
+    if (!sound) return;
+    Tweens::Kill(sound);  // it may still be fading in
+    // Runs to its end even if the sound does not.
+    const auto fade = [sound](float volume) {
+        if (sound) sound->SetVolume(volume);
+    };
+    Tweens::Value(this, sound->Volume(), 0.0f, duration, fade)
+        .SetClock(TweenClock::Unscaled)
+        .OnComplete([this, sound, callback = std::move(callbackSoundFinishFadeOut)] {
+            StopSound(sound);
+            callback.Call();
+        });
+}
+
+// ---- handles
+
+void SoundManager::Pause(const AudioSourceWrapperPtr& wrapper, const Reason& reason) {
+    if (auto* sound = Live(wrapper)) sound->Pause(reason);
+}
+void SoundManager::Unpause(const AudioSourceWrapperPtr& wrapper, const Reason& reason) {
+    if (auto* sound = Live(wrapper)) sound->Unpause(reason);
+}
+void SoundManager::Mute(const AudioSourceWrapperPtr& wrapper, const Reason& reason) {
+    if (auto* sound = Live(wrapper)) sound->Mute(reason);
+}
+void SoundManager::Unmute(const AudioSourceWrapperPtr& wrapper, const Reason& reason) {
+    if (auto* sound = Live(wrapper)) sound->Unmute(reason);
+}
+bool SoundManager::Stop(const AudioSourceWrapperPtr& wrapper) { return StopSound(Live(wrapper)); }
+void SoundManager::SetMuted(const AudioSourceWrapperPtr& wrapper, bool isMuted, const Reason& reason) {
+    if (isMuted) Mute(wrapper, reason);
+    else Unmute(wrapper, reason);
+}
+
+// ---- all of them
+
+template <class F>
+void SoundManager::ForEachActive(F&& visit) {
+    for (const Ref<AudioSourceWrapper>& sound : activeSounds)
+        if (sound) visit(sound);
+}
+
+void SoundManager::PauseAll(const Reason& reason) {
+    ForEachActive([&](const auto& sound) { Pause(sound, reason); });
+}
+void SoundManager::UnpauseAll(const Reason& reason) {
+    ForEachActive([&](const auto& sound) { Unpause(sound, reason); });
+}
+void SoundManager::MuteAll(const Reason& reason) { SetMutedAll(true, reason); }
+void SoundManager::UnmuteAll(const Reason& reason) { SetMutedAll(false, reason); }
+void SoundManager::StopAll() {
+    ForEachActive([&](const auto& sound) { Stop(sound); });
+}
+void SoundManager::SetMutedAll(bool isMuted, const Reason& reason) {
+    ForEachActive([&](const auto& sound) { SetMuted(sound, isMuted, reason); });
+}
+
+// ---- switches
+
+void SoundManager::ApplySwitch(SoundType type, bool isEnabled) {
+    ForEachActive([&](const auto& sound) {
+        if (sound->TypeOfSound() == type) SetMuted(sound, !isEnabled);
+    });
+}
+
+void SoundManager::SetIsSoundEnabled(bool value) {
+    isSoundEnabled = value;
+    ApplySwitch(SoundType::Common, value);
+}
+
+void SoundManager::SetIsMusicEnabled(bool value) {
+    isMusicEnabled = value;
+    ApplySwitch(SoundType::Music, value);
+}
+
+void SoundManager::SetIsMutedGlobally(bool value) {
+    if (value) return SetMutedAll(true);
+    SetIsSoundEnabled(isSoundEnabled);
+    SetIsMusicEnabled(isMusicEnabled);
+}
+
+}  // namespace Modules::General

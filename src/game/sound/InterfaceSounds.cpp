@@ -1,0 +1,28 @@
+#include "game/sound/InterfaceSounds.h"
+
+#include "game/core/services/ServicesHub.h"
+#include "game/core/services/VibrationService.h"
+#include "game/sound/AudioKeys.h"
+#include "game/sound/SoundsService.h"
+
+namespace Mirovane {
+
+using Sounds::AudioKeys::Ui;
+
+void ButtonSound::OnWake() { vibrationService = &ServicesHub::Instance().VibrationService(); }
+
+void ButtonSound::OnEnable() { Listen(Owner().RequireComponent<Button>().Click, &ButtonSound::Button_OnClick); }
+
+void ButtonSound::Button_OnClick() {
+    if (clickType != SoundButtonClickType::None) ServicesHub::Instance().Sounds().Play(Ui::ButtonClick);
+    if (haptic != HapticType::None) vibrationService->PlayVibration(haptic);
+}
+
+void PopupSound::OnEnable() {
+    soundsService = &ServicesHub::Instance().Sounds();
+    soundsService->Play(Ui::PopupShow);
+}
+
+void PopupSound::OnDisable() { soundsService->Play(Ui::PopupHide); }
+
+}  // namespace Mirovane

@@ -1,0 +1,74 @@
+#include "game/sound/SoundCues.h"
+
+#include <algorithm>
+
+#include "engine/tween/Tweens.h"
+#include "game/core/services/ServicesHub.h"
+
+namespace Mirovane {
+
+using Sounds::AudioKeys::Ui;
+
+/// The key for a number; what lies beyond sounds like the last.
+template <size_t count>
+static const char* Pick(const std::array<const char*, count>& keys, int index) {
+    return keys[static_cast<size_t>(std::clamp(index, 0, static_cast<int>(count) - 1))];
+}
+
+void SoundCues::OnWake() {
+    soundsService = &ServicesHub::Instance().Sounds();
+    gameEventService = &ServicesHub::Instance().GameEventService();
+}
+
+void ChestsScreenSoundsController::OnEnable() {
+    static constexpr std::array KeySounds = {Ui::StarMini01, Ui::StarMini02, Ui::StarMini03};
+    ChestEvents& chests = gameEventService->ChestEvents();
+    Let(chests.ChestOpenBegan, Ui::ChestOpen);
+    Let(chests.ChestItemClaimed, Ui::ConfettiDrop);
+    Listen(chests.NineChestsKeyShowed, this, [this](int keyIndex) { Play(Pick(KeySounds, keyIndex)); });
+}
+
+void SingleChestSoundController::OnEnable() { Let(gameEventService->ChestEvents().ChestOpenBegan, Ui::ChestBigOpen); }
+void SingleChestSoundController::OnStart() {
+    Tweens::Sequence(this).Wait(0.3f).Then([this] { Play(Ui::ChestRespawnRotate); });
+}
+void SingleChestSoundController::OnDestroy() { Tweens::Kill(this); }
+
+void KeySoundController::OnEnable() {
+    KeyEvents& keys = gameEventService->KeyEvents();
+    Let(keys.KeyCollected, Ui::KeyCollect);
+    Let(keys.KeyFlying, Ui::KeyFlying);
+    Let(keys.KeyBoxDestroyed, Ui::KeyTargetBreakFinal);
+}
+
+void ShopSoundsController::OnEnable() { Let(gameEventService->GalleryEvents().GridItemsShowBegan, Ui::ShopObjectRespawn); }
+
+void PowerMeterSoundsController::OnEnable() {
+    static constexpr std::array HitKeys = {Ui::PowerMeter01, Ui::PowerMeter02, Ui::PowerMeter03};
+    Play(Ui::ShopEnter);
+    Listen(gameEventService->PowerMeterEvents().OnHitStart, this, [this](int hits) { Play(Pick(HitKeys, hits)); });
+}
+
+void FunFairSoundsController::OnEnable() {
+    soundsService->PauseMusic();
+    musicWrapper = Play(Ui::MusicBuilder);
+    FunFairEvents& fair = gameEventService->FunFairEvents();
+    Let(fair.CameraZoomedIn, Ui::CameraZoomIn);
+    Let(fair.CameraZoomedOut, Ui::CameraZoomOut);
+    Let(fair.TrophyAppeared, Ui::TrophyUpgrade);
+    // Two locations bring sounds of their own.
+    Listen(fair.LocationVisualUnlockStarted, this, [this](const std::string& locationId) {
+        if (locationId != "Horror" && locationId != "PrincessCastle") Play(Ui::OpenNewSection);
+    });
+    Let(fair.ItemVariantPreviewed, Ui::BuildChoose);
+    Let(fair.ItemUnlocked, Ui::BuildingCompleted);
+}
+
+void FunFairSoundsController::OnDisable() {
+    SafeStop(musicWrapper);
+    soundsService->UnpauseMusic();
+}
+
+void LobbySoundsController::OnEnable() { Let(gameEventService->LobbyEvents().ItemShowedAfterUnlock, Ui::LobbyItemUnlock); }
+
+}  // namespace Mirovane

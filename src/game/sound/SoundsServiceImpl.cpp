@@ -1,0 +1,68 @@
+#include "game/sound/SoundsServiceImpl.h"
+
+#include "audio/SoundManager.h"
+
+namespace Hc::Services {
+
+using Modules::General::SoundManager;
+
+SoundsServiceImpl::SoundsServiceImpl(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) { Manager(); }
+
+// The manager arrives while the game starts, maybe after the first to ask for a sound.
+SoundManager* SoundsServiceImpl::Manager() {
+    if (!manager && (manager = SoundManager::InstanceIfExist())) UpdateSwitches();
+    return manager;
+}
+
+void SoundsServiceImpl::UpdateSwitches() {
+    SoundManager* sounds = Manager();
+    if (!sounds) return;
+    sounds->SetIsMusicEnabled(IsMusicEnabled());
+    sounds->SetIsSoundEnabled(IsSoundEnabled());
+}
+
+void SoundsServiceImpl::SetIsMusicEnabled(bool value) {
+    prefsService->SetBool(PrefsKeys::Sounds::MusicEnabled, value);
+    UpdateSwitches();
+}
+
+void SoundsServiceImpl::SetIsSoundEnabled(bool value) {
+    prefsService->SetBool(PrefsKeys::Sounds::SoundEnabled, value);
+    UpdateSwitches();
+}
+
+AudioSourceWrapperPtr SoundsServiceImpl::Play(const std::string& key, Delegate<void()> finishPlayCallback) {
+    SoundManager* sounds = Manager();
+    if (!sounds) return {};
+    return sounds->Play(key, [callback = std::move(finishPlayCallback)](const AudioSourceWrapperPtr&) { callback.Call(); });
+}
+
+void SoundsServiceImpl::Pause(const AudioSourceWrapperPtr& source) {
+    if (SoundManager* sounds = Manager()) sounds->Pause(source);
+}
+void SoundsServiceImpl::Unpause(const AudioSourceWrapperPtr& source) {
+    if (SoundManager* sounds = Manager()) sounds->Unpause(source);
+}
+void SoundsServiceImpl::Stop(const AudioSourceWrapperPtr& source) {
+    if (SoundManager* sounds = Manager()) sounds->Stop(source);
+}
+
+void SoundsServiceImpl::PauseMusic() {
+    ++musicPauses;
+    if (SoundManager* sounds = Manager()) sounds->SetIsMusicEnabled(false);
+}
+
+void SoundsServiceImpl::UnpauseMusic() {
+    musicPauses = std::max(musicPauses - 1, 0);
+    SoundManager* sounds = Manager();
+    if (sounds && musicPauses == 0) sounds->SetIsMusicEnabled(IsMusicEnabled());
+}
+
+void SoundsServiceImpl::MuteAll(const ISoundManager::Reason& reason) {
+    if (SoundManager* sounds = Manager()) sounds->MuteAll(reason);
+}
+void SoundsServiceImpl::UnmuteAll(const ISoundManager::Reason& reason) {
+    if (SoundManager* sounds = Manager()) sounds->UnmuteAll(reason);
+}
+
+}  // namespace Hc::Services

@@ -1,0 +1,38 @@
+#pragma once
+#include "audio/SoundManager.h"
+#include "engine/resources/Resources.h"
+#include "game/GameTest.h"
+#include "game/core/services/ServicesHub.h"
+#include "game/sound/SoundsService.h"
+
+/// The game's services and its sounds.
+class SoundStage : public GameTest {
+protected:
+    Mirovane::IGameEventService& Events() { return hub.GameEventService(); }
+
+    /// What is playing, whether or not it is muted, in the order in which it began.
+    std::vector<std::string> Playing() const {
+        std::vector<std::string> names;
+        for (const auto* source : manager->GetComponentsInChildren<Engine::AudioSource>())
+            if (source->IsPlaying()) names.push_back(source->clip->Name());
+        return names;
+    }
+    /// What an action lets be heard at once.
+    template <class Action>
+    std::vector<std::string> Heard(Action&& action) {
+        manager->StopAll();
+        RunFrames(1);
+        action();
+        return Playing();
+    }
+    Engine::AudioSource* Source(const std::string& name) const {
+        for (auto* source : manager->GetComponentsInChildren<Engine::AudioSource>())
+            if (source->clip->Name() == name) return source;
+        return nullptr;
+    }
+
+    Modules::General::SoundManager* manager =
+        Engine::Instantiate(Engine::Resources::Load<Modules::General::SoundManager>("Prefabs/Managers/SoundManager"));
+    Hc::Services::ServicesHub& hub = Hc::Services::ServicesHub::Instance();
+    Hc::Services::ISoundsService& sounds = hub.Sounds();
+};

@@ -1,0 +1,122 @@
+#include <regex>
+
+#include "engine/audio/Audio.h"
+#include "engine/store/Files.h"
+#include "game/core/services/PrefsService.h"
+#include "game/core/services/VibrationService.h"
+#include "game/sound/InterfaceSounds.h"
+#include "game/sound/SoundCues.h"
+#include "game/sound/SoundStage.h"
+
+using namespace Mirovane;
+using testing::ElementsAre;
+
+class SoundsServiceTest : public SoundStage {
+protected:
+    bool IsHeard(const char* name) const {
+        const AudioSource* source = Source(name);
+        return source && !source->mute;
+    }
+};
+
+TEST_F(SoundsServiceTest, TheSwitchesWorkAtOnceAndAreKept) {
+    int ends = 0;
+    sounds.Play("music_gameplay");
+    sounds.Play("star_03", [&] { ++ends; });
+    EXPECT_TRUE(IsHeard("music_gameplay"));
+    sounds.SetIsMusicEnabled(false);
+    EXPECT_FALSE(IsHeard("music_gameplay"));
+    EXPECT_TRUE(IsHeard("star_03"));
+    EXPECT_EQ(hub.PrefsService().GetInt("music_enabled", -1), 0);
+    sounds.SetIsSoundEnabled(false);
+    EXPECT_FALSE(IsHeard("star_03"));
+
+    Audio::BeginRecording();
+    sounds.Play("target_break_final");
+    Run(1);
+    const auto silence = Audio::EndRecording();
+    EXPECT_THAT(silence->Samples(), testing::Each(0));
+
+    // The next run finds them as they were.
+    DestroyNow(&manager->Owner());
+    EXPECT_FALSE(sounds.Play("star_01"));
+    sounds.SetIsMusicEnabled(true);
+    EXPECT_FALSE(sounds.IsSoundEnabled());
+    EXPECT_EQ(ends, 0);
+}
+
+TEST_F(SoundsServiceTest, TheMusicReturnsWhenEveryoneHasGivenItBack) {
+    sounds.Play("music_gameplay");
+    sounds.PauseMusic();
+    sounds.PauseMusic();
+    sounds.UnpauseMusic();
+    EXPECT_FALSE(IsHeard("music_gameplay"));
+    sounds.UnpauseMusic();
+    EXPECT_TRUE(IsHeard("music_gameplay"));
+    sounds.UnpauseMusic();
+    sounds.PauseMusic();
+    EXPECT_FALSE(IsHeard("music_gameplay"));
+    sounds.SetIsMusicEnabled(true);
+    EXPECT_TRUE(IsHeard("music_gameplay")) << "the player's word counts at once";
+    sounds.SetIsMusicEnabled(false);
+    sounds.UnpauseMusic();
+    EXPECT_FALSE(IsHeard("music_gameplay"));
+}
+
+TEST_F(SoundsServiceTest, EveryKeyOfTheGameHasItsSound) {
+    const std::string text = *Engine::Files::ReadText(SOURCE_DIR "/src/game/sound/AudioKeys.h");
+    const std::regex key("= \"([a-z_0-9]+)\"");
+    int count = 0;
+    for (std::sregex_iterator it(text.begin(), text.end(), key), end; it != end; ++it, ++count)
+        EXPECT_TRUE(manager->ContainsSound((*it)[1])) << (*it)[1];
+    EXPECT_EQ(count, 80);
+}
+
+TEST_F(SoundsServiceTest, ButtonsAndPopupsAreHeard) {
+    SceneObject* popup = SceneObject::CreateRect("Popup");
+    auto* button = popup->AddComponent<Button>();
+    popup->AddComponent<ButtonSound>();
+    EXPECT_THAT(Heard([&] { button->Press(); }), ElementsAre("ui_button_click"));
+    EXPECT_EQ(Haptics::Played(), std::vector{HapticType::LightImpact});
+    button->interactable = false;
+    EXPECT_THAT(Heard([&] { button->Press(); }), ElementsAre());
+
+    EXPECT_THAT(Heard([&] { popup->AddComponent<PopupSound>(); }), ElementsAre("ui_popup_show"));
+    EXPECT_THAT(Heard([&] { popup->SetActive(false); }), ElementsAre("ui_popup_hide"));
+    EXPECT_THAT(Heard([&] { popup->SetActive(true); }), ElementsAre("ui_popup_show"));
+    EXPECT_THAT(Heard([&] { DestroyNow(popup); }), ElementsAre("ui_popup_hide"));
+}
+
+TEST_F(SoundsServiceTest, ScenesPlayTheirCues) {
+    SceneObject* scene = SceneObject::Create("Scene");
+    scene->AddComponent<ChestsScreenSoundsController>();
+    ChestEvents& chests = Events().ChestEvents();
+    EXPECT_THAT(Heard([&] { chests.BeginChestOpen(); }), ElementsAre("chest_open"));
+    EXPECT_THAT(Heard([&] { chests.ClaimChestItem({}); }), ElementsAre("confetti_drop"));
+    EXPECT_THAT(Heard([&] { chests.NineChestsShowKey(0), chests.NineChestsShowKey(5); }), ElementsAre("star_mini_01", "star_mini_03"));
+
+    scene->AddComponent<SingleChestSoundController>();
+    Run(0.2);
+    EXPECT_THAT(Playing(), ElementsAre());
+    Run(0.2);
+    EXPECT_THAT(Playing(), ElementsAre("chest_respawn_rotate"));
+
+    EXPECT_THAT(Heard([&] { scene->AddComponent<PowerMeterSoundsController>(); }), ElementsAre("shop_enter"));
+    PowerMeterEvents& meter = Events().PowerMeterEvents();
+    EXPECT_THAT(Heard([&] { meter.StartHit(0), meter.StartHit(1), meter.StartHit(7); }),
+                ElementsAre("power_meter_01", "power_meter_02", "power_meter_03"));
+
+    sounds.Play("music_gameplay");
+    auto* fair = scene->AddComponent<FunFairSoundsController>();
+    EXPECT_TRUE(IsHeard("music_builder"));
+    EXPECT_FALSE(IsHeard("music_gameplay"));
+    FunFairEvents& events = Events().FunFairEvents();
+    events.StartUnlockLocationVisual("Horror");
+    EXPECT_FALSE(IsHeard("open_new_section"));
+    events.StartUnlockLocationVisual("Pirates");
+    EXPECT_TRUE(IsHeard("open_new_section"));
+    DestroyNow(fair);
+    EXPECT_TRUE(IsHeard("music_gameplay"));
+    RunFrames(2);
+    EXPECT_FALSE(Source("music_builder"));
+}
