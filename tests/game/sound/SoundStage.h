@@ -8,6 +8,11 @@
 /// The game's services and its sounds.
 class SoundStage : public GameTest {
 protected:
+    SoundStage() {
+        Folder();  // what is loaded from here on stays, also when a test writes content
+        manager = Engine::Instantiate(Engine::Resources::Load<Modules::General::SoundManager>("Prefabs/Managers/SoundManager"));
+    }
+
     Mirovane::IGameEventService& Events() { return hub.GameEventService(); }
 
     /// What is playing, whether or not it is muted, in the order in which it began.
@@ -31,8 +36,7 @@ protected:
         return nullptr;
     }
 
-    Modules::General::SoundManager* manager =
-        Engine::Instantiate(Engine::Resources::Load<Modules::General::SoundManager>("Prefabs/Managers/SoundManager"));
+    Modules::General::SoundManager* manager;
     Hc::Services::ServicesHub& hub = Hc::Services::ServicesHub::Instance();
     Hc::Services::ISoundsService& sounds = hub.Sounds();
 };

@@ -31,6 +31,7 @@ TEST_F(SoundsServiceTest, TheSwitchesWorkAtOnceAndAreKept) {
     sounds.SetIsSoundEnabled(false);
     EXPECT_FALSE(IsHeard("star_03"));
 
+    Run(0.1);
     Audio::BeginRecording();
     sounds.Play("target_break_final");
     Run(1);
@@ -95,9 +96,11 @@ TEST_F(SoundsServiceTest, ScenesPlayTheirCues) {
     EXPECT_THAT(Heard([&] { chests.ClaimChestItem({}); }), ElementsAre("confetti_drop"));
     EXPECT_THAT(Heard([&] { chests.NineChestsShowKey(0), chests.NineChestsShowKey(5); }), ElementsAre("star_mini_01", "star_mini_03"));
 
-    scene->AddComponent<SingleChestSoundController>();
-    Run(0.2);
-    EXPECT_THAT(Playing(), ElementsAre());
+    EXPECT_THAT(Heard([&] {
+                    scene->AddComponent<SingleChestSoundController>();
+                    Run(0.2);
+                }),
+                ElementsAre());
     Run(0.2);
     EXPECT_THAT(Playing(), ElementsAre("chest_respawn_rotate"));
 
