@@ -11,7 +11,7 @@ class GameSoundsTest : public EngineTest {
 protected:
     GameSoundsTest() {
         WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
-        game.RunUntil([] { return GameManager::Instance()->GameState() == GameStateType::Grinding; }, 10);
+        game.RunUntil([] { return Engine::Scene::Find("Gui_Screens_Grinding") != nullptr; }, 10);
         game.Run(0.1);
     }
     /// What is heard, in the order in which it began.
