@@ -1,17 +1,9 @@
 #include "engine/base/Program.h"
-#include "game/screens/BareLevel.h"
 #include "play/Play.h"
 
 using Mirovane::GameStateType;
 
-class BootTest : public EngineTest {
-protected:
-    BootTest() {
-        WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
-    }
-};
-
-TEST_F(BootTest, TheLoaderGivesWayToTheFirstLevel) {
+TEST(BootTest, TheLoaderGivesWayToTheFirstLevel) {
     std::optional<Play> played(std::in_place);
     Play& game = *played;
     game.StartFilm(0.2);

@@ -12,9 +12,12 @@
 #include "engine/ui/Canvas.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/core/GameManager.h"
+#include "game/core/data/DataHub.h"
+#include "game/core/data/ShootingGalleryData.h"
 #include "game/core/level/LevelService.h"
 #include "game/gameplay/GrindProgress.h"
 #include "game/gameplay/GrindingController.h"
+#include "game/gameplay/ShootingGalleryController.h"
 
 using namespace Engine;
 using namespace Mirovane;
@@ -126,19 +129,60 @@ bool Play::WaitForGrinding() {
     return isThere;
 }
 
-void Play::Grind(float progress) {
+/// Hears one event while it lives.
+template <class... Args>
+class Hearing {
+public:
+    explicit Hearing(Event<Args...>& event) : event(event), handler([this](Args...) { wasHeard = true; }) { event.Add(handler); }
+    ~Hearing() { event.Remove(handler); }
+    bool wasHeard = false;
+
+private:
+    Event<Args...>& event;
+    Delegate<void(Args...)> handler;
+};
+
+void Play::GrindUntil(const std::function<bool()>& condition) {
     if (!WaitForGrinding()) return;
     Run(0.5);  // until it has come to the grinder
-    const Ref<GrindableRoot> grindable = Grinding()->ActiveGrindable();
-    bool isFinished = false;
-    Event<const GrindFinishEventInfo&>& finished = ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished;
-    const Delegate<void(const GrindFinishEventInfo&)> hear = [&](const GrindFinishEventInfo&) { isFinished = true; };
-    finished.Add(hear);
+    Hearing finished(ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished);
     Press(Middle);
-    EXPECT_TRUE(RunUntil([&] { return isFinished || GrindableRootExtension::GetProgress(*grindable)->CorrectProgress() >= progress; }))
-        << "Grinding does not get on";
+    EXPECT_TRUE(RunUntil([&] { return finished.wasHeard || condition(); })) << "Grinding does not get on";
     Release();
-    finished.Remove(hear);
+}
+
+void Play::Grind(float progress) {
+    GrindUntil([&] { return GrindableRootExtension::GetProgress(*Grinding()->ActiveGrindable())->CorrectProgress() >= progress; });
+}
+
+void Play::GrindTo(float angle) {
+    GrindUntil([&] { return Engine::Angle(Grinding()->ActiveGrindable()->GetTransform().Up(), Up) >= angle; });
+}
+
+void Play::Shoot(AimZone zone) {
+    const auto gallery = [] { return ServicesHub::Instance().LevelService().ActiveLevel()->ShootingGalleryController(); };
+    const auto isReady = [&] { return State() == GameStateType::ShootingGallery && gallery()->IsCannonLoaded(); };
+    if (!RunUntil(isReady)) FAIL() << "The cannon is not loaded";
+    Run(0.5);  // until the screen stands
+    const auto* data = Data::DataHub::Instance().ShootingGallery();
+    const auto isInZone = [&] { return data->GetAimZoneByPower(gallery()->CannonPower()->Power()) == zone; };
+    EXPECT_TRUE(RunUntil([&] { return !isInZone(); }));  // a whole zone's time is left when it begins
+    EXPECT_TRUE(RunUntil(isInZone));
+    Hearing finished(ServicesHub::Instance().GameEventService().ShootEvents().ShootFinished);
+    Tap(Middle);
+    EXPECT_TRUE(RunUntil([&] { return finished.wasHeard; }, 15)) << "The shot does not end";
+}
+
+void Play::GoOn() {
+    static const char* const waysOn[] = {"Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks", "Gui_Screens_Result/Buttons/Continue",
+                                         "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks",
+                                         "Gui_Screens_Result_bonus/Buttons/Continue"};
+    EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "There is no result";
+    for (int i = 0; i < 120 && State() != GameStateType::Grinding; ++i) {
+        for (const char* way : waysOn) TapObject(way);
+        Run(0.25);
+    }
+    WaitForGrinding();
 }
 
 void Play::SavePicture(const std::string& name) {

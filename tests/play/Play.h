@@ -58,6 +58,12 @@ public:
     bool WaitForGrinding();
     /// Holds the finger down until so much is done, 1 being all of it.
     void Grind(float progress = 1);
+    /// Holds it until the thing has tilted so far, in degrees.
+    void GrindTo(float angle);
+    /// Taps when the aim is in the middle of a zone, and waits until the shot is over.
+    void Shoot(Mirovane::AimZone zone = Mirovane::AimZone::Green);
+    /// Through the result to the next thing to grind, as somebody who wants no videos.
+    void GoOn();
 
     /// Saves the screen as build/pictures/NAME.png.
     void SavePicture(const std::string& name);
@@ -70,6 +76,7 @@ public:
     double RealSeconds() const;
 
 private:
+    void GrindUntil(const std::function<bool()>& condition);
     void TakePicture();
 
     Options options;

@@ -1,7 +1,6 @@
 #include "audio/SoundManager.h"
 #include "engine/audio/Audio.h"
 #include "game/core/GameManager.h"
-#include "game/screens/BareLevel.h"
 #include "play/Play.h"
 
 using namespace Mirovane;
@@ -10,7 +9,6 @@ using testing::ElementsAre;
 class GameSoundsTest : public EngineTest {
 protected:
     GameSoundsTest() {
-        WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
         game.RunUntil([] { return Engine::Scene::Find("Gui_Screens_Grinding") != nullptr; }, 10);
         game.Run(0.1);
     }
@@ -22,7 +20,7 @@ protected:
         return names;
     }
 
-    Play game{{.scene = "Scenes/Game"}};
+    Play game;
 };
 
 TEST_F(GameSoundsTest, TheMusicMakesRoomForTheResult) {

@@ -5,15 +5,10 @@
 #include "game/core/GameManager.h"
 #include "game/core/level/LevelService.h"
 #include "game/core/services/ServicesHub.h"
-#include "game/screens/BareLevel.h"
 
 /// The game as the program starts it, from its own start scene.
 class BootedGameTest : public EngineTest {
 protected:
-    BootedGameTest() {
-        WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
-    }
-
     static void SetLevel(int number) { Modules::General::CustomPrefStore::SetInt("current_level", number); }
     /// The scene alone: the services have not begun yet.
     static void OpenScene() { Engine::Instantiate(Engine::Resources::Load<Engine::SceneObject>("Scenes/Start")); }

@@ -6,17 +6,13 @@
 #include "game/core/Paths.h"
 #include "game/core/level/LevelAnchors.h"
 #include "game/gameplay/shooting/LevelWall.h"
-#include "game/screens/BareLevel.h"
 
 using namespace Mirovane;
 
 /// The scenery of every level: all that is built into its template.
 class LevelTemplatesTest : public GameTest {
 protected:
-    LevelTemplatesTest() {
-        WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
-        std::erase(types, EnvironmentType::None);
-    }
+    LevelTemplatesTest() { std::erase(types, EnvironmentType::None); }
 
     LevelAnchors& Build(EnvironmentType type) {
         if (level) Destroy(level);

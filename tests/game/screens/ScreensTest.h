@@ -11,7 +11,6 @@
 #include "game/core/services/ServicesHub.h"
 #include "game/gameplay/GrindingController.h"
 #include "game/presentation/ScreenService.h"
-#include "game/screens/BareLevel.h"
 #include "game/standins/FrameworkServices.h"
 
 using namespace Mirovane;
@@ -32,7 +31,6 @@ protected:
             { "name": "LateGui", "rect": {}, "components": [{ "class": "Engine.Canvas", "camera": "Camera", "sortingOrder": 100 }, { "class": "Engine.CanvasScaler" }] },
             { "name": "Loader", "extends": "Prefabs/Gui/Gui_Loader" }]
         })");
-        WriteMissingLevel([this](const std::string& file, const char* text) { WriteContent(file, text); });
         Instantiate(Resources::Load<SceneObject>("Stage"));
         const auto abTests = std::make_shared<Modules::General::AbTestService>();
         abTests->SetTestsData({std::make_shared<AbTestData>()});

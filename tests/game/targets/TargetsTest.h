@@ -10,11 +10,10 @@
 #include "game/core/ua/UaService.h"
 #include "game/gameplay/targets/ITargetsInfoFactory.h"
 #include "game/meta/ShopService.h"
-#include "game/screens/BareLevel.h"
 
 using namespace Mirovane;
 
-/// A level with nothing in it but the places where targets go.
+/// Levels without the rest of the game.
 class TargetsTest : public GameTest {
 protected:
     TargetsTest() {
@@ -23,7 +22,6 @@ protected:
           "children": [{ "name": "Game" }, { "name": "Camera", "components": [{ "class": "Engine.Camera" }] },
                        { "name": "Loader", "active": false, "extends": "Prefabs/Gui/Gui_Loader" }] })");
         Instantiate(Resources::Load<SceneObject>("Stage"));
-        WriteContent("Bare.json", BareLevel);
     }
 
     /// The first level of a type: its own data on a bare template.
@@ -32,7 +30,6 @@ protected:
         LevelsImpl& levels = static_cast<UaServiceImpl&>(hub.UaService()).Levels();
         const auto found = std::ranges::find(levels.levels, type, [](const auto& level) { return level.first.LevelType(); });
         levels.levelInfoTumblerCombo.Set(true, static_cast<int>(found - levels.levels.begin()));
-        WriteContent(Paths::Levels::Get(found->first.LevelData()->CommonLevelData().GetEnvironmentType()) + ".json", Places);
         hub.LevelService().CreateLevel();
         return *hub.LevelService().ActiveLevel();
     }
@@ -50,13 +47,4 @@ protected:
     }
 
     ServicesHub& hub = ServicesHub::Instance();
-
-private:
-    static constexpr const char* Places = R"({
-      "extends": "Bare",
-      "children": [{ "name": "Muzzle", "position": [0, 1.6, 0] },
-        { "name": "A", "position": [0, 0, -112] }, { "name": "B", "position": [0, 0, -131] }, { "name": "C", "position": [0, 0, -150] },
-        { "name": "D", "position": [0, 0, -169] }, { "name": "E", "position": [0, 0, -188] }, { "name": "F", "position": [2, 0, -207] }],
-      "set": { "Mirovane.LevelAnchors.startCannonPhysicsRoot": "Muzzle", "Mirovane.LevelAnchors.targetAnchors": ["A", "B", "C", "D", "E", "F"] }
-    })";
 };
