@@ -1,7 +1,10 @@
 #include "engine/ui/Label.h"
 #include "game/core/TargetTypeExtension.h"
+#include "game/core/data/DataHub.h"
+#include "game/core/data/LevelsData.h"
 #include "game/core/services/TimeService.h"
 #include "game/gameplay/MinigunTargetsMoveController.h"
+#include "game/gameplay/targets/BossModeTargetsFactory.h"
 #include "game/gameplay/targets/MinigunTargetsFactory.h"
 #include "game/gameplay/targets/MortarTargetsFactory.h"
 #include "game/gameplay/targets/StraightLineTargetsFactory.h"
@@ -163,4 +166,17 @@ TEST_F(TargetsGenerationTest, TheBeltCarriesItsTargetsRoundAndRound) {
         }
         EXPECT_LE(gaps, 1);
     }
+}
+
+TEST_F(TargetsGenerationTest, TheBossStandsAloneAtTheEndOfTheRange) {
+    const LevelController& level = Start(LevelType::Default);
+    auto* data = dynamic_cast<Data::IBossLevelData*>(Data::DataHub::Instance().Levels()->Get(LevelType::Boss, 0));
+    BossModeTargetsFactory factory(hub.AssetServices().Target(), *data, *LevelControllerExtension::GetAnchors(level));
+    const auto info = factory.CreateTargets();
+    ASSERT_EQ(info->Targets().size(), 1u);
+    const TargetDef& boss = *info->Targets()[0];
+    EXPECT_EQ(boss.TargetType(), TargetType::Boss_Phone);
+    EXPECT_EQ(boss.Health(), data->GetBossHealth());
+    EXPECT_TRUE(boss.IsFinish());
+    EXPECT_TRUE(Approximately(boss.GetTransform().Position(), {0, 0, -45}));
 }

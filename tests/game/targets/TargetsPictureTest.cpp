@@ -1,5 +1,8 @@
 #include "engine/mesh/MeshParts.h"
 #include "engine/render/Camera.h"
+#include "engine/physics/Physics.h"
+#include "engine/base/Ease.h"
+#include "engine/render/Decal.h"
 #include "game/PictureSheet.h"
 #include "game/core/TargetTypeExtension.h"
 #include "game/targets/TargetsTest.h"
@@ -62,4 +65,43 @@ TEST_F(TargetsPictureTest, FilmsAllTargets) {
         if (set == TargetTypeSet::None || set == TargetTypeSet::Boss) continue;
         Film(TargetTypeExtension::GetTypesBySet(set), "targets_" + EnumName(set), set == TargetTypeSet::Common ? 10 : 9);
     }
+}
+
+/// Each boss whole, leaping away, falling in, landing, marked by hits, laughing and in pieces.
+TEST_F(TargetsPictureTest, FilmsTheBosses) {
+    PictureSheet sheet(7, 3, 280, 360);
+    GameManager::Instance()->GameCamera()->GetTransform().SetPositionAndRotation({0, 10.5f, -38}, Euler(8, 0, 0));
+    IGameEventService& events = hub.GameEventService();
+    for (const TargetType type : TargetTypeExtension::GetTypesBySet(TargetTypeSet::Boss)) {
+        TargetDef& boss = Make(type);
+        sheet.Add();
+        events.GrindEvents().BeginMovingGrindableToCannon(0.5f, Ease::Linear);
+        Run(0.28);
+        sheet.Add();
+        Run(0.5);
+        events.BossEvents().BeginTargetFallDown();
+        Run(0.5);
+        sheet.Add();
+        Run(0.16);
+        sheet.Add();
+        Run(1);
+        for (const auto& [size, place] : {std::pair(Paths::Vfx::Boss::DecalSize::Large, Vector3(1.4f, 4.9f, -20)),
+                                          {Paths::Vfx::Boss::DecalSize::Medium, Vector3(-1.3f, 5.2f, -20)}}) {
+            const auto hit = Physics::Raycast(place, Forward);
+            Decal::Project(*Resources::Load<Decal>(Paths::Vfx::Boss::GetGrindableDecal(type, size)), boss.Owner(), hit->point, hit->normal);
+        }
+        boss.DecreaseHealth(0.4f);
+        Run(0.4);
+        sheet.Add();
+        events.BossEvents().LoseLevel();
+        Run(0.1);
+        sheet.Add();
+        boss.DecreaseHealth(1);
+        events.ShootEvents().DestroyTarget({nullptr, &boss, nullptr});
+        Run(0.3);
+        sheet.Add();
+        Destroy(&boss.Owner());
+        RunFrames(1);
+    }
+    sheet.Save("targets_Boss");
 }
