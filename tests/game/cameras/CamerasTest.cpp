@@ -125,6 +125,7 @@ TEST_F(CamerasTest, NoMotionLosesItsShot) {
     const Matrix4 reference = shot.WorldToLocal() * before.LocalToWorld();
     const Data::CameraData& data = *Data::DataHub::Instance().Camera();
     Screen::SetSize(540, 960);
+    hub.GameEventService().ShootEvents().FinishAim({.AimZone = AimZone::Green});  // it will get to the last target
 
     for (const ShootingGalleryCameraMode mode : EnumValues<ShootingGalleryCameraMode>(EnumOrder::DeclaredDistinct)) {
         if (mode == ShootingGalleryCameraMode::None || mode == ShootingGalleryCameraMode::StayNearCannon || mode == ShootingGalleryCameraMode::Mortar) continue;

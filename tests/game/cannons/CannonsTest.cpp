@@ -1,9 +1,7 @@
-#include "engine/animation/Animator.h"
 #include "engine/mesh/MeshCheck.h"
-#include "engine/render/BlobShadow.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Screen.h"
 #include "game/GameTest.h"
+#include "game/PictureSheet.h"
 #include "game/core/Paths.h"
 #include "game/gameplay/Cannon.h"
 
@@ -36,39 +34,26 @@ TEST_F(CannonsTest, EveryCannonAimsAndHoldsWhatItShootsAlike) {
     }
 }
 
-/// For people to look at: every cannon from the player's place, from the front, and firing.
+/// For people to look at: every cannon from the player's place, from the front, charging and firing.
 TEST_F(CannonsTest, Pictures) {
-    auto* sun = SceneObject::Create("Sun")->AddComponent<Light>();
-    sun->GetTransform().SetEulerAngles({45, 130, 0});
+    SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({45, 130, 0});
     auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     camera->backgroundColor = Color::Hex(0x55AEF2);
     camera->fieldOfView = 24;
-    constexpr int Size = 300, Columns = 8, Rows = 4;
-    Screen::SetSize(Size, Size);
-    std::vector<uint8_t> sheet(static_cast<size_t>(Size * Size * Columns * Rows) * 4);
-    int column = 0;
-    for (const CannonSkinType type : Types()) {
-        Cannon& cannon = Place(type, {0, 0.8f, 0});
-        const auto shoot = [&](int row, const Vector3& from, const Vector3& angles) {
-            camera->GetTransform().SetPositionAndRotation(from, Euler(angles));
-            int width = 0, height = 0;
-            const std::vector<uint8_t> picture = Graphics::Picture(width, height);
-            for (int y = 0; y < Size; ++y)
-                std::copy_n(&picture[static_cast<size_t>(y * Size) * 4], Size * 4,
-                            &sheet[static_cast<size_t>(((Rows - 1 - row) * Size + y) * Columns * Size + column * Size) * 4]);
-        };
-        const Vector3 middle(0, 1.1f, 0);
-        const auto look = [&](int row, const Vector3& angles) { shoot(row, middle - Euler(angles) * Forward * 10.5f, angles); };
-        RunFrames(1);
-        look(0, {34, 180, 0});
-        look(1, {16, 40, 0});
-        cannon.GetComponent<Animator>()->SetTrigger("Shot");
-        Run(0.3);
-        look(2, {16, 240, 0});
-        Run(0.12);
-        look(3, {16, 240, 0});
-        DestroyNow(&cannon.Owner());
-        ++column;
+    PictureSheet sheet(8, 4, 300, 300);
+    const struct {
+        Vector3 angles;
+        double time;  // since the trigger
+    } views[] = {{{34, 180, 0}, 0}, {{16, 40, 0}, 0}, {{16, 240, 0}, 0.3}, {{16, 240, 0}, 0.42}};
+    for (const auto& [angles, time] : views) {
+        camera->GetTransform().SetPositionAndRotation(Vector3(0, 1.1f, 0) - Euler(angles) * Forward * 10.5f, Euler(angles));
+        for (const CannonSkinType type : Types()) {
+            Cannon& cannon = Place(type, {0, 0.8f, 0});
+            if (time > 0) cannon.Animation()->PlayShotAnimations([] {});
+            Run(time + 0.02);
+            sheet.Add();
+            DestroyNow(&cannon.Owner());
+        }
     }
-    WritePng("build/pictures/cannons.png", Size * Columns, Size * Rows, sheet.data());
+    sheet.Save("cannons");
 }

@@ -27,7 +27,6 @@ namespace {
 const char* const StillToCome[] = {
     "Prefabs/Animal/.*",
     "Prefabs/Awards/.*",
-    "Prefabs/Cannons/.*",
     "Prefabs/Characters/.*",
     "Prefabs/FunFair/.*",
     "Prefabs/Gui/Common/Gui_Common_(NewItemUnlockPanel|NewTrophyUnlockPanel|RewardTicketsPanel)",
@@ -35,19 +34,16 @@ const char* const StillToCome[] = {
     "Prefabs/Gui/Screens/Gui_Screens_(FunFair|Menu|MetaShop|NewTrophy|PowerMeter|Roulette|SingleChest)",
     "Prefabs/Gui/Screens/Menu/.*",
     "Prefabs/Judges/.*",
-    "Prefabs/Levels/.*",
     "Prefabs/Lobby/.*",
     "Prefabs/MetaShop/.*",
-    "Prefabs/Objects/.*",
     "Prefabs/PowerMeter/.*",
     "Prefabs/ProgressMap/.*",
     "Prefabs/Targets/.*",
     "Prefabs/Ua/.*",
     "Prefabs/VFX/Boss/.*_Decal_.",
-    "Textures/Common/Common_Tickets.*",
+    "Textures/Common/Common_Tickets_Shadowed",
     "Textures/FunFair/.*",
     "Textures/ProgressMap/.*",
-    "Textures/Shop/.*",
     "Textures/Trophy/.*",
 };
 

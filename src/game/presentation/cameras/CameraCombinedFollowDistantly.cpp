@@ -6,6 +6,7 @@
 #include "game/core/services/TimeService.h"
 #include "game/gameplay/ShootingGalleryController.h"
 #include "game/gameplay/ShootingService.h"
+#include "game/gameplay/targets/DefaultTargetBehaviour.h"
 
 namespace Mirovane {
 
@@ -34,7 +35,7 @@ float CameraCombinedFollowDistantly::PredictFlightDistance() const {
     if (!info || info->Targets().empty()) return 0;
     float damage = shootingService->Damage();
     for (const Ref<TargetDef>& target : info->Targets()) {
-        if (target->TargetType() == TargetType::Surprise_Key) continue;  // flown through
+        if (!target->GetComponentInChildren<DefaultTargetBehaviour>()) continue;
         damage -= target->Health();
         if (damage < 0) return target->DistanceFromStart();
     }
