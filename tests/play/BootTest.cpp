@@ -3,7 +3,9 @@
 
 using Mirovane::GameStateType;
 
-TEST(BootTest, TheLoaderGivesWayToTheFirstLevel) {
+class BootTest : public EngineTest {};
+
+TEST_F(BootTest, TheLoaderGivesWayToTheFirstLevel) {
     std::optional<Play> played(std::in_place);
     Play& game = *played;
     game.StartFilm(0.2);

@@ -16,27 +16,24 @@ private:
     void Hear(const ShootGrindableHitInfo& info) { names.push_back(EnumName(info.TargetDef->TargetType())); }
 };
 
-TEST(LevelsTest, FiveLevelsInARowBreakTheSameAtAnyFrameRate) {
+class LevelsTest : public EngineTest {};
+
+TEST_F(LevelsTest, FiveInARowBreakTheSameAtAnyFrameRate) {
     std::vector<std::vector<std::string>> first;
     for (const int rate : {60, 20, 144}) {
-        SCOPED_TRACE(fmt::format("{} frames a second", rate));
         Play game({.frame = 1.0 / rate});
-        game.Step();
-        std::vector<std::vector<std::string>> levels;
         if (rate == 60) game.StartFilm();
-        for (int level = 1; level <= 5; ++level) {
-            SCOPED_TRACE(fmt::format("level {}", level));
+        for (size_t level = 0; level < 5; ++level) {
+            SCOPED_TRACE(fmt::format("level {} at {} frames a second", level + 1, rate));
             ASSERT_TRUE(game.WaitForGrinding());
-            EXPECT_EQ(ServicesHub::Instance().PlayerDataService().CurrentLevel(), level);
+            EXPECT_EQ(ServicesHub::Instance().PlayerDataService().CurrentLevel(), static_cast<int>(level + 1));
             BrokenTargets broken;
-            game.Grind();
+            game.GrindTo(46);
             game.Shoot();
-            levels.push_back(broken.names);
             game.GoOn();
-            if (HasFatalFailure()) return;
-            if (rate == 60 && level == 1) game.SaveFilm("level");
+            if (rate == 60) first.push_back(broken.names);
+            EXPECT_EQ(broken.names, first[level]);
+            if (rate == 60 && level == 0) game.SaveFilm("level");
         }
-        if (first.empty()) first = levels;
-        EXPECT_EQ(levels, first);
     }
 }

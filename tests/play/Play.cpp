@@ -156,7 +156,12 @@ void Play::Grind(float progress) {
 }
 
 void Play::GrindTo(float angle) {
-    GrindUntil([&] { return Engine::Angle(Grinding()->ActiveGrindable()->GetTransform().Up(), Up) >= angle; });
+    float tilt = 0;
+    auto& changed = ServicesHub::Instance().GameEventService().GrindEvents().GrindAutoAttackAngleChanged;
+    const Delegate<void(float)> hear = [&](float value) { tilt = value; };
+    changed.Add(hear);
+    GrindUntil([&] { return tilt >= angle; });
+    changed.Remove(hear);
 }
 
 void Play::Shoot(AimZone zone) {
@@ -176,7 +181,7 @@ void Play::Shoot(AimZone zone) {
 void Play::GoOn() {
     static const char* const waysOn[] = {"Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks", "Gui_Screens_Result/Buttons/Continue",
                                          "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks",
-                                         "Gui_Screens_Result_bonus/Buttons/Continue"};
+                                         "Gui_Screens_Result_bonus/Buttons/Continue", "RateUs/Panel/Later"};
     EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "There is no result";
     for (int i = 0; i < 120 && State() != GameStateType::Grinding; ++i) {
         for (const char* way : waysOn) TapObject(way);

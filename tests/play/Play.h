@@ -56,8 +56,8 @@ public:
     static Mirovane::GameStateType State();
     /// Until the next thing to grind waits for the finger.
     bool WaitForGrinding();
-    /// Holds the finger down until so much is done, 1 being all of it.
-    void Grind(float progress = 1);
+    /// Holds the finger down until so much is done, 1 being all that can be.
+    void Grind(float progress = 0.98f);
     /// Holds it until the thing has tilted so far, in degrees.
     void GrindTo(float angle);
     /// Taps when the aim is in the middle of a zone, and waits until the shot is over.

@@ -36,7 +36,7 @@ TEST_F(GameSoundsTest, TheMusicMakesRoomForTheResult) {
 TEST_F(GameSoundsTest, AHundredLevelsLeaveNoSounds) {
     for (int i = 0; i < 100; ++i) {
         game.Press(Middle);
-        if (i % 10 == 0) GameManager::Instance()->RequestGameState(GameStateType::Result);
+        GameManager::Instance()->RequestGameState(GameStateType::Result);
         game.Step(3);
         game.Release();
         GameManager::Instance()->RequestGameState(GameStateType::Reset);

@@ -1,3 +1,4 @@
+#include "engine/render/Renderer.h"
 #include "engine/mesh/MeshCheck.h"
 #include "engine/render/Camera.h"
 #include "game/GameTest.h"

@@ -38,9 +38,7 @@ const char* const StillToCome[] = {
     "Prefabs/MetaShop/.*",
     "Prefabs/PowerMeter/.*",
     "Prefabs/ProgressMap/.*",
-    "Prefabs/Targets/.*",
     "Prefabs/Ua/.*",
-    "Prefabs/VFX/Boss/.*_Decal_.",
     "Textures/Common/Common_Tickets_Shadowed",
     "Textures/FunFair/.*",
     "Textures/ProgressMap/.*",
@@ -235,7 +233,7 @@ TEST_F(ContentTest, SettingsNameOnlyWhatIsThere) {
     for (const std::string& path : Resources::List("Data")) {
         auto* asset = Resources::Load<Asset>(path);
         ASSERT_TRUE(asset) << path;
-        CheckReferences(path, *asset, {"AnimationController"});  // judges stand still until they have one
+        CheckReferences(path, *asset, {"AnimationController", "outputGroup"});  // judges without one stand still
         const TypeInfo& type = TypeOfObject(*asset);
         Visit(path, {&type, type.fromObject(asset)}, [&](const std::string& field, ValueRef value) {
             if (value.type->kind != TypeKind::Text) return;
@@ -286,7 +284,7 @@ TEST_F(TemplatesTest, AllComeToLifeInALevel) {
         auto* prefab = Resources::Load<SceneObject>(path);
         ASSERT_TRUE(prefab) << path;
         if (prefab->GetComponent<Modules::General::IRegisterable>()) continue;  // the program's one and only
-        if (path.ends_with("Minigun")) continue;                                // asks for a level of its own
+        if (path.ends_with("Minigun") || path == Paths::Levels::CannonAngleBar) continue;  // these ask for levels of their own
         SCOPED_TRACE(path);
         const bool isInterface = prefab->GetRectTransform() && !prefab->GetComponent<Canvas>();
         SceneObject* object = Instantiate(prefab, isInterface ? &Manager().GuiRoot()->GetTransform() : Manager().GameRoot());

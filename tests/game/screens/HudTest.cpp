@@ -18,7 +18,7 @@ protected:
             "children": [{ "name": "Key", "components": [{ "class": "Engine.ParticleSystem", "playsByItself": false }] }] })");
         SceneObject* object = withKey ? Instantiate(Resources::Load<SceneObject>("Box")) : SceneObject::Create("Target");
         auto* target = object->AddComponent<TargetDef>();
-        target->Initialize(0, type, 1, false, 10, {});
+        target->Initialize(100, type, 1, false, 10, {});  // behind all others
         return target;
     }
 };

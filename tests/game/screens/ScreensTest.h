@@ -9,7 +9,8 @@
 #include "game/core/GameManager.h"
 #include "game/core/level/LevelService.h"
 #include "game/core/services/ServicesHub.h"
-#include "game/gameplay/GrindingController.h"
+#include "game/gameplay/ShootingGalleryController.h"
+#include "game/gameplay/SingleShotModeController.h"
 #include "game/presentation/ScreenService.h"
 #include "game/standins/FrameworkServices.h"
 
@@ -38,8 +39,11 @@ protected:
         const auto advertising = std::make_shared<Modules::General::AdvertisingManager>();
         Modules::General::Services::CreateServiceSingleton<IAdvertisingManager, Modules::General::AdvertisingManager>(advertising);
         hub.LevelService().CreateLevel();
-        GrindingController& grinding = *hub.LevelService().ActiveLevel()->GrindingController();
-        if (!grinding.ActiveGrindable()) grinding.CreateGrindable(GrindableType::DarkBark);
+        RunFrames(1);  // until its targets stand
+        // The tests tell of shots that nobody has fired.
+        const LevelController& level = *hub.LevelService().ActiveLevel();
+        level.ShootingGalleryController()->SetEnabled(false);
+        level.SingleShotModeController()->SetEnabled(false);
     }
 
     template <class T>

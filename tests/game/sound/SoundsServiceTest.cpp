@@ -36,7 +36,9 @@ TEST_F(SoundsServiceTest, TheSwitchesWorkAtOnceAndAreKept) {
     sounds.Play("target_break_final");
     Run(1);
     const auto silence = Audio::EndRecording();
-    EXPECT_THAT(silence->Samples(), testing::Each(0));
+    int loudest = 0;
+    for (const int16_t sample : silence->Samples()) loudest = std::max<int>(loudest, std::abs(sample));
+    EXPECT_LE(loudest, 1);  // the mixer rounds
 
     // The next run finds them as they were.
     DestroyNow(&manager->Owner());

@@ -21,6 +21,8 @@ TEST_F(TargetsGenerationTest, ARowStandsAlongTheRangeWithAKeyAtItsEnd) {
     const LevelController& level = Start(LevelType::Default);
     const auto info = Create<StraightLineTargetsFactory>();
     ASSERT_EQ(info->Targets().size(), 12u);
+    LevelAnchors& anchors = *LevelControllerExtension::GetAnchors(level);
+    const Vector3 start = anchors.StartCannonPhysicsRoot()->Position();
     float health = 0;
     for (int i = 0; i < 12; ++i) {
         const TargetDef& target = *info->GetTargetById(i);
@@ -28,9 +30,9 @@ TEST_F(TargetsGenerationTest, ARowStandsAlongTheRangeWithAKeyAtItsEnd) {
         EXPECT_GT(target.GetTransform().Forward().z, -1.01f);
         EXPECT_LT(target.GetTransform().Forward().z, -0.99f);
         EXPECT_EQ(target.IsFinish(), i >= 9) << i;
-        EXPECT_NEAR(target.DistanceFromStart(), glm::length(Vector3(0, 1.6f, 5 + 6 * (i + 1))), 0.001f);
+        EXPECT_NEAR(target.DistanceFromStart(), glm::distance(start, target.GetTransform().Position()), 0.001f);
         EXPECT_EQ(target.GetComponentInChildren<SceneLabel>()->text, std::to_string(5 * (i + 1)) + " ft");
-        EXPECT_TRUE(target.GetTransform().IsChildOf(LevelControllerExtension::GetAnchors(level)->TargetsRoot()));
+        EXPECT_TRUE(target.GetTransform().IsChildOf(anchors.TargetsRoot()));
         health += target.Health();
     }
     EXPECT_FALSE(info->GetTargetById(12));
@@ -113,14 +115,14 @@ TEST_F(TargetsGenerationTest, WhatWasJustUnlockedStandsInTheNextRow) {
 }
 
 TEST_F(TargetsGenerationTest, TheMortarHasOneOfEachAtItsAnchors) {
-    Start(LevelType::Mortar);
+    const auto& anchors = LevelControllerExtension::GetAnchors(Start(LevelType::Mortar))->TargetsAnchors();
     const auto info = Create<MortarTargetsFactory>();
     EXPECT_EQ(TypesOf(*info), TargetTypeExtension::GetTypesBySet(TargetTypeSet::Isles));
     for (const auto& target : info->Targets()) {
         EXPECT_EQ(target->Health(), 0);
         EXPECT_EQ(target->IsFinish(), target->Index() == 5);
+        EXPECT_TRUE(Approximately(target->GetTransform().Position(), anchors[static_cast<size_t>(target->Index())]->Position()));
     }
-    EXPECT_TRUE(Approximately(info->Targets()[5]->GetTransform().Position(), {2, 0, -207}));
 }
 
 TEST_F(TargetsGenerationTest, TheBeltCarriesItsTargetsRoundAndRound) {

@@ -8,6 +8,7 @@
 #include "game/core/services/AssetServices.h"
 #include "game/core/services/ServicesHub.h"
 #include "game/core/ua/UaService.h"
+#include "game/gameplay/ShootingGalleryController.h"
 #include "game/gameplay/targets/ITargetsInfoFactory.h"
 #include "game/meta/ShopService.h"
 
@@ -31,6 +32,7 @@ protected:
         const auto found = std::ranges::find(levels.levels, type, [](const auto& level) { return level.first.LevelType(); });
         levels.levelInfoTumblerCombo.Set(true, static_cast<int>(found - levels.levels.begin()));
         hub.LevelService().CreateLevel();
+        hub.LevelService().ActiveLevel()->ShootingGalleryController()->SetEnabled(false);  // no targets but the test's
         return *hub.LevelService().ActiveLevel();
     }
 

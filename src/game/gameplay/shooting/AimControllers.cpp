@@ -73,7 +73,7 @@ void MortarAimController::OnWake() {
 void MortarAimController::OnUpdate() {
     const LevelController* level = levelService->ActiveLevel();
     if (isFinished || !level || !level->ShootingGalleryController()->CannonPower()) return;
-    power = level->ShootingGalleryController()->CannonPower()->Power();
+    const float power = level->ShootingGalleryController()->CannonPower()->Power();
     const auto& rotations = levelData->MortarAimToRotation();
     RotateZ(Lerp(rotations.at(AimZone::Yellow3), rotations.at(AimZone::Green), power));
 }
@@ -84,6 +84,8 @@ void MortarAimController::RotateZ(float angle) {
 }
 
 void MortarAimController::FinishAim(const Action& onFinish) {
+    // The bar may have moved since the last frame, and the player has seen it.
+    const float power = levelService->ActiveLevel()->ShootingGalleryController()->CannonPower()->Power();
     RotateZ(levelData->MortarAimToRotation().at(Data::DataHub::Instance().ShootingGallery()->GetAimZoneByPower(power)));
     isFinished = true;
     onFinish.Call();

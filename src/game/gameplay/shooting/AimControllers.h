@@ -82,7 +82,6 @@ private:
     void RotateZ(float angle);
 
     Ref<Transform> root;
-    float power = 0;
     bool isFinished = false;
     ILevelService* levelService = nullptr;
     Data::MortarLevelAssetData* levelData = nullptr;
