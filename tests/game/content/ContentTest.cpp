@@ -2,6 +2,7 @@
 #include <set>
 
 #include "engine/base/Text.h"
+#include "engine/mesh/FractureGeometry.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/Sprite.h"
@@ -15,8 +16,12 @@
 #include "game/core/data/LevelsData.h"
 #include "game/core/data/TargetsData.h"
 #include "game/core/services/AssetServices.h"
+#include "game/gameplay/targets/BossTargetBehaviour.h"
+#include "game/gameplay/targets/DefaultTargetBehaviour.h"
+#include "game/gameplay/targets/KeyCollectBehaviour.h"
 #include "game/meta/ShopService.h"
 #include "game/presentation/ScreenService.h"
+#include "game/presentation/widgets/KeysProgressController.h"
 
 using namespace Engine;
 using namespace Mirovane;
@@ -84,16 +89,12 @@ class ContentTest : public EngineTest {
 protected:
     using Optional = std::set<std::string_view>;
 
-    /// The template with whatever must stand on its root: components by name, all their references set but
-    /// the optional ones. None when it is still to come.
-    SceneObject* Template(const std::string& path, std::initializer_list<const char*> classes = {}, const Optional& optional = {}) {
+    /// The template with whatever must stand on its root, by name. None when it is still to come.
+    SceneObject* Template(const std::string& path, std::initializer_list<const char*> classes = {}) {
         auto* object = Find<SceneObject>(path);
         for (const char* name : classes) {
-            if (!object) break;
             const TypeInfo* type = Types::Find(std::string("Mirovane.") + name);
-            Component* component = type ? object->GetComponent(*type) : nullptr;
-            EXPECT_TRUE(component) << path << " has no " << name;
-            if (component) CheckReferences(path + ": " + name, *component, optional);
+            EXPECT_TRUE(!object || (type && object->GetComponent(*type))) << path << " has no " << name;
         }
         return object;
     }
@@ -136,8 +137,7 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
     using namespace Paths;
 
     for (const EnvironmentType environment : Values<EnvironmentType>()) {
-        const SceneObject* level = Template(Levels::Get(environment), {"LevelAnchors", "CannonSkinController", "GrinderSkinController"},
-                                            {"cannonAngleBar", "startCannonPhysicsRoot"});
+        const SceneObject* level = Template(Levels::Get(environment), {"LevelAnchors", "CannonSkinController", "GrinderSkinController"});
         if (level && environment >= EnvironmentType::BossPhone && environment <= EnvironmentType::BossSafe)
             Template(Levels::Get(environment), {"BossAnchors"});
     }
@@ -161,7 +161,18 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
     }
     for (const TargetType type : Values<TargetType>()) {
         const SceneObject* target = Template(Targets::Get(type));
-        EXPECT_TRUE(!target || target->GetComponentInChildren<Collider>(true)) << EnumName(type);
+        if (!target) continue;
+        EXPECT_TRUE(target->GetComponentInChildren<Collider>(true)) << EnumName(type);
+        if (TargetTypeExtension::GetTypeSet(type) == TargetTypeSet::Boss) {
+            EXPECT_TRUE(target->GetComponentInChildren<BossTargetBehaviour>(true)) << EnumName(type);
+            continue;
+        }
+        // It breaks, or is picked up.
+        const auto* behaviour = target->GetComponentInChildren<DefaultTargetBehaviour>(true);
+        EXPECT_TRUE(behaviour ? behaviour->GetComponent<FractureGeometry>() != nullptr
+                              : target->GetComponent<KeyCollectBehaviour>() != nullptr)
+            << EnumName(type);
+        EXPECT_EQ(target->GetComponent<KeyBoxContainer>() != nullptr, type == TargetType::Surprise_KeyBox) << EnumName(type);
     }
     Template(Targets::Stick);
     Template(Objects::Rack);
@@ -229,6 +240,15 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
     ExpectListToBeTrue();
 }
 
+/// What components of the game refer to stands in their templates, but for what they can do without.
+TEST_F(ContentTest, TemplatesAreWiredUp) {
+    const Optional optional{"startCannonPhysicsRoot", "scaleUpIdleData", "scaleDownIdleData", "flyAnimationRoot"};
+    for (const std::string& path : Resources::List("Prefabs"))
+        for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))
+            if (const TypeInfo& type = TypeOfObject(*component); type.space.starts_with("Mirovane"))
+                CheckReferences(path + ": " + type.name, *component, optional);
+}
+
 TEST_F(ContentTest, SettingsNameOnlyWhatIsThere) {
     for (const std::string& path : Resources::List("Data")) {
         auto* asset = Resources::Load<Asset>(path);
@@ -283,7 +303,7 @@ TEST_F(TemplatesTest, AllComeToLifeInALevel) {
     for (const std::string& path : Resources::List("Prefabs")) {
         auto* prefab = Resources::Load<SceneObject>(path);
         ASSERT_TRUE(prefab) << path;
-        if (prefab->GetComponent<Modules::General::IRegisterable>()) continue;  // the program's one and only
+        if (prefab->GetComponent<Modules::General::IRegisterable>()) continue;             // the program's one and only
         if (path.ends_with("Minigun") || path == Paths::Levels::CannonAngleBar) continue;  // these ask for levels of their own
         SCOPED_TRACE(path);
         const bool isInterface = prefab->GetRectTransform() && !prefab->GetComponent<Canvas>();

@@ -14,6 +14,15 @@ void AvailableButton::SetAvailable(bool value) {
 
 void AvailableButton::SetText(const std::string& value) { availableLabel->text = nonAvailableLabel->text = value; }
 
+void BuyTicketsButton::SetCounter(const std::string& count) {
+    for (const Ref<Label>& label : counterLabels) label->text = count;
+}
+
+void BuyTicketsButton::SetVisual(bool isActive) {
+    activeVisual->SetActive(isActive);
+    inactiveVisual->SetActive(!isActive);
+}
+
 void FunFairButton::OnWake() { funFairDecorService = &ServicesHub::Instance().FunFairDecor(); }
 
 void FunFairButton::OnEnable() {

@@ -28,6 +28,21 @@ private:
     REFLECT(AvailableButton, Component, availableButton, nonAvailableButton, availableLabel, nonAvailableLabel)
 };
 
+/// Sells tickets: shows how many, and whether it may be pressed.
+class BuyTicketsButton final : public Component {
+public:
+    void AddListener(const Action& action) { payButton->Click.Add(action); }
+    void RemoveListener(const Action& action) { payButton->Click.Remove(action); }
+    void SetCounter(const std::string& count);
+    void SetVisual(bool isActive);
+
+private:
+    Ref<Button> payButton;
+    std::vector<Ref<Label>> counterLabels;
+    Ref<SceneObject> activeVisual, inactiveVisual;
+    REFLECT(BuyTicketsButton, Component, payButton, counterLabels, activeVisual, inactiveVisual)
+};
+
 /// Leads to the fun fair. A dot says that there is something new.
 class FunFairButton final : public Component {
 protected:
