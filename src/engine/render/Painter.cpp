@@ -103,7 +103,7 @@ void Painter::Rehearse() {
 
 void Painter::DrawAlone(SceneObject& object, const Engine::Camera& newCamera, GLuint target, int newWidth, int newHeight) {
     Begin(newCamera, newWidth, newHeight);
-    for (Renderer* renderer : object.GetComponentsInChildren<Renderer>())
+    for (MeshRenderer* renderer : object.GetComponentsInChildren<MeshRenderer>())
         if (renderer->IsEnabled()) Guarded("drawing", renderer, [&] { renderer->Draw(*this); });
     Finish(target);
 }

@@ -31,6 +31,8 @@ void AddIcons(Baking& baking, std::string (*getPath)(T), Vector3 (*getAngles)(T)
         std::set<std::filesystem::path> sources;
         AddSources(path, sources);
         if (sources.empty()) continue;
+        for (const char* file : {"game/meta/ShopIcons.cpp", "engine/render/Graphics.cpp", "engine/render/Painter.cpp"})
+            sources.insert(baking.SourceFolder() / "src" / file);
         baking.Add(
             Hc::Services::Assets::ShopAssetService::IconPath(type) + ".png", {sources.begin(), sources.end()},
             [path, angles = getAngles(type)](const std::filesystem::path& file) {

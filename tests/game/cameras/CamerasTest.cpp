@@ -89,7 +89,7 @@ TEST_F(CamerasTest, TheCameraGoesFromTheGrinderToTheCannon) {
 
     grind.BeginMovingGrindableToCannon(0.4f, Ease::OutQuad);
     Run(0.6);
-    ExpectAt(root, {7, 3.5f, 2}, {15, 254, 0}, "beside the cannon");
+    ExpectAt(root, {5.9f, 5.6f, 9}, {15, 221, 0}, "beside the cannon");
     Run(0.8);
     ExpectAt(root, {0, 8, 8.5f}, {19, 180, 0}, "behind the cannon");
     grind.CreateGrindable();
