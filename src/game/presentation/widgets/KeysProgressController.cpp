@@ -88,7 +88,7 @@ TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldK
     return Tweens::Sequence()
         .Append(Tweens::Move(worldKey, worldKey.Position() + Vector3(0, 3.1f, 5), 0.5f).SetEase(Ease::InCubic))
         .Join(Tweens::RotateLocal(worldKey, Vector3(0), 0.5f).SetEase(Ease::InCubic))
-        .Then([vfx = Ref<ParticleSystem>(&targetVfx)] { vfx->Play(); })
+        .Then(&targetVfx, [vfx = &targetVfx] { vfx->Play(); })
         .Append(Tweens::Scale(worldKey, 0.5f, 1).SetEase(Ease::InCubic))
         .Join(Tweens::Turn(worldKey, {0, 360, 0}, 1, Space::Self).SetEase(Ease::InCubic));
 }
@@ -107,7 +107,7 @@ void KeysProgressController::PlayAnimation(Transform& worldKey, ParticleSystem& 
             .Join(Tweens::Move(key, target, 0.5f))
             .Then(onFinish);
     };
-    KeyIntroductionAnimation(worldKey, targetVfx).SetId(this).Then(Action(this, fly));
+    KeyIntroductionAnimation(worldKey, targetVfx).SetId(this).SetTarget(worldKey).Then(Action(this, fly));
 }
 
 void KeysProgressController::UiKeyBounceAnimation() {

@@ -1,0 +1,46 @@
+#include "game/core/GameManager.h"
+#include "game/core/events/GameEventService.h"
+#include "game/core/level/LevelService.h"
+#include "game/gameplay/ShootingGalleryController.h"
+#include "play/Play.h"
+
+using namespace Mirovane;
+
+/// One well ground shot after the other, each from the beginning of its level.
+class ShotsTest : public EngineTest {
+protected:
+    static int CountBroken() {
+        const auto& targets = ServicesHub::Instance().LevelService().ActiveLevel()->ShootingGalleryController()->TargetsInfo()->Targets();
+        return static_cast<int>(std::ranges::count_if(targets, [](const auto& target) { return target->WasHealthDecreasedToZero(); }));
+    }
+    /// How many targets a tap in each zone breaks, from the best to the worst.
+    static std::vector<int> ShootInEveryZone(int level) {
+        std::vector<int> broken;
+        Play game({.level = level, .frame = 1.0 / 30});
+        for (const AimZone zone : EnumValues<AimZone>(EnumOrder::DeclaredDistinct)) {
+            if (zone == AimZone::None) continue;
+            game.GrindTo(48);
+            game.Shoot(zone);
+            broken.push_back(CountBroken());
+            GameManager::Instance()->RequestGameState(GameStateType::Reset);
+            game.Step(2);
+        }
+        return broken;
+    }
+};
+
+TEST_F(ShotsTest, ABetterAimBreaksMore) {
+    // The last of twelve is a box with a key, which breaks at a touch.
+    EXPECT_THAT(ShootInEveryZone(1), testing::ElementsAre(12, 12, 10, 9, 6, 3));
+}
+
+TEST_F(ShotsTest, EveryShotEnds) {
+    for (const int colour : {2, 4, 5, 7, 8, 9, 11}) {
+        SCOPED_TRACE(colour);
+        EXPECT_THAT(ShootInEveryZone(colour), testing::Each(testing::Ge(3)));
+    }
+    for (const int islands : {3, 13, 23}) {
+        SCOPED_TRACE(islands);
+        EXPECT_THAT(ShootInEveryZone(islands), testing::Each(1));
+    }
+}
