@@ -1,4 +1,8 @@
+#include "engine/audio/Audio.h"
+#include "engine/tween/TweenNode.h"
+#include "game/core/GameManager.h"
 #include "game/core/events/GameEventService.h"
+#include "game/core/level/LevelService.h"
 #include "game/core/services/PlayerDataService.h"
 #include "game/core/services/ServicesHub.h"
 #include "game/gameplay/TargetDef.h"
@@ -36,4 +40,29 @@ TEST_F(LevelsTest, FiveInARowBreakTheSameAtAnyFrameRate) {
             if (rate == 60 && level == 0) game.SaveFilm("level");
         }
     }
+}
+
+TEST_F(LevelsTest, TheWholeSequenceLeavesNothingBehind) {
+    struct Left {
+        size_t objects, components;
+        int tweens, sounds;
+    };
+    std::vector<Left> left;
+    Play game({.frame = 1.0 / 30});
+    for (int level = 1; level <= 32 && !HasFailure(); ++level) {
+        SCOPED_TRACE(level);
+        game.PlayLevel();
+        game.GoOn();
+        if (level != 4 && level != 32) continue;  // by then everything has been on the screen once
+        ServicesHub::Instance().LevelService().DisposeActiveLevel();
+        game.Run(2);
+        left.push_back({Scene::ObjectCount(), Scene::ComponentCount(), TweenList::Count(), Audio::LiveCount()});
+        GameManager::Instance()->RequestGameState(GameStateType::Reset);
+        game.Run(1);
+    }
+    ASSERT_EQ(left.size(), 2u);
+    EXPECT_EQ(left[0].objects, left[1].objects);
+    EXPECT_EQ(left[0].components, left[1].components);
+    EXPECT_EQ(left[0].tweens, left[1].tweens);
+    EXPECT_EQ(left[0].sounds, left[1].sounds);
 }

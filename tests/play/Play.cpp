@@ -17,6 +17,7 @@
 #include "game/core/level/LevelService.h"
 #include "game/gameplay/GrindProgress.h"
 #include "game/gameplay/GrindingController.h"
+#include "game/gameplay/MinigunShotModeController.h"
 #include "game/gameplay/ShootingGalleryController.h"
 
 using namespace Engine;
@@ -147,7 +148,7 @@ void Play::GrindUntil(const std::function<bool()>& condition) {
     Run(0.5);  // until it has come to the grinder
     Hearing finished(ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished);
     Press(Middle);
-    EXPECT_TRUE(RunUntil([&] { return finished.wasHeard || condition(); })) << "Grinding does not get on";
+    EXPECT_TRUE(RunUntil([&] { return finished.wasHeard || State() != GameStateType::Grinding || condition(); })) << "Grinding does not get on";
     Release();
 }
 
@@ -176,6 +177,28 @@ void Play::Shoot(AimZone zone) {
     Hearing finished(ServicesHub::Instance().GameEventService().ShootEvents().ShootFinished);
     Tap(Middle);
     EXPECT_TRUE(RunUntil([&] { return finished.wasHeard; }, 15)) << "The shot does not end";
+}
+
+void Play::PlayLevel() {
+    const auto level = [] { return ServicesHub::Instance().LevelService().ActiveLevel(); };
+    for (int i = 0; i < 20 && State() != GameStateType::Result; ++i) {
+        if (State() == GameStateType::Grinding && Grinding()->ActiveGrindable()) {
+            GrindTo(46);
+            Run(0.1);
+        } else if (State() == GameStateType::ShootingGallery && level()->MinigunShotModeController()) {
+            // Held, it would shoot in time with the belt and miss for ever.
+            for (int shots = 0; shots < 60 && State() != GameStateType::Result; ++shots) {
+                Run(0.65);
+                Tap(Middle);
+            }
+        } else if (State() == GameStateType::ShootingGallery && level()->ShootingGalleryController()->IsCannonLoaded()) {
+            Shoot();
+        } else {
+            TapObject("Gui_Screens_ShootingGallery/ExtraTry/Video/NoThanks");
+            Run(0.5);
+        }
+    }
+    EXPECT_EQ(State(), GameStateType::Result) << "The level does not end";
 }
 
 void Play::GoOn() {

@@ -62,6 +62,8 @@ public:
     void GrindTo(float angle);
     /// Taps when the aim is in the middle of a zone, and waits until the shot is over.
     void Shoot(Mirovane::AimZone zone = Mirovane::AimZone::Green);
+    /// From the first touch to the result, whatever kind of level it is.
+    void PlayLevel();
     /// Through the result to the next thing to grind, as somebody who wants no videos.
     void GoOn();
 
