@@ -1,31 +1,86 @@
+#include <set>
+
 #include "audio/SoundManager.h"
 #include "engine/audio/Audio.h"
+#include "engine/store/Files.h"
 #include "game/core/GameManager.h"
 #include "play/Play.h"
 
 using namespace Mirovane;
+using Modules::General::SoundManager;
 using testing::ElementsAre;
+
+/// Writes down which sounds begin, frame by frame.
+class SoundDiary final : public Component {
+public:
+    std::vector<std::string> names;
+    std::string text;  // with their times
+
+    size_t Find(std::string_view name, size_t from = 0) const {
+        while (from < names.size() && !names[from].starts_with(name)) ++from;
+        return from;
+    }
+
+protected:
+    void OnLateUpdate() override {
+        for (const auto* source : SoundManager::Instance()->GetComponentsInChildren<AudioSource>()) {
+            if (!source->clip || !known.insert(source->InstanceId()).second) continue;
+            names.push_back(source->clip->Name());
+            text += fmt::format("{:7.2f} s  {}\n", Time::Now(), names.back());
+        }
+    }
+
+private:
+    std::set<int> known;
+    REFLECT(SoundDiary, Component)
+};
 
 class GameSoundsTest : public EngineTest {
 protected:
-    GameSoundsTest() {
-        game.RunUntil([] { return Engine::Scene::Find("Gui_Screens_Grinding") != nullptr; }, 10);
-        game.Run(0.1);
-    }
     /// What is heard, in the order in which it began.
     static std::vector<std::string> Heard() {
         std::vector<std::string> names;
-        for (const auto* source : Modules::General::SoundManager::Instance()->GetComponentsInChildren<AudioSource>())
+        for (const auto* source : SoundManager::Instance()->GetComponentsInChildren<AudioSource>())
             if (source->IsPlaying() && !source->mute) names.push_back(source->clip->Name());
         return names;
     }
-
-    Play game;
+    static void Ask(GameStateType state) { GameManager::Instance()->RequestGameState(state); }
 };
 
-TEST_F(GameSoundsTest, TheMusicMakesRoomForTheResult) {
+// What is played is left for people: build/pictures/level_sounds.wav, and beside it what begins when.
+TEST_F(GameSoundsTest, AWholeLevelIsHeard) {
+    Play game;
+    auto* diary = SceneObject::Create("Diary")->AddComponent<SoundDiary>();
+    Audio::BeginRecording();
+    ASSERT_TRUE(game.WaitForGrinding());
+    game.GrindTo(46);
+    game.Shoot();
+    game.GoOn();
+    game.Run(1);
+    const auto heard = Audio::EndRecording();
+    Files::WriteText(SOURCE_DIR "/build/pictures/level_sounds.wav", heard->ToWave());
+    Files::WriteText(SOURCE_DIR "/build/pictures/level_sounds.txt", diary->text);
+    size_t at = 0;
+    for (const char* name : {"music_gameplay", "grind_action_loop", "grind_item_sharpened", "screen_change", "weapon_reload",
+                             "charge_weapon_and_fire", "dart_flying_loop", "object_break_", "dart_hit_false_vibration",
+                             "popup_confetti_result", "result_screen_win_dancing", "star_01", "ui_button_click", "grind_idle"}) {
+        at = diary->Find(name, at);
+        EXPECT_LT(at, diary->names.size()) << name << " is missing in\n" << diary->text;
+    }
     EXPECT_THAT(Heard(), ElementsAre("music_gameplay", "grind_idle"));
-    GameManager::Instance()->RequestGameState(GameStateType::Result);
+}
+
+TEST_F(GameSoundsTest, ABossAnnouncesItself) {
+    Play game({.level = 10});
+    ASSERT_TRUE(game.WaitForGrinding());
+    EXPECT_THAT(Heard(), testing::Contains("boss_new_opened"));
+}
+
+TEST_F(GameSoundsTest, TheMusicMakesRoomForTheResult) {
+    Play game;
+    ASSERT_TRUE(game.WaitForGrinding());
+    EXPECT_THAT(Heard(), ElementsAre("music_gameplay", "grind_idle"));
+    Ask(GameStateType::Result);
     game.Step(2);
     EXPECT_THAT(Heard(), testing::IsSupersetOf({"popup_confetti_result", "result_screen_win_dancing"}));
     EXPECT_THAT(Heard(), testing::Not(testing::Contains("music_gameplay")));
@@ -34,12 +89,14 @@ TEST_F(GameSoundsTest, TheMusicMakesRoomForTheResult) {
 }
 
 TEST_F(GameSoundsTest, AHundredLevelsLeaveNoSounds) {
+    Play game;
+    ASSERT_TRUE(game.WaitForGrinding());
     for (int i = 0; i < 100; ++i) {
         game.Press(Middle);
-        GameManager::Instance()->RequestGameState(GameStateType::Result);
+        Ask(GameStateType::Result);
         game.Step(3);
         game.Release();
-        GameManager::Instance()->RequestGameState(GameStateType::Reset);
+        Ask(GameStateType::Reset);
         game.Step(3);
     }
     game.Run(2);
