@@ -73,6 +73,7 @@ TEST_F(GameSoundsTest, AWholeLevelIsHeard) {
 TEST_F(GameSoundsTest, ABossAnnouncesItself) {
     Play game({.level = 10});
     ASSERT_TRUE(game.WaitForGrinding());
+    game.Step(2);
     EXPECT_THAT(Heard(), testing::Contains("boss_new_opened"));
 }
 
