@@ -14,7 +14,11 @@ void TargetHealthBar::Initialize(TargetDef& target) {
 
 void TargetHealthBar::TargetDef_OnHealthChanged(TargetDef* target, float) {
     Tweens::Kill(this);
-    Hc::HelperClasses::ProgressBarExtension::DOProgress(*progressBar, target->Health() / startHealth, 0.2f).SetId(this);
+    Hc::HelperClasses::ProgressBarExtension::DOProgress(*progressBar, target->Health() / startHealth, 0.2f)
+        .SetId(this)
+        .OnComplete(this, [this] {
+            if (targetDef && targetDef->Health() <= 0) Owner().SetActive(false);  // nothing is left to show
+        });
 }
 
 void TargetHealthBar::OnDestroy() { Tweens::Kill(this); }
