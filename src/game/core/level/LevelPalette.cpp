@@ -7,7 +7,10 @@ namespace Mirovane {
 
 void LevelPalette::OnWake() {
     Renderer::OnWake();
-    Environment::Current() = Environment::Of(sky, horizon, floor);
+    Environment& environment = Environment::Current();
+    environment = Environment::Of(sky, horizon, floor);
+    environment.fogStart = sight / 4;
+    environment.fogEnd = sight;
     const std::pair<const char*, Color> tones[]{
         {"Floor", floor}, {"Wall", wall}, {"Light", Lerp(floor, horizon, 0.5f)}, {"Hill", Lerp(floor, horizon, 0.35f)}};
     for (const auto& [name, color] : tones) {

@@ -12,6 +12,7 @@ public:
     Color horizon = Color::Hex(0xD3F0FF);
     Color floor = Color::Hex(0x55AEF2);
     Color wall = Color::Hex(0x2E6FD0);
+    float sight = 160;  // how far one sees through the haze
 
     Engine::Bounds Bounds() const override { return {GetTransform().Position(), Vector3(0)}; }
     void Draw(DrawList& list) override;
@@ -23,7 +24,7 @@ private:
     std::vector<std::shared_ptr<Material>> coloured;
     std::shared_ptr<Material> skyMaterial;
 
-    REFLECT(LevelPalette, Renderer, sky, horizon, floor, wall)
+    REFLECT(LevelPalette, Renderer, sky, horizon, floor, wall, sight)
 };
 
 }  // namespace Mirovane
