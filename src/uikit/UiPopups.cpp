@@ -33,4 +33,11 @@ void NoInternetPopupBase::RetryButton_OnClick() {
     Popups().HideCurrent();
 }
 
+// ---- RateUsLightPopupBase
+
+void RateUsLightPopupBase::OnEnable() {
+    Listen(closeButton->Click, &RateUsLightPopupBase::CloseButton_OnClick);
+    Listen(rateButton->Click, &RateUsLightPopupBase::RateButton_OnClick);
+}
+
 }  // namespace Modules::UiKit

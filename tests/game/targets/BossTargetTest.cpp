@@ -1,0 +1,127 @@
+#include "engine/animation/Animator.h"
+#include "engine/base/Ease.h"
+#include "engine/physics/Rigidbody.h"
+#include "engine/render/Decal.h"
+#include "game/core/data/DataHub.h"
+#include "game/core/data/LevelsData.h"
+#include "game/gameplay/GrindableRoot.h"
+#include "game/gameplay/shooting/CannonShot.h"
+#include "game/gameplay/shooting/CannonShotPhysics.h"
+#include "game/gameplay/targets/BossModeTargetsFactory.h"
+#include "game/gameplay/targets/BossTargetAimZones.h"
+#include "game/gameplay/targets/BossTargetAnimation.h"
+#include "game/targets/TargetsTest.h"
+
+class BossTargetTest : public TargetsTest {
+protected:
+    BossTargetTest() : level(Start(LevelType::Boss)) {}
+
+    /// The level's own boss.
+    TargetDef& Boss() {
+        level.ShootingGalleryController()->SetEnabled(true);
+        RunFrames(2);
+        return *level.ShootingGalleryController()->TargetsInfo()->GetTargetById(0);
+    }
+
+    TargetDef& Make(int index) {
+        auto* data = dynamic_cast<Data::IBossLevelData*>(Data::DataHub::Instance().Levels()->Get(LevelType::Boss, index));
+        BossModeTargetsFactory factory(hub.AssetServices().Target(), *data, *LevelControllerExtension::GetAnchors(level));
+        return *factory.CreateTargets()->Targets()[0];
+    }
+    /// Something long with its tip at the point, as it flies down the range.
+    CannonShot& Shoot(const Vector3& tip) {
+        SceneObject* object = SceneObject::Create("Shape");
+        object->GetTransform().SetPositionAndRotation(tip, Euler(-90, 0, 0));
+        object->AddComponent<BoxCollider>()->SetBox({0, -1.5f, 0}, {0.8f, 3, 0.8f});
+        ShotPhysicsFactory::Create<CannonShotPhysics>(*object->AddComponent<GrindableRoot>(), level.GetTransform());
+        return *object->AddComponent<CannonShot>();
+    }
+    void Hit(TargetDef& boss, CannonShot& shot, float damage) {
+        boss.DecreaseHealth(damage);
+        const auto hit = CannonShot::TryFindGrindableHit(shot.GetTransform(), boss);
+        ASSERT_TRUE(hit);
+        const ShootGrindableHitInfo info{&shot, &boss, &*hit};
+        if (boss.Health() > 0) events.ShootEvents().DamageTarget(info);
+        else events.ShootEvents().DestroyTarget(info);
+    }
+
+    LevelController& level;
+    IGameEventService& events = hub.GameEventService();
+};
+
+TEST_F(BossTargetTest, EveryAimMeetsTheBody) {
+    for (int index = 0; index < 3; ++index) {
+        TargetDef& boss = Make(index);
+        const auto* zones = boss.GetComponentInChildren<BossTargetAimZones>();
+        for (const AimZone zone : EnumValues<AimZone>()) {
+            for (int angle = 0; zone != AimZone::None && angle < 360; angle += 15) {
+                const Vector3 point = zones->GetPoint(zone, static_cast<float>(angle));
+                const auto hit = Physics::Raycast(point + Vector3(0, 0, 30), -Forward);
+                EXPECT_TRUE(hit && hit->collider->GetComponentInParent<TargetDef>() == &boss) << index << " " << EnumName(zone) << " " << angle;
+            }
+        }
+        Destroy(&boss.Owner());
+        RunFrames(1);
+    }
+}
+
+TEST_F(BossTargetTest, ItLeavesForTheFirstShotAndFallsIntoTheRange) {
+    TargetDef& boss = Boss();
+    int landings = 0;
+    events.BossEvents().TargetFallDownEnded.Add([&] { ++landings; });
+    const auto* body = boss.GetComponentInChildren<MeshRenderer>();
+    RunFrames(2);
+    EXPECT_LT(body->Bounds().Min().y, 0.5f);
+    events.GrindEvents().BeginMovingGrindableToCannon(0.5f, Ease::Linear);
+    Run(1);
+    EXPECT_GT(body->Bounds().Min().y, 30);
+    events.BossEvents().BeginTargetFallDown();
+    Run(2);
+    EXPECT_LT(body->Bounds().Min().y, 0.5f);
+    EXPECT_EQ(landings, 1);
+    events.GrindEvents().BeginMovingGrindableToCannon(0.5f, Ease::Linear);  // it watches the others being loaded
+    Run(1);
+    EXPECT_LT(body->Bounds().Min().y, 0.5f);
+}
+
+TEST_F(BossTargetTest, ItKeepsTheShotsAndTakesThemAlongWhenItBursts) {
+    TargetDef& boss = Boss();
+    RunFrames(2);
+    const Transform* turn = boss.GetComponent<BossTargetAnimation>()->RotateRoot();
+    events.ShootEvents().FinishAim({0, AimZone::Green});
+    CannonShot& first = Shoot({1.2f, 5, -44});
+    CannonShot& second = Shoot({-1.2f, 7, -44});
+    Hit(boss, first, 0.3f);
+    Hit(boss, second, 0.3f);
+    for (CannonShot* shot : {&first, &second}) {
+        const Transform* physics = &CannonShotExtension::GetShotPhysics(*shot)->Transform();
+        EXPECT_EQ(physics->Parent()->Parent(), turn);
+        EXPECT_EQ(physics->Parent()->Owner().Name(), physics->Owner().Name() + "_parent");
+        EXPECT_FALSE(shot->GetComponent<Collider>()->IsEnabled());
+    }
+    EXPECT_GE(boss.GetComponentsInChildren<Decal>().size(), 2u);  // on its body, and on its face where it reaches so far
+    Run(0.05);
+    EXPECT_NE(turn->LocalScale().x, 1);
+
+    Hit(boss, Shoot({0, 6, -44}), 1);
+    for (CannonShot* shot : {&first, &second}) EXPECT_TRUE(shot->GetTransform().Parent()->Parent()->GetComponent<Rigidbody>());
+    EXPECT_FALSE(boss.GetComponent<Animator>()->IsEnabled());
+    Run(1);
+}
+
+TEST_F(BossTargetTest, AShotThatComesNearIsAnnouncedWithItsDistance) {
+    TargetDef& boss = Boss();
+    std::vector<float> distances;
+    events.ShootEvents().TargetApproaching.Add([&](const TargetApproachingInfo& info) {
+        EXPECT_EQ(info.TargetDef, &boss);
+        distances.push_back(info.Distance);
+    });
+    Transform& physics = CannonShotExtension::GetShotPhysics(Shoot({0, 6, -20}))->Transform();
+    for (int i = 0; i < 20; ++i) {
+        physics.Translate({0, 0, -0.9f}, Space::World);
+        RunFrames(1);
+    }
+    ASSERT_EQ(distances.size(), 1u);
+    EXPECT_GT(distances[0], 4);
+    EXPECT_LT(distances[0], 10);
+}
