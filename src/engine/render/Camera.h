@@ -106,17 +106,4 @@ struct Environment {
     REFLECT_RECORD(Environment, ambientUp, ambientSide, ambientDown, ambientStrength, fogColor, fogStart, fogEnd)
 };
 
-/// Gives the scene the light of its colours while it runs: for data that bring their own surroundings.
-class Surroundings : public Component {
-public:
-    Color sky = Color::Hex(0x3FA2F2);
-    Color horizon = Color::Hex(0xD3F0FF);
-    Color floor = Color::Hex(0x55AEF2);
-
-protected:
-    void OnEnable() override { Environment::Current() = Environment::Of(sky, horizon, floor); }
-
-    REFLECT(Surroundings, Component, sky, horizon, floor)
-};
-
 }  // namespace Engine
