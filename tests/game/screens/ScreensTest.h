@@ -24,12 +24,13 @@ protected:
         Engine::Screen::SetSize(540, 960);
         WriteContent("Stage.json", R"({
           "components": [{ "class": "Mirovane.GameManager", "enabled": false, "gameRoot": "Game", "guiRoot": "Gui", "lateGuiRoot": "LateGui",
-                           "gameCamera": "Camera", "guiCamera": "Camera", "loaderScreen": "Loader" }],
+                           "gameCamera": "Camera", "guiCamera": "GuiCamera", "loaderScreen": "Loader" }],
           "children": [
-            { "name": "Game" },
+            { "name": "Game" }, { "name": "Sun", "rotation": [42, -62, 0], "components": [{ "class": "Engine.Light" }] },
             { "name": "Camera", "components": [{ "class": "Engine.Camera", "backgroundColor": "#55AEF2" }] },
-            { "name": "Gui", "rect": {}, "components": [{ "class": "Engine.Canvas", "camera": "Camera" }, { "class": "Engine.CanvasScaler" }] },
-            { "name": "LateGui", "rect": {}, "components": [{ "class": "Engine.Canvas", "camera": "Camera", "sortingOrder": 100 }, { "class": "Engine.CanvasScaler" }] },
+            { "name": "GuiCamera", "components": [{ "class": "Engine.Camera", "depth": 10, "clearMode": "Depth", "layerMask": 32 }] },
+            { "name": "Gui", "layer": "UI", "rect": {}, "components": [{ "class": "Engine.Canvas", "camera": "GuiCamera" }, { "class": "Engine.CanvasScaler" }] },
+            { "name": "LateGui", "layer": "UI", "rect": {}, "components": [{ "class": "Engine.Canvas", "camera": "GuiCamera", "sortingOrder": 100 }, { "class": "Engine.CanvasScaler" }] },
             { "name": "Loader", "extends": "Prefabs/Gui/Gui_Loader" }]
         })");
         Instantiate(Resources::Load<SceneObject>("Stage"));
