@@ -1,3 +1,4 @@
+#pragma GCC diagnostic ignored "-Wmaybe-uninitialized"  // in <regex>, as sanitised builds see it
 #include <regex>
 
 #include "engine/audio/Audio.h"
