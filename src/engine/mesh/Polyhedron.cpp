@@ -79,6 +79,22 @@ void Polyhedron::Load(const Mesh& mesh, size_t cutSubMesh) {
     }
 }
 
+void Polyhedron::MakeRoom() {
+    constexpr size_t Room = 1024;  // more corners than a body of many cuts has on one of them
+    const auto reserve = [](size_t count, auto&... lists) { (lists.reserve(lists.size() + count), ...); };
+    reserve(2 * Room, vertices, points, moved, newVertices, newPoints, crossings, nodes, order, places, flat, outline);
+    reserve(4 * Room, slots);
+    for (size_t i = 0; i < parts.size(); ++i) {
+        nextParts[i].triangles.reserve(parts[i].triangles.size() + Room);
+        for (Part* part : {&parts[i], &nextParts[i]}) {
+            reserve(Room, part->faces, part->ends);
+            reserve(8 * Room, part->corners);
+            reserve(16 * Room, part->faceTriangles);
+        }
+    }
+    triangulator.MakeRoom(Room);
+}
+
 size_t Polyhedron::FaceCount() const {
     size_t count = 0;
     for (const Part& part : parts) count += part.triangles.size() / 3 + part.faces.size();
@@ -331,7 +347,9 @@ bool Polyhedron::Cut(const Plane& by) {
 }
 
 void Polyhedron::Write(Mesh& mesh) const {
+    mesh.vertices.reserve(vertices.capacity());
     mesh.vertices = vertices;
+    mesh.indices.reserve(mesh.vertices.capacity() * 6);
     mesh.indices.clear();
     mesh.subMeshes.clear();
     for (const Part& part : parts) {

@@ -20,6 +20,9 @@ public:
     /// everything lies there: then it stays as it was.
     bool Cut(const Plane& plane);
 
+    /// Takes the memory now that cuts in every frame would ask for one by one.
+    void MakeRoom();
+
     /// Brings the mesh up to date: vertices, triangles and sub-meshes.
     void Write(Mesh& mesh) const;
 

@@ -14,6 +14,12 @@ public:
     /// loop ends in the list of points. Adds three point numbers for each triangle, anticlockwise.
     void Run(std::span<const Vector2> points, std::span<const uint32_t> ends, std::vector<uint32_t>& triangles);
 
+    /// For faces with so many corners.
+    void MakeRoom(size_t corners) {
+        nodes.reserve(2 * corners);
+        for (auto* list : {&outlines, &holes, &reflex}) list->reserve(2 * corners);
+    }
+
 private:
     struct Node {
         Vector2 place;

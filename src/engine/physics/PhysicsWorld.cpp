@@ -272,12 +272,7 @@ void PhysicsWorld::Step() {
 
 void PhysicsWorld::TellTriggers() {
     ++step;
-    struct Told {
-        uint64_t pair;
-        bool entered;
-        Ref<Collider> first, second;
-    };
-    std::vector<Told> told;
+    told.clear();
     std::vector<size_t>& triggers = triggerPlaces;
     triggers.clear();
     for (size_t i = 0; i < places.size(); ++i)

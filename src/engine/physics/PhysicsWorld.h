@@ -62,6 +62,13 @@ private:
         unsigned seen;
     };
     std::unordered_map<uint64_t, Touch> touches;
+    /// A meeting or a leaving that the components hear of.
+    struct Told {
+        uint64_t pair;
+        bool entered;
+        Ref<Collider> first, second;
+    };
+    std::vector<Told> told;  // in the last step
     unsigned step = 0;
     std::vector<Hit> hits;              // kept for their memory
     std::vector<size_t> triggerPlaces;  // the same
