@@ -186,11 +186,10 @@ void Play::PlayLevel() {
             GrindTo(46);
             Run(0.1);
         } else if (State() == GameStateType::ShootingGallery && level()->MinigunShotModeController()) {
-            // Held, it would shoot in time with the belt and miss for ever.
-            for (int shots = 0; shots < 60 && State() != GameStateType::Result; ++shots) {
-                Run(0.65);
-                Tap(Middle);
-            }
+            Run(0.5);
+            Press(Middle);
+            EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "Whoever holds the finger down never hits";
+            Release();
         } else if (State() == GameStateType::ShootingGallery && level()->ShootingGalleryController()->IsCannonLoaded()) {
             Shoot();
         } else {
