@@ -55,6 +55,22 @@ TEST_F(ResultScreenTest, AVideoAddsTheOfferToTheReward) {
     EXPECT_EQ(hub.CurrencyService().GetMoney(), reward + 75);
 }
 
+TEST_F(ResultScreenTest, AVideoThatGivesNothingLeavesTheWayOpen) {
+    for (const auto result : {AdActionResultType::Skip, AdActionResultType::Error, AdActionResultType::NotAvailable}) {
+        SCOPED_TRACE(EnumName(result));
+        FinishLevel();
+        const int before = hub.CurrencyService().GetMoney();
+        screen = Show<ResultScreen>(ScreenType::Result);
+        Run(2.5);
+        screen->GetTransform().Find("Buttons/GetTicketsVideo")->GetComponent<CancellableRewardVideoButton>()->OnRewardedVideoShow(result);
+        Run(0.5);
+        EXPECT_EQ(hub.CurrencyService().GetMoney(), before);
+        Find("Buttons/GetTicketsVideo/NoThanks")->Press();
+        Run(1);
+        EXPECT_EQ(hub.CurrencyService().GetMoney(), before + hub.ResultService().TotalTicketsReward());
+    }
+}
+
 TEST_F(ResultScreenTest, AmountsAreShort) {
     for (const auto& [amount, text] : std::vector<std::pair<int, std::string>>{{0, "0"},
                                                                                {999, "999"},
