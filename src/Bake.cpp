@@ -2,6 +2,8 @@
 #include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"
 
+#include "Places.h"  // written by the build
+
 /// Run by the build: makes what the content folder only describes.
 int main() {
     Engine::Time::Drive({});

@@ -4,6 +4,8 @@
 #include "engine/base/Error.h"
 #include "engine/resources/Resources.h"
 
+#include "Places.h"  // written by the build
+
 int main(int argc, char** argv) {
     try {
         const auto options = Engine::Application::Options::Parse(argc, argv);

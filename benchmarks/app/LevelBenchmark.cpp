@@ -8,6 +8,8 @@
 #include "game/core/GameManager.h"
 #include "game/core/level/LevelService.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 using namespace Mirovane;
 

@@ -10,6 +10,8 @@
 #include "game/gameplay/grinding/StickInputRepository.h"
 #include "game/standins/FrameworkServices.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Mirovane;
 
 namespace {

@@ -9,6 +9,8 @@
 #include "engine/base/Statics.h"
 #include "engine/resources/Resources.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 
 /// What a test saves must not reach the player's own state, nor the next test.

@@ -20,6 +20,8 @@
 #include "game/gameplay/MinigunShotModeController.h"
 #include "game/gameplay/ShootingGalleryController.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 using namespace Mirovane;
 

@@ -6,6 +6,8 @@
 #include "game/core/GameManager.h"
 #include "play/Play.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Mirovane;
 using Modules::General::SoundManager;
 using testing::ElementsAre;

@@ -5,6 +5,8 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 
 namespace {

@@ -7,6 +7,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/resources/Resources.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 
 /// What a grindable has on it: the part that is cut off goes.

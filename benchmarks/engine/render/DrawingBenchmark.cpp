@@ -8,6 +8,8 @@
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 
 /// As many bodies as a level has: forty shapes, in several places and colours each. They have few

@@ -5,6 +5,8 @@
 #include "engine/render/Material.h"
 #include "engine/resources/Resources.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 
 /// What every use of a loaded asset costs, since callers ask anew each time.

@@ -9,6 +9,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 
 namespace {

@@ -9,6 +9,8 @@
 #include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 
 namespace {

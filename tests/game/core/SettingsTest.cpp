@@ -4,6 +4,8 @@
 #include "game/core/data/DataHub.h"
 #include "game/core/level/LevelInfo.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Engine;
 using namespace Mirovane;
 

@@ -9,6 +9,8 @@
 #include "game/sound/SoundCues.h"
 #include "game/sound/SoundStage.h"
 
+#include "Places.h"  // written by the build
+
 using namespace Mirovane;
 using testing::ElementsAre;
 
