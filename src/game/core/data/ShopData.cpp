@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/resources/Resources.h"
+#include "game/meta/ShopService.h"
 
 namespace Mirovane::Data {
 
@@ -53,6 +54,33 @@ int CashRangeRewardData::Generate() const {
 const CashRangeRewardData& MetaShopData::GetCashRangeRewardData(int slotIndex) const { return Slot(slotIndex, slot1, slot2, slot3); }
 const CashRangeRewardData& MetaShopData::GetTicketsRangeRewardData(int slotIndex) const {
     return Slot(slotIndex, ticketsSlot1, ticketsSlot2, ticketsSlot3);
+}
+
+int MetaShopFixedReward::GetUnlockPrice() const {
+    if (unlockType != MetaShopRewardUnlockType::Tickets) throw InvalidOperationError();
+    return price;
+}
+
+InventoryItem MetaShopFixedReward::CreateInventoryItem() const {
+    switch (inventoryItemType) {
+        case InventoryItemType::Cannon:
+            return cannonSkinType;
+        case InventoryItemType::Grindable:
+            return grindableType;
+        case InventoryItemType::Grinder:
+            return grinderSkinType;
+        case InventoryItemType::Target:
+            return targetType;
+        default:
+            throw InvalidOperationError();
+    }
+}
+
+bool MetaShopFixedReward::CanBeGiven(IShopService& shopService) const {
+    std::vector<ShopItemPtr> items = shopService.GetItems(inventoryItemType);
+    std::erase_if(items, [item = CreateInventoryItem()](const ShopItemPtr& each) { return !(each->InventoryItem == item); });
+    if (items.size() != 1) throw InvalidOperationError();
+    return !items.front()->IsUnlocked;
 }
 
 const CashRangeRewardData& PowerMeterData::GetTicketsRewardData(int slotIndex) const {
