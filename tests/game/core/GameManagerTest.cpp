@@ -1,6 +1,7 @@
 #include <malloc.h>
 
 #include "engine/base/Program.h"
+#include "engine/base/Random.h"
 #include "framework/Services.h"
 #include "framework/startup/InitializationQueue.h"
 #include "game/core/BootedGameTest.h"
@@ -172,6 +173,7 @@ TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
     // Once through the whole sequence, all kinds of levels in it.
     std::vector<Left> left;
     for (int round = 0; round < 3; ++round) {
+        Random::Seed(1);  // the same targets in every round: what is seen first is kept
         for (int number = 1; number <= 30; ++number) {
             SetLevel(number);
             Enter(GameStateType::None);
