@@ -8,16 +8,16 @@
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
 
+#include "engine/base/Text.h"
 #include "engine/text/Outline.h"
 
 namespace Engine {
 
 namespace {
 
-constexpr const char* Family = "Comfortaa";
 constexpr const char* Style = "Bold";
 
-std::string FindFontFile() {
+std::string FindFontFile(const char* Family) {
     FcConfig* config = FcInitLoadConfigAndFonts();
     FcPattern* pattern = FcPatternCreate();
     FcPatternAddString(pattern, FC_FAMILY, reinterpret_cast<const FcChar8*>(Family));
@@ -41,7 +41,7 @@ std::string FindFontFile() {
         FcPatternDestroy(match);
     }
     FcConfigDestroy(config);
-    if (file.empty()) throw IoError("The font Comfortaa Bold is not installed (Debian package fonts-comfortaa)");
+    if (file.empty()) throw IoError(fmt::format("The font {0} Bold is not installed (Debian package fonts-{1})", Family, ToLower(Family)));
     return file;
 }
 
@@ -89,12 +89,17 @@ struct Font::Face {
 };
 
 Font& Font::Default() {
-    static auto* font = new Font();
+    static auto* font = new Font("Comfortaa");
     return *font;
 }
 
-Font::Font() : face(std::make_unique<Face>()) {
-    const std::string file = FindFontFile();
+Font& Font::Plain() {
+    static auto* font = new Font("Manrope");
+    return *font;
+}
+
+Font::Font(const char* Family) : face(std::make_unique<Face>()) {
+    const std::string file = FindFontFile(Family);
     if (FT_Init_FreeType(&face->library) != 0 || FT_New_Face(face->library, file.c_str(), 0, &face->face) != 0 ||
         FT_Set_Pixel_Sizes(face->face, 0, Resolution) != 0)
         throw IoError("The font " + std::string(Family) + " cannot be read");

@@ -25,6 +25,8 @@ public:
 
     /// An error when fontconfig answers with another font: texts would come out with the wrong widths.
     static Font& Default();
+    /// Manrope Bold, for tools and for what is not the game's own: narrower, with upright Cyrillic letters.
+    static Font& Plain();
     Font(const Font&) = delete;
     ~Font();
 
@@ -41,7 +43,7 @@ public:
 private:
     struct Entry;
     struct Face;
-    Font();
+    explicit Font(const char* family);
     Entry& Load(char32_t letter);
 
     std::unique_ptr<Face> face;

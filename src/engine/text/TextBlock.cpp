@@ -9,7 +9,7 @@ void TextBlock::Arrange(std::string_view text, const TextStyle& style, float wid
     places.clear();
     lines.clear();
     size = {0, 0};
-    Font& font = Font::Default();
+    Font& font = style.plain ? Font::Plain() : Font::Default();
     const float limit = style.wraps && width > 0 ? width + 0.01f * style.size : 1e30f;
 
     Line line{0, 0, 0};
@@ -51,7 +51,7 @@ void TextBlock::Arrange(std::string_view text, const TextStyle& style, float wid
 }
 
 Texture* TextBlock::Build(GraphicMesh& mesh, const Rect& area, const TextStyle& style, const Color& color) const {
-    Font& font = Font::Default();
+    Font& font = style.plain ? Font::Plain() : Font::Default();
     const Vector2 place = PlaceOf(style.alignment);
     // A single line stands with the middle of its capitals in the middle.
     const float spare = font.Ascent() - font.CapHeight() - font.Descent();

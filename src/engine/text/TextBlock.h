@@ -17,8 +17,9 @@ struct TextStyle {
     float outline = 0.1f;     // around that, in its own colour
     float drop = 0.09f;       // how far the outline reaches down
     Color outlineColor = Palette::Ink;
+    bool plain = false;  // in the letters of tools
 
-    REFLECT_RECORD(TextStyle, size, alignment, wraps, lineSpacing, letterSpacing, thickness, outline, drop, outlineColor)
+    REFLECT_RECORD(TextStyle, size, alignment, wraps, lineSpacing, letterSpacing, thickness, outline, drop, outlineColor, plain)
 };
 
 /// A text broken into lines, measured and made into corners. Keeps its memory from text to text.

@@ -15,7 +15,7 @@ TextBlock& Scratch() {
 
 uint64_t StateOf(const std::string& text, const TextStyle& style) {
     return StateHash::Of(text, style.size, style.alignment, style.wraps, style.lineSpacing, style.letterSpacing, style.thickness,
-                         style.outline, style.drop, style.outlineColor);
+                         style.outline, style.drop, style.outlineColor, style.plain);
 }
 
 }  // namespace

@@ -8,7 +8,7 @@
 #include "game/core/Paths.h"
 #include "game/core/services/AssetServices.h"
 
-// The shop shows the very things that it sells: their icons are drawn from their templates by the build.
+// The shop and the fair show the very things that they sell: their icons are drawn from their templates by the build.
 
 namespace Mirovane {
 
@@ -23,23 +23,29 @@ void AddSources(const std::string& path, std::set<std::filesystem::path>& source
 }
 
 /// The angles turn the camera to where a thing shows most of itself.
+void AddIcon(Baking& baking, const std::string& icon, const std::string& path, const Vector3& angles) {
+    std::set<std::filesystem::path> sources;
+    AddSources(path, sources);
+    if (sources.empty()) return;
+    for (const char* file : {"game/meta/ShopIcons.cpp", "engine/render/Graphics.cpp", "engine/render/Painter.cpp"})
+        sources.insert(baking.SourceFolder() / "src" / file);
+    baking.Add(
+        icon + ".png", {sources.begin(), sources.end()},
+        [path, angles](const std::filesystem::path& file) {
+            Graphics::SavePortrait(*Resources::Load<SceneObject>(path), file, 256, angles);
+        },
+        true);
+}
+
 template <class T>
 void AddIcons(Baking& baking, std::string (*getPath)(T), Vector3 (*getAngles)(T)) {
-    for (const T type : EnumValues<T>(EnumOrder::DeclaredDistinct)) {
-        if (type == T::None) continue;
-        const std::string path = getPath(type);
-        std::set<std::filesystem::path> sources;
-        AddSources(path, sources);
-        if (sources.empty()) continue;
-        for (const char* file : {"game/meta/ShopIcons.cpp", "engine/render/Graphics.cpp", "engine/render/Painter.cpp"})
-            sources.insert(baking.SourceFolder() / "src" / file);
-        baking.Add(
-            Hc::Services::Assets::ShopAssetService::IconPath(type) + ".png", {sources.begin(), sources.end()},
-            [path, angles = getAngles(type)](const std::filesystem::path& file) {
-                Graphics::SavePortrait(*Resources::Load<SceneObject>(path), file, 256, angles);
-            },
-            true);
-    }
+    for (const T type : EnumValues<T>(EnumOrder::DeclaredDistinct))
+        if (type != T::None) AddIcon(baking, Hc::Services::Assets::ShopAssetService::IconPath(type), getPath(type), getAngles(type));
+}
+
+/// One for each template of a folder.
+void AddFairIcons(Baking& baking, const std::string& folder, const std::string& icons) {
+    for (const std::string& path : Resources::List(folder)) AddIcon(baking, icons + path.substr(path.rfind('/') + 1), path, {24, 16, 0});
 }
 
 /// Slanted, with that end up that is up in a shop: some things are ground from below.
@@ -54,6 +60,13 @@ const Baking::Step baking([](Baking& baking) {
     AddIcons<GrinderSkinType>(baking, &Paths::Skins::GetGrinderSkin, [](GrinderSkinType) { return Vector3(18, 28, 0); });
     AddIcons<GrindableType>(baking, [](GrindableType type) { return Paths::Grindables::Get(type); }, &GetGrindableAngles);
     AddIcons<TargetType>(baking, &Paths::Targets::Get, [](TargetType) { return Vector3(14, 28, 0); });
+    for (const TrophyType trophy : EnumValues<TrophyType>(EnumOrder::DeclaredDistinct))
+        for (int level = 1; trophy != TrophyType::None && level <= Paths::Trophies::GetMaxLevel(); ++level)
+            AddIcon(baking, Paths::Trophies::GetIconPath(trophy, level), Paths::Trophies::GetObjectPath(trophy, level), {10, 16, 0});
+    for (const std::string& path : Resources::List("Prefabs/Lobby/Items"))
+        AddIcon(baking, "Textures/" + path.substr(std::string("Prefabs/").size()), path, path.ends_with("Rug") ? Vector3(58, 12, 0) : Vector3(14, 22, 0));
+    AddFairIcons(baking, "Prefabs/FunFair/Items", "Textures/FunFair/Icons/FunFair_Icons_");
+    AddFairIcons(baking, "Prefabs/FunFair/Decor", "Textures/FunFair/Decor/FunFair_Decor_");
 });
 
 }  // namespace

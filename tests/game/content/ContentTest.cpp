@@ -31,24 +31,7 @@ namespace {
 
 /// What the game will ask for once the rooms behind it are open. Whoever opens one takes its line away.
 const char* const StillToCome[] = {
-    "Prefabs/Animal/.*",
-    "Prefabs/Awards/.*",
-    "Prefabs/Characters/.*",
-    "Prefabs/FunFair/.*",
-    "Prefabs/Gui/Common/Gui_Common_(NewItemUnlockPanel|NewTrophyUnlockPanel|RewardTicketsPanel)",
-    "Prefabs/Gui/Screens/FunFair/.*",
-    "Prefabs/Gui/Screens/Gui_Screens_(FunFair|Menu|MetaShop|NewTrophy|PowerMeter|Roulette|SingleChest)",
-    "Prefabs/Gui/Screens/Menu/.*",
-    "Prefabs/Judges/.*",
-    "Prefabs/Lobby/.*",
-    "Prefabs/MetaShop/.*",
-    "Prefabs/PowerMeter/.*",
-    "Prefabs/ProgressMap/.*",
     "Prefabs/Ua/.*",
-    "Textures/Common/Common_Tickets_Shadowed",
-    "Textures/FunFair/.*",
-    "Textures/ProgressMap/.*",
-    "Textures/Trophy/.*",
 };
 
 /// Every value that stands for something.

@@ -11,6 +11,10 @@ void LevelPalette::OnWake() {
     environment = Environment::Of(sky, horizon, floor);
     environment.fogStart = sight / 4;
     environment.fogEnd = sight;
+    if (Light* light = Light::Current()) {
+        light->color = sun;
+        light->strength = sunStrength;
+    }
     const std::pair<const char*, Color> tones[]{
         {"Floor", floor}, {"Wall", wall}, {"Light", Lerp(floor, horizon, 0.5f)}, {"Hill", Lerp(floor, horizon, 0.35f)}};
     for (const auto& [name, color] : tones) {

@@ -13,6 +13,8 @@ public:
     Color floor = Color::Hex(0x55AEF2);
     Color wall = Color::Hex(0x2E6FD0);
     float sight = 160;  // how far one sees through the haze
+    Color sun = Color::Hex(0xFFF1D6);
+    float sunStrength = 0.95f;
 
     Engine::Bounds Bounds() const override { return {GetTransform().Position(), Vector3(0)}; }
     void Draw(DrawList& list) override;
@@ -24,7 +26,7 @@ private:
     std::vector<std::shared_ptr<Material>> coloured;
     std::shared_ptr<Material> skyMaterial;
 
-    REFLECT(LevelPalette, Renderer, sky, horizon, floor, wall, sight)
+    REFLECT(LevelPalette, Renderer, sky, horizon, floor, wall, sight, sun, sunStrength)
 };
 
 }  // namespace Mirovane
