@@ -46,7 +46,7 @@ void Close(int id, int button) {
 }
 
 MessageBoxView* Build(const Box& box) {
-    auto* original = Resources::Load<MessageBoxView>("Prefabs/UI/MessageBox");
+    auto* original = Resources::Load<MessageBoxView>(box.message.look);
     if (!original) return nullptr;  // logged; whoever waits for an answer can still hide it
     MessageBoxView* view = Instantiate(original);
     view->GetComponent<Canvas>()->sortingOrder += box.id;

@@ -23,6 +23,7 @@ public:
         std::vector<std::string> buttons;  // three at most
         bool isCancelable = false;         // a press beside it, or Escape, closes it too
         Delegate<void(int button)> closed;
+        std::string look = "Prefabs/UI/MessageBox";  // a template with a MessageBoxView
     };
 
     /// Gives a number to hide it by. A newer box lies above an older one.

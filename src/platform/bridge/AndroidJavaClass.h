@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/base/Error.h"
+#include "platform/bridge/JavaValue.h"
+
+namespace Modules::General {
+
+/// A class of the phone by its full name, with its static methods. A name that the phone does not know is an
+/// error, and so are arguments that are not the method's own.
+///
+///     AndroidJavaClass("com.ostrakit.KxSocialGPGS.KxLocalUserGPGS").CallStatic<bool>("KxLocalUserGPGSIsUnderage")
+class AndroidJavaClass {
+public:
+    explicit AndroidJavaClass(std::string name);
+    const std::string& Name() const { return name; }
+
+    JavaValue CallStatic(const std::string& methodName, const JavaValues& arguments = {}) const;
+    /// With a result of that type; no text reads as an empty one.
+    template <class R>
+    R CallStatic(const std::string& methodName, const JavaValues& arguments = {}) const {
+        const JavaValue value = CallStatic(methodName, arguments);
+        if constexpr (std::is_same_v<R, std::string>)
+            if (std::holds_alternative<std::nullptr_t>(value)) return {};
+        if (const R* result = std::get_if<R>(&value)) return *result;
+        throw Engine::InvalidCastError(methodName + " gives something else than was asked for");
+    }
+
+private:
+    std::string name;
+};
+
+}  // namespace Modules::General

@@ -1,0 +1,31 @@
+#include "platform/bridge/ThreadDispatcher.h"
+
+#include "engine/base/Program.h"
+#include "engine/base/Statics.h"
+#include "platform/desktop/JavaMachine.h"
+
+namespace Modules::General {
+
+using namespace Engine;
+
+/// Written once a run, before there are other threads that ask.
+static std::atomic<std::thread::id> mainThread;
+static const Statics::Reset reset{[] { mainThread = std::thread::id(); }};
+
+static const Program::AtLoad initialize{[] { SceneObject::Create("ThreadDispatcher")->AddComponent<ThreadDispatcher>(); }};
+
+void ThreadDispatcher::OnWake() { mainThread = std::this_thread::get_id(); }
+
+bool ThreadDispatcher::IsMainThread(std::thread::id thread) {
+    const std::thread::id known = mainThread;
+    return known == std::thread::id() || known == thread;
+}
+
+ThreadDispatcher::Attachment::Attachment() : isNeeded(!IsMainThread(std::this_thread::get_id())) {
+    if (isNeeded) Ostrakit::JavaMachine::AttachCurrentThread();
+}
+ThreadDispatcher::Attachment::~Attachment() {
+    if (isNeeded) Ostrakit::JavaMachine::DetachCurrentThread();
+}
+
+}  // namespace Modules::General

@@ -1,0 +1,100 @@
+#include "engine/base/MainThread.h"
+#include "engine/base/Program.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Text.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/MessageBox.h"
+#include "framework/scheduler/Scheduler.h"
+#include "platform/desktop/PluginClass.h"
+
+// The phone's window: popups, toasts, and word of whether the game is seen.
+
+namespace Ostrakit {
+
+using namespace Engine;
+
+namespace {
+
+constexpr float ToastTime = 2.5f;
+
+Callback<bool> changeVisibleState;  // the latest counts; touched by the main thread alone
+bool isVisible = true;
+bool isWatching = false;
+const Statics::Reset reset{[] {
+    changeVisibleState = {};
+    isVisible = true;
+    isWatching = false;
+}};
+
+void RunOnMainThread(Action work) {
+    if (MainThread::IsCurrent()) work();
+    else MainThread::Post(std::move(work));
+}
+
+/// A game that goes may be ended at any moment, so it stands still until everything is said and saved.
+void SetVisible(bool value) {
+    if (std::exchange(isVisible, value) == value || !changeVisibleState) return;
+    if (value) return changeVisibleState(true);
+    PluginThread::RunAndWait([] { changeVisibleState.CallNow(false); });
+    Preferences::Flush();
+}
+
+void WatchVisibility(const Callback<bool>& callback) {
+    changeVisibleState = callback;
+    if (std::exchange(isWatching, true)) return;
+    Program::Paused().Add([](bool isPaused) { SetVisible(!isPaused); });
+    Program::Quitting().Add([] { SetVisible(false); });
+}
+
+/// Some questions have a look of their own.
+std::string LookOf(const std::string& title, const std::string& message) {
+    if (title == "Data removal") return "Prefabs/UI/MessageBox_DataRemoval";
+    if (title != "Important") return "Prefabs/UI/MessageBox";
+    return message.starts_with("By choosing") ? "Prefabs/UI/MessageBox_Terms" : "Prefabs/UI/MessageBox_Consent";
+}
+
+void ShowPopup(const std::string& title, const std::string& message, bool isCancelable, const JavaStrings& labels, Callback<> positive,
+               Callback<> negative, Callback<> neutral, bool /*isBoldAcceptButton*/) {
+    MessageBox::Message box{
+        .title = title, .text = ReplaceAll(message, "  ", "\n\n"), .buttons = {}, .isCancelable = isCancelable, .closed = {}};
+    box.look = LookOf(title, message);
+    const std::array<Callback<>, 3> all{positive, negative, neutral};
+    std::vector<Callback<>> clicked;
+    for (size_t i = 0; i < all.size() && i < labels.size(); ++i) {
+        if (!labels[i]) continue;
+        box.buttons.push_back(*labels[i]);
+        clicked.push_back(all[i]);
+    }
+    box.closed = [clicked](int button) {
+        if (button != MessageBox::Cancelled) clicked[static_cast<size_t>(button)]();
+    };
+    RunOnMainThread([box] { MessageBox::Show(box); });
+}
+
+void ShowToast(const std::string& text) {
+    RunOnMainThread([text] {
+        auto* original = Resources::Load<SceneObject>("Prefabs/UI/Toast");
+        if (!original) return;
+        SceneObject* toast = Instantiate(original);
+        toast->GetComponentInChildren<Label>()->text = text;
+        Scheduler::Instance().CallMethodWithDelay(
+            toast, [toast] { Destroy(toast); }, ToastTime, true);
+    });
+}
+
+const PluginClass plugin{"KxActivity",
+                         {{"KxActivitySetCallbackChangeVisibleState", &WatchVisibility},
+                          {"KxActivityShowPopup", &ShowPopup},
+                          {"KxActivityShowToast", &ShowToast},
+                          {"KxActivitySetDebugEnable", [](bool) {}},
+                          {"KxActivityIsNeedToUpdate", [] { return false; }},
+                          {"KxActivityProcessReferrer", [] {}},
+                          {"KxActivityGetIsReferrerInfoValid", [] { return false; }},
+                          {"KxActivityGetReferrerScheme", [] { return std::string(); }},
+                          {"KxActivityGetReferrerInfo", [] { return std::string(); }},
+                          {"KxActivityGetReferrerString", [] { return std::string(); }}}};
+
+}  // namespace
+}  // namespace Ostrakit

@@ -1,0 +1,20 @@
+#pragma once
+#include "framework/singletons/ScriptableSingleton.h"
+
+namespace Ostrakit {
+
+/// What kind of phone the desktop plays. The file phone.json in the player's data folder changes single
+/// values: { "isInEea": true } shows the questions of a first start in Europe.
+class PhoneSettings final : public Modules::General::ScriptableSingleton<PhoneSettings> {
+public:
+    static const PhoneSettings& Current();
+
+    bool isInEea = false;
+    bool isAdvertisingTracked = true;
+    std::string campaign;  // through which the game was found
+    int splashMode = 0;    // see SplashHelperUtility
+
+    REFLECT(PhoneSettings, Engine::Asset, isInEea, isAdvertisingTracked, campaign, splashMode)
+};
+
+}  // namespace Ostrakit

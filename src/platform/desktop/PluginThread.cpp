@@ -1,0 +1,122 @@
+#include "platform/desktop/PluginThread.h"
+
+#include <condition_variable>
+#include <map>
+#include <thread>
+
+#include "engine/base/Log.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Time.h"
+#include "engine/scene/FrameLoop.h"
+
+namespace Ostrakit {
+
+using namespace Engine;
+
+namespace {
+
+using Work = std::function<void()>;
+
+thread_local bool isPluginThread = false;
+
+/// What the thread has to do, by the moment when it may begin; 0 is at once.
+class Queue {
+public:
+    void Start() {
+        std::thread([this] { Loop(); }).detach();
+    }
+
+    void Add(double due, Work work) {
+        {
+            std::lock_guard lock(mutex);
+            waiting.emplace(due, std::move(work));
+        }
+        changed.notify_one();
+    }
+
+    /// Until nothing is left that is due.
+    void Wait() {
+        std::unique_lock lock(mutex);
+        if (HasDue()) changed.notify_one();  // a driven clock moves on without a word
+        idle.wait(lock, [this] { return !isBusy && !HasDue(); });
+    }
+
+    void Clear() {
+        std::unique_lock lock(mutex);
+        do {  // what runs may still add something
+            waiting.clear();
+            idle.wait(lock, [this] { return !isBusy; });
+        } while (!waiting.empty());
+    }
+
+private:
+    bool HasDue() const { return !waiting.empty() && (waiting.begin()->first <= 0 || waiting.begin()->first <= Time::RealSinceStart()); }
+
+    void WaitForDue(std::unique_lock<std::mutex>& lock) {
+        while (!HasDue()) {
+            if (waiting.empty() || Time::IsDriven()) changed.wait(lock);
+            else changed.wait_for(lock, std::chrono::duration<double>(waiting.begin()->first - Time::RealSinceStart()));
+        }
+    }
+
+    [[noreturn]] void Loop() {
+        isPluginThread = true;
+        std::unique_lock lock(mutex);
+        for (;;) {
+            WaitForDue(lock);
+            auto next = waiting.extract(waiting.begin());
+            isBusy = true;
+            lock.unlock();
+            Guarded("a call of the plug-in", nullptr, next.mapped());
+            next = {};  // what it held goes before anybody learns that it is over
+            lock.lock();
+            isBusy = false;
+            if (!HasDue()) idle.notify_all();
+        }
+    }
+
+    std::mutex mutex;
+    std::condition_variable changed, idle;
+    std::multimap<double, Work> waiting;
+    bool isBusy = false;
+};
+
+std::atomic<Queue*> started{nullptr};
+
+Queue& TheQueue() {
+    static Queue* queue = [] {
+        auto* made = new Queue();  // the thread runs to the end of the program
+        made->Start();
+        started = made;
+        return made;
+    }();
+    return *queue;
+}
+
+const FrameLoop::Part part{FramePhase::Input, [] {
+                               if (Time::IsDriven() && started) TheQueue().Wait();
+                           }};
+
+const Statics::Reset reset{[] {
+    if (started) TheQueue().Clear();
+}};
+
+}  // namespace
+
+void PluginThread::Post(Work work) { TheQueue().Add(0, std::move(work)); }
+void PluginThread::PostDelayed(double seconds, Work work) { TheQueue().Add(Time::RealSinceStart() + seconds, std::move(work)); }
+
+void PluginThread::RunAndWait(Work work) {
+    if (IsCurrent()) return work();
+    std::atomic_flag isDone;
+    Post([&] {
+        Guarded("a call of the plug-in", nullptr, work);
+        isDone.test_and_set();
+        isDone.notify_all();
+    });
+    isDone.wait(false);
+}
+
+bool PluginThread::IsCurrent() { return isPluginThread; }
+
+}  // namespace Ostrakit

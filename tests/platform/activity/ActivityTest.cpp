@@ -1,0 +1,101 @@
+#include "engine/net/Internet.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/MessageBox.h"
+#include "platform/PlatformTest.h"
+#include "platform/activity/KxActivity.h"
+#include "platform/activity/KxApplicationStateRegister.h"
+#include "platform/activity/ReachabilityHandler.h"
+
+using namespace Engine;
+using namespace Modules::General;
+using Ostrakit::PluginThread;
+using ButtonIndex = KxAndroidButtonOnPopup::ButtonIndex;
+
+class ActivityTest : public PlatformTest {};
+
+TEST_F(ActivityTest, TheGameGoesOnlyOnceAllHaveHeardOfIt) {
+    std::vector<std::string> heard;
+    for (const char* name : {"a", "b"})
+        KxApplicationStateRegister::OnApplicationEnteredBackground().Add([&heard, name](bool isInBackground) {
+            heard.push_back(fmt::format("{}{} {}", name, isInBackground, PluginThread::IsCurrent() ? "plug-in" : "main"));
+        });
+    const auto calls = Ostrakit::PluginClass::RecentCalls();
+    EXPECT_EQ(std::count(calls.begin(), calls.end(), "KxActivitySetCallbackChangeVisibleState"), 1);
+
+    Program::SetPaused(true);
+    EXPECT_THAT(heard, testing::ElementsAre("atrue plug-in", "btrue plug-in"));
+    heard.clear();
+    Program::SetPaused(false);
+    EXPECT_TRUE(heard.empty());
+    RunFrames(1);
+    EXPECT_THAT(heard, testing::ElementsAre("afalse main", "bfalse main"));
+
+    // Whoever closes a minimised window has left the game once.
+    Program::SetPaused(true);
+    heard.clear();
+    Program::Quit();
+    EXPECT_TRUE(heard.empty());
+}
+
+TEST_F(ActivityTest, APopupAnswersOnceOnThePlugInsThread) {
+    std::vector<std::string> clicked;
+    const auto button = [&](const char* label, ButtonIndex index) {
+        return KxAndroidButtonOnPopup{
+            label, [&clicked, label] { clicked.push_back(label + std::string(PluginThread::IsCurrent() ? "" : " on the main thread")); },
+            index};
+    };
+    const auto show = [&](bool isCancelable) {
+        KxActivity::ShowPopup(
+            "Title", "One.  Two.", isCancelable,
+            {button("Lost", ButtonIndex::Positive), button("Yes", ButtonIndex::Positive), button("Later", ButtonIndex::Neutral)}, true);
+    };
+    show(false);
+    ASSERT_TRUE(MessageBox::Current());
+    EXPECT_EQ(MessageBox::Current()->text, "One.\n\nTwo.");
+    EXPECT_THAT(MessageBox::Current()->buttons, testing::ElementsAre("Yes", "Later"));
+    MessageBox::AnswerNext(1);
+    show(false);  // above the first
+    RunFrames(2);
+    EXPECT_THAT(clicked, testing::ElementsAre("Later"));
+    ASSERT_TRUE(MessageBox::Current());
+
+    clicked.clear();
+    MessageBox::AnswerNext(MessageBox::Cancelled);
+    show(true);
+    RunFrames(2);
+    EXPECT_TRUE(clicked.empty());
+
+    KxActivity::ShowPopup("Title", "Stays", false, {}, false);
+    Run(5);
+    EXPECT_EQ(MessageBox::Current()->text, "Stays");
+}
+
+TEST_F(ActivityTest, AToastShowsItselfForAWhileAlsoInAGameThatStandsStill) {
+    Time::SetScale(0);
+    KxActivity::ShowToast("No film right now");
+    const auto texts = [] {
+        std::vector<std::string> result;
+        for (const Label* label : Scene::FindComponents<Label>()) result.push_back(label->text);
+        return result;
+    };
+    RunFrames(1);
+    EXPECT_THAT(texts(), testing::ElementsAre("No film right now"));
+    Run(3);
+    EXPECT_TRUE(texts().empty());
+}
+
+TEST_F(ActivityTest, ANetworkThatComesAndGoesIsToldOnceEachTime) {
+    Internet::SetReachability(Engine::Reachability::None);
+    RunFrames(1);
+    ReachabilityHandler& handler = ReachabilityHandler::Instance();
+    std::vector<NetworkStatus> heard;
+    handler.NetworkReachabilityStatusChanged.Add([&](NetworkStatus status) { heard.push_back(status); });
+    EXPECT_EQ(handler.NetworkStatus(), NetworkStatus::NotReachable);
+    RunFrames(2);
+    EXPECT_TRUE(heard.empty());
+
+    Internet::SetReachability(Engine::Reachability::Mobile);
+    RunFrames(3);
+    handler.SetNetworkStatus(NetworkStatus::ReachableViaWwan);
+    EXPECT_THAT(heard, testing::ElementsAre(NetworkStatus::ReachableViaWwan));
+}

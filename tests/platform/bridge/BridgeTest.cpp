@@ -1,0 +1,101 @@
+#include <thread>
+
+#include "platform/PlatformTest.h"
+#include "platform/bridge/KxAndroidJavaCallback.h"
+#include "platform/bridge/KxAndroidJavaSingletone.h"
+#include "platform/desktop/JavaMachine.h"
+
+using namespace Engine;
+using namespace Modules::General;
+using namespace Ostrakit;
+
+struct KxEcho {};
+struct Renamed {};
+
+class BridgeTest : public PlatformTest {
+protected:
+    using Bridge = KxAndroidJavaSingletone<KxEcho>;
+
+    /// Keeps what it is given, and says it again to whoever listens.
+    const PluginClass echo{"KxEcho",
+                           {{"KxEchoSend",
+                             [this](std::optional<std::string> text, int number, bool flag, const JavaStrings& list) {
+                                 sent = fmt::format("{} {} {} {}", text.value_or("none"), number, flag, list.size());
+                             }},
+                            {"KxEchoListen", [this](Callback<int, std::string> heard) { listener = heard; }},
+                            {"KxEchoCount", [this] { return ++count; }},
+                            {"KxEchoName", [] { return std::optional<std::string>(); }},
+                            {"KxEchoIsAttached", [] { return JavaMachine::IsCurrentThreadAttached(); }}}};
+    std::string sent;
+    Callback<int, std::string> listener;
+    int count = 0;
+};
+
+TEST_F(BridgeTest, CallsGoByClassAndMethodWithTheirOwnArguments) {
+    Bridge::CallStatic("KxEchoSend", {"text", 7, true, JavaStrings{"a", std::nullopt}});
+    EXPECT_EQ(sent, "text 7 true 2");
+    Bridge::CallStatic("KxEchoSend", {nullptr, 7, false, JavaStrings{}});
+    EXPECT_EQ(sent, "none 7 false 0");
+    EXPECT_EQ(Bridge::CallStatic<int>("KxEchoCount"), 1);
+
+    EXPECT_THROW(Bridge::CallStatic("KxEchoSend", {"text", 7}), ArgumentError);
+    EXPECT_THROW(Bridge::CallStatic("KxEchoSend", {"text", "7", true, JavaStrings{}}), ArgumentError);
+    EXPECT_THROW(Bridge::CallStatic<std::string>("KxEchoCount"), InvalidCastError);
+    EXPECT_THROW(Bridge::CallStatic("KxEchoMissing"), KeyNotFoundError);
+    EXPECT_THROW(KxAndroidJavaSingletone<Renamed>::CallStatic("KxEchoCount"), KeyNotFoundError);
+
+    // The name counts before the first use that finds a class, and never again.
+    KxAndroidJavaSingletone<Renamed>::RegisterClassName("KxEcho");
+    EXPECT_EQ(KxAndroidJavaSingletone<Renamed>::CallStatic<int>("KxEchoCount"), 3);
+    KxAndroidJavaSingletone<Renamed>::RegisterClassName("KxOther");
+    EXPECT_EQ(KxAndroidJavaSingletone<Renamed>::Instance().Name(), "com.ostrakit.KxEcho.KxEcho");
+}
+
+TEST_F(BridgeTest, TheTimeOfACallbackSaysWhereAndWhenItRuns) {
+    std::vector<std::string> heard;
+    const auto listen = [&](float time) {
+        const auto note = [&](int number, const std::string& text) {
+            heard.push_back(fmt::format("{}{} {}", number, text, PluginThread::IsCurrent() ? "plug-in" : "main"));
+        };
+        Bridge::CallStatic("KxEchoListen", {KxAndroidJavaCallback::ProxyCallback<int, std::string>(note, time)});
+    };
+    listen(-1);
+    PluginThread::RunAndWait([&] {
+        listener.CallNow(1, "a");
+        EXPECT_EQ(heard.size(), 1u);  // before the call of the plug-in returned
+    });
+    EXPECT_THAT(heard, testing::ElementsAre("1a plug-in"));
+
+    Time::SetScale(0);
+    for (const float time : {0.0f, 0.5f}) {
+        heard.clear();
+        listen(time);
+        PluginThread::RunAndWait([&] { listener.CallNow(2, "b"); });
+        EXPECT_TRUE(heard.empty());
+        RunFrames(1);
+        EXPECT_EQ(heard.size(), time == 0 ? 1u : 0u);
+        Run(0.5);
+        EXPECT_THAT(heard, testing::ElementsAre("2b main"));
+    }
+
+    // An error of the game's goes no further than the plug-in's call.
+    Bridge::CallStatic("KxEchoListen", {KxAndroidJavaCallback::ProxyCallback<int, std::string>(
+                                           [](int, const std::string&) { throw IoError("broken"); }, -1)});
+    ExpectLog("broken");
+    listener(3, "c");
+    RunFrames(1);
+}
+
+TEST_F(BridgeTest, OtherThreadsAreAttachedForTheLengthOfACall) {
+    const auto ask = [] { return Bridge::CallStatic<bool>("KxEchoIsAttached"); };
+    EXPECT_TRUE(ask());
+    std::thread([&] {
+        EXPECT_FALSE(JavaMachine::IsCurrentThreadAttached());
+        EXPECT_THROW(AndroidJavaClass("com.ostrakit.KxEcho.KxEcho").CallStatic("KxEchoCount"), InvalidOperationError);
+        ThreadDispatcher::CheckThreadAttach([&] {
+            EXPECT_TRUE(ask());
+            EXPECT_TRUE(JavaMachine::IsCurrentThreadAttached());  // the inner call has left it so
+        });
+        EXPECT_FALSE(JavaMachine::IsCurrentThreadAttached());
+    }).join();
+}
