@@ -5,8 +5,8 @@
 #include "engine/base/Time.h"
 #include "engine/resources/Resources.h"
 #include "framework/prefs/CustomPrefStore.h"
-#include "game/core/GameManager.h"
-#include "game/core/level/LevelService.h"
+#include "game/GameManager.h"
+#include "game/levels/LevelService.h"
 
 #include "Places.h"  // written by the build
 

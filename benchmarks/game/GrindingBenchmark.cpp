@@ -3,11 +3,11 @@
 #include "../engine/Allocations.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
-#include "game/core/data/DataHub.h"
-#include "game/core/events/GameEventService.h"
-#include "game/core/services/ServicesHub.h"
-#include "game/gameplay/GrindingController.h"
-#include "game/gameplay/grinding/StickInputRepository.h"
+#include "game/DataHub.h"
+#include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/grinding/GrindingController.h"
+#include "game/grinding/StickInputRepository.h"
 #include "game/standins/FrameworkServices.h"
 
 #include "Places.h"  // written by the build

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/EngineTest.h"
 #include "engine/resources/Resources.h"
-#include "game/core/AbTestData.h"
+#include "game/base/AbTestData.h"
 #include "game/standins/FrameworkServices.h"
 
 /// The game's services without its start: everything is asked for as in the game, remote settings

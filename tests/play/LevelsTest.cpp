@@ -1,11 +1,11 @@
 #include "engine/audio/Audio.h"
 #include "engine/tween/TweenNode.h"
-#include "game/core/GameManager.h"
-#include "game/core/events/GameEventService.h"
-#include "game/core/level/LevelService.h"
-#include "game/core/services/PlayerDataService.h"
-#include "game/core/services/ServicesHub.h"
-#include "game/gameplay/TargetDef.h"
+#include "game/GameManager.h"
+#include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/PlayerDataService.h"
+#include "game/levels/LevelService.h"
+#include "game/targets/TargetDef.h"
 #include "play/Play.h"
 
 using namespace Mirovane;

@@ -11,14 +11,14 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/Canvas.h"
 #include "framework/prefs/CustomPrefStore.h"
-#include "game/core/GameManager.h"
-#include "game/core/data/DataHub.h"
-#include "game/core/data/ShootingGalleryData.h"
-#include "game/core/level/LevelService.h"
-#include "game/gameplay/GrindProgress.h"
-#include "game/gameplay/GrindingController.h"
-#include "game/gameplay/MinigunShotModeController.h"
-#include "game/gameplay/ShootingGalleryController.h"
+#include "game/DataHub.h"
+#include "game/GameManager.h"
+#include "game/grinding/GrindProgress.h"
+#include "game/grinding/GrindingController.h"
+#include "game/levels/LevelService.h"
+#include "game/minigun/MinigunShotModeController.h"
+#include "game/shooting/ShootingGalleryController.h"
+#include "game/shooting/ShootingGalleryData.h"
 
 #include "Places.h"  // written by the build
 

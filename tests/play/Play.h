@@ -7,7 +7,7 @@
 #include "app/Application.h"
 #include "engine/EngineTest.h"
 #include "engine/scene/SceneObject.h"
-#include "game/core/LevelTypes.h"
+#include "game/base/LevelTypes.h"
 
 /// Places on the screen in parts of its size, from the lower left corner.
 inline constexpr Engine::Vector2 Middle{0.5f, 0.5f};

@@ -1,7 +1,7 @@
-#include "game/core/GameManager.h"
-#include "game/core/events/GameEventService.h"
-#include "game/core/level/LevelService.h"
-#include "game/gameplay/ShootingGalleryController.h"
+#include "game/GameManager.h"
+#include "game/base/GameEventService.h"
+#include "game/levels/LevelService.h"
+#include "game/shooting/ShootingGalleryController.h"
 #include "play/Play.h"
 
 using namespace Mirovane;

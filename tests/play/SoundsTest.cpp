@@ -3,7 +3,7 @@
 #include "audio/SoundManager.h"
 #include "engine/audio/Audio.h"
 #include "engine/store/Files.h"
-#include "game/core/GameManager.h"
+#include "game/GameManager.h"
 #include "play/Play.h"
 
 #include "Places.h"  // written by the build

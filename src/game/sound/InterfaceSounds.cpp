@@ -1,7 +1,7 @@
 #include "game/sound/InterfaceSounds.h"
 
-#include "game/core/services/ServicesHub.h"
-#include "game/core/services/VibrationService.h"
+#include "game/ServicesHub.h"
+#include "game/base/VibrationService.h"
 #include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 

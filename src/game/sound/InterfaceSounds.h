@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/haptics/Haptics.h"
 #include "engine/ui/Button.h"
-#include "game/core/Game.h"
+#include "game/base/Game.h"
 
 namespace Hc::Services {
 class ISoundsService;

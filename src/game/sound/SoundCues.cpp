@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/tween/Tweens.h"
-#include "game/core/services/ServicesHub.h"
+#include "game/ServicesHub.h"
 
 namespace Mirovane {
 

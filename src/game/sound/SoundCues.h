@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/events/GameEventService.h"
+#include "game/base/GameEventService.h"
 #include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/abstraction/ISoundManager.h"
-#include "game/core/services/PrefsService.h"
+#include "game/base/PrefsService.h"
 
 namespace Hc::Services {
 

@@ -2,7 +2,7 @@
 
 #include "engine/resources/Resources.h"
 #include "engine/tween/Tweens.h"
-#include "game/core/GameManager.h"
+#include "game/GameManager.h"
 
 namespace Modules::General {
 

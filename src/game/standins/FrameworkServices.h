@@ -5,7 +5,7 @@
 #include "framework/abstraction/Advertising.h"
 #include "framework/abstraction/Analytics.h"
 #include "framework/startup/IRegisterable.h"
-#include "game/core/AbTestData.h"
+#include "game/base/AbTestData.h"
 
 // Services that speak with the world outside, which nobody has built yet. They start in their place in
 // the queue and answer at once.

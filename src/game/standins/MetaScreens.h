@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/data/RewardItems.h"
-#include "game/presentation/ScreenService.h"
+#include "game/gui/ScreenService.h"
+#include "game/shop/RewardItems.h"
 
 namespace Mirovane {
 

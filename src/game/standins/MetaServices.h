@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/Game.h"
+#include "game/base/Game.h"
 
 // Services of parts of the game that are still closed: they answer that there is nothing to do.
 

@@ -1,9 +1,9 @@
 #include "game/standins/PassingScreen.h"
 
-#include "game/core/GameManager.h"
-#include "game/core/services/ServicesHub.h"
-#include "game/meta/LevelExitService.h"
-#include "game/meta/ShopService.h"
+#include "game/GameManager.h"
+#include "game/ServicesHub.h"
+#include "game/levels/LevelExitService.h"
+#include "game/shop/ShopService.h"
 
 namespace Mirovane {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/presentation/ScreenService.h"
+#include "game/gui/ScreenService.h"
 
 namespace Mirovane {
 

@@ -7,14 +7,14 @@
 #include "engine/resources/Resources.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "game/DataHub.h"
 #include "game/GameTest.h"
-#include "game/core/data/DataHub.h"
-#include "game/core/data/GrindablesData.h"
-#include "game/core/events/GameEventService.h"
-#include "game/core/services/ServicesHub.h"
-#include "game/core/ua/UaService.h"
-#include "game/gameplay/GrindProgress.h"
-#include "game/gameplay/GrindingController.h"
+#include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/grinding/GrindProgress.h"
+#include "game/grinding/GrindablesData.h"
+#include "game/grinding/GrindingController.h"
+#include "game/ua/UaService.h"
 
 /// A level's first half alone: the grinder over a floor, the touch zone, and one finger.
 class GrindingStage : public GameTest {

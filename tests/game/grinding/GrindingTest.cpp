@@ -1,9 +1,9 @@
-#include "game/gameplay/grinding/AutoAttackAngle.h"
-#include "game/gameplay/grinding/AutoRotation.h"
-#include "game/gameplay/grinding/GrindLimit.h"
-#include "game/gameplay/grinding/StickGrindableMover.h"
-#include "game/gameplay/grinding/StickRoller.h"
+#include "game/grinding/AutoAttackAngle.h"
+#include "game/grinding/AutoRotation.h"
+#include "game/grinding/GrindLimit.h"
 #include "game/grinding/GrindingStage.h"
+#include "game/grinding/StickGrindableMover.h"
+#include "game/grinding/StickRoller.h"
 
 using namespace Mirovane;
 

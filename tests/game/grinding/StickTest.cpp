@@ -1,7 +1,7 @@
-#include "game/gameplay/grinding/InvisibleStickInput.h"
-#include "game/gameplay/grinding/StickInputRepository.h"
-#include "game/gameplay/grinding/VisibleStickInput.h"
 #include "game/grinding/GrindingStage.h"
+#include "game/grinding/InvisibleStickInput.h"
+#include "game/grinding/StickInputRepository.h"
+#include "game/grinding/VisibleStickInput.h"
 
 using namespace Mirovane;
 using testing::ElementsAre;

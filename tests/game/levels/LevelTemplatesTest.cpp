@@ -3,9 +3,9 @@
 #include "engine/resources/Resources.h"
 #include "game/GameTest.h"
 #include "game/PictureSheet.h"
-#include "game/core/Paths.h"
-#include "game/core/level/LevelAnchors.h"
-#include "game/gameplay/shooting/LevelWall.h"
+#include "game/base/Paths.h"
+#include "game/levels/LevelAnchors.h"
+#include "game/shooting/LevelWall.h"
 
 using namespace Mirovane;
 

@@ -1,9 +1,9 @@
 #include "engine/tween/Tweens.h"
-#include "game/gameplay/TargetDef.h"
-#include "game/sound/GrindingSoundsController.h"
-#include "game/sound/ShootingGallerySoundsController.h"
+#include "game/grinding/GrindingSoundsController.h"
+#include "game/shooting/ShootingGallerySoundsController.h"
 #include "game/sound/SoundStage.h"
-#include "game/sound/TargetSound.h"
+#include "game/targets/TargetDef.h"
+#include "game/targets/TargetSound.h"
 
 using namespace Mirovane;
 using testing::Contains;

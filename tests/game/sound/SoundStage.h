@@ -2,7 +2,7 @@
 #include "audio/SoundManager.h"
 #include "engine/resources/Resources.h"
 #include "game/GameTest.h"
-#include "game/core/services/ServicesHub.h"
+#include "game/ServicesHub.h"
 #include "game/sound/SoundsService.h"
 
 /// The game's services and its sounds.

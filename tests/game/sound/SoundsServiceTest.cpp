@@ -3,8 +3,8 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/store/Files.h"
-#include "game/core/services/PrefsService.h"
-#include "game/core/services/VibrationService.h"
+#include "game/base/PrefsService.h"
+#include "game/base/VibrationService.h"
 #include "game/sound/InterfaceSounds.h"
 #include "game/sound/SoundCues.h"
 #include "game/sound/SoundStage.h"

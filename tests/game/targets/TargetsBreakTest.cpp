@@ -1,10 +1,10 @@
 #include "engine/mesh/FractureGeometry.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Rigidbody.h"
-#include "game/core/Paths.h"
-#include "game/core/TargetTypeExtension.h"
-#include "game/gameplay/targets/TargetLabel.h"
-#include "game/presentation/widgets/KeysProgressController.h"
+#include "game/base/Paths.h"
+#include "game/base/TargetTypeExtension.h"
+#include "game/shooting/KeysProgressController.h"
+#include "game/targets/TargetLabel.h"
 #include "game/targets/TargetsTest.h"
 
 class TargetsBreakTest : public TargetsTest {

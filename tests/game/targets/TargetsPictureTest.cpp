@@ -1,10 +1,10 @@
-#include "engine/mesh/MeshParts.h"
-#include "engine/render/Camera.h"
-#include "engine/physics/Physics.h"
 #include "engine/base/Ease.h"
+#include "engine/mesh/MeshParts.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Decal.h"
 #include "game/PictureSheet.h"
-#include "game/core/TargetTypeExtension.h"
+#include "game/base/TargetTypeExtension.h"
 #include "game/targets/TargetsTest.h"
 
 /// Films every target for people to look at, whole and a moment after the hit: build/pictures/targets_*.png.

@@ -1,16 +1,16 @@
 #pragma once
 #include "engine/physics/Collider.h"
 #include "engine/resources/Resources.h"
+#include "game/GameManager.h"
 #include "game/GameTest.h"
-#include "game/core/GameManager.h"
-#include "game/core/Paths.h"
-#include "game/core/level/LevelService.h"
-#include "game/core/services/AssetServices.h"
-#include "game/core/services/ServicesHub.h"
-#include "game/core/ua/UaService.h"
-#include "game/gameplay/ShootingGalleryController.h"
-#include "game/gameplay/targets/ITargetsInfoFactory.h"
-#include "game/meta/ShopService.h"
+#include "game/ServicesHub.h"
+#include "game/base/AssetServices.h"
+#include "game/base/Paths.h"
+#include "game/levels/LevelService.h"
+#include "game/shooting/ShootingGalleryController.h"
+#include "game/shop/ShopService.h"
+#include "game/targets/ITargetsInfoFactory.h"
+#include "game/ua/UaService.h"
 
 using namespace Mirovane;
 

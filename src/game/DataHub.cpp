@@ -1,0 +1,47 @@
+#include "game/DataHub.h"
+
+#include "engine/resources/Resources.h"
+#include "game/camera/CameraData.h"
+#include "game/fair/FunFairData.h"
+#include "game/grinding/GrindablesData.h"
+#include "game/gui/GuiData.h"
+#include "game/judges/JudgesData.h"
+#include "game/levels/LevelsData.h"
+#include "game/lobby/LobbyData.h"
+#include "game/roulette/RouletteData.h"
+#include "game/shooting/ShootingGalleryData.h"
+#include "game/shop/ShopData.h"
+#include "game/targets/TargetsData.h"
+
+namespace Mirovane::Data {
+
+/// Every settings asset lies at "Data/Name/Data_Name"; the resources keep what they have loaded.
+#define SETTINGS_ASSET(Name) \
+    Name##Data* DataHub::Name() const { return Resources::Load<Name##Data>("Data/" #Name "/Data_" #Name); }
+
+SETTINGS_ASSET(Grindables)
+SETTINGS_ASSET(Judges)
+SETTINGS_ASSET(ShootingGallery)
+SETTINGS_ASSET(Camera)
+SETTINGS_ASSET(Levels)
+SETTINGS_ASSET(Shop)
+SETTINGS_ASSET(Gui)
+SETTINGS_ASSET(Targets)
+SETTINGS_ASSET(Chests)
+SETTINGS_ASSET(FunFair)
+SETTINGS_ASSET(MetaShop)
+SETTINGS_ASSET(Roulette)
+SETTINGS_ASSET(PowerMeter)
+#undef SETTINGS_ASSET
+
+DataHub& DataHub::Instance() {
+    static DataHub hub;
+    return hub;
+}
+
+ILobbyData* DataHub::Lobby() const {
+    static LobbyDataMock lobby;
+    return &lobby;
+}
+
+}  // namespace Mirovane::Data

@@ -1,0 +1,43 @@
+#pragma once
+#include "game/base/Game.h"
+
+namespace Mirovane::Data {
+
+class CameraData;
+class ChestsData;
+class FunFairData;
+class GrindablesData;
+class GuiData;
+class ILobbyData;
+class JudgesData;
+class LevelsData;
+class MetaShopData;
+class PowerMeterData;
+class RouletteData;
+class ShootingGalleryData;
+class ShopData;
+class TargetsData;
+
+/// The one way to the game's settings. Each asset is loaded when first asked for; a missing one reads
+/// as none.
+class DataHub {
+public:
+    static DataHub& Instance();
+
+    GrindablesData* Grindables() const;
+    JudgesData* Judges() const;
+    ShootingGalleryData* ShootingGallery() const;
+    CameraData* Camera() const;
+    LevelsData* Levels() const;
+    ILobbyData* Lobby() const;
+    ShopData* Shop() const;
+    GuiData* Gui() const;
+    TargetsData* Targets() const;
+    ChestsData* Chests() const;
+    FunFairData* FunFair() const;
+    MetaShopData* MetaShop() const;
+    RouletteData* Roulette() const;
+    PowerMeterData* PowerMeter() const;
+};
+
+}  // namespace Mirovane::Data

@@ -1,0 +1,242 @@
+#include "game/GameManager.h"
+
+#include "audio/SoundManager.h"
+#include "engine/base/Program.h"
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+#include "framework/popups/SystemPopupService.h"
+#include "framework/scheduler/Scheduler.h"
+#include "game/ServicesHub.h"
+#include "game/base/RateUsService.h"
+#include "game/camera/CameraShakesContainer.h"
+#include "game/gui/LoaderScreen.h"
+#include "game/gui/ScreenService.h"
+#include "game/judges/JudgesController.h"
+#include "game/levels/LevelExitService.h"
+#include "game/levels/LevelService.h"
+#include "game/levels/LightRotator.h"
+#include "game/powermeter/PowerMeterService.h"
+#include "game/result/ResultService.h"
+#include "game/sound/SoundsService.h"
+#include "game/standins/CountryRestrictionsService.h"
+#include "game/standins/MetaServices.h"
+#include "game/ua/UaSceneHooks.h"
+#include "uikit/UiAdsController.h"
+
+namespace Mirovane {
+
+using Modules::General::AdModule;
+using Modules::General::AdPlacementModel;
+
+Event<GameManager*, GameStateType>& GameManager::OnGameStateWillChange() {
+    static Event<GameManager*, GameStateType> event;
+    return event;
+}
+Event<GameManager*>& GameManager::OnGameStateChanged() {
+    static Event<GameManager*> event;
+    return event;
+}
+
+// ---- start
+
+void GameManager::OnWake() {
+    SingletonSceneBehaviour::OnWake();
+    Input::SetMultiTouch(false);
+    loaderScreen->Show();
+    servicesHub = &ServicesHub::Instance();
+    Owner().AddComponent<GameStopperOnPersonalDataDeleting>();
+}
+
+void GameManager::OnStart() {
+    using GeneralServices = Modules::General::Services;
+    GeneralServices::CreateServiceSingleton<Modules::General::IAnalyticsManagerSettings, Modules::General::AnalyticsManagerSettings>(
+        std::make_shared<Modules::General::AnalyticsManagerSettings>());
+
+    abTestData = std::make_shared<AbTestData>();
+    ICountryRestrictionsService& restrictions = servicesHub->CountryRestrictions();
+    GeneralServices::CreateServiceSingleton<Modules::General::IAbTestServiceSettings, Modules::General::AbTestServiceSettings>(
+        restrictions.CreateAbTestServiceSettings("mirovane", abTestData));
+
+    const auto advertising = restrictions.CreateAdvertisingManagerSettings();
+    advertising->AdvertisingPlacements = CreateCustomAdvertisingPlacements();
+    GeneralServices::CreateServiceSingleton<Modules::General::IAdvertisingManagerSettings, Modules::General::AdvertisingManagerSettings>(
+        advertising);
+    StartServices();
+}
+
+void GameManager::StartServices() {
+    using namespace Modules::General;
+    namespace UiKit = Modules::UiKit;
+    InitializationQueue::Instance()
+        .AddService<SystemPopupService>()
+        .AddService<KxPrivacyManager>()
+        .AddService<AnalyticsManager>()
+        .AddService<AbTestService>()
+        .AddService<AdvertisingManager>()
+        .AddService<UiKit::UiAdsController>()
+        .AddService<UiKit::UiManager>(uiManagerPrefab)
+        .AddService<Scheduler>(schedulerPrefab)
+        .AddService<SoundManager>(soundManagerPrefab)
+        .SetOnComplete({this, &GameManager::InitializationQueue_OnComplete})
+        .SetOnError({this, &GameManager::InitializationQueue_OnError})
+        .Apply();
+}
+
+std::vector<AdPlacementModel> GameManager::CreateCustomAdvertisingPlacements() const {
+    std::vector<AdPlacementModel> placements;
+    // Each asks the configuration anew, which may still change.
+    const auto add = [&](const char* name, bool AbTestData::*flag) {
+        placements.emplace_back(AdModule::Interstitial, name, "Default", std::vector<std::string>{},
+                                [data = abTestData, flag](const std::string&) { return (*data).*flag; });
+    };
+    add("Before9ChestInterstitial", &AbTestData::isNeedShow9ChestInterstitialBefore);
+    add("After9ChestInterstitial", &AbTestData::isNeedShow9ChestInterstitialAfter);
+    add("NoThanksClick9ChestInterstitial", &AbTestData::isNeedShow9ChestInterstitialNoThanks);
+    add("FairContinueClicked", &AbTestData::isNeedShowFairAfterContinueInterstitial);
+    add("GalleryTabSwitched", &AbTestData::isNeedShowGalleryTabSwitchInterstitials);
+    add("ChestSkinReceivedClick", &AbTestData::isNeedShowInterstitialChestOpen);
+    add("BeforeRouletteScreen", &AbTestData::isNeedShowRouletteInterstitialBefore);
+    add("AfterRouletteScreen", &AbTestData::isNeedShowRouletteInterstitialAfter);
+    add("BeforePowerMeterScreen", &AbTestData::isNeedShowPowerMeterInterstitialBefore);
+    add("AfterPowerMeterScreen", &AbTestData::isNeedShowPowerMeterInterstitialAfter);
+    return placements;
+}
+
+void GameManager::InitializationQueue_OnComplete() {
+    loaderScreen->Hide();
+    StartGame();
+}
+
+void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* service, Modules::General::InitializationStatus status) {
+    const bool isWarning = status == Modules::General::InitializationStatus::Warning;
+    // Said in every build: nobody could tell otherwise why the game does not start.
+    Log::Write(isWarning ? LogLevel::Warning : LogLevel::Error, "[InitializationQueue] error: " + TypeOfObject(*AsObject(service)).name);
+    // Where nobody sees the loader, nobody would end it either.
+    if (!isWarning && !Window::IsOpen()) Program::Quit(1);
+}
+
+void GameManager::StartGame() {
+    Owner().AddComponent<UaUpdateLevel>();
+    UaSquareCamera::Setup();
+    UaSquareCanvasScaler::Setup();
+    LightRotator::Setup();
+    servicesHub->PlayerDataService().WriteFirstLaunchDateTimeIfNeeded();
+    servicesHub->LocalNotificationsService().Start();
+    RequestGameState(GameStateType::Grinding);
+    servicesHub->Sounds().Play("music_gameplay");
+    servicesHub->FunFairDecor().StartListeningSubscriptionRequests();
+}
+
+// ---- phases
+
+void GameManager::OnLateUpdate() {
+    if (gameState != requestedGameState) ResolveNextGameState(requestedGameState);
+}
+
+void GameManager::ResolveNextGameState(GameStateType next) {
+    OnGameStateWillChange().Raise(this, next);
+    if (!EnterState(next)) return;
+    gameState = next;
+    OnGameStateChanged().Raise(this);
+}
+
+bool GameManager::EnterState(GameStateType next) {
+    switch (next) {
+        case GameStateType::Reset:
+            servicesHub->LevelExitService().Reset();
+            ResetAndRestartLevel();
+            RequestGameState(GameStateType::Grinding);
+            return false;
+        case GameStateType::Grinding:
+            return EnterGrinding();
+        case GameStateType::ShootingGallery:
+            servicesHub->ScreenService().ShowScreen(servicesHub->LevelService().ActiveLevel()->MinigunShotModeController()
+                                                        ? ScreenType::ShootingGalleryMinigun
+                                                        : ScreenType::ShootingGallery);
+            break;
+        case GameStateType::Result:
+            EnterResult();
+            break;
+        case GameStateType::Shop:
+            servicesHub->LevelService().DisposeActiveLevel();
+            servicesHub->ScreenService().ShowScreen(ScreenType::Shop);
+            break;
+        case GameStateType::Roulette:
+            servicesHub->LevelService().DisposeActiveLevel();
+            servicesHub->ScreenService().ShowScreen(ScreenType::Roulette);
+            servicesHub->RouletteService().WriteRouletteShow();
+            break;
+        case GameStateType::FunFairFreeLook:
+            servicesHub->LevelService().DisposeActiveLevel();
+            servicesHub->FunFairVisualService().StartFreeLook();
+            break;
+        default:
+            break;
+    }
+    return true;
+}
+
+bool GameManager::EnterGrinding() {
+    LevelController* level = servicesHub->LevelService().ActiveLevel();
+    const bool goesOn = gameState == GameStateType::ShootingGallery && level && level->BossModeController();
+    if (!goesOn) {
+        if (servicesHub->RouletteService().ShouldShowRouletteAutomatically()) {
+            RequestGameState(GameStateType::Roulette);
+            return false;
+        }
+        ResetAndRestartLevel();
+    }
+    servicesHub->ScreenService().ShowScreen(ScreenType::Grinding);
+    servicesHub->GameEventService().GrindEvents().StartGrind();
+    return true;
+}
+
+void GameManager::ResetAndRestartLevel() {
+    CameraExtension::GetOrAddShakesContainer(*gameCamera)->StopAll();
+    servicesHub->ResultService().Reset();
+    servicesHub->RouletteService().TryRefresh();
+    servicesHub->PowerMeterService().Reset();
+    servicesHub->FunFairVisualService().HideFunFair();
+    LevelServiceExtension::Restart(servicesHub->LevelService());
+}
+
+void GameManager::EnterResult() {
+    const LevelController& level = *servicesHub->LevelService().ActiveLevel();
+    JudgesController* judges = level.JudgesController();
+    if (!judges || !level.LevelInfo().LevelData()->CommonLevelData().Judges()) return ShowResultScreen();
+    judges->Clean();
+    judges->Initialize(gameCamera, {this, &GameManager::ShowResultScreen});
+}
+
+void GameManager::ShowResultScreen() {
+    if (servicesHub->RateUs().TryShowRateUs())
+        Modules::General::Services::AdvertisingManager()->LockAd(AdModule::Interstitial, "InterstitialLockRateUs");
+    switch (servicesHub->LevelService().ActiveLevel()->LevelInfo().LevelType()) {
+        case LevelType::Bonus:
+        case LevelType::Minigun:
+        case LevelType::Mortar:
+            servicesHub->ScreenService().ShowScreen(ScreenType::Result_bonus);
+            break;
+        default:
+            servicesHub->ScreenService().ShowScreen(ScreenType::Result);
+    }
+}
+
+// ---- the end of all
+
+void GameStopperOnPersonalDataDeleting::OnEnable() {
+    subscription = Modules::General::EventDispatcher::Subscribe<Modules::General::PrivacyPersonalDataDeletingDetected>(
+        this, &GameStopperOnPersonalDataDeleting::OnPersonalDataDeletingDetected);
+}
+
+void GameStopperOnPersonalDataDeleting::OnDisable() {
+    Modules::General::EventDispatcher::Unsubscribe(subscription);
+    subscription = nullptr;
+}
+
+void GameStopperOnPersonalDataDeleting::OnPersonalDataDeletingDetected(const Modules::General::PrivacyPersonalDataDeletingDetected&) {
+    ServicesHub::Instance().TimeService().SetTimeScale(0);
+    ServicesHub::Instance().Sounds().MuteAll("GameStopperOnPersonalDataDeleting");
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,85 @@
+#pragma once
+#include "framework/ioc/ServiceContainer.h"
+#include "game/base/GameEventService.h"
+
+namespace Mirovane {
+class IUaService;
+}
+
+namespace Hc::Services {
+
+using Mirovane::IUaService;
+using Mirovane::Services::Events::IGameEventService;
+class IAssetServices;
+class IChestsService;
+class ICountryRestrictionsService;
+class ICurrencyService;
+class IFunFairDecorService;
+class IFunFairUnlockService;
+class IFunFairVisualService;
+class IInventoryService;
+class ILevelExitService;
+class ILevelService;
+class ILobbyFunFairService;
+class ILobbyRoomService;
+class ILobbyUnlockService;
+class ILocalNotificationsService;
+class IPlayerDataService;
+class IPowerMeterService;
+class IPrefsService;
+class IRateUsService;
+class IResultService;
+class IRouletteService;
+class IScreenService;
+class IShootingService;
+class IShopService;
+class ISoundsService;
+class ITimeService;
+class ITrophiesService;
+class IVibrationService;
+
+/// The way to the game's own services. Each is made when it is first asked for, with all that it needs,
+/// and stays for the whole run. Those of the framework stand in its own Services.
+class ServicesHub {
+public:
+    static ServicesHub& Instance();
+
+    IGameEventService& GameEventService();
+    IAssetServices& AssetServices();
+    ITimeService& TimeService();
+    IPrefsService& PrefsService();
+    IVibrationService& VibrationService();
+    IPlayerDataService& PlayerDataService();
+    IUaService& UaService();
+    IScreenService& ScreenService();
+    ILevelService& LevelService();
+    ICurrencyService& CurrencyService();
+    IResultService& ResultService();
+    IRateUsService& RateUs();
+    IShootingService& ShootingService();
+    ILobbyRoomService& LobbyRoomService();
+    ILobbyUnlockService& LobbyUnlockService();
+    ITrophiesService& Trophies();
+    ISoundsService& Sounds();
+    IInventoryService& InventoryService();
+    IShopService& ShopService();
+    IChestsService& Chests();
+    ILevelExitService& LevelExitService();
+    IFunFairUnlockService& FunFairUnlockService();
+    IFunFairVisualService& FunFairVisualService();
+    IRouletteService& RouletteService();
+    ILocalNotificationsService& LocalNotificationsService();
+    IPowerMeterService& PowerMeterService();
+    IFunFairDecorService& FunFairDecor();
+    ICountryRestrictionsService& CountryRestrictions();
+
+    /// For whoever puts another service in the place of one: the last one added answers.
+    Foundation::Ioc::IServiceContainer& Container() { return serviceContainer; }
+
+private:
+    ServicesHub();
+
+    Foundation::Ioc::ServiceContainer serviceContainer;
+};
+
+}  // namespace Hc::Services

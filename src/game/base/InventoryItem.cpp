@@ -1,0 +1,27 @@
+#include "game/base/InventoryItem.h"
+
+namespace Mirovane {
+
+InventoryItem InventoryItem::AsEnum(InventoryItemType itemType, int enumInt) {
+    if (itemType < InventoryItemType::Cannon || itemType > InventoryItemType::Target)
+        throw KeyNotFoundError("The given key was not present in the dictionary");
+    return {itemType, enumInt};
+}
+
+std::string InventoryItem::ValueName() const {
+    switch (itemType) {
+        case InventoryItemType::Cannon:
+            return EnumName(AsCannonSkin());
+        case InventoryItemType::Grindable:
+            return EnumName(AsGrindable());
+        case InventoryItemType::Grinder:
+            return EnumName(AsGrinderSkin());
+        case InventoryItemType::Target:
+            return EnumName(AsTarget());
+        case InventoryItemType::None:
+            break;
+    }
+    return {};
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,67 @@
+#pragma once
+#include <optional>
+
+#include "framework/abstraction/AdTypes.h"
+#include "game/base/LevelTypes.h"
+
+namespace Engine {
+struct RaycastHit;
+}
+
+namespace Mirovane {
+
+class CannonShot;
+class LevelWall;
+class TargetDef;
+
+namespace Services::Events {
+
+struct GrindableInitEventInfo {
+    SceneObject* Positive = nullptr;    // the part that is cut away
+    SceneObject* Negative = nullptr;    // the part that stays
+    SceneObject* GrindLimit = nullptr;  // the blinking limit
+};
+
+struct GrindFinishEventInfo {
+    float CorrectProgress = 0;
+    float IncorrectProgress = 0;
+};
+
+struct AimFinishEventInfo {
+    float Power = 0;  // carried along, set by nobody
+    Mirovane::AimZone AimZone = Mirovane::AimZone::None;
+};
+
+struct ShootFinishEventInfo {
+    Mirovane::CannonShot* CannonShot = nullptr;
+    TargetDef* FinalTarget = nullptr;  // the last one it touched while that still had health
+};
+
+struct ShootGrindableHitInfo {
+    Mirovane::CannonShot* CannonShot = nullptr;
+    Mirovane::TargetDef* TargetDef = nullptr;
+    const RaycastHit* GrindableHit = nullptr;  // where the shot's axis meets the target, if it does
+};
+
+struct TargetApproachingInfo {
+    Mirovane::CannonShot* CannonShot = nullptr;
+    Mirovane::TargetDef* TargetDef = nullptr;
+    float Distance = 0;
+};
+
+struct WallHitEventInfo {
+    Mirovane::CannonShot* CannonShot = nullptr;
+    LevelWall* Wall = nullptr;
+};
+
+enum class BossExtraTryStatus { None, Approved, Skipped };
+REFLECT_ENUM(BossExtraTryStatus, None, Approved, Skipped)
+
+struct BossExtraTryResult {
+    RewardedVideoShowingAdsState RewardedState = RewardedVideoShowingAdsState::None;  // how it was paid for
+    BossExtraTryStatus ExtraTryStatus = BossExtraTryStatus::None;
+    std::optional<std::string> AdPlacement;
+};
+
+}  // namespace Services::Events
+}  // namespace Mirovane

@@ -1,0 +1,124 @@
+#include "game/base/Paths.h"
+
+#include <map>
+
+#include "game/base/TargetTypeExtension.h"
+
+namespace Mirovane::Paths {
+
+namespace {
+
+template <class K>
+const std::string& Find(const std::map<K, std::string>& table, K key) {
+    const auto found = table.find(key);
+    if (found == table.end()) throw KeyNotFoundError("The given key was not present in the dictionary");
+    return found->second;
+}
+
+const std::string& TrophyLevelName(int level) {
+    static const std::map<int, std::string> names{{1, "Bronze"}, {2, "Silver"}, {3, "Gold"}};
+    return Find(names, level);
+}
+
+}  // namespace
+
+std::string Screens::Get(ScreenType screenType) { return ScreenPrefabsPrefix + EnumName(screenType); }
+
+std::string Screens::GetScreenLocalPrefix(ScreenType screenType) {
+    const std::string name = EnumName(screenType);
+    return Root + name + "/Gui_Screens_" + name + "_";
+}
+
+std::string FunFair::GetVariantCellPath(ItemUnlockType unlockType) { return VariantCell() + "_" + EnumName(unlockType); }
+
+std::string FunFair::GetVariantIconPath(const std::string& itemId, const std::string& variantId) {
+    return "Textures/FunFair/Icons/FunFair_Icons_" + itemId + "_" + variantId;
+}
+
+const std::string& Grindables::Get(GrindableType grindableType) {
+    static const std::map<GrindableType, std::string> paths = [] {
+        std::map<GrindableType, std::string> result;
+        for (const GrindableType type : EnumValues<GrindableType>()) {
+            const std::string name = EnumName(type);
+            if (type == GrindableType::None) continue;
+            if (name.starts_with("Kitchen")) result[type] = KitchenRoot + name.substr(7) + "_00";
+            else if (name.starts_with("Pirates")) result[type] = PiratesRoot + name.substr(7) + "_00";
+            else if (name.ends_with("_00") || name.ends_with("_01")) result[type] = CommonRoot + name;
+            else result[type] = CommonRoot + name + "_00";
+        }
+        return result;
+    }();
+    return Find(paths, grindableType);
+}
+
+std::string Levels::Get(EnvironmentType environmentType) {
+    using E = EnvironmentType;
+    static const std::map<E, std::string> postfixes{
+        {E::DefaultBlue, DefaultRoot + "blue"},
+        {E::DefaultBrightBlue, DefaultRoot + "bright_blue"},
+        {E::DefaultVioletBlue, DefaultRoot + "violet_blue"},
+        {E::DefaultViolet, DefaultRoot + "violet"},
+        {E::DefaultLightGreen, DefaultRoot + "light_green"},
+        {E::DefaultGreen, DefaultRoot + "green"},
+        {E::DefaultYellow, DefaultRoot + "yellow"},
+        {E::DefaultOrange, DefaultRoot + "orange"},
+        {E::BossPhone, BossRoot + "phone"},
+        {E::BossDiamond, BossRoot + "diamond"},
+        {E::BossSafe, BossRoot + "safe"},
+        {E::BonusPirates, BonusRoot + "pirates"},
+        {E::BonusKitchen, BonusRoot + "kitchen"},
+        {E::BonusIsles, BonusRoot + "isles"},
+        {E::BonusIsles02, BonusRoot + "isles_02"},
+        {E::BonusIsles03, BonusRoot + "isles_03"},
+        {E::MinigunKitchen, MinigunRoot + "kitchen"},
+    };
+    return Root + Find(postfixes, environmentType);
+}
+
+std::string Lobby::GetUnlockPanelSprite(const std::string& itemId) { return "Textures/Lobby/Items/Lobby_Items_" + itemId; }
+
+std::string Skins::GetCannonSkin(CannonSkinType type) { return "Prefabs/Cannons/Cannons_" + EnumName(type); }
+std::string Skins::GetGrinderSkin(GrinderSkinType type) { return "Prefabs/Grinders/Grinders_" + EnumName(type); }
+
+std::string Targets::Get(TargetType targetType) {
+    const TargetTypeSet set = TargetTypeExtension::GetTypeSet(targetType);
+    if (set == TargetTypeSet::None) throw KeyNotFoundError("The given key was not present in the dictionary");
+    return Folder + EnumName(set) + "/Targets_" + EnumName(targetType);
+}
+
+std::string Trophies::GetObjectPath(TrophyType trophyType, int level) { return Root + EnumName(trophyType) + "_" + TrophyLevelName(level); }
+std::string Trophies::GetIconPath(TrophyType trophyType, int level) {
+    return "Textures/Trophy/Trophy_" + EnumName(trophyType) + "_" + TrophyLevelName(level);
+}
+int Trophies::GetMaxLevel() { return 3; }
+
+std::string Vfx::GetLobbyItemSpawn(const std::string& itemId) {
+    return LobbyRoot + "VFX_Lobby_Item_Spawn" + (itemId.empty() ? "" : "_" + itemId);
+}
+
+std::string Vfx::Boss::GetBaseTargetPath(TargetType targetType) {
+    static const std::map<TargetType, std::string> titles{
+        {TargetType::Boss_Phone, "Phone"}, {TargetType::Boss_Diamond, "Diamond"}, {TargetType::Boss_Safe, "Safe"}};
+    const std::string& title = Find(titles, targetType);
+    return BossFolderRoot + title + "/VFX_Boss_" + title + "_";
+}
+
+std::string Vfx::Boss::GetGrindableDecal(TargetType targetType, DecalSize decalSize) {
+    switch (decalSize) {
+        case DecalSize::Small:
+            return GetBaseTargetPath(targetType) + "Decal_S";
+        case DecalSize::Medium:
+            return GetBaseTargetPath(targetType) + "Decal_M";
+        case DecalSize::Large:
+            return GetBaseTargetPath(targetType) + "Decal_L";
+        case DecalSize::None:
+            break;
+    }
+    throw ArgumentOutOfRangeError("decalSize");
+}
+
+std::string Vfx::FunFair::GetWithSubFolder(const std::string& subFolder, const std::string& shapeName) {
+    return Root + subFolder + "/VFX_FunFair_" + subFolder + "_" + shapeName;
+}
+
+}  // namespace Mirovane::Paths

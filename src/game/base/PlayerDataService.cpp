@@ -1,0 +1,36 @@
+#include "game/base/PlayerDataService.h"
+
+#include "engine/base/Time.h"
+
+namespace Hc::Services {
+
+const std::vector<Mirovane::InventoryItem>& Skins::StartingInventoryItems() {
+    static const std::vector<Mirovane::InventoryItem> items{StartingCannonSkin, StartingGrindable, StartingGrinderSkin};
+    return items;
+}
+
+PlayerDataServiceImpl::PlayerDataServiceImpl(std::shared_ptr<IPrefsService> prefs, std::shared_ptr<Mirovane::IGameEventService> events)
+    : prefsService(std::move(prefs)), skins(prefsService) {
+    events->ResultEvents().PreparingResultEnter.Add(this, &PlayerDataServiceImpl::ResultEvents_OnPreparingResultEnter);
+    events->ResultEvents().PreparingLevelExit.Add(this, &PlayerDataServiceImpl::ResultEvents_OnPreparingLevelExit);
+}
+
+DateTime PlayerDataServiceImpl::FirstLaunchDateTime() {
+    if (!prefsService->HasKey(PrefsKeys::FirstLaunchTimestamp)) throw InvalidOperationError("The first launch has not been written yet");
+    return DateTime::FromBinary(prefsService->GetLong(PrefsKeys::FirstLaunchTimestamp, 0));
+}
+
+void PlayerDataServiceImpl::WriteFirstLaunchDateTimeIfNeeded() {
+    if (!prefsService->HasKey(PrefsKeys::FirstLaunchTimestamp))
+        prefsService->SetLong(PrefsKeys::FirstLaunchTimestamp, Time::LocalNow().ToBinary());
+}
+
+void PlayerDataServiceImpl::ResultEvents_OnPreparingResultEnter() { prefsService->SetInt(PrefsKeys::MatchesPlayed, MatchesPlayed() + 1); }
+
+void PlayerDataServiceImpl::ResultEvents_OnPreparingLevelExit() {
+    const int oldLevel = CurrentLevel();
+    prefsService->SetInt(PrefsKeys::CurrentLevel, oldLevel + 1);
+    currentLevelChanged.Raise(oldLevel);
+}
+
+}  // namespace Hc::Services

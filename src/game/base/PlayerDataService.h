@@ -1,0 +1,74 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "game/base/GameEventService.h"
+#include "game/base/InventoryItem.h"
+#include "game/base/PrefsService.h"
+
+namespace Hc::Services {
+
+/// The selected looks of cannon, grinder and grindable, stored by name.
+class Skins {
+public:
+    static constexpr Mirovane::CannonSkinType StartingCannonSkin = Mirovane::CannonSkinType::Star;
+    static constexpr Mirovane::GrinderSkinType StartingGrinderSkin = Mirovane::GrinderSkinType::Purple;
+    static constexpr Mirovane::GrindableType StartingGrindable = Mirovane::GrindableType::DarkBark;
+    /// What every player owns from the start.
+    static const std::vector<Mirovane::InventoryItem>& StartingInventoryItems();
+
+    explicit Skins(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) {}
+
+    Mirovane::CannonSkinType CannonSkin() const { return Read(PrefsKeys::Upgrade::CannonSkin, StartingCannonSkin); }
+    Mirovane::GrinderSkinType GrinderSkin() const { return Read(PrefsKeys::Upgrade::GrinderSkin, StartingGrinderSkin); }
+    Mirovane::GrindableType GrindableSkin() const { return Read(PrefsKeys::Upgrade::GrindableSkin, StartingGrindable); }
+    void SetCannonSkin(Mirovane::CannonSkinType value) { prefsService->SetString(PrefsKeys::Upgrade::CannonSkin, EnumName(value)); }
+    void SetGrinderSkin(Mirovane::GrinderSkinType value) { prefsService->SetString(PrefsKeys::Upgrade::GrinderSkin, EnumName(value)); }
+    void SetGrindableSkin(Mirovane::GrindableType value) { prefsService->SetString(PrefsKeys::Upgrade::GrindableSkin, EnumName(value)); }
+
+private:
+    template <class T>
+    T Read(const char* key, T missing) const {
+        return ParseEnum<T>(prefsService->GetString(key, "").value_or("")).value_or(missing);
+    }
+
+    std::shared_ptr<IPrefsService> prefsService;
+};
+
+/// How far the player has come.
+class IPlayerDataService {
+public:
+    virtual ~IPlayerDataService() = default;
+    /// Raised with the number that the level had before.
+    virtual Event<int>& CurrentLevelChanged() = 0;
+    virtual int CurrentLevel() = 0;  // from 1
+    virtual int MatchesPlayed() = 0;
+    virtual Services::Skins& Skins() = 0;
+    virtual int KeyEarnLatestLevel() = 0;
+    virtual void WriteKeyEarnLatestLevel() = 0;
+    /// An invalid operation before it was written.
+    virtual DateTime FirstLaunchDateTime() = 0;
+    virtual void WriteFirstLaunchDateTimeIfNeeded() = 0;
+};
+
+class PlayerDataServiceImpl final : public Object, public IPlayerDataService {
+public:
+    PlayerDataServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<Mirovane::IGameEventService> gameEventService);
+
+    Event<int>& CurrentLevelChanged() override { return currentLevelChanged; }
+    int CurrentLevel() override { return prefsService->GetInt(PrefsKeys::CurrentLevel, 1); }
+    int MatchesPlayed() override { return prefsService->GetInt(PrefsKeys::MatchesPlayed, 0); }
+    Services::Skins& Skins() override { return skins; }
+    int KeyEarnLatestLevel() override { return prefsService->GetInt(PrefsKeys::LatestKeyEarnLevel, -1); }
+    void WriteKeyEarnLatestLevel() override { prefsService->SetInt(PrefsKeys::LatestKeyEarnLevel, CurrentLevel()); }
+    DateTime FirstLaunchDateTime() override;
+    void WriteFirstLaunchDateTimeIfNeeded() override;
+
+private:
+    void ResultEvents_OnPreparingResultEnter();
+    void ResultEvents_OnPreparingLevelExit();
+
+    std::shared_ptr<IPrefsService> prefsService;
+    Event<int> currentLevelChanged;
+    Services::Skins skins;
+};
+
+}  // namespace Hc::Services

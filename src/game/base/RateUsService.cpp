@@ -1,0 +1,17 @@
+#include "game/base/RateUsService.h"
+
+#include "game/base/AbTestData.h"
+
+namespace Hc::Services {
+
+bool RateUsServiceImpl::TryShowRateUs() {
+    if (playerDataService->CurrentLevel() < Mirovane::GetAbTestData().minLevelForRateUsShowing + 1) return false;
+    // The service lives as long as the program; the popup only borrows it.
+    return Modules::UiKit::RateUsPopup::Show({std::shared_ptr<void>(), this});
+}
+
+bool RateUsServiceImpl::WasRateUsShown() { return prefsService->GetBool(PrefsKeys::RateUs::WasRateUsShown, false); }
+void RateUsServiceImpl::SetRateUsShown() { prefsService->SetBool(PrefsKeys::RateUs::WasRateUsShown, true); }
+void RateUsServiceImpl::SetGameRated() { prefsService->SetBool(PrefsKeys::RateUs::WasRated, true); }
+
+}  // namespace Hc::Services

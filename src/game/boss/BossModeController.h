@@ -1,0 +1,88 @@
+#pragma once
+#include "game/boss/BossModeTargetsFactory.h"
+#include "game/grinding/GrindableInCannonMotion.h"
+#include "game/levels/LevelFinisher.h"
+#include "game/levels/LevelsData.h"
+
+namespace Hc::Services {
+class ILevelService;
+class IShootingService;
+}  // namespace Hc::Services
+
+namespace Mirovane {
+
+class GrindableRoot;
+class GrindablesRack;
+
+/// Leads a boss level: several objects are ground and laid on a rack, then shot at the boss one by one, each
+/// into another sector of it. One more may be earned when they were not enough.
+class BossModeController final : public Component {
+public:
+    void Initialize(Data::IBossLevelData* bossData);
+
+    Data::IBossLevelData* LevelData() const { return levelData; }
+    BossModeTargetsFactory* TargetsFactory() const { return targetsFactory.get(); }
+    bool IsTargetDestroyed() const { return isTargetDestroyed; }
+    bool WasExtraTryUsed() const { return wasExtraTryUsed; }
+    /// Where the next shot is to meet the boss, as an angle around its middle.
+    float GetLaunchingShootingSectorAngleDeg() const { return shootingSectorsAnglesDeg.at(launchingIndex); }
+    int GetGrindablesCount() const { return static_cast<int>(levelData->GetGrindables().size()); }
+    int GetFinishedGrindablesCount() const { return static_cast<int>(grindables.size()); }
+    int GetNotLaunchedGrindablesCount() const { return GetFinishedGrindablesCount() - static_cast<int>(launchingIndex); }
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void GrindEvents_OnGrindStarted();
+    void GrindEvents_OnTouchBegan();
+    void GrindEvents_OnGrindFinished(const GrindFinishEventInfo& info);
+    void BossEvents_OnTargetFallDownEnded() { GoToShooting(); }
+    void BossEvents_OnExtraTryResponse(const BossExtraTryResult& result);
+    void ShootEvents_OnCannonShot() { ++launchingIndex; }
+    void ShootEvents_OnTargetApproaching(const TargetApproachingInfo& info);
+    void ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo&) { isTargetDestroyed = true; }
+    void ShootEvents_OnShootFinished(const ShootFinishEventInfo&) { LoadGrindableToCannonIfNeeded(); }
+
+    void ActivateGrindableIfNeeded();
+    void LoadGrindableToCannonIfNeeded();
+    void GoToShooting();
+    void WinLevel();
+    void LoseLevel();
+
+    ILevelService* levelService = nullptr;
+    IGameEventService* gameEventService = nullptr;
+    IShootingService* shootingService = nullptr;
+    GrindableInCannonMotion grindableInCannonMotion;
+    std::unique_ptr<SlowMotionHelper> slowMotionHelper;
+    std::unique_ptr<LevelFinisher> levelFinisher;
+    Ref<GrindablesRack> rack;
+    std::vector<Ref<GrindableRoot>> grindables;  // that were ground, in this order
+    std::vector<float> shootingSectorsAnglesDeg;  // for each launch, the extra one included
+    size_t grindingIndex = 0;
+    int nextRackSlotIndex = 0;
+    size_t launchingIndex = 0;
+    Data::IBossLevelData* levelData = nullptr;
+    std::unique_ptr<BossModeTargetsFactory> targetsFactory;
+    bool isTargetDestroyed = false;
+    bool wasExtraTryUsed = false;
+
+    REFLECT(BossModeController, Component)
+};
+
+/// Holds what waits for its shot.
+class GrindablesRack final : public Component {
+public:
+    void Initialize(int newSlotsUsed) { slotsUsed = newSlotsUsed; }
+    /// Those in use are in the middle of the rack.
+    Transform* GetSlot(int index) const;
+
+private:
+    std::vector<Ref<Transform>> slots;  // from left to right
+    int slotsUsed = 0;
+    REFLECT(GrindablesRack, Component, slots)
+};
+
+}  // namespace Mirovane

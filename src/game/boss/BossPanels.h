@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Label.h"
+#include "game/base/GameEventService.h"
+#include "game/gui/RewardVideoButtons.h"
+
+namespace Mirovane {
+
+/// Presents the boss before the first grinding, once a level.
+class BossIntroPanel final : public Component {
+public:
+    void RunIntro();
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override { Tweens::Kill(this); }
+
+private:
+    void BossEvents_OnFirstGrindStarted();
+
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Label> titleLabel;
+    Ref<RectTransform> alertSignAnchor, alertTextAnchor;
+    Ref<Image> bossImage;
+    Ref<ParticleSystem> backParticleSystem;
+    REFLECT(BossIntroPanel, Component, canvasGroup, titleLabel, alertSignAnchor, alertTextAnchor, bossImage, backParticleSystem)
+};
+
+/// Offers one more object when all are shot and the boss still stands.
+class BossExtraTryRequestPanel final : public Component {
+public:
+    static constexpr float FadeDuration = 0.5f;
+    static constexpr const char* AdPlacement = "boss_extra_try";
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override { Tweens::Kill(this); }
+
+private:
+    void BossEvents_OnExtraTryRequested();
+    void AdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton*, AdActionResultType result);
+    void AdsButton_OnSkipButtonClick();
+    void FreeButton_OnClick();
+    void RespondAndHide(const BossExtraTryResult& extraTryResult);
+
+    Ref<CanvasGroup> canvasGroup;
+    Ref<CancellableRewardVideoButton> adsButton;
+    Ref<Button> freeButton;
+    IGameEventService* gameEventService = nullptr;
+    REFLECT(BossExtraTryRequestPanel, Component, canvasGroup, adsButton, freeButton)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,41 @@
+#pragma once
+#include "game/base/GameEventService.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Mirovane {
+
+/// Moves the boss: out of sight while the cannon is being loaded, down into the range, back from every hit.
+class BossTargetAnimation final : public Component {
+public:
+    /// What turns and is punched. Stuck shots hang on it.
+    Transform* RotateRoot() const { return rotateRoot; }
+
+    /// How much larger a hit in the zone makes it for a moment.
+    static float GetPunchScale(AimZone zone);
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease);
+    void BossEvents_OnTargetFallDownBegan();
+    void Animator_OnFallenDown();
+    void ShootEvents_OnAimFinished(const AimFinishEventInfo& info) { lastAimZone = info.AimZone; }
+    void ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info);
+    void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
+
+    Ref<Transform> rotateRoot;
+    Ref<Animator> animator;
+    IGameEventService* gameEventService = nullptr;
+    AimZone lastAimZone = AimZone::None;
+
+    REFLECT_METHODS(Animator_OnFallenDown)
+    REFLECT(BossTargetAnimation, Component, rotateRoot)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/mesh/FractureGeometry.h"
+#include "game/base/GameEventService.h"
+
+namespace Mirovane {
+
+class TargetDef;
+
+/// The boss keeps the shots that hit it, and in the end bursts with them.
+class BossTargetBehaviour final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    void ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info);
+    void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
+    void HangShotsOnPieces(TargetDef& target, Transform& pieces);
+
+    float force = 0;
+    float radius = 0;
+    Ref<FractureGeometry> preFracturedGeometry;
+
+    REFLECT(BossTargetBehaviour, Component, force, radius)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/render/Renderer.h"
+#include "game/base/GameEventService.h"
+
+namespace Mirovane {
+
+/// The boss's face: it laughs when the player has lost.
+class BossTargetEmotions final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    void BossEvents_OnLevelLost() { emotionsRenderer->SetMaterial(0, playerLoseMaterial); }
+    void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
+
+    Ref<MeshRenderer> emotionsRenderer;
+    Ref<Material> idleMaterial;
+    Ref<Material> playerLoseMaterial;
+    REFLECT(BossTargetEmotions, Component, emotionsRenderer, idleMaterial, playerLoseMaterial)
+};
+
+}  // namespace Mirovane

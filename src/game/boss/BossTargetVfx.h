@@ -1,0 +1,31 @@
+#pragma once
+#include "game/base/GameEventService.h"
+#include "game/base/Paths.h"
+
+namespace Mirovane {
+
+/// Dust when the boss lands, sparks and marks where shots hit it.
+class BossTargetVfx final : public Component {
+public:
+    /// How large a mark a hit in the zone leaves.
+    static Paths::Vfx::Boss::DecalSize GetDecalSize(AimZone zone);
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    static Transform* InstantiatePrefab(const std::string& path, Transform* parent);
+    bool TrySpawnTargetHitVfx(const ShootGrindableHitInfo& info, const std::string& path);
+    void BossEvents_OnTargetFallDownEnded();
+    void ShootEvents_OnAimFinished(const AimFinishEventInfo& info) { lastAimZone = info.AimZone; }
+    void ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info);
+    void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
+
+    Ref<Transform> fallDownVfxAnchor;
+    IGameEventService* gameEventService = nullptr;
+    AimZone lastAimZone = AimZone::None;
+    REFLECT(BossTargetVfx, Component, fallDownVfxAnchor)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/base/TargetTypes.h"
+
+namespace Mirovane {
+
+/// What the bosses are called.
+class BossTitles {
+public:
+    static const char* Get(TargetType boss) {
+        switch (boss) {
+            case TargetType::Boss_Phone:
+                return "Phone";
+            case TargetType::Boss_Diamond:
+                return "Diamond";
+            case TargetType::Boss_Safe:
+                return "Safe";
+            default:
+                throw KeyNotFoundError("Only bosses have titles");
+        }
+    }
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/render/Camera.h"
+#include "game/base/Game.h"
+
+namespace Mirovane::Utils {
+
+/// How far from the camera something of that width fills the picture from side to side.
+inline float GetDistanceToIncludeBoundsWidth(const Camera& camera, float boundsWidth) {
+    const float angle = std::atan(std::tan(Radians(camera.fieldOfView) * 0.5f) * camera.Aspect());
+    return boundsWidth * 0.5f / std::tan(angle);
+}
+
+}  // namespace Mirovane::Utils

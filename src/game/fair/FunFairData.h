@@ -1,0 +1,84 @@
+#pragma once
+#include <optional>
+
+#include "engine/resources/Asset.h"
+#include "game/base/Paths.h"
+
+namespace Mirovane::Data {
+
+/// One look of a fun-fair item.
+class ItemVariant {
+public:
+    const std::string& VariantId() const { return variantId; }
+    ItemUnlockType UnlockType() const { return unlockType; }
+
+private:
+    std::string variantId;
+    ItemUnlockType unlockType = ItemUnlockType::None;
+    REFLECT_RECORD(ItemVariant, variantId, unlockType)
+};
+
+/// Something the player puts up at the fun fair.
+class ItemData {
+public:
+    const std::string& Id() const { return id; }
+    int PriceHammers() const { return priceHammers; }
+    const std::vector<ItemVariant>& Variants() const { return variants; }
+    /// At least one variant, and no id twice.
+    static bool ValidateVariants(const std::vector<ItemVariant>& newVariants);
+
+private:
+    std::string id;
+    int priceHammers = 0;
+    std::vector<ItemVariant> variants;
+    REFLECT_RECORD(ItemData, id, priceHammers, variants)
+};
+
+/// How the fun fair's camera glides under the finger.
+class FunFairScrollData {
+public:
+    float WidthSensitivity() const { return widthSensitivity; }
+    float Inertia() const { return inertia; }
+    float InertiaStopSpeed() const { return inertiaStopSpeed; }
+
+private:
+    float widthSensitivity = 0;
+    float inertia = 0;
+    float inertiaStopSpeed = 0;
+    REFLECT_RECORD(FunFairScrollData, widthSensitivity, inertia, inertiaStopSpeed)
+};
+
+class FunFairData final : public Asset {
+public:
+    static constexpr const char* KitchenBonus = "KitchenBonus";
+    static constexpr const char* PiratesBonus = "PiratesBonus";
+    static const OrderedMap<EnvironmentType, std::string>& LocationIdsOpenedWithEnvironment();
+
+    const std::vector<ItemData>& ItemsUnlockOrder() const { return itemsUnlockOrder; }
+    const std::vector<std::string>& LocationIdsUnlockedByDefault() const { return locationIdsUnlockedByDefault; }
+    const std::string& TrophiesLocationId() const { return trophiesLocationId; }
+    const FunFairScrollData& ScrollData() const { return scrollData; }
+    /// The simple ones, then one for each environment that opens one: ids may repeat.
+    std::vector<std::string> AllLocationIds() const;
+    std::optional<std::string> GetLocationIdOpenedWithEnvironment(EnvironmentType environmentType) const;
+
+    static bool CheckItemsOrderDuplicates(const std::vector<ItemData>& order);
+    static bool CheckForDuplicates(const std::vector<std::string>& ids);
+
+private:
+    std::vector<ItemData> itemsUnlockOrder;
+    std::vector<std::string> simpleLocationIds;
+    std::vector<std::string> locationIdsUnlockedByDefault;
+    std::string trophiesLocationId;
+    FunFairScrollData scrollData;
+
+    REFLECT(FunFairData, Asset, itemsUnlockOrder, simpleLocationIds, locationIdsUnlockedByDefault, trophiesLocationId, scrollData)
+};
+
+namespace FunFairDataExtension {
+std::vector<std::string> GetAllItemIds(const FunFairData& funFairData);
+/// The one item of that id; an invalid operation when there is none or more than one.
+const ItemData& GetItemData(const FunFairData& funFairData, std::string_view itemId);
+}  // namespace FunFairDataExtension
+
+}  // namespace Mirovane::Data

@@ -1,0 +1,38 @@
+#pragma once
+#include "game/ua/UaService.h"
+
+namespace Mirovane {
+
+enum class AutoAttackAngleState { None, Idle, MovingToRotation, Rotating };
+REFLECT_ENUM(AutoAttackAngleState, None, Idle, MovingToRotation, Rotating)
+
+/// Holds the object for a player who only presses: a touch brings it to the grinder, and there it tilts
+/// on and on until the finger lifts.
+class AutoAttackAngle final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+private:
+    static constexpr float MotionDuration = 0.2f;
+
+    void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&);
+    Vector3 TransformGrinderCutPoint(float z) const;
+    void MoveToGrinder();
+    void MoveToIdle();
+    void Tilt();
+
+    ITimeService* timeService = nullptr;
+    IGameEventService* gameEventService = nullptr;
+    std::optional<UaAbResolver> uaAbResolver;
+    AutoAttackAngleState state = AutoAttackAngleState::Idle;
+    float attackAngle = 0;  // since this touch got to the grinder, in degrees
+
+    REFLECT(AutoAttackAngle, Component)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/ua/UaService.h"
+
+namespace Mirovane {
+
+/// Spins what is ground about its length.
+class AutoRotation final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnPhysicsStep() override;
+
+private:
+    void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&) { SetEnabled(false); }
+
+    ITimeService* timeService = nullptr;
+    IGameEventService* gameEventService = nullptr;
+    std::optional<UaAbResolver> uaAbResolver;
+
+    REFLECT(AutoRotation, Component)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,31 @@
+#include "game/grinding/GrindLimit.h"
+
+#include "game/DataHub.h"
+#include "game/grinding/GrindablesData.h"
+#include "game/grinding/SplitHelper.h"
+
+namespace Mirovane {
+
+void GrindLimit::Initialize(const SceneObject& meshObject, GrindableType type) {
+    const float ratio = Data::DataHub::Instance().Grindables()->Get(type)->GrindLimitHeightRatio();
+    SplitHelper::CreateGrindableSplit(meshObject, ratio, [&](const SliceResult& result) {
+        // Without a height to grind down to there is no object to grind.
+        if (!result.isSliced) throw InvalidOperationError("The limit does not cross " + meshObject.Name());
+        const Bounds bounds = result.negative->GetComponentInChildren<MeshRenderer>()->SharedMesh()->Bounds();
+        const float height = bounds.Size().y;
+        safeLocalZone = bounds;
+        safeLocalZone.center.y = -height / 2 - height * ratio / (1 - ratio);
+        section = std::make_shared<GrindLimitSection>(GetTransform(), result.negative->GetTransform(), result.negativeOutline);
+        DestroyNow(result.negative);
+        DestroyNow(result.positive);
+    });
+}
+
+void GrindLimit::OnLateUpdate() {
+    const float width = Data::DataHub::Instance().Grindables()->LimitLineWidth();
+    const Vector3 origin = GetTransform().TransformPoint({0, safeLocalZone.Max().y + 0.5f * width, 0});
+    ShaderGlobals::SetVector("_LimitZoneOrigin", Vector4(origin, 0));
+    ShaderGlobals::SetVector("_LimitZoneNormal", Vector4(GetTransform().Up(), 0));
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,14 @@
+#include "game/grinding/GrindablesData.h"
+
+#include "engine/resources/Resources.h"
+#include "game/base/AbTestData.h"
+
+namespace Mirovane::Data {
+
+GrindableAssetData* GrindablesData::Get(GrindableType type) const {
+    return Resources::Load<GrindableAssetData>(grindableAssetDataPaths.at(type));
+}
+
+float GrindablesData::ControlSensitivity() const { return controlSensitivity * GetAbTestData().controlSensitivityMultiplier; }
+
+}  // namespace Mirovane::Data

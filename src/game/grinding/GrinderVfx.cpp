@@ -1,0 +1,62 @@
+#include "game/grinding/GrinderVfx.h"
+
+#include "engine/resources/Resources.h"
+#include "framework/extensions/MotorClassesExtension.h"
+#include "game/DataHub.h"
+#include "game/ServicesHub.h"
+#include "game/base/Paths.h"
+#include "game/grinding/GrindablesData.h"
+#include "game/grinding/GrindingController.h"
+
+namespace Mirovane {
+
+void GrinderVfx::OnWake() {
+    timeService = &ServicesHub::Instance().TimeService();
+    gameEventService = &ServicesHub::Instance().GameEventService();
+}
+
+void GrinderVfx::OnEnable() {
+    GrindEvents& events = gameEventService->GrindEvents();
+    Listen(events.GrindableCreated, &GrinderVfx::GrindEvents_OnGrindableCreated);
+    Listen(events.GrindSliceMade, &GrinderVfx::GrindEvents_OnGrindSliceMade);
+}
+
+void GrinderVfx::GrindEvents_OnGrindableCreated() {
+    for (const System& system : systemPairs) Destroy(system.object);
+    systemPairs.clear();
+    const GrindableType type = GetComponentInParent<GrindingController>()->ActiveGrindable()->Type();
+    const Data::GrindableAssetData& asset = *Data::DataHub::Instance().Grindables()->Get(type);
+    partsRoot = &InstantiateSystem(asset.PartsVfxPath(), GetTransform()).object->GetTransform();
+    if (!asset.ShouldPlaySparksAndSmokeVfx()) return;
+    InstantiateSystem(Paths::Vfx::GrinderSparks, *sparksParent);
+    InstantiateSystem(Paths::Vfx::GrinderSmoke, *sparksParent);
+}
+
+GrinderVfx::System GrinderVfx::InstantiateSystem(const std::string& path, Transform& parent) {
+    SceneObject* prefab = Resources::Load<SceneObject>(path);
+    if (!prefab) throw ArgumentError("There is no effect " + path, "path");
+    SceneObject* object = Instantiate(prefab, &parent);
+    Modules::General::MotorClassesExtension::LocalReset(object->GetTransform());
+    auto* particles = object->GetComponentInChildren<ParticleSystem>();
+    particles->Stop();
+    particles->Clear();
+    return systemPairs.emplace_back(System{object, particles});
+}
+
+void GrinderVfx::OnLateUpdate() {
+    if (slicePosition) {
+        stopBeginTime.reset();
+        partsRoot->SetPosition(*slicePosition);
+        for (const System& system : systemPairs)
+            if (!system.particles->IsPlaying()) system.particles->Play();
+    } else if (!stopBeginTime) {
+        stopBeginTime = timeService->GameTime();
+    } else if (timeService->GameTime() - *stopBeginTime >= DelayBeforeStop) {
+        for (const System& system : systemPairs)
+            if (system.particles->IsPlaying()) system.particles->Stop();
+        stopBeginTime.reset();
+    }
+    slicePosition.reset();
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "game/base/GameEventService.h"
+#include "game/base/TimeService.h"
+
+namespace Mirovane {
+
+/// Sparks, smoke and chips at the point where the grinder bites.
+///
+/// They play while cuts come in and stop a moment after the last one.
+class GrinderVfx final : public Component {
+public:
+    static constexpr float DelayBeforeStop = 0.1f;  // seconds without a cut
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnLateUpdate() override;
+
+private:
+    struct System {
+        Ref<SceneObject> object;
+        Ref<ParticleSystem> particles;
+    };
+
+    void GrindEvents_OnGrindableCreated();
+    void GrindEvents_OnGrindSliceMade(const Vector3& position) { slicePosition = position; }
+    System InstantiateSystem(const std::string& path, Transform& parent);
+
+    Ref<Transform> sparksParent;  // set in the template
+
+    ITimeService* timeService = nullptr;
+    IGameEventService* gameEventService = nullptr;
+    std::vector<System> systemPairs;
+    Ref<Transform> partsRoot;
+    std::optional<Vector3> slicePosition;  // reported in this frame
+    std::optional<float> stopBeginTime;    // when the stretch without cuts began
+
+    REFLECT(GrinderVfx, Component, sparksParent)
+};
+
+}  // namespace Mirovane

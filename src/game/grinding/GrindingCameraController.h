@@ -1,0 +1,49 @@
+#pragma once
+#include <optional>
+
+#include "engine/tween/Tween.h"
+#include "game/ServicesHub.h"
+#include "game/base/CameraAnchorInfo.h"
+#include "game/base/GameEventService.h"
+#include "game/camera/CameraShakesContainer.h"
+
+namespace Mirovane {
+
+class LevelAnchors;
+
+/// Leads the camera from the grinder to the cannon, and shakes it while the grinder cuts.
+class GrindingCameraController final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnLateUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void GrindEvents_OnGrindableCreated();
+    void GrindEvents_OnGrindableMovedToGrinder(bool isNearGrinder, float duration);
+    void GrindEvents_OnGrindSliceMade(const Vector3&) { wasSliceMade = true; }
+    void GrindEvents_OnGrindableMovingToDemo(float duration, const Ease& ease);
+    void GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease);
+
+    const LevelAnchors& Anchors() const;
+    /// An anchor at the grinder, with the offsets of whoever films the game.
+    CameraAnchorInfo GetGrinderPose(const Transform& anchor) const;
+    TweenSequence MoveTo(const CameraAnchorInfo& pose, float duration, const Ease& ease);
+    bool WasGrindableLaunched() const;
+    void EndSliceShake();
+
+    ILevelService* levelService = nullptr;
+    IUaService* uaService = nullptr;
+    IGameEventService* gameEventService = nullptr;
+    Ref<CameraShakesContainer> shakes;
+    Ref<Transform> cameraTransform;
+    bool isAtGrinder = true;  // until the demo, which is not to be disturbed
+    bool wasSliceMade = false;
+    std::optional<int> shakeStartFrame;
+
+    REFLECT(GrindingCameraController, Component)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/tween/Tweens.h"
+#include "engine/ui/CanvasElement.h"
+#include "game/gui/ScreenService.h"
+
+namespace Hc::Services {
+class ILevelService;
+}
+
+namespace Mirovane {
+
+/// What lies over the grinder: a menu until the finger comes down, then the bar that shows how far the
+/// grinding has got.
+class GrindingScreen final : public ScreenBase {
+public:
+    static constexpr float FadeDuration = 0.2f;
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void ShowMenu();
+    void HideMenu();
+    TweenSequence HideMenu(float duration);
+    void ShowProgressBar() { SetProgressBarVisible(true, true); }
+    void SetProgressBarVisible(bool isActive, bool isAnimated);
+    bool WasExtraTryUsed() const;
+
+    void GrindEvents_OnTouchBegan();
+    void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&);
+
+    Ref<CanvasGroup> progressBarCanvasGroup;
+    Ref<SceneObject> bossIntroPanel;
+    Ref<CanvasGroup> tapToPlayPanel;
+    std::vector<Ref<CanvasGroup>> menuPanels;
+    Ref<CanvasGroup> bonusPanel, bossPanel;
+    IGameEventService* gameEventService = nullptr;
+    ILevelService* levelService = nullptr;
+
+    REFLECT(GrindingScreen, ScreenBase, progressBarCanvasGroup, bossIntroPanel, tapToPlayPanel, menuPanels, bonusPanel, bossPanel)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,68 @@
+#include "game/grinding/GrindingSoundsController.h"
+
+#include "engine/audio/AudioTweens.h"
+
+namespace Mirovane {
+
+using Sounds::AudioKeys::Level;
+using Sounds::AudioKeys::Ui;
+
+void GrindingSoundsController::OnEnable() {
+    GrindEvents& grind = gameEventService->GrindEvents();
+    Listen(grind.GrindStarted, &GrindingSoundsController::OnGrindStarted);
+    Listen(grind.TouchBegan, &GrindingSoundsController::OnTouchBegan);
+    Listen(grind.TouchEnded, &GrindingSoundsController::OnTouchEnded);
+    Listen(grind.IncorrectProgressChanged, &GrindingSoundsController::OnIncorrectProgressChanged);
+    Let(grind.GrindFinished, Level::GrindItemSharpened);
+    Listen(grind.GrindableMovingToDemo, this, [this](float, const Ease&) { ProceedToShooting(); });
+    Listen(grind.GrindableMovingToCannonBegan, this, [this](float, const Ease&) {
+        ProceedToShooting();
+        Play(Ui::ScreenChange);
+    });
+    Let(grind.GrindableLoadSoundBegan, Level::WeaponReload);
+}
+
+void GrindingSoundsController::OnGrindStarted() {
+    SafeStop(idleLoopWrapper);
+    idleLoopWrapper = Play(Level::GrindIdle);
+    isGrinding = true;
+}
+
+void GrindingSoundsController::OnTouchBegan() {
+    if (!isGrinding) return;
+    hasWarned = false;
+    if (grindingLoopWrapper) {
+        soundsService->Unpause(grindingLoopWrapper);
+    } else {
+        grindingLoopWrapper = Play(Level::GrindActionLoop);
+        if (auto* handle = dynamic_cast<Component*>(grindingLoopWrapper.Get()))
+            grindingLoopAudioSource = handle->GetComponent<AudioSource>();
+    }
+    if (!grindingLoopAudioSource) return;
+    Tweens::Kill(grindingLoopAudioSource);
+    Tweens::Pitch(grindingLoopAudioSource, 0.7f, 1);
+}
+
+void GrindingSoundsController::OnTouchEnded() {
+    if (!isGrinding || !grindingLoopWrapper) return;
+    soundsService->Pause(grindingLoopWrapper);
+    Tweens::Kill(grindingLoopAudioSource);
+    grindingLoopAudioSource->pitch = 1;
+}
+
+// Once in a touch, however long it goes on.
+void GrindingSoundsController::OnIncorrectProgressChanged(float) {
+    if (!std::exchange(hasWarned, true)) Play(Level::BadSharpened);
+}
+
+void GrindingSoundsController::ProceedToShooting() {
+    isGrinding = false;
+    SafeStop(idleLoopWrapper);
+    if (grindingLoopAudioSource) {
+        Tweens::Kill(grindingLoopAudioSource);
+        grindingLoopAudioSource->pitch = 1;
+    }
+    SafeStop(grindingLoopWrapper);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,26 @@
+#pragma once
+#include "game/grinding/StickInputBase.h"
+
+namespace Mirovane {
+
+/// A stick as large as its touch zone: its middle is wherever the finger went down.
+class InvisibleStickInput final : public StickInputBase {
+public:
+    InputMode Mode() const override { return InputMode::InvisibleStick; }
+    void Show() override { SetEnabled(true); }
+    void Hide() override { SetEnabled(false); }
+
+protected:
+    void OnEnable() override;
+    void OnUpdate() override;
+    void OnDisable() override;
+    void BeginTouch() override;
+
+private:
+    Ref<EventTrigger> touchZoneEventTrigger;
+    Vector2 startMousePosition{0, 0};  // in pixels
+
+    REFLECT(InvisibleStickInput, StickInputBase, touchZoneEventTrigger)
+};
+
+}  // namespace Mirovane

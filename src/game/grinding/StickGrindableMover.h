@@ -1,0 +1,28 @@
+#pragma once
+#include "game/base/GameEventService.h"
+
+namespace Mirovane {
+
+/// Brings the object to the grinder as long as the finger is down.
+class StickGrindableMover final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+private:
+    static constexpr float MotionDuration = 0.2f;
+
+    void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&);
+    Vector3 TransformGrinderCutPoint(float z) const;
+
+    IGameEventService* gameEventService = nullptr;
+    bool isCutting = false;  // at the grinder or on the way there
+
+    REFLECT(StickGrindableMover, Component)
+};
+
+}  // namespace Mirovane

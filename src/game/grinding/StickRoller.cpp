@@ -1,0 +1,97 @@
+#include "game/grinding/StickRoller.h"
+
+#include "engine/tween/Tweens.h"
+#include "game/DataHub.h"
+#include "game/ServicesHub.h"
+#include "game/grinding/GrindLimit.h"
+#include "game/grinding/GrindProgress.h"
+#include "game/grinding/GrindingController.h"
+#include "game/grinding/StickInputRepository.h"
+
+namespace Mirovane {
+
+/// A spring that comes to rest without swinging, exact for steps of any length.
+static Quaternion SmoothDamp(const Quaternion& from, const Quaternion& target, Quaternion& rate, float smoothTime, float deltaTime) {
+    const float frequency = 2 / smoothTime;
+    const Quaternion end = glm::dot(from, target) < 0 ? -target : target;
+    const Quaternion offset = from - end;
+    const Quaternion pull = (rate + offset * frequency) * deltaTime;
+    const float rest = std::exp(-frequency * deltaTime);
+    rate = (rate - pull * frequency) * rest;
+    const Quaternion next = glm::normalize(end + (offset + pull) * rest);
+    rate = rate - next * glm::dot(next, rate);  // only what turns
+    return next;
+}
+
+void StickRoller::OnWake() {
+    gameEventService = &ServicesHub::Instance().GameEventService();
+    timeService = &ServicesHub::Instance().TimeService();
+    grindablesData = Data::DataHub::Instance().Grindables();
+    if (IsEnabled()) GetTransform().SetRotation(GetIdleRotation());  // a copy of what was ground lies as it is
+}
+
+void StickRoller::OnEnable() { Listen(gameEventService->GrindEvents().GrindFinished, &StickRoller::GrindEvents_OnGrindFinished); }
+
+void StickRoller::OnUpdate() {
+    const IStickInput* input = StickInputRepository::Instance().Input();
+    if (!input) return;
+    if (input->IsDragging()) {
+        if (!isRotating) Tweens::Kill(this);
+        isRotating = true;
+        const float deltaTime = timeService->DeltaTime();
+        UpdateExpand(deltaTime, input->SidePower());
+        const Quaternion target = GetTargetRotation(input->Direction(), input->SidePower());
+        GetTransform().SetRotation(SmoothDamp(GetTransform().Rotation(), target, smoothQuaternion, 0.1f, deltaTime));
+    } else if (isRotating) {
+        isRotating = false;
+        Tweens::Kill(this);
+        Tweens::Rotate(this, GetIdleRotation(), 0.3f).SetId(this);
+        smoothQuaternion = Quaternion(0, 0, 0, 0);
+    }
+}
+
+void StickRoller::UpdateExpand(float deltaTime, float power) {
+    const AbTestData& abTestData = GetAbTestData();
+    if (power < std::pow(expandProgress, 1 / abTestData.attackAngleExpandStiffness)) return;
+    const float growth = deltaTime * power;
+    if (growth > 0) expandProgress = std::min(1.0f, expandProgress + growth / abTestData.attackAngleExpandTime);  // no time: at once
+}
+
+float StickRoller::GetMaxAttackAngle() const {
+    return Lerp(GetAbTestData().attackAngleStart, grindablesData->Get(grindableRoot->Type())->ManualMaxAttackAngle(), expandProgress);
+}
+
+float StickRoller::GetHintAttackAngle(const Vector2& direction) const {
+    const GrindLimit& limit = *GrindableRootExtension::GetGrindLimit(*grindableRoot);
+    const float height = std::abs(limit.SafeLocalZone().Max().y) + grindablesData->Get(grindableRoot->Type())->HintSafeArea();
+    const Grinder& grinder = *GetComponentInParent<GrindingController>()->Grinder();
+    Vector3 inset = grinder.TransformCutPoint(grindablesData->GrinderCutOffset()) - grinder.TransformSlicePoint(0);
+    inset.y = 0;
+    float angle = Degrees(std::atan2(direction.y, direction.x));
+    if (angle < 0) angle += 360;
+    if (angle >= 360) angle = 0;
+    return CalculateSafeAttackAngle(height, glm::length(inset), limit.Section().GetExtent(angle));
+}
+
+float StickRoller::CalculateSafeAttackAngle(float cutZoneHeight, float cutPointInset, float cutZoneExtent) {
+    const float reach = std::sqrt(cutZoneHeight * cutZoneHeight + cutZoneExtent * cutZoneExtent);
+    // A cut point deeper than the limit reaches has no safe angle but none at all.
+    const float inset = reach > 0 ? std::min(cutPointInset / reach, 1.0f) : 1;
+    return Degrees(Pi / 2 - std::asin(inset) - std::atan2(cutZoneExtent, cutZoneHeight));
+}
+
+Quaternion StickRoller::GetTargetRotation(const Vector2& direction, float power) const {
+    const float wanted = GetMaxAttackAngle() * power;
+    const float hint = GetHintAttackAngle(direction);
+    const float weight = grindablesData->GetHintPower(wanted - hint) * grindablesData->Get(grindableRoot->Type())->HintPower();
+    return GetIdleRotation() * AngleAxis(Lerp(wanted, hint, weight), {direction.y, 0, direction.x});
+}
+
+void StickRoller::GrindEvents_OnGrindFinished(const GrindFinishEventInfo&) {
+    Tweens::Kill(this);
+    SetEnabled(false);
+}
+
+void StickRoller::OnDestroy() { Tweens::Kill(this); }
+
+}  // namespace Mirovane

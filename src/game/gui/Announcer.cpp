@@ -1,0 +1,81 @@
+#include "game/gui/Announcer.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Layout.h"
+#include "game/ua/UaService.h"
+
+namespace Mirovane {
+
+const std::vector<AnnouncerEmotionType>& Announcer::NegativeEmotions() {
+    static const std::vector emotions{AnnouncerEmotionType::Negative_00, AnnouncerEmotionType::Negative_01,
+                                      AnnouncerEmotionType::Negative_02};
+    return emotions;
+}
+
+const std::vector<AnnouncerEmotionType>& Announcer::PositiveEmotions() {
+    static const std::vector emotions{AnnouncerEmotionType::Positive_00, AnnouncerEmotionType::Positive_01,
+                                      AnnouncerEmotionType::Positive_02, AnnouncerEmotionType::Positive_03,
+                                      AnnouncerEmotionType::Positive_04};
+    return emotions;
+}
+
+static std::vector<Transform*> ToastContainers(const std::vector<AnnouncerPanel*>& panels) {
+    std::vector<Transform*> containers;
+    for (const AnnouncerPanel* panel : panels) containers.push_back(panel->ToastContainer);
+    return containers;
+}
+
+Announcer::Announcer(const Assets::AnnouncerAssetService& assets, IUaService& uaService, const std::vector<AnnouncerPanel*>& panels)
+    : randomPanels(panels.begin(), panels.end()), assets(assets), uaService(uaService), randomToastRoots(ToastContainers(panels)) {}
+
+void Announcer::ShowEmotion(AnnouncerEmotionType emotion, ToastType toastType) {
+    if (!uaService.Gui().AreAnnouncersEnabled()) return;
+    const Transform* toastRoot = AddToast(toastType);
+    for (const AnnouncerPanel* panel : randomPanels)
+        if (toastRoot && panel->ToastContainer == toastRoot) return AddEmotionIcon(emotion, *panel->IconContainer);
+}
+
+void Announcer::ShowRandomEmotion(bool isPositive, ToastType toastType) {
+    const auto& emotions = isPositive ? PositiveEmotions() : NegativeEmotions();
+    ShowEmotion(emotions[static_cast<size_t>(random.Range(0, static_cast<int>(emotions.size())))], toastType);
+}
+
+Transform* Announcer::AddToast(ToastType toastType) {
+    const auto pool = toastPoolCache.TryGetPool(toastType);
+    if (!pool) return nullptr;
+    toastPool = pool;
+    return randomToastRoots.Show(pool);
+}
+
+void Announcer::AddEmotionIcon(AnnouncerEmotionType emotion, Transform& container) {
+    SceneObject* icon = SceneObject::CreateRect("Icon", &container);
+    icon->SetLayer(container.Owner().Layer());
+    icon->AddComponent<ContentSizeFitter>();
+    auto* image = icon->AddComponent<Image>();
+    image->touches = false;
+    image->sprite = assets.LoadEmotionIcon(emotion);
+    emotionIcon = icon;
+    Toast::AppearSequence(icon->GetTransform()).SetId(icon).Append(Tweens::Scale(icon, 0, 0.3f));
+}
+
+void Announcer::RemoveEmotionIcon() {
+    if (!emotionIcon) return;
+    Tweens::Kill(emotionIcon);
+    Destroy(emotionIcon);
+}
+
+void Announcer::RemoveToast() {
+    if (const auto pool = std::exchange(toastPool, nullptr)) randomToastRoots.Close(pool);
+}
+
+void Announcer::RemoveEmotion() {
+    RemoveEmotionIcon();
+    RemoveToast();
+}
+
+void Announcer::Clean() {
+    RemoveEmotion();
+    toastPoolCache.DisposePools();
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/base/Random.h"
+#include "engine/ui/Label.h"
+#include "game/gui/CoinsFlightController.h"
+
+namespace Hc::Services {
+class ICurrencyService;
+class ISoundsService;
+}  // namespace Hc::Services
+
+namespace Mirovane {
+
+/// Shows the player's money and follows it by itself: what is won flies in before it is counted.
+class AutomaticMoneyCounter final : public Component {
+public:
+    /// A count has run to its end.
+    Event<AutomaticMoneyCounter*> AnimationFinished;
+
+    void SetAmount(int newAmount, bool shouldAnimate);
+    /// Where the coins come from.
+    void SetFlyAnimationRoot(Transform* root) { flyAnimationRoot = root; }
+    bool IsAnimating() const;
+
+protected:
+    void OnWake() override;
+    void OnUpdate() override;
+    void OnDestroy() override { Tweens::Kill(this, TweenMatch::Id); }
+
+private:
+    void ShowFlyAnimation(Transform* animationRoot, const Action& onFinish);
+    void ShowChangeAnimation(int amount, int newAmount);
+
+    Ref<Label> moneyLabel;
+    Ref<CoinsFlightController> flightController;
+    ICurrencyService* currencyService = nullptr;
+    ISoundsService* soundsService = nullptr;
+    int savedAmount = 0;
+    Vector3 initialLocalScale{1, 1, 1};
+    RandomSource random{Random::CosmeticSeed()};
+    Ref<Transform> flyAnimationRoot;
+
+    REFLECT(AutomaticMoneyCounter, Component, moneyLabel, flightController, flyAnimationRoot)
+};
+
+/// A short push wider and taller, of a random strength, as numbers get that change.
+TweenSequence PunchOfNumber(const Component& widget, const Vector3& restScale, RandomSource& random);
+
+}  // namespace Mirovane

@@ -1,0 +1,90 @@
+#include "game/gui/SettingsPopup.h"
+
+#include "engine/net/Internet.h"
+#include "framework/Services.h"
+#include "framework/abstraction/Analytics.h"
+#include "game/ServicesHub.h"
+#include "game/base/VibrationService.h"
+#include "game/sound/SoundsService.h"
+#include "uikit/UiManager.h"
+
+namespace Mirovane {
+
+void SettingsButton::OnWake() { screenService = &ServicesHub::Instance().ScreenService(); }
+
+void SettingsPopup::OnWake() {
+    PopupType = Mirovane::PopupType::Settings;
+    auto* privacy = Modules::General::Services::PrivacyManager();
+    privacyPolicyButtonLayout->SetActive(privacy && privacy->IsPrivacyButtonAvailable());
+}
+
+void SettingsPopup::OnStart() {
+    PopupBase::OnStart();
+    vibrationService = &ServicesHub::Instance().VibrationService();
+    soundsService = &ServicesHub::Instance().Sounds();
+    UpdateVisualVibrationButton();
+    UpdateVisualMusicButton();
+    UpdateVisualSoundButton();
+}
+
+void SettingsPopup::OnEnable() {
+    PopupBase::OnEnable();
+    Listen(vibrationButton->Click, &SettingsPopup::VibrationButton_OnClick);
+    Listen(musicButton->Click, &SettingsPopup::MusicButton_OnClick);
+    Listen(sfxButton->Click, &SettingsPopup::SfxButton_OnClick);
+    Listen(privacyPolicyButton->Click, &SettingsPopup::PrivacyPolicyButton_OnClick);
+}
+
+void SettingsPopup::OnDestroy() {
+    isWaitingForPrivacyUrl = false;
+    PopupBase::OnDestroy();
+}
+
+// ---- switches
+
+static void ShowSwitch(SceneObject& on, SceneObject& off, bool isOn) {
+    on.SetActive(isOn);
+    off.SetActive(!isOn);
+}
+
+void SettingsPopup::UpdateVisualVibrationButton() {
+    ShowSwitch(*vibrationButtonOn, *vibrationButtonOff, !vibrationService->IsVibrationDisabled());
+}
+void SettingsPopup::UpdateVisualMusicButton() { ShowSwitch(*musicButtonOn, *musicButtonOff, soundsService->IsMusicEnabled()); }
+void SettingsPopup::UpdateVisualSoundButton() { ShowSwitch(*sfxButtonOn, *sfxButtonOff, soundsService->IsSoundEnabled()); }
+
+void SettingsPopup::VibrationButton_OnClick() {
+    vibrationService->SetIsVibrationDisabled(!vibrationService->IsVibrationDisabled());
+    UpdateVisualVibrationButton();
+}
+
+void SettingsPopup::MusicButton_OnClick() {
+    soundsService->SetIsMusicEnabled(!soundsService->IsMusicEnabled());
+    UpdateVisualMusicButton();
+}
+
+void SettingsPopup::SfxButton_OnClick() {
+    soundsService->SetIsSoundEnabled(!soundsService->IsSoundEnabled());
+    UpdateVisualSoundButton();
+}
+
+// ---- privacy policy
+
+void SettingsPopup::PrivacyPolicyButton_OnClick() {
+    if (isWaitingForPrivacyUrl) return;
+    if (!Internet::IsReachable()) {
+        Modules::UiKit::UiManager::Instance()->PopupManager().Show("NoInternet");
+        return;
+    }
+    auto* privacy = Modules::General::Services::PrivacyManager();
+    if (!privacy) return;
+    isWaitingForPrivacyUrl = true;
+    privacy->GetTermsAndPolicyURI({this, &SettingsPopup::PrivacyPolicy_OnAnswer});
+}
+
+void SettingsPopup::PrivacyPolicy_OnAnswer(bool isSuccessful, const std::string& address) {
+    // A popup that was closed meanwhile opens nothing.
+    if (std::exchange(isWaitingForPrivacyUrl, false) && isSuccessful) Internet::OpenAddress(address);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,58 @@
+#pragma once
+#include "game/gui/ScreenService.h"
+
+namespace Hc::Services {
+class ISoundsService;
+class IVibrationService;
+}  // namespace Hc::Services
+
+namespace Mirovane {
+
+/// Opens the settings.
+class SettingsButton final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override { Listen(settingsButton->Click, &SettingsButton::SettingsButton_OnClick); }
+
+private:
+    void SettingsButton_OnClick() { screenService->ShowPopup(PopupType::Settings); }
+    Ref<Button> settingsButton;
+    IScreenService* screenService = nullptr;
+    REFLECT(SettingsButton, Component, settingsButton)
+};
+
+/// Three switches and the way to the privacy policy.
+class SettingsPopup final : public PopupBase {
+protected:
+    void OnWake() override;
+    void OnStart() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void VibrationButton_OnClick();
+    void MusicButton_OnClick();
+    void SfxButton_OnClick();
+    void PrivacyPolicyButton_OnClick();
+    void PrivacyPolicy_OnAnswer(bool isSuccessful, const std::string& address);
+    void UpdateVisualVibrationButton();
+    void UpdateVisualMusicButton();
+    void UpdateVisualSoundButton();
+
+    Ref<Button> vibrationButton;
+    Ref<SceneObject> vibrationButtonOn, vibrationButtonOff;
+    Ref<Button> musicButton;
+    Ref<SceneObject> musicButtonOn, musicButtonOff;
+    Ref<Button> sfxButton;
+    Ref<SceneObject> sfxButtonOn, sfxButtonOff;
+    Ref<SceneObject> privacyPolicyButtonLayout;
+    Ref<Button> privacyPolicyButton;
+    IVibrationService* vibrationService = nullptr;
+    ISoundsService* soundsService = nullptr;
+    bool isWaitingForPrivacyUrl = false;
+
+    REFLECT(SettingsPopup, PopupBase, vibrationButton, vibrationButtonOn, vibrationButtonOff, musicButton, musicButtonOn, musicButtonOff,
+            sfxButton, sfxButtonOn, sfxButtonOff, privacyPolicyButtonLayout, privacyPolicyButton)
+};
+
+}  // namespace Mirovane

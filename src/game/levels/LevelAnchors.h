@@ -1,0 +1,70 @@
+#pragma once
+#include "game/base/Game.h"
+
+namespace Mirovane {
+
+class Cannon;
+class CannonAngle;
+class CannonAnimation;
+class CannonSkinController;
+
+/// The places of a level where things go: on the root of every level template.
+class LevelAnchors final : public Component {
+public:
+    Transform* GrindableDemoRoot() const { return grindableDemoRoot; }
+    Transform* GrindableBeforeShotRoot() const { return grindableBeforeShotRoot; }
+    Transform* TargetsRoot() const { return targetsRoot; }
+    const std::vector<Ref<Transform>>& TargetsAnchors() const { return targetAnchors; }
+    const std::vector<Ref<Transform>>& JudgeAnchors() const { return judgeAnchors; }
+    Transform* CameraGrinderIdle() const { return cameraGrinderIdle; }
+    Transform* CameraGrinderCut() const { return cameraGrinderCut; }
+    Transform* CameraDemo() const { return cameraDemo; }
+    Transform* CameraBeforeShot() const { return cameraBeforeShot; }
+    Transform* CameraBeforeShotSide() const { return cameraBeforeShotSide; }
+    Transform* CameraJudgesFace() const { return cameraJudgesFace; }
+
+    // Parts of the cannon that stands in this level.
+    Transform* GrindableOnShotRoot() const;
+    Transform* CannonRotateYawRoot() const;
+    Transform* CannonRotatePitchRoot() const;
+    Mirovane::CannonAnimation* CannonAnimation() const;
+    Transform* CannonPhysicsRoot() const;
+    /// An invalid operation when the level has none.
+    Transform* CannonAngleBar() const;
+
+    /// Where shots start. Made at the cannon's pose when first asked for, and stays while it turns.
+    Transform* StartCannonPhysicsRoot();
+
+    struct JudgesBounds {
+        Vector3 center;
+        Vector3 size;
+    };
+    JudgesBounds GetJudgesBounds() const { return {judgeBounds->Position(), judgeBounds->LocalScale()}; }
+
+private:
+    Ref<Transform> grindableDemoRoot, grindableBeforeShotRoot;
+    Ref<CannonSkinController> cannonSkinController;
+    Ref<Transform> cannonAngleBar, targetsRoot;
+    std::vector<Ref<Transform>> targetAnchors, judgeAnchors;
+    Ref<Transform> judgeBounds, cameraGrinderIdle, cameraGrinderCut, cameraDemo, cameraBeforeShot, cameraBeforeShotSide, cameraJudgesFace,
+        startCannonPhysicsRoot;
+
+    REFLECT(LevelAnchors, Component, grindableDemoRoot, grindableBeforeShotRoot, cannonSkinController, cannonAngleBar, targetsRoot,
+            targetAnchors, judgeAnchors, judgeBounds, cameraGrinderIdle, cameraGrinderCut, cameraDemo, cameraBeforeShot,
+            cameraBeforeShotSide, cameraJudgesFace, startCannonPhysicsRoot)
+};
+
+/// What boss levels have besides.
+class BossAnchors final : public Component {
+public:
+    Transform* TargetIntro() const { return targetIntro; }
+    Transform* GrindablesRack() const { return grindablesRack; }
+
+private:
+    Ref<Transform> targetIntro, grindablesRack;
+    REFLECT(BossAnchors, Component, targetIntro, grindablesRack)
+};
+
+}  // namespace Mirovane
+
+#include "game/levels/SkinControllers.h"

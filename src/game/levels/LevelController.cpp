@@ -1,0 +1,84 @@
+#include "game/levels/LevelController.h"
+
+#include "game/DataHub.h"
+#include "game/base/GameVibrationController.h"
+#include "game/base/TrophyTypeExtension.h"
+#include "game/boss/BossModeController.h"
+#include "game/grinding/GrindablesData.h"
+#include "game/grinding/GrindingCameraController.h"
+#include "game/grinding/GrindingController.h"
+#include "game/grinding/GrindingSoundsController.h"
+#include "game/judges/JudgesCameraController.h"
+#include "game/judges/JudgesController.h"
+#include "game/levels/LevelSkybox.h"
+#include "game/minigun/MinigunShotModeController.h"
+#include "game/minigun/MinigunTargetsMoveController.h"
+#include "game/result/ResultSoundsController.h"
+#include "game/shooting/ShootingGalleryCameraController.h"
+#include "game/shooting/ShootingGalleryController.h"
+#include "game/shooting/ShootingGallerySoundsController.h"
+#include "game/shooting/SingleShotModeController.h"
+
+namespace Mirovane {
+
+ShootingGalleryCameraMode LevelController::ResolveStartShootingGalleryCameraMode(ShootingGalleryCameraMode levelDataCameraMode,
+                                                                                 const Mirovane::LevelInfo& info) {
+    return info.ShootingGalleryCameraMode() != ShootingGalleryCameraMode::None ? info.ShootingGalleryCameraMode() : levelDataCameraMode;
+}
+
+void LevelController::AddJudgesIfAsked(const Data::CommonLevelData& data) {
+    if (!data.Judges()) return;
+    judgesController = Owner().AddComponent<Mirovane::JudgesController>();
+    Owner().AddComponent<JudgesCameraController>();
+}
+
+// Each component wakes as it is added, and hears events in this order.
+void LevelController::Initialize(const Mirovane::LevelInfo& info) {
+    levelInfo = info;
+    Data::ILevelData* levelData = info.LevelData();
+    if (!levelData) throw NullReferenceError("The level has no data");
+    const Data::CommonLevelData& common = levelData->CommonLevelData();
+    trophyType = TrophyTypeExtension::GetTrophyTypeByEnvironment(common.GetEnvironmentType());
+
+    grindingController = Owner().AddComponent<Mirovane::GrindingController>();
+    shootingGalleryController = Owner().AddComponent<Mirovane::ShootingGalleryController>();
+
+    const ShootingGalleryCameraMode startMode = ResolveStartShootingGalleryCameraMode(common.GetShootingGalleryCameraMode(), info);
+    switch (info.LevelType()) {
+        case LevelType::Minigun: {
+            AddJudgesIfAsked(common);
+            auto* moveController = Owner().AddComponent<MinigunTargetsMoveController>();
+            minigunShotModeController = Owner().AddComponent<Mirovane::MinigunShotModeController>();
+            startShootingGalleryCameraMode = ShootingGalleryCameraMode::StayNearCannon;
+            minigunShotModeController->Initialize(dynamic_cast<Data::MinigunLevelAssetData*>(levelData), moveController);
+            break;
+        }
+        case LevelType::Boss:
+            bossModeController = Owner().AddComponent<Mirovane::BossModeController>();
+            startShootingGalleryCameraMode = startMode;
+            bossModeController->Initialize(dynamic_cast<Data::IBossLevelData*>(levelData));
+            break;
+        default:
+            AddJudgesIfAsked(common);
+            singleShotModeController = Owner().AddComponent<Mirovane::SingleShotModeController>();
+            startShootingGalleryCameraMode = startMode;
+            singleShotModeController->Initialize(info.LevelType(), levelData);
+    }
+
+    Owner().AddComponent<GrindingCameraController>();
+    Owner().AddComponent<ShootingGalleryCameraController>();
+    Owner().AddComponent<GameVibrationController>();
+    Owner().AddComponent<GrindingSoundsController>();
+    Owner().AddComponent<ShootingGallerySoundsController>();
+    Owner().AddComponent<ResultSoundsController>();
+    Owner().AddComponent<LevelSkybox>();
+}
+
+LevelAnchors* LevelControllerExtension::GetAnchors(const LevelController& level) { return level.GetComponent<LevelAnchors>(); }
+BossAnchors* LevelControllerExtension::GetBossAnchors(const LevelController& level) { return level.GetComponent<BossAnchors>(); }
+
+Data::GrindableAssetData* LevelControllerExtension::GetGrindableData(const LevelController& level) {
+    return Data::DataHub::Instance().Grindables()->Get(level.GrindingController()->ActiveGrindable()->Type());
+}
+
+}  // namespace Mirovane

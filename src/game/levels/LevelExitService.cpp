@@ -1,0 +1,111 @@
+#include "game/levels/LevelExitService.h"
+
+#include <algorithm>
+
+#include "framework/Services.h"
+#include "framework/abstraction/Advertising.h"
+#include "game/DataHub.h"
+#include "game/GameManager.h"
+#include "game/base/CurrencyService.h"
+#include "game/chests/ChestsService.h"
+#include "game/fair/TrophiesService.h"
+#include "game/gui/ScreenService.h"
+#include "game/levels/LevelService.h"
+#include "game/powermeter/PowerMeterService.h"
+#include "game/standins/MetaScreens.h"
+#include "game/standins/MetaServices.h"
+
+namespace Hc::Services {
+
+using namespace Mirovane;
+
+/// Features are switched by the settings of their video placement.
+static bool IsPlacementOn(const std::string& name) {
+    return Modules::General::Services::AdvertisingManager()->GetPlacementSettings(name).showAdsState != RewardedVideoShowingAdsState::None;
+}
+
+LevelExitServiceImpl::LevelExitServiceImpl(std::shared_ptr<IGameEventService> events, std::shared_ptr<ICurrencyService> currency,
+                                           std::shared_ptr<IScreenService> screens, std::shared_ptr<IShopService> shop,
+                                           std::shared_ptr<ITrophiesService> trophies, std::shared_ptr<ILevelService> levels,
+                                           std::shared_ptr<IChestsService> chests, std::shared_ptr<IFunFairVisualService> funFair,
+                                           std::shared_ptr<IPowerMeterService> powerMeter)
+    : gameEventService(std::move(events)),
+      currencyService(std::move(currency)),
+      screenService(std::move(screens)),
+      shopService(std::move(shop)),
+      trophiesService(std::move(trophies)),
+      levelService(std::move(levels)),
+      chestsService(std::move(chests)),
+      funFairVisualService(std::move(funFair)),
+      powerMeterService(std::move(powerMeter)) {
+    const auto append = [this](bool (LevelExitServiceImpl::*block)()) { return navigation.Append(Delegate<bool()>(this, block)); };
+    disposeActiveLevelBlock = append(&LevelExitServiceImpl::DisposeActiveLevelBlock);
+    enterFunFairStateBlock = append(&LevelExitServiceImpl::EnterFunFairStateBlock);
+    append(&LevelExitServiceImpl::ChestScreenBlock);
+    metaShopBlock = append(&LevelExitServiceImpl::MetaShopBlock);
+    powerMeterBlock = append(&LevelExitServiceImpl::PowerMeterBlock);
+    exitBlock = append(&LevelExitServiceImpl::ExitBlock);
+}
+
+bool LevelExitServiceImpl::DisposeActiveLevelBlock() {
+    TrophiesServiceExtension::TryReceiveTrophy(*trophiesService, *levelService->ActiveLevel());
+    levelService->DisposeActiveLevel();
+    return false;
+}
+
+bool LevelExitServiceImpl::EnterFunFairStateBlock() {
+    if (!funFairVisualService->TryShowUnlock()) {
+        funFairVisualService->HideFunFair();
+        return false;
+    }
+    gameEventService->FunFairEvents().NewUnlockShowFinished.Add(this, &LevelExitServiceImpl::FunFairEvents_OnNewUnlockShowFinished);
+    return true;
+}
+
+void LevelExitServiceImpl::FunFairEvents_OnNewUnlockShowFinished() {
+    Reset();
+    navigation.RunFrom(enterFunFairStateBlock);  // one show may follow another
+}
+
+void LevelExitServiceImpl::Reset() {
+    gameEventService->FunFairEvents().NewUnlockShowFinished.Remove(this, &LevelExitServiceImpl::FunFairEvents_OnNewUnlockShowFinished);
+}
+
+bool LevelExitServiceImpl::ChestScreenBlock() {
+    const bool isSingleChestOn = IsPlacementOn("single_chest");
+    if (currencyService->GetKeys() >= NineChests::KeysRequiredToShowScreen) {
+        screenService->ShowScreen(ScreenType::Chests);
+        return true;
+    }
+    Data::IRewardItem* reward = isSingleChestOn ? chestsService->SingleChest().GetRewardItem() : nullptr;
+    if (!reward) return false;
+    dynamic_cast<SingleChestScreen&>(*screenService->ShowScreen(ScreenType::SingleChest)).Initialize(reward);
+    return true;
+}
+
+bool LevelExitServiceImpl::MetaShopBlock() {
+    if (!IsPlacementOn("meta_shop")) return false;
+    int locked = 0;
+    for (const InventoryItemType type : Data::DataHub::Instance().MetaShop()->ItemTypesOrder())
+        locked += shopService->RewardItemsController().GetLockedCount(type);
+    if (locked == 0) return false;
+    dynamic_cast<MetaShopScreen&>(*screenService->ShowScreen(ScreenType::MetaShop)).Initialize();
+    return true;
+}
+
+bool LevelExitServiceImpl::PowerMeterBlock() {
+    if (!IsPlacementOn("power_meter") || !powerMeterService->CanHit() || !powerMeterService->HasLockedRewardItems()) return false;
+    screenService->ShowScreen(ScreenType::PowerMeter);
+    return true;
+}
+
+bool LevelExitServiceImpl::ExitBlock() {
+    gameEventService->ResultEvents().PrepareLevelExit();
+    const std::vector<ShopItemPtr> items = shopService->GetItemsToHighlight();
+    const bool isAnythingNew = std::any_of(
+        items.begin(), items.end(), [](const ShopItemPtr& item) { return item->InventoryItem.ItemType() != InventoryItemType::Target; });
+    GameManager::Instance()->RequestGameState(isAnythingNew ? GameStateType::Shop : GameStateType::Grinding);
+    return true;
+}
+
+}  // namespace Hc::Services

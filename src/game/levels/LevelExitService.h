@@ -1,0 +1,106 @@
+#pragma once
+#include <list>
+
+#include "game/base/GameEventService.h"
+
+namespace Mirovane {
+
+/// A step between two levels that may take over: then the chain waits until somebody runs it on.
+class INavigationBlock {
+public:
+    virtual ~INavigationBlock() = default;
+    virtual bool TryRetainNavigation() = 0;
+};
+
+class NavigationBlockFunc final : public INavigationBlock {
+public:
+    explicit NavigationBlockFunc(Delegate<bool()> func) : func(std::move(func)) {}
+    bool TryRetainNavigation() override { return func(); }
+
+private:
+    Delegate<bool()> func;
+};
+
+class NavigationBlocksQueue {
+public:
+    NavigationBlocksQueue() = default;
+    NavigationBlocksQueue(const NavigationBlocksQueue&) = delete;
+    NavigationBlocksQueue& operator=(const NavigationBlocksQueue&) = delete;
+
+    using Node = std::list<std::unique_ptr<INavigationBlock>>::iterator;
+
+    Node Append(std::unique_ptr<INavigationBlock> navigationBlock) {
+        return navigationBlocks.insert(navigationBlocks.end(), std::move(navigationBlock));
+    }
+    Node Append(Delegate<bool()> func) { return Append(std::make_unique<NavigationBlockFunc>(std::move(func))); }
+    /// Asks each block in turn until one takes over.
+    void RunFrom(Node from) {
+        while (from != navigationBlocks.end() && !(*from)->TryRetainNavigation()) ++from;
+    }
+
+private:
+    std::list<std::unique_ptr<INavigationBlock>> navigationBlocks;
+};
+
+}  // namespace Mirovane
+
+namespace Hc::Services {
+
+class IChestsService;
+class ICurrencyService;
+class IFunFairVisualService;
+class ILevelService;
+class IPowerMeterService;
+class IScreenService;
+class IShopService;
+class ITrophiesService;
+
+/// What comes between the result and the next level: fun fair, chests, meta shop, power meter, shop.
+class ILevelExitService {
+public:
+    virtual ~ILevelExitService() = default;
+    virtual void RunAfterResult() = 0;
+    virtual void RunAfterChests() = 0;
+    virtual void RunAfterMetaShop() = 0;
+    virtual void RunAfterPowerMeter() = 0;
+    /// Gives up waiting for a show of the fun fair.
+    virtual void Reset() = 0;
+};
+
+class LevelExitServiceImpl final : public Object, public ILevelExitService {
+public:
+    LevelExitServiceImpl(std::shared_ptr<Mirovane::IGameEventService> gameEventService, std::shared_ptr<ICurrencyService> currencyService,
+                         std::shared_ptr<IScreenService> screenService, std::shared_ptr<IShopService> shopService,
+                         std::shared_ptr<ITrophiesService> trophiesService, std::shared_ptr<ILevelService> levelService,
+                         std::shared_ptr<IChestsService> chestsService, std::shared_ptr<IFunFairVisualService> funFairVisualService,
+                         std::shared_ptr<IPowerMeterService> powerMeterService);
+
+    void RunAfterResult() override { navigation.RunFrom(disposeActiveLevelBlock); }
+    void RunAfterChests() override { navigation.RunFrom(metaShopBlock); }
+    void RunAfterMetaShop() override { navigation.RunFrom(powerMeterBlock); }
+    void RunAfterPowerMeter() override { navigation.RunFrom(exitBlock); }
+    void Reset() override;
+
+private:
+    bool DisposeActiveLevelBlock();
+    bool EnterFunFairStateBlock();
+    bool ChestScreenBlock();
+    bool MetaShopBlock();
+    bool PowerMeterBlock();
+    bool ExitBlock();
+    void FunFairEvents_OnNewUnlockShowFinished();
+
+    std::shared_ptr<Mirovane::IGameEventService> gameEventService;
+    std::shared_ptr<ICurrencyService> currencyService;
+    std::shared_ptr<IScreenService> screenService;
+    std::shared_ptr<IShopService> shopService;
+    std::shared_ptr<ITrophiesService> trophiesService;
+    std::shared_ptr<ILevelService> levelService;
+    std::shared_ptr<IChestsService> chestsService;
+    std::shared_ptr<IFunFairVisualService> funFairVisualService;
+    std::shared_ptr<IPowerMeterService> powerMeterService;
+    Mirovane::NavigationBlocksQueue navigation;
+    Mirovane::NavigationBlocksQueue::Node disposeActiveLevelBlock, enterFunFairStateBlock, metaShopBlock, powerMeterBlock, exitBlock;
+};
+
+}  // namespace Hc::Services

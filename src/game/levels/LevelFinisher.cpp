@@ -1,0 +1,41 @@
+#include "game/levels/LevelFinisher.h"
+
+#include "engine/tween/Tweens.h"
+#include "framework/Services.h"
+#include "framework/abstraction/Advertising.h"
+#include "game/GameManager.h"
+#include "game/base/TimeService.h"
+
+namespace Mirovane {
+
+void LevelFinisher::Run(float delay) { Tweens::Sequence(this).Wait(delay).Then(&LevelFinisher::Finish); }
+
+void LevelFinisher::Clear() { Tweens::Kill(this); }
+
+void LevelFinisher::Finish() {
+    gameEventService.ResultEvents().PrepareResultEnter();
+    // Whatever becomes of the ad, the level is over.
+    Modules::General::Services::AdvertisingManager()->TryShowAdByModule(
+        AdModule::Interstitial, "BeforeResult", [](auto&&...) { GameManager::Instance()->RequestGameState(GameStateType::Result); });
+}
+
+SlowMotionHelper::SlowMotionHelper() : timeService(ServicesHub::Instance().TimeService()) {}
+
+void SlowMotionHelper::Run(float setDuration) {
+    const auto to = [this](float timeScale, float duration) {
+        return Tweens::To([this] { return timeService.TimeScale(); }, [this](float value) { SetTimeScale(value); }, timeScale, duration);
+    };
+    Tweens::Sequence(this).Append(to(0.3f, setDuration)).Wait(0.3f).Append(to(1, setDuration));
+}
+
+void SlowMotionHelper::Clear() {
+    Tweens::Kill(this);
+    SetTimeScale(1);
+}
+
+void SlowMotionHelper::SetTimeScale(float timeScale) {
+    timeService.SetTimeScale(timeScale);
+    timeService.SetFixedDeltaTime(timeScale * 0.02f);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/render/Renderer.h"
+#include "game/base/Game.h"
+
+namespace Mirovane {
+
+/// The colours of a level: its light, its sky for cameras without one of their own, and its scenery. What
+/// uses the materials of Materials/Levels gets copies in these colours, so that one scenery serves many levels.
+class LevelPalette final : public Renderer {
+public:
+    Color sky = Color::Hex(0x3FA2F2);
+    Color horizon = Color::Hex(0xD3F0FF);
+    Color floor = Color::Hex(0x55AEF2);
+    Color wall = Color::Hex(0x2E6FD0);
+    float sight = 160;  // how far one sees through the haze
+    Color sun = Color::Hex(0xFFF1D6);
+    float sunStrength = 0.95f;
+
+    Engine::Bounds Bounds() const override { return {GetTransform().Position(), Vector3(0)}; }
+    void Draw(DrawList& list) override;
+
+protected:
+    void OnWake() override;
+
+private:
+    std::vector<std::shared_ptr<Material>> coloured;
+    std::shared_ptr<Material> skyMaterial;
+
+    REFLECT(LevelPalette, Renderer, sky, horizon, floor, wall, sight, sun, sunStrength)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,52 @@
+#include "game/levels/LevelService.h"
+
+#include "engine/base/Log.h"
+#include "game/GameManager.h"
+#include "game/base/AbTestData.h"
+#include "game/base/AssetServices.h"
+#include "game/ua/UaService.h"
+
+namespace Hc::Services {
+
+LevelServiceImpl::LevelServiceImpl(std::shared_ptr<IPlayerDataService> playerData, std::shared_ptr<Mirovane::IUaService> ua,
+                                   Assets::LevelAssetService& levelAssets)
+    : playerDataService(std::move(playerData)), uaService(std::move(ua)), levelAssetService(levelAssets) {}
+
+Mirovane::LevelGroups& LevelServiceImpl::LevelGroups() {
+    if (!levelGroups) {
+        try {
+            levelGroups = std::make_unique<Mirovane::LevelGroups>(Mirovane::GetAbTestData().levels);
+        } catch (const FormatError& error) {
+            // The sequence comes from outside: a stray comma must not keep anybody from playing.
+            Log::Warning("The remote sequence of levels cannot be read, the built-in one is used: {}", error.Message());
+            levelGroups = std::make_unique<Mirovane::LevelGroups>(AbTestData().levels);
+        }
+    }
+    return *levelGroups;
+}
+
+Mirovane::LevelInfo LevelServiceImpl::GetLevelInfo(int levelNumber) {
+    if (const auto info = uaService->Levels().GetUaLevelInfo()) return *info;
+    return LevelGroups().GetLevelInfo(levelNumber);
+}
+
+void LevelServiceImpl::CreateLevel() {
+    if (activeLevel) throw InvalidOperationError();
+    const Mirovane::LevelInfo info = GetLevelInfo();
+    const Mirovane::Data::ILevelData* data = info.LevelData();
+    if (!data) throw NullReferenceError("The level has no data");
+    activeLevel =
+        levelAssetService.InstantiateLevel(data->CommonLevelData().GetEnvironmentType(), Mirovane::GameManager::Instance()->GameRoot());
+    activeLevel->Initialize(info);
+}
+
+void LevelServiceImpl::DisposeActiveLevel() {
+    Mirovane::LevelController* level = activeLevel;
+    activeLevel = nullptr;
+    if (!level) return;
+    // Its disable steps run now, so that what it undoes (camera, colours) is not undone over the next level's.
+    level->Owner().SetActive(false);
+    Destroy(&level->Owner());
+}
+
+}  // namespace Hc::Services

@@ -1,0 +1,35 @@
+#pragma once
+#include "game/base/Game.h"
+#include "game/base/SkinTypes.h"
+
+namespace Mirovane {
+
+class Cannon;
+
+/// Puts the player's cannon into the level, before any gameplay wakes.
+class CannonSkinController final : public Component {
+public:
+    Mirovane::Cannon* Cannon() const { return cannon; }
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<Transform> canonRoot;
+    CannonSkinType defaultCannonSkin = CannonSkinType::None;  // None: the player's own
+    Ref<Mirovane::Cannon> cannon;
+    REFLECT(CannonSkinController, Component, canonRoot, defaultCannonSkin)
+};
+
+/// The same for the grinder.
+class GrinderSkinController final : public Component {
+protected:
+    void OnWake() override;
+
+private:
+    Ref<Transform> grinderRoot;
+    GrinderSkinType defaultGrinderSkin = GrinderSkinType::None;
+    REFLECT(GrinderSkinController, Component, grinderRoot, defaultGrinderSkin)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,75 @@
+#pragma once
+#include "game/grinding/SingleGrindModeController.h"
+#include "game/levels/LevelFinisher.h"
+#include "game/levels/LevelsData.h"
+
+namespace Hc::Services {
+class ITimeService;
+}
+
+namespace Mirovane {
+
+class CannonShotPhysics;
+class GrindableRoot;
+class IShotPhysics;
+class MinigunTargetsMoveController;
+
+/// Copies of what was ground, shot in turn over and over.
+class MinigunShotsPool {
+public:
+    MinigunShotsPool(Transform& cannonPhysicsRoot, GrindableRoot& grindableRoot, int capacity);
+    /// The next one, ready to be loaded, even if it was still flying.
+    IShotPhysics* Pop();
+    void Dispose();
+
+private:
+    struct Shot {
+        Ref<CannonShotPhysics> physics;
+        Vector3 spawnPosition;
+    };
+    std::vector<Shot> shots;
+    size_t shotIndexToPop = 0;
+};
+
+/// Leads a minigun level: one object is ground, and shot once a second for as long as the finger stays.
+class MinigunShotModeController final : public Component {
+public:
+    static constexpr float ShootPauseTime = 1;
+
+    void Initialize(Data::MinigunLevelAssetData* levelData, MinigunTargetsMoveController* minigunTargetsMoveController);
+
+    Mirovane::SingleGrindModeController* SingleGrindModeController() const { return singleGrindModeController.get(); }
+    int TargetsDestroyed() const { return targetsDestroyed; }
+    int TargetsNeedDestroy() const { return levelData->MinigunTargetsNeedDestroy(); }
+    int NumberShots() const { return numberShots; }
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void GrindEvents_OnGrindableLoadedInCannon();
+    void MinigunEvents_OnIsShooting(bool value);
+    void ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo);
+    void ShootEvents_OnShakeCannonShootFinished(Transform* transform);
+    void Shoot();
+    void LoadNextShot();
+
+    ILevelService* levelService = nullptr;
+    IGameEventService* gameEventService = nullptr;
+    ITimeService* timeService = nullptr;
+    std::unique_ptr<LevelFinisher> levelFinisher;
+    Data::MinigunLevelAssetData* levelData = nullptr;
+    std::optional<MinigunShotsPool> shotsPool;  // from when the cannon is loaded first
+    bool isShooting = false;
+    float timerPauseShoot = 0;
+    std::unique_ptr<Mirovane::SingleGrindModeController> singleGrindModeController;
+    int targetsDestroyed = 0;
+    int numberShots = 0;
+
+    REFLECT(MinigunShotModeController, Component)
+};
+
+}  // namespace Mirovane

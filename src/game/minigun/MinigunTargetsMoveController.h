@@ -1,0 +1,46 @@
+#pragma once
+#include "game/ServicesHub.h"
+#include "game/base/Game.h"
+
+namespace Mirovane {
+
+class TargetDef;
+class TargetsInfo;
+
+namespace Data {
+class MinigunLevelAssetData;
+}
+
+/// The belt of a minigun level: carries the targets past the cannon on their sticks, and those that leave
+/// at one end come back at the other.
+class MinigunTargetsMoveController final : public Component {
+public:
+    void SetTargets(const TargetsInfo& targetsInfo, const Data::MinigunLevelAssetData& levelData);
+
+protected:
+    void OnWake() override;
+    void OnUpdate() override;
+
+private:
+    struct LiveTarget {
+        Ref<TargetDef> targetDef;
+        Ref<Transform> targetStick;
+        Vector3 Position{0, 0, 0};
+
+        /// What is broken stays behind, its stick goes on.
+        void SetPosition(const Vector3& position);
+    };
+
+    float GetSpeed() const;
+    bool CheckTargetsOnCorner(float x, float speed) const { return speed < 0 ? x < minPositionX : x > maxPositionX; }
+
+    ITimeService* timeService = nullptr;
+    IUaService* uaService = nullptr;
+    const Data::MinigunLevelAssetData* levelData = nullptr;
+    float minPositionX = 0, maxPositionX = 0;
+    std::vector<LiveTarget> liveTargets;  // in the order of their index
+
+    REFLECT(MinigunTargetsMoveController, Component)
+};
+
+}  // namespace Mirovane

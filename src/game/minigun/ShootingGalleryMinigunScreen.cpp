@@ -1,0 +1,65 @@
+#include "game/minigun/ShootingGalleryMinigunScreen.h"
+
+#include <fmt/format.h>
+
+#include "engine/ui/UiTweens.h"
+#include "game/ServicesHub.h"
+#include "game/levels/LevelService.h"
+#include "game/minigun/MinigunShotModeController.h"
+
+namespace Mirovane {
+
+void ShootingGalleryMinigunScreen::OnWake() {
+    gameEventService = &ServicesHub::Instance().GameEventService();
+    minigunShotModeController = ServicesHub::Instance().LevelService().ActiveLevel()->MinigunShotModeController();
+    SetVisibleTapToShot(false, 0, 0);
+}
+
+void ShootingGalleryMinigunScreen::OnStart() {
+    UpdateCounters();
+    SetVisibleTapToShot(true, TapToShotCanvasGroupShowDuration, 0);
+}
+
+void ShootingGalleryMinigunScreen::OnUpdate() {
+    if (minigunShotModeController && targetsNow != targetsNeed) UpdateCounters();
+}
+
+void ShootingGalleryMinigunScreen::OnEnable() {
+    eventTriggerEntryDown = {PointerEventKind::Down, {this, &ShootingGalleryMinigunScreen::EventTriggerEntryDown_CallBack}};
+    eventTriggerEntryUp = {PointerEventKind::Up, {this, &ShootingGalleryMinigunScreen::EventTriggerEntryUp_CallBack}};
+    cannonEventTrigger->Add(eventTriggerEntryDown);
+    cannonEventTrigger->Add(eventTriggerEntryUp);
+}
+
+void ShootingGalleryMinigunScreen::OnDisable() {
+    if (!cannonEventTrigger) return;
+    cannonEventTrigger->Remove(eventTriggerEntryDown);
+    cannonEventTrigger->Remove(eventTriggerEntryUp);
+}
+
+void ShootingGalleryMinigunScreen::UpdateCounters() {
+    const int now = minigunShotModeController->TargetsDestroyed();
+    const int need = minigunShotModeController->TargetsNeedDestroy();
+    if (now == targetsNow && need == targetsNeed && !targetsCounter->text.empty()) return;
+    targetsNow = now;
+    targetsNeed = need;
+    targetsCounter->text = fmt::format("{}/{}", now, need);
+}
+
+void ShootingGalleryMinigunScreen::SetVisibleTapToShot(bool visible, float duration, float interval) {
+    tapToShotCanvasGroupSequence.Kill();
+    const float alpha = visible && targetsNow < targetsNeed ? 1.0f : 0.0f;
+    tapToShotCanvasGroupSequence = Tweens::Sequence(this).Wait(interval).Append(Tweens::Fade(tapToShotCanvasGroup, alpha, duration));
+}
+
+void ShootingGalleryMinigunScreen::EventTriggerEntryDown_CallBack(const PointerEvent&) {
+    gameEventService->MinigunEvents().Shooting(true);
+    SetVisibleTapToShot(false, 0, 0);
+}
+
+void ShootingGalleryMinigunScreen::EventTriggerEntryUp_CallBack(const PointerEvent&) {
+    gameEventService->MinigunEvents().Shooting(false);
+    SetVisibleTapToShot(true, TapToShotCanvasGroupShowDuration, TapToShotCanvasGroupShowInterval);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pointer.h"
+#include "game/gui/ScreenService.h"
+
+namespace Mirovane {
+
+class MinigunShotModeController;
+
+/// Fires as long as the finger stays down, and counts what has been hit.
+class ShootingGalleryMinigunScreen final : public ScreenBase {
+public:
+    static constexpr float TapToShotCanvasGroupShowDuration = 1;
+    static constexpr float TapToShotCanvasGroupShowInterval = 3;
+
+protected:
+    void OnWake() override;
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnDestroy() override { Tweens::Kill(this); }
+
+private:
+    void SetVisibleTapToShot(bool visible, float duration, float interval);
+    void UpdateCounters();
+    void EventTriggerEntryDown_CallBack(const PointerEvent&);
+    void EventTriggerEntryUp_CallBack(const PointerEvent&);
+
+    Ref<EventTrigger> cannonEventTrigger;
+    Ref<Label> targetsCounter;
+    Ref<CanvasGroup> tapToShotCanvasGroup;
+    IGameEventService* gameEventService = nullptr;
+    Ref<MinigunShotModeController> minigunShotModeController;
+    EventTrigger::Entry eventTriggerEntryDown, eventTriggerEntryUp;
+    int targetsNow = 0;
+    int targetsNeed = 0;
+    TweenSequence tapToShotCanvasGroupSequence;
+
+    REFLECT(ShootingGalleryMinigunScreen, ScreenBase, cannonEventTrigger, targetsCounter, tapToShotCanvasGroup)
+};
+
+}  // namespace Mirovane

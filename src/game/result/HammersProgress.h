@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/base/Game.h"
+
+namespace Mirovane {
+
+/// How many hammers there are for the next thing in the fun fair.
+class HammersProgress final : public Component {
+public:
+    static constexpr float Duration = 0.2f;
+
+    void Initialize(int amount, int amountNeed);
+    void UpdateProgress(bool isAnimated);
+    /// The caller gives the sequence its id.
+    TweenSequence Show(float delay);
+    TweenSequence Hide();
+    void HideImmediately() { GetTransform().SetLocalScale(0); }
+    void IncrementStar();
+    void ShowConfetti() { confetti->Play(); }
+    void UpdateStarsCounter();
+
+protected:
+    void OnDestroy() override { Tweens::Kill(curtain); }
+
+private:
+    Ref<Image> curtain;
+    Ref<ParticleSystem> confetti;
+    Ref<Label> label;
+    int amount = 0;
+    int amountNeed = 1;
+
+    REFLECT_METHODS(ShowConfetti)
+    REFLECT(HammersProgress, Component, curtain, confetti, label)
+};
+
+}  // namespace Mirovane

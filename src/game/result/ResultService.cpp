@@ -1,0 +1,131 @@
+#include "game/result/ResultService.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "framework/log/CustomDebug.h"
+#include "game/DataHub.h"
+#include "game/base/AbTestData.h"
+#include "game/grinding/GrindProgress.h"
+#include "game/grinding/GrindingController.h"
+#include "game/judges/JudgesData.h"
+#include "game/levels/LevelService.h"
+#include "game/minigun/MinigunShotModeController.h"
+#include "game/shooting/ShootingGalleryData.h"
+#include "game/targets/TargetDef.h"
+
+namespace Hc::Services {
+
+using namespace Mirovane;
+using Modules::General::CustomDebug;
+
+namespace {
+
+float AimFactor(AimZone zone) {
+    switch (zone) {
+        case AimZone::Green:
+            return 1;
+        case AimZone::LightGreen1:
+            return 0.9f;
+        case AimZone::LightGreen2:
+            return 0.8f;
+        case AimZone::Yellow1:
+            return 0.6f;
+        case AimZone::Yellow2:
+            return 0.4f;
+        case AimZone::Yellow3:
+            return 0.2f;
+        default:
+            return 0;
+    }
+}
+
+float Mean(const std::vector<float>& values) {
+    return values.empty() ? 0 : std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
+}
+
+}  // namespace
+
+ResultService::ResultService(std::shared_ptr<ILevelService> levels, std::shared_ptr<ICurrencyService> currency,
+                             const std::shared_ptr<IGameEventService>& events, std::shared_ptr<IPlayerDataService> playerData)
+    : levelService(std::move(levels)),
+      currencyService(std::move(currency)),
+      playerDataService(std::move(playerData)),
+      judgesData(Data::DataHub::Instance().Judges()),
+      shootingGalleryData(Data::DataHub::Instance().ShootingGallery()) {
+    events->BossEvents().LevelWon.Add(this, &ResultService::BossEvents_OnLevelWon);
+    events->BossEvents().LevelLost.Add(this, &ResultService::BossEvents_OnLevelLost);
+    events->ShootEvents().AimFinished.Add(this, &ResultService::ShootEvents_OnAimFinished);
+    events->ShootEvents().ShootFinished.Add(this, &ResultService::ShootEvents_OnShootFinished);
+    events->ShootEvents().TargetDestroyed.Add(this, &ResultService::ShootEvents_OnTargetDestroyed);
+    events->GrindEvents().GrindFinished.Add(this, &ResultService::GrindEvents_OnGrindFinished);
+    events->MinigunEvents().OnFinish.Add(this, &ResultService::MinigunEvents_OnFinish);
+}
+
+int ResultService::JudgesCount() { return judgesData->JudgesCount; }
+
+void ResultService::Reset() {
+    originalScore = 0;
+    judgesScores.clear();
+    grindProgress.clear();
+    aimProgress.clear();
+}
+
+void ResultService::GrindEvents_OnGrindFinished(const GrindFinishEventInfo& info) {
+    grindProgress.push_back(info.CorrectProgress);
+    CustomDebug::LogFormat("GrindFinished = {}", info.CorrectProgress);
+}
+
+void ResultService::ShootEvents_OnAimFinished(const AimFinishEventInfo& info) {
+    const LevelController& level = *levelService->ActiveLevel();
+    const float progress = GrindableRootExtension::GetProgress(*level.GrindingController()->ActiveGrindable())->CorrectProgress();
+    const float factor = level.LevelInfo().LevelType() == LevelType::ShotCurves
+                             ? static_cast<float>(std::max(4 - static_cast<int>(info.AimZone), 0)) / 3
+                             : shootingGalleryData->GetTicketsRewardProgress(info.AimZone);
+    // There is a reaction for each score; a badly ground object must not fall out of the table.
+    const int topScore = std::max(static_cast<int>(judgesData->Reactions.size()) - 1, 0);
+    originalScore = std::clamp(static_cast<int>(progress * factor * 10), 0, topScore);
+    for (int i = 0; i < JudgesCount(); ++i) judgesScores.push_back(JudgeScore());
+    aimProgress.push_back(AimFactor(info.AimZone));
+}
+
+int ResultService::JudgeScore() {
+    if (static_cast<double>(judgesData->UpDownGradeJudgeReactionChance) < random.NextDouble()) return originalScore;
+    if (originalScore == 0) return 1;
+    if (originalScore == static_cast<int>(judgesData->Reactions.size()) - 1) return originalScore;
+    return random.NextDouble() > 0.5 ? originalScore + 1 : originalScore - 1;
+}
+
+void ResultService::ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo) {
+    const int keys = hitInfo.TargetDef->KeysReward();
+    keysReward += keys;
+    currencyService->EarnKeys(keys);
+    if (keys > 0) playerDataService->WriteKeyEarnLatestLevel();
+}
+
+void ResultService::ShootEvents_OnShootFinished(const ShootFinishEventInfo&) {
+    if (levelService->ActiveLevel()->SingleShotModeController()) ComputeRewards(true);
+}
+
+float ResultService::TotalProgress() {
+    if (const auto* minigun = levelService->ActiveLevel()->MinigunShotModeController()) {
+        const float progress = static_cast<float>(minigun->TargetsNeedDestroy()) * 1.5f / static_cast<float>(minigun->NumberShots());
+        CustomDebug::LogFormat("progress = {}", progress);
+        return std::clamp(progress, 0.5f, 1.0f);
+    }
+    return Mean(aimProgress) * Mean(grindProgress);
+}
+
+void ResultService::ComputeRewards(bool isWon) {
+    starsReward = 0;
+    if (isWon) {
+        const int sum = std::accumulate(judgesScores.begin(), judgesScores.end(), 0);
+        const int value = static_cast<int>(TotalProgress() * static_cast<float>(sum));
+        starsReward = value > 20 ? 3 : value > 10 ? 2 : 1;
+    }
+    totalTicketsReward = starsReward * (GetAbTestData().levelRewardTickets / MaxStars);
+    currencyService->EarnStars(starsReward);
+    currencyService->EarnHammers(HammersReward());
+}
+
+}  // namespace Hc::Services

@@ -1,0 +1,28 @@
+#include "game/result/ResultSoundsController.h"
+
+#include "game/GameManager.h"
+
+namespace Mirovane {
+
+using Sounds::AudioKeys::Ui;
+
+void ResultSoundsController::OnEnable() {
+    Listen(GameManager::OnGameStateChanged(), &ResultSoundsController::GameManager_OnGameStateChanged);
+}
+
+void ResultSoundsController::GameManager_OnGameStateChanged(GameManager* manager) {
+    if (manager->GameState() != GameStateType::Result) return;
+    Play(Ui::PopupConfettiResult);
+    SafeStopResultWrapper();
+    soundsService->PauseMusic();
+    isMusicPaused = true;
+    resultLoopWrapper = soundsService->Play(Ui::ResultScreenWinDancing, {this, &ResultSoundsController::SafeStopResultWrapper});
+}
+
+// Gives the music back once, though it is called when the dance ends and again with the level.
+void ResultSoundsController::SafeStopResultWrapper() {
+    SafeStop(resultLoopWrapper);
+    if (std::exchange(isMusicPaused, false)) soundsService->UnpauseMusic();
+}
+
+}  // namespace Mirovane

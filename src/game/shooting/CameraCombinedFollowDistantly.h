@@ -1,0 +1,46 @@
+#pragma once
+#include "game/ServicesHub.h"
+#include "game/camera/CameraData.h"
+#include "game/shooting/CameraMotionBase.h"
+#include "game/shooting/CombinedFollowSteps.h"
+
+namespace Mirovane {
+
+/// Flies with the shot and passes from view to view on the way that the shot is expected to make.
+class CameraCombinedFollowDistantly final : public CameraMotionBase {
+public:
+    /// The matrix is the camera before the shot, as seen from where shots start. At least one config.
+    void Initialize(const Matrix4& newTargetToShotCameraMatrix, std::vector<CameraFollowDistantlyConfig> newCameraConfigs);
+    void SetTarget(Transform* newTarget) override;
+    /// Writes down what the first view's offsets would have to be for the present pose.
+    void LogOffsets() const;
+
+protected:
+    void OnWake() override;
+    void OnLateUpdate() override;
+    void OnFinish() override;
+
+private:
+    float PredictFlightDistance() const;
+    LocalCombinedFollowData GetView(const CameraFollowDistantlyConfig& config) const;
+    void BeginNextStep();
+    std::shared_ptr<ICombinedFollowStep> CreateNextStep();
+
+    ILevelService* levelService = nullptr;
+    IShootingService* shootingService = nullptr;
+    ITimeService* timeService = nullptr;
+    std::vector<CameraFollowDistantlyConfig> cameraConfigs;
+    Matrix4 targetToShotCameraMatrix;
+    std::shared_ptr<ICombinedFollowStep> activeStep;
+    std::shared_ptr<LocalCombinedFollowTimeStep> initialTimeStep;
+    size_t stepsCount = 0;    // begun so far
+    float distanceShare = 0;  // of each view after the first
+    Vector3 previousTargetPosition;
+    float flightDistance = 0;
+    float targetDistancePassed = 0;
+    bool isFinished = false;
+
+    REFLECT(CameraCombinedFollowDistantly, CameraMotionBase)
+};
+
+}  // namespace Mirovane

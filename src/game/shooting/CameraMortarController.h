@@ -1,0 +1,31 @@
+#pragma once
+#include "game/ServicesHub.h"
+#include "game/shooting/CameraMortar.h"
+
+namespace Mirovane {
+
+class ShootingGalleryController;
+
+/// Shows the far end of a mortar level before the shot: there and back again.
+class CameraMortarController final : public Component {
+public:
+    void Initialize(ShootingGalleryController& gallery);
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void PlayIntro();
+    void CameraMortar_OnFinished() { Destroy(this); }
+
+    Ref<CameraMortar> camera;
+    IGameEventService* gameEvents = nullptr;
+    Vector3 startPosition;
+    Quaternion startRotation;
+
+    REFLECT(CameraMortarController, Component)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,75 @@
+#include "game/shooting/CannonBars.h"
+
+#include <algorithm>
+
+#include "engine/tween/Tweens.h"
+#include "game/DataHub.h"
+#include "game/ServicesHub.h"
+#include "game/base/AbTestData.h"
+#include "game/levels/LevelController.h"
+#include "game/levels/LevelService.h"
+#include "game/levels/LevelsData.h"
+#include "game/shooting/ShootingGalleryData.h"
+
+namespace Mirovane {
+
+void CannonPower::Restart() {
+    Stop();
+    power = 0;
+    SetPowerTo(1);
+}
+
+void CannonPower::SetPowerTo(float endValue) {
+    Tweens::To(this, &CannonPower::power, endValue, Duration / GetAbTestData().cannonAngleArrowSpeedMultiplier)
+        .SetId(this)
+        .OnComplete(this, [this, endValue] { SetPowerTo(1 - endValue); });
+}
+
+void CannonPower::Stop() { Tweens::Kill(this); }
+
+void CannonAngle::OnWake() {
+    std::ranges::sort(aimZoneRotateLimits, std::greater(), &CannonAngleBarAimZoneDef::rotateAngleMax);
+    const auto& levelInfo = ServicesHub::Instance().LevelService().ActiveLevel()->LevelInfo();
+    const auto* curves = dynamic_cast<Data::IShotCurvesProvider*>(levelInfo.LevelData());
+    if (!curves) throw InvalidCastError("The angle bar needs a level with shot curves");
+
+    const std::vector<Color>& colors = Data::DataHub::Instance().ShootingGallery()->AngleBarColors();
+    const int correctIndex = curves->ShotCurveCorrectIndex();
+    for (int i = 0; i < static_cast<int>(aimZoneRotateLimits.size()); ++i) {
+        // The further from the right field, the worse.
+        const int distance = std::abs(correctIndex - i);
+        aimZones.push_back(static_cast<Mirovane::AimZone>(std::min(distance + 1, static_cast<int>(Mirovane::AimZone::Last))));
+        aimZoneRotateLimits[static_cast<size_t>(i)].zoneImage->color = colors.at(static_cast<size_t>(distance));
+    }
+    GetTransform().SetLocalScale(0);
+}
+
+void CannonAngle::Restart() {
+    Tweens::Kill(this);
+    Tweens::Scale(this, 1, 0.3f).SetEase(Ease::OutBack).SetId(this);
+    angle = -MaxAngleAbs;
+    MoveToAngle(MaxAngleAbs);
+}
+
+void CannonAngle::MoveToAngle(float targetAngle) {
+    Tweens::To(this, &CannonAngle::angle, targetAngle, 0.8f)
+        .SetId(this)
+        .OnUpdate(this, &CannonAngle::OnAngleUpdate)
+        .OnComplete(this, [this, targetAngle] { MoveToAngle(-targetAngle); });
+}
+
+void CannonAngle::Stop() {
+    Tweens::Kill(this);
+    Tweens::Scale(this, 0, 0.3f).SetEase(Ease::InBack).SetId(this);
+}
+
+void CannonAngle::OnAngleUpdate() {
+    const float rotation = Lerp(rotateAngleMin, aimZoneRotateLimits.back().rotateAngleMax, GetLeftToRightRatio());
+    arrowRotateAnchor->SetLocalRotation(AngleAxis(rotation, Forward));
+    // Whatever lies below the last limit belongs to the last field.
+    size_t field = 0;
+    while (field + 1 < aimZones.size() && aimZoneRotateLimits[field].rotateAngleMax > rotation) ++field;
+    aimZone = aimZones.at(field);
+}
+
+}  // namespace Mirovane

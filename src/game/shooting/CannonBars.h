@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/ui/Graphic.h"
+#include "game/base/Game.h"
+#include "game/base/LevelTypes.h"
+
+namespace Mirovane {
+
+/// What sweeps back and forth until the player fires: its value then is the aim.
+class ICannonBar {
+public:
+    virtual ~ICannonBar() = default;
+    virtual void Restart() = 0;
+    virtual void Stop() = 0;
+};
+
+/// From 0 to 1 and back. The interface shows it.
+class CannonPower final : public Component, public ICannonBar {
+public:
+    static constexpr float Duration = 0.75f;  // of one sweep
+
+    float Power() const { return power; }
+    void Restart() override;
+    void Stop() override;
+
+protected:
+    void OnDestroy() override { Stop(); }
+
+private:
+    void SetPowerTo(float endValue);
+
+    float power = 0;
+    REFLECT(CannonPower, Component)
+};
+
+/// One field of the angle bar: its lower end, and what shows it.
+struct CannonAngleBarAimZoneDef {
+    float rotateAngleMax = 0;  // degrees
+    Ref<Graphic> zoneImage;
+    Ref<Transform> limitRotateAnchor;
+    REFLECT_RECORD(CannonAngleBarAimZoneDef, rotateAngleMax, zoneImage, limitRotateAnchor)
+};
+
+/// An arrow that swings over fields, of which the one of the right curve is the best.
+class CannonAngle final : public Component, public ICannonBar {
+public:
+    static constexpr float MaxAngleAbs = 1;
+
+    float Angle() const { return angle; }  // -1 to 1
+    float GetLeftToRightRatio() const { return (angle + MaxAngleAbs) * 0.5f; }
+    Mirovane::AimZone AimZone() const { return aimZone; }
+    void Restart() override;
+    void Stop() override;
+
+protected:
+    void OnWake() override;
+
+private:
+    void MoveToAngle(float targetAngle);
+    void OnAngleUpdate();
+
+    Ref<Transform> arrowRotateAnchor;
+    float rotateAngleMin = 0;  // of the arrow at -1
+    std::vector<CannonAngleBarAimZoneDef> aimZoneRotateLimits;
+    std::vector<Mirovane::AimZone> aimZones;  // of each field
+    float angle = 0;
+    Mirovane::AimZone aimZone = Mirovane::AimZone::None;
+    REFLECT(CannonAngle, Component, arrowRotateAnchor, rotateAngleMin, aimZoneRotateLimits)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,34 @@
+#include "game/shooting/CannonShotPhysics.h"
+
+#include "engine/tween/Tweens.h"
+#include "game/DataHub.h"
+#include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/shooting/ShootingGalleryData.h"
+
+namespace Mirovane {
+
+void CannonShotPhysics::Shoot() {
+    if (projectile) throw InvalidOperationError();
+    speed = Data::DataHub::Instance().ShootingGallery()->CannonShootVelocity();
+    projectile = Owner().AddComponent<OrientedProjectileBehaviour>();
+    projectile->Initialize(speed, &sphereCast, 0, PhysicsStepTime);
+    projectile->OnHitCollider.Add(this, &CannonShotPhysics::Projectile_OnHitCollider);
+    projectile->Shoot();
+}
+
+void CannonShotPhysics::Stop() {
+    speed = 0;
+    if (!projectile) return;
+    projectile->OnHitCollider.Remove(this, &CannonShotPhysics::Projectile_OnHitCollider);
+    projectile->Stop();
+    Destroy(std::exchange(projectile, nullptr));
+}
+
+void CannonShotPhysics::Shake() { StartShake().OnComplete(this, &CannonShotPhysics::Shaker_OnComplete); }
+
+void CannonShotPhysics::Shaker_OnComplete() {
+    ServicesHub::Instance().GameEventService().ShootEvents().FinishShakeCannonShoot(&GetTransform());
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/shooting/ProjectileBehaviour.h"
+#include "game/shooting/ShotPhysics.h"
+
+namespace Mirovane {
+
+/// Flies straight on. May be shot again after it was stopped.
+class CannonShotPhysics final : public ShotPhysicsBase {
+public:
+    void Shoot() override;
+    void Stop() override;
+    /// Says when it has come to rest.
+    void Shake() override;
+
+protected:
+    void OnDestroy() override { Stop(); }
+
+private:
+    void Projectile_OnHitCollider(ProjectileBehaviour*, const std::vector<HitTestResult>& hits) { RaiseHit(hits); }
+    void Shaker_OnComplete();
+
+    SphereCastProvider sphereCast{0.5f, 0.5f};
+    Ref<OrientedProjectileBehaviour> projectile;  // while it flies
+    REFLECT(CannonShotPhysics, ShotPhysicsBase)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/CanvasElement.h"
+#include "game/base/GameEventService.h"
+
+namespace Hc::Services {
+class ICurrencyService;
+}
+
+namespace Mirovane {
+
+/// On a box with a key in it: the key that flies out when it breaks.
+class KeyBoxContainer final : public Component {
+public:
+    Transform* Key() const { return key; }
+    ParticleSystem* KeyVfx() const { return keyVfx; }
+
+private:
+    Ref<Transform> key;
+    Ref<ParticleSystem> keyVfx;
+    REFLECT(KeyBoxContainer, Component, key, keyVfx)
+};
+
+/// A card that pops up with a key, which then flies into the bar.
+class KeyCollectedToast final : public Component {
+public:
+    TweenSequence Run(Transform& uiKeyTransform);
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<Transform> keyRoot;
+    Ref<Transform> scaleRoot;      // grows with all that is on it
+    Ref<Transform> notScaledRoot;  // for the flight
+    Ref<CanvasGroup> canvasGroup;
+    Ref<ParticleSystem> trailVfx;
+    REFLECT(KeyCollectedToast, Component, keyRoot, scaleRoot, notScaledRoot, canvasGroup)
+};
+
+/// The keys that the player holds, and the way of a new one into its place. It is the player's already;
+/// here it only arrives.
+class KeysProgressController final : public Component {
+public:
+    void UpdateProgress();
+    /// Where the newest key belongs.
+    Transform* GetCurrentUiKey() const;
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
+    void RunWorldKeyFlight(const ShootGrindableHitInfo& info);
+    void RunKeyToast();
+    void PlayAnimation(Transform& worldKey, ParticleSystem& targetVfx, const Action& onFinish);
+    TweenSequence KeyIntroductionAnimation(Transform& worldKey, ParticleSystem& targetVfx);
+    void UiKeyBounceAnimation();
+    void DisposeKeyToast();
+
+    std::vector<Ref<Transform>> uiKeys;
+    Curve bounceCurve = Curve::EaseInOut(0, 0, 1, 1);
+    float targetBounceScale = 1.1f;
+    float bounceDuration = 1;
+    Ref<KeyCollectedToast> keyToastPrefab;
+    Ref<RectTransform> keyToastAnchor;
+    ICurrencyService* currencyService = nullptr;
+    IGameEventService* gameEventService = nullptr;
+    Ref<KeyCollectedToast> keyToast;
+
+    REFLECT(KeysProgressController, Component, uiKeys, bounceCurve, targetBounceScale, bounceDuration, keyToastPrefab, keyToastAnchor)
+};
+
+}  // namespace Mirovane

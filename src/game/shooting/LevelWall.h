@@ -1,0 +1,25 @@
+#pragma once
+#include "game/base/GameEventService.h"
+
+namespace Mirovane {
+
+/// Ends every shot that reaches it. Sits on the object of its collider.
+class LevelWall final : public Component {
+public:
+    enum class CrackDirectionType { None = 0, Left = 1, Right = 2, Back = 3, Up = 4 };
+
+protected:
+    void OnEnable() override;
+
+private:
+    void ShootEvents_OnWallHit(const WallHitEventInfo& info);
+    Vector3 GetHitVfxPosition(const Transform& cannonShotTransform) const;
+    Vector3 CrackDirection() const;
+    void SpawnHitVfx(const Vector3& position) const;
+
+    CrackDirectionType crackDirectionType = CrackDirectionType::None;  // its side that faces the player; forward for none
+    REFLECT(LevelWall, Component, crackDirectionType)
+};
+REFLECT_ENUM(LevelWall::CrackDirectionType, None, Left, Right, Back, Up)
+
+}  // namespace Mirovane

@@ -1,0 +1,32 @@
+#include "game/shooting/ShootingGalleryCameraController.h"
+
+#include "game/GameManager.h"
+#include "game/ServicesHub.h"
+
+namespace Mirovane {
+
+void ShootingGalleryCameraController::OnWake() {
+    gameEventService = &ServicesHub::Instance().GameEventService();
+    gameCamera = GameManager::Instance()->GameCamera();
+}
+
+void ShootingGalleryCameraController::OnEnable() {
+    Listen(gameEventService->GrindEvents().GrindableLoadedInCannon, &ShootingGalleryCameraController::PunchForward);
+    const auto shake = [this](const auto&...) { Shake(); };
+    ShootEvents& shoot = gameEventService->ShootEvents();
+    Listen(gameEventService->BossEvents().TargetFallDownEnded, this, shake);
+    Listen(shoot.CannonShot, this, shake);
+    Listen(shoot.TargetDestroyed, this, shake);
+    Listen(shoot.ShootFinished, this, shake);
+}
+
+void ShootingGalleryCameraController::Shake() {
+    CameraExtension::GetOrAddShakesContainer(*gameCamera)->Shake(0.3f, Vector3(0.5f), 10, 90);
+}
+
+void ShootingGalleryCameraController::PunchForward() {
+    const Vector3 forward = gameCamera->GetTransform().Forward();
+    CameraExtension::GetOrAddShakesContainer(*gameCamera)->Punch(0.3f, {forward.x, 0, forward.z}, 1, 1);
+}
+
+}  // namespace Mirovane

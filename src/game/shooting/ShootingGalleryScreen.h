@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/ui/Label.h"
+#include "engine/ui/Pointer.h"
+#include "game/base/LevelTypes.h"
+#include "game/gui/ScreenService.h"
+
+namespace Mirovane {
+
+class LevelController;
+class ShootingGalleryController;
+
+/// One tap fires the cannon, when the power is right.
+class ShootingGalleryScreen final : public ScreenBase {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+private:
+    void SetCamera(ShootingGalleryCameraMode mode);
+    void SetBeforeShotControlsActive(bool isActive, bool instant);
+    void CannonEventTriggerEntry_Callback(const PointerEvent&);
+    void CameraButton_Click();
+    void ShootEvents_OnCannonLoaded();
+    void ShootEvents_IntroStarted() { SetBeforeShotControlsActive(false, false); }
+    void ShootEvents_IntroFinished() { SetBeforeShotControlsActive(true, false); }
+
+    Ref<EventTrigger> cannonEventTrigger;
+    Ref<Button> cameraButton;  // never seen by players
+    Ref<CanvasGroup> powerBarCanvasGroup;
+    Ref<CanvasGroup> tapPanel;  // comes and goes with the power bar
+    Ref<SceneObject> bossExtraTryPanel;
+    IGameEventService* gameEventService = nullptr;
+    Ref<LevelController> activeLevel;
+    Ref<Label> cameraButtonLabel;
+    Ref<ShootingGalleryController> shootingGalleryController;
+    ShootingGalleryCameraMode cameraMode = ShootingGalleryCameraMode::None;
+
+    REFLECT(ShootingGalleryScreen, ScreenBase, cannonEventTrigger, cameraButton, powerBarCanvasGroup, tapPanel, bossExtraTryPanel)
+};
+
+}  // namespace Mirovane

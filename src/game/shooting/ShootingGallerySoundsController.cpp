@@ -1,0 +1,67 @@
+#include "game/shooting/ShootingGallerySoundsController.h"
+
+#include "game/ServicesHub.h"
+#include "game/boss/BossModeController.h"
+#include "game/levels/LevelService.h"
+#include "game/targets/TargetDef.h"
+#include "game/targets/TargetSound.h"
+
+namespace Mirovane {
+
+using Sounds::AudioKeys::Level;
+
+void ShootingGallerySoundsController::OnWake() {
+    SoundCues::OnWake();
+    levelService = &ServicesHub::Instance().LevelService();
+}
+
+void ShootingGallerySoundsController::OnEnable() {
+    ShootEvents& shoot = gameEventService->ShootEvents();
+    Let(shoot.AimFinished, Level::ChargeWeaponAndFire);
+    Listen(shoot.CannonShot, &ShootingGallerySoundsController::OnCannonShot);
+    Listen(shoot.TargetDestroyed, &ShootingGallerySoundsController::OnTargetDestroyed);
+    Listen(shoot.ShootFinished, &ShootingGallerySoundsController::OnShootFinished);
+}
+
+void ShootingGallerySoundsController::OnStart() {
+    if (Boss()) Play(Level::BossNewOpened);
+}
+
+BossModeController* ShootingGallerySoundsController::Boss() const {
+    const LevelController* level = levelService->ActiveLevel();
+    return level ? level->BossModeController() : nullptr;
+}
+
+// A minigun fires again while the last shot still flies: one sound serves them all.
+void ShootingGallerySoundsController::OnCannonShot() {
+    SafeStop(dartFlyingLoopWrapper);
+    dartFlyingLoopWrapper = Play(Level::DartFlyingLoop);
+}
+
+void ShootingGallerySoundsController::OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo) {
+    if (hitInfo.TargetDef->IsFinish()) Play(Level::TargetBreakFinal);
+    const auto* sound = hitInfo.TargetDef->GetComponentInChildren<TargetSound>();
+    Play(TargetSoundTypeExtension::GetRandomAudioKey(sound ? sound->TargetSoundType() : TargetSoundType::None));
+}
+
+void ShootingGallerySoundsController::OnShootFinished(const ShootFinishEventInfo& info) {
+    SafeStop(dartFlyingLoopWrapper);
+    const BossModeController* boss = Boss();
+    Play(!boss || boss->IsTargetDestroyed() ? Level::DartHitFalseVibration : GetBossPainKey(info.FinalTarget));
+}
+
+const char* ShootingGallerySoundsController::GetBossPainKey(const TargetDef* target) {
+    const auto next = [cry = index++](const auto& keys) { return keys[cry % keys.size()]; };
+    switch (target ? target->TargetType() : TargetType::None) {
+        case TargetType::Boss_Phone:
+            return next(Level::BossPainPhoneSounds);
+        case TargetType::Boss_Diamond:
+            return next(Level::BossPainCrystalSounds);
+        case TargetType::Boss_Safe:
+            return next(Level::BossPainSafeSounds);
+        default:
+            return Level::DartHitFalseVibration;
+    }
+}
+
+}  // namespace Mirovane

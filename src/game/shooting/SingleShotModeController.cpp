@@ -1,0 +1,66 @@
+#include "game/shooting/SingleShotModeController.h"
+
+#include "game/ServicesHub.h"
+#include "game/gui/ConfettiHelper.h"
+#include "game/levels/LevelService.h"
+#include "game/shooting/ShootingGalleryController.h"
+#include "game/shooting/ShootingService.h"
+#include "game/shooting/ShotPhysics.h"
+#include "game/targets/MortarTargetsFactory.h"
+#include "game/targets/ShotCurveTargetsFactory.h"
+#include "game/targets/StraightLineTargetsFactory.h"
+
+namespace Mirovane {
+
+void SingleShotModeController::OnWake() {
+    levelService = &ServicesHub::Instance().LevelService();
+    gameEventService = &ServicesHub::Instance().GameEventService();
+    shootingService = &ServicesHub::Instance().ShootingService();
+    slowMotionHelper = std::make_unique<SlowMotionHelper>();
+    levelFinisher = std::make_unique<LevelFinisher>(*gameEventService);
+}
+
+void SingleShotModeController::OnEnable() {
+    Listen(gameEventService->ShootEvents().TargetDestroyed, &SingleShotModeController::ShootEvents_OnTargetDestroyed);
+    Listen(gameEventService->ShootEvents().ShootFinished, &SingleShotModeController::ShootEvents_OnShootFinished);
+    Listen(gameEventService->GrindEvents().GrindableLoadedInCannon, &SingleShotModeController::GrindEvents_OnGrindableLoadedInCannon);
+}
+
+void SingleShotModeController::OnDestroy() {
+    slowMotionHelper->Clear();
+    levelFinisher->Clear();
+    if (singleGrindModeController) singleGrindModeController->Clear();
+}
+
+void SingleShotModeController::Initialize(LevelType, Data::ILevelData* levelData) {
+    ServicesHub& hub = ServicesHub::Instance();
+    const auto create = [&]<class Factory>() -> std::unique_ptr<ITargetsInfoFactory> {
+        return std::make_unique<Factory>(hub.PlayerDataService(), *levelService, hub.ShopService(), hub.AssetServices());
+    };
+    const LevelType type = levelData->LevelType();
+    singleGrindModeController = std::make_unique<Mirovane::SingleGrindModeController>(
+        *levelData, type == LevelType::Mortar       ? create.operator()<MortarTargetsFactory>()
+                    : type == LevelType::ShotCurves ? create.operator()<ShotCurveTargetsFactory>()
+                                                    : create.operator()<StraightLineTargetsFactory>());
+}
+
+void SingleShotModeController::GrindEvents_OnGrindableLoadedInCannon() {
+    const LevelController& level = *levelService->ActiveLevel();
+    level.ShootingGalleryController()->LoadCannon(ShotPhysicsFactory::CreateFromActiveLevel(level));
+}
+
+// The last target, or one that will stop the shot, is worth a closer look.
+void SingleShotModeController::ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo) {
+    const TargetsInfo& targets = *levelService->ActiveLevel()->ShootingGalleryController()->TargetsInfo();
+    const int nextIndex = hitInfo.TargetDef->Index() + 1;
+    const TargetDef* next = targets.GetTargetById(nextIndex);
+    if (next && (shootingService->Damage() <= next->Health() || static_cast<int>(targets.Targets().size()) == nextIndex + 1))
+        slowMotionHelper->Run(SlowMotionHelper::SetDuration);
+}
+
+void SingleShotModeController::ShootEvents_OnShootFinished(const ShootFinishEventInfo& info) {
+    if (info.FinalTarget && info.FinalTarget->IsFinish()) ConfettiHelper::Show();
+    levelFinisher->Run(2);
+}
+
+}  // namespace Mirovane

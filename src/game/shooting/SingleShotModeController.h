@@ -1,0 +1,38 @@
+#pragma once
+#include "game/grinding/SingleGrindModeController.h"
+#include "game/levels/LevelFinisher.h"
+#include "game/levels/LevelsData.h"
+
+namespace Hc::Services {
+class IShootingService;
+}
+
+namespace Mirovane {
+
+/// Leads the levels with one object and one shot.
+class SingleShotModeController final : public Component {
+public:
+    void Initialize(LevelType levelType, Data::ILevelData* levelData);
+    Mirovane::SingleGrindModeController* SingleGrindModeController() const { return singleGrindModeController.get(); }
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void GrindEvents_OnGrindableLoadedInCannon();
+    void ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo);
+    void ShootEvents_OnShootFinished(const ShootFinishEventInfo& info);
+
+    ILevelService* levelService = nullptr;
+    IGameEventService* gameEventService = nullptr;
+    IShootingService* shootingService = nullptr;
+    std::unique_ptr<SlowMotionHelper> slowMotionHelper;
+    std::unique_ptr<LevelFinisher> levelFinisher;
+    std::unique_ptr<Mirovane::SingleGrindModeController> singleGrindModeController;
+
+    REFLECT(SingleShotModeController, Component)
+};
+
+}  // namespace Mirovane

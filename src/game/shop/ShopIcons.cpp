@@ -1,0 +1,74 @@
+#include <set>
+
+#include "engine/base/Text.h"
+#include "engine/render/Screen.h"
+#include "engine/resources/Baking.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
+#include "game/base/AssetServices.h"
+#include "game/base/Paths.h"
+
+// The shop and the fair show the very things that they sell: their icons are drawn from their templates by the build.
+
+namespace Mirovane {
+
+namespace {
+
+/// The file of a path and all those that it names, at any depth.
+void AddSources(const std::string& path, std::set<std::filesystem::path>& sources) {
+    const auto file = Resources::FindFile(path);
+    if (!file || !sources.insert(*file).second || file->extension() != ".json") return;
+    for (const std::string& name : Split(Files::ReadText(*file).value_or(""), '"'))
+        if (name.find('/') != std::string::npos) AddSources(name, sources);
+}
+
+/// The angles turn the camera to where a thing shows most of itself.
+void AddIcon(Baking& baking, const std::string& icon, const std::string& path, const Vector3& angles) {
+    std::set<std::filesystem::path> sources;
+    AddSources(path, sources);
+    if (sources.empty()) return;
+    for (const char* file : {"game/shop/ShopIcons.cpp", "engine/render/Graphics.cpp", "engine/render/Painter.cpp"})
+        sources.insert(baking.SourceFolder() / "src" / file);
+    baking.Add(
+        icon + ".png", {sources.begin(), sources.end()},
+        [path, angles](const std::filesystem::path& file) {
+            Graphics::SavePortrait(*Resources::Load<SceneObject>(path), file, 256, angles);
+        },
+        true);
+}
+
+template <class T>
+void AddIcons(Baking& baking, std::string (*getPath)(T), Vector3 (*getAngles)(T)) {
+    for (const T type : EnumValues<T>(EnumOrder::DeclaredDistinct))
+        if (type != T::None) AddIcon(baking, Hc::Services::Assets::ShopAssetService::IconPath(type), getPath(type), getAngles(type));
+}
+
+/// One for each template of a folder.
+void AddFairIcons(Baking& baking, const std::string& folder, const std::string& icons) {
+    for (const std::string& path : Resources::List(folder)) AddIcon(baking, icons + path.substr(path.rfind('/') + 1), path, {24, 16, 0});
+}
+
+/// Slanted, with that end up that is up in a shop: some things are ground from below.
+Vector3 GetGrindableAngles(GrindableType type) {
+    using T = GrindableType;
+    static const std::set<T> isGroundFromBelow{T::Bolt, T::Bomb, T::Candle, T::Extinguisher, T::Flashlight, T::Oscar, T::Pencil, T::Pin};
+    return {12, 20, isGroundFromBelow.contains(type) ? 218 : 38};
+}
+
+const Baking::Step baking([](Baking& baking) {
+    AddIcons<CannonSkinType>(baking, &Paths::Skins::GetCannonSkin, [](CannonSkinType) { return Vector3(16, 222, 0); });
+    AddIcons<GrinderSkinType>(baking, &Paths::Skins::GetGrinderSkin, [](GrinderSkinType) { return Vector3(18, 28, 0); });
+    AddIcons<GrindableType>(baking, [](GrindableType type) { return Paths::Grindables::Get(type); }, &GetGrindableAngles);
+    AddIcons<TargetType>(baking, &Paths::Targets::Get, [](TargetType) { return Vector3(14, 28, 0); });
+    for (const TrophyType trophy : EnumValues<TrophyType>(EnumOrder::DeclaredDistinct))
+        for (int level = 1; trophy != TrophyType::None && level <= Paths::Trophies::GetMaxLevel(); ++level)
+            AddIcon(baking, Paths::Trophies::GetIconPath(trophy, level), Paths::Trophies::GetObjectPath(trophy, level), {10, 16, 0});
+    for (const std::string& path : Resources::List("Prefabs/Lobby/Items"))
+        AddIcon(baking, "Textures/" + path.substr(std::string("Prefabs/").size()), path, path.ends_with("Rug") ? Vector3(58, 12, 0) : Vector3(14, 22, 0));
+    AddFairIcons(baking, "Prefabs/FunFair/Items", "Textures/FunFair/Icons/FunFair_Icons_");
+    AddFairIcons(baking, "Prefabs/FunFair/Decor", "Textures/FunFair/Decor/FunFair_Decor_");
+});
+
+}  // namespace
+
+}  // namespace Mirovane

@@ -1,0 +1,142 @@
+#pragma once
+#include "game/base/CurrencyService.h"
+#include "game/base/PlayerDataService.h"
+#include "game/base/TimeService.h"
+#include "game/shop/InventoryService.h"
+#include "game/shop/ShopData.h"
+
+namespace Mirovane {
+
+/// One entry of the shop's catalogue, shared by everybody who shows it.
+class ShopItem final : public Object {
+public:
+    ShopItem(const Mirovane::InventoryItem& item, bool isUnlocked) : InventoryItem(item), IsUnlocked(isUnlocked) {}
+
+    Mirovane::InventoryItem InventoryItem;
+    bool IsUnlocked;
+    bool IsNew = false;    // won in this run and not looked at yet
+    float UnlockedAt = 0;  // game time of the unlock, in this run
+
+    /// Shown as a riddle while it is locked.
+    bool IsUnknown() const { return !IsUnlocked; }
+    std::string ToString() const;
+};
+
+using ShopItemPtr = std::shared_ptr<ShopItem>;
+
+class RewardItemsController;
+
+}  // namespace Mirovane
+
+namespace Hc::Services {
+
+/// The catalogue of all that can be owned: the one place where things are unlocked and skins selected.
+class IShopService {
+public:
+    virtual ~IShopService() = default;
+    /// Unlocked ones first.
+    virtual const std::vector<Mirovane::ShopItemPtr>& AllItems() = 0;
+    virtual std::vector<Mirovane::ShopItemPtr> GetItems(Mirovane::InventoryItemType itemType) = 0;
+    virtual bool IsItemSelectable(const Mirovane::ShopItem& item) = 0;
+    virtual bool IsItemSelected(const Mirovane::ShopItem& item) = 0;
+    virtual bool TrySelectItem(const Mirovane::ShopItemPtr& item) = 0;
+    /// The entry when this call unlocked it, else none.
+    virtual Mirovane::ShopItemPtr TryUnlockItem(const Mirovane::InventoryItem& item, bool select) = 0;
+    virtual Mirovane::ShopItemPtr TryUnlockRandomItem(Mirovane::InventoryItemType itemType, bool select) = 0;
+    virtual bool HasNewItems() = 0;
+    virtual bool HasNewItems(Mirovane::InventoryItemType itemType) = 0;
+    /// New ones, the latest first.
+    virtual std::vector<Mirovane::ShopItemPtr> GetItemsToHighlight() = 0;
+    virtual void ResetNewItems() = 0;
+    virtual void ResetNewItems(Mirovane::InventoryItemType itemType) = 0;
+    virtual bool CanUnlockWithMoney(Mirovane::InventoryItemType itemType) = 0;
+    virtual bool IsUnlockWithMoneyAvailable(Mirovane::InventoryItemType itemType) = 0;
+    virtual std::vector<Mirovane::InventoryItemType> GetItemTypesUnlockWithMoneyAvailable() = 0;
+    virtual Mirovane::RewardItemsController& RewardItemsController() = 0;
+};
+
+class ShopService final : public Object, public IShopService {
+public:
+    ShopService(std::shared_ptr<IInventoryService> inventoryService, std::shared_ptr<IPlayerDataService> playerDataService,
+                std::shared_ptr<ICurrencyService> currencyService, std::shared_ptr<Mirovane::IGameEventService> gameEventService,
+                std::shared_ptr<ITimeService> timeService, std::shared_ptr<IPrefsService> prefsService);
+    ~ShopService() override;
+
+    const std::vector<Mirovane::ShopItemPtr>& AllItems() override { return allItems; }
+    std::vector<Mirovane::ShopItemPtr> GetItems(Mirovane::InventoryItemType itemType) override;
+    bool IsItemSelectable(const Mirovane::ShopItem& item) override;
+    bool IsItemSelected(const Mirovane::ShopItem& item) override;
+    bool TrySelectItem(const Mirovane::ShopItemPtr& item) override;
+    Mirovane::ShopItemPtr TryUnlockItem(const Mirovane::InventoryItem& item, bool select) override;
+    Mirovane::ShopItemPtr TryUnlockRandomItem(Mirovane::InventoryItemType itemType, bool select) override;
+    bool HasNewItems() override { return !GetItemsToHighlight().empty(); }
+    bool HasNewItems(Mirovane::InventoryItemType itemType) override;
+    std::vector<Mirovane::ShopItemPtr> GetItemsToHighlight() override;
+    void ResetNewItems() override;
+    void ResetNewItems(Mirovane::InventoryItemType itemType) override;
+    bool CanUnlockWithMoney(Mirovane::InventoryItemType itemType) override;
+    bool IsUnlockWithMoneyAvailable(Mirovane::InventoryItemType itemType) override;
+    std::vector<Mirovane::InventoryItemType> GetItemTypesUnlockWithMoneyAvailable() override;
+    Mirovane::RewardItemsController& RewardItemsController() override { return *rewardItemsController; }
+    bool IsItemUnlocked(const Mirovane::InventoryItem& item);
+
+private:
+    Mirovane::ShopItemPtr Find(const Mirovane::InventoryItem& item) const;
+    void Sort();
+
+    std::shared_ptr<IInventoryService> inventoryService;
+    std::shared_ptr<IPlayerDataService> playerDataService;
+    std::shared_ptr<ICurrencyService> currencyService;
+    std::shared_ptr<Mirovane::IGameEventService> gameEventService;
+    std::shared_ptr<ITimeService> timeService;
+    Mirovane::Data::ShopData* shopData;
+    std::vector<Mirovane::ShopItemPtr> allItems;
+    std::unique_ptr<Mirovane::RewardItemsController> rewardItemsController;
+};
+
+namespace ShopServiceExtension {
+std::vector<Mirovane::ShopItemPtr> GetUnlockedItems(IShopService& shopService, Mirovane::InventoryItemType itemType);
+inline int GetUnlockedCount(IShopService& shopService, Mirovane::InventoryItemType itemType) {
+    return static_cast<int>(GetUnlockedItems(shopService, itemType).size());
+}
+}  // namespace ShopServiceExtension
+
+}  // namespace Hc::Services
+
+namespace Mirovane {
+
+/// Gives the prizes of one kind in the order of the settings, over and over, without those that are owned.
+class RewardItemsController {
+public:
+    RewardItemsController(Data::ShopData* shopData, std::shared_ptr<IPrefsService> prefsService, IShopService& shopService)
+        : shopData(shopData), prefsService(std::move(prefsService)), shopService(shopService) {}
+
+    /// The next one that the player lacks; the following call goes on behind it, unlocked or not.
+    Data::IRewardItem* GetNextRewardItem(InventoryItemType itemType);
+    int GetLockedCount(InventoryItemType itemType);
+    int GetRewardItemIndex(InventoryItemType itemType);
+    void SetRewardItemIndex(InventoryItemType itemType, int value);
+
+private:
+    Data::ShopData* shopData;
+    std::shared_ptr<IPrefsService> prefsService;
+    IShopService& shopService;
+};
+
+/// Writes down what is unlocked while it lives.
+class ShopUnlockObserver final : public Component {
+public:
+    static ShopUnlockObserver* Create(const std::string& name);
+    std::vector<ShopItemPtr> GetUnlockedItems(InventoryItemType itemType) const;
+    void Clear() { unlockedItems.clear(); }
+
+protected:
+    void OnEnable() override;
+
+private:
+    void ShopEvents_OnItemUnlocked(const ShopItemPtr& item) { unlockedItems.push_back(item); }
+    std::vector<ShopItemPtr> unlockedItems;
+    REFLECT(ShopUnlockObserver, Component)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,40 @@
+#include "game/targets/DefaultTargetBehaviour.h"
+
+#include "engine/scene/Layers.h"
+#include "game/ServicesHub.h"
+#include "game/targets/FractureHelper.h"
+#include "game/targets/TargetDef.h"
+
+namespace Mirovane {
+
+void DefaultTargetBehaviour::OnEnable() {
+    ShootEvents& events = ServicesHub::Instance().GameEventService().ShootEvents();
+    Listen(events.TargetDamaged, &DefaultTargetBehaviour::ShootEvents_TargetDamaged);
+    Listen(events.TargetDestroyed, &DefaultTargetBehaviour::ShootEvents_TargetDestroyed);
+}
+
+void DefaultTargetBehaviour::OnStart() {
+    fractureGeometry = GetComponent<FractureGeometry>();
+    if (!fractureGeometry) throw InvalidOperationError("The target has nothing that could break");
+}
+
+bool DefaultTargetBehaviour::IsOwn(const TargetDef* target) const { return target == GetComponentInParent<TargetDef>(); }
+
+void DefaultTargetBehaviour::ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info) {
+    if (IsOwn(info.TargetDef)) ShieldNothing(FractureHelper::Crack(*fractureGeometry));
+}
+
+void DefaultTargetBehaviour::ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info) {
+    if (!IsOwn(info.TargetDef)) return;
+    ShieldNothing(FractureHelper::Explode(*fractureGeometry, force, radius));
+    if (burst) burst->SetActive(true);
+    // Where it stood others' pieces now fall to the floor.
+    for (Collider* collider : GetComponentsInChildren<Collider>())
+        if (!collider->Body()) collider->SetEnabled(false);
+}
+
+void DefaultTargetBehaviour::ShieldNothing(const std::shared_ptr<FractureResult>& pieces) {
+    if (pieces) pieces->root->SetLayerOfTree(Layers::IgnoreCasts);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/base/Random.h"
+#include "game/base/ProbabilityCalculator.h"
+#include "game/targets/ITargetsInfoFactory.h"
+#include "game/targets/TargetTypesPoolFactory.h"
+
+namespace Mirovane {
+
+class LevelAnchors;
+class ShopUnlockObserver;
+
+namespace Data {
+class ShootingGalleryData;
+class TargetsData;
+}  // namespace Data
+
+struct TargetGenerationResult {
+    Mirovane::TargetType TargetType = Mirovane::TargetType::None;
+    float Health = 0;
+
+    static TargetGenerationResult CreateWithTargetType(Mirovane::TargetType type) { return {type, 0}; }
+};
+
+/// Builds a row of targets. Which type follows which is drawn by the weights of the settings; a key and what
+/// the player has just unlocked find their place in it. Derived factories say where each one stands.
+class SequenceTargetsFactoryBase : public Object, public ITargetsInfoFactory {
+public:
+    std::unique_ptr<TargetsInfo> CreateTargets() override;
+
+protected:
+    SequenceTargetsFactoryBase(IPlayerDataService& playerDataService, ILevelService& levelService, IShopService& shopService,
+                               IAssetServices& assetServices);
+
+    virtual void PrepareCreating() {}
+    virtual int GetTargetsCount() = 0;
+    virtual void PlaceTarget(Transform& transform, int index) = 0;
+    virtual bool IsFinishTarget(int index) = 0;
+    virtual std::optional<Color> GetLevelColor(int index) = 0;
+    virtual float GetTargetDistanceFromStart(int index) = 0;
+    virtual void DisposeCreating() {}
+    virtual std::vector<TargetGenerationResult> GenerateTargets(const std::vector<TargetType>& pool, int count);
+
+    /// What stands on the sign before a target.
+    float GetFeetLabelTargetDistance(int index) const;
+    LevelAnchors& Anchors() const;
+
+    IPlayerDataService& playerDataService;
+    ILevelService& levelService;
+    IAssetServices& assetServices;
+    Data::TargetsData* targetsData;
+    Data::ShootingGalleryData* shootingGalleryData;
+    RandomSource random;
+
+private:
+    using Results = std::vector<TargetGenerationResult>;
+    TargetType DrawNext(TargetType source, const std::vector<TargetType>& pool);
+    void PlantKey(Results& results, const std::vector<TargetType>& pool) const;
+    void PlantUnlocked(Results& results);
+
+    Hc::HelperClasses::ProbabilityCalc::FrameworkRandomImpl weightsRandom{random};
+    TargetTypesPoolFactory targetTypesPoolFactory;
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,37 @@
+#include "game/targets/ShotCurveTargetsFactory.h"
+
+#include "game/base/AssetServices.h"
+#include "game/levels/LevelService.h"
+#include "game/shooting/Spline.h"
+
+namespace Mirovane {
+
+ShotCurveTargetsFactory::ShotCurveTargetsFactory(IPlayerDataService& playerDataService, ILevelService& levelService,
+                                                 IShopService& shopService, IAssetServices& assetServices)
+    : SequenceTargetsFactoryBase(playerDataService, levelService, shopService, assetServices) {}
+
+void ShotCurveTargetsFactory::PrepareCreating() {
+    const auto* curves = dynamic_cast<Data::IShotCurvesProvider*>(levelService.ActiveLevel()->LevelInfo().LevelData());
+    if (!curves) throw InvalidCastError("The level has no curves");
+    SceneObject* object = assetServices.Level().InstantiateShotCurve(
+        curves->ShotCurvePaths().at(static_cast<size_t>(curves->ShotCurveCorrectIndex())), Anchors().StartCannonPhysicsRoot());
+    auto& spline = object->RequireComponent<Spline>();
+    spline.Refresh();
+    for (int i = 0; i < TargetsCount; ++i) {
+        const float distance = Lerp(CannonSafeDistance, spline.Length(), static_cast<float>(i) / (TargetsCount - 1));
+        const float parameter = spline.DistanceToParameter(distance);
+        places.push_back({distance, spline.GetPoint(parameter), spline.GetOrientation(parameter)});
+    }
+    // The last one faces the cannon, whatever the end of the curve does.
+    places.back().rotation = Anchors().TargetsRoot()->Rotation();
+    Destroy(object);
+}
+
+void ShotCurveTargetsFactory::PlaceTarget(Transform& transform, int index) {
+    const Place& place = places[static_cast<size_t>(index)];
+    transform.SetPositionAndRotation(place.position, place.rotation);
+}
+
+void ShotCurveTargetsFactory::DisposeCreating() { places.clear(); }
+
+}  // namespace Mirovane

@@ -1,0 +1,37 @@
+#pragma once
+#include "game/targets/SequenceTargetsFactoryBase.h"
+
+namespace Mirovane {
+
+namespace Data {
+class IShotCurvesProvider;
+}
+
+/// Along the one curve on which a shot meets all of them.
+class ShotCurveTargetsFactory final : public SequenceTargetsFactoryBase {
+public:
+    ShotCurveTargetsFactory(IPlayerDataService& playerDataService, ILevelService& levelService, IShopService& shopService,
+                            IAssetServices& assetServices);
+
+protected:
+    void PrepareCreating() override;
+    int GetTargetsCount() override { return static_cast<int>(places.size()); }
+    void PlaceTarget(Transform& transform, int index) override;
+    bool IsFinishTarget(int index) override { return index >= GetTargetsCount() - 3; }
+    std::optional<Color> GetLevelColor(int) override { return std::nullopt; }
+    float GetTargetDistanceFromStart(int index) override { return places[static_cast<size_t>(index)].distance; }
+    void DisposeCreating() override;
+
+private:
+    static constexpr float CannonSafeDistance = 10;
+    static constexpr int TargetsCount = 12;
+
+    struct Place {
+        float distance;  // along the curve
+        Vector3 position;
+        Quaternion rotation;
+    };
+    std::vector<Place> places;  // while the targets are being made
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,24 @@
+#pragma once
+#include "game/ServicesHub.h"
+#include "game/base/LevelTypes.h"
+#include "game/base/TargetTypes.h"
+
+namespace Mirovane {
+
+/// Which types of targets a level draws from.
+class TargetTypesPoolFactory {
+public:
+    explicit TargetTypesPoolFactory(IShopService& shopService) : shopService(shopService) {}
+
+    /// A whole set in bonus levels, elsewhere what the player has unlocked.
+    std::vector<TargetType> Create(EnvironmentType environmentType) const;
+    /// In the order of the shop's catalogue.
+    std::vector<TargetType> GetUnlockedTargetTypes() const;
+
+private:
+    void EnsureUnlockedByDefaultTargets() const;
+
+    IShopService& shopService;
+};
+
+}  // namespace Mirovane

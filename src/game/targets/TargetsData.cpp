@@ -1,0 +1,95 @@
+#include "game/targets/TargetsData.h"
+
+#include "engine/base/Text.h"
+#include "engine/resources/TextAsset.h"
+#include "game/base/Game.h"
+
+namespace Mirovane::Data {
+
+/// A field in quotes may hold commas, and two quotes for one.
+static std::vector<std::string> FieldsOf(std::string_view line) {
+    std::vector<std::string> fields(1);
+    bool isQuoted = false;
+    for (size_t at = 0; at < line.size(); ++at) {
+        if (line[at] == ',' && !isQuoted) fields.emplace_back();
+        else if (line[at] != '"') fields.back() += line[at];
+        else if (isQuoted && line.substr(at + 1).starts_with('"')) fields.back() += line[at++];
+        else isQuoted = !isQuoted;
+    }
+    return fields;
+}
+
+std::optional<TargetsGenerationWeight> TargetsGenerationWeight::Deserialize(std::string_view text) {
+    const auto isDigit = [&](size_t at) { return at < text.size() && text[at] >= '0' && text[at] <= '9'; };
+    size_t begin = 0;
+    while (begin < text.size() && !isDigit(begin)) ++begin;
+    if (begin == text.size()) return std::nullopt;
+    size_t end = begin;
+    while (isDigit(end)) ++end;
+    if (end < text.size() && text[end] == '.' && isDigit(end + 1)) {
+        ++end;
+        while (isDigit(end)) ++end;
+    }
+    const bool isPercent = end < text.size() && text[end] == '%';
+    return TargetsGenerationWeight{isPercent ? TargetsGenerationWeightMode::RelativePercent : TargetsGenerationWeightMode::Absolute,
+                                   *ParseFloat(text.substr(begin, end - begin))};
+}
+
+std::string TargetsGenerationWeight::Serialize() const {
+    return FormatRoundTrip(value) + (mode == TargetsGenerationWeightMode::RelativePercent ? "%" : "");
+}
+
+TargetsGenerationWeightsTable::TargetsGenerationWeightsTable(std::string_view text) {
+    const auto parseType = [](const std::string& name) {
+        const std::optional<TargetType> type = ParseEnum<TargetType>(Trim(name));
+        if (!type) throw ArgumentError("Requested value '" + name + "' was not found.");
+        return *type;
+    };
+    std::vector<TargetType> destinations;
+    bool isHeader = true;
+    for (const std::string& line : Split(text, '\n')) {
+        if (Trim(line).empty()) continue;
+        const std::vector<std::string> fields = FieldsOf(Trim(line));
+        if (std::exchange(isHeader, false)) {
+            for (size_t i = 1; i < fields.size(); ++i) destinations.push_back(parseType(fields[i]));
+            continue;
+        }
+        const std::string& source = fields[0];
+        std::unordered_map<TargetType, TargetsGenerationWeight> row;
+        int percentCells = 0;
+        for (size_t i = 0; i < destinations.size(); ++i) {
+            const std::string cell = i + 1 < fields.size() ? fields[i + 1] : std::string();
+            const std::optional<TargetsGenerationWeight> weight = TargetsGenerationWeight::Deserialize(cell);
+            if (!weight) throw InvalidOperationError("Source line " + source + " invalid cell " + cell);
+            if (weight->mode == TargetsGenerationWeightMode::RelativePercent && ++percentCells > 1)
+                throw InvalidOperationError("Source line " + source + " is invalid");
+            row[destinations[i]] = *weight;
+        }
+        rows[parseType(source)] = std::move(row);
+    }
+}
+
+const TargetsGenerationWeight& TargetsGenerationWeightsTable::GetTransitionWeight(TargetType source, TargetType destination) const {
+    const auto row = rows.find(source);
+    if (row != rows.end()) {
+        const auto cell = row->second.find(destination);
+        if (cell != row->second.end()) return cell->second;
+    }
+    throw KeyNotFoundError("There is no weight from " + EnumName(source) + " to " + EnumName(destination));
+}
+
+float TargetsGenerationWeightsTable::GetPoolAbsoluteWeightsSum(TargetType source, const std::vector<TargetType>& pool) const {
+    float sum = 0;
+    for (const TargetType type : pool) {
+        const TargetsGenerationWeight& weight = GetTransitionWeight(source, type);
+        if (weight.mode == TargetsGenerationWeightMode::Absolute) sum += weight.value;
+    }
+    return sum;
+}
+
+const TargetsGenerationWeightsTable& TargetsData::WeightsTable() {
+    if (!weightsTable) weightsTable = std::make_unique<TargetsGenerationWeightsTable>(TextAsset::LoadText(targetsGenerationWeightsText));
+    return *weightsTable;
+}
+
+}  // namespace Mirovane::Data

@@ -1,0 +1,299 @@
+#pragma once
+#include <array>
+
+#include "engine/base/Color.h"
+#include "engine/haptics/Haptics.h"
+#include "framework/abstraction/AdTypes.h"
+#include "game/base/AbTestData.h"
+#include "game/base/CurrencyService.h"
+#include "game/base/TimeService.h"
+#include "game/levels/LevelInfo.h"
+
+namespace Mirovane {
+
+/// A value that can be switched on over the game's own: off until somebody recording a film says otherwise.
+template <class T>
+class TumblerCombo {
+public:
+    explicit TumblerCombo(T value = T()) : value(std::move(value)) {}
+
+    /// Writes the value in any case.
+    bool TryGet(T& result) const {
+        result = value;
+        return isOn;
+    }
+    bool IsOn() const { return isOn; }
+    const T& Value() const { return value; }
+    void Set(bool on, T newValue) {
+        isOn = on;
+        value = std::move(newValue);
+        Changed.Raise();
+    }
+    Event<> Changed;
+
+private:
+    bool isOn = false;
+    T value;
+};
+
+// What the game asks. With no override set every answer is the game's own way.
+
+template <class T>
+class IUpdatable {
+public:
+    virtual ~IUpdatable() = default;
+    Event<T&> OnUpdated;
+};
+
+class ICamera : public IUpdatable<ICamera> {
+public:
+    virtual bool IsSquare() const = 0;
+    virtual bool IsShakeEnabled() const = 0;
+    virtual bool TryGetGrinderCameraMoveOffset(Vector3& offset) const = 0;
+    virtual bool TryGetGrinderCameraRotateOffset(Quaternion& offset) const = 0;
+};
+
+class IColors : public IUpdatable<IColors> {
+public:
+    virtual bool TryGetUaGraphicColor(Color& color) const = 0;
+    virtual bool TryGetUaWallsColor(Color& color) const = 0;
+};
+
+class IGui : public IUpdatable<IGui> {
+public:
+    virtual bool IsUaPanelActive() const = 0;
+    virtual bool IsGuiEnabled() const = 0;
+    virtual bool AreAnnouncersEnabled() const = 0;
+    virtual void HideUaPanel() = 0;
+};
+
+class IInput : public IUpdatable<IInput> {
+public:
+    virtual bool TryGetControlMode(ControlMode& controlMode) const = 0;
+    virtual float GetAutoRotateSpeedMultiplier() const = 0;
+    virtual float GetAutoAttackAngleSpeedMultiplier() const = 0;
+};
+
+class ILevels : public IUpdatable<ILevels> {
+public:
+    virtual bool TryGetUaGrindableType(GrindableType& grindableType) const = 0;
+    virtual std::optional<LevelInfo> GetUaLevelInfo() const = 0;
+    virtual bool TryGetUpgradeMode(RewardedVideoShowingAdsState& mode) const = 0;
+    virtual bool TrySpeedMinigunTargets(float& speed) const = 0;
+};
+
+class IShootingGallery : public IUpdatable<IShootingGallery> {
+public:
+    virtual bool TryGetUaTarget(int index, TargetType& targetType) const = 0;
+    virtual float GetUaAimOffset() const = 0;
+};
+
+class IJudges {
+public:
+    virtual ~IJudges() = default;
+    virtual bool TryGetSillyItemId(int& id) const = 0;
+};
+
+class IAd {
+public:
+    virtual ~IAd() = default;
+    virtual bool IsInterstitialEnabled() const = 0;
+};
+
+class IVibrations {
+public:
+    virtual ~IVibrations() = default;
+    virtual HapticType GrindSliceMadeVibrationType() const = 0;
+    virtual HapticType GrindIncorrectVibrationType() const = 0;
+    virtual HapticType TargetDamageVibrationType() const = 0;
+    virtual HapticType TargetDestroyVibrationType() const = 0;
+    virtual HapticType BossVibrationType() const = 0;
+};
+
+/// Lets a person who records films of the game change its look and behaviour while it runs.
+class IUaService {
+public:
+    virtual ~IUaService() = default;
+    virtual ICamera& Camera() = 0;
+    virtual IColors& Colors() = 0;
+    virtual IGui& Gui() = 0;
+    virtual IInput& Input() = 0;
+    virtual ILevels& Levels() = 0;
+    virtual IShootingGallery& ShootingGallery() = 0;
+    virtual IJudges& Judges() = 0;
+    virtual IAd& Ad() = 0;
+    virtual IVibrations& Vibrations() = 0;
+};
+
+// The overrides themselves. Their fields are what the recording menu's widgets change.
+
+class CameraImpl final : public ICamera {
+public:
+    CameraImpl();
+    bool IsSquare() const override { return isSquareCamera; }
+    bool IsShakeEnabled() const override { return isShakeEnabled; }
+    bool TryGetGrinderCameraMoveOffset(Vector3& offset) const override { return grinderMoveOffsetCombo.TryGet(offset); }
+    bool TryGetGrinderCameraRotateOffset(Quaternion& offset) const override;
+    void SetSquareCamera(bool value);
+    void SetShakeEnabled(bool value);
+
+    TumblerCombo<Vector3> grinderMoveOffsetCombo, grinderRotateOffsetCombo;
+
+private:
+    bool isSquareCamera = false;
+    bool isShakeEnabled = true;
+};
+
+class ColorsImpl final : public IColors {
+public:
+    ColorsImpl();
+    bool TryGetUaGraphicColor(Color& color) const override { return graphic.TryGet(color); }
+    bool TryGetUaWallsColor(Color& color) const override { return colorWalls.TryGet(color); }
+
+    TumblerCombo<Color> graphic{Black};
+    TumblerCombo<Color> colorWalls{Color(0, 0.69f, 0.25f)};
+};
+
+class GuiImpl final : public IGui {
+public:
+    bool IsUaPanelActive() const override { return false; }
+    bool IsGuiEnabled() const override { return isGuiEnabled; }
+    bool AreAnnouncersEnabled() const override { return areAnnouncersEnabled; }
+    void HideUaPanel() override {}
+    void SetGuiEnabled(bool value);
+    void SetAnnouncersEnabled(bool value);
+
+private:
+    bool isGuiEnabled = true;
+    bool areAnnouncersEnabled = true;
+};
+
+class InputImpl final : public IInput {
+public:
+    bool TryGetControlMode(ControlMode& controlMode) const override {
+        controlMode = customControlMode;
+        return customControlMode != ControlMode::None;
+    }
+    float GetAutoRotateSpeedMultiplier() const override { return autoRotateSpeedMultiplier; }
+    float GetAutoAttackAngleSpeedMultiplier() const override { return autoAttackAngleSpeedMultiplier; }
+    void SetControlMode(ControlMode value);
+
+    float autoRotateSpeedMultiplier = 1;
+    float autoAttackAngleSpeedMultiplier = 1;
+
+private:
+    ControlMode customControlMode = ControlMode::None;
+};
+
+class LevelsImpl final : public ILevels {
+public:
+    /// Reads the name and the camera of every level asset there is.
+    LevelsImpl();
+    bool TryGetUaGrindableType(GrindableType& grindableType) const override {
+        grindableType = uaGrindableType;
+        return uaGrindableType != GrindableType::None;
+    }
+    std::optional<LevelInfo> GetUaLevelInfo() const override;
+    bool TryGetUpgradeMode(RewardedVideoShowingAdsState& mode) const override { return rewardModeUpgrade.TryGet(mode); }
+    bool TrySpeedMinigunTargets(float& speed) const override { return speedMinigunTargetsSlider.TryGet(speed); }
+    void SetGrindableType(GrindableType value);
+
+    std::vector<std::pair<LevelInfo, std::string>> levels;  // what can be chosen, with its name
+    TumblerCombo<int> levelInfoTumblerCombo;                // which of them
+    TumblerCombo<RewardedVideoShowingAdsState> rewardModeUpgrade;
+    TumblerCombo<float> speedMinigunTargetsSlider;
+
+private:
+    GrindableType uaGrindableType = GrindableType::None;
+};
+
+class ShootingGalleryImpl final : public IShootingGallery {
+public:
+    static constexpr int OptionsCount = 12;
+    bool TryGetUaTarget(int index, TargetType& targetType) const override;
+    float GetUaAimOffset() const override { return aimOffset; }
+    void SetTarget(int index, TargetType value);
+    void SetAimOffset(float value);
+
+private:
+    std::array<TargetType, OptionsCount> targetValues{};
+    float aimOffset = 0;
+};
+
+class JudgesImpl final : public IJudges {
+public:
+    bool TryGetSillyItemId(int& id) const override {
+        id = customSillyItemId;
+        return id >= 0;
+    }
+    int customSillyItemId = -1;
+};
+
+class AdImpl final : public IAd {
+public:
+    bool IsInterstitialEnabled() const override { return isInterstitialEnabled; }
+    bool isInterstitialEnabled = true;
+};
+
+class VibrationsImpl final : public IVibrations {
+public:
+    HapticType GrindSliceMadeVibrationType() const override { return grindSliceMadeVibrationType; }
+    HapticType GrindIncorrectVibrationType() const override { return grindIncorrectVibrationType; }
+    HapticType TargetDamageVibrationType() const override { return targetDamageVibrationType; }
+    HapticType TargetDestroyVibrationType() const override { return targetDestroyVibrationType; }
+    HapticType BossVibrationType() const override { return bossVibrationType; }
+
+    HapticType grindSliceMadeVibrationType = HapticType::LightImpact;
+    HapticType grindIncorrectVibrationType = HapticType::MediumImpact;
+    HapticType targetDamageVibrationType = HapticType::LightImpact;
+    HapticType targetDestroyVibrationType = HapticType::LightImpact;
+    HapticType bossVibrationType = HapticType::HeavyImpact;
+};
+
+class UaServiceImpl final : public Object, public IUaService {
+public:
+    UaServiceImpl(std::shared_ptr<ITimeService> timeService, std::shared_ptr<ICurrencyService> currencyService)
+        : timeService(std::move(timeService)), currencyService(std::move(currencyService)) {}
+
+    CameraImpl& Camera() override { return camera; }
+    ColorsImpl& Colors() override { return colors; }
+    GuiImpl& Gui() override { return gui; }
+    InputImpl& Input() override { return input; }
+    LevelsImpl& Levels() override { return levels; }
+    ShootingGalleryImpl& ShootingGallery() override { return shootingGallery; }
+    JudgesImpl& Judges() override { return judges; }
+    AdImpl& Ad() override { return ad; }
+    VibrationsImpl& Vibrations() override { return vibrations; }
+
+private:
+    std::shared_ptr<ITimeService> timeService;  // the menu stops the game while it is open
+    std::shared_ptr<ICurrencyService> currencyService;
+    CameraImpl camera;
+    ColorsImpl colors;
+    GuiImpl gui;
+    InputImpl input;
+    LevelsImpl levels;
+    ShootingGalleryImpl shootingGallery;
+    JudgesImpl judges;
+    AdImpl ad;
+    VibrationsImpl vibrations;
+};
+
+/// Control mode and speeds as they hold now: the overrides, else the remote configuration.
+class UaAbResolver {
+public:
+    explicit UaAbResolver(IUaService& uaService) : uaService(uaService) {}
+    ControlMode ResolveControlMode() const;
+    float ResolveAutoRotateSpeedDegreesPerSecond() const;
+    float ResolveAutoAttackAngleSpeedDegreesPerSecond() const;
+
+private:
+    IUaService& uaService;
+};
+
+namespace GrindingModeExtension {
+/// The label of the recording menu.
+std::string GetRussian(GrindingMode grindingMode);
+}  // namespace GrindingModeExtension
+
+}  // namespace Mirovane

@@ -1,0 +1,299 @@
+#pragma GCC diagnostic ignored "-Wmaybe-uninitialized"  // in <regex>, as sanitised builds see it
+#include <regex>
+#include <set>
+
+#include "engine/base/Text.h"
+#include "engine/mesh/FractureGeometry.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/Renderer.h"
+#include "engine/ui/Sprite.h"
+#include "framework/startup/IRegisterable.h"
+#include "game/BootedGameTest.h"
+#include "game/DataHub.h"
+#include "game/base/AssetServices.h"
+#include "game/base/TargetTypeExtension.h"
+#include "game/boss/BossTargetBehaviour.h"
+#include "game/camera/CameraData.h"
+#include "game/fair/FunFairData.h"
+#include "game/grinding/GrindablesData.h"
+#include "game/gui/ScreenService.h"
+#include "game/levels/LevelsData.h"
+#include "game/shooting/KeysProgressController.h"
+#include "game/shop/ShopService.h"
+#include "game/targets/DefaultTargetBehaviour.h"
+#include "game/targets/KeyCollectBehaviour.h"
+#include "game/targets/TargetsData.h"
+
+using namespace Engine;
+using namespace Mirovane;
+
+namespace {
+
+/// What the game will ask for once the rooms behind it are open. Whoever opens one takes its line away.
+const char* const StillToCome[] = {
+    "Prefabs/Ua/.*",
+};
+
+/// Every value that stands for something.
+template <class T>
+std::vector<T> Values() {
+    std::vector<T> values = EnumValues<T>(EnumOrder::DeclaredDistinct);
+    std::erase(values, T::None);
+    return values;
+}
+
+/// Calls visit(place, type, value) for everything that the value holds, itself included.
+template <class F>
+void Visit(const std::string& place, ValueRef value, const F& visit) {
+    visit(place, value);
+    const TypeInfo& type = *value.type;
+    switch (type.kind) {
+        case TypeKind::List:
+            for (size_t i = 0; i < type.list->count(value.data); ++i)
+                Visit(fmt::format("{}[{}]", place, i), {&type.list->element(), type.list->at(value.data, i)}, visit);
+            break;
+        case TypeKind::Map:
+            for (size_t i = 0; i < type.map->count(value.data); ++i)
+                Visit(fmt::format("{}[{}]", place, i), {&type.map->value(), type.map->valueAt(value.data, i)}, visit);
+            break;
+        case TypeKind::Record:
+        case TypeKind::Opaque:
+            type.ForEachMember(value.data, [&](const Member& member, void* owner) {
+                if (member.field) Visit(place + "." + std::string(member.name), {&member.type(), member.field(owner)}, visit);
+            });
+            break;
+        default:
+            break;
+    }
+}
+
+}  // namespace
+
+class ContentTest : public EngineTest {
+protected:
+    using Optional = std::set<std::string_view>;
+
+    /// The template with whatever must stand on its root, by name. None when it is still to come.
+    SceneObject* Template(const std::string& path, std::initializer_list<const char*> classes = {}) {
+        auto* object = Find<SceneObject>(path);
+        for (const char* name : classes) {
+            const TypeInfo* type = Types::Find(std::string("Mirovane.") + name);
+            EXPECT_TRUE(!object || (type && object->GetComponent(*type))) << path << " has no " << name;
+        }
+        return object;
+    }
+    void Picture(const std::string& path) { Find<Sprite>(path); }
+
+    static void CheckReferences(const std::string& place, Object& object, const Optional& optional = {}) {
+        const TypeInfo& type = TypeOfObject(object);
+        Visit(place, {&type, type.fromObject(&object)}, [&](const std::string& field, ValueRef value) {
+            if (optional.contains(std::string_view(field).substr(field.rfind('.') + 1))) return;
+            EXPECT_TRUE(value.type->kind != TypeKind::Reference || value.type->reference->get(value.data)) << field << " is not set";
+        });
+    }
+
+    template <class T>
+    T* Find(const std::string& path) {
+        T* found = Resources::Load<T>(path);
+        Expect(path, found != nullptr);
+        return found;
+    }
+    void Expect(const std::string& path, bool isThere) {
+        if (isThere) return;
+        for (const char* pattern : StillToCome)
+            if (std::regex_match(path, std::regex(pattern))) {
+                closed.insert(pattern);
+                return;
+            }
+        ADD_FAILURE() << "There is no " << path;
+    }
+
+    /// A line of the list that hides nothing any more has to go.
+    void ExpectListToBeTrue() {
+        for (const char* pattern : StillToCome)
+            if (!closed.contains(pattern)) ADD_FAILURE() << "Has come, take it off the list: " << pattern;
+    }
+
+    std::set<std::string_view> closed;
+};
+
+TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
+    using namespace Paths;
+
+    for (const EnvironmentType environment : Values<EnvironmentType>()) {
+        const SceneObject* level = Template(Levels::Get(environment), {"LevelAnchors", "CannonSkinController", "GrinderSkinController"});
+        if (level && environment >= EnvironmentType::BossPhone && environment <= EnvironmentType::BossSafe)
+            Template(Levels::Get(environment), {"BossAnchors"});
+    }
+    Template(Levels::CannonAngleBar);
+    for (const CannonSkinType skin : Values<CannonSkinType>()) Template(Skins::GetCannonSkin(skin), {"Cannon"});
+    for (const GrinderSkinType skin : Values<GrinderSkinType>()) {
+        const SceneObject* grinder = Template(Skins::GetGrinderSkin(skin), {"Grinder", "GrinderVfx"});
+        EXPECT_TRUE(grinder && grinder->GetComponent<Collider>()) << EnumName(skin);
+    }
+    for (const GrindableType type : Values<GrindableType>()) {
+        const SceneObject* grindable = Template(Grindables::Get(type));
+        if (!grindable) continue;
+        const auto hasName = [&](std::string_view part) {
+            int count = 0;
+            for (const Transform* each : grindable->GetComponentsInChildren<Transform>(true))
+                count += each->Owner().Name().find(part) != std::string::npos;
+            return count;
+        };
+        EXPECT_EQ(hasName("_Base"), 1) << EnumName(type);
+        EXPECT_EQ(hasName("_Trail"), 1) << EnumName(type);
+    }
+    for (const TargetType type : Values<TargetType>()) {
+        const SceneObject* target = Template(Targets::Get(type));
+        if (!target) continue;
+        EXPECT_TRUE(target->GetComponentInChildren<Collider>(true)) << EnumName(type);
+        if (TargetTypeExtension::GetTypeSet(type) == TargetTypeSet::Boss) {
+            EXPECT_TRUE(target->GetComponentInChildren<BossTargetBehaviour>(true)) << EnumName(type);
+            continue;
+        }
+        // It breaks, or is picked up.
+        const auto* behaviour = target->GetComponentInChildren<DefaultTargetBehaviour>(true);
+        EXPECT_TRUE(behaviour ? behaviour->GetComponent<FractureGeometry>() != nullptr
+                              : target->GetComponent<KeyCollectBehaviour>() != nullptr)
+            << EnumName(type);
+        EXPECT_EQ(target->GetComponent<KeyBoxContainer>() != nullptr, type == TargetType::Surprise_KeyBox) << EnumName(type);
+    }
+    Template(Targets::Stick);
+    Template(Objects::Rack);
+
+    for (const ScreenType screen : Values<ScreenType>()) {
+        const SceneObject* object = Template(Screens::Get(screen));
+        EXPECT_TRUE(!object || object->GetComponent<ScreenBase>()) << EnumName(screen);
+    }
+    for (const std::string& panel :
+         {Screens::FadePanel, Screens::NewItemUnlockPanel, Screens::NewTrophyUnlockPanel, Screens::RewardTicketsPanel,
+          Screens::LobbyUnlockedPanel(), Screens::LobbyUnlockWelcomePanel(), Toasts::Game})
+        Template(panel);
+    for (const PopupType popup : Values<PopupType>()) Template("Prefabs/Gui/Popups/Gui_Popups_" + EnumName(popup));
+
+    Template(Paths::FunFair::Main);
+    Template(Paths::FunFair::FreeLookTutorialFinger);
+    Template(Paths::FunFair::DecorCell());
+    for (const ItemUnlockType type : Values<ItemUnlockType>()) Template(Paths::FunFair::GetVariantCellPath(type));
+    for (const Data::ItemData& item : Data::DataHub::Instance().FunFair()->ItemsUnlockOrder())
+        for (const Data::ItemVariant& variant : item.Variants())
+            Picture(Paths::FunFair::GetVariantIconPath(item.Id(), variant.VariantId()));
+    for (const std::string& path :
+         {Lobby::Room, Lobby::FunFair, MetaShop::Main, MetaShop::CameraBackground, std::string("Prefabs/PowerMeter/PowerMeter_Room"),
+          std::string("Prefabs/PowerMeter/PowerMeter_CameraBackground"), SupportingCharacters::FatCat, SupportingCharacters::Ball,
+          SupportingCharacters::Crow, SupportingCharacters::CrowCounter, SupportingCharacters::CrowGrind, Ua::Cross})
+        Template(path);
+    auto& assets = ServicesHub::Instance().AssetServices();
+    for (const JudgeType judge : Values<JudgeType>()) Expect("Prefabs/Characters/" + EnumName(judge), assets.Judges().LoadJudge(judge));
+    for (const JudgeItemType item : Values<JudgeItemType>())
+        Expect("Prefabs/Judges/" + EnumName(item), assets.Judges().LoadJudgeItem(item));
+    for (const ProgressMapItemState state : Values<ProgressMapItemState>())
+        for (const LevelType type : {LevelType::Default, LevelType::Bonus, LevelType::Boss, LevelType::Minigun})
+            Expect("Prefabs/ProgressMap/" + EnumName(type), assets.ProgressMap().LoadItem(type, state));
+    for (const TargetType boss : TargetTypeExtension::GetTypesBySet(TargetTypeSet::Boss))
+        Expect("Textures/ProgressMap/" + EnumName(boss), assets.ProgressMap().LoadBossIcon(boss));
+    for (const EnvironmentType environment : {EnvironmentType::BonusPirates, EnvironmentType::BonusKitchen, EnvironmentType::BonusIsles})
+        Expect("Textures/ProgressMap/" + EnumName(environment), assets.ProgressMap().LoadBonusIcon(environment));
+    for (const TrophyType trophy : Values<TrophyType>())
+        for (int level = 1; level <= Trophies::GetMaxLevel(); ++level) {
+            Template(Trophies::GetObjectPath(trophy, level));
+            Picture(Trophies::GetIconPath(trophy, level));
+        }
+
+    for (const std::string& path :
+         {Vfx::CannonShot, Vfx::GrinderSparks, Vfx::GrinderSmoke, Vfx::ConfettiTargets, Vfx::WallDestruction, Vfx::LobbyNewTrophySpawn,
+          Vfx::GetLobbyItemSpawn(), Vfx::Boss::FallDown, Vfx::NewItemUnlock::Trophy, Vfx::NewItemUnlock::Grinder,
+          Vfx::NewItemUnlock::Cannon, Vfx::NewItemUnlock::Grindable, Vfx::NewItemUnlock::Target, Vfx::FunFair::LocationUnlock})
+        Template(path);
+    for (const char* kind : {"Spot", "Switch", "Get"})
+        for (const char* shape : {"S", "M", "ShootAlley"}) Template(Vfx::FunFair::GetWithSubFolder(kind, shape));
+    for (const TargetType boss : TargetTypeExtension::GetTypesBySet(TargetTypeSet::Boss)) {
+        Template(Vfx::Boss::GetGrindableStuck(boss));
+        Template(Vfx::Boss::GetDestruction(boss));
+        for (const Vfx::Boss::DecalSize size : Values<Vfx::Boss::DecalSize>()) Template(Vfx::Boss::GetGrindableDecal(boss, size));
+        Picture("Textures/BossIntro/BossIntro_" + EnumName(boss));
+    }
+
+    Picture(Common::TextureTickets);
+    Picture(Common::TextureTicketsShadowed);
+    for (const AnnouncerEmotionType emotion : Values<AnnouncerEmotionType>())
+        EXPECT_TRUE(assets.Announcer().LoadEmotionIcon(emotion)) << EnumName(emotion);
+    for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
+        Picture(Hc::Services::Assets::ShopAssetService::IconPath(item->InventoryItem));
+
+    ExpectListToBeTrue();
+}
+
+/// What components of the game refer to stands in their templates, but for what they can do without.
+TEST_F(ContentTest, TemplatesAreWiredUp) {
+    const Optional optional{"startCannonPhysicsRoot", "scaleUpIdleData", "scaleDownIdleData", "flyAnimationRoot"};
+    for (const std::string& path : Resources::List("Prefabs"))
+        for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))
+            if (const TypeInfo& type = TypeOfObject(*component); type.space.starts_with("Mirovane"))
+                CheckReferences(path + ": " + type.name, *component, optional);
+}
+
+TEST_F(ContentTest, SettingsNameOnlyWhatIsThere) {
+    for (const std::string& path : Resources::List("Data")) {
+        auto* asset = Resources::Load<Asset>(path);
+        ASSERT_TRUE(asset) << path;
+        CheckReferences(path, *asset, {"AnimationController", "outputGroup"});  // judges without one stand still
+        const TypeInfo& type = TypeOfObject(*asset);
+        Visit(path, {&type, type.fromObject(asset)}, [&](const std::string& field, ValueRef value) {
+            if (value.type->kind != TypeKind::Text) return;
+            const std::string& text = *static_cast<std::string*>(value.data);
+            const bool isAsset = text.starts_with("Data/") || text.starts_with("Textures/");
+            EXPECT_TRUE(!isAsset || Resources::Exists(text)) << field << ": " << text;
+            if (text.starts_with("Prefabs/")) Find<SceneObject>(text);
+        });
+    }
+}
+
+TEST_F(ContentTest, SettingsCoverWhatTheGameMayAskOfThem) {
+    const Data::DataHub& hub = Data::DataHub::Instance();
+    EXPECT_TRUE(Data::CameraData::ValidateConfigs(hub.Camera()->AllConfigs()));
+    for (const ShootingGalleryCameraMode mode : ShootingGalleryCameraModeExtension::CombinedModes())
+        EXPECT_EQ(hub.Camera()->GetFollowDistantlyCombinedConfig(mode).size(), 2u) << EnumName(mode);
+
+    for (const GrindableType type : Values<GrindableType>()) {
+        const Data::GrindableAssetData* data = hub.Grindables()->Get(type);
+        ASSERT_TRUE(data) << EnumName(type);
+        EXPECT_EQ(data->GrindableType(), type);
+        EXPECT_GT(data->VolumeToCut(), 0) << EnumName(type);
+    }
+
+    std::vector<TargetType> types;
+    for (const TargetTypeSet set : {TargetTypeSet::Common, TargetTypeSet::Kitchen, TargetTypeSet::Pirates, TargetTypeSet::Isles,
+                                    TargetTypeSet::Isles02, TargetTypeSet::Isles03})
+        for (const TargetType type : TargetTypeExtension::GetTypesBySet(set)) types.push_back(type);
+    for (const TargetType source : types) EXPECT_GT(hub.Targets()->WeightsTable().GetPoolAbsoluteWeightsSum(source, types), 0);
+    EXPECT_FALSE(hub.Targets()->TargetsUnlockedByDefault().empty());
+    for (const TargetType type : hub.Targets()->TargetsUnlockedByDefault())
+        EXPECT_EQ(TargetTypeExtension::GetTypeSet(type), TargetTypeSet::Common) << EnumName(type);
+
+    for (const LevelType type : Values<LevelType>()) {
+        ASSERT_GT(hub.Levels()->GetCount(type), 0) << EnumName(type);
+        for (int i = 0; i < hub.Levels()->GetCount(type); ++i)
+            EXPECT_NE(hub.Levels()->Get(type, i)->CommonLevelData().GetEnvironmentType(), EnvironmentType::None) << EnumName(type) << i;
+    }
+    EXPECT_TRUE(Data::FunFairData::CheckItemsOrderDuplicates(hub.FunFair()->ItemsUnlockOrder()));
+}
+
+class TemplatesTest : public BootedGameTest {};
+
+/// Whatever one of them lacks is logged when it wakes, and fails the test.
+TEST_F(TemplatesTest, AllComeToLifeInALevel) {
+    Boot();
+    for (const std::string& path : Resources::List("Prefabs")) {
+        auto* prefab = Resources::Load<SceneObject>(path);
+        ASSERT_TRUE(prefab) << path;
+        if (prefab->GetComponent<Modules::General::IRegisterable>()) continue;             // the program's one and only
+        if (path.ends_with("Minigun") || path == Paths::Levels::CannonAngleBar) continue;  // these ask for levels of their own
+        SCOPED_TRACE(path);
+        const bool isInterface = prefab->GetRectTransform() && !prefab->GetComponent<Canvas>();
+        SceneObject* object = Instantiate(prefab, isInterface ? &Manager().GuiRoot()->GetTransform() : Manager().GameRoot());
+        RunFrames(2);
+        Destroy(object);
+        RunFrames(1);
+    }
+}

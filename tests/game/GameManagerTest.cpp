@@ -1,0 +1,191 @@
+#include <malloc.h>
+
+#include "engine/base/Program.h"
+#include "engine/base/Random.h"
+#include "framework/Services.h"
+#include "framework/startup/InitializationQueue.h"
+#include "game/BootedGameTest.h"
+#include "game/standins/MetaServices.h"
+#include "uikit/UiManager.h"
+
+using namespace Engine;
+using namespace Mirovane;
+using Modules::General::InitializationQueue;
+using Modules::General::InitializationStatus;
+using Modules::General::IRegisterable;
+
+/// Writes down every change, as others hear of it.
+class GameManagerTest : public BootedGameTest {
+protected:
+    void BootAndWatch() {
+        Boot();
+        GameManager::OnGameStateWillChange().Add(
+            [this](GameManager* manager, GameStateType next) { changes += EnumName(manager->GameState()) + ">" + EnumName(next) + " "; });
+        GameManager::OnGameStateChanged().Add([this](GameManager* manager) { changes += "=" + EnumName(manager->GameState()) + " "; });
+    }
+    ~GameManagerTest() override {
+        GameManager::OnGameStateWillChange().Clear();
+        GameManager::OnGameStateChanged().Clear();
+    }
+    std::string changes;
+};
+
+TEST_F(GameManagerTest, ChangesOnceAFrameAndTheLastWishCounts) {
+    BootAndWatch();
+    Manager().RequestGameState(GameStateType::Shop);
+    Manager().RequestGameState(GameStateType::ShootingGallery);
+    EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
+    RunFrames(1);
+    EXPECT_EQ(changes, "Grinding>ShootingGallery =ShootingGallery ");
+    EXPECT_TRUE(Level());  // the shop would have taken it away
+    RunFrames(3);
+    EXPECT_EQ(changes, "Grinding>ShootingGallery =ShootingGallery ");
+}
+
+TEST_F(GameManagerTest, OnlyABossLevelGoesOnAfterAShot) {
+    for (const int number : {1, 10}) {
+        SetLevel(number);
+        if (number == 1) Boot();
+        else Enter(GameStateType::Reset);
+        const Ref<LevelController> level = Level();
+        EXPECT_EQ(level->BossModeController() != nullptr, number == 10);
+        Enter(GameStateType::ShootingGallery);
+        Enter(GameStateType::Grinding);
+        EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
+        EXPECT_EQ(level.Get() == Level(), number == 10) << number;
+        EXPECT_TRUE(Level());
+    }
+}
+
+TEST_F(GameManagerTest, AResetPassesOnToGrindingWithoutBeingAState) {
+    BootAndWatch();
+    const Ref<LevelController> level = Level();
+    Manager().RequestGameState(GameStateType::Reset);
+    RunFrames(1);
+    EXPECT_EQ(changes, "Grinding>Reset ");
+    EXPECT_NE(Level(), level.Get());
+    // It has asked for the state that the game is in already.
+    RunFrames(2);
+    EXPECT_EQ(changes, "Grinding>Reset ");
+    EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
+}
+
+class WaitingRoulette final : public Object, public IRouletteService {
+public:
+    bool IsUnlocked() override { return true; }
+    bool IsRouletteRefreshed() override { return true; }
+    void TryRefresh() override {}
+    bool ShouldShowRouletteAutomatically() override { return !wasShown; }
+    void WriteRouletteShow() override { wasShown = true; }
+    bool wasShown = false;
+};
+
+TEST_F(GameManagerTest, ARouletteThatIsDueComesBeforeTheLevel) {
+    const auto roulette = std::make_shared<WaitingRoulette>();
+    Foundation::Ioc::ServiceDescriptorExtensions::AddSingletonService<WaitingRoulette, IRouletteService>(Hub().Container(), roulette);
+    WriteContent("Prefabs/Gui/Screens/Gui_Screens_Roulette.json", R"({ "rect": {}, "components": [{ "class": "Mirovane.ScreenBase" }] })");
+    OpenScene();
+    RunFrames(1);
+    EXPECT_EQ(Manager().GameState(), GameStateType::None);  // turned aside, and not stored
+    EXPECT_FALSE(Level());
+    RunFrames(1);
+    EXPECT_EQ(Manager().GameState(), GameStateType::Roulette);
+    EXPECT_TRUE(roulette->wasShown);
+    Enter(GameStateType::Grinding);
+    EXPECT_TRUE(Level());
+}
+
+// ---- the start
+
+/// A service of the queue that ends as the test says.
+class SlowService final : public Object, public IRegisterable {
+public:
+    inline static int order;
+    inline static InitializationStatus status;
+    inline static Action complete;
+
+    int Order() const override { return order; }
+    int ServiceId() const override { return 0; }
+    void Register(Modules::General::IServiceContainer&, const Action& onComplete, const ErrorCallback& onError) override {
+        if (status == InitializationStatus::Success) complete = onComplete;
+        else onError(this, status);
+    }
+    REFLECT(SlowService, Object)
+};
+
+TEST_F(GameManagerTest, TheLoaderStaysUntilTheLastServiceIsThere) {
+    SlowService::order = 22;  // before the manager of screens and popups
+    SlowService::status = InitializationStatus::Success;
+    InitializationQueue::Instance().AddService<SlowService>();
+    OpenScene();
+    Run(3);
+    EXPECT_TRUE(Scene::Find("Splash"));
+    EXPECT_TRUE(Modules::General::Services::GetService<Modules::UiKit::IUiAdsController>());
+    EXPECT_FALSE(Modules::General::Services::GetService<Modules::UiKit::IUiManager>());
+    EXPECT_EQ(Manager().GameState(), GameStateType::None);
+
+    SlowService::complete();
+    SlowService::complete = {};
+    RunFrames(1);
+    EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
+    Run(0.7);
+    EXPECT_FALSE(Scene::Find("Splash"));
+}
+
+TEST_F(GameManagerTest, AFailedServiceIsNamedAndEndsAProgramThatNobodySees) {
+    for (const InitializationStatus status : {InitializationStatus::Warning, InitializationStatus::Failed}) {
+        const bool isFailure = status == InitializationStatus::Failed;
+        SlowService::order = 3;
+        SlowService::status = status;
+        if (isFailure) Statics::ResetAll();
+        Program::SetDevelopmentBuild(false);
+        InitializationQueue::Instance().AddService<SlowService>();
+        ExpectLog("[InitializationQueue] error: SlowService");
+        OpenScene();
+        RunFrames(3);
+        EXPECT_EQ(Manager().GameState(), isFailure ? GameStateType::None : GameStateType::Grinding);
+        EXPECT_EQ(Program::IsQuitting(), isFailure);
+        EXPECT_EQ(Program::ExitCode(), isFailure ? 1 : 0);
+    }
+}
+
+// ---- many levels
+
+TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
+    Boot();
+    struct Left {
+        size_t objects, components, handlers, bytes;
+    };
+    const auto handlers = [] {
+        const auto count = [](const auto&... events) { return (events.Count() + ...); };
+        IGameEventService& bus = Hub().GameEventService();
+        GrindEvents& grind = bus.GrindEvents();
+        ShootEvents& shoot = bus.ShootEvents();
+        return count(grind.GrindableInited, grind.GrindableCreated, grind.GrindStarted, grind.GrindableMovedToGrinder, grind.GrindSliceMade,
+                     grind.ProgressChanged, grind.IncorrectProgressChanged, grind.GrindFinished, grind.GrindAutoAttackAngleChanged,
+                     grind.GrindableMovingToDemo, grind.GrindableMovingToCannonBegan, grind.GrindableLoadedInCannon, grind.TouchBegan,
+                     grind.TouchEnded, shoot.CannonLoaded, shoot.IntroStarted, shoot.IntroFinished, shoot.AimFinished, shoot.CannonShot,
+                     shoot.TargetApproaching, shoot.TargetDestroyed, shoot.TargetDamaged, shoot.WallHit, shoot.ShootFinished,
+                     bus.ResultEvents().PreparingResultEnter, bus.ResultEvents().PreparingLevelExit, bus.BossEvents().FirstGrindStarted,
+                     bus.BossEvents().TargetFallDownEnded, bus.BossEvents().ExtraTryResponse, bus.MinigunEvents().IsShooting,
+                     bus.MinigunEvents().OnFinish, bus.KeyEvents().KeyCollected, GameManager::OnGameStateChanged());
+    };
+    // Once through the whole sequence, all kinds of levels in it.
+    std::vector<Left> left;
+    for (int round = 0; round < 3; ++round) {
+        Random::Seed(1);  // the same targets in every round: what is seen first is kept
+        for (int number = 1; number <= 30; ++number) {
+            SetLevel(number);
+            Enter(GameStateType::None);
+            Enter(GameStateType::Grinding);
+            ASSERT_TRUE(Level());
+        }
+        Hub().LevelService().DisposeActiveLevel();
+        Run(1);
+        left.push_back({Scene::ObjectCount(), Scene::ComponentCount(), handlers(), mallinfo2().uordblks});
+    }
+    EXPECT_EQ(left[2].objects, left[1].objects);
+    EXPECT_EQ(left[2].components, left[1].components);
+    EXPECT_EQ(left[2].handlers, left[1].handlers);
+    EXPECT_LT(left[2].bytes, left[1].bytes + 30'000);  // a level has far more
+}

@@ -1,0 +1,33 @@
+#include "engine/EngineTest.h"
+#include "engine/resources/Resources.h"
+#include "game/DataHub.h"
+#include "game/base/AbTestData.h"
+#include "game/levels/LevelInfo.h"
+
+#include "Places.h"  // written by the build
+
+using namespace Engine;
+using namespace Mirovane;
+
+class SettingsTest : public EngineTest {};
+
+/// Whatever is wrong with one of them is logged, and that fails the test.
+TEST_F(SettingsTest, EverySettingsFileLoads) {
+    int count = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/content/Data")) {
+        if (entry.path().extension() != ".json") continue;
+        const std::string path = std::filesystem::relative(entry.path(), SOURCE_DIR "/content").replace_extension().generic_string();
+        const Asset* asset = Resources::Load<Asset>(path);
+        ASSERT_TRUE(asset) << path;
+        ++count;
+    }
+    EXPECT_GT(count, 150);
+}
+
+TEST_F(SettingsTest, EveryLevelOfTheBuiltInSequenceHasData) {
+    LevelGroups groups(AbTestData().levels);
+    EXPECT_EQ(groups.GetLevelsCount(), 30);
+    for (int i = 0; i < groups.GetLevelsCount(); ++i) EXPECT_TRUE(groups.GetLevelInfoByIndex(i).LevelData()) << i;
+    EXPECT_EQ(groups.GetLevelInfo(10).LevelType(), LevelType::Boss);
+    EXPECT_THROW(groups.GetLevelInfo(0), ArgumentOutOfRangeError);
+}

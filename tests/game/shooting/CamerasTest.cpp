@@ -1,0 +1,192 @@
+#include "engine/tween/Tweens.h"
+#include "game/DataHub.h"
+#include "game/camera/CameraData.h"
+#include "game/camera/LateGeometryRenderer.h"
+#include "game/camera/Utils.h"
+#include "game/grinding/GrindingCameraController.h"
+#include "game/gui/ScreensTest.h"
+#include "game/levels/LightRotator.h"
+#include "game/shooting/CameraCombinedFollowDistantly.h"
+#include "game/shooting/CameraMortar.h"
+#include "game/shooting/CameraStayCannon.h"
+#include "game/ua/UaService.h"
+
+class CamerasTest : public ScreensTest {
+protected:
+    CamerasTest() { RunFrames(1); }
+
+    Camera& camera = *GameManager::Instance()->GameCamera();
+    CameraShakesContainer& shakes = *CameraExtension::GetOrAddShakesContainer(camera);
+    Transform& root = *shakes.ShakesRoot();
+    GrindEvents& grind = hub.GameEventService().GrindEvents();
+    CameraImpl& ua = static_cast<UaServiceImpl&>(hub.UaService()).Camera();
+
+    /// How far the camera has left its place for a moment, over some time.
+    float Shaken(double seconds) {
+        float most = 0;
+        for (double t = 0; t < seconds; t += 1.0 / 60) {
+            RunFrames(1);
+            most = std::max(most, glm::length(camera.GetTransform().LocalPosition()));
+        }
+        return most;
+    }
+    static void ExpectAt(const Transform& place, const Vector3& position, const Vector3& angles, const char* what) {
+        EXPECT_LT(glm::distance(place.Position(), position), 0.01f) << what;
+        EXPECT_LT(Angle(place.Rotation(), Euler(angles)), 0.1f) << what;
+    }
+};
+
+TEST_F(CamerasTest, ShakesEndAndNeverLeadTheCameraAway) {
+    root.SetPosition({1, 2, 3});
+    shakes.Shake(0.3f, Vector3(0.5f), 10, 90);
+    EXPECT_GT(Shaken(0.1), 0.05f);
+    shakes.Punch(0.3f, {0, 0, 1}, 1, 1);
+    EXPECT_EQ(camera.GetTransform().LocalPosition(), Vector3(0));
+    EXPECT_GT(Shaken(0.2), 0.5f);
+    Tweens::Move(root, {5, 0, 0}, 0.2f);
+    Run(0.4);
+    EXPECT_EQ(camera.GetTransform().Position(), Vector3(5, 0, 0));
+
+    // An endless one has the camera for itself, whatever the switch says.
+    ua.SetShakeEnabled(false);
+    shakes.Shake(0.3f, Vector3(0.5f), 10, 90);
+    EXPECT_EQ(Shaken(0.1), 0);
+    shakes.BeginInfiniteShake(0.2f, Vector3(0.1f), 20, 90);
+    ua.SetShakeEnabled(true);
+    shakes.Punch(0.3f, {0, 0, 9}, 1, 1);
+    EXPECT_GT(Shaken(3), 0.01f);
+    EXPECT_LT(Shaken(1), 0.2f);
+    shakes.EndInfiniteShake();
+    EXPECT_EQ(Shaken(0.2), 0);
+
+    // Ending what does not run leaves the others alone.
+    shakes.Shake(0.3f, Vector3(0.5f), 10, 90);
+    RunFrames(3);
+    shakes.EndInfiniteShake();
+    EXPECT_GT(Shaken(0.1), 0);
+    shakes.StopAll();
+    EXPECT_EQ(Shaken(0.2), 0);
+}
+
+TEST_F(CamerasTest, TheCameraGoesFromTheGrinderToTheCannon) {
+    const Vector3 idle(0, 9.2f, 17.2f), cut(0, 6.7f, 20.9f), down(50, 0, 0);
+    ExpectAt(root, idle, down, "at once");
+    grind.MoveGrindableToGrinder(true, 0.2f);
+    Run(0.1);
+    EXPECT_GT(glm::distance(root.Position(), idle), 0.5f);
+    EXPECT_GT(glm::distance(root.Position(), cut), 0.5f);
+    Run(0.2);
+    ExpectAt(root, cut, down, "near the cut");
+
+    ua.grinderMoveOffsetCombo.Set(true, {1, 0, 0});
+    grind.MoveGrindableToGrinder(false, 0.2f);
+    Run(0.3);
+    ExpectAt(root, idle + Vector3(1, 0, 0), down, "moved by hand");
+    grind.MoveGrindableToDemo(0.2f, Ease::InOutSine);
+    grind.MoveGrindableToGrinder(true, 0.1f);
+    Run(0.3);
+    ExpectAt(root, {0, 4, 7.5f}, {5, 0, 0}, "the demo is not disturbed");
+
+    grind.BeginMovingGrindableToCannon(0.4f, Ease::OutQuad);
+    Run(0.6);
+    ExpectAt(root, {5.9f, 5.6f, 9}, {15, 221, 0}, "beside the cannon");
+    Run(0.8);
+    ExpectAt(root, {0, 8, 8.5f}, {19, 180, 0}, "behind the cannon");
+    grind.CreateGrindable();
+    Run(1.1);
+    ExpectAt(root, idle + Vector3(1, 0, 0), down, "the next one");
+}
+
+TEST_F(CamerasTest, CutsShakeTheCameraUntilTheFirstFrameWithoutOne) {
+    const int delay = Data::DataHub::Instance().Camera()->GrindingShake().StopFramesDelay();
+    for (const int slices : {3, delay + 10}) {
+        for (int frame = 0; frame < std::max(slices, delay); ++frame) {
+            if (frame < slices) grind.MakeGrindSlice({});
+            RunFrames(1);
+            EXPECT_EQ(camera.GetTransform().LocalPosition() != Vector3(0), frame > 0) << slices << ": " << frame;
+        }
+        RunFrames(1);
+        EXPECT_EQ(Shaken(0.2), 0) << slices;
+    }
+    grind.MakeGrindSlice({});
+    RunFrames(3);
+    hub.LevelService().DisposeActiveLevel();
+    RunFrames(1);
+    EXPECT_EQ(Shaken(0.2), 0) << "It ends with its level";
+}
+
+/// One shot straight along the gallery, filmed by each motion of the built-in levels.
+TEST_F(CamerasTest, NoMotionLosesItsShot) {
+    const Vector3 muzzle(0, 1.6f, -1.6f);
+    Transform& shot = SceneObject::Create("Shot")->GetTransform();
+    Transform& before = SceneObject::Create("Before")->GetTransform();
+    before.SetPositionAndRotation({0, 8, 8.5f}, Euler(19, 180, 0));
+    shot.SetPositionAndRotation(muzzle, Euler(0, 180, 0));
+    const Matrix4 reference = shot.WorldToLocal() * before.LocalToWorld();
+    const Data::CameraData& data = *Data::DataHub::Instance().Camera();
+    Screen::SetSize(540, 960);
+    hub.GameEventService().ShootEvents().FinishAim({.AimZone = AimZone::Green});  // it will get to the last target
+
+    for (const ShootingGalleryCameraMode mode : EnumValues<ShootingGalleryCameraMode>(EnumOrder::DeclaredDistinct)) {
+        if (mode == ShootingGalleryCameraMode::None || mode == ShootingGalleryCameraMode::StayNearCannon || mode == ShootingGalleryCameraMode::Mortar) continue;
+        for (const double frame : {1.0 / 60, 1.0 / 20}) {
+            shot.SetPosition(muzzle);
+            root.SetPositionAndRotation(before.Position(), before.Rotation());
+            auto* motion = root.Owner().AddComponent<CameraCombinedFollowDistantly>();
+            motion->Initialize(reference, ShootingGalleryCameraModeExtension::IsCombined(mode)
+                                              ? data.GetFollowDistantlyCombinedConfig(mode)
+                                              : std::vector{data.GetFollowDistantlyConfig(mode)});
+            motion->SetTarget(&shot);
+            const auto look = [&](double time) {
+                const Vector3 seen = camera.WorldToScreen(shot.TransformPoint({0, 0, -0.6f}));
+                ASSERT_TRUE(seen.z > 2 && seen.x > 27 && seen.x < 513 && seen.y > 48 && seen.y < 864)
+                    << EnumName(mode) << " at " << time << ": " << seen.x << ", " << seen.y << ", " << seen.z;
+            };
+            for (double time = 0; time < 2; time += frame) {
+                shot.SetPosition(muzzle - Vector3(0, 0, 45 * static_cast<float>(time)));
+                RunFrames(1, frame);
+                look(time);
+            }
+            motion->Finish();
+            for (double time = 2; time < 3.2; time += frame) {
+                RunFrames(1, frame);
+                look(time);
+            }
+            EXPECT_FALSE(root.GetComponent<CameraCombinedFollowDistantly>());
+            ExpectAt(root, shot.Position() + Vector3(0, 3, 15), {0, 180, 0}, "behind what it hit");
+        }
+    }
+}
+
+TEST_F(CamerasTest, TheSunTurnsWithThePhases) {
+    auto& sun = *SceneObject::Create("Sun")->AddComponent<LightRotator>();
+    const Data::LevelsData& levels = *Data::DataHub::Instance().Levels();
+    grind.BeginMovingGrindableToCannon(0.4f, Ease::OutQuad);
+    Run(0.5);
+    EXPECT_LT(Angle(sun.GetTransform().Rotation(), Euler(levels.LightRotationOnCannon())), 0.1f);
+    hub.GameEventService().MetaShopEvents().EnterScreen();
+    EXPECT_LT(Angle(sun.GetTransform().Rotation(), Euler(levels.LightRotationOnMetaShop())), 0.1f);
+}
+
+TEST_F(CamerasTest, ALateObjectHasItsOwnCameraAndGetsItsLayerBack) {
+    SceneObject* thing = SceneObject::Create("Thing");
+    SceneObject* part = SceneObject::Create("Part");
+    part->GetTransform().SetParent(&thing->GetTransform());
+    const size_t cameras = Camera::All().size();
+    LateGeometryRenderer* late = LateGeometryRenderer::Create(thing);
+    EXPECT_EQ(part->Layer(), Layers::LateGeometry);
+    root.SetPosition({3, 4, 5});
+    RunFrames(1);
+    ASSERT_EQ(Camera::All().size(), cameras + 1);
+    EXPECT_EQ(late->GetComponentInChildren<Camera>()->GetTransform().Position(), Vector3(3, 4, 5));
+    Destroy(&late->Owner());
+    RunFrames(2);
+    EXPECT_EQ(part->Layer(), Layers::Default);
+    EXPECT_EQ(Camera::All().size(), cameras);
+}
+
+TEST_F(CamerasTest, TheJudgesFitIntoThePicture) {
+    camera.fieldOfView = 60;
+    Screen::SetSize(500, 500);
+    EXPECT_FLOAT_EQ(Utils::GetDistanceToIncludeBoundsWidth(camera, 2), 1.7320508f);
+}

@@ -1,0 +1,112 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/Json.h"
+#include "game/DataHub.h"
+#include "game/GameTest.h"
+#include "game/ServicesHub.h"
+#include "game/camera/CameraData.h"
+#include "game/fair/FunFairData.h"
+#include "game/roulette/RouletteData.h"
+#include "game/shooting/ShootingGalleryData.h"
+#include "game/shop/ShopData.h"
+#include "game/shop/ShopService.h"
+
+using namespace Engine;
+using namespace Mirovane;
+using namespace Mirovane::Data;
+using testing::ElementsAre;
+using testing::UnorderedElementsAreArray;
+
+class MetaSettingsTest : public GameTest {
+protected:
+    template <class T>
+    static T From(const char* json) {
+        T settings;
+        ReadJson(ParseJson(json), settings);
+        return settings;
+    }
+};
+
+TEST_F(MetaSettingsTest, AmountsGrowInSteps) {
+    const auto largest = [](const CashRangeRewardData& range) {
+        int result = 0;
+        for (int i = 0; i < 500; ++i) {
+            const int amount = range.Generate();
+            EXPECT_EQ((amount - range.CashRange().x) % std::max(range.CashStep(), 1), 0);
+            EXPECT_GE(amount, range.CashRange().x);
+            result = std::max(result, amount);
+        }
+        return result;
+    };
+    EXPECT_EQ(largest({100, 305, 10}), 300);
+    EXPECT_EQ(largest({50, 50, 10}), 50);
+    EXPECT_EQ(largest({1, 7, 0}), 7);
+    EXPECT_EQ(CashRangeRewardData(1, 7, -1).Generate(), 7);
+}
+
+TEST_F(MetaSettingsTest, SlotsHaveTheirOwnSettings) {
+    const auto powerMeter = From<PowerMeterData>(
+        R"({"slot1RewardTypesOrder":["Cannon"],"slot2RewardTypesOrder":["Grinder"],"slot3RewardTypesOrder":["Target","Grindable"]})");
+    using enum InventoryItemType;
+    EXPECT_THAT(powerMeter.GetItemRewardOrderData(), ElementsAre(Target, Grindable, Grinder, Cannon));
+    EXPECT_EQ(powerMeter.GetMaxGenerationIndex(), 2);
+    EXPECT_THROW(powerMeter.GetTicketsRewardData(3), ArgumentOutOfRangeError);
+    EXPECT_THROW(MetaShopData().GetTicketsRangeRewardData(-1), ArgumentOutOfRangeError);
+}
+
+TEST_F(MetaSettingsTest, TheFairKnowsItsPlacesAndItems) {
+    const auto fair = From<FunFairData>(R"({"simpleLocationIds":["Entrance"],"itemsUnlockOrder":[{"id":"a"},{"id":"b"},{"id":"b"}]})");
+    EXPECT_THAT(fair.AllLocationIds(),
+                ElementsAre("Entrance", "KitchenBonus", "KitchenBonus", "PiratesBonus", "PiratesBonus", "PiratesBonus", "PiratesBonus"));
+    EXPECT_EQ(fair.GetLocationIdOpenedWithEnvironment(EnvironmentType::MinigunKitchen), "KitchenBonus");
+    EXPECT_EQ(fair.GetLocationIdOpenedWithEnvironment(EnvironmentType::DefaultBlue), std::nullopt);
+    EXPECT_EQ(FunFairDataExtension::GetItemData(fair, "a").Id(), "a");
+    for (const char* id : {"b", "c"}) EXPECT_THROW(FunFairDataExtension::GetItemData(fair, id), InvalidOperationError) << id;
+    EXPECT_TRUE(FunFairData::CheckItemsOrderDuplicates(DataHub::Instance().FunFair()->ItemsUnlockOrder()));
+}
+
+TEST_F(MetaSettingsTest, TheWheelIsFilledWithWhatThePlayerLacks) {
+    const RouletteData& wheel = *DataHub::Instance().Roulette();
+    const auto tickets = [](const RouletteData::Pack& pack) {
+        std::vector<int> values;
+        for (const auto& reward : pack)
+            if (const auto* currency = dynamic_cast<const CurrencyRouletteRewardInfo*>(reward.get())) values.push_back(currency->value);
+        return values;
+    };
+    const RouletteData::Pack pack = wheel.GetRewardPack();
+    ASSERT_EQ(pack.size(), 8u);
+    EXPECT_EQ(tickets(pack).size(), 4u);
+    using enum RouletteRewardType;
+    for (const auto& [place, type] :
+         std::vector<std::pair<size_t, RouletteRewardType>>{{0, Cannon}, {2, Grindable}, {4, Grinder}, {6, Target}})
+        EXPECT_EQ(pack[place]->Type(), type) << place;
+
+    for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
+        ServicesHub::Instance().ShopService().TryUnlockItem(item->InventoryItem, false);
+    EXPECT_THAT(tickets(wheel.GetRewardPack()), UnorderedElementsAreArray(abTestData->rouletteTicketRewards));
+    // A short list from outside must not keep anybody from playing.
+    abTestData->rouletteTicketRewards = {10, 70, 10};
+    abTestData->rouletteNoSkinTicketsMultiplier = 1.25f;
+    int sum = 0;
+    for (const int value : tickets(wheel.GetRewardPack())) sum += value;
+    EXPECT_TRUE(sum == 12 + 70 + 12 || sum == 12 + 87 + 10) << sum;
+    EXPECT_THROW(wheel.GetRandomSpinReward({}), NotImplementedError);
+}
+
+TEST_F(MetaSettingsTest, TheGalleryHasItsZonesAndCameras) {
+    const auto gallery = From<ShootingGalleryData>(
+        R"({"aimZonesToAngleProgress":{"Green":0.9,"LightGreen1":0.8,"Yellow3":0.1},"aimZonesToTicketsRewardProgress":{"Green":1.3}})");
+    const std::pair<float, AimZone> cases[] = {
+        {0.95f, AimZone::Green}, {0.8f, AimZone::LightGreen1}, {0.5f, AimZone::Yellow3}, {0.05f, AimZone::Yellow3}};
+    for (const auto& [power, zone] : cases) EXPECT_EQ(gallery.GetAimZoneByPower(power), zone) << power;
+    EXPECT_EQ(gallery.GetTicketsRewardProgress(AimZone::Green), 1);
+    EXPECT_THROW(gallery.GetTicketsRewardProgress(AimZone::Yellow1), KeyNotFoundError);
+
+    CameraData::Configs configs = DataHub::Instance().Camera()->AllConfigs();
+    EXPECT_TRUE(CameraData::ValidateConfigs(configs));
+    configs[ShootingGalleryCameraMode::FollowBackFarBack];
+    EXPECT_FALSE(CameraData::ValidateConfigs(configs)) << "a joined mode has no camera of its own";
+    configs.Remove(ShootingGalleryCameraMode::FollowBackFarBack);
+    configs.Remove(ShootingGalleryCameraMode::StayNearCannon);
+    EXPECT_FALSE(CameraData::ValidateConfigs(configs));
+}
