@@ -1,11 +1,13 @@
 #include "engine/base/MainThread.h"
 
+#include <map>
 #include <mutex>
 #include <thread>
 #include <vector>
 
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
+#include "engine/base/Time.h"
 
 namespace Engine {
 
@@ -17,6 +19,14 @@ struct Posted {
     std::mutex mutex;
     std::vector<Action> waiting;
     std::vector<Action> running;
+    std::multimap<double, Action> later;  // by the time when they are due
+
+    void TakeDue() {
+        waiting.swap(running);
+        if (later.empty()) return;
+        const auto end = later.upper_bound(Time::RealSinceStart());
+        for (auto due = later.begin(); due != end; due = later.erase(due)) running.push_back(std::move(due->second));
+    }
 };
 Posted& State() {
     static auto* state = new Posted();
@@ -24,8 +34,15 @@ Posted& State() {
 }
 
 const Statics::Reset reset{[] {
-    std::lock_guard lock(State().mutex);
-    State().waiting.clear();
+    // What goes here may let go of others who wait, and those are posted anew.
+    for (bool isEmpty = false; !isEmpty;) {
+        std::vector<Action> waiting;
+        std::multimap<double, Action> later;
+        std::lock_guard lock(State().mutex);
+        waiting.swap(State().waiting);
+        later.swap(State().later);
+        isEmpty = waiting.empty() && later.empty();
+    }
 }};
 
 }  // namespace
@@ -37,12 +54,16 @@ void MainThread::Post(Action work) {
     State().waiting.push_back(std::move(work));
 }
 
+void MainThread::PostLater(double seconds, Action work) {
+    std::lock_guard lock(State().mutex);
+    State().later.emplace(Time::RealSinceStart() + seconds, std::move(work));
+}
+
 void MainThread::RunPosted() {
     Posted& state = State();
     {
         std::lock_guard lock(state.mutex);
-        if (state.waiting.empty()) return;
-        state.running.swap(state.waiting);
+        state.TakeDue();
     }
     for (const Action& work : state.running) Guarded("posted work", nullptr, [&] { work(); });
     state.running.clear();

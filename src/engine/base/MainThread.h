@@ -9,7 +9,9 @@ public:
     static bool IsCurrent();
     /// Runs the work on the main thread in one of its next frames, never inside this call.
     static void Post(Action work);
-    /// For the frame loop: runs what was posted before this call.
+    /// The same, once so many seconds have gone by on the real clock.
+    static void PostLater(double seconds, Action work);
+    /// For the frame loop: runs what was posted before this call, and what is due.
     static void RunPosted();
 };
 

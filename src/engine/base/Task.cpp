@@ -1,12 +1,60 @@
 #include "engine/base/Task.h"
 
-#include <condition_variable>
-#include <deque>
-#include <thread>
-
 #include "engine/base/Log.h"
+#include "engine/base/Workers.h"
 
 namespace Engine {
+
+namespace Detail {
+
+TaskStateBase::~TaskStateBase() {
+    if (status == TaskStatus::Failed && !isErrorSeen) Guarded("a task that nobody awaited", nullptr, [this] { std::rethrow_exception(error); });
+}
+
+bool TaskStateBase::Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store, bool tellLater) {
+    std::vector<Waiter> waiting;
+    {
+        std::lock_guard lock(mutex);
+        if (status != TaskStatus::Running) return false;
+        if (store) store();
+        error = why;
+        status = result;
+        waiting.swap(waiters);
+    }
+    for (const Waiter& waiter : waiting) waiter.Tell(tellLater);
+    return true;
+}
+
+void TaskStateBase::Then(Action callback) {
+    {
+        std::lock_guard lock(mutex);
+        if (status == TaskStatus::Running) {
+            waiters.push_back({std::move(callback), MainThread::IsCurrent()});
+            return;
+        }
+    }
+    callback();
+}
+
+void TaskStateBase::Waiter::Tell(bool later) const {
+    // An error costs its own callback, not those behind it.
+    if (!later && isOnMainThread == MainThread::IsCurrent()) Guarded("callback of a task", nullptr, [this] { callback(); });
+    else if (isOnMainThread) MainThread::Post(callback);
+    else Workers::Add(callback);
+}
+
+TaskStatus TaskStateBase::Status() const {
+    std::lock_guard lock(mutex);
+    return status;
+}
+
+std::exception_ptr TaskStateBase::Error() const {
+    isErrorSeen = true;
+    std::lock_guard lock(mutex);
+    return error;
+}
+
+}  // namespace Detail
 
 Task<> WhenAll(std::vector<Task<>> tasks) {
     std::exception_ptr first;
@@ -18,65 +66,6 @@ Task<> WhenAll(std::vector<Task<>> tasks) {
         }
     }
     if (first) std::rethrow_exception(first);
-}
-
-namespace {
-
-class Pool {
-public:
-    Pool() {
-        const unsigned count = std::max(2u, std::min(4u, std::thread::hardware_concurrency()));
-        for (unsigned i = 0; i < count; ++i) std::thread([this] { Loop(); }).detach();
-    }
-    void Add(std::function<void()> work) {
-        {
-            std::lock_guard lock(mutex);
-            waiting.push_back(std::move(work));
-        }
-        ready.notify_one();
-    }
-
-private:
-    [[noreturn]] void Loop() {
-        for (;;) {
-            std::function<void()> work;
-            {
-                std::unique_lock lock(mutex);
-                ready.wait(lock, [this] { return !waiting.empty(); });
-                work = std::move(waiting.front());
-                waiting.pop_front();
-            }
-            Guarded("work in the pool", nullptr, work);
-        }
-    }
-
-    std::mutex mutex;
-    std::condition_variable ready;
-    std::deque<std::function<void()>> waiting;
-};
-
-}  // namespace
-
-void Workers::Enqueue(std::function<void()> work) {
-    static auto* pool = new Pool();  // its threads run to the end of the program
-    pool->Add(std::move(work));
-}
-
-void Workers::ForEach(size_t count, const std::function<void(size_t)>& work) {
-    struct Shared {
-        std::atomic<size_t> next{0}, done{0};
-    };
-    const auto shared = std::make_shared<Shared>();
-    // A helper that comes late finds no number left and never looks at the work, which may be gone by then.
-    const auto help = [shared, count, &work] {
-        for (size_t i = shared->next++; i < count; i = shared->next++) {
-            work(i);
-            if (++shared->done == count) shared->done.notify_all();
-        }
-    };
-    for (size_t i = 1; i < std::min<size_t>(count, 4); ++i) Enqueue(help);
-    help();
-    for (size_t done = shared->done; done < count; done = shared->done) shared->done.wait(done);
 }
 
 }  // namespace Engine

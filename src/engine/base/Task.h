@@ -1,7 +1,9 @@
 #pragma once
+#include <atomic>
 #include <coroutine>
 #include <exception>
 #include <functional>
+#include <memory>
 #include <mutex>
 #include <optional>
 #include <vector>
@@ -15,43 +17,34 @@ enum class TaskStatus { Running, Succeeded, Failed, Cancelled };
 namespace Detail {
 
 /// What a task, its copies and its promise share.
-struct TaskStateBase {
-    std::mutex mutex;
+class TaskStateBase {
+public:
+    TaskStateBase() = default;
+    TaskStateBase(const TaskStateBase&) = delete;
+    /// An error that nobody has looked at goes to the log.
+    ~TaskStateBase();
+
+    /// The first result stands; later ones are dropped. Who waits on this thread hears of it before this
+    /// returns, unless told later.
+    bool Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store = {}, bool tellLater = false);
+    /// Calls back when finished; at once when it is already.
+    void Then(Action callback);
+
+    TaskStatus Status() const;
+    std::exception_ptr Error() const;
+
+private:
+    struct Waiter {
+        Action callback;
+        bool isOnMainThread;
+        void Tell(bool later) const;
+    };
+
+    mutable std::mutex mutex;
     TaskStatus status = TaskStatus::Running;
     std::exception_ptr error;
-    std::vector<std::function<void()>> continuations;
-
-    /// The first result stands; later ones are dropped.
-    bool Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store = {}) {
-        std::vector<std::function<void()>> waiting;
-        {
-            std::lock_guard lock(mutex);
-            if (status != TaskStatus::Running) return false;
-            if (store) store();
-            error = why;
-            status = result;
-            waiting.swap(continuations);
-        }
-        for (const auto& go : waiting) go();
-        return true;
-    }
-
-    /// Calls back when finished; at once when it is already.
-    void Then(std::function<void()> go) {
-        {
-            std::lock_guard lock(mutex);
-            if (status == TaskStatus::Running) {
-                continuations.push_back(std::move(go));
-                return;
-            }
-        }
-        go();
-    }
-
-    TaskStatus Status() {
-        std::lock_guard lock(mutex);
-        return status;
-    }
+    mutable std::atomic<bool> isErrorSeen{false};
+    std::vector<Waiter> waiters;
 };
 
 template <class T>
@@ -61,6 +54,23 @@ struct TaskState : TaskStateBase {
 template <>
 struct TaskState<void> : TaskStateBase {};
 
+/// A coroutine at a wait. It goes on once; when that cannot happen any more, all that it holds is let go.
+class Suspended {
+public:
+    Suspended(std::coroutine_handle<> frame, LifeToken owner) : frame(frame), owner(owner) {}
+    Suspended(Suspended&& other) noexcept : frame(std::exchange(other.frame, {})), owner(other.owner) {}
+    ~Suspended() {
+        if (frame) frame.destroy();
+    }
+    void operator()() {
+        if (owner.IsEmpty() || owner.IsAlive()) std::exchange(frame, {}).resume();
+    }
+
+private:
+    std::coroutine_handle<> frame;
+    LifeToken owner;
+};
+
 }  // namespace Detail
 
 template <class T>
@@ -69,9 +79,14 @@ class TaskSource;
 /// Work that may end later, with a value, an error or cancelled.
 ///
 /// As a coroutine it starts at once and returns at its first wait. Whoever awaits a task on the main
-/// thread goes on there, whichever thread finishes it. Copies speak of the same work.
+/// thread goes on there, whichever thread finishes it; others go on on a thread of the pool. Copies speak
+/// of the same work. An error that nobody ever looks at is logged, so a task may be forgotten.
 ///
-///     Task<int> Load() { const std::string text = co_await Fetch(); co_return Parse(text); }
+///     Task<int> Shop::Load() { const std::string text = co_await Fetch(); co_return Parse(text); }
+///
+/// A coroutine that is a method of an Object ends with it: once the shop has gone, it never comes back
+/// from its wait, and who awaits it hears that it was cancelled. The same holds for a function whose first
+/// parameter is a reference to an Object. Lambdas have no such owner.
 ///
 /// Await into a variable first: g++ 12 gives up on co_await inside a braced list.
 template <class T = void>
@@ -85,7 +100,7 @@ public:
     bool IsEmpty() const { return !state; }
     bool IsCompleted() const { return state && state->Status() != TaskStatus::Running; }
     TaskStatus Status() const { return state->Status(); }
-    std::exception_ptr Exception() const { return state->error; }
+    std::exception_ptr Exception() const { return state->Error(); }
 
     /// The result of finished work; throws its error.
     T Result() const {
@@ -93,7 +108,7 @@ public:
             case TaskStatus::Running:
                 throw InvalidOperationError("The task has not ended yet");
             case TaskStatus::Failed:
-                std::rethrow_exception(state->error);
+                std::rethrow_exception(state->Error());
             case TaskStatus::Cancelled:
                 throw CancelledError("The task was cancelled");
             case TaskStatus::Succeeded:
@@ -103,29 +118,27 @@ public:
     }
 
     /// Calls back once it has ended: on the main thread when asked for from there.
-    void Then(std::function<void()> callback) const {
-        state->Then([callback = std::move(callback), toMain = MainThread::IsCurrent()] {
-            if (toMain && !MainThread::IsCurrent()) MainThread::Post(callback);
-            else callback();
-        });
+    void Then(Action callback) const {
+        const auto kept = state;  // the callback may end whoever holds this task
+        kept->Then(std::move(callback));
     }
 
     template <class V>
     static Task FromResult(V&& value) {
-        Task task(std::make_shared<State>());
-        task.state->value.emplace(std::forward<V>(value));
-        task.state->status = TaskStatus::Succeeded;
-        return task;
+        const TaskSource<T> source;
+        source.SetResult(std::forward<V>(value));
+        return source.GetTask();
     }
     static Task Completed() requires(std::is_void_v<T>) {
-        Task task(std::make_shared<State>());
-        task.state->status = TaskStatus::Succeeded;
-        return task;
+        const TaskSource<T> source;
+        source.SetResult();
+        return source.GetTask();
     }
 
     bool await_ready() const { return IsCompleted(); }
-    void await_suspend(std::coroutine_handle<> caller) const {
-        Then([caller] { caller.resume(); });
+    template <class Promise>
+    void await_suspend(std::coroutine_handle<Promise> caller) const {
+        Then(Detail::Suspended(caller, caller.promise().owner));
     }
     T await_resume() const { return Result(); }
 
@@ -135,31 +148,39 @@ private:
     std::shared_ptr<State> state;
 };
 
-/// The side of a task that finishes it by hand: for callbacks that end a wait.
+/// The side of a task that finishes it by hand: for callbacks that end a wait. Copies finish the same task;
+/// when the last one goes without having done so, the task counts as cancelled.
 template <class T = void>
 class TaskSource {
 public:
-    Task<T> GetTask() const { return Task<T>(state); }
+    Task<T> GetTask() const { return Task<T>(end->state); }
 
     /// False when it has ended already.
     template <class V>
     bool SetResult(V&& value) const requires(!std::is_void_v<T>) {
-        return state->Finish(TaskStatus::Succeeded, nullptr, [&] { state->value.emplace(std::forward<V>(value)); });
+        return end->state->Finish(TaskStatus::Succeeded, nullptr, [&] { end->state->value.emplace(std::forward<V>(value)); });
     }
-    bool SetResult() const requires(std::is_void_v<T>) { return state->Finish(TaskStatus::Succeeded, nullptr); }
+    bool SetResult() const requires(std::is_void_v<T>) { return end->state->Finish(TaskStatus::Succeeded, nullptr); }
     bool SetError(std::exception_ptr error) const {
         try {
             std::rethrow_exception(error);
         } catch (const CancelledError&) {
-            return SetCancelled();
+            return end->state->Finish(TaskStatus::Cancelled, nullptr);
         } catch (...) {
-            return state->Finish(TaskStatus::Failed, error);
+            return end->state->Finish(TaskStatus::Failed, error);
         }
     }
-    bool SetCancelled() const { return state->Finish(TaskStatus::Cancelled, nullptr); }
+    /// Those who wait go on later, since who cancels is often in the middle of ending something.
+    bool SetCancelled() const { return end->state->Finish(TaskStatus::Cancelled, nullptr, {}, true); }
 
 private:
-    std::shared_ptr<Detail::TaskState<T>> state = std::make_shared<Detail::TaskState<T>>();
+    struct End {
+        std::shared_ptr<Detail::TaskState<T>> state = std::make_shared<Detail::TaskState<T>>();
+        End() = default;
+        End(const End&) = delete;
+        ~End() { state->Finish(TaskStatus::Cancelled, nullptr, {}, true); }
+    };
+    std::shared_ptr<End> end = std::make_shared<End>();
 };
 
 namespace Detail {
@@ -167,6 +188,15 @@ namespace Detail {
 template <class T>
 struct TaskPromiseBase {
     TaskSource<T> source;
+    LifeToken owner;
+
+    TaskPromiseBase() = default;
+    /// Gets the coroutine's own parameters, the object of a method first.
+    template <class First, class... Rest>
+    explicit TaskPromiseBase(First& first, Rest&...) {
+        if constexpr (std::is_polymorphic_v<First>) owner = IdentityOf(AsObject(&first));
+    }
+
     Task<T> get_return_object() { return source.GetTask(); }
     std::suspend_never initial_suspend() noexcept { return {}; }
     std::suspend_never final_suspend() noexcept { return {}; }
@@ -177,6 +207,7 @@ struct TaskPromiseBase {
 
 template <class T>
 struct Task<T>::promise_type : Detail::TaskPromiseBase<T> {
+    using Detail::TaskPromiseBase<T>::TaskPromiseBase;
     template <class V>
     void return_value(V&& value) {
         this->source.SetResult(std::forward<V>(value));
@@ -184,40 +215,11 @@ struct Task<T>::promise_type : Detail::TaskPromiseBase<T> {
 };
 template <>
 struct Task<void>::promise_type : Detail::TaskPromiseBase<void> {
+    using TaskPromiseBase::TaskPromiseBase;
     void return_void() { source.SetResult(); }
 };
 
 /// Ends when all have, at once when there are none. Throws the first error in their order.
 Task<> WhenAll(std::vector<Task<>> tasks);
-
-/// Runs work on a thread of the pool.
-class Workers {
-public:
-    template <class F>
-    static auto Run(F work) -> Task<std::invoke_result_t<F>> {
-        using T = std::invoke_result_t<F>;
-        TaskSource<T> source;
-        Enqueue([source, work = std::move(work)]() mutable {
-            try {
-                if constexpr (std::is_void_v<T>) {
-                    work();
-                    source.SetResult();
-                } else {
-                    source.SetResult(work());
-                }
-            } catch (...) {
-                source.SetError(std::current_exception());
-            }
-        });
-        return source.GetTask();
-    }
-
-    /// Calls work(i) for every number below count, on this thread and on those of the pool that are free.
-    /// Returns when all is done; the work must not throw.
-    static void ForEach(size_t count, const std::function<void(size_t)>& work);
-
-private:
-    static void Enqueue(std::function<void()> work);
-};
 
 }  // namespace Engine

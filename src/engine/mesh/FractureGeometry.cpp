@@ -1,7 +1,7 @@
 #include "engine/mesh/FractureGeometry.h"
 
 #include "engine/base/Statics.h"
-#include "engine/base/Task.h"
+#include "engine/base/Workers.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Rigidbody.h"

@@ -3,6 +3,7 @@
 #include <cctype>
 #include <charconv>
 
+#include "engine/base/Workers.h"
 #include "engine/store/Files.h"
 
 namespace Engine {

@@ -1,6 +1,6 @@
 #include "engine/net/WebRequest.h"
 
-#include "engine/base/Task.h"
+#include "engine/base/Workers.h"
 #include "engine/store/Files.h"
 
 namespace Engine {

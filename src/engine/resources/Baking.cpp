@@ -5,7 +5,7 @@
 #include <set>
 
 #include "engine/base/Log.h"
-#include "engine/base/Task.h"
+#include "engine/base/Workers.h"
 #include "engine/store/Files.h"
 
 namespace Engine {

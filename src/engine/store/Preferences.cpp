@@ -9,7 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"
-#include "engine/base/Task.h"
+#include "engine/base/Workers.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
 #include "engine/scene/FrameLoop.h"

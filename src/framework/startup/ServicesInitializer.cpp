@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Workers.h"
 #include "framework/Services.h"
 #include "framework/abstraction/Analytics.h"
 #include "framework/log/CustomDebug.h"

@@ -93,7 +93,8 @@ TEST_F(EngineTest, RoutinesWithoutAnOwnerTakeOneStepAFrame) {
         for (; steps < 3; ++steps) co_await Seconds(100);
     };
     AsyncOperationExtension::StartCoroutine(count(steps), [&] { finished = true; });
-    const RoutineHandle stopped = AsyncOperationExtension::StartCoroutine(TaskSource<>().GetTask(), [] { FAIL(); });
+    const TaskSource<> endless;
+    const RoutineHandle stopped = AsyncOperationExtension::StartCoroutine(endless.GetTask(), [] { FAIL(); });
     RunFrames(2);
     EXPECT_EQ(steps, 2);
     EXPECT_FALSE(finished);

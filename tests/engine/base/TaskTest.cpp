@@ -1,0 +1,160 @@
+#include <thread>
+
+#include "engine/EngineTest.h"
+#include "engine/base/Cancellation.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Workers.h"
+
+using namespace Engine;
+
+/// Runs frames until the pool has brought its answer.
+static void WaitFor(const std::function<bool()>& isDone) {
+    while (!isDone()) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        FrameLoop::Run(1.0 / 60);
+    }
+}
+
+TEST_F(EngineTest, ATaskEndsOnceAndAllWhoWaitHearOfIt) {
+    const TaskSource<int> source;
+    std::string heard;
+    source.GetTask().Then([&] { heard += "a"; });
+    source.GetTask().Then([] { throw IoError("a bad callback"); });
+    source.GetTask().Then([&] { heard += "b"; });
+    ExpectLog("a bad callback");
+    EXPECT_TRUE(source.SetResult(1));
+    EXPECT_FALSE(source.SetResult(2));
+    EXPECT_FALSE(source.SetCancelled());
+    EXPECT_EQ(heard, "ab");
+    EXPECT_EQ(source.GetTask().Result(), 1);
+}
+
+static Task<> Fail(std::string text) {
+    co_await Delay(1);
+    throw IoError(text);
+}
+
+TEST_F(EngineTest, ErrorsOfForgottenTasksAreLogged) {
+    Fail("forgotten");
+    ExpectLog("forgotten");
+    RunFrames(1);
+
+    Workers::Run([] { throw IoError("in the pool"); });
+    ExpectLog("in the pool");
+    WaitFor([&] { return std::find_if(log.begin(), log.end(), [](auto& each) { return each.find("in the pool") != each.npos; }) != log.end(); });
+
+    const Task<> seen = Fail("seen");  // an error that somebody looks at is his
+    RunFrames(1);
+    EXPECT_THROW(seen.Result(), IoError);
+}
+
+TEST_F(EngineTest, ADelayFollowsTheRealClockWhileTheGameStandsStill) {
+    Time::SetScale(0);
+    FrameLoop::SetHeld(true);
+    const Task<> delay = Delay(100);
+    Run(0.09, 0.01);
+    EXPECT_FALSE(delay.IsCompleted());
+    Run(0.02, 0.01);
+    EXPECT_EQ(delay.Status(), TaskStatus::Succeeded);
+}
+
+TEST_F(EngineTest, WorkIsCancelledByHandByLimitByLinkAndWithItsSource) {
+    std::optional<CancellationSource> byHand(std::in_place), limited(std::in_place, 500), gone(std::in_place);
+    std::optional<CancellationSource> linked(CancellationSource::Linked({CancellationToken(), byHand->Token(), limited->Token()}));
+    const auto after = [](const auto& source) { return Delay(10000, source->Token()); };
+    const std::vector<Task<>> tasks{after(byHand), after(limited), after(gone), after(linked)};
+    const auto cancelled = [&] {
+        std::string text;
+        for (const Task<>& task : tasks) text += task.IsCompleted() ? "x" : "-";
+        return text;
+    };
+    gone.reset();
+    RunFrames(1);
+    EXPECT_EQ(cancelled(), "--x-");
+    Run(0.6);
+    EXPECT_EQ(cancelled(), "-xxx");
+    byHand->Cancel();
+    EXPECT_EQ(cancelled(), "-xxx") << "who waits goes on later, not inside the call";
+    RunFrames(1);
+    EXPECT_EQ(cancelled(), "xxxx");
+    EXPECT_EQ(after(byHand).Status(), TaskStatus::Cancelled) << "at once when it was cancelled before";
+}
+
+namespace {
+
+struct Loader : Object {
+    explicit Loader(std::string& steps) : steps(steps) {}
+    Task<int> Load(Task<> wait, std::shared_ptr<int> held) {
+        co_await wait;
+        steps += "loaded";
+        co_return *held;
+    }
+    std::string& steps;
+};
+
+}  // namespace
+
+TEST_F(EngineTest, AwaitingEndsWithItsOwner) {
+    const TaskSource<> source;
+    std::string steps;
+    auto loader = std::make_unique<Loader>(steps);
+    const auto held = std::make_shared<int>(7);
+    const Task<int> load = loader->Load(source.GetTask(), held);
+    loader.reset();
+    source.SetResult();
+    EXPECT_EQ(steps, "");
+    EXPECT_EQ(load.Status(), TaskStatus::Cancelled);
+    EXPECT_EQ(held.use_count(), 1) << "what the wait held is let go";
+}
+
+TEST_F(EngineTest, AWaitThatNobodyCanEndIsLetGo) {
+    std::string steps;
+    Loader loader(steps);
+    const auto held = std::make_shared<int>(7);
+    const Task<int> load = loader.Load(TaskSource<>().GetTask(), held);
+    EXPECT_FALSE(load.IsCompleted());
+    RunFrames(1);
+    EXPECT_EQ(load.Status(), TaskStatus::Cancelled);
+
+    loader.Load(Delay(1000), held);
+    EXPECT_EQ(held.use_count(), 2);
+    Statics::ResetAll();
+    EXPECT_EQ(held.use_count(), 1) << "nothing waits beyond the end of the program";
+}
+
+TEST_F(EngineTest, WhoAwaitsGoesOnOnHisOwnSide) {
+    bool isBack = false;
+    const auto goThere = [](bool& isBack) -> Task<> {
+        const auto isMain = [] { return MainThread::IsCurrent(); };
+        EXPECT_FALSE(co_await Workers::Run(isMain));
+        EXPECT_TRUE(isMain());
+        isBack = true;
+    };
+    goThere(isBack);
+    WaitFor([&] { return isBack; });
+
+    const auto stayThere = []() -> Task<bool> {
+        co_await Delay(1);
+        co_return MainThread::IsCurrent();
+    };
+    const Task<Task<bool>> there = Workers::Run(stayThere);
+    WaitFor([&] { return there.IsCompleted() && there.Result().IsCompleted(); });
+    EXPECT_FALSE(there.Result().Result());
+}
+
+TEST_F(EngineTest, AWorkerQueueKeepsTheOrder) {
+    std::vector<int> done, expected;
+    Task<int> last;
+    {
+        WorkerQueue queue;
+        for (int i = 0; i < 1000; ++i) {
+            expected.push_back(i);
+            last = queue.Run([&done, i] { return done.push_back(i), i; });
+        }
+        queue.Run([] { throw IoError("one of them failed"); });
+        ExpectLog("one of them failed");
+        queue.Finish();
+    }
+    EXPECT_EQ(done, expected);
+    EXPECT_EQ(last.Result(), 999);
+}
