@@ -14,6 +14,7 @@
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/store/Preferences.h"
 
 namespace Engine {
 
@@ -60,6 +61,7 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
 
 Application::Application(const Options& options) {
     if (options.dataFolder) Program::SetDataFolder(*options.dataFolder);
+    dataFolder.emplace(Program::DataFolder());
     if (options.seed) Random::Seed(*options.seed);
     Screen::SetSize(options.width, options.height);
     if (!Time::IsDriven()) {
@@ -79,6 +81,7 @@ Application::Application(const Options& options) {
 Application::~Application() {
     Program::Quit();
     Scene::Clear();
+    Preferences::Flush();  // while the folder is still ours
 }
 
 void Application::Step(double seconds) { FrameLoop::Run(seconds); }

@@ -3,6 +3,8 @@
 #include <optional>
 #include <string>
 
+#include "engine/store/FolderLock.h"
+
 namespace Engine {
 
 /// The game as a program: the same object behind the window and behind the tests' simulated finger.
@@ -31,6 +33,9 @@ public:
     void Step(double seconds);
     /// Frames at sixty a second until the program quits; gives its exit code.
     int Run();
+
+private:
+    std::optional<FolderLock> dataFolder;
 };
 
 }  // namespace Engine

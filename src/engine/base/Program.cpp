@@ -11,7 +11,7 @@ namespace {
 
 struct ProgramState {
     Event<bool> focusChanged, paused;
-    Event<> quitting;
+    Event<> quitting, saving;
     bool hasFocus = true, isPaused = false, isQuitting = false, isDevelopment = false;
     int exitCode = 0;
     std::filesystem::path dataFolder;
@@ -32,6 +32,7 @@ const Statics::Reset reset{[] {
     state.focusChanged.Clear();
     state.paused.Clear();
     state.quitting.Clear();
+    state.saving.Clear();
     state.hasFocus = true;
     state.isPaused = state.isQuitting = state.isDevelopment = false;
     state.exitCode = 0;
@@ -42,13 +43,19 @@ const Statics::Reset reset{[] {
 Event<bool>& Program::FocusChanged() { return State().focusChanged; }
 Event<bool>& Program::Paused() { return State().paused; }
 Event<>& Program::Quitting() { return State().quitting; }
+Event<>& Program::Saving() { return State().saving; }
+
+static void Tell(std::string_view what, Event<bool>& event, bool value, bool isLeaving) {
+    Guarded(what, nullptr, [&] { event.Raise(value); });
+    if (isLeaving) Guarded("save", nullptr, [] { State().saving.Raise(); });
+}
 
 void Program::SetFocus(bool focused) {
-    if (std::exchange(State().hasFocus, focused) != focused) Guarded("focus", nullptr, [&] { State().focusChanged.Raise(focused); });
+    if (std::exchange(State().hasFocus, focused) != focused) Tell("focus", State().focusChanged, focused, !focused);
 }
 
 void Program::SetPaused(bool paused) {
-    if (std::exchange(State().isPaused, paused) != paused) Guarded("pause", nullptr, [&] { State().paused.Raise(paused); });
+    if (std::exchange(State().isPaused, paused) != paused) Tell("pause", State().paused, paused, paused);
 }
 
 bool Program::HasFocus() { return State().hasFocus; }
@@ -58,6 +65,7 @@ void Program::Quit(int exitCode) {
     if (std::exchange(State().isQuitting, true)) return;
     State().exitCode = exitCode;
     Guarded("quit", nullptr, [] { State().quitting.Raise(); });
+    Guarded("save", nullptr, [] { State().saving.Raise(); });
 }
 
 bool Program::IsQuitting() { return State().isQuitting; }

@@ -14,6 +14,8 @@ public:
     static Event<bool>& FocusChanged();  // true when it was gained
     static Event<bool>& Paused();        // true when minimised or hidden
     static Event<>& Quitting();
+    /// Raised after the last handler of these when the game may not come back: what it holds goes to the disk.
+    static Event<>& Saving();
     static void SetFocus(bool focused);
     static void SetPaused(bool paused);
     static bool IsPaused();

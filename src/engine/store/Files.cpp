@@ -1,6 +1,10 @@
 #include "engine/store/Files.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <algorithm>
+#include <cstring>
 #include <fstream>
 
 #include "engine/base/Error.h"
@@ -14,6 +18,38 @@ void Write(const std::filesystem::path& file, std::ios::openmode mode, std::stri
     std::ofstream stream(file, std::ios::binary | mode);
     stream.write(text.data(), static_cast<std::streamsize>(text.size())).flush();
     if (!stream) throw IoError("The file " + file.string() + " cannot be written");
+}
+
+[[noreturn]] void Fail(const std::filesystem::path& file, std::string_view what) {
+    throw IoError("The file " + file.string() + " cannot be " + std::string(what) + ": " + std::strerror(errno));
+}
+
+/// Has the disk itself write down what a file or a folder holds.
+void Sync(const std::filesystem::path& path) {
+    const int opened = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool isSafe = opened >= 0 && ::fsync(opened) == 0;
+    const int error = errno;
+    if (opened >= 0) ::close(opened);
+    errno = error;
+    if (!isSafe && error != EINVAL) Fail(path, "brought to the disk");  // some kinds of disk know no such thing
+}
+
+/// A file may be a link to where its owner really keeps it.
+std::filesystem::path FollowLinks(std::filesystem::path file) {
+    std::error_code error;
+    for (int links = 0; links < 40 && std::filesystem::is_symlink(file, error); ++links)
+        file = file.parent_path() / std::filesystem::read_symlink(file, error);
+    return file;
+}
+
+void Replace(std::filesystem::path file, std::string_view text, bool isSafe) {
+    file = FollowLinks(std::move(file));
+    std::filesystem::path fresh = file;
+    fresh += ".new";
+    Write(fresh, std::ios::trunc, text);
+    if (isSafe) Sync(fresh);
+    if (std::rename(fresh.c_str(), file.c_str()) != 0) Fail(file, "replaced");
+    if (isSafe) Sync(file.parent_path().empty() ? "." : file.parent_path());
 }
 
 std::vector<std::filesystem::path> Find(const std::filesystem::path& folder, std::string_view pattern, bool folders) {
@@ -31,7 +67,9 @@ std::vector<std::filesystem::path> Find(const std::filesystem::path& folder, std
 
 std::optional<std::string> Files::ReadText(const Path& file) {
     std::error_code error;
-    if (!std::filesystem::is_regular_file(file, error)) return std::nullopt;
+    const std::filesystem::file_status status = std::filesystem::status(file, error);
+    if (status.type() == std::filesystem::file_type::none) throw IoError("The file " + file.string() + " cannot be read: " + error.message());
+    if (!std::filesystem::is_regular_file(status)) return std::nullopt;
     const auto size = std::filesystem::file_size(file, error);
     std::string text(error ? 0 : size, 0);
     std::ifstream stream(file, std::ios::binary);
@@ -41,14 +79,8 @@ std::optional<std::string> Files::ReadText(const Path& file) {
     return text;
 }
 
-void Files::WriteText(const Path& file, std::string_view text) {
-    Path fresh = file;
-    fresh += ".new";
-    Write(fresh, std::ios::trunc, text);
-    std::error_code error;
-    std::filesystem::rename(fresh, file, error);
-    if (error) throw IoError("The file " + file.string() + " cannot be replaced: " + error.message());
-}
+void Files::WriteText(const Path& file, std::string_view text) { Replace(file, text, false); }
+void Files::SaveText(const Path& file, std::string_view text) { Replace(file, text, true); }
 
 void Files::AppendText(const Path& file, std::string_view text) { Write(file, std::ios::app, text); }
 

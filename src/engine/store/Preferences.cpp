@@ -19,7 +19,7 @@ namespace Engine {
 
 namespace {
 
-constexpr double SaveDelay = 2;  // seconds
+constexpr double SaveDelay = 2, RetryDelay = 10;  // seconds
 constexpr double Never = std::numeric_limits<double>::infinity();
 
 using Value = std::variant<int, float, std::string>;
@@ -35,6 +35,7 @@ struct Store {
     std::filesystem::path file;  // none until somebody asks for a value
     uint64_t changes = 0, savedChanges = 0;
     double saveTime = Never;
+    bool isLocked = false;  // the file holds what nobody could read, and stays as it is
 
     std::mutex writing;  // taken first; one writer at a time, in their order
 };
@@ -101,27 +102,40 @@ void Load(Store& store) {
     Log::Error("{} entries of the preferences cannot be read; the file is kept as {}", broken, aside.string());
 }
 
-void Save() {
-    Store& store = TheStore();
-    std::lock_guard writing(store.writing);
+/// Everything as it stood at one moment.
+struct Copy {
     std::string text;
     std::filesystem::path file;
     uint64_t changes = 0;
-    {
-        std::lock_guard lock(store.mutex);
-        store.saveTime = Never;
-        if (store.savedChanges == store.changes) return;
-        text = ToText(store);
-        file = store.file;
-        changes = store.changes;
-    }
+};
+
+/// None when the file holds all of it.
+std::optional<Copy> TakeCopy() {
+    Store& store = TheStore();
+    std::lock_guard lock(store.mutex);
+    store.saveTime = Never;
+    if (store.savedChanges == store.changes || store.isLocked) return std::nullopt;
+    return Copy{ToText(store), store.file, store.changes};
+}
+
+void Write(const Copy& copy) {
+    Store& store = TheStore();
+    std::lock_guard writing(store.writing);
+    const auto locked = [&store] { return std::unique_lock(store.mutex); };
+    if (auto lock = locked(); store.savedChanges >= copy.changes) return;  // a later one was faster
     try {
-        Files::WriteText(file, text);
-        std::lock_guard lock(store.mutex);
-        store.savedChanges = changes;
+        Files::SaveText(copy.file, copy.text);
+        const auto lock = locked();
+        store.savedChanges = copy.changes;
     } catch (...) {
         LogCaught("preferences");
+        const auto lock = locked();
+        store.saveTime = std::min(store.saveTime, Time::RealSinceStart() + RetryDelay);
     }
+}
+
+void Save() {
+    if (const auto copy = TakeCopy()) Write(*copy);
 }
 
 /// The store, locked and with what the last run left.
@@ -130,14 +144,8 @@ std::pair<Store&, std::unique_lock<std::mutex>> Open() {
     std::unique_lock lock(store.mutex);
     if (store.file.empty()) {
         store.file = Program::DataFolder() / "preferences.txt";
-        Guarded("preferences", nullptr, [&] { Load(store); });
-        Program::FocusChanged().Add([](bool hasFocus) {
-            if (!hasFocus) Save();
-        });
-        Program::Paused().Add([](bool isPaused) {
-            if (isPaused) Save();
-        });
-        Program::Quitting().Add(&Save);
+        store.isLocked = !Guarded("preferences, which stay as they are; nothing of this run is kept", nullptr, [&] { Load(store); });
+        Program::Saving().Add(&Save);
         static const int atExit = std::atexit(&Save);  // for what the last steps of all have changed
         (void)atExit;
     }
@@ -171,10 +179,12 @@ const FrameLoop::Part part(FramePhase::Input, [] {
         Store& store = TheStore();
         std::lock_guard lock(store.mutex);
         if (Time::RealSinceStart() < store.saveTime) return;
-        store.saveTime = Never;
     }
-    if (Time::IsDriven()) Save();
-    else Workers::Run(&Save);  // a slow disk must not cost a frame
+    // Copied here, between two steps, where what belongs together is together.
+    auto copy = TakeCopy();
+    if (!copy) return;
+    if (Time::IsDriven()) Write(*copy);
+    else Workers::Add([copy = std::move(*copy)] { Write(copy); });  // a slow disk must not cost a frame
 });
 
 const Statics::Reset reset{[] {
@@ -184,6 +194,7 @@ const Statics::Reset reset{[] {
     store.file.clear();
     store.changes = store.savedChanges = 0;
     store.saveTime = Never;
+    store.isLocked = false;
 }};
 
 }  // namespace

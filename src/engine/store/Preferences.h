@@ -7,8 +7,9 @@ namespace Engine {
 /// What the game remembers from one run to the next: whole numbers, floats and texts by key.
 ///
 /// Everything is held in memory, so asking costs next to nothing, and nobody needs to ask for a save:
-/// changes are written two seconds later, when the window loses its focus, and at the end. The file is
-/// replaced in one step: a run that is killed leaves the old or the new state. Safe from any thread.
+/// changes are written two seconds later, as they stand between two steps of a frame, when the window
+/// loses its focus, and at the end. The file is replaced in one step: a run that is killed leaves the old or
+/// the new state. One that cannot be read is never replaced. Safe from any thread.
 class Preferences {
 public:
     /// The default stands in for a missing key and for one that holds another kind of value.

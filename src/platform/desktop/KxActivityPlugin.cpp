@@ -3,7 +3,6 @@
 #include "engine/base/Statics.h"
 #include "engine/base/Text.h"
 #include "engine/resources/Resources.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/MessageBox.h"
 #include "framework/scheduler/Scheduler.h"
@@ -33,12 +32,11 @@ void RunOnMainThread(Action work) {
     else MainThread::Post(std::move(work));
 }
 
-/// A game that goes may be ended at any moment, so it stands still until everything is said and saved.
+/// A game that goes may be ended at any moment, so it stands still until everything is said.
 void SetVisible(bool value) {
     if (std::exchange(isVisible, value) == value || !changeVisibleState) return;
     if (value) return changeVisibleState(true);
     PluginThread::RunAndWait([] { changeVisibleState.CallNow(false); });
-    Preferences::Flush();
 }
 
 void WatchVisibility(const Callback<bool>& callback) {

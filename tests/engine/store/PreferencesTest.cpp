@@ -11,6 +11,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Statics.h"
 #include "engine/store/Files.h"
+#include "engine/store/FolderLock.h"
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -52,9 +53,9 @@ TEST_F(PreferencesTest, SaveThemselves) {
     EXPECT_FALSE(std::filesystem::exists(File()));
     Run(1);
     EXPECT_EQ(Files::ReadText(File()), "i level\t1\n");
-    Preferences::SetInt("level", 2);
+    Program::FocusChanged().Add([](bool) { Preferences::SetInt("level", 2); });
     Program::SetFocus(false);
-    EXPECT_EQ(Files::ReadText(File()), "i level\t2\n");
+    EXPECT_EQ(Files::ReadText(File()), "i level\t2\n") << "what the last handler has changed as well";
     Preferences::SetInt("level", 3);
     Program::Quit();
     EXPECT_EQ(Files::ReadText(File()), "i level\t3\n");
@@ -67,6 +68,37 @@ TEST_F(PreferencesTest, ABrokenEntryCostsNoOther) {
     EXPECT_EQ(Preferences::GetString("c"), "text");
     EXPECT_FALSE(Preferences::Has("b") || Preferences::Has("d"));
     EXPECT_TRUE(Files::ReadText(File().string() + ".broken")->ends_with("cut o"));
+}
+
+TEST_F(PreferencesTest, AFileThatCannotBeReadIsNeverReplaced) {
+    std::filesystem::create_symlink(File(), File());  // not even root gets to the end of this one
+    ExpectLog("preferences, which stay as they are");
+    EXPECT_EQ(Preferences::GetInt("level", 1), 1);
+    Preferences::SetInt("level", 2);
+    Preferences::Flush();
+    EXPECT_EQ(Preferences::GetInt("level"), 2);
+    EXPECT_TRUE(std::filesystem::is_symlink(File()));
+}
+
+TEST_F(PreferencesTest, ASaveThatFailedIsTriedAgain) {
+    const std::filesystem::path elsewhere = Folder() / "kept" / "save.txt";
+    std::filesystem::create_symlink(elsewhere, File());
+    Preferences::SetFloat("least", -std::numeric_limits<float>::infinity());
+    ExpectLog("cannot be written");
+    Run(3);
+    std::filesystem::create_directories(elsewhere.parent_path());
+    Run(10);
+    EXPECT_EQ(Files::ReadText(elsewhere), "f least\t-Infinity\n") << "where the link leads";
+    EXPECT_TRUE(std::filesystem::is_symlink(File()));
+    Restart();
+    EXPECT_EQ(Preferences::GetFloat("least"), -std::numeric_limits<float>::infinity());
+}
+
+TEST_F(PreferencesTest, AFolderBelongsToOneProgram) {
+    std::optional<FolderLock> first(Program::DataFolder());
+    EXPECT_THROW(FolderLock(Program::DataFolder()), InvalidOperationError);
+    first.reset();
+    FolderLock(Program::DataFolder());
 }
 
 TEST_F(PreferencesTest, ServeEveryThread) {

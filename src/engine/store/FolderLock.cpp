@@ -1,0 +1,21 @@
+#include "engine/store/FolderLock.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include "engine/base/Error.h"
+
+namespace Engine {
+
+FolderLock::FolderLock(const std::filesystem::path& folder) : file(::open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644)) {
+    if (file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;  // a disk without locks must do without
+    ::close(file);
+    throw InvalidOperationError("The game is running already, with its state in " + folder.string());
+}
+
+FolderLock::~FolderLock() {
+    if (file >= 0) ::close(file);
+}
+
+}  // namespace Engine
