@@ -24,6 +24,8 @@ std::string Application::Options::Help() {
            "  --seed N     make chance repeatable\n"
            "  --size WxH   size of the window, 540x960 unless given\n"
            "  --mute       start without sound\n"
+           "  --scene NAME begin with another scene of content/Scenes\n"
+           "  --developer  a development build: it says what is wrong, and brings the developers' menu\n"
            "  --help       show this\n";
 }
 
@@ -39,6 +41,10 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
             options.help = true;
         } else if (name == "--mute") {
             options.mute = true;
+        } else if (name == "--developer") {
+            options.developer = true;
+        } else if (name == "--scene") {
+            options.scene = fmt::format("Scenes/{}", value());
         } else if (name == "--data") {
             options.dataFolder = value();
         } else if (name == "--seed") {
@@ -62,6 +68,7 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
 Application::Application(const Options& options) {
     if (options.dataFolder) Program::SetDataFolder(*options.dataFolder);
     dataFolder.emplace(Program::DataFolder());
+    if (options.developer) Program::SetDevelopmentBuild(true);
     if (options.seed) Random::Seed(*options.seed);
     Screen::SetSize(options.width, options.height);
     if (!Time::IsDriven()) {
@@ -70,7 +77,7 @@ Application::Application(const Options& options) {
     }
     Program::RunAtLoad();
     auto* scene = Resources::Load<SceneObject>(options.scene);
-    if (!scene) throw InvalidOperationError("The start scene is missing: " + options.scene);
+    if (!scene) throw InvalidOperationError("There is no scene " + options.scene);
     // The scene's objects stand at the top, without the template's root around them.
     SceneObject* root = Instantiate(scene);
     const std::vector<Transform*> objects = root->GetTransform().Children();
