@@ -1,0 +1,70 @@
+#include "game/gui/ItemUnlockObjectFactory.h"
+
+#include <algorithm>
+
+#include "game/base/AssetServices.h"
+#include "game/grinding/GrindableRoot.h"
+#include "game/grinding/Grinder.h"
+#include "game/grinding/GrinderVfx.h"
+#include "game/shooting/Cannon.h"
+
+namespace Mirovane::Gui {
+
+// They hang head down in play, their tips towards the grinder.
+static constexpr GrindableType UpsideDownGrindables[]{GrindableType::Bolt,       GrindableType::Bomb,  GrindableType::Candle,
+                                                      GrindableType::Flashlight, GrindableType::Oscar, GrindableType::Pencil,
+                                                      GrindableType::Pin};
+
+template <class T>
+static void DestroyComponents(const SceneObject& object) {
+    for (T* component : object.GetComponentsInChildren<T>(true)) DestroyNow(component);
+}
+
+ItemUnlockObject ItemUnlockObjectFactory::Create(GrinderSkinType type) const {
+    SceneObject& grinder = assetServices.Grinder().InstantiateGrinder(type, nullptr)->Owner();
+    DestroyComponents<Grinder>(grinder);
+    DestroyComponents<GrinderVfx>(grinder);
+    return CreateMeshCenterWrapper(grinder);
+}
+
+ItemUnlockObject ItemUnlockObjectFactory::Create(CannonSkinType type) const {
+    return CreateMeshCenterWrapper(assetServices.Cannon().InstantiateCannon(type, nullptr)->Owner());
+}
+
+ItemUnlockObject ItemUnlockObjectFactory::Create(GrindableType type) const {
+    SceneObject* grindable = assetServices.Grindable().InstantiateGrindable(type, nullptr);
+    if (Transform* trail = GrindableRoot::FindTrail(*grindable)) Destroy(&trail->Owner());
+    if (std::find(std::begin(UpsideDownGrindables), std::end(UpsideDownGrindables), type) == std::end(UpsideDownGrindables))
+        return CreateMeshCenterWrapper(*grindable);
+    SceneObject* flipRoot = SceneObject::Create(grindable->Name() + "_flip_root");
+    Transform& flipped = grindable->GetTransform();
+    flipped.SetParent(&flipRoot->GetTransform());
+    flipped.SetLocalPosition(Vector3(0));
+    flipped.SetLocalRotation(Euler(0, 0, 180));
+    return CreateMeshCenterWrapper(*flipRoot);
+}
+
+ItemUnlockObject ItemUnlockObjectFactory::Create(TargetType type) const {
+    return CreateMeshCenterWrapper(*assetServices.Target().InstantiateTarget(type, nullptr));
+}
+
+ItemUnlockObject ItemUnlockObjectFactory::CreateMeshCenterWrapper(SceneObject& source) {
+    Transform& sourceTransform = source.GetTransform();
+    Bounds bounds;
+    for (const auto* renderer : source.GetComponentsInChildren<MeshRenderer>())
+        if (const Mesh* mesh = renderer->SharedMesh())
+            bounds.Encapsulate(GetSourceBoundsAddition(sourceTransform, renderer->GetTransform(), mesh->Bounds()));
+    SceneObject* wrapper = SceneObject::Create(source.Name() + "_mesh_center_wrapper", &sourceTransform);
+    Transform& center = wrapper->GetTransform();
+    center.SetLocalPosition({0, bounds.center.y, 0});
+    center.SetParent(nullptr);
+    sourceTransform.SetParent(&center);
+    return {wrapper, {0, -bounds.extents.y, 0}};
+}
+
+Bounds ItemUnlockObjectFactory::GetSourceBoundsAddition(const Transform& sourceTransform, const Transform& meshTransform,
+                                                        const Bounds& meshBounds) {
+    return meshBounds.Transformed(sourceTransform.WorldToLocal() * meshTransform.LocalToWorld());
+}
+
+}  // namespace Mirovane::Gui

@@ -1,0 +1,95 @@
+#include "game/gui/NewItemUnlockPanel.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/resources/Resources.h"
+#include "game/GameManager.h"
+#include "game/base/AssetServices.h"
+#include "game/base/Paths.h"
+#include "game/camera/CameraShakesContainer.h"
+#include "game/camera/LateGeometryRenderer.h"
+#include "game/gui/ItemTitle.h"
+#include "game/gui/ScreenAnimations.h"
+#include "game/sound/SoundsService.h"
+
+namespace Mirovane::Gui {
+
+NewItemUnlockPanel* NewItemUnlockPanel::Create(const InventoryItem& item) {
+    auto* panel =
+        Assets::Create<NewItemUnlockPanel>(Paths::Screens::NewItemUnlockPanel, &GameManager::Instance()->LateGuiRoot()->GetTransform());
+    panel->Initialize(item);
+    return panel;
+}
+
+void NewItemUnlockPanel::OnWake() {
+    objectFactory = std::make_unique<ItemUnlockObjectFactory>(ServicesHub::Instance().AssetServices());
+    soundsService = &ServicesHub::Instance().Sounds();
+    cameraTransform = &CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera())->GetTransform();
+    screenAnimations = GetComponent<ScreenAnimations>();
+    closeButton->SetEnabled(false);
+}
+
+void NewItemUnlockPanel::OnEnable() { Listen(closeButton->Click, &NewItemUnlockPanel::CloseButton_OnClick); }
+
+void NewItemUnlockPanel::Initialize(const InventoryItem& item) {
+    const std::string vfx = "Prefabs/VFX/NewItemUnlock/VFX_NewItemUnlock_" + EnumName(item.ItemType());
+    nameLabel->text = TitleOf(item);
+    switch (item.ItemType()) {
+        case InventoryItemType::Grinder:
+            return InitializeCommon(objectFactory->Create(item.AsGrinderSkin()), grinderSettings, vfx);
+        case InventoryItemType::Cannon:
+            return InitializeCommon(objectFactory->Create(item.AsCannonSkin()), cannonSettings, vfx);
+        case InventoryItemType::Grindable:
+            return InitializeCommon(objectFactory->Create(item.AsGrindable()), grindableSettings, vfx);
+        case InventoryItemType::Target:
+            return InitializeCommon(objectFactory->Create(item.AsTarget()), targetSettings, vfx);
+        case InventoryItemType::None:
+            break;
+    }
+    throw ArgumentOutOfRangeError("itemEnum");
+}
+
+void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, const ItemUnlockTypeSettings& settings,
+                                          const std::string& vfxPath) {
+    Transform& wrapper = itemObject.sceneObject->GetTransform();
+    const std::string& name = itemObject.sceneObject->Name();
+    wrapper.SetPositionAndRotation(cameraTransform->Position() + cameraTransform->Forward() * settings.cameraDistance,
+                                   cameraTransform->Rotation());
+
+    Transform* gameRoot = GameManager::Instance()->GameRoot();
+    itemObjectRoot = SceneObject::Create(name + "_root", gameRoot);
+    Transform& root = itemObjectRoot->GetTransform();
+    root.SetPositionAndRotation(wrapper.Position(), wrapper.Rotation());
+    Instantiate(Resources::Load<SceneObject>(vfxPath), &root)->GetTransform().SetLocalPosition(itemObject.bottomLocalPosition);
+
+    SceneObject* animationRoot = SceneObject::Create(name + "_animation_root", &root);
+    wrapper.SetParent(&animationRoot->GetTransform());
+    auto* animator = animationRoot->AddComponent<Animator>();
+    animator->SetController(settings.runtimeAnimatorController);
+    animator->Update(0);
+
+    lateGeometryRenderer = LateGeometryRenderer::Create(itemObjectRoot);
+    lateGeometryRenderer->GetTransform().SetParent(gameRoot);
+    itemObjectRoot->SetActive(false);
+    screenAnimations->Show();
+}
+
+void NewItemUnlockPanel::Animator_OnItemShow_Internal() {
+    itemObjectRoot->SetActive(true);
+    soundsService->Play("unlocked_new_item");
+    closeButton->SetEnabled(true);
+}
+
+void NewItemUnlockPanel::CloseButton_OnClick() {
+    closeButton->SetEnabled(false);
+    screenAnimations->Hide({this, [this](ScreenAnimations&) {
+                                PrepareClose.Raise(this);
+                                Destroy(&Owner());
+                            }});
+}
+
+void NewItemUnlockPanel::OnDestroy() {
+    Destroy(itemObjectRoot);
+    if (lateGeometryRenderer) Destroy(&lateGeometryRenderer->Owner());
+}
+
+}  // namespace Mirovane::Gui

@@ -1,0 +1,44 @@
+#include "game/gui/RewardTicketsPanel.h"
+
+#include "game/GameManager.h"
+#include "game/base/AssetServices.h"
+#include "game/base/Paths.h"
+#include "game/shop/RewardItems.h"
+#include "game/sound/SoundsService.h"
+
+namespace Mirovane::Gui {
+
+RewardTicketsPanel* RewardTicketsPanel::Create(const Data::IRewardItem& chestItem) {
+    auto* panel =
+        Assets::Create<RewardTicketsPanel>(Paths::Screens::RewardTicketsPanel, &GameManager::Instance()->LateGuiRoot()->GetTransform());
+    panel->Initialize(chestItem);
+    return panel;
+}
+
+void RewardTicketsPanel::Initialize(const Data::IRewardItem& chestItem) {
+    rewardAmountText->text = fmt::format("{}", chestItem.RewardAmount());
+}
+
+void RewardTicketsPanel::OnWake() { soundService = &ServicesHub::Instance().Sounds(); }
+void RewardTicketsPanel::OnEnable() { Listen(buttonGet->Click, &RewardTicketsPanel::ButtonGet_OnClick); }
+
+void RewardTicketsPanel::Show() { panelAnimator->SetTrigger("Show"); }
+
+void RewardTicketsPanel::Hide() {
+    panelAnimator->SetTrigger("Hide");
+    for (ParticleSystem* system : particles) system->Stop();
+}
+
+void RewardTicketsPanel::OnItemShow() {
+    for (ParticleSystem* system : particles) system->Play();
+    soundService->Play("confetti_drop");
+}
+
+void RewardTicketsPanel::ButtonGet_OnClick() {
+    if (Owner().IsDestroying()) return;  // taken already
+    Hide();
+    PrepareClose.Raise();
+    Destroy(&Owner());
+}
+
+}  // namespace Mirovane::Gui

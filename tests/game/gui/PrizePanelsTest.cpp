@@ -1,0 +1,63 @@
+#include "game/base/CurrencyService.h"
+#include "game/camera/LateGeometryRenderer.h"
+#include "game/grinding/Grinder.h"
+#include "game/grinding/GrinderVfx.h"
+#include "game/gui/NewItemUnlockPanel.h"
+#include "game/gui/RewardTicketsPanel.h"
+#include "game/gui/ScreensTest.h"
+#include "game/shop/RewardItems.h"
+
+using namespace Mirovane::Gui;
+
+class PrizePanelsTest : public ScreensTest {
+protected:
+    PrizePanelsTest() { Scene::Find("Loader")->SetActive(false); }
+    static Button& Close(const NewItemUnlockPanel& panel) {
+        return *panel.GetTransform().Find("Close/CloseButton")->GetComponent<Button>();
+    }
+};
+
+TEST_F(PrizePanelsTest, TicketsAreTakenOnce) {
+    auto* panel = RewardTicketsPanel::Create(Data::TicketsRewardItem(1500));
+    Run(0.2);
+    EXPECT_EQ(panel->GetComponent<CanvasGroup>()->alpha, 0);
+    panel->Show();
+    Run(1);
+    TakePicture();
+    int closed = 0;
+    const Ref<RewardTicketsPanel> life(panel);
+    panel->PrepareClose.Add([&] { ++closed; });
+    EXPECT_EQ(panel->GetTransform().Find("Front/RewardAmountText")->GetComponent<Label>()->text, "1500");
+    auto* get = panel->GetTransform().Find("Front/Get/ButtonGet")->GetComponent<Button>();
+    get->Press();
+    get->Press();
+    RunFrames(2);
+    EXPECT_EQ(closed, 1);
+    EXPECT_FALSE(life);
+    SavePictures("prizes_tickets");
+}
+
+TEST_F(PrizePanelsTest, NewThingsStandThereLiveAndLeaveNothingBehind) {
+    hub.LevelService().DisposeActiveLevel();
+    RunFrames(2);
+    const size_t before = Scene::ObjectCount();
+    for (const InventoryItem item :
+         {InventoryItem(CannonSkinType::Candy), InventoryItem(GrinderSkinType::Golden), InventoryItem(GrindableType::Pencil),
+          InventoryItem(GrindableType::Broom), InventoryItem(TargetType::Common_PiggyBank), InventoryItem(TargetType::Common_Target_XXL)}) {
+        auto* panel = NewItemUnlockPanel::Create(item);
+        int closed = 0;
+        panel->PrepareClose.Add([&](NewItemUnlockPanel*) { ++closed; });
+        Close(*panel).Press();  // too early
+        Run(2);
+        TakePicture();
+        EXPECT_TRUE(Scene::FindComponents<Grinder>().empty());
+        EXPECT_TRUE(Scene::FindComponents<GrinderVfx>().empty());
+        EXPECT_EQ(closed, 0);
+        Close(*panel).Press();
+        Close(*panel).Press();
+        Run(0.3);
+        EXPECT_EQ(closed, 1);
+        EXPECT_EQ(Scene::ObjectCount(), before) << item.ToString();
+    }
+    SavePictures("prizes_new_items");
+}
