@@ -151,7 +151,7 @@ struct Animator::Play {
             const Method* method = component.IsAlive() ? component.Type().FindMethod(event.method) : nullptr;
             if (!method) continue;
             heard = true;
-            if (!Tell("clip event", [&] { method->call(component.Type().fromObject(&component)); })) return false;
+            if (!Tell("clip event", [&] { method->Call(component.Type().fromObject(&component)); })) return false;
         }
         if (!heard) Log::Error("{}: nobody on {} has the method {}", controller.Path(), animator.Owner().Name(), event.method);
         return true;

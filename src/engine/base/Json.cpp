@@ -1,6 +1,9 @@
 #include "engine/base/Json.h"
 
+#include <cmath>
+
 #include "engine/base/Curve.h"
+#include "engine/base/Text.h"
 
 namespace Engine {
 
@@ -61,7 +64,52 @@ void At(const std::string& place, F&& read) {
 
 [[noreturn]] void Fail(const std::string& text) { throw FormatError(": " + text); }
 
-bool ReadShortForm(const Json& json, ValueRef value) {
+struct Reading {
+    const ReferenceResolver& resolve;
+    bool isLoose = false;
+};
+
+void Read(const Json& json, ValueRef value, const Reading& how);
+void ReadExactly(const Json& json, ValueRef value, const Reading& how);
+
+/// What stands for a value of this kind in data that others write; null when nothing has to be changed.
+Json Convert(const Json& json, TypeKind kind) {
+    const std::string text = json.is_string() ? json.get<std::string>() : std::string();
+    switch (kind) {
+        case TypeKind::Bool:
+            if (json.is_number()) return json != 0;
+            if (EqualsIgnoringCase(text, "true") || EqualsIgnoringCase(text, "false")) return text.size() == 4;
+            return {};
+        case TypeKind::Integer: {
+            if (const auto whole = ParseLong(text)) return *whole;
+            const std::optional<double> number = json.is_number_float() ? json.get<double>() : ParseDouble(text);
+            constexpr double limit = 9e18;
+            return number && std::abs(*number) < limit && std::floor(*number) == *number ? Json(static_cast<int64_t>(*number)) : Json();
+        }
+        case TypeKind::Real:
+            if (const auto number = ParseDouble(text)) return *number;
+            return {};
+        case TypeKind::Text:
+            return json.is_primitive() && !json.is_string() && !json.is_null() ? Json(json.dump()) : Json();
+        default:
+            return {};
+    }
+}
+
+/// Whether the number keeps its value in a whole number of that size.
+bool Fits(const Json& json, const TypeInfo& type) {
+    if (type.size >= sizeof(int64_t)) return true;
+    const int64_t number = json.get<int64_t>(), range = int64_t(1) << (type.size * 8);
+    return number >= -range / 2 && number < range;
+}
+
+/// A value inside another one. What others write replaces it whole; their null stands for a fresh one.
+void ReadPart(const Json& json, ValueRef value, const Reading& how) {
+    if (how.isLoose && value.type->move && value.type->createShared) value.type->move(value.data, Any::Make(*value.type).Data());
+    if (!how.isLoose || !json.is_null()) Read(json, value, how);
+}
+
+bool ReadShortForm(const Json& json, ValueRef value, const Reading& how) {
     const TypeInfo& type = *value.type;
     if (&type == &TypeOf<Color>() && json.is_string()) {
         const std::optional<Color> color = Color::Parse(json.get<std::string>());
@@ -98,38 +146,56 @@ bool ReadShortForm(const Json& json, ValueRef value) {
         }
         const Json& part = json.is_array() ? json[index] : json;
         if (!member.field) Fail("a list cannot fill properties");
-        At("[" + std::to_string(index) + "]", [&] { ReadJson(part, {&member.type(), member.field(owner)}); });
+        At("[" + std::to_string(index) + "]", [&] { Read(part, {&member.type(), member.field(owner)}, how); });
         ++index;
     });
     if (json.is_array() && json.size() > index) Fail("the list is too long");
     return true;
 }
 
-void ReadRecord(const Json& json, ValueRef value, const ReferenceResolver& resolve) {
-    if (ReadShortForm(json, value)) return;
+TypeInfo::Found FindMember(ValueRef value, const std::string& name, const Reading& how) {
+    TypeInfo::Found found = value.type->FindMember(value.data, name);
+    if (!how.isLoose) return found;
+    if (!found) found = value.type->FindMember(value.data, name, true);
+    const bool isOpen = found && found.member->isPublic && (found.member->field || found.member->set);
+    return isOpen ? found : TypeInfo::Found();
+}
+
+void ReadMember(const Json& json, const Member& member, void* owner, const Reading& how) {
+    const TypeKind kind = member.type().kind;
+    if (how.isLoose && json.is_null() && kind != TypeKind::Optional && kind != TypeKind::Owned) return;
+    if (member.field) {
+        ReadPart(json, {&member.type(), member.field(owner)}, how);
+    } else if (member.set) {
+        Any temporary = Any::Make(member.type());
+        Read(json, {&member.type(), temporary.Data()}, how);
+        member.set(owner, temporary.Data());
+    } else {
+        Fail("it can only be read");
+    }
+}
+
+void ReadRecord(const Json& json, ValueRef value, const Reading& how) {
+    if (ReadShortForm(json, value, how)) return;
     if (!json.is_object()) Fail("an object is expected");
     for (const auto& [name, part] : json.items()) {
-        const TypeInfo::Found found = value.type->FindMember(value.data, name);
-        if (!found) Fail("there is no field " + name + " in " + value.type->FullName());
-        const Member& member = *found.member;
-        At(name, [&] {
-            if (member.field) {
-                ReadJson(part, {&member.type(), member.field(found.owner)}, resolve);
-            } else if (member.set) {
-                Any temporary = Any::Make(member.type());
-                ReadJson(part, {&member.type(), temporary.Data()}, resolve);
-                member.set(found.owner, temporary.Data());
-            } else {
-                Fail("it can only be read");
-            }
-        });
+        const TypeInfo::Found found = FindMember(value, name, how);
+        if (found) At(name, [&] { ReadMember(part, *found.member, found.owner, how); });
+        else if (!how.isLoose) Fail("there is no field " + name + " in " + value.type->FullName());
     }
     if (value.type->afterRead) value.type->afterRead(value.data);
 }
 
-}  // namespace
+void Read(const Json& json, ValueRef value, const Reading& how) {
+    const TypeInfo& type = *value.type;
+    if (how.isLoose) {
+        const Json fitting = Convert(json, type.kind);
+        if (!fitting.is_null()) return ReadExactly(fitting, value, how);
+    }
+    ReadExactly(json, value, how);
+}
 
-void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve) {
+void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
     const TypeInfo& type = *value.type;
     switch (type.kind) {
         case TypeKind::Bool:
@@ -138,6 +204,7 @@ void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve
             return;
         case TypeKind::Integer:
             if (!json.is_number_integer()) Fail("a whole number is expected");
+            if (!Fits(json, type)) Fail("the number " + json.dump() + " is too large");
             WriteInteger(value, json.get<int64_t>());
             return;
         case TypeKind::Real:
@@ -156,13 +223,13 @@ void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve
             return WriteInteger(value, *number);
         }
         case TypeKind::Record:
-            return ReadRecord(json, value, resolve);
+            return ReadRecord(json, value, how);
         case TypeKind::List: {
             if (!json.is_array()) Fail("a list is expected");
             type.list->resize(value.data, json.size());
             for (size_t i = 0; i < json.size(); ++i)
                 At("[" + std::to_string(i) + "]", [&] {
-                    ReadJson(json[i], {&type.list->element(), type.list->at(value.data, i)}, resolve);
+                    ReadPart(json[i], {&type.list->element(), type.list->at(value.data, i)}, how);
                 });
             return;
         }
@@ -173,25 +240,25 @@ void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve
                 At("[" + name + "]", [&] {
                     Any key = Any::Make(type.map->key());
                     const bool isNumber = type.map->key().kind == TypeKind::Integer || type.map->key().kind == TypeKind::Real;
-                    ReadJson(isNumber ? ParseJson(name) : Json(name), {&type.map->key(), key.Data()}, resolve);
-                    ReadJson(part, {&type.map->value(), type.map->insert(value.data, key.Data())}, resolve);
+                    Read(isNumber ? ParseJson(name) : Json(name), {&type.map->key(), key.Data()}, how);
+                    ReadPart(part, {&type.map->value(), type.map->insert(value.data, key.Data())}, how);
                 });
             }
             return;
         }
         case TypeKind::Optional:
             if (json.is_null()) return type.optional->reset(value.data);
-            return ReadJson(json, {&type.optional->element(), type.optional->emplace(value.data)}, resolve);
+            return Read(json, {&type.optional->element(), type.optional->emplace(value.data)}, how);
         case TypeKind::Reference: {
             if (json.is_null() || json == "") {
                 // An empty text may stand for the place where one looks from.
-                Object* near = resolve && json.is_string() ? resolve(type.reference->target(), "") : nullptr;
+                Object* near = how.resolve && json.is_string() ? how.resolve(type.reference->target(), "") : nullptr;
                 type.reference->set(value.data, near);
                 return;
             }
-            if (!json.is_string() || !resolve) Fail("a reference to " + type.reference->target().FullName() + " is expected");
+            if (!json.is_string() || !how.resolve) Fail("a reference to " + type.reference->target().FullName() + " is expected");
             const std::string text = json.get<std::string>();
-            Object* object = resolve(type.reference->target(), text);
+            Object* object = how.resolve(type.reference->target(), text);
             if (!object) Fail("\"" + text + "\" is not there");
             if (!type.reference->set(value.data, object)) Fail("\"" + text + "\" is no " + type.reference->target().FullName());
             return;
@@ -200,7 +267,7 @@ void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve
             if (json.is_null()) return type.owned->reset(value.data);
             const TypeInfo* made = &type.owned->target();
             Json members = json;
-            if (json.is_object() && json.contains("class")) {
+            if (!how.isLoose && json.is_object() && json.contains("class")) {
                 const std::string name = json["class"].get<std::string>();
                 made = Types::Find(name);
                 if (!made) Fail("there is no class " + name);
@@ -209,7 +276,7 @@ void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve
             if (!type.owned->create(value.data, *made)) Fail(made->FullName() + " does not fit here");
             void* object = type.owned->get(value.data);
             if (made != &type.owned->target() && made->fromObject) object = made->fromObject(type.owned->object(value.data));
-            return ReadJson(members, {made, object}, resolve);
+            return Read(members, {made, object}, how);
         }
         case TypeKind::Any:
             if (json.is_boolean()) *static_cast<Any*>(value.data) = json.get<bool>();
@@ -218,10 +285,18 @@ void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve
             else if (json.is_string()) *static_cast<Any*>(value.data) = json.get<std::string>();
             else Fail("a plain value is expected");
             return;
+        case TypeKind::Tree:
+            *static_cast<Json*>(value.data) = json;
+            return;
         case TypeKind::Opaque:
             Fail(type.FullName() + " cannot stand in data");
     }
 }
+
+}  // namespace
+
+void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve) { Read(json, value, {resolve}); }
+void ReadJsonLoosely(const Json& json, ValueRef value) { Read(json, value, {{}, true}); }
 
 Json WriteJson(ValueRef value) {
     const TypeInfo& type = *value.type;
@@ -287,9 +362,12 @@ Json WriteJson(ValueRef value) {
             const Any& any = *static_cast<Any*>(value.data);
             return any.IsEmpty() ? Json() : WriteJson({any.Type(), any.Data()});
         }
+        case TypeKind::Tree:
+            return *static_cast<Json*>(value.data);
         case TypeKind::Reference:
-        case TypeKind::Opaque:
             return {};
+        case TypeKind::Opaque:
+            throw NotSupportedError(type.FullName() + " cannot stand in data");
     }
     return {};
 }

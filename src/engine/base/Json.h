@@ -25,7 +25,18 @@ void ReadJson(const Json& json, T& value) {
     ReadJson(json, ValueRef{&TypeOf<T>(), &value});
 }
 
-/// The plain object form: public members by name, those of the bases first, enums as numbers.
+/// The same for what comes from outside, like remote configuration: names match in any case, unknown ones
+/// and null change nothing, 60.0 and "60" are whole numbers, and a nested object or list takes the whole
+/// place of the one before. Hidden members are out of reach, and data choose no classes.
+void ReadJsonLoosely(const Json& json, ValueRef value);
+
+template <class T>
+void ReadJsonLoosely(const Json& json, T& value) {
+    ReadJsonLoosely(json, ValueRef{&TypeOf<T>(), &value});
+}
+
+/// The plain object form: public members by name, those of the bases first, enums as numbers. References
+/// are null, since they mean nothing elsewhere; what has no form at all is an error.
 Json WriteJson(ValueRef value);
 
 template <class T>

@@ -13,7 +13,8 @@
 ///     Getter(Length)        Length() alone
 /// A record without a base uses REFLECT_RECORD(LevelInfo, LevelIndex, LevelType).
 ///
-/// Methods that clips may call by name stand in the line before: REFLECT_METHODS(ShotStart, ShotEnd)
+/// Methods that clips and settings may call by name, static ones too, stand in the line before:
+/// REFLECT_METHODS(ShotStart, ShotEnd)
 #define REFLECT(Self_, Base_, ...)                                                                                                      \
 public:                                                                                                                                 \
     using ReflectedSelf = Self_;                                                                                                        \
@@ -40,7 +41,7 @@ public:                                                     \
     }                                                       \
                                                             \
 private:
-#define ENGINE_REFLECT_METHOD(name_) type.methods.push_back({#name_, [](void* object) { static_cast<S_*>(object)->name_(); }});
+#define ENGINE_REFLECT_METHOD(name_) type.methods.push_back(::Engine::Detail::MethodOf<S_, &S_::name_>(#name_, &S_::name_));
 
 #define REFLECT_RECORD(Self_, ...) REFLECT(Self_, void, __VA_ARGS__)
 

@@ -20,6 +20,7 @@ std::vector<TypeGetter>& Registrations() {
 struct TypeTable {
     size_t registered = 0;
     std::unordered_map<std::string, const TypeInfo*> byName;
+    std::unordered_map<std::string, const TypeInfo*> byBareName;  // none for a name that several have
 };
 
 const TypeTable& Table() {
@@ -27,7 +28,9 @@ const TypeTable& Table() {
     // Registrations are over before main begins; only tests that load late would add more.
     for (; table->registered < Registrations().size(); ++table->registered) {
         const TypeInfo& type = Registrations()[table->registered]();
-        table->byName.emplace(type.FullName(), &type);
+        if (!table->byName.emplace(type.FullName(), &type).second) continue;
+        const auto [bare, isNew] = table->byBareName.emplace(type.name, &type);
+        if (!isNew) bare->second = nullptr;
     }
     return *table;
 }
@@ -102,9 +105,26 @@ const Method* TypeInfo::FindMethod(std::string_view name) const {
 }
 
 const TypeInfo* Types::Find(std::string_view fullName) {
-    const auto found = Table().byName.find(std::string(fullName.substr(0, fullName.find(','))));
-    return found == Table().byName.end() ? nullptr : found->second;
+    const std::string name(fullName.substr(0, fullName.find(',')));
+    const TypeTable& table = Table();
+    if (const auto found = table.byName.find(name); found != table.byName.end()) return found->second;
+    const auto found = table.byBareName.find(name);
+    return found == table.byBareName.end() ? nullptr : found->second;
 }
+
+Any Method::Call(void* object, const std::vector<Any>& arguments) const {
+    bool fits = arguments.size() == parameters.size();
+    for (size_t i = 0; fits && i < parameters.size(); ++i) fits = arguments[i].Type() == &parameters[i]();
+    if (!fits) {
+        std::vector<std::string> types;
+        for (const auto& parameter : parameters) types.push_back(parameter().FullName());
+        throw ArgumentError(std::string(name) + " takes (" + Join(types, ", ") + ")", "arguments");
+    }
+    if (!isStatic && !object) throw ArgumentNullError("object", std::string(name) + " is no static method");
+    return invoke(object, arguments);
+}
+
+void Method::Call(void* object) const { Call(object, {}); }
 
 std::vector<const TypeInfo*> Types::All() {
     std::vector<const TypeInfo*> result;

@@ -37,6 +37,7 @@ enum class TypeKind {
     Reference,  // Ref
     Owned,      // std::shared_ptr to a reflected class, created by name
     Any,
+    Tree,  // a JSON tree, as it is
 };
 
 /// One reflected member: a field, or a property with getter and setter.
@@ -50,10 +51,16 @@ struct Member {
     void (*set)(void* owner, const void* value) = nullptr;  // none when it can only be read
 };
 
-/// A method without arguments that data may call by name, registered by REFLECT_METHODS.
+/// A method that data may call by name, registered by REFLECT_METHODS. A static one needs no object.
 struct Method {
     std::string_view name;
-    void (*call)(void* object);
+    bool isStatic;
+    std::vector<const TypeInfo& (*)()> parameters;
+    Any (*invoke)(void* object, const std::vector<Any>& arguments);
+
+    /// Gives what the method returns. Other arguments than it takes are an argument error.
+    Any Call(void* object, const std::vector<Any>& arguments) const;
+    void Call(void* object) const;
 };
 
 struct ListOps {
@@ -187,7 +194,8 @@ const TypeInfo& TypeOfObject(const Object& object);
 /// The registered types: classes can be made from text only when they stand here.
 class Types {
 public:
-    /// By qualified name, which is cut at its first comma. None when there is no such type.
+    /// By qualified name, which is cut at its first comma; a bare class name will do when only one class
+    /// has it. None when there is no such type.
     static const TypeInfo* Find(std::string_view fullName);
     static std::vector<const TypeInfo*> All();
     static std::vector<const TypeInfo*> DerivedFrom(const TypeInfo& base);

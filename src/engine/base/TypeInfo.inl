@@ -161,8 +161,35 @@ TypeKind KindOf() {
     else if constexpr (IsRef<T>::value) return TypeKind::Reference;
     else if constexpr (IsShared<T>::value) return TypeKind::Owned;
     else if constexpr (std::is_same_v<T, Any>) return TypeKind::Any;
+    else if constexpr (std::is_same_v<T, nlohmann::ordered_json>) return TypeKind::Tree;
     else if constexpr (SelfReflected<T> || ExternallyReflected<T>) return TypeKind::Record;
     else return TypeKind::Opaque;
+}
+
+template <class S, auto Pointer, class R, class... A>
+Method MakeMethod(std::string_view name, bool isStatic) {
+    return {name, isStatic, {&TypeOf<std::remove_cvref_t<A>>...}, [](void* object, const std::vector<Any>& arguments) -> Any {
+                const auto call = [&]<size_t... I>(std::index_sequence<I...>)->R {
+                    if constexpr (std::is_member_function_pointer_v<decltype(Pointer)>)
+                        return (static_cast<S*>(object)->*Pointer)(*arguments[I].template As<std::remove_cvref_t<A>>()...);
+                    else return Pointer(*arguments[I].template As<std::remove_cvref_t<A>>()...);
+                };
+                if constexpr (std::is_void_v<R>) return call(std::index_sequence_for<A...>()), Any();
+                else return Any(std::remove_cvref_t<R>(call(std::index_sequence_for<A...>())));
+            }};
+}
+/// Takes the method's form out of its pointer.
+template <class S, auto Pointer, class R, class C, class... A>
+Method MethodOf(std::string_view name, R (C::*)(A...)) {
+    return MakeMethod<S, Pointer, R, A...>(name, false);
+}
+template <class S, auto Pointer, class R, class C, class... A>
+Method MethodOf(std::string_view name, R (C::*)(A...) const) {
+    return MakeMethod<S, Pointer, R, A...>(name, false);
+}
+template <class S, auto Pointer, class R, class... A>
+Method MethodOf(std::string_view name, R (*)(A...)) {
+    return MakeMethod<S, Pointer, R, A...>(name, true);
 }
 
 }  // namespace Detail

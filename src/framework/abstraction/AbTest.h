@@ -5,15 +5,16 @@
 namespace Modules::General {
 inline namespace Abstraction {
 
-/// Marks what the remote configuration fills: an object whose public fields bear the remote names.
+/// Marks what the remote configuration fills: an object whose public fields bear the remote names. One object
+/// may be of several kinds, so the kinds share their bases.
 class IAbTestData {
 public:
     virtual ~IAbTestData() = default;
 };
 
-class IAdvertisingAbTestData : public IAbTestData {};
+class IAdvertisingAbTestData : public virtual IAbTestData {};
 
-class ICrossPromoAdvertisingAbTestData : public IAdvertisingAbTestData {
+class ICrossPromoAdvertisingAbTestData : public virtual IAdvertisingAbTestData {
 public:
     virtual int xPromoIntersititalPresentationOffset() const = 0;
     virtual void SetxPromoIntersititalPresentationOffset(int value) = 0;
@@ -37,7 +38,7 @@ struct RvPlacementAbTestData {
     AbTestRvSettings RvSettings;
 };
 
-class IAbTestRewardSettingsData : public IAdvertisingAbTestData {
+class IAbTestRewardSettingsData : public virtual IAdvertisingAbTestData {
 public:
     virtual std::vector<RvPlacementAbTestData> GetRewardsSettings() = 0;
 };

@@ -55,9 +55,7 @@ public:
 
     template <class T>
     std::shared_ptr<T> GetService() {
-        for (const auto& service : RunningServices())
-            if (auto found = std::dynamic_pointer_cast<T>(service)) return found;
-        return nullptr;
+        return FindService<T>(RunningServices());
     }
 };
 

@@ -28,13 +28,10 @@ const Member* AndroidSettingUtils::GetProperty(const Object& object, std::string
     return member && !member->field ? member : nullptr;
 }
 
-bool AndroidSettingUtils::CallMethod(Object& object, std::string_view name) {
-    if (const Method* method = GetMethod(object, name)) {
-        method->call(TypeOfObject(object).fromObject(&object));
-        return true;
-    }
+Any AndroidSettingUtils::CallMethod(Object& object, std::string_view name, const std::vector<Any>& parameters) {
+    if (const Method* method = GetMethod(object, name)) return method->Call(TypeOfObject(object).fromObject(&object), parameters);
     CustomDebug::LogError("Couldn't found method " + std::string(name));
-    return false;
+    return {};
 }
 
 void AndroidSettingUtils::AddGradleElements(const std::vector<AndroidGradleElement>& elements) {

@@ -16,8 +16,8 @@ public:
     static const Engine::Method* GetMethod(const Engine::Object& object, std::string_view name);
     static bool HasProperty(const Engine::Object& object, std::string_view name) { return GetProperty(object, name); }
     static const Engine::Member* GetProperty(const Engine::Object& object, std::string_view name);
-    /// False, with an error in the log, when there is no such method.
-    static bool CallMethod(Engine::Object& object, std::string_view name);
+    /// Gives what the method returns; none, with an error in the log, when there is no such method.
+    static Engine::Any CallMethod(Engine::Object& object, std::string_view name, const std::vector<Engine::Any>& parameters = {});
 
     static void AddGradleElements(const std::vector<AndroidGradleElement>& elements);
     /// Puts the text above the tag in a file of the content, once: a file that has the text stays as it is.

@@ -25,9 +25,13 @@ public:
     ServiceInstance() = default;
     ServiceInstance(std::nullptr_t) {}
     template <class T>
-    ServiceInstance(const std::shared_ptr<T>& instance) : object(std::dynamic_pointer_cast<Engine::Object>(instance)) {}
+    ServiceInstance(const std::shared_ptr<T>& instance) : object(std::dynamic_pointer_cast<Engine::Object>(instance)) {
+        CheckObject(instance.get());
+    }
     template <class T>
-    ServiceInstance(T* instance) : object(Engine::AsObject(instance), [](Engine::Object*) {}), life(Engine::IdentityOf(object.get())) {}
+    ServiceInstance(T* instance) : object(Engine::AsObject(instance), [](Engine::Object*) {}), life(Engine::IdentityOf(object.get())) {
+        CheckObject(instance);
+    }
 
     ServicePtr Get() const { return !life.IsEmpty() && !life.IsAlive() ? nullptr : object; }
     /// The object's own class; none without an object.
@@ -40,6 +44,12 @@ public:
     bool operator==(const ServiceInstance& other) const { return object == other.object; }
 
 private:
+    /// One that is no object would be bound and never found.
+    template <class T>
+    void CheckObject(const T* instance) const {
+        if (instance && !object) throw Engine::InvalidCastError("A service must be an object, and " + TypeOf<T>().FullName() + " is none");
+    }
+
     ServicePtr object;
     Engine::LifeToken life;
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Event.h"
 #include "engine/base/Reflect.h"
+#include "framework/log/CustomDebug.h"
 
 namespace Modules::General {
 
@@ -19,6 +20,15 @@ public:
     virtual void SetUserConsent(bool isConsentAvailable) = 0;
     virtual void Initialize() = 0;
 };
+
+/// The running back end whose class is exactly T; none, with an error in the log, when there is no such one.
+template <class T, class TService>
+std::shared_ptr<T> FindService(const std::vector<std::shared_ptr<TService>>& services) {
+    for (const auto& service : services)
+        if (service && typeid(*service) == typeid(T)) return std::dynamic_pointer_cast<T>(service);
+    CustomDebug::LogError("Service with type " + Engine::TypeOf<T>().name + " is empty");
+    return nullptr;
+}
 
 class IInitializationResultNotifier {
 public:

@@ -62,7 +62,7 @@ void InitializationQueue::Apply() {
     for (const InitializableService& service : services)
         if (IRegisterable* registerable = Create(service)) queue.push_back(registerable);
     std::stable_sort(queue.begin(), queue.end(), [](const IRegisterable* a, const IRegisterable* b) { return a->Order() < b->Order(); });
-    OnComplete();
+    Next();
 }
 
 void InitializationQueue::Apply(const InitializationQueueConfiguration& configuration) {
@@ -73,20 +73,39 @@ void InitializationQueue::Apply(const InitializationQueueConfiguration& configur
     Apply();
 }
 
-void InitializationQueue::RegisterService() {
+void InitializationQueue::Next() {
+    if (queue.empty()) {
+        // What the game throws now would end in the last service, or in nobody's hands.
+        Guarded("end of the start-up queue", nullptr, [this] { onComplete.Call(); });
+        return;
+    }
     IRegisterable* service = queue.front();
     queue.erase(queue.begin());
-    service->Register(Services::Container(), {this, &InitializationQueue::OnComplete}, {this, &InitializationQueue::OnError});
+    RegisterService(service);
 }
 
-void InitializationQueue::OnComplete() {
-    if (!queue.empty()) RegisterService();
-    else onComplete.Call();
+static std::string NameOf(const IRegisterable* service) {
+    const Object* object = AsObject(service);
+    return object ? TypeOfObject(*object).name : "a service";
 }
 
-void InitializationQueue::OnError(IRegisterable* failedService, InitializationStatus errorCode) {
-    onError.Call(failedService, errorCode);
-    if (errorCode == InitializationStatus::Warning) OnComplete();
+void InitializationQueue::RegisterService(IRegisterable* service) {
+    const int itsTurn = ++turn;
+    const Action onRegistered(this, [=, this] { Service_OnRegistered(itsTurn, service, InitializationStatus::Success); });
+    const IRegisterable::ErrorCallback onFailed(this, [=, this](IRegisterable* failed, InitializationStatus status) {
+        // Whatever is said here, it was no success.
+        Service_OnRegistered(itsTurn, failed, status == InitializationStatus::Success ? InitializationStatus::Failed : status);
+    });
+    const bool isStarted = Guarded("start of " + NameOf(service), AsObject(service),
+                                   [&] { service->Register(Services::Container(), onRegistered, onFailed); });
+    if (!isStarted && itsTurn == turn) onFailed(service, InitializationStatus::Failed);
+}
+
+void InitializationQueue::Service_OnRegistered(int itsTurn, IRegisterable* service, InitializationStatus status) {
+    if (itsTurn != turn) return CustomDebug::LogError(NameOf(service) + " has reported its start already; this report is dropped");
+    ++turn;
+    if (status != InitializationStatus::Success) onError.Call(service, status);
+    if (status == InitializationStatus::Success || status == InitializationStatus::Warning) Next();
 }
 
 }  // namespace Modules::General

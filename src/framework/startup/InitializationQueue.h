@@ -28,11 +28,12 @@ private:
 };
 
 /// Starts the program's services one after another, the lowest order first: each begins when the one
-/// before has reported. A warning is passed on and the start goes on, a failure ends it there.
+/// before has reported. A warning is passed on and the start goes on, a failure ends it there. Each reports
+/// once; an error thrown instead counts as a failure.
 ///
 ///     InitializationQueue::Instance().AddService<AnalyticsManager>().AddService<Scheduler>(prefab)
 ///         .SetOnComplete({this, &GameManager::Start}).Apply();
-class InitializationQueue {
+class InitializationQueue final : public Engine::Object {
 public:
     static InitializationQueue& Instance();
 
@@ -67,13 +68,14 @@ private:
 
     InitializationQueue& Add(InitializableService service) { return services.push_back(std::move(service)), *this; }
     IRegisterable* Create(const InitializableService& service);
-    void RegisterService();
-    void OnComplete();
-    void OnError(IRegisterable* failedService, InitializationStatus errorCode);
+    void Next();
+    void RegisterService(IRegisterable* service);
+    void Service_OnRegistered(int itsTurn, IRegisterable* service, InitializationStatus status);
 
     std::vector<InitializableService> services;            // only grows
     std::vector<std::shared_ptr<Engine::Object>> created;  // plain services live as long as the program
     std::vector<IRegisterable*> queue;                     // still waiting for their turn
+    int turn = 0;                                          // whose report is awaited
     Engine::Action onComplete;
     IRegisterable::ErrorCallback onError;
 };

@@ -1,6 +1,7 @@
 #include "framework/startup/ServicesInitializer.h"
 
 #include <algorithm>
+#include <mutex>
 
 #include "engine/base/Workers.h"
 #include "framework/Services.h"
@@ -14,9 +15,105 @@ using namespace Engine;
 
 static bool Contains(const auto& list, const auto& item) { return std::find(list.begin(), list.end(), item) != list.end(); }
 
-std::vector<std::shared_ptr<IInitializable>> ServicesInitializer::AvailableServices() const {
-    std::lock_guard lock(serviceInitializationLock);
-    return availableServices;
+/// Who has started and who has answered. Outlives the manager while a back end is at work on another thread.
+struct ServicesInitializer::Rounds {
+    std::recursive_mutex mutex;  // for all below
+    ServicesInitializer* manager = nullptr;
+    std::vector<ServicePtr> started;  // all that ever began
+    std::vector<IInitializable*> initializing;
+    std::vector<ServicePtr> available;
+    bool hasAnyFailed = false;                                           // stays for later rounds
+    Event<IInitializable*, InitializationStatus>::Handler onServiceInitialized;  // one for all, so that it can be taken out again
+
+    /// All are noted before the first one starts, so that an early answer does not look like the last.
+    std::vector<ServicePtr> Note(const std::vector<ServicePtr>& services) {
+        std::lock_guard lock(mutex);
+        std::vector<ServicePtr> starting;
+        for (const ServicePtr& service : services) {
+            if (Contains(initializing, service.get())) continue;
+            initializing.push_back(service.get());
+            if (!Contains(started, service)) started.push_back(service);
+            starting.push_back(service);
+        }
+        return starting;
+    }
+
+    void Start(IInitializable& service, bool setsConsent) {
+        if (setsConsent) service.SetUserConsent(true);
+        // Started once more, it is still heard once.
+        service.OnServiceInitialized().Remove(onServiceInitialized);
+        service.OnServiceInitialized().Add(onServiceInitialized);
+        service.Initialize();
+    }
+
+    /// For a back end whose start threw the error that is being handled.
+    void ReportFailure(IInitializable& service, const std::string& task) {
+        Service_OnServiceInitialized(&service, InitializationStatus::Failed);
+        const auto log = [&](const std::string& message, const std::string& stack) {
+            CustomDebug::Log("Task " + task + " Exception Message " + message + "with StackTrace " + stack);
+        };
+        try {
+            throw;
+        } catch (const Error& error) {
+            log(error.Message(), error.StackText());
+        } catch (const std::exception& error) {
+            log(error.what(), "");
+        }
+    }
+
+    void Service_OnServiceInitialized(IInitializable* service, InitializationStatus status) {
+        std::lock_guard lock(mutex);
+        if (!manager) return;
+        if (status == InitializationStatus::Failed) Remove(service);
+        else Add(service);
+        // The round ends once, with the last of its answers.
+        if (std::erase(initializing, service) == 0 || !initializing.empty()) return;
+        const InitializationStatus aggregate = hasAnyFailed ? InitializationStatus::Failed : InitializationStatus::Success;
+        Scheduler::Instance().CallMethodWithDelay(
+            manager, [manager = manager, aggregate] { manager->Report(aggregate); }, 0);
+    }
+
+private:
+    static auto Is(const IInitializable* service) {
+        return [service](const ServicePtr& each) { return each.get() == service; };
+    }
+
+    /// Back ends may report again whenever the consent changes.
+    void Add(const IInitializable* service) {
+        if (std::any_of(available.begin(), available.end(), Is(service))) return;
+        const ServicePtr added = *std::find_if(started.begin(), started.end(), Is(service));
+        available.push_back(added);
+        manager->AvailableServices_OnCollectionChanged(added, nullptr);
+    }
+
+    void Remove(const IInitializable* service) {
+        hasAnyFailed = true;
+        const Object* object = AsObject(service);
+        CustomDebug::LogErrorFormat("Service {} initialized with status {}", object ? TypeOfObject(*object).name : std::string(),
+                                    EnumName(InitializationStatus::Failed));
+        const auto found = std::find_if(available.begin(), available.end(), Is(service));
+        if (found == available.end()) return;
+        const ServicePtr removed = *found;
+        available.erase(found);
+        manager->AvailableServices_OnCollectionChanged(nullptr, removed);
+    }
+};
+
+ServicesInitializer::ServicesInitializer() : rounds(std::make_shared<Rounds>()) {
+    rounds->manager = this;
+    rounds->onServiceInitialized = [weak = std::weak_ptr(rounds)](IInitializable* service, InitializationStatus status) {
+        if (const auto all = weak.lock()) all->Service_OnServiceInitialized(service, status);
+    };
+}
+
+void ServicesInitializer::Leave() {
+    std::lock_guard lock(rounds->mutex);
+    rounds->manager = nullptr;
+}
+
+std::vector<ServicesInitializer::ServicePtr> ServicesInitializer::AvailableServices() const {
+    std::lock_guard lock(rounds->mutex);
+    return rounds->available;
 }
 
 Task<> ServicesInitializer::Initialize(std::vector<ServicePtr> services) {
@@ -25,97 +122,36 @@ Task<> ServicesInitializer::Initialize(std::vector<ServicePtr> services) {
         OnInitialized.Raise(InitializationStatus::None);
         co_return;
     }
-    // All are noted before the first one starts, so that an early answer does not look like the last.
-    std::vector<ServicePtr> starting;
-    {
-        std::lock_guard lock(serviceInitializationLock);
-        for (const ServicePtr& service : services) {
-            if (Contains(initializingServices, service.get())) continue;
-            initializingServices.push_back(service.get());
-            if (!Contains(startedServices, service)) startedServices.push_back(service);
-            starting.push_back(service);
-        }
-    }
     // A privacy manager hands the consent over itself.
     const bool setsConsent = !Services::PrivacyManager();
-    const Ref<ServicesInitializer> self(this);
+    const std::vector<ServicePtr> starting = rounds->Note(services);
     for (size_t i = 0; i < starting.size(); ++i) {
         const ServicePtr service = starting[i];
         try {
             if (!service->IsAsyncInitializationEnabled()) {
-                Start(*service, setsConsent);
+                rounds->Start(*service, setsConsent);
                 continue;
             }
             service->PreInitialize();
         } catch (...) {
-            ReportFailure(*service, "");
+            rounds->ReportFailure(*service, "");
             continue;
         }
-        const Task<> task = Workers::Run([this, service, setsConsent, number = i + 1] {
+        const Task<> task = Workers::Run([rounds = rounds, service, setsConsent, number = i + 1] {
             try {
-                Start(*service, setsConsent);
+                rounds->Start(*service, setsConsent);
             } catch (...) {
-                ReportFailure(*service, std::to_string(number));
+                rounds->ReportFailure(*service, std::to_string(number));
             }
         });
         co_await task;
-        if (!self) co_return;
     }
 }
 
-void ServicesInitializer::Start(IInitializable& service, bool setsConsent) {
-    if (setsConsent) service.SetUserConsent(true);
-    // Started once more, it is still heard once.
-    service.OnServiceInitialized().Remove(this, &ServicesInitializer::Service_OnServiceInitialized);
-    service.OnServiceInitialized().Add(this, &ServicesInitializer::Service_OnServiceInitialized);
-    service.Initialize();
-}
-
-/// For a back end whose start threw the error that is being handled.
-void ServicesInitializer::ReportFailure(IInitializable& service, const std::string& task) {
-    Service_OnServiceInitialized(&service, InitializationStatus::Failed);
-    const auto log = [&](const std::string& message, const std::string& stack) {
-        CustomDebug::Log("Task " + task + " Exception Message " + message + "with StackTrace " + stack);
-    };
-    try {
-        throw;
-    } catch (const Error& error) {
-        log(error.Message(), error.StackText());
-    } catch (const std::exception& error) {
-        log(error.what(), "");
-    }
-}
-
-void ServicesInitializer::Service_OnServiceInitialized(IInitializable* service, InitializationStatus initializationStatus) {
-    std::lock_guard lock(serviceInitializationLock);
-    const auto same = [service](const ServicePtr& each) { return each.get() == service; };
-    const auto available = std::find_if(availableServices.begin(), availableServices.end(), same);
-    if (initializationStatus == InitializationStatus::Failed) {
-        isAnyServiceInitializationFailed = true;
-        const Object* object = AsObject(service);
-        CustomDebug::LogErrorFormat("Service {} initialized with status {}", object ? TypeOfObject(*object).name : std::string(),
-                                    EnumName(initializationStatus));
-        if (available != availableServices.end()) {
-            const ServicePtr removed = *available;
-            availableServices.erase(available);
-            AvailableServices_OnCollectionChanged(nullptr, removed);
-        }
-    } else if (available == availableServices.end()) {  // back ends may report again whenever the consent changes
-        const ServicePtr added = *std::find_if(startedServices.begin(), startedServices.end(), same);
-        availableServices.push_back(added);
-        AvailableServices_OnCollectionChanged(added, nullptr);
-    }
-    // The round ends once, with the last of its answers.
-    if (std::erase(initializingServices, service) == 0 || !initializingServices.empty()) return;
-    const InitializationStatus aggregate = isAnyServiceInitializationFailed ? InitializationStatus::Failed : InitializationStatus::Success;
-    Scheduler::Instance().CallMethodWithDelay(
-        this,
-        [this, aggregate] {
-            BeforeInitializationCallback(aggregate);
-            OnInitialized.Raise(aggregate);
-            AfterInitializationCallback(aggregate);
-        },
-        0);
+void ServicesInitializer::Report(InitializationStatus aggregate) {
+    BeforeInitializationCallback(aggregate);
+    OnInitialized.Raise(aggregate);
+    AfterInitializationCallback(aggregate);
 }
 
 }  // namespace Modules::General

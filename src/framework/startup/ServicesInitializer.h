@@ -1,15 +1,16 @@
 #pragma once
-#include <mutex>
-
 #include "engine/base/Task.h"
 #include "framework/startup/IInitializable.h"
 
 namespace Modules::General {
 
 /// Starts the back ends of a manager and reports one result for all of them on the main thread. Back
-/// ends answer when and on which thread they like, also again later.
+/// ends answer when and on which thread they like, also again later, and also when the manager has gone:
+/// then nobody hears them.
 class ServicesInitializer : public Engine::Object {
 public:
+    ServicesInitializer();
+    ~ServicesInitializer() override { Leave(); }
     Engine::Event<InitializationStatus> OnInitialized;
 
 protected:
@@ -20,22 +21,20 @@ protected:
 
     virtual void BeforeInitializationCallback(InitializationStatus) {}
     virtual void AfterInitializationCallback(InitializationStatus) {}
-    /// Called under the lock, on the thread of the back end that came or went.
+    /// Called under the lock, on the thread of the back end that came or went. Who overrides it calls Leave
+    /// first in the destructor.
     virtual void AvailableServices_OnCollectionChanged(const ServicePtr& /*added*/, const ServicePtr& /*removed*/) {}
+    /// From here on no back end is heard any more.
+    void Leave();
 
     /// Those that reported anything but a failure.
     std::vector<ServicePtr> AvailableServices() const;
 
 private:
-    void Start(IInitializable& service, bool setsConsent);
-    void ReportFailure(IInitializable& service, const std::string& task);
-    void Service_OnServiceInitialized(IInitializable* service, InitializationStatus initializationStatus);
+    struct Rounds;
+    void Report(InitializationStatus aggregate);
 
-    mutable std::recursive_mutex serviceInitializationLock;
-    std::vector<ServicePtr> startedServices;  // all that ever began
-    std::vector<IInitializable*> initializingServices;
-    std::vector<ServicePtr> availableServices;
-    bool isAnyServiceInitializationFailed = false;  // stays for later rounds
+    std::shared_ptr<Rounds> rounds;  // shared with what still runs on a worker
 };
 
 }  // namespace Modules::General

@@ -24,9 +24,81 @@ private:
     float volume = 0;
     REFLECT(Derived, Base, Hidden(fruits), Property(Volume))
 };
+
+struct Price {
+    int coins = 5;
+    std::string name = "gold";
+    REFLECT_RECORD(Price, coins, name)
+};
+struct Config {
+    int Seconds = 10;
+    float Rate = 1;
+    bool IsOpen = false;
+    std::string Text = "as built";
+    uint8_t Small = 1;
+    std::vector<int> List{1, 2, 3};
+    Price Cost;
+    Engine::Json Tree;
+    int secret = 7;
+    REFLECT_RECORD(Config, Seconds, Rate, IsOpen, Text, Small, List, Cost, Tree, Hidden(secret))
+};
+
+class Manager : public Base {
+public:
+    static std::string SetConsent(bool value, const std::string& who) { return who + (value ? " agrees" : " refuses"); }
+    int Add(int more) { return first += more; }
+    void Reset() { first = 0; }
+    REFLECT_METHODS(SetConsent, Add, Reset)
+    REFLECT(Manager, Base)
+};
 }  // namespace Sample
 
 using namespace Engine;
+
+TEST(Reflection, CallsMethodsByNameWithWhatTheyTake) {
+    const TypeInfo* type = Types::Find("Manager, Some.Assembly");
+    ASSERT_EQ(type, &TypeOf<Sample::Manager>()) << "a bare name finds the only class that has it";
+    EXPECT_EQ(*type->FindMethod("SetConsent")->Call(nullptr, {true, "Ann"}).As<std::string>(), "Ann agrees");
+    Sample::Manager manager;
+    EXPECT_EQ(*type->FindMethod("Add")->Call(&manager, {4}).As<int>(), 5);
+    type->FindMethod("Reset")->Call(&manager);
+    EXPECT_EQ(manager.first, 0);
+    EXPECT_THROW(type->FindMethod("Add")->Call(&manager, {"4"}), ArgumentError);
+    EXPECT_THROW(type->FindMethod("Add")->Call(&manager), ArgumentError);
+    EXPECT_THROW(type->FindMethod("Reset")->Call(nullptr), ArgumentNullError);
+}
+
+TEST(JsonForms, WhatOthersWriteFillsWhatFits) {
+    Sample::Config config;
+    config.Cost = {9, "silver"};
+    ReadJsonLoosely(ParseJson(R"({ "seconds": 60.0, "Rate": "0.5", "isOpen": 1, "Text": 3, "Small": "200", "List": [4], "Cost": { "coins": 8 },
+                                   "Tree": { "b": [1, null], "a": 2 }, "secret": 1, "Unknown": { "x": 1 } })"),
+                    config);
+    EXPECT_EQ(config.Seconds, 60);
+    EXPECT_EQ(config.Rate, 0.5f);
+    EXPECT_TRUE(config.IsOpen);
+    EXPECT_EQ(config.Text, "3");
+    EXPECT_EQ(config.Small, 200);
+    EXPECT_EQ(config.List, std::vector{4});
+    EXPECT_EQ(config.Cost.coins, 8);
+    EXPECT_EQ(config.Cost.name, "gold") << "replaced whole, not merged";
+    EXPECT_EQ(config.secret, 7);
+    ReadJsonLoosely(ParseJson(R"({ "Seconds": null, "List": null })"), config);
+    EXPECT_EQ(config.Seconds, 60);
+
+    for (const char* wrong : {R"({ "Seconds": 1.5 })", R"({ "Seconds": "soon" })", R"({ "Small": 300 })", R"({ "List": 4 })"})
+        EXPECT_THROW(ReadJsonLoosely(ParseJson(wrong), config), FormatError) << wrong;
+    EXPECT_THROW(ReadJson(ParseJson(R"({ "seconds": 60 })"), config), FormatError) << "content is held to its exact names";
+}
+
+TEST(JsonForms, ATreeIsAMemberLikeAnyOther) {
+    Sample::Config config, copy;
+    config.Tree = ParseJson(R"({ "b": [1, { "c": null }], "a": "text" })");
+    ReadJson(WriteJson(config), copy);
+    EXPECT_EQ(copy.Tree.dump(), R"({"b":[1,{"c":null}],"a":"text"})");
+    const std::function<void()> nothingToWrite;
+    EXPECT_THROW(WriteJson(nothingToWrite), NotSupportedError) << "not null without a word";
+}
 
 TEST(Reflection, GivesMembersWithThoseOfTheBaseFirst) {
     Sample::Derived object;

@@ -56,13 +56,17 @@ struct BackEnd : Object, IInitializable {
     void PreInitialize() override { isPrepared = MainThread::IsCurrent(); }
     void SetUserConsent(bool value) override { hasConsent = value; }
     void Initialize() override {
+        if (answer == "lingers") gate.wait(false);
         isRightThread = MainThread::IsCurrent() != isAsync && isPrepared == isAsync;
         if (answer == "throws") throw Error("No " + name);
         if (answer == "warns") onServiceInitialized.Raise(this, InitializationStatus::Warning);
+        else if (answer == "lingers") onServiceInitialized.Raise(this, InitializationStatus::Success);
         else if (answer != "waits") onServiceInitialized.Raise(this, *ParseEnum<InitializationStatus>(answer));
     }
     std::string name, answer;
-    bool isAsync, isPrepared = false, hasConsent = false, isRightThread = false;
+    bool isAsync, isPrepared = false, hasConsent = false;
+    std::atomic<bool> isRightThread = false;
+    std::atomic<bool> gate = false;
     Event<IInitializable*, InitializationStatus> onServiceInitialized;
 };
 
@@ -125,6 +129,48 @@ TEST_F(Startup, AFailureEndsTheStartAndNothingCompletesIt) {
     EXPECT_EQ(story, "1 done 2 done Failed of 2 ");
 }
 
+/// Says twice that it is done, and the second time with an error behind it.
+struct Chatterbox : Object, IRegisterable {
+    int Order() const override { return 1; }
+    int ServiceId() const override { return 1; }
+    void Register(IServiceContainer&, const Action& onComplete, const ErrorCallback& onError) override {
+        onComplete();
+        onComplete();
+        onError(this, InitializationStatus::Failed);
+    }
+};
+struct Thrower : Object, IRegisterable {
+    int Order() const override { return 3; }
+    int ServiceId() const override { return 3; }
+    void Register(IServiceContainer&, const Action&, const ErrorCallback&) override { throw IoError("no cable"); }
+};
+
+TEST_F(Startup, ASecondReportStartsNobody) {
+    ExpectLog("has reported its start already");
+    ExpectLog("has reported its start already");
+    queue.AddService<Chatterbox>().AddService<StandIn<2, 3>>().AddService<StandIn<3>>().Apply();
+    EXPECT_EQ(story, "2 ");
+    Run(0.1);
+    EXPECT_EQ(story, "2 done 3 done complete");
+}
+
+TEST_F(Startup, AnErrorInAServiceIsItsFailure) {
+    ExpectLog("no cable");
+    queue.AddService<StandIn<2>>().AddService<Thrower>().AddService<StandIn<4>>().Apply();
+    EXPECT_EQ(story, "2 done Failed of 3 ");
+}
+
+TEST_F(Startup, WhatTheStartOfTheGameThrowsIsLogged) {
+    ExpectLog("no level");
+    queue.AddService<StandIn<2>>().SetOnComplete([] { throw IoError("no level"); }).Apply();
+
+    // The same behind a manager without back ends, whose coroutine nobody awaits.
+    Manager manager;
+    manager.OnInitialized.Add([](InitializationStatus) { throw IoError("nobody's error"); });
+    ExpectLog("nobody's error");
+    manager.Start({});
+}
+
 TEST_F(Startup, ReadsItsServicesFromData) {
     InitializationQueueConfiguration configuration;
     configuration.AddBinding(TypeOf<StatisticsManager>(), nullptr, &configuration);
@@ -182,6 +228,12 @@ TEST_F(Startup, ServicesAreRegisteredOnceAndOnlyAsWhatTheyAre) {
     Services::CreateServiceSingleton<IRegisterable, StatisticsManager>(std::make_shared<StatisticsManager>());
     EXPECT_THROW((Services::CreateServiceSingleton<IRegisterable, StatisticsManager>(std::make_shared<StatisticsManager>())),
                  InvalidOperationError);
+    struct NoObject : IRegisterable {
+        int Order() const override { return 0; }
+        int ServiceId() const override { return 0; }
+        void Register(IServiceContainer&, const Action&, const ErrorCallback&) override {}
+    } noObject;
+    EXPECT_THROW((Services::CreateServiceSingleton<IRegisterable, NoObject>(&noObject)), InvalidCastError);
 }
 
 // ---- back ends of one manager
@@ -208,6 +260,45 @@ TEST_F(Startup, BackEndsGiveOneResultHoweverTheyAnswer) {
     RunFrames(2);
     EXPECT_EQ(manager.heard, "(Success )");
     EXPECT_EQ(manager.AvailableServices().size(), 3u);
+}
+
+TEST_F(Startup, ABackEndIsFoundByItsOwnClassAlone) {
+    struct Derived : BackEnd {
+        using BackEnd::BackEnd;
+    };
+    const std::vector<std::shared_ptr<IInitializable>> services{std::make_shared<Derived>("derived", ""),
+                                                                std::make_shared<BackEnd>("exact", "")};
+    EXPECT_EQ(FindService<BackEnd>(services), services[1]);
+    ExpectLog("Service with type Manager is empty");
+    EXPECT_FALSE(FindService<Manager>(services));
+}
+
+TEST_F(Startup, AManagerMayGoWhileABackEndStarts) {
+    Scheduler::Instance();
+    auto manager = std::make_unique<Manager>();
+    const auto slow = std::make_shared<BackEnd>("slow", "lingers", true), next = std::make_shared<BackEnd>("next", "Success");
+    manager->Start({slow, next});
+    manager.reset();
+    slow->gate = true;
+    slow->gate.notify_all();
+    Wait([&] { return slow->isRightThread && slow.use_count() == 1; });
+    EXPECT_FALSE(next->hasConsent) << "nobody is left to start it";
+}
+
+TEST_F(Startup, OneObjectMayBeSeveralKindsOfRemoteData) {
+    struct Both : Object, ICrossPromoAdvertisingAbTestData, IAbTestRewardSettingsData {
+        int xPromoIntersititalPresentationOffset() const override { return 1; }
+        void SetxPromoIntersititalPresentationOffset(int) override {}
+        int xPromoInterstitialMaxPerDay() const override { return 2; }
+        void SetxPromoInterstitialMaxPerDay(int) override {}
+        int xPromoFirstInterstitialShowNumber() const override { return 3; }
+        void SetxPromoFirstInterstitialShowNumber(int) override {}
+        std::vector<RvPlacementAbTestData> GetRewardsSettings() override { return {}; }
+    };
+    const std::shared_ptr<Object> data = std::make_shared<Both>();
+    EXPECT_TRUE(dynamic_cast<IAbTestData*>(data.get()));
+    EXPECT_TRUE(dynamic_cast<IAdvertisingAbTestData*>(data.get()));
+    EXPECT_TRUE(dynamic_cast<IAbTestRewardSettingsData*>(data.get()));
 }
 
 TEST_F(Startup, ABackEndThatCannotStartLeavesTheOthersRunning) {
