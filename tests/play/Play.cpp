@@ -150,7 +150,8 @@ void Play::GrindUntil(const std::function<bool()>& condition) {
     Run(0.5);  // until it has come to the grinder
     Hearing finished(ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished);
     Press(Middle);
-    EXPECT_TRUE(RunUntil([&] { return finished.wasHeard || State() != GameStateType::Grinding || condition(); })) << "Grinding does not get on";
+    EXPECT_TRUE(RunUntil([&] { return finished.wasHeard || State() != GameStateType::Grinding || condition(); }))
+        << "Grinding does not get on";
     Release();
 }
 
@@ -203,9 +204,12 @@ void Play::PlayLevel() {
 }
 
 void Play::GoOn() {
-    static const char* const waysOn[] = {"Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks", "Gui_Screens_Result/Buttons/Continue",
+    static const char* const waysOn[] = {"Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
+                                         "Gui_Screens_Result/Buttons/Continue",
                                          "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks",
-                                         "Gui_Screens_Result_bonus/Buttons/Continue", "RateUs/Panel/Later"};
+                                         "Gui_Screens_Result_bonus/Buttons/Continue",
+                                         "RateUs/Panel/Later",
+                                         "Gui_Screens_Shop/Close"};
     EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "There is no result";
     for (int i = 0; i < 120 && State() != GameStateType::Grinding; ++i) {
         for (const char* way : waysOn) TapObject(way);

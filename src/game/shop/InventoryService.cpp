@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
 namespace Hc::Services {
@@ -10,23 +10,40 @@ namespace Hc::Services {
 using Mirovane::InventoryItem;
 using Mirovane::InventoryItemType;
 
+/// None for what another version has written, or half of it.
+static std::optional<InventoryItem> ReadItem(const Json& entry) {
+    const std::vector<std::string> parts = Split(entry.is_string() ? entry.get<std::string>() : "", '_');
+    const std::optional<InventoryItemType> type = ParseEnum<InventoryItemType>(parts.front());
+    const std::optional<int> value = parts.size() > 1 ? ParseInt(parts[1]) : std::nullopt;
+    if (!type || *type < InventoryItemType::Cannon || *type > InventoryItemType::Target || !value) return std::nullopt;
+    return InventoryItem::AsEnum(*type, *value);
+}
+
+/// A list that was cut off still has its entries between quotes.
+static Json ReadEntries(const std::string& text) {
+    if (const Json list = Json::parse(text, nullptr, false); list.is_array()) return list;
+    Json entries = Json::array();
+    const std::vector<std::string> parts = Split(text, '"');
+    for (size_t i = 1; i < parts.size(); i += 2) entries.push_back(parts[i]);
+    return entries;
+}
+
 void InventoryService::Load() {
     items.emplace();
-    const std::string text = prefsService->GetString(PrefsKeys::Inventory::Items, std::nullopt).value_or("");
-    if (text.empty()) return;
-    for (const Json& entry : ParseJson(text)) {
-        const std::vector<std::string> parts = Split(entry.get<std::string>(), '_');
-        const std::optional<InventoryItemType> type = ParseEnum<InventoryItemType>(parts.front());
-        if (!type || parts.size() < 2) throw InvalidOperationError();
-        const std::optional<int> value = ParseInt(parts[1]);
-        if (!value) throw FormatError("An owned item has no number: " + entry.get<std::string>());
-        items->push_back(InventoryItem::AsEnum(*type, *value));
+    unreadable.clear();
+    for (const Json& entry : ReadEntries(prefsService->GetString(PrefsKeys::Inventory::Items, std::nullopt).value_or(""))) {
+        if (const auto item = ReadItem(entry)) items->push_back(*item);
+        else {
+            Log::Write(LogLevel::Warning, "An owned item cannot be read, and is kept as it is: " + entry.dump());
+            unreadable.push_back(entry);
+        }
     }
 }
 
 void InventoryService::Save() {
     Json texts = Json::array();
     for (const InventoryItem& item : Items()) texts.push_back(fmt::format("{}_{}", static_cast<int>(item.ItemType()), item.Value()));
+    for (const Json& entry : unreadable) texts.push_back(entry);
     prefsService->SetString(PrefsKeys::Inventory::Items, texts.dump());
 }
 

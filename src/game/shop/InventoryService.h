@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Json.h"
 #include "game/base/InventoryItem.h"
 #include "game/base/PrefsService.h"
 
@@ -36,6 +37,7 @@ private:
 
     std::shared_ptr<IPrefsService> prefsService;
     std::optional<std::vector<Mirovane::InventoryItem>> items;
+    std::vector<Json> unreadable;  // entries that only another version understands: they are saved with the others
 };
 
 }  // namespace Hc::Services

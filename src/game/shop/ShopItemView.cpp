@@ -1,0 +1,56 @@
+#include "game/shop/ShopItemView.h"
+
+#include "game/ServicesHub.h"
+#include "game/base/AssetServices.h"
+
+namespace Mirovane {
+
+void ShopItemView::OnWake() { shopService = &ServicesHub::Instance().ShopService(); }
+
+void ShopItemView::OnEnable() {
+    Listen(button->Click, &ShopItemView::Button_OnClick);
+    Listen(ServicesHub::Instance().GameEventService().ShopEvents().ItemSelected, this,
+           [this](const ShopItemPtr&) { UpdateInfo(ShopItemPtr(item)); });
+}
+
+void ShopItemView::UpdateInfo(const ShopItemPtr& shown) {
+    item = shown;
+    if (item) ShowItem(*item);
+    else ShowUnknownItem();
+}
+
+void ShopItemView::ShowItem(const ShopItem& shown) {
+    itemIcon->sprite = ServicesHub::Instance().AssetServices().Shop().LoadIcon(shown.InventoryItem);
+    itemIcon->Owner().SetActive(true);
+    button->interactable = shopService->IsItemSelectable(shown);
+    selectedFrame->SetActive(shopService->IsItemSelected(shown));
+    unknownItemIcon->Owner().SetActive(false);
+    background->Owner().SetActive(true);
+    newIcon->Owner().SetActive(shown.IsNew);
+}
+
+void ShopItemView::ShowUnknownItem() {
+    itemIcon->sprite = nullptr;
+    itemIcon->Owner().SetActive(false);
+    button->interactable = false;
+    selectedFrame->SetActive(false);
+    unknownItemIcon->Owner().SetActive(true);
+    background->Owner().SetActive(true);
+    newIcon->Owner().SetActive(false);
+}
+
+void ShopItemView::Button_OnClick() {
+    if (item) shopService->TrySelectItem(item);
+}
+
+void ShopItemView::PlayHighlightAnimation(const Action& onComplete) {
+    Tweens::Kill(this, TweenMatch::Id);
+    GetTransform().SetLocalScale(1);
+    Tweens::Scale(this, highlightTargetScale, highlightDuration / 2)
+        .SetEase(highlightItemCurve)
+        .SetLoops(2, LoopType::Yoyo)
+        .SetId(this)
+        .OnComplete(onComplete);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,53 @@
+#include "game/shop/ShopItemsGrid.h"
+
+#include "game/ServicesHub.h"
+
+namespace Mirovane {
+
+int ShopItemsGrid::ItemsPerPage() const { return std::min(columnsNum * rowsNum, static_cast<int>(availableItems.size())); }
+Vector2 ShopItemsGrid::Size() const { return GetComponent<RectTransform>()->Size(); }
+
+Vector2 ShopItemsGrid::ContentSize() const {
+    const Vector4& padding = gridLayout->padding;
+    return Size() - Vector2(padding.x + padding.z, padding.y + padding.w);
+}
+
+void ShopItemsGrid::UpdateLayout(const RectTransform& rect) {
+    GetComponent<RectTransform>()->SetSize(rect.Size());
+    const Vector2 cells(static_cast<float>(columnsNum), static_cast<float>(rowsNum));
+    const Vector2 free = (rect.Size() - gridLayout->cellSize * cells - gridLayout->spacing * (cells - Vector2(1))) * 0.5f;
+    gridLayout->padding = {free.x, free.y, free.x, free.y};
+    gridLayout->columns = columnsNum;
+}
+
+void ShopItemsGrid::ResetItems() {
+    Tweens::Kill(this, TweenMatch::Id);
+    for (ShopItemView* view : availableItems) {
+        Tweens::Kill(view, TweenMatch::Id);
+        view->GetTransform().SetLocalScale(1);
+    }
+}
+
+void ShopItemsGrid::Fill(const std::vector<ShopItemPtr>& items, int first) {
+    ResetItems();
+    for (size_t i = 0; i < availableItems.size(); ++i) {
+        const size_t at = static_cast<size_t>(first) + i;
+        const bool isUsed = at < items.size() && static_cast<int>(i) < ItemsPerPage();
+        availableItems[i]->Owner().SetActive(isUsed);
+        availableItems[i]->UpdateInfo(isUsed && !items[at]->IsUnknown() ? items[at] : nullptr);
+    }
+}
+
+void ShopItemsGrid::PlayShowAnimation(const Action& onComplete) {
+    Tweens::Kill(this, TweenMatch::Id);
+    auto sequence = Tweens::Sequence(this);
+    for (ShopItemView* view : availableItems) {
+        if (!view->Owner().IsActiveInHierarchy()) continue;
+        view->GetTransform().SetLocalScale(0);
+        sequence.Insert(delayBetweenItems, Tweens::Scale(view, 1, scaleDuration).SetEase(scaleCurve));
+    }
+    if (onComplete) sequence.Then(onComplete);
+    ServicesHub::Instance().GameEventService().GalleryEvents().BeginGridItemsShow();
+}
+
+}  // namespace Mirovane

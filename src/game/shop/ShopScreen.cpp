@@ -1,0 +1,79 @@
+#include "game/shop/ShopScreen.h"
+
+#include "game/DataHub.h"
+#include "game/GameManager.h"
+#include "game/sound/SoundCues.h"
+
+namespace Mirovane {
+
+void ShopScreen::OnWake() {
+    ServicesHub& hub = ServicesHub::Instance();
+    currencyService = &hub.CurrencyService();
+    shopService = &hub.ShopService();
+    gameEventService = &hub.GameEventService();
+    shopData = Data::DataHub::Instance().Shop();
+    ticketsCounter->SetFlyAnimationRoot(&adsButton->GetTransform());
+    Owner().AddComponent<ShopSoundsController>();
+    adsButton->Initialize("gallery");
+}
+
+void ShopScreen::OnEnable() {
+    Listen(adsButton->OnRewardedVideoButtonShow, &ShopScreen::AdsButton_OnRewardedVideoButtonShow);
+    Listen(openNewButton->OnClick, &ShopScreen::OpenNewButton_OnClick);
+    Listen(closeButton->Click, &ShopScreen::CloseButton_OnClick);
+    Listen(tabsHandler->OnTabChanged, &ShopScreen::TabsHandler_OnTabChanged);
+}
+
+void ShopScreen::OnStart() {
+    adsButtonTicketsLabel->text = fmt::format("+{}", shopData->AdReward());
+    const std::vector<ShopItemPtr> newItems = shopService->GetItemsToHighlight();
+    const std::vector<InventoryItemType> affordable = shopService->GetItemTypesUnlockWithMoneyAvailable();
+    tabsHandler->Init(newItems.empty() ? nullptr : newItems.front(), affordable.empty() ? InventoryItemType::None : affordable.front());
+    UpdateButtons();
+}
+
+void ShopScreen::UpdateButtons() {
+    const InventoryItemType type = tabsHandler->CurrentTab()->itemType;
+    openNewButton->Owner().SetActive(shopService->CanUnlockWithMoney(type));
+    openNewButton->SetAvailable(shopService->IsUnlockWithMoneyAvailable(type));
+    openNewButton->SetText(fmt::format("{}", shopData->OpenNewTicketsCost()));
+}
+
+void ShopScreen::AdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton*, AdActionResultType result) {
+    if (result != AdActionResultType::Success) return;
+    currencyService->EarnMoney(shopData->AdReward());
+    UpdateButtons();
+    gameEventService->GalleryEvents().ShowAdTickets();
+}
+
+// Thing and money change hands in one step of a frame, so that no save can part them.
+void ShopScreen::OpenNewButton_OnClick() {
+    const InventoryItemType type = tabsHandler->CurrentTab()->itemType;
+    if (newItemUnlockPanel || !shopService->IsUnlockWithMoneyAvailable(type)) return;  // a second click
+    if (const ShopItemPtr item = shopService->TryUnlockRandomItem(type, true)) {
+        currencyService->SpendMoney(shopData->OpenNewTicketsCost());
+        if (ShopItemView* view = tabsHandler->ShowItem(item)) view->UpdateInfo(item);
+        newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(item->InventoryItem);
+        newItemUnlockPanel->PrepareClose.Add(this, &ShopScreen::NewItemUnlockPanel_OnPrepareClose);
+    }
+    UpdateButtons();
+}
+
+void ShopScreen::NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel*) { newItemUnlockPanel = nullptr; }
+
+void ShopScreen::TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings*) {
+    if (oldTab) gameEventService->ShopEvents().SwitchTab();
+    UpdateButtons();
+}
+
+void ShopScreen::CloseButton_OnClick() {
+    adsButton->StopRewardRequest();
+    shopService->ResetNewItems();
+    GameManager::Instance()->RequestGameState(GameStateType::Grinding);
+}
+
+void ShopScreen::OnDestroy() {
+    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
+}
+
+}  // namespace Mirovane

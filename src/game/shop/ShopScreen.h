@@ -1,0 +1,44 @@
+#pragma once
+#include "game/gui/AutomaticMoneyCounter.h"
+#include "game/gui/HudButtons.h"
+#include "game/gui/NewItemUnlockPanel.h"
+#include "game/gui/RewardVideoButtons.h"
+#include "game/gui/ScreenService.h"
+#include "game/shop/ShopTabsHandler.h"
+
+namespace Mirovane {
+
+/// The shop: everything that can be owned, by kind. What is owned is worn by a tap, and money buys
+/// something new. After a level that gave something it opens at the newest thing.
+class ShopScreen final : public ScreenBase {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    void UpdateButtons();
+    void AdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* button, AdActionResultType result);
+    void OpenNewButton_OnClick();
+    void CloseButton_OnClick();
+    void TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings* newTab);
+    void NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel* panel);
+
+    Ref<AutomaticMoneyCounter> ticketsCounter;
+    Ref<Button> closeButton;
+    Ref<ShopTabsHandler> tabsHandler;
+    Ref<CancellableRewardVideoButton> adsButton;
+    Ref<Label> adsButtonTicketsLabel;
+    Ref<AvailableButton> openNewButton;
+
+    ICurrencyService* currencyService = nullptr;
+    IShopService* shopService = nullptr;
+    IGameEventService* gameEventService = nullptr;
+    Data::ShopData* shopData = nullptr;
+    Ref<Gui::NewItemUnlockPanel> newItemUnlockPanel;
+
+    REFLECT(ShopScreen, ScreenBase, ticketsCounter, closeButton, tabsHandler, adsButton, adsButtonTicketsLabel, openNewButton)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,29 @@
+#include "engine/EngineTest.h"
+#include "game/ServicesHub.h"
+#include "game/shop/ShopService.h"
+
+using namespace Mirovane;
+
+class InventoryTest : public EngineTest {
+protected:
+    std::string Stored() { return *hub.PrefsService().GetString("inventory_items", ""); }
+    ServicesHub& hub = ServicesHub::Instance();
+};
+
+TEST_F(InventoryTest, WhatCannotBeReadIsKeptAndCostsNothingElse) {
+    const struct {
+        const char *stored, *unreadable, *saved;
+    } cases[]{
+        {R"(["1_1","2_8","7_5","3_1"])", R"("7_5")", R"(["1_1","2_8","3_1","1_3","7_5"])"},                 // a newer version's kind
+        {R"(["1_1",{"gift":3},"2_8","3_1"])", R"({"gift":3})", R"(["1_1","2_8","3_1","1_3",{"gift":3}])"},  // and its form
+        {R"(["1_1","2_8","3_1","4_)", R"("4_")", R"(["1_1","2_8","3_1","1_3","4_"])"},                      // cut off
+    };
+    for (const auto& each : cases) {
+        hub.PrefsService().SetString("inventory_items", each.stored);
+        InventoryService inventory(hub.Container().GetRequiredService<IPrefsService>());
+        EXPECT_EQ(inventory.GetAllItems().size(), 3u) << each.stored;
+        EXPECT_THAT(log, testing::Contains(testing::HasSubstr(each.unreadable)));
+        EXPECT_TRUE(inventory.TryAddItem(CannonSkinType::Golden, true));
+        EXPECT_EQ(Stored(), each.saved);
+    }
+}
