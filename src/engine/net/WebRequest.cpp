@@ -1,32 +1,47 @@
 #include "engine/net/WebRequest.h"
 
 #include "engine/base/Workers.h"
+#include "engine/net/WebThread.h"
 #include "engine/store/Files.h"
 
 namespace Engine {
 
-std::shared_ptr<WebRequest> WebRequest::Get(std::string url) {
-    std::shared_ptr<WebRequest> request(new WebRequest(std::move(url)));
-    Workers::Run([request] { request->Fetch(); });
+std::shared_ptr<WebRequest> WebRequest::Send(Message message, const CancellationToken& token) {
+    const auto request = std::make_shared<WebRequest>();
+    request->message = std::move(message);
+    const std::string& url = request->message.url;
+    if (url.starts_with("file:") || url.starts_with("jar:")) {
+        Workers::Add([request] { request->ReadFile(); });
+        return request;
+    }
+    request->cancellation = token.WhenCancelled([weak = std::weak_ptr(request)] {
+        const auto unwanted = weak.lock();
+        if (!unwanted) return;
+        unwanted->isCancelled = true;
+        WebThread::Wake();
+    });
+    WebThread::Add(request);
     return request;
 }
 
-void WebRequest::Fetch() {
+void WebRequest::ReadFile() {
+    std::string_view path = message.url;
+    if (path.starts_with("jar:")) path.remove_prefix(4);
+    if (path.starts_with("file://")) path.remove_prefix(7);
     try {
-        std::string_view path = url;
-        if (path.starts_with("jar:")) path.remove_prefix(4);
-        if (!path.starts_with("file://")) throw NotSupportedError("Only files can be fetched");
-        path.remove_prefix(7);
-        std::optional<std::string> read = Files::ReadText(path);
-        if (!read) throw IoError("There is no file " + std::string(path));
-        text = std::move(*read);
+        if (std::optional<std::string> read = Files::ReadText(path)) text = std::move(*read);
+        else error = "There is no file " + std::string(path);
     } catch (const std::exception& failure) {
         error = failure.what();
     }
-    isDone.store(true, std::memory_order_release);
-    isDone.notify_all();
+    End();
 }
 
-void WebRequest::Wait() const { isDone.wait(false, std::memory_order_acquire); }
+void WebRequest::End() {
+    if (isCancelled) ended.SetCancelled();
+    else ended.SetResult();
+    hasEnded = true;
+    hasEnded.notify_all();
+}
 
 }  // namespace Engine

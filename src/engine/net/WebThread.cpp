@@ -1,0 +1,208 @@
+#include "engine/net/WebThread.h"
+
+#include <curl/curl.h>
+
+#include <cstdlib>
+#include <fstream>
+#include <thread>
+
+#include "engine/base/Text.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr long ConnectLimit = 15;         // seconds
+constexpr long SilenceLimit = 30;         // seconds without a byte end a transfer
+constexpr size_t LongestText = 64 << 20;  // a text without an end must not eat the memory
+
+bool IsThisMachine(const std::string& url) {
+    const size_t start = url.find("://") + 3;
+    const std::string host = url.substr(start, url.find_first_of(":/?", start) - start);
+    return host == "localhost" || host.starts_with("127.") || url.compare(start, 5, "[::1]") == 0;
+}
+
+}  // namespace
+
+/// One request on its way.
+struct WebThread::Transfer {
+    explicit Transfer(std::shared_ptr<WebRequest> wanted) : request(std::move(wanted)), easy(curl_easy_init()) {
+        const WebRequest::Message& message = request->message;
+        Set(CURLOPT_PRIVATE, this);
+        Set(CURLOPT_ERRORBUFFER, errorText);
+        Set(CURLOPT_NOSIGNAL, 1L);
+        Set(CURLOPT_URL, message.url.c_str());
+        Set(CURLOPT_PROTOCOLS_STR, "http,https");
+        Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        Set(CURLOPT_FOLLOWLOCATION, 1L);  // without the authorization when it leads to another host
+        Set(CURLOPT_MAXREDIRS, 10L);
+        Set(CURLOPT_CONNECTTIMEOUT, ConnectLimit);
+        Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+        Set(CURLOPT_LOW_SPEED_TIME, SilenceLimit);
+        if (IsThisMachine(message.url)) Set(CURLOPT_PROXY, "");
+        Set(CURLOPT_HEADERFUNCTION, &Transfer::TakeHeader);
+        Set(CURLOPT_HEADERDATA, this);
+        Set(CURLOPT_WRITEFUNCTION, &Transfer::TakeBody);
+        Set(CURLOPT_WRITEDATA, this);
+        for (const auto& [name, value] : message.headers) AddHeader(value.empty() ? name + ";" : name + ": " + value);
+        if (message.body) {
+            AddHeader("Expect:");
+            Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(message.body->size()));
+            Set(CURLOPT_POSTFIELDS, message.body->data());
+        }
+        Set(CURLOPT_HTTPHEADER, headers);
+        if (!message.outputFile.empty()) OpenFile();
+    }
+    ~Transfer() {
+        curl_easy_cleanup(easy);
+        curl_slist_free_all(headers);
+    }
+
+    /// Hands over what came.
+    void End(CURLcode result) {
+        if (result != CURLE_OK) request->error = *errorText ? errorText : curl_easy_strerror(result);
+        CloseFile(result == CURLE_OK && !request->isCancelled);
+        if (request->error.empty()) {
+            long code = 0;
+            curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &code);
+            request->code = static_cast<int>(code);
+        }
+        request->End();
+    }
+
+    std::shared_ptr<WebRequest> request;
+    CURL* easy;
+
+private:
+    template <class T>
+    void Set(CURLoption option, T value) {
+        curl_easy_setopt(easy, option, value);
+    }
+    void AddHeader(const std::string& line) { headers = curl_slist_append(headers, line.c_str()); }
+
+    void OpenFile() {
+        const std::filesystem::path& target = request->message.outputFile;
+        std::error_code ignored;
+        std::filesystem::create_directories(target.parent_path(), ignored);
+        part = target;
+        part += ".part";
+        file.open(part, std::ios::binary);
+    }
+
+    /// A file is there whole or not at all.
+    void CloseFile(bool isWhole) {
+        if (part.empty()) return;
+        file.close();
+        std::error_code failure;
+        if (isWhole && file) std::filesystem::rename(part, request->message.outputFile, failure);
+        if (isWhole && file && !failure) return;
+        if (isWhole) request->error = "Cannot write " + request->message.outputFile.string();
+        std::filesystem::remove(part, failure);
+    }
+
+    static size_t TakeHeader(const char* data, size_t, size_t size, Transfer* self) {
+        const std::string_view line = Trim({data, size});
+        WebRequest::Headers& taken = self->request->answerHeaders;
+        if (line.starts_with("HTTP/")) taken.clear();  // what a redirection said does not count
+        const size_t colon = line.find(':');
+        if (colon != std::string_view::npos) taken[std::string(line.substr(0, colon))] = Trim(line.substr(colon + 1));
+        return size;
+    }
+
+    static size_t TakeBody(const char* data, size_t, size_t size, Transfer* self) {
+        if (!self->part.empty()) return self->file.write(data, static_cast<std::streamsize>(size)) ? size : 0;
+        std::string& text = self->request->text;
+        if (text.size() + size > LongestText) return 0;
+        text.append(data, size);
+        return size;
+    }
+
+    curl_slist* headers = nullptr;
+    char errorText[CURL_ERROR_SIZE] = {};
+    std::filesystem::path part;
+    std::ofstream file;
+};
+
+struct WebThread::Network {
+    static Network& Instance() {
+        static auto* network = new Network();
+        return *network;
+    }
+
+    Network() {
+        curl_global_init(CURL_GLOBAL_ALL);
+        multi = curl_multi_init();
+        curl_multi_setopt(multi, CURLMOPT_MAX_TOTAL_CONNECTIONS, 64L);
+        curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, 16L);
+        thread = std::thread([this] { Loop(); });
+        // Before the libraries below end, and so that no half of a file stays.
+        std::atexit([] {
+            Instance().isEnding = true;
+            Wake();
+            Instance().thread.join();
+        });
+    }
+
+    void Loop() {
+        while (!isEnding) {
+            Begin();
+            std::erase_if(transfers, [this](const auto& transfer) {
+                return transfer->request->isCancelled && End(*transfer, CURLE_ABORTED_BY_CALLBACK);
+            });
+            int running = 0;
+            curl_multi_perform(multi, &running);
+            TakeFinished();
+            curl_multi_poll(multi, nullptr, 0, 60'000, nullptr);
+        }
+        for (const auto& transfer : transfers) End(*transfer, CURLE_ABORTED_BY_CALLBACK);
+    }
+
+    void Begin() {
+        std::vector<std::shared_ptr<WebRequest>> starting;
+        {
+            std::lock_guard lock(mutex);
+            starting.swap(waiting);
+        }
+        for (auto& request : starting) {
+            transfers.push_back(std::make_unique<Transfer>(std::move(request)));
+            curl_multi_add_handle(multi, transfers.back()->easy);
+        }
+    }
+
+    bool End(Transfer& transfer, CURLcode result) {
+        curl_multi_remove_handle(multi, transfer.easy);
+        transfer.End(result);
+        return true;
+    }
+
+    void TakeFinished() {
+        int left = 0;
+        while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {
+            if (message->msg != CURLMSG_DONE) continue;
+            const CURLcode result = message->data.result;
+            Transfer* finished = nullptr;
+            curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &finished);
+            std::erase_if(transfers, [&](const auto& each) { return each.get() == finished && End(*each, result); });
+        }
+    }
+
+    std::mutex mutex;
+    std::vector<std::shared_ptr<WebRequest>> waiting;
+    std::vector<std::unique_ptr<Transfer>> transfers;  // the thread's own
+    std::atomic<bool> isEnding{false};
+    CURLM* multi = nullptr;
+    std::thread thread;
+};
+
+void WebThread::Add(std::shared_ptr<WebRequest> request) {
+    Network& network = Network::Instance();
+    {
+        std::lock_guard lock(network.mutex);
+        network.waiting.push_back(std::move(request));
+    }
+    Wake();
+}
+
+void WebThread::Wake() { curl_multi_wakeup(Network::Instance().multi); }
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+#include "platform/http/DownloadingQueue.h"
+
+namespace Http {
+
+using namespace Engine;
+
+void DownloadingQueue::Enqueue(std::shared_ptr<DownloadFileRequest> request) {
+    queue.push_back(std::move(request));
+    if (!inProgress) ExecuteAsync(executionCancellationToken);
+}
+
+Task<> DownloadingQueue::ExecuteAsync(CancellationToken cancellationToken) {
+    inProgress = true;
+    while (!queue.empty() && !cancellationToken.IsCancelled()) {
+        const auto next = queue.front();
+        queue.pop_front();
+        co_await Download(next, cancellationToken);
+    }
+    while (!queue.empty()) {
+        queue.front()->TrySetCanceled();
+        queue.pop_front();
+    }
+    inProgress = false;
+}
+
+Task<> DownloadingQueue::Download(std::shared_ptr<DownloadFileRequest> request, CancellationToken cancellationToken) {
+    try {
+        const auto download = httpClient->DownloadFile(request->Url, request->Path);
+        download->IfNonMatch(request->ETag);
+        const HttpDownloadFileResponse response = co_await download->AddUniformRepeater()->SendAsync(cancellationToken);
+        DownloadFileResponse result{response.ResponseCode, {}, {}};
+        const bool isNew = response.ResponseCode == HttpResponseCode::Ok;
+        if (isNew) result.Path = response.OutputPath;
+        if (isNew || response.ResponseCode == HttpResponseCode::NotModified) result.ETag = response.ETag();
+        request->TrySetResult(std::move(result));
+    } catch (...) {
+        request->TrySetException(std::current_exception());
+    }
+}
+
+}  // namespace Http

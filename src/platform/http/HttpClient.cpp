@@ -1,0 +1,108 @@
+#include "platform/http/HttpClient.h"
+
+#include "engine/base/Log.h"
+#include "engine/net/WebRequest.h"
+
+namespace Http {
+
+using namespace Engine;
+
+std::string EncodeUrl(std::string_view text) {
+    std::string result;
+    for (const char c : text) {
+        const bool isPlain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || std::strchr("-._~", c);
+        if (isPlain && c != '\0') result += c;
+        else result += fmt::format("%{:02X}", static_cast<unsigned char>(c));
+    }
+    return result;
+}
+
+static std::string WithParameters(std::string url, const HttpHeaders& parameters) {
+    char separator = '?';
+    for (const auto& [key, value] : parameters) {
+        url += std::exchange(separator, '&') + EncodeUrl(key) + "=" + EncodeUrl(value);
+    }
+    return url;
+}
+
+/// The server's headers; other servers write the name of this one in small letters.
+static HttpHeaders ReadHeaders(const WebRequest& request) {
+    HttpHeaders headers;
+    for (const auto& [name, value] : request.AnswerHeaders()) {
+        const bool isETag = EqualsIgnoringCase(name, "ETag");
+        std::string_view text = value;
+        while (isETag && text.starts_with('"')) text.remove_prefix(1);
+        while (isETag && text.ends_with('"')) text.remove_suffix(1);
+        headers[isETag ? "ETag" : name] = text;
+    }
+    return headers;
+}
+
+static void LogFailure(const WebRequest& request) {
+    if (!request.Error().empty()) Log::Error("Network exception");
+}
+
+static Task<HttpGetResponse> Send(WebRequest::Message message, CancellationToken token) {
+    const auto request = WebRequest::Send(std::move(message), token);
+    co_await request->Ended();
+    LogFailure(*request);
+    HttpGetResponse response;
+    response.ResponseCode = request->Code();
+    response.Headers = ReadHeaders(*request);
+    response.Body = request->Text();
+    co_return response;
+}
+
+Task<HttpGetResponse> HttpGetRequest::SendAsync(CancellationToken cancellationToken) {
+    return Send({.url = WithParameters(url, parameters), .headers = headers}, std::move(cancellationToken));
+}
+
+Task<HttpPostResponse> HttpPostRequest::SendAsync(CancellationToken cancellationToken) {
+    WebRequest::Message message{.url = WithParameters(url, parameters), .headers = headers, .body = PostData};
+    if (!message.headers.Contains("Content-Type")) message.headers["Content-Type"] = "application/json";
+    return Send(std::move(message), std::move(cancellationToken));
+}
+
+static void RemoveFile(const std::filesystem::path& file) {
+    std::error_code ignored;
+    std::filesystem::remove(file, ignored);
+}
+
+static Task<HttpDownloadFileResponse> Download(WebRequest::Message message, CancellationToken token) {
+    const std::filesystem::path file = message.outputFile;
+    const auto request = WebRequest::Send(std::move(message), token);
+    try {
+        co_await request->Ended();
+    } catch (...) {
+        RemoveFile(file);
+        throw;
+    }
+    LogFailure(*request);
+    const int code = request->Code();
+    if (code <= 0 || code == HttpResponseCode::NotModified || code > HttpResponseCode::BadRequest) RemoveFile(file);
+    HttpDownloadFileResponse response;
+    response.ResponseCode = code;
+    response.Headers = ReadHeaders(*request);
+    response.OutputPath = file;
+    co_return response;
+}
+
+Task<HttpDownloadFileResponse> HttpDownloadFileRequest::SendAsync(CancellationToken cancellationToken) {
+    return Download({.url = WithParameters(url, parameters), .headers = headers, .outputFile = OutputPath}, std::move(cancellationToken));
+}
+
+MotorHttpClient::MotorHttpClient(std::string address) : endpoint(std::move(address)) {
+    while (endpoint.ends_with('/')) endpoint.pop_back();
+}
+
+std::shared_ptr<HttpGetRequest> MotorHttpClient::Get(const std::string& url) {
+    return std::make_shared<HttpGetRequest>(CompleteUrl(url), headers);
+}
+std::shared_ptr<HttpPostRequest> MotorHttpClient::Post(const std::string& url, std::string postData) {
+    return std::make_shared<HttpPostRequest>(CompleteUrl(url), headers, std::move(postData));
+}
+std::shared_ptr<HttpDownloadFileRequest> MotorHttpClient::DownloadFile(const std::string& url, std::filesystem::path outputPath) {
+    return std::make_shared<HttpDownloadFileRequest>(CompleteUrl(url), headers, std::move(outputPath));
+}
+
+}  // namespace Http

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/base/Cancellation.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Text.h"
+
+namespace Http {
+
+using HttpHeaders = Engine::OrderedMap<std::string, std::string>;
+
+namespace HttpResponseCode {
+constexpr int Ok = 200, NotModified = 304, BadRequest = 400;
+}
+
+/// What every answer has. The code is 0 when none arrived, or not all of it.
+struct HttpResponse {
+    int ResponseCode = 0;
+    HttpHeaders Headers;
+
+    std::optional<std::string> GetHeader(const std::string& key) const {
+        const std::string* value = Headers.Find(key);
+        return value ? std::optional(*value) : std::nullopt;
+    }
+    /// The version of what was sent, without quotes.
+    std::optional<std::string> ETag() const { return GetHeader("ETag"); }
+};
+
+template <class T>
+class UniformRepeater;
+template <class T>
+class IncrementalRepeater;
+template <class T>
+class InternetReachabilityWaiter;
+
+/// Something that can be sent, again if need be: a request, or a request with a policy around it.
+///
+///     const HttpGetResponse response = co_await client.Get("/news")->SetParameter("count", 3).AddUniformRepeater()->SendAsync(token);
+template <class T>
+class IHttpOperation : public std::enable_shared_from_this<IHttpOperation<T>> {
+public:
+    using Ptr = std::shared_ptr<IHttpOperation>;
+
+    virtual ~IHttpOperation() = default;
+    /// Answers on the main thread. Cancelled with the token; what the server says is never an error.
+    virtual Engine::Task<T> SendAsync(Engine::CancellationToken cancellationToken = {}) = 0;
+
+    /// Sends again at equal intervals while the server answers with 400 or more.
+    std::shared_ptr<UniformRepeater<T>> AddUniformRepeater() { return std::make_shared<UniformRepeater<T>>(this->shared_from_this()); }
+    /// The same, each time a little later.
+    std::shared_ptr<IncrementalRepeater<T>> AddIncrementalRepeater() {
+        return std::make_shared<IncrementalRepeater<T>>(this->shared_from_this());
+    }
+    /// Sends once there is a network.
+    std::shared_ptr<InternetReachabilityWaiter<T>> AddInternetReachabilityWaiter() {
+        return std::make_shared<InternetReachabilityWaiter<T>>(this->shared_from_this());
+    }
+};
+
+/// Marks what stands around another operation.
+template <class T>
+class IHttpPolicy : public IHttpOperation<T> {};
+
+}  // namespace Http
+
+#include "platform/http/HttpPolicies.h"

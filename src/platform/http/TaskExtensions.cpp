@@ -1,0 +1,30 @@
+#include "platform/http/TaskExtensions.h"
+
+#include "engine/base/Log.h"
+#include "engine/net/Internet.h"
+
+namespace Http {
+
+using namespace Engine;
+
+static constexpr int LookInterval = 1000;  // milliseconds
+
+void TaskExtensions::RequireMainThread() {
+    if (MainThread::IsCurrent()) return;
+    constexpr const char* message = "Current SynchronizationContext is null.";
+    Log::Error(message);
+    throw NullReferenceError(message);
+}
+
+Task<> TaskExtensions::DelayWithoutException(int milliseconds, CancellationToken cancellationToken) {
+    try {
+        co_await Delay(milliseconds, cancellationToken);
+    } catch (const Error&) {  // it was cancelled
+    }
+}
+
+Task<> TaskExtensions::WaitForInternetReachableAsync(CancellationToken cancellationToken) {
+    while (!Internet::IsReachable()) co_await Delay(LookInterval, cancellationToken);
+}
+
+}  // namespace Http

@@ -1,0 +1,188 @@
+#include <thread>
+
+#include "engine/base/Program.h"
+#include "engine/net/Internet.h"
+#include "engine/store/Files.h"
+#include "platform/PlatformTest.h"
+#include "platform/TestServer.h"
+#include "platform/http/DownloadingQueue.h"
+
+using namespace Engine;
+using namespace Http;
+using testing::ElementsAre;
+
+class HttpTest : public PlatformTest {
+protected:
+    /// Frames until the task has ended, which server and clock share: a millisecond of the server's is ten of the game's.
+    template <class T>
+    const Task<T>& Finish(const Task<T>& task) {
+        for (int i = 0; i < 10'000 && !task.IsCompleted(); ++i) {
+            RunFrames(1, 0.01);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(task.IsCompleted()) << "It never ended";
+        return task;
+    }
+    template <class T>
+    T Send(const std::shared_ptr<IHttpOperation<T>>& operation) {
+        return Finish(operation->SendAsync()).Result();
+    }
+    std::string PathOf(const char* name) { return (Program::DataFolder() / name).string(); }
+
+    TestServer server;
+    MotorHttpClient client{server.Url() + "///"};
+};
+
+TEST_F(HttpTest, ARequestIsSentAsItWasPutTogether) {
+    server.AnswerAll([](const TestServer::Request&) { return TestServer::Reply{.body = "yes", .headers = {{"ETag", "\"abc\""}}}; });
+    EXPECT_EQ(client.Endpoint(), server.Url());
+    client.Headers()["X-Client"] = "1";
+    const auto get = client.Get("/a");
+    client.Headers()["X-Late"] = "1";
+    get->SetParameter("a", 1).SetParameter("b", "x y&ä").SetParameter("c", std::nullopt).SetParameter("a", 2).IfNonMatch(std::nullopt);
+    const HttpGetResponse got = Send<HttpGetResponse>(get);
+    EXPECT_EQ(got.ResponseCode, 200);
+    EXPECT_EQ(got.Body, "yes");
+    EXPECT_EQ(got.ETag(), "abc");
+
+    client.SetBasicAuthorizationToken("dG9rZW4=");
+    Send<HttpPostResponse>(client.Post(server.Url() + "/b", R"({"a":"ä"})"));
+    Send<HttpGetResponse>(client.Get("/c"));
+
+    const std::vector<TestServer::Request> sent = server.Requests();
+    ASSERT_EQ(sent.size(), 3u);
+    EXPECT_EQ(sent[0].path + "?" + sent[0].query, "/a?a=2&b=x%20y%26%C3%A4");
+    EXPECT_EQ(sent[0].Header("If-None-Match"), "\"\"");
+    EXPECT_EQ(sent[0].Header("X-Client") + sent[0].Header("X-Late"), "1");
+    EXPECT_EQ(sent[1].method + sent[1].path + sent[1].body, R"(POST/b{"a":"ä"})");
+    EXPECT_EQ(sent[1].Header("Content-Type"), "application/json");
+    EXPECT_EQ(sent[1].Header("Authorization"), "Basic dG9rZW4=");
+    EXPECT_EQ(sent[2].Header("If-None-Match"), "");
+    EXPECT_EQ(sent[2].Header("X-Late"), "1");
+}
+
+TEST_F(HttpTest, PoliciesSendAgainOnlyWhatTheServerRefused) {
+    struct Case {
+        std::vector<int> codes;
+        std::shared_ptr<IHttpOperation<HttpGetResponse>> operation;
+        int result;
+        size_t sent;
+        double waited;
+    };
+    const auto get = [&](const char* path) { return client.Get(path); };
+    const std::vector<Case> cases{
+        {{503, 200}, get("/0")->AddUniformRepeater(), 200, 2, 1},
+        {{503, 503, 200}, get("/1")->AddUniformRepeater(), 503, 2, 1},
+        {{399}, get("/2")->AddUniformRepeater(), 399, 1, 0},
+        {{500}, get("/3")->AddIncrementalRepeater(), 500, 3, 3},
+        {{500}, get("/4")->AddIncrementalRepeater()->SetMaxDelay(1500), 500, 3, 2.5},
+        {{500, 500, 500, 500, 200}, get("/5")->AddUniformRepeater()->SetDelay(100)->MakeInfinity(), 200, 5, 0.4},
+    };
+    for (size_t i = 0; i < cases.size(); ++i) {
+        const Case& each = cases[i];
+        std::vector<TestServer::Reply> replies;
+        for (const int code : each.codes) replies.push_back({.code = code});
+        const std::string path = "/" + std::to_string(i);
+        server.Answer(path, replies);
+        const double start = Time::RealSinceStart();
+        EXPECT_EQ(Send(each.operation).ResponseCode, each.result) << path;
+        EXPECT_EQ(server.Requests(path).size(), each.sent) << path;
+        EXPECT_GE(Time::RealSinceStart() - start, each.waited) << path;
+    }
+
+    // Nobody there: that is no answer, and asked once.
+    ExpectLog("Network exception");
+    EXPECT_EQ(Send<HttpGetResponse>(MotorHttpClient("http://127.0.0.1:1").Get("/")->AddUniformRepeater()).ResponseCode, 0);
+}
+
+TEST_F(HttpTest, AFileIsThereWholeOrNotAtAll) {
+    const std::vector<std::tuple<TestServer::Reply, int, bool>> cases{
+        {{.body = "all"}, 200, true}, {{.code = 400, .body = "all"}, 400, true},   {{.code = 404, .body = "all"}, 404, false},
+        {{.code = 304}, 304, false},  {{.body = "half", .isCut = true}, 0, false},
+    };
+    const std::string file = PathOf("folder/file");
+    for (const auto& [reply, code, isKept] : cases) {
+        server.Answer("/file", {reply});
+        if (reply.isCut) ExpectLog("Network exception");
+        const auto response = Send<HttpDownloadFileResponse>(client.DownloadFile("/file", file));
+        EXPECT_EQ(response.ResponseCode, code);
+        EXPECT_EQ(Files::ReadText(file), isKept ? std::optional<std::string>("all") : std::nullopt) << code;
+    }
+
+    server.Answer("/file", {{.isSilent = true}});
+    CancellationSource source;
+    const auto task = client.DownloadFile("/file", file)->SendAsync(source.Token());
+    RunFrames(3);
+    EXPECT_FALSE(task.IsCompleted());
+    source.Cancel();
+    EXPECT_EQ(Finish(task).Status(), TaskStatus::Cancelled);
+    EXPECT_EQ(Files::FindFiles(Program::DataFolder() / "folder").size(), 0u);
+}
+
+TEST_F(HttpTest, TheQueueDownloadsOneFileAfterTheOther) {
+    std::atomic<int> running{0}, most{0};
+    server.AnswerAll([&](const TestServer::Request& request) {
+        most = std::max(most.load(), ++running);
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        --running;
+        if (request.Header("If-None-Match") == "old") return TestServer::Reply{.code = 304, .headers = {{"ETag", "\"old\""}}};
+        return TestServer::Reply{.body = request.path, .headers = {{"ETag", "\"new\""}}};
+    });
+    DownloadingQueue queue(std::make_shared<MotorHttpClient>(server.Url()));
+    std::vector<std::shared_ptr<DownloadFileRequest>> requests;
+    std::vector<std::string> ended;
+    for (const char* name : {"/a", "/b", "/c"}) {
+        const auto eTag = name == std::string("/b") ? std::optional<std::string>("old") : std::nullopt;
+        requests.push_back(std::make_shared<DownloadFileRequest>(server.Url() + name, PathOf(name + 1), eTag));
+        requests.back()->Task().Then([&, name] { ended.push_back(name); });
+        queue.Enqueue(requests.back());
+    }
+    EXPECT_TRUE(queue.InProgress());
+    EXPECT_EQ(Finish(requests[2]->Task()).Result().ETag, "new");
+    EXPECT_THAT(ended, ElementsAre("/a", "/b", "/c"));
+    EXPECT_EQ(most, 1);
+    EXPECT_EQ(server.Requests("/a")[0].headers.Contains("If-None-Match"), false);
+    EXPECT_EQ(Files::ReadText(requests[0]->Task().Result().Path), "/a");
+    EXPECT_EQ(requests[1]->Task().Result().ResponseCode, 304);
+    EXPECT_EQ(requests[1]->Task().Result().Path, "");
+    EXPECT_EQ(requests[1]->Task().Result().ETag, "old");
+    EXPECT_FALSE(queue.InProgress());
+
+    // Cancelled in the first, the others never start.
+    server.AnswerAll([](const TestServer::Request&) { return TestServer::Reply{.isSilent = true}; });
+    CancellationSource source;
+    queue.SetExecutionCancellationToken(source.Token());
+    requests.clear();
+    for (const char* name : {"/d", "/e"}) {
+        requests.push_back(std::make_shared<DownloadFileRequest>(server.Url() + name, PathOf(name + 1)));
+        queue.Enqueue(requests.back());
+    }
+    RunFrames(2);
+    source.Cancel();
+    for (const auto& request : requests) EXPECT_EQ(Finish(request->Task()).Status(), TaskStatus::Cancelled);
+    EXPECT_TRUE(server.Requests("/e").empty());
+}
+
+TEST_F(HttpTest, SmallWaits) {
+    CancellationSource source;
+    source.Cancel();
+    EXPECT_EQ(TaskExtensions::DelayWithoutException(1000, source.Token()).Status(), TaskStatus::Succeeded);
+
+    EXPECT_TRUE(TaskExtensions::WaitForInternetReachableAsync().IsCompleted());
+    Internet::SetReachability(Reachability::None);
+    const Task<> online = TaskExtensions::WaitForInternetReachableAsync();
+    Run(5);
+    EXPECT_FALSE(online.IsCompleted());
+    Internet::SetReachability({});
+    Run(1.1);
+    EXPECT_TRUE(online.IsCompleted());
+
+    std::string posted;
+    TaskExtensions::PostToOnMotorThread([&](const std::string& text, int number) { posted = text + std::to_string(number); },
+                                        std::string("a"), 1);
+    EXPECT_EQ(posted, "");
+    RunFrames(1);
+    EXPECT_EQ(posted, "a1");
+    ExpectLog("Current SynchronizationContext is null.");
+    std::thread([] { EXPECT_THROW(TaskExtensions::PostToOnMotorThread([] {}), NullReferenceError); }).join();
+}
