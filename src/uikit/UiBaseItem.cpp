@@ -1,5 +1,6 @@
 #include "uikit/UiBaseItem.h"
 
+#include "engine/scene/Layers.h"
 #include "engine/ui/UiTweens.h"
 #include "uikit/UiManager.h"
 
@@ -7,20 +8,17 @@ namespace Modules::UiKit {
 
 namespace Tweens = Engine::Tweens;
 
-// ---- CrossFadeTransitions. A new fade takes over from the one under way.
+// ---- CrossFadeTransitions
 
-void CrossFadeTransitions::PlayShowTransition() {
+void CrossFadeTransitions::PlayShowTransition() { FadeTo(1, &CrossFadeTransitions::OnShown); }
+void CrossFadeTransitions::PlayHideTransition() { FadeTo(0, &CrossFadeTransitions::OnHidden); }
+
+/// A new fade takes over from the one under way. The game may stand still meanwhile.
+void CrossFadeTransitions::FadeTo(float alpha, void (CrossFadeTransitions::*end)()) {
     auto* group = GetComponent<Engine::CanvasGroup>();
     if (!group) return;
     Tweens::Kill(group);
-    Tweens::Fade(group, 1, fadeTime).OnComplete([this] { OnShown(); });
-}
-
-void CrossFadeTransitions::PlayHideTransition() {
-    auto* group = GetComponent<Engine::CanvasGroup>();
-    if (!group) return;
-    Tweens::Kill(group);
-    Tweens::Fade(group, 0, fadeTime).OnComplete([this] { OnHidden(); });
+    Tweens::Fade(group, alpha, fadeTime).SetClock(Engine::TweenClock::Unscaled).OnComplete(this, end);
 }
 
 // ---- UiBaseItem
@@ -69,6 +67,7 @@ void UiBaseItem::Show(Action showCallback, Action shownCallback) {
     if (!transition) return ShowBehaviour_OnUiItemShown();
     transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
     transition->OnUiItemShown.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+    isFadingIn = true;
     transition->PlayShowTransition();
 }
 
@@ -80,6 +79,7 @@ void UiBaseItem::ShowBehaviour_OnUiItemShow() {
 }
 
 void UiBaseItem::ShowBehaviour_OnUiItemShown() {
+    isFadingIn = false;
     OnShown();
     if (auto* behaviour = animator ? animator->GetBehaviour<UiItemShowStateMachineBehaviour>() : nullptr)
         behaviour->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
@@ -89,6 +89,7 @@ void UiBaseItem::ShowBehaviour_OnUiItemShown() {
 }
 
 void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
+    if (isFadingIn) ShowBehaviour_OnUiItemShown();  // cut short, but whoever waits for it must hear
     if (canvasGroup) canvasGroup->interactable = false;
     hideFinishCallback = std::move(hideCallback);
     hiddenFinishCallback = std::move(hiddenCallback);
@@ -128,12 +129,14 @@ void UiBaseItem::HideBehaviour_OnUiItemHidden() {
 }
 
 void UiBaseItem::FinishHide() {
+    if (!isHiding) return;
     if (isHideComing) HideBehaviour_OnUiItemHide();
     if (isHiding) HideBehaviour_OnUiItemHidden();
+    if (animator) animator->Rebind();  // else it would still go to the state in which the item leaves
 }
 
 void UiBaseItem::OnShow() {
-    if (canvasGroup) canvasGroup->interactable = true;
+    if (canvasGroup) canvasGroup->interactable = !isHiding;  // it may be sent away before it has come
     if (screenStateEvents) screenStateEvents->Show();
 }
 
@@ -153,7 +156,7 @@ void RelativeSortingOrder::Apply(const std::string& layerName, int rootOrder) {
     auto* renderer = GetComponent<Engine::Renderer>();
     if (!renderer) return;
     renderer->sortingOrder = rootOrder + order;
-    if (auto* canvas = dynamic_cast<Engine::Canvas*>(renderer)) canvas->SetSortingLayerName(layerName);
+    renderer->sortingLayer = Engine::SortingLayers::ByName(layerName);
 }
 
 void RelativeSortingOrder::OnEnable() {

@@ -19,6 +19,12 @@ public:
 };
 using ScreenSettings = std::shared_ptr<IScreenSettings>;
 
+/// For items that offer a video.
+class IAdvertisedScreenSettings : public IScreenSettings {
+public:
+    virtual const std::string& RewardVideoPlacement() const = 0;
+};
+
 /// Lets whoever asked for an item hear when it comes and goes.
 class IScreenStateEvents {
 public:
@@ -66,6 +72,8 @@ public:
     void PlayHideTransition() override;
 
 private:
+    void FadeTo(float alpha, void (CrossFadeTransitions::*end)());
+
     float fadeTime = 0.2f;
     REFLECT(CrossFadeTransitions, UiItemTransition, fadeTime)
 };
@@ -86,6 +94,9 @@ public:
     virtual void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents);
     void Show(Action showCallback = {}, Action shownCallback = {});
     void Hide(Action hideCallback = {}, Action hiddenCallback = {});
+    /// On its way out it is gone at once; otherwise nothing happens.
+    void FinishHide();
+    bool IsHiding() const { return isHiding; }
     // For the next time only.
     void AddShownCallback(Action callback) { shownCallbacks.push_back(std::move(callback)); }
     void AddHiddenCallback(Action callback) { hidenCallbacks.push_back(std::move(callback)); }
@@ -105,7 +116,6 @@ private:
     void ShowBehaviour_OnUiItemShown();
     void HideBehaviour_OnUiItemHide();
     void HideBehaviour_OnUiItemHidden();
-    void FinishHide();
 
     std::string itemType;  // as in the manager's table
     Ref<Engine::Canvas> canvas;
@@ -116,6 +126,7 @@ private:
     ScreenStateEvents screenStateEvents;
     bool isHideComing = false;  // asked for, but not begun yet
     bool isHiding = false;
+    bool isFadingIn = false;  // by its transition
 
     REFLECT(UiBaseItem, Engine::Component, itemType, canvas, animator)
 };

@@ -11,8 +11,10 @@ using General::EventDispatcher;
 
 UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
     if (const auto* used = usedItems.Find(type); used && *used) {
-        (*used)->GetTransform().SetParent(activeItemsRoot);
-        return *used;
+        const Ref<UiBaseItem> item = *used;
+        item->FinishHide();  // before it is prepared for its next time
+        item->GetTransform().SetParent(activeItemsRoot);
+        return item;
     }
     const auto* prefab = itemsPrefabs.Find(type);
     if (!prefab) {
@@ -67,6 +69,9 @@ bool UiPopupManager::IsOpen(const std::string& type) const {
 }
 
 UiBaseItem* UiPopupManager::ShowItem(const std::string& type, ScreenSettings settings, ScreenStateEvents events) {
+    const auto isLeaving = [&](const Ref<UiBaseItem>& item) { return item && item->ItemId() == type && item->IsHiding(); };
+    const auto leaving = std::find_if(activeItems.begin(), activeItems.end(), isLeaving);
+    if (leaving != activeItems.end()) Ref<UiBaseItem>(*leaving)->FinishHide();
     if (IsOpen(type)) return nullptr;
     UiBaseItem* popup = ItemByType(type);
     if (!popup) return nullptr;
@@ -82,7 +87,7 @@ UiBaseItem* UiPopupManager::ShowItem(const std::string& type, ScreenSettings set
 }
 
 void UiPopupManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
-    if (!activeItem) return;
+    if (!activeItem || activeItem->IsHiding()) return;
     const Ref<UiBaseItem> popup = activeItem;
     EventDispatcher::Dispatch(UiBaseItemHideStarted<UiPopup>(popup->ItemId()));
     popup->Hide({this,

@@ -67,10 +67,14 @@ void UiManager::FadeInOut(Action inCallback, Action outCallback) {
 void FadeComponent::DoFade(float value, const Engine::Curve& curve, Action callback) {
     Engine::Tweens::Complete(this);
     image->touches = true;
-    Engine::Tweens::Fade(image, value, duration).SetEase(curve).SetId(this).OnComplete(Action(this, [this, callback] {
-        image->touches = false;
-        callback.Call();
-    }));
+    Engine::Tweens::Fade(image, value, duration)
+        .SetClock(Engine::TweenClock::Unscaled)
+        .SetEase(curve)
+        .SetId(this)
+        .OnComplete(Action(this, [this, callback] {
+            image->touches = false;
+            callback.Call();
+        }));
 }
 
 }  // namespace Modules::UiKit

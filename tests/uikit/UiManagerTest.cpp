@@ -1,4 +1,5 @@
 #include "engine/EngineTest.h"
+#include "engine/effects/ParticleSystem.h"
 #include "engine/net/Internet.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
@@ -9,6 +10,25 @@
 #include "uikit/RateUsPopup.h"
 #include "uikit/UiAdsController.h"
 #include "uikit/UiPopups.h"
+
+namespace KitTest {
+
+/// Writes down what it hears.
+class Popup final : public Modules::UiKit::UiPopup {
+public:
+    std::string heard;
+
+protected:
+    void OnShow() override { heard += "show ", UiPopup::OnShow(); }
+    void OnShown() override { heard += "shown ", UiPopup::OnShown(); }
+    void OnHide() override { heard += "hide ", UiPopup::OnHide(); }
+    void OnHidden() override { heard += "hidden ", UiPopup::OnHidden(); }
+
+private:
+    REFLECT(Popup, Modules::UiKit::UiPopup)
+};
+
+}  // namespace KitTest
 
 using namespace Engine;
 using namespace Modules::UiKit;
@@ -70,6 +90,87 @@ TEST_F(UiManagerTest, APopupThatIsWantedWhileItFadesAwayStays) {
     Run(0.3);
     EXPECT_FALSE(offline->Owner().IsActive());
     EXPECT_FALSE(popups.IsOpen("NoInternet"));
+}
+
+/// A popup that its animator brings in and out, and one that fades.
+class KitPopupTest : public UiManagerTest {
+protected:
+    KitPopupTest() {
+        WriteContent("Steps.json", R"({ "class": "Engine.AnimatorController", "parameters": { "show": "Trigger", "hide": "Trigger" },
+            "states": {
+                "Away": { "transitions": [{ "to": "Comes", "when": ["show"] }] },
+                "Comes": { "ownClip": { "length": 0.2 }, "behaviours": [{ "class": "Modules.UiKit.UiItemShowStateMachineBehaviour" }], "transitions": [{ "to": "There" }] },
+                "There": { "transitions": [{ "to": "Goes", "when": ["hide"] }] },
+                "Goes": { "ownClip": { "length": 0.2 }, "behaviours": [{ "class": "Modules.UiKit.UiItemHideStateMachineBehaviour" }], "transitions": [{ "to": "Away" }] } } })");
+        const std::string start =
+            R"({ "layer": "UI", "rect": {}, "components": [{ "class": "Engine.Canvas" }, { "class": "Engine.CanvasGroup" }, )";
+        WriteContent("Animated.json", start + R"({ "class": "Engine.Animator", "controller": "@Steps" },
+            { "class": "KitTest.Popup", "itemType": "Animated", "canvas": "", "animator": "" }] })");
+        WriteContent("Fading.json", start + R"({ "class": "Modules.UiKit.CrossFadeTransitions", "fadeTime": 0.2 },
+            { "class": "KitTest.Popup", "itemType": "Fading", "canvas": "" }],
+            "children": [{ "name": "Sparks", "components": [{ "class": "Engine.ParticleSystem" }, { "class": "Modules.UiKit.RelativeSortingOrder", "order": 5 }] }] })");
+        WriteContent("Kit.json", R"({ "extends": "Prefabs/Gui/Gui_UiManager", "set": {
+            "Popups/Modules.UiKit.UiPopupManager.sortingLayerName": "Kit",
+            "Popups/Modules.UiKit.UiPopupManager.itemsPrefabs": { "Animated": "@Animated", "Fading": "@Fading" } } })");
+        manager = Instantiate(Resources::Load<UiManager>("Kit"));
+    }
+    KitTest::Popup* Show(const char* type) { return dynamic_cast<KitTest::Popup*>(manager->PopupManager().Show(type)); }
+    void Hide() { manager->PopupManager().HideCurrent(); }
+};
+
+TEST_F(KitPopupTest, EveryOrderOfHideAndShowEndsAsTheLastCallSays) {
+    for (const char* type : {"Animated", "Fading"}) {
+        KitTest::Popup* popup = Show(type);
+        Run(0.5);
+        EXPECT_EQ(popup->heard, "show shown ") << type;
+        for (const double pause : {0.0, 0.05, 0.15, 0.3}) {
+            for (int calls = 1; calls <= 4; ++calls) {
+                for (int call = 0; call < calls; ++call) {
+                    if (call % 2 == 0) Hide();
+                    else EXPECT_EQ(Show(type), popup);
+                    if (call + 1 < calls) Run(pause);
+                }
+                const bool isThere = calls % 2 == 0;
+                popup->heard.clear();
+                Run(1);
+                EXPECT_EQ(popup->Owner().IsActive(), isThere) << type << " after " << calls << " calls, " << pause;
+                EXPECT_EQ(popup->GetComponent<CanvasGroup>()->interactable, isThere) << type << " after " << calls << " calls, " << pause;
+                EXPECT_EQ(manager->PopupManager().IsOpen(type), isThere);
+                if (isThere) EXPECT_EQ(popup->heard.find("hid"), std::string::npos) << popup->heard;
+                else EXPECT_TRUE(popup->heard.empty() || popup->heard.ends_with("hidden ")) << popup->heard;
+                if (!isThere) Show(type);
+                Run(1);
+            }
+        }
+        Hide();
+        Run(1);
+    }
+}
+
+TEST_F(KitPopupTest, AFadeThatIsCutShortIsHeardOf) {
+    KitTest::Popup* popup = Show("Fading");
+    Run(0.1);
+    Hide();
+    Run(0.5);
+    EXPECT_EQ(popup->heard, "show shown hide hidden ");
+}
+
+TEST_F(KitPopupTest, FadesGoOnWhileTheGameStandsStill) {
+    Time::SetScale(0);
+    KitTest::Popup* popup = Show("Fading");
+    bool isDark = false;
+    manager->FadeIn([&] { isDark = true; });
+    Run(0.5);
+    EXPECT_EQ(popup->heard, "show shown ");
+    EXPECT_TRUE(isDark);
+}
+
+TEST_F(KitPopupTest, WhatBelongsToAnItemIsSortedAboveIt) {
+    KitTest::Popup* popup = Show("Fading");
+    const auto* sparks = popup->GetTransform().Find("Sparks")->GetComponent<ParticleSystem>();
+    EXPECT_EQ(sparks->sortingOrder, popup->SortingOrder() + 5);
+    EXPECT_EQ(sparks->sortingLayer, popup->GetComponent<Canvas>()->sortingLayer);
+    EXPECT_NE(sparks->sortingLayer, 0);
 }
 
 TEST_F(UiManagerTest, ARatingIsAskedForOnce) {

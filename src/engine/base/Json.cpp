@@ -228,9 +228,7 @@ void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
             if (!json.is_array()) Fail("a list is expected");
             type.list->resize(value.data, json.size());
             for (size_t i = 0; i < json.size(); ++i)
-                At("[" + std::to_string(i) + "]", [&] {
-                    ReadPart(json[i], {&type.list->element(), type.list->at(value.data, i)}, how);
-                });
+                At("[" + std::to_string(i) + "]", [&] { ReadPart(json[i], {&type.list->element(), type.list->at(value.data, i)}, how); });
             return;
         }
         case TypeKind::Map: {

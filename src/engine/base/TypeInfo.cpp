@@ -40,7 +40,8 @@ const TypeTable& Table() {
 void Detail::RegisterType(const TypeInfo& (*type)()) { Registrations().push_back(type); }
 
 const TypeInfo& Detail::TypeSlot::Missing(std::string_view name) {
-    throw InvalidOperationError("The record of " + std::string(name) + " is in no file: run cmake, or use it after the program has started");
+    throw InvalidOperationError("The record of " + std::string(name) +
+                                " is in no file: run cmake, or use it after the program has started");
 }
 
 void Detail::SetTypeName(TypeInfo& type, std::string_view raw) {

@@ -68,7 +68,8 @@ std::vector<std::filesystem::path> Find(const std::filesystem::path& folder, std
 std::optional<std::string> Files::ReadText(const Path& file) {
     std::error_code error;
     const std::filesystem::file_status status = std::filesystem::status(file, error);
-    if (status.type() == std::filesystem::file_type::none) throw IoError("The file " + file.string() + " cannot be read: " + error.message());
+    if (status.type() == std::filesystem::file_type::none)
+        throw IoError("The file " + file.string() + " cannot be read: " + error.message());
     if (!std::filesystem::is_regular_file(status)) return std::nullopt;
     const auto size = std::filesystem::file_size(file, error);
     std::string text(error ? 0 : size, 0);

@@ -9,9 +9,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"
-#include "engine/base/Workers.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
+#include "engine/base/Workers.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/store/Files.h"
 

@@ -22,7 +22,7 @@ struct ServicesInitializer::Rounds {
     std::vector<ServicePtr> started;  // all that ever began
     std::vector<IInitializable*> initializing;
     std::vector<ServicePtr> available;
-    bool hasAnyFailed = false;                                           // stays for later rounds
+    bool hasAnyFailed = false;                                                   // stays for later rounds
     Event<IInitializable*, InitializationStatus>::Handler onServiceInitialized;  // one for all, so that it can be taken out again
 
     /// All are noted before the first one starts, so that an early answer does not look like the last.

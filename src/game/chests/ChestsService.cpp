@@ -11,13 +11,13 @@ namespace Mirovane {
 namespace {
 
 /// The next item of the first kind that still has one, starting where the last search ended.
-Data::IRewardItem* NextOfKinds(const std::vector<InventoryItemType>& kinds, const char* indexKey, IPrefsService& prefs,
-                               IShopService& shop) {
+Data::RewardItemPtr NextOfKinds(const std::vector<InventoryItemType>& kinds, const char* indexKey, IPrefsService& prefs,
+                                IShopService& shop) {
     if (kinds.empty()) return nullptr;
     const int count = static_cast<int>(kinds.size());
     const int start = (prefs.GetInt(indexKey, 0) % count + count) % count;
     int at = start;
-    Data::IRewardItem* item = nullptr;
+    Data::RewardItemPtr item = nullptr;
     do {
         item = shop.RewardItemsController().GetNextRewardItem(kinds[static_cast<size_t>(at)]);
         at = (at + 1) % count;
@@ -33,7 +33,7 @@ NineChests::NineChests(std::shared_ptr<IPrefsService> prefs, std::shared_ptr<ISh
       shopService(std::move(shop)),
       nineChestsSettings(&Data::DataHub::Instance().Chests()->NineChestsSettings()) {}
 
-Data::IRewardItem* NineChests::GetBestPrize() {
+Data::RewardItemPtr NineChests::GetBestPrize() {
     return NextOfKinds(nineChestsSettings->BestPrizes(), Hc::PrefsKeys::Chests::BestPrizeIndex, *prefsService, *shopService);
 }
 
@@ -44,13 +44,13 @@ int NineChests::BestPrizeOpenIndex() {
     return std::clamp(indices[static_cast<size_t>(std::max(index, 0)) % indices.size()], 0, 8);
 }
 
-Data::IRewardItem* NineChests::GetTopCommonItem() {
-    const std::vector<Data::IRewardItem*> prizes = nineChestsSettings->TopCommonPrizes();
+Data::RewardItemPtr NineChests::GetTopCommonItem() {
+    const std::vector<Data::RewardItemPtr> prizes = nineChestsSettings->TopCommonPrizes();
     return prizes.empty() ? nullptr : prizes[static_cast<size_t>(Random::Range(0, static_cast<int>(prizes.size())))];
 }
 
-std::vector<Data::IRewardItem*> NineChests::GetCommonItems(int count) {
-    std::vector<Data::IRewardItem*> prizes = nineChestsSettings->CommonPrizes();
+std::vector<Data::RewardItemPtr> NineChests::GetCommonItems(int count) {
+    std::vector<Data::RewardItemPtr> prizes = nineChestsSettings->CommonPrizes();
     Random::Shuffle(prizes);
     prizes.resize(std::min(prizes.size(), static_cast<size_t>(std::max(count, 1))));
     return prizes;
@@ -61,7 +61,7 @@ SingleChest::SingleChest(std::shared_ptr<IPrefsService> prefs, std::shared_ptr<I
       shopService(std::move(shop)),
       singleChestSettings(&Data::DataHub::Instance().Chests()->SingleChestSettings()) {}
 
-Data::IRewardItem* SingleChest::GetRewardItem() {
+Data::RewardItemPtr SingleChest::GetRewardItem() {
     return NextOfKinds(singleChestSettings->Rewards(), Hc::PrefsKeys::Chests::SingleChestRewardIndex, *prefsService, *shopService);
 }
 

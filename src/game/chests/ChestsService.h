@@ -12,12 +12,12 @@ public:
     NineChests(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<IShopService> shopService);
 
     /// Walks the kinds in turn; none when the player owns everything.
-    Data::IRewardItem* GetBestPrize();
+    Data::RewardItemPtr GetBestPrize();
     /// At which of the nine openings the best prize comes, 0 to 8.
     int BestPrizeOpenIndex();
-    Data::IRewardItem* GetTopCommonItem();
+    Data::RewardItemPtr GetTopCommonItem();
     /// Different ones, in random order.
-    std::vector<Data::IRewardItem*> GetCommonItems(int count);
+    std::vector<Data::RewardItemPtr> GetCommonItems(int count);
 
 private:
     std::shared_ptr<IPrefsService> prefsService;
@@ -29,7 +29,7 @@ private:
 class SingleChest {
 public:
     SingleChest(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<IShopService> shopService);
-    Data::IRewardItem* GetRewardItem();
+    Data::RewardItemPtr GetRewardItem();
 
 private:
     std::shared_ptr<IPrefsService> prefsService;

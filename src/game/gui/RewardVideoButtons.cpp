@@ -90,6 +90,7 @@ void NoThanksButton::OnDestroy() { Tweens::Kill(noThanksCanvasGroup); }
 
 void BaseRewardVideoButton::OnEnable() {
     SingleRewardedVideoButton::OnEnable();
+    if (!skipButton) return;
     skipButton->AddListener(this, &BaseRewardVideoButton::SkipButton_OnClick);
     skipButton->SetVisible(true);
 }
@@ -110,7 +111,7 @@ void BaseRewardVideoButton::SkipButton_OnClick() {
 
 void CancellableRewardVideoButton::SetEnabled(bool value) {
     rewardButton->SetEnabled(value);
-    skipButton->SetEnabled(value);
+    if (skipButton) skipButton->SetEnabled(value);
 }
 
 void CancellableRewardVideoButton::ResetButtonCondition() {

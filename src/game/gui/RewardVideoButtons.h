@@ -67,7 +67,7 @@ private:
     REFLECT(NoThanksButton, Component, showDelay, noThanksCanvasGroup, noThanksButton)
 };
 
-/// The same with a way to decline.
+/// The same with a way to decline, unless its template has none.
 class BaseRewardVideoButton : public SingleRewardedVideoButton {
 public:
     Event<> OnSkipButtonClick;

@@ -1,33 +1,24 @@
 #pragma once
-#include "engine/animation/Animator.h"
 #include "game/base/Game.h"
+#include "uikit/ScreenAnimations.h"
 
 namespace Mirovane {
 
-/// Brings a screen in and out by the clips of its animator, which report their end.
-class ScreenAnimations final : public Component {
+/// Brings the game's screens and panels in and out.
+class ScreenAnimations final : public Modules::UiKit::ScreenAnimations {
 public:
-    enum class State { None, Showing, Hiding };
     using Callback = Delegate<void(ScreenAnimations&)>;
 
-    /// One already under way is given up, and its callback with it.
-    void Show(Callback callback = {});
-    void Hide(Callback callback = {});
-
-    // Called by the last frame of the clips.
-    void Animator_OnShow_Internal() { Finish(); }
-    void Animator_OnHide_Internal() { Finish(); }
+    void Show(const Callback& callback = {}) { Base::Show(Typed(callback)); }
+    void Hide(const Callback& callback = {}) { Base::Hide(Typed(callback)); }
 
 private:
-    void Finish();
+    using Base = Modules::UiKit::ScreenAnimations;
+    static Base::Callback Typed(const Callback& callback) {
+        return [callback](Base& ended) { callback.Call(static_cast<ScreenAnimations&>(ended)); };
+    }
 
-    Ref<Animator> screenAnimator;
-    std::string showTrigger, hideTrigger;
-    State state = State::None;
-    Callback actionCallback;
-
-    REFLECT_METHODS(Animator_OnShow_Internal, Animator_OnHide_Internal)
-    REFLECT(ScreenAnimations, Component, screenAnimator, showTrigger, hideTrigger)
+    REFLECT(ScreenAnimations, Modules::UiKit::ScreenAnimations)
 };
 
 }  // namespace Mirovane

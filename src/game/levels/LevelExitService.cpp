@@ -77,7 +77,7 @@ bool LevelExitServiceImpl::ChestScreenBlock() {
         screenService->ShowScreen(ScreenType::Chests);
         return true;
     }
-    Data::IRewardItem* reward = isSingleChestOn ? chestsService->SingleChest().GetRewardItem() : nullptr;
+    const Data::RewardItemPtr reward = isSingleChestOn ? chestsService->SingleChest().GetRewardItem() : nullptr;
     if (!reward) return false;
     dynamic_cast<SingleChestScreen&>(*screenService->ShowScreen(ScreenType::SingleChest)).Initialize(reward);
     return true;

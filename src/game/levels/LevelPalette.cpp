@@ -1,12 +1,45 @@
 #include "game/levels/LevelPalette.h"
 
+#include "engine/base/Statics.h"
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
 
 namespace Mirovane {
 
-void LevelPalette::OnWake() {
-    Renderer::OnWake();
+namespace {
+
+/// The light that was there before any level.
+struct Daylight {
+    Environment environment = Environment::Current();
+    Ref<Light> light = Light::Current();
+    Color color = light ? light->color : White;
+    float strength = light ? light->strength : 1;
+
+    void Restore() const {
+        Environment::Current() = environment;
+        if (!light) return;
+        light->color = color;
+        light->strength = strength;
+    }
+};
+std::optional<Daylight> daylight;
+std::vector<const LevelPalette*> palettes;  // the newest last
+const Statics::Reset reset{[] {
+    daylight.reset();
+    palettes.clear();
+}};
+
+}  // namespace
+
+void LevelPalette::OnDestroy() {
+    Renderer::OnDestroy();
+    std::erase(palettes, this);
+    if (!palettes.empty()) return palettes.back()->GiveLight();
+    if (daylight) daylight->Restore();
+    daylight.reset();
+}
+
+void LevelPalette::GiveLight() const {
     Environment& environment = Environment::Current();
     environment = Environment::Of(sky, horizon, floor);
     environment.fogStart = sight / 4;
@@ -15,6 +48,13 @@ void LevelPalette::OnWake() {
         light->color = sun;
         light->strength = sunStrength;
     }
+}
+
+void LevelPalette::OnWake() {
+    Renderer::OnWake();
+    if (!daylight) daylight.emplace();
+    palettes.push_back(this);
+    GiveLight();
     const std::pair<const char*, Color> tones[]{
         {"Floor", floor}, {"Wall", wall}, {"Light", Lerp(floor, horizon, 0.5f)}, {"Hill", Lerp(floor, horizon, 0.35f)}};
     for (const auto& [name, color] : tones) {

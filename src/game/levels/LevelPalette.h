@@ -6,6 +6,7 @@ namespace Mirovane {
 
 /// The colours of a level: its light, its sky for cameras without one of their own, and its scenery. What
 /// uses the materials of Materials/Levels gets copies in these colours, so that one scenery serves many levels.
+/// The newest one gives the light. When the last has gone the light is as it was before the first.
 class LevelPalette final : public Renderer {
 public:
     Color sky = Color::Hex(0x3FA2F2);
@@ -21,8 +22,11 @@ public:
 
 protected:
     void OnWake() override;
+    void OnDestroy() override;
 
 private:
+    void GiveLight() const;
+
     std::vector<std::shared_ptr<Material>> coloured;
     std::shared_ptr<Material> skyMaterial;
 

@@ -40,7 +40,7 @@ RouletteData::Pack RouletteData::GetRewardPack() const {
     for (const auto type :
          {InventoryItemType::Cannon, InventoryItemType::Grindable, InventoryItemType::Grinder, InventoryItemType::Target}) {
         if (position >= pack.size()) break;  // the remote list may be short
-        if (IRewardItem* item = prizes.GetNextRewardItem(type)) {
+        if (const RewardItemPtr item = prizes.GetNextRewardItem(type)) {
             pack[position] = Prize(*item->CreateInventoryItem());
         } else {
             int& value = static_cast<CurrencyRouletteRewardInfo&>(*pack[position]).value;

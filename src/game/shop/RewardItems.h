@@ -21,6 +21,20 @@ public:
     virtual bool TryGive() = 0;
 };
 
+/// A reward to hand on: one that stands in data, or one made in code, which lives for as long as it is held.
+class RewardItemPtr {
+public:
+    RewardItemPtr(IRewardItem* kept = nullptr) : item(std::shared_ptr<void>(), kept) {}
+    template <class T>
+    RewardItemPtr(std::shared_ptr<T> made) : item(std::move(made)) {}
+    IRewardItem* Get() const { return item.get(); }
+    operator IRewardItem*() const { return Get(); }
+    IRewardItem* operator->() const { return Get(); }
+
+private:
+    std::shared_ptr<IRewardItem> item;
+};
+
 /// What the four kinds of skins have in common.
 class SkinRewardItemAsset : public Asset, public IRewardItem {
 public:

@@ -23,16 +23,16 @@ const T& Slot(int slotIndex, const T& first, const T& second, const T& third) {
     throw ArgumentOutOfRangeError("slotIndex");
 }
 
-std::vector<IRewardItem*> AsRewards(std::vector<TicketsRewardItem>& items) {
-    std::vector<IRewardItem*> rewards;
+std::vector<RewardItemPtr> AsRewards(std::vector<TicketsRewardItem>& items) {
+    std::vector<RewardItemPtr> rewards;
     for (TicketsRewardItem& item : items) rewards.push_back(&item);
     return rewards;
 }
 
 }  // namespace
 
-std::vector<IRewardItem*> ShopData::GetRewardItems(InventoryItemType type) const {
-    std::vector<IRewardItem*> items;
+std::vector<RewardItemPtr> ShopData::GetRewardItems(InventoryItemType type) const {
+    std::vector<RewardItemPtr> items;
     for (const std::string& path : rewardItems.at(type)) {
         auto* asset = Resources::Load<Asset>(path);
         auto* item = dynamic_cast<IRewardItem*>(asset);
@@ -42,8 +42,8 @@ std::vector<IRewardItem*> ShopData::GetRewardItems(InventoryItemType type) const
     return items;
 }
 
-std::vector<IRewardItem*> NineChestsSettings::TopCommonPrizes() { return AsRewards(topCommonPrizes); }
-std::vector<IRewardItem*> NineChestsSettings::CommonPrizes() { return AsRewards(commonPrizes); }
+std::vector<RewardItemPtr> NineChestsSettings::TopCommonPrizes() { return AsRewards(topCommonPrizes); }
+std::vector<RewardItemPtr> NineChestsSettings::CommonPrizes() { return AsRewards(commonPrizes); }
 
 int CashRangeRewardData::Generate() const {
     if (cashStep < 1) return cashRange.y;

@@ -11,7 +11,7 @@ namespace Mirovane::Data {
 class ShopData final : public Asset {
 public:
     /// In the order in which they are given; a path without an asset gives none in its place.
-    std::vector<IRewardItem*> GetRewardItems(InventoryItemType type) const;
+    std::vector<RewardItemPtr> GetRewardItems(InventoryItemType type) const;
     /// Money for a watched video.
     int AdReward() const { return adReward; }
     int OpenNewTicketsCost() const { return openNewTicketsCost; }
@@ -27,8 +27,8 @@ private:
 class NineChestsSettings {
 public:
     const std::vector<InventoryItemType>& BestPrizes() const { return bestPrizes; }
-    std::vector<IRewardItem*> TopCommonPrizes();
-    std::vector<IRewardItem*> CommonPrizes();
+    std::vector<RewardItemPtr> TopCommonPrizes();
+    std::vector<RewardItemPtr> CommonPrizes();
 
 private:
     std::vector<InventoryItemType> bestPrizes;
@@ -40,7 +40,7 @@ private:
 class SingleChestSettings {
 public:
     const std::vector<InventoryItemType>& Rewards() const { return rewards; }
-    IRewardItem* TicketsRewardItem() { return &ticketsRewardItem; }
+    RewardItemPtr TicketsRewardItem() { return &ticketsRewardItem; }
 
 private:
     std::vector<InventoryItemType> rewards;

@@ -13,8 +13,8 @@ std::string ShopItem::ToString() const {
     return fmt::format("{} Unlocked: {} New: {}", InventoryItem.ToString(), IsUnlocked ? "True" : "False", IsNew ? "True" : "False");
 }
 
-Data::IRewardItem* RewardItemsController::GetNextRewardItem(InventoryItemType itemType) {
-    const std::vector<Data::IRewardItem*> rewards = shopData->GetRewardItems(itemType);
+Data::RewardItemPtr RewardItemsController::GetNextRewardItem(InventoryItemType itemType) {
+    const std::vector<Data::RewardItemPtr> rewards = shopData->GetRewardItems(itemType);
     if (rewards.empty()) return nullptr;
     std::vector<InventoryItem> owned;
     for (const ShopItemPtr& item : shopService.GetItems(itemType))
@@ -23,9 +23,9 @@ Data::IRewardItem* RewardItemsController::GetNextRewardItem(InventoryItemType it
     const int count = static_cast<int>(rewards.size());
     const int start = (GetRewardItemIndex(itemType) % count + count) % count;
     int at = start;
-    Data::IRewardItem* found = nullptr;
+    Data::RewardItemPtr found = nullptr;
     do {
-        Data::IRewardItem* reward = rewards[static_cast<size_t>(at)];
+        Data::RewardItemPtr reward = rewards[static_cast<size_t>(at)];
         at = (at + 1) % count;
         if (reward && std::find(owned.begin(), owned.end(), *reward->CreateInventoryItem()) == owned.end()) found = reward;
     } while (!found && at != start);
@@ -35,8 +35,8 @@ Data::IRewardItem* RewardItemsController::GetNextRewardItem(InventoryItemType it
 
 int RewardItemsController::GetLockedCount(InventoryItemType itemType) {
     const std::vector<ShopItemPtr> items = shopService.GetItems(itemType);
-    const std::vector<Data::IRewardItem*> rewards = shopData->GetRewardItems(itemType);
-    return static_cast<int>(std::count_if(rewards.begin(), rewards.end(), [&](const Data::IRewardItem* reward) {
+    const std::vector<Data::RewardItemPtr> rewards = shopData->GetRewardItems(itemType);
+    return static_cast<int>(std::count_if(rewards.begin(), rewards.end(), [&](const Data::RewardItemPtr& reward) {
         return reward && std::any_of(items.begin(), items.end(), [&](const ShopItemPtr& item) {
                    return !item->IsUnlocked && item->InventoryItem == *reward->CreateInventoryItem();
                });
@@ -100,7 +100,7 @@ ShopService::ShopService(std::shared_ptr<IInventoryService> inventory, std::shar
     };
     for (const InventoryItemType type :
          {InventoryItemType::Cannon, InventoryItemType::Grindable, InventoryItemType::Grinder, InventoryItemType::Target})
-        for (const Data::IRewardItem* reward : shopData->GetRewardItems(type))
+        for (const Data::RewardItemPtr& reward : shopData->GetRewardItems(type))
             if (reward) add(*reward->CreateInventoryItem());
     for (const InventoryItem& item : Skins::StartingInventoryItems()) add(item);
     for (const TargetType target : Data::DataHub::Instance().Targets()->TargetsUnlockedByDefault()) add(target);
@@ -173,7 +173,7 @@ ShopItemPtr ShopService::TryUnlockItem(const InventoryItem& item, bool select) {
 }
 
 ShopItemPtr ShopService::TryUnlockRandomItem(InventoryItemType itemType, bool select) {
-    const Data::IRewardItem* reward = rewardItemsController->GetNextRewardItem(itemType);
+    const Data::RewardItemPtr reward = rewardItemsController->GetNextRewardItem(itemType);
     return reward ? TryUnlockItem(*reward->CreateInventoryItem(), select) : nullptr;
 }
 

@@ -112,7 +112,7 @@ public:
         : shopData(shopData), prefsService(std::move(prefsService)), shopService(shopService) {}
 
     /// The next one that the player lacks; the following call goes on behind it, unlocked or not.
-    Data::IRewardItem* GetNextRewardItem(InventoryItemType itemType);
+    Data::RewardItemPtr GetNextRewardItem(InventoryItemType itemType);
     int GetLockedCount(InventoryItemType itemType);
     int GetRewardItemIndex(InventoryItemType itemType);
     void SetRewardItemIndex(InventoryItemType itemType, int value);

@@ -6,7 +6,7 @@ namespace Mirovane {
 
 class SingleChestScreen : public ScreenBase {
 public:
-    void Initialize(Data::IRewardItem*) {}
+    void Initialize(const Data::RewardItemPtr&) {}
     REFLECT(SingleChestScreen, ScreenBase)
 };
 

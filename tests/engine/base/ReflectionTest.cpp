@@ -71,9 +71,10 @@ TEST(Reflection, CallsMethodsByNameWithWhatTheyTake) {
 TEST(JsonForms, WhatOthersWriteFillsWhatFits) {
     Sample::Config config;
     config.Cost = {9, "silver"};
-    ReadJsonLoosely(ParseJson(R"({ "seconds": 60.0, "Rate": "0.5", "isOpen": 1, "Text": 3, "Small": "200", "List": [4], "Cost": { "coins": 8 },
+    ReadJsonLoosely(
+        ParseJson(R"({ "seconds": 60.0, "Rate": "0.5", "isOpen": 1, "Text": 3, "Small": "200", "List": [4], "Cost": { "coins": 8 },
                                    "Tree": { "b": [1, null], "a": 2 }, "secret": 1, "Unknown": { "x": 1 } })"),
-                    config);
+        config);
     EXPECT_EQ(config.Seconds, 60);
     EXPECT_EQ(config.Rate, 0.5f);
     EXPECT_TRUE(config.IsOpen);

@@ -54,7 +54,8 @@ TEST_F(CoreTest, BalancesAreStoredAndOnlyMoneyIsAnnounced) {
 TEST_F(CoreTest, ANewPlayerOwnsTheThreeStartingThingsAndUnlocksOthersOnce) {
     IShopService& shop = hub.ShopService();
     int owned = 0;
-    for (const ShopItemPtr& item : shop.AllItems()) owned += item->IsUnlocked && item->InventoryItem.ItemType() != InventoryItemType::Target;
+    for (const ShopItemPtr& item : shop.AllItems())
+        owned += item->IsUnlocked && item->InventoryItem.ItemType() != InventoryItemType::Target;
     EXPECT_EQ(owned, 3);
 
     const ShopItemPtr won = shop.TryUnlockItem(CannonSkinType::Golden, true);
@@ -62,6 +63,19 @@ TEST_F(CoreTest, ANewPlayerOwnsTheThreeStartingThingsAndUnlocksOthersOnce) {
     EXPECT_TRUE(won->IsNew);
     EXPECT_EQ(hub.PlayerDataService().Skins().CannonSkin(), CannonSkinType::Golden);
     EXPECT_FALSE(shop.TryUnlockItem(CannonSkinType::Golden, true));
+}
+
+TEST_F(CoreTest, ARewardMadeInCodeLivesAsLongAsItIsHeld) {
+    std::weak_ptr<Data::TicketsRewardItem> made;
+    {
+        const auto tickets = std::make_shared<Data::TicketsRewardItem>(30);
+        made = tickets;
+        const std::vector<Data::RewardItemPtr> rewards{
+            tickets, hub.ShopService().RewardItemsController().GetNextRewardItem(InventoryItemType::Cannon)};
+        EXPECT_EQ(rewards[0]->RewardAmount(), 30);
+        EXPECT_TRUE(rewards[1]->CreateInventoryItem());
+    }
+    EXPECT_TRUE(made.expired());
 }
 
 TEST_F(CoreTest, PrizesComeInTurnUntilNoneIsLeft) {

@@ -43,6 +43,28 @@ TEST_F(LevelTemplatesTest, HaveAPlaceForEverything) {
     }
 }
 
+/// Rooms and previews that come after a level must not be tinted by it.
+TEST_F(LevelTemplatesTest, TakeTheirLightWithThem) {
+    auto* sun = SceneObject::Create("Sun")->AddComponent<Light>();
+    const auto light = [&] {
+        return std::tuple(Environment::Current().fogColor, Environment::Current().fogEnd, sun->color, sun->strength);
+    };
+    const auto before = light();
+    Build(types.front());
+    const auto first = light();
+    EXPECT_NE(first, before);
+    const Ref<SceneObject> old = level;
+    level = Instantiate(Resources::Load<SceneObject>(Paths::Levels::Get(types.back())));  // the next one comes before the old one goes
+    const auto second = light();
+    EXPECT_NE(second, first);
+    Destroy(old);
+    RunFrames(1);
+    EXPECT_EQ(light(), second);
+    Destroy(level);
+    RunFrames(1);
+    EXPECT_EQ(light(), before);
+}
+
 /// A shot that meets no wall would fly for ever, and the level with it.
 TEST_F(LevelTemplatesTest, AreClosedOnAllSides) {
     for (const EnvironmentType type : types) {

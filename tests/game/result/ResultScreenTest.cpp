@@ -112,6 +112,16 @@ TEST_F(ResultScreenTest, TheCounterWaitsForItsCoins) {
     EXPECT_FALSE(money->IsAnimating());
 }
 
+TEST_F(ResultScreenTest, AVideoButtonNeedsNoWayToDecline) {
+    WriteContent("Button.json", R"({ "extends": "Prefabs/Gui/Common/Gui_Common_VideoButton",
+                                     "set": { "Mirovane.CancellableRewardVideoButton.skipButton": null } })");
+    auto* button =
+        Instantiate(Resources::Load<CancellableRewardVideoButton>("Button"), &GameManager::Instance()->GuiRoot()->GetTransform());
+    button->SetEnabled(false);
+    button->Owner().SetActive(false);
+    button->Owner().SetActive(true);
+}
+
 TEST_F(ResultScreenTest, AVideoButtonWaitsUntilThereIsAVideo) {
     SceneObject* object = Instantiate(Resources::Load<SceneObject>("Prefabs/Gui/Common/Gui_Common_VideoButton"),
                                       &GameManager::Instance()->GuiRoot()->GetTransform());

@@ -1,10 +1,14 @@
-#include "game/gui/ScreenAnimations.h"
+#include "uikit/ScreenAnimations.h"
 
-namespace Mirovane {
+namespace Modules::UiKit {
+
+std::vector<std::string> ScreenAnimations::Triggers() const {
+    return screenAnimator ? screenAnimator->TriggerNames() : std::vector<std::string>();
+}
 
 // The first pose is taken at once, so that the screen is never seen as it stands in its template.
 void ScreenAnimations::Show(Callback callback) {
-    if (state == State::Showing) throw InvalidOperationError();
+    if (state == State::Showing) throw Engine::InvalidOperationError();
     state = State::Showing;
     actionCallback = std::move(callback);
     screenAnimator->SetTrigger(showTrigger);
@@ -12,7 +16,7 @@ void ScreenAnimations::Show(Callback callback) {
 }
 
 void ScreenAnimations::Hide(Callback callback) {
-    if (state == State::Hiding) throw InvalidOperationError();
+    if (state == State::Hiding) throw Engine::InvalidOperationError();
     state = State::Hiding;
     actionCallback = std::move(callback);
     screenAnimator->SetTrigger(hideTrigger);
@@ -25,4 +29,4 @@ void ScreenAnimations::Finish() {
     if (callback) callback(*this);
 }
 
-}  // namespace Mirovane
+}  // namespace Modules::UiKit

@@ -1,10 +1,12 @@
-#include "game/gui/LoaderScreen.h"
+#include "uikit/LoaderScreen.h"
 
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/UiTweens.h"
 
-namespace Mirovane {
+namespace Modules::UiKit {
+
+using namespace Engine;
 
 namespace {
 
@@ -65,4 +67,4 @@ void LoaderScreen::Finish() {
 
 void LoaderScreen::OnDestroy() { SplashHelper().UnloadSplash(loaderImage ? loaderImage->texture.Get() : nullptr); }
 
-}  // namespace Mirovane
+}  // namespace Modules::UiKit
