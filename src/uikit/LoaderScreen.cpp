@@ -55,8 +55,8 @@ void LoaderScreen::Show() {
 
 void LoaderScreen::Hide() {
     if (fadeDuration <= std::numeric_limits<float>::min()) return Finish();
-    Tweens::Fade(backImage, 0, fadeDuration).SetEase(fadeCurve);
-    Tweens::Fade(loaderImage, 0, fadeDuration).SetEase(fadeCurve).OnComplete(this, &LoaderScreen::Finish);
+    Tweens::Fade(backImage, 0, fadeDuration).SetClock(TweenClock::Unscaled).SetEase(fadeCurve);
+    Tweens::Fade(loaderImage, 0, fadeDuration).SetClock(TweenClock::Unscaled).SetEase(fadeCurve).OnComplete(this, &LoaderScreen::Finish);
 }
 
 void LoaderScreen::Finish() {

@@ -211,6 +211,18 @@ TEST(UiItemDefinition, NamesAreEqualByTheirLetters) {
 
 class KitWidgetsTest : public EngineTest {};
 
+TEST_F(KitWidgetsTest, ASafeAreaLeavesOutTheNotch) {
+    Screen::SetSize(1080, 2340);
+    Screen::SetSafeArea({0, 100, 1080, 2140});
+    WriteContent("Hud.json", R"({ "rect": {}, "components": [{ "class": "Engine.Canvas" }],
+                                  "children": [{ "name": "Area", "rect": {}, "components": [{ "class": "Engine.SafeArea" }] }] })");
+    const auto* area = Instantiate(Resources::Load<SceneObject>("Hud"))->GetTransform().Find("Area")->GetComponent<RectTransform>();
+    EXPECT_EQ(area->AnchorMin().x, 0);
+    EXPECT_NEAR(area->AnchorMin().y, 0.0427f, 1e-4f);
+    EXPECT_EQ(area->AnchorMax().x, 1);
+    EXPECT_NEAR(area->AnchorMax().y, 0.9573f, 1e-4f);
+}
+
 TEST_F(KitWidgetsTest, AListenerHearsOneEventOfAClip) {
     auto* events = SceneObject::Create("Chest")->AddComponent<AnimationEventsListener>();
     std::string calls;
