@@ -86,7 +86,7 @@ class TaskSource;
 ///
 /// A coroutine that is a method of an Object ends with it: once the shop has gone, it never comes back
 /// from its wait, and who awaits it hears that it was cancelled. The same holds for a function whose first
-/// parameter is a reference to an Object. Lambdas have no such owner.
+/// parameter is a reference to an Object. Lambdas have no such owner, and what they capture goes with them.
 ///
 /// Await into a variable first: g++ 12 gives up on co_await inside a braced list.
 template <class T = void>
