@@ -1,60 +1,22 @@
 #include "game/levels/LevelPalette.h"
 
-#include "engine/base/Statics.h"
-#include "engine/render/Camera.h"
+#include "engine/render/Backdrop.h"
 #include "engine/resources/Resources.h"
+#include "game/base/Daylight.h"
 
 namespace Mirovane {
 
-namespace {
-
-/// The light that was there before any level.
-struct Daylight {
-    Environment environment = Environment::Current();
-    Ref<Light> light = Light::Current();
-    Color color = light ? light->color : White;
-    float strength = light ? light->strength : 1;
-
-    void Restore() const {
-        Environment::Current() = environment;
-        if (!light) return;
-        light->color = color;
-        light->strength = strength;
-    }
-};
-std::optional<Daylight> daylight;
-std::vector<const LevelPalette*> palettes;  // the newest last
-const Statics::Reset reset{[] {
-    daylight.reset();
-    palettes.clear();
-}};
-
-}  // namespace
-
 void LevelPalette::OnDestroy() {
     Renderer::OnDestroy();
-    std::erase(palettes, this);
-    if (!palettes.empty()) return palettes.back()->GiveLight();
-    if (daylight) daylight->Restore();
-    daylight.reset();
-}
-
-void LevelPalette::GiveLight() const {
-    Environment& environment = Environment::Current();
-    environment = Environment::Of(sky, horizon, floor);
-    environment.fogStart = sight / 4;
-    environment.fogEnd = sight;
-    if (Light* light = Light::Current()) {
-        light->color = sun;
-        light->strength = sunStrength;
-    }
+    Daylight::Pop(*this);
 }
 
 void LevelPalette::OnWake() {
     Renderer::OnWake();
-    if (!daylight) daylight.emplace();
-    palettes.push_back(this);
-    GiveLight();
+    Environment environment = Environment::Of(sky, horizon, floor);
+    environment.fogStart = sight / 4;
+    environment.fogEnd = sight;
+    Daylight::Push(*this, {environment, sun, sunStrength});
     const std::pair<const char*, Color> tones[]{
         {"Floor", floor}, {"Wall", wall}, {"Light", Lerp(floor, horizon, 0.5f)}, {"Hill", Lerp(floor, horizon, 0.35f)}};
     for (const auto& [name, color] : tones) {
@@ -73,23 +35,7 @@ void LevelPalette::OnWake() {
 }
 
 void LevelPalette::Draw(DrawList& list) {
-    const Camera& camera = list.Camera();
-    if (camera.GetClearMode() != ClearMode::Color) return;
-    static const std::shared_ptr<Mesh> wholePicture = [] {
-        auto mesh = std::make_shared<Mesh>();  // one triangle around it, at the far end
-        mesh->vertices = {{{-1, -1, 1}}, {{-1, 3, 1}}, {{3, -1, 1}}};
-        mesh->AddTriangle(0, 1, 2);
-        return mesh;
-    }();
-    DrawList::Item item;
-    item.mesh = wholePicture.get();
-    item.material = skyMaterial.get();
-    // Skies are drawn without a place; the list wants one that the camera sees.
-    const Transform& eye = camera.GetTransform();
-    item.matrix = ComposeMatrix(eye.Position() + eye.Forward() * camera.nearPlane * 2.0f, {}, Vector3(camera.nearPlane * 0.01f));
-    item.distance = 1e9f;  // behind all other solids
-    item.castsShadow = item.receivesShadow = false;
-    list.Add(item);
+    if (list.Camera().GetClearMode() == ClearMode::Color) list.Add(Backdrop(list.Camera(), *skyMaterial));
 }
 
 }  // namespace Mirovane

@@ -25,8 +25,6 @@ protected:
     void OnDestroy() override;
 
 private:
-    void GiveLight() const;
-
     std::vector<std::shared_ptr<Material>> coloured;
     std::shared_ptr<Material> skyMaterial;
 

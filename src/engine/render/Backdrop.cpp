@@ -1,0 +1,25 @@
+#include "engine/render/Backdrop.h"
+
+#include "engine/render/Camera.h"
+
+namespace Engine {
+
+DrawList::Item Backdrop(const Camera& camera, const Material& material) {
+    static const std::shared_ptr<Mesh> wholePicture = [] {
+        auto mesh = std::make_shared<Mesh>();  // one triangle around it, at the far end
+        mesh->vertices = {{{-1, -1, 1}}, {{-1, 3, 1}}, {{3, -1, 1}}};
+        mesh->AddTriangle(0, 1, 2);
+        return mesh;
+    }();
+    DrawList::Item item;
+    item.mesh = wholePicture.get();
+    item.material = &material;
+    // It is drawn without a place; the list wants one that the camera sees.
+    const Transform& eye = camera.GetTransform();
+    item.matrix = ComposeMatrix(eye.Position() + eye.Forward() * camera.nearPlane * 2.0f, {}, Vector3(camera.nearPlane * 0.01f));
+    item.distance = 1e9f;  // behind all other solids
+    item.castsShadow = item.receivesShadow = false;
+    return item;
+}
+
+}  // namespace Engine

@@ -1,0 +1,119 @@
+#include "uikit/GradientBackground.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/render/Backdrop.h"
+#include "framework/log/CustomDebug.h"
+
+namespace Modules::UiKit {
+
+using namespace Engine;
+
+void GradientBackground::OnWake() {
+    Renderer::OnWake();
+    ownCamera = GetComponent<Camera>();
+    gradientMaterial = std::make_shared<Material>();
+    gradientMaterial->shader = "Gradient";
+    bakedMaterial = gradientMaterial->Copy();
+    bakedMaterial->EnableKeyword("BAKED_GRADIENT");
+    if (Gradient.keys.empty()) Gradient.keys = {{0, Color(0.9f, 0.9f, 0.9f, 1)}, {1, Color(0.7f, 0.7f, 0.7f, 1)}};
+}
+
+void GradientBackground::OnEnable() {
+    ownCamera->PushClearMode(*this, ClearMode::Color);
+    SetDirty();
+}
+
+void GradientBackground::OnDisable() {
+    if (ownCamera) ownCamera->PopClearMode(*this);
+}
+
+void GradientBackground::OnLateUpdate() {
+    const bool hasNewSize = UseBakedRenderTexture && bakedTexture &&
+                            (bakedTexture->Width() != ownCamera->PixelWidth() || bakedTexture->Height() != ownCamera->PixelHeight());
+    if (isDirty || hasNewSize) Refresh();
+}
+
+void GradientBackground::Refresh() {
+    UpdateMaterial();
+    if (UseBakedRenderTexture) RebakeRenderTexture();
+    isDirty = false;
+}
+
+std::string GradientBackground::GetKeywodForGradientType(UiKit::GradientType gradientType) {
+    static constexpr const char* Keywords[] = {"HORIZONTAL_GRADIENT", "VERTICAL_GRADIENT", "RADIAL_FIT_GRADIENT",
+                                               "RADIAL_ASPECT_WIDTH_GRADIENT", "RADIAL_ASPECT_HEIGHT_GRADIENT"};
+    const auto index = static_cast<size_t>(gradientType);
+    if (index >= std::size(Keywords)) throw ArgumentOutOfRangeError("gradientType");
+    return Keywords[index];
+}
+
+void GradientBackground::UpdateMaterial() {
+    const auto& keys = Gradient.keys;
+    if (keys.size() > MaximumColors) General::CustomDebug::LogWarning("A gradient shows its first six colours only");
+    const size_t count = std::min(keys.size(), MaximumColors);
+    Vector4 times[2]{Vector4(1), Vector4(1)};
+    for (size_t i = 0; i < MaximumColors; ++i) {
+        gradientMaterial->SetColor("_GradientColor" + std::to_string(i), keys[std::min(i, count - 1)].color);
+        if (i < count) times[i / 4][static_cast<int>(i % 4)] = keys[i].time;
+    }
+    gradientMaterial->SetVector("_GradientTimes", times[0]);
+    gradientMaterial->SetVector("_GradientLastTimes", times[1]);
+    const float aspect = ownCamera->Aspect();
+    gradientMaterial->SetFloat("_ScreenRatioWidthDividedByHeight", aspect);
+    gradientMaterial->SetFloat("_ScreenRatioHeightDividedByWidth", 1 / aspect);
+    gradientMaterial->SetVector("_GradientOrigin", {RadialOriginX, RadialOriginY, 0, 0});
+    gradientMaterial->SetFloat("_InvertDirection", InvertDirection ? 1 : 0);
+    for (const std::string& keyword : std::vector(gradientMaterial->keywords)) gradientMaterial->DisableKeyword(keyword);
+    gradientMaterial->EnableKeyword(GetKeywodForGradientType(GradientType));
+}
+
+float GradientBackground::TimeAt(Vector2 place) const {
+    const float aspect = ownCamera->Aspect();
+    Vector2 way = (place - Vector2(RadialOriginX, RadialOriginY)) * 2.0f;
+    float time = 0;
+    switch (GradientType) {
+        case UiKit::GradientType::Horizontal:
+            time = place.x;
+            break;
+        case UiKit::GradientType::Vertical:
+            time = place.y;
+            break;
+        case UiKit::GradientType::RadialAspectFitWidth:
+            time = glm::length(Vector2(way.x, way.y / aspect));
+            break;
+        case UiKit::GradientType::RadialAspectFitHeight:
+            time = glm::length(Vector2(way.x * aspect, way.y));
+            break;
+        default:
+            time = glm::length(way);
+    }
+    return InvertDirection ? 1 - time : time;
+}
+
+void GradientBackground::RebakeRenderTexture() {
+    const int width = ownCamera->PixelWidth(), height = ownCamera->PixelHeight();
+    if (!bakedTexture) bakedTexture = Texture::Create(width, height);
+    if (bakedTexture->Width() != width || bakedTexture->Height() != height) bakedTexture->Resize(width, height, Texture::Kind::Color);
+    bakedTexture->mipMaps = false;
+    auto pixel = bakedTexture->pixels.begin();
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const Vector2 place((static_cast<float>(x) + 0.5f) / static_cast<float>(width),
+                                (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
+            const Color color = Gradient.Evaluate(std::clamp(TimeAt(place), 0.0f, 1.0f));
+            for (const float part : {color.r, color.g, color.b, color.a}) *pixel++ = static_cast<uint8_t>(std::lround(part * 255));
+        }
+    }
+    bakedTexture->Touch();
+    bakedMaterial->SetTexture("_MainTex", bakedTexture.get());
+}
+
+void GradientBackground::Draw(DrawList& list) {
+    if (&list.Camera() != ownCamera) return;
+    if (isDirty) Refresh();
+    list.Add(Backdrop(*ownCamera, UseBakedRenderTexture ? *bakedMaterial : *gradientMaterial));
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,52 @@
+#include "uikit/GradientBackground.h"
+
+#include <set>
+
+#include "engine/EngineTest.h"
+#include "engine/render/Screen.h"
+
+using namespace Engine;
+using namespace Modules::UiKit;
+
+class GradientBackgroundTest : public EngineTest {
+protected:
+    static constexpr int Width = 60, Height = 90;
+
+    static std::vector<uint8_t> Picture() {
+        int width = 0, height = 0;
+        return Graphics::Picture(width, height);
+    }
+};
+
+TEST_F(GradientBackgroundTest, ItLooksTheSameDrawnAndBakedAndGivesTheCameraBack) {
+    if (!Graphics::Start(false)) GTEST_SKIP() << "There is no picture card";
+    Screen::SetSize(Width, Height);
+    Camera& camera = *SceneObject::Create("Camera")->AddComponent<Camera>();
+    camera.SetClearMode(ClearMode::Skybox);
+    auto& background = *camera.Owner().AddComponent<GradientBackground>();
+    EXPECT_EQ(camera.GetClearMode(), ClearMode::Color);
+    background.Gradient.keys = {{0, Color::Hex(0xFF0000)}, {0.4f, Color::Hex(0x00FF00)}, {1, Color::Hex(0x0000FF)}};
+    for (int type = 0; type < 5; ++type) {
+        background.GradientType = static_cast<GradientType>(type);
+        background.InvertDirection = type % 2 == 1;
+        std::vector<uint8_t> pictures[2];
+        for (const bool baked : {false, true}) {
+            background.UseBakedRenderTexture = baked;
+            background.SetDirty();
+            RunFrames(1);
+            pictures[baked] = Picture();
+        }
+        int farthest = 0;
+        for (size_t i = 0; i < pictures[0].size(); ++i) farthest = std::max(farthest, std::abs(pictures[0][i] - pictures[1][i]));
+        EXPECT_LE(farthest, 4) << EnumName(background.GradientType);
+        const std::set<uint8_t> greens = [&] {
+            std::set<uint8_t> found;
+            for (size_t i = 1; i < pictures[0].size(); i += 4) found.insert(pictures[0][i]);
+            return found;
+        }();
+        EXPECT_GT(greens.size(), 20u) << EnumName(background.GradientType) << " is one colour only";
+    }
+    background.SetEnabled(false);
+    EXPECT_EQ(camera.GetClearMode(), ClearMode::Skybox);
+    EXPECT_THROW(GradientBackground::GetKeywodForGradientType(static_cast<GradientType>(5)), ArgumentOutOfRangeError);
+}
