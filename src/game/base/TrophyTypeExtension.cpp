@@ -17,8 +17,12 @@ TrophyType TrophyTypeExtension::GetTrophyTypeByEnvironment(EnvironmentType envir
         case EnvironmentType::BossSafe:
             return TrophyType::Boss_Safe;
         case EnvironmentType::BonusPirates:
+        case EnvironmentType::BonusIsles:
+        case EnvironmentType::BonusIsles02:
+        case EnvironmentType::BonusIsles03:
             return TrophyType::Bonus_Pirates;
         case EnvironmentType::BonusKitchen:
+        case EnvironmentType::MinigunKitchen:
             return TrophyType::Bonus_Kitchen;
         default:
             return TrophyType::None;

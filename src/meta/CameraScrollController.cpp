@@ -1,0 +1,67 @@
+#include "meta/CameraScrollController.h"
+
+#include <cmath>
+
+#include "engine/base/Time.h"
+#include "meta/ScrollZone.h"
+#include "meta/ViewportTouch.h"
+
+namespace Modules::Meta {
+
+void CameraScrollController::OnWake() {
+    park = &IPark::Of(*this);
+    // Also while it is switched off, so that it knows of a finger that is already down.
+    Listen(park->Events().TouchBegan, this, [this] { isTouchingNow = true; });
+    Listen(park->Events().TouchEnded, this, [this] { isTouchingNow = false; });
+}
+
+void CameraScrollController::OnEnable() {
+    isUnderTouch = false;
+    viewportVelocity = {0, 0};
+}
+
+void CameraScrollController::OnUpdate() {
+    Vector2 move{0, 0};
+    if (isTouchingNow) move = Drag(ViewportTouch(park->ParkCamera()));
+    else if (isUnderTouch) isUnderTouch = false;  // the glide begins in the next frame
+    else move = Glide();
+    Transform& root = park->CameraRoot();
+    root.SetPosition(scrollZone->ClampInside(root.Position() + WorldMove(move)));
+}
+
+Vector2 CameraScrollController::Drag(const Vector2& touch) {
+    static constexpr float Memory = 0.05f;
+    if (!isUnderTouch) samples.clear();
+    const Vector2 move = isUnderTouch ? touch - samples.back().position : Vector2(0, 0);
+    isUnderTouch = true;
+    samples.push_back({Time::UnscaledNow(), touch});
+    // A mouse may be slower than the frames: one without news is no stop.
+    while (samples.size() > 2 && samples.back().time - samples[1].time >= Memory) samples.erase(samples.begin());
+    viewportVelocity = DragVelocity();
+    return move;
+}
+
+Vector2 CameraScrollController::DragVelocity() const {
+    const float time = samples.back().time - samples.front().time;
+    return time > 0 ? (samples.back().position - samples.front().position) / time : Vector2(0, 0);
+}
+
+Vector2 CameraScrollController::Glide() {
+    const ScrollData& data = park->Scrolling();
+    const float seconds = Time::UnscaledDelta();
+    const float inertia = std::clamp(data.Inertia(), 0.0f, 1.0f);
+    if (inertia == 0) viewportVelocity = {0, 0};
+    const float left = std::pow(inertia, seconds);
+    // The way that a speed leads which falls all the time, not only from frame to frame.
+    const Vector2 move = viewportVelocity * (inertia > 0 && inertia < 1 ? (left - 1) / std::log(inertia) : seconds);
+    viewportVelocity *= left;
+    if (glm::length(viewportVelocity) <= data.InertiaStopSpeed()) viewportVelocity = {0, 0};
+    return move;
+}
+
+Vector3 CameraScrollController::WorldMove(const Vector2& viewportMove) const {
+    const float width = park->Scrolling().WidthSensitivity();
+    return {-viewportMove.x * width, 0, -viewportMove.y / park->ParkCamera().Aspect() * width};
+}
+
+}  // namespace Modules::Meta

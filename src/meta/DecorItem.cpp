@@ -1,0 +1,35 @@
+#include "meta/DecorItem.h"
+
+#include "engine/tween/Tweens.h"
+
+namespace Modules::Meta {
+
+using namespace Engine;
+
+void DecorItem::SetHeight(float scale) {
+    Vector3 size = root->GetTransform().LocalScale();
+    size.y = scale;
+    root->GetTransform().SetLocalScale(size);
+}
+
+void DecorItem::Open() {
+    Tweens::Kill(this);
+    SetHeight(0);
+    Tweens::Sequence(this).Wait(0.6f).Then(&DecorItem::Show).Append(Tweens::Scale(root, Axis::Y, 1, 0.3f));
+}
+
+void DecorItem::Show() {
+    root->SetActive(true);
+    for (const Ref<ParticleSystem>& vfx : showVfx) vfx->Play();
+}
+
+// It was won, whether anybody watches it grow or not.
+void DecorItem::OnDisable() {
+    if (Tweens::Kill(this) == 0 || !root) return;
+    SetHeight(1);
+    root->SetActive(true);
+}
+
+void DecorItem::OnDestroy() { Tweens::Kill(this); }
+
+}  // namespace Modules::Meta

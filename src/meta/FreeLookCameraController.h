@@ -1,0 +1,40 @@
+#pragma once
+#include "meta/IPark.h"
+
+namespace Modules::Meta {
+
+class CameraScrollController;
+
+/// Free look: a drag moves over the park, a tap goes closer, the next one back.
+class FreeLookCameraController final : public Component {
+public:
+    static constexpr float MoveDuration = 0.5f;
+    bool IsZooming() const { return isZooming; }
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void SetActive(bool isActive);
+    void StopFreeLook() { SetActive(false); }
+    void OnTouchBegan();
+    void OnTouchEnded();
+    void OnItemOpened(DecorObject* decorObject);
+    Transform* FindTappedAnchor() const;
+    bool IsTap() const;
+    void ZoomIn(const Transform& anchor);
+    void ZoomOut();
+    Vector3 WayBack() const;
+
+    IPark* park = nullptr;
+    Ref<CameraScrollController> scrollController;
+    bool isZooming = false;
+    bool isTouching = false;
+    Vector2 startTouchViewportPosition;
+
+    REFLECT(FreeLookCameraController, Component)
+};
+
+}  // namespace Modules::Meta

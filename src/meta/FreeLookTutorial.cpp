@@ -1,0 +1,37 @@
+#include "meta/FreeLookTutorial.h"
+
+#include "engine/tween/Tweens.h"
+
+namespace Modules::Meta {
+
+void FreeLookTutorial::OnEnable() {
+    ParkEvents& events = IPark::Of(*this).Events();
+    Listen(events.FreeLookTutorialRequested, &FreeLookTutorial::OnFreeLookTutorialRequested);
+    Listen(events.CameraZoomedIn, &FreeLookTutorial::Dispose);
+    Listen(events.HidePreparing, &FreeLookTutorial::Dispose);
+}
+
+void FreeLookTutorial::OnFreeLookTutorialRequested(Transform* lookAt) {
+    if (rotateTransform) throw InvalidOperationError("The finger is already there");
+    SceneObject* pointer = SceneObject::Create("FunFairFreeLookTutorial_rotate", &GetTransform());
+    rotateTransform = &pointer->GetTransform();
+    rotateTransform->SetPosition(lookAt->Position() + Vector3(0, 2, -1));
+    Transform* finger = IPark::Of(*this).InstantiateTutorialFinger(rotateTransform);
+    Tweens::Sequence()
+        .SetId(this)
+        .Append(Tweens::Scale(finger, 0.8f, 0.3f).SetEase(Ease::InCubic))
+        .Append(Tweens::Scale(finger, 1, 0.3f).SetEase(Ease::OutCubic))
+        .SetLoops(-1);
+}
+
+void FreeLookTutorial::OnLateUpdate() {
+    if (rotateTransform) rotateTransform->SetRotation(IPark::Of(*this).ParkCamera().GetTransform().Rotation());
+}
+
+void FreeLookTutorial::Dispose() {
+    Tweens::Kill(this);
+    if (rotateTransform) Destroy(&rotateTransform->Owner());
+    rotateTransform = nullptr;
+}
+
+}  // namespace Modules::Meta

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+
+namespace Modules::Meta {
+
+/// Drifts up and down for ever, never twice the same way.
+class HotAirBalloon final : public Engine::Component {
+protected:
+    void OnWake() override { positionY = GetTransform().Position().y; }
+    void OnStart() override { Float(); }
+    void OnDestroy() override;
+
+private:
+    void Float();
+
+    float positionY = 0;
+    REFLECT(HotAirBalloon, Engine::Component)
+};
+
+}  // namespace Modules::Meta

@@ -1,0 +1,11 @@
+#include "meta/IPark.h"
+
+namespace Modules::Meta {
+
+IPark& IPark::Of(const Component& part) {
+    IPark* park = part.GetComponentInParent<IPark>(true);
+    if (!park) throw InvalidOperationError(part.Owner().Name() + " stands in no park");
+    return *park;
+}
+
+}  // namespace Modules::Meta

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/render/Camera.h"
+#include "meta/ParkEvents.h"
+
+namespace Modules::Meta {
+
+class DecorItem;
+
+/// How the camera glides under the finger.
+class ScrollData {
+public:
+    float WidthSensitivity() const { return widthSensitivity; }
+    float Inertia() const { return inertia; }
+    float InertiaStopSpeed() const { return inertiaStopSpeed; }
+
+private:
+    float widthSensitivity = 0;  // world units for a drag across the screen
+    float inertia = 0;           // part of the speed that is left after a second
+    float inertiaStopSpeed = 0;  // screen widths a second
+    REFLECT_RECORD(ScrollData, widthSensitivity, inertia, inertiaStopSpeed)
+};
+
+/// Effects around an item while one chooses how it looks.
+enum class ItemGroupVfxType { None, Spot, Switch, Get };
+REFLECT_ENUM(ItemGroupVfxType, None, Spot, Switch, Get)
+
+/// What the parts of a park ask of the game around it. The component at the park's root answers; the
+/// others find it there.
+class IPark {
+public:
+    virtual ~IPark() = default;
+    virtual ParkEvents& Events() = 0;
+    virtual ParkDecorEvents& DecorEvents() = 0;
+
+    virtual Camera& ParkCamera() = 0;
+    /// Moved by whoever leads the camera; shakes act below it.
+    virtual Transform& CameraRoot() = 0;
+    virtual const ScrollData& Scrolling() = 0;
+    /// Where the camera looks at the first location.
+    virtual Transform& StartAnchor() = 0;
+
+    virtual bool IsLocationUnlocked(const std::string& locationId) = 0;
+    virtual void RegisterDecorObjects(const std::vector<DecorObject*>& objects) = 0;
+    virtual bool IsDecorItemCompleted(const std::string& locationId, const DecorItem& item) = 0;
+    virtual void CompleteDecorItem(const std::string& locationId, const DecorItem& item) = 0;
+
+    virtual SceneObject* InstantiateItemVfx(ItemGroupVfxType type, const std::string& shape, Transform* parent) = 0;
+    virtual SceneObject* InstantiateLocationUnlockVfx(Transform* parent) = 0;
+    virtual Transform* InstantiateTutorialFinger(Transform* parent) = 0;
+
+    /// The park that a part of it stands in.
+    static IPark& Of(const Component& part);
+};
+
+}  // namespace Modules::Meta

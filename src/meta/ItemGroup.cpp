@@ -1,0 +1,50 @@
+#include "meta/ItemGroup.h"
+
+#include <algorithm>
+
+#include "engine/tween/Tweens.h"
+
+namespace Modules::Meta {
+
+void ItemGroup::OnEnable() { Listen(IPark::Of(*this).Events().ItemVariantPreviewed, &ItemGroup::OnItemVariantPreviewed); }
+void ItemGroup::OnDestroy() { Tweens::Kill(this); }
+
+void ItemGroup::TryShowVariantImmediately(const std::string& variantId) {
+    const auto found =
+        std::find_if(variants.begin(), variants.end(), [&](const ItemGroupVariant& variant) { return variant.variantId == variantId; });
+    if (found == variants.end()) return;
+    found->sceneObject->SetActive(true);
+    SetAvailableWhenVisibleRootsActive(true);
+}
+
+void ItemGroup::HideImmediately() {
+    Tweens::Kill(this);
+    for (const ItemGroupVariant& variant : variants) {
+        variant.sceneObject->GetTransform().SetLocalScale(1);
+        variant.sceneObject->SetActive(false);
+    }
+    SetAvailableWhenVisibleRootsActive(false);
+}
+
+void ItemGroup::SetAvailableWhenVisibleRootsActive(bool isActive) {
+    for (const Ref<SceneObject>& root : availableWhenVisibleRoots) root->SetActive(isActive);
+}
+
+void ItemGroup::OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo& info) {
+    if (info.itemId != itemId) return;
+    HideImmediately();
+    SetAvailableWhenVisibleRootsActive(true);
+    SceneObject& shown = *GetVariant(info.variantId).sceneObject;
+    shown.SetActive(true);
+    shown.GetTransform().SetLocalScale(Vector3(1, 0.01f, 1));  // what has no height at all has no sides to shine on
+    Tweens::Scale(shown, 1, 0.3f).SetId(this);
+}
+
+ItemGroupVariant& ItemGroup::GetVariant(const std::string& variantId) {
+    const auto isIt = [&](const ItemGroupVariant& variant) { return variant.variantId == variantId; };
+    if (std::count_if(variants.begin(), variants.end(), isIt) != 1)
+        throw InvalidOperationError(itemId + " has not exactly one variant " + variantId);
+    return *std::find_if(variants.begin(), variants.end(), isIt);
+}
+
+}  // namespace Modules::Meta

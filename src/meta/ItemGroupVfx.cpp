@@ -1,0 +1,53 @@
+#include "meta/ItemGroupVfx.h"
+
+#include "meta/ItemGroup.h"
+
+namespace Modules::Meta {
+
+void ItemGroupVfx::OnWake() {
+    const ItemGroup* group = GetComponent<ItemGroup>();
+    if (!group) throw InvalidOperationError(Owner().Name() + " has effects but no item group");
+    itemId = group->ItemId();
+}
+
+void ItemGroupVfx::OnEnable() {
+    ParkEvents& events = IPark::Of(*this).Events();
+    Listen(events.ItemPreviewStarted, &ItemGroupVfx::OnItemPreviewStarted);
+    Listen(events.ItemVariantPreviewed, &ItemGroupVfx::OnItemVariantPreviewed);
+    Listen(events.ItemUnlocked, &ItemGroupVfx::OnItemUnlocked);
+}
+
+// A choice that was given up leaves no light behind.
+void ItemGroupVfx::OnDisable() { DestroyPreviewVfxs(); }
+
+void ItemGroupVfx::OnItemPreviewStarted(const std::string& id) {
+    DestroyPreviewVfxs();
+    if (id == itemId) previewVfxs = Spawn(ItemGroupVfxType::Spot);
+}
+
+void ItemGroupVfx::OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo& info) {
+    if (info.itemId == itemId) SpawnForAWhile(ItemGroupVfxType::Switch);
+}
+
+void ItemGroupVfx::OnItemUnlocked(const ParkEvents::ItemUnlockInfo& info) {
+    if (info.itemId != itemId) return;
+    SpawnForAWhile(ItemGroupVfxType::Get);
+    DestroyPreviewVfxs();
+}
+
+std::vector<Ref<SceneObject>> ItemGroupVfx::Spawn(ItemGroupVfxType type) {
+    std::vector<Ref<SceneObject>> spawned;
+    IPark& park = IPark::Of(*this);
+    for (const ItemGroupVfxAnchor& each : anchors) spawned.push_back(park.InstantiateItemVfx(type, each.shape, each.anchor));
+    return spawned;
+}
+
+void ItemGroupVfx::SpawnForAWhile(ItemGroupVfxType type) {
+    for (const Ref<SceneObject>& vfx : Spawn(type)) Destroy(vfx, 2);
+}
+
+void ItemGroupVfx::DestroyPreviewVfxs() {
+    for (const Ref<SceneObject>& vfx : std::exchange(previewVfxs, {})) Destroy(vfx);
+}
+
+}  // namespace Modules::Meta

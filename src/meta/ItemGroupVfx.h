@@ -1,0 +1,35 @@
+#pragma once
+#include "meta/IPark.h"
+
+namespace Modules::Meta {
+
+/// A place for effects, and how large they are there.
+struct ItemGroupVfxAnchor {
+    Ref<Transform> anchor;
+    std::string shape;
+    REFLECT_RECORD(ItemGroupVfxAnchor, anchor, shape)
+};
+
+/// Surrounds an item group with light while its item is chosen, and celebrates the choice.
+class ItemGroupVfx final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void OnItemPreviewStarted(const std::string& itemId);
+    void OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo& info);
+    void OnItemUnlocked(const ParkEvents::ItemUnlockInfo& info);
+    std::vector<Ref<SceneObject>> Spawn(ItemGroupVfxType type);
+    void SpawnForAWhile(ItemGroupVfxType type);
+    void DestroyPreviewVfxs();
+
+    std::vector<ItemGroupVfxAnchor> anchors;
+    std::string itemId;
+    std::vector<Ref<SceneObject>> previewVfxs;
+
+    REFLECT(ItemGroupVfx, Component, anchors)
+};
+
+}  // namespace Modules::Meta

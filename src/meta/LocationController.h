@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/tween/Tween.h"
+#include "meta/IPark.h"
+
+namespace Modules::Meta {
+
+class ItemGroup;
+class LocationLockVisual;
+
+/// One area of a park: its items, its decorations, and the pieces that drop in when it opens. Those are the
+/// children of every object below it whose name ends with "_initial".
+class LocationController final : public Component {
+public:
+    using VariantProvider = std::function<std::optional<std::string>(const std::string& itemId)>;
+
+    const std::string& LocationId() const { return locationId; }
+    Transform* CameraAnchor() const { return cameraAnchor; }
+    const std::vector<Ref<ItemGroup>>& ItemGroups() const { return itemGroups; }
+    ItemGroup* FindItemGroup(const std::string& itemId) const;
+    std::vector<std::string> GetItemGroupIds() const;
+    /// What stands for it while it is closed; none for one that is open from the start.
+    LocationLockVisual* GetLockVisual() const;
+
+    void InitializeLockedState(bool isLocked);
+    void ShowUnlockedItemsImmediately(const VariantProvider& unlockedVariantProvider);
+    TweenSequence CreateInitialRootsShowSequence();
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    struct Piece {
+        Ref<Transform> transform;
+        Vector3 position, scale;
+    };
+    struct InitialRoot {
+        Ref<SceneObject> object;
+        std::vector<Piece> pieces;
+    };
+    void CollectInitialRoots(Transform& transform);
+    void InitializeDecorObjects();
+    void OnLocationVisualUnlockStarted(const std::string& id);
+
+    std::string locationId;
+    Ref<Transform> cameraAnchor, decorRoot;
+    std::vector<Ref<ItemGroup>> itemGroups;
+    std::vector<InitialRoot> initialRoots;
+
+    REFLECT(LocationController, Component, locationId, cameraAnchor, decorRoot)
+};
+
+}  // namespace Modules::Meta

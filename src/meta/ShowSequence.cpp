@@ -1,0 +1,39 @@
+#include "meta/ShowSequence.h"
+
+#include "meta/SequenceSteps.h"
+
+namespace Modules::Meta {
+
+void ShowSequence::AddStep(std::unique_ptr<SequenceStepBase> step) {
+    if (hasRunStarted) throw Engine::InvalidOperationError("The show has begun");
+    steps.push_back(std::move(step));
+}
+
+void ShowSequence::AddStep(Engine::Action action) { Add<ActionSequenceStep>(std::move(action)); }
+
+void ShowSequence::Run() {
+    if (hasRunStarted) throw Engine::InvalidOperationError("The show has begun");
+    hasRunStarted = true;
+    RunStep();
+}
+
+void ShowSequence::RunStep() {
+    const auto alive = shared_from_this();  // a step may end the show, and its owner lets go of it
+    steps.at(stepIndex)->Completed.Add(this, &ShowSequence::Step_Completed);
+    steps[stepIndex]->Run();
+}
+
+void ShowSequence::Step_Completed(SequenceStepBase* step) {
+    step->Completed.Remove(this, &ShowSequence::Step_Completed);
+    if (++stepIndex < steps.size()) RunStep();
+}
+
+void ShowSequence::Dispose() {
+    const auto alive = shared_from_this();
+    for (const auto& step : steps) {
+        step->Completed.Remove(this, &ShowSequence::Step_Completed);
+        step->Dispose();
+    }
+}
+
+}  // namespace Modules::Meta

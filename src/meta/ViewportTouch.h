@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+
+namespace Modules::Meta {
+
+/// The finger in a camera's picture, which is 1 wide and 1 high.
+inline Engine::Vector2 ViewportTouch(const Engine::Camera& camera) {
+    const Engine::Vector2 position = Engine::Input::PointerPosition();
+    return {position.x / static_cast<float>(camera.PixelWidth()), position.y / static_cast<float>(camera.PixelHeight())};
+}
+
+}  // namespace Modules::Meta
