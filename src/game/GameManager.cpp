@@ -19,6 +19,9 @@
 #include "game/result/ResultService.h"
 #include "game/sound/SoundsService.h"
 #include "game/standins/CountryRestrictionsService.h"
+#include "game/fair/FunFairDecorService.h"
+#include "game/fair/FunFairPreloader.h"
+#include "game/fair/FunFairVisualService.h"
 #include "game/standins/MetaServices.h"
 #include "game/ua/UaSceneHooks.h"
 #include "uikit/UiAdsController.h"
@@ -117,6 +120,7 @@ void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* s
 
 void GameManager::StartGame() {
     Owner().AddComponent<UaUpdateLevel>();
+    Owner().AddComponent<FunFairPreloader>();
     UaSquareCamera::Setup();
     UaSquareCanvasScaler::Setup();
     LightRotator::Setup();

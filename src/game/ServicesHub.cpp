@@ -5,6 +5,9 @@
 #include "game/base/RateUsService.h"
 #include "game/base/VibrationService.h"
 #include "game/chests/ChestsService.h"
+#include "game/fair/FunFairDecorService.h"
+#include "game/fair/FunFairUnlockService.h"
+#include "game/fair/FunFairVisualService.h"
 #include "game/fair/TrophiesService.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelExitService.h"
@@ -76,12 +79,13 @@ static void Register(IServiceContainer& container) {
     AddSingletonService<LobbyFunFairServiceImpl, ILobbyFunFairService>(container);
     Add<LevelExitServiceImpl, ILevelExitService, IGameEventService, ICurrencyService, IScreenService, IShopService, ITrophiesService,
         ILevelService, IChestsService, IFunFairVisualService, IPowerMeterService>(container);
-    AddSingletonService<FunFairUnlockServiceImpl, IFunFairUnlockService>(container);
-    AddSingletonService<FunFairVisualServiceImpl, IFunFairVisualService>(container);
+    Add<FunFairUnlockServiceImpl, IFunFairUnlockService, IPrefsService, ICurrencyService, IGameEventService>(container);
+    Add<FunFairVisualServiceImpl, IFunFairVisualService, IFunFairUnlockService, IAssetServices, IGameEventService, ILevelService,
+        ITrophiesService, IScreenService, IPrefsService>(container);
     AddSingletonService<RouletteService, IRouletteService>(container);
     AddSingletonService<LocalNotificationServiceImpl, ILocalNotificationsService>(container);
     Add<PowerMeterService, IPowerMeterService, IShopService>(container);
-    AddSingletonService<FunFairDecorServiceImpl, IFunFairDecorService>(container);
+    Add<FunFairDecorServiceImpl, IFunFairDecorService, IPrefsService, IGameEventService>(container);
     AddSingletonService<CountryRestrictionsService, ICountryRestrictionsService>(container);
 }
 

@@ -4,6 +4,7 @@
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/PlayerDataService.h"
+#include "game/fair/FunFairController.h"
 #include "game/levels/LevelService.h"
 #include "game/targets/TargetDef.h"
 #include "play/Play.h"
@@ -55,6 +56,7 @@ TEST_F(LevelsTest, TheWholeSequenceLeavesNothingBehind) {
         game.GoOn();
         if (level != 4 && level != 32) continue;  // by then everything has been on the screen once
         ServicesHub::Instance().LevelService().DisposeActiveLevel();
+        for (const auto* fair : Scene::FindComponents<FunFair::FunFairController>(true)) Destroy(&fair->Owner());  // it may grow
         game.Run(2);
         left.push_back({Scene::ObjectCount(), Scene::ComponentCount(), TweenList::Count(), Audio::LiveCount()});
         GameManager::Instance()->RequestGameState(GameStateType::Reset);

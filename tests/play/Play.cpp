@@ -206,12 +206,18 @@ void Play::PlayLevel() {
 void Play::GoOn() {
     static const char* const waysOn[] = {"Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
                                          "Gui_Screens_Result/Buttons/Continue",
+                                         "Gui_Screens_Result/Buttons/Fair",
                                          "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks",
                                          "Gui_Screens_Result_bonus/Buttons/Continue",
+                                         "Gui_Screens_Result_bonus/Buttons/Fair",
                                          "RateUs/Panel/Later",
-                                         "Gui_Screens_Shop/Close"};
+                                         "Gui_Screens_Shop/Close",
+                                         "Gui_Common_NewTrophyUnlockPanel/Continue",
+                                         "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Action/Button",
+                                         "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Card",
+                                         "Gui_Screens_FunFair/Continue"};
     EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "There is no result";
-    for (int i = 0; i < 120 && State() != GameStateType::Grinding; ++i) {
+    for (int i = 0; i < 480 && State() != GameStateType::Grinding; ++i) {
         for (const char* way : waysOn) TapObject(way);
         Run(0.25);
     }

@@ -3,6 +3,7 @@
 
 #include "engine/resources/Asset.h"
 #include "game/base/Paths.h"
+#include "meta/IPark.h"
 
 namespace Mirovane::Data {
 
@@ -34,19 +35,7 @@ private:
     REFLECT_RECORD(ItemData, id, priceHammers, variants)
 };
 
-/// How the fun fair's camera glides under the finger.
-class FunFairScrollData {
-public:
-    float WidthSensitivity() const { return widthSensitivity; }
-    float Inertia() const { return inertia; }
-    float InertiaStopSpeed() const { return inertiaStopSpeed; }
-
-private:
-    float widthSensitivity = 0;
-    float inertia = 0;
-    float inertiaStopSpeed = 0;
-    REFLECT_RECORD(FunFairScrollData, widthSensitivity, inertia, inertiaStopSpeed)
-};
+using FunFairScrollData = Modules::Meta::ScrollData;
 
 class FunFairData final : public Asset {
 public:

@@ -12,7 +12,10 @@ namespace Hc::Services {
 
 using namespace Mirovane;
 
-int TrophiesServiceImpl::GetLevelTrophy(TrophyType type) { return prefsService->GetInt(PrefsKeys::Trophy::GetKey(type), 0); }
+// Before there was a place to put them up, players earned more of a kind than there are.
+int TrophiesServiceImpl::GetLevelTrophy(TrophyType type) {
+    return std::min(prefsService->GetInt(PrefsKeys::Trophy::GetKey(type), 0), Paths::Trophies::GetMaxLevel());
+}
 void TrophiesServiceImpl::IncrementLevelTrophy(TrophyType type) {
     prefsService->SetInt(PrefsKeys::Trophy::GetKey(type), GetLevelTrophy(type) + 1);
 }
@@ -30,6 +33,7 @@ void TrophiesServiceImpl::EqualizeLevelTrophy(TrophyType type) {
 bool TrophiesServiceExtension::TryReceiveTrophy(ITrophiesService& trophiesService, LevelController& level) {
     const TrophyType type = level.TrophyType();
     if (type == TrophyType::None || trophiesService.IsMaxLevelInLobby(type)) return false;
+    if (trophiesService.GetLevelTrophy(type) > trophiesService.GetLevelTrophyInLobby(type)) return false;  // one still waits for its place
     if (level.BossModeController() && !AreAllTargetsDestroyed(level)) return false;
     trophiesService.IncrementLevelTrophy(type);
     return true;

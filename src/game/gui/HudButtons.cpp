@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "game/GameManager.h"
+#include "game/fair/FunFairDecorService.h"
 #include "game/standins/MetaServices.h"
 
 namespace Mirovane {

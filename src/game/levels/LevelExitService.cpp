@@ -13,7 +13,7 @@
 #include "game/levels/LevelService.h"
 #include "game/powermeter/PowerMeterService.h"
 #include "game/standins/MetaScreens.h"
-#include "game/standins/MetaServices.h"
+#include "game/fair/FunFairVisualService.h"
 
 namespace Hc::Services {
 

@@ -3,7 +3,7 @@
 #include "framework/log/CustomDebug.h"
 #include "game/ServicesHub.h"
 #include "game/gui/MoneyFormat.h"
-#include "game/standins/MetaServices.h"
+#include "game/fair/FunFairUnlockService.h"
 
 namespace Mirovane {
 

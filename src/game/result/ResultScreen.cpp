@@ -12,7 +12,7 @@
 #include "game/result/ResultButtonsController.h"
 #include "game/result/ResultService.h"
 #include "game/result/ResultStars.h"
-#include "game/standins/MetaServices.h"
+#include "game/fair/FunFairUnlockService.h"
 
 namespace Mirovane {
 

@@ -1,0 +1,44 @@
+#include "game/fair/FunFairDecorations.h"
+
+#include <algorithm>
+
+#include "framework/Services.h"
+#include "game/ServicesHub.h"
+#include "game/base/AssetServices.h"
+#include "game/base/Paths.h"
+
+namespace Mirovane {
+
+using Modules::Meta::DecorObjectStatus;
+
+RewardedVideoShowingAdsState FunFairDecorations::ShowingAdsState() {
+    return Modules::General::Services::AdvertisingManager()->GetPlacementSettings("fun_fair_decor").showAdsState;
+}
+
+void FunFairDecorations::OnEnable() {
+    Listen(ServicesHub::Instance().GameEventService().FunFairDecorEvents().DecorScrollRequest, this,
+           [this] { SetActive(IsAbTestEnabled()); });
+}
+
+void FunFairDecorations::OnStart() { UpdateCells(ServicesHub::Instance().FunFairDecor().DecorObjects()); }
+
+void FunFairDecorations::UpdateCells(const std::vector<Ref<DecorObject>>& objects) {
+    for (const Ref<DecorObject>& object : objects) {
+        if (std::find(decorObjects.begin(), decorObjects.end(), object) != decorObjects.end()) continue;
+        Assets::Create<DecorCell>(Paths::FunFair::DecorCell(), contentRoot)->Initialize(object, ShowingAdsState());
+        decorObjects.push_back(object);
+    }
+    Sort();
+}
+
+void FunFairDecorations::Sort() {
+    const auto rank = [](const DecorCell* cell) {
+        if (cell->Status() == DecorObjectStatus::Incomplete) return 0;
+        return cell->Status() == DecorObjectStatus::Complete ? 1 : 2;
+    };
+    std::vector<DecorCell*> cells = contentRoot->GetComponentsInChildren<DecorCell>(true);
+    std::stable_sort(cells.begin(), cells.end(), [&](const DecorCell* a, const DecorCell* b) { return rank(a) < rank(b); });
+    for (DecorCell* cell : cells) cell->GetTransform().SetAsLastSibling();
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,72 @@
+#include "game/fair/FunFairScreen.h"
+
+#include <algorithm>
+
+#include "engine/ui/UiTweens.h"
+#include "game/DataHub.h"
+#include "game/base/AssetServices.h"
+#include "game/base/CurrencyService.h"
+#include "game/fair/FunFairUnlockService.h"
+
+namespace Mirovane {
+
+void FunFairScreen::OnWake() {
+    gameEventService = &ServicesHub::Instance().GameEventService();
+    continueButton->Owner().SetActive(false);
+    closeButton->Owner().SetActive(false);
+    unlockPanel->Hide(false);
+    ShowHammers();
+}
+
+void FunFairScreen::OnEnable() {
+    FunFairEvents& events = gameEventService->FunFairEvents();
+    Listen(continueButton->Click, this, [this] { gameEventService->FunFairEvents().ClickContinue(); });
+    Listen(closeButton->Click, this, [this] { gameEventService->FunFairEvents().ClickClose(); });
+    Listen(events.ContinueButtonRequested, &FunFairScreen::FunFairEvents_OnContinueButtonRequested);
+    Listen(events.CloseButtonRequested, &FunFairScreen::FunFairEvents_OnCloseButtonRequested);
+    Listen(events.ItemUnlockPanelRequested, &FunFairScreen::FunFairEvents_OnItemUnlockPanelRequested);
+    Listen(events.ItemUnlocked, this, [this](const FunFairEvents::ItemUnlockInfo&) { ShowHammers(); });
+}
+
+void FunFairScreen::OnDestroy() {
+    if (continueButtonCanvasGroup) Tweens::Kill(continueButtonCanvasGroup);
+}
+
+/// Hammers against the price of the next item, while there is one.
+void FunFairScreen::ShowHammers() {
+    ServicesHub& hub = ServicesHub::Instance();
+    const std::vector<Data::ItemData>& items = Data::DataHub::Instance().FunFair()->ItemsUnlockOrder();
+    const auto next = std::find_if(items.begin(), items.end(), [&](const Data::ItemData& item) {
+        return !hub.FunFairUnlockService().GetUnlockedVariantId(item.Id());
+    });
+    hammersProgress->Owner().SetActive(next != items.end());
+    if (next == items.end()) return;
+    hammersProgress->Initialize(hub.CurrencyService().GetHammers(), next->PriceHammers());
+    goalIcon->sprite = hub.AssetServices().FunFair().LoadItemVariantSprite(next->Id(), next->Variants().front().VariantId());
+}
+
+void FunFairScreen::FunFairEvents_OnContinueButtonRequested() {
+    closeButton->Owner().SetActive(false);
+    continueButton->Owner().SetActive(true);
+    continueButtonCanvasGroup->alpha = 0;
+    Tweens::Fade(continueButtonCanvasGroup, 1, 0.3f);
+}
+
+void FunFairScreen::FunFairEvents_OnCloseButtonRequested() {
+    Tweens::Kill(continueButtonCanvasGroup);
+    continueButton->Owner().SetActive(false);
+    closeButton->Owner().SetActive(true);
+}
+
+void FunFairScreen::FunFairEvents_OnItemUnlockPanelRequested(const std::string& itemId) {
+    unlockPanel->Show();
+    unlockPanel->SetItemId(itemId);
+    unlockPanel->Finished.Add(this, &FunFairScreen::UnlockPanel_OnFinished);
+}
+
+void FunFairScreen::UnlockPanel_OnFinished(FunFairUnlockPanel* panel) {
+    panel->Finished.Remove(this, &FunFairScreen::UnlockPanel_OnFinished);
+    panel->Hide(true);
+}
+
+}  // namespace Mirovane

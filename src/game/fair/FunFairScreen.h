@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "game/fair/FunFairUnlockPanel.h"
+#include "game/gui/ScreenService.h"
+#include "game/result/HammersProgress.h"
+
+namespace Mirovane {
+
+/// What lies over the fun fair: the ways out, the choice of a new item, and what one saves hammers for.
+class FunFairScreen final : public ScreenBase {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void FunFairEvents_OnContinueButtonRequested();
+    void FunFairEvents_OnCloseButtonRequested();
+    void FunFairEvents_OnItemUnlockPanelRequested(const std::string& itemId);
+    void UnlockPanel_OnFinished(FunFairUnlockPanel* panel);
+    void ShowHammers();
+
+    Ref<CanvasGroup> continueButtonCanvasGroup;
+    Ref<Button> continueButton, closeButton;
+    Ref<FunFairUnlockPanel> unlockPanel;
+    Ref<HammersProgress> hammersProgress;
+    Ref<Image> goalIcon;
+    IGameEventService* gameEventService = nullptr;
+
+    REFLECT(FunFairScreen, ScreenBase, continueButtonCanvasGroup, continueButton, closeButton, unlockPanel, hammersProgress, goalIcon)
+};
+
+}  // namespace Mirovane

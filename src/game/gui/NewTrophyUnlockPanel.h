@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/base/LevelTypes.h"
+#include "game/gui/ScreenAnimations.h"
+
+namespace Mirovane::Gui {
+
+/// Says that a trophy was won or has become a better one, over the trophy itself.
+class NewTrophyUnlockPanel final : public Component {
+public:
+    using Callback = Delegate<void(NewTrophyUnlockPanel*)>;
+    Event<NewTrophyUnlockPanel*> Continue;
+
+    static NewTrophyUnlockPanel* Create(TrophyType trophyType);
+    void Initialize(TrophyType trophyType);
+    void Show() { screenAnimations->Show(); }
+    void Hide(const Callback& callback);
+
+protected:
+    void OnWake() override { screenAnimations = GetComponent<ScreenAnimations>(); }
+    void OnEnable() override { Listen(continueButton->Click, &NewTrophyUnlockPanel::ContinueButton_OnClick); }
+
+private:
+    void ContinueButton_OnClick() { Continue.Raise(this); }
+
+    Ref<Label> headerLabel;
+    Ref<Button> continueButton;
+    Ref<ScreenAnimations> screenAnimations;
+
+    REFLECT(NewTrophyUnlockPanel, Component, headerLabel, continueButton)
+};
+
+}  // namespace Mirovane::Gui

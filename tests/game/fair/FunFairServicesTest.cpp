@@ -1,0 +1,87 @@
+#include "game/base/TrophyTypeExtension.h"
+#include "game/fair/FunFairTest.h"
+#include "game/fair/NewTrophyScreen.h"
+
+using namespace Mirovane;
+using Modules::General::CustomPrefStore;
+using Modules::Meta::DecorObjectStatus;
+
+class FunFairServicesTest : public FunFairTest {};
+
+TEST_F(FunFairServicesTest, ItemsComeOneAfterTheOtherForTheirHammers) {
+    const auto& order = Data::DataHub::Instance().FunFair()->ItemsUnlockOrder();
+    for (const Data::ItemData& item : order) {
+        EXPECT_EQ(Unlocks().GetNextUnlockHammersPrice(), item.PriceHammers());
+        CustomPrefStore::SetInt("hammers_amount", item.PriceHammers() - 1);
+        EXPECT_EQ(Unlocks().GetNextUnlockItemData(), nullptr);
+        GiveHammers(1);
+        EXPECT_EQ(Unlocks().GetNextUnlockItemData(), &item);
+        Unlocks().UnlockItem(item.Id(), "03");
+        Unlocks().UnlockItem(item.Id(), "02");
+        EXPECT_EQ(Unlocks().GetUnlockedVariantId(item.Id()), "02") << "The first one in the order of the looks is shown";
+    }
+    EXPECT_EQ(Unlocks().GetNextUnlockHammersPrice(), -1);
+    EXPECT_EQ(Unlocks().GetNextUnlockItemData(), nullptr);
+    EXPECT_THROW(Unlocks().GetUnlockedVariantId("Nothing"), InvalidOperationError);
+}
+
+TEST_F(FunFairServicesTest, OnlyKnownPlacesOpen) {
+    EXPECT_TRUE(Unlocks().IsLocationUnlocked("Entrance"));
+    for (const char* id : {"Horror", "KitchenBonus", "Nowhere"}) {
+        EXPECT_FALSE(Unlocks().IsLocationUnlocked(id)) << id;
+        Unlocks().UnlockLocation(id);
+        EXPECT_EQ(Unlocks().IsLocationUnlocked(id), std::string(id) != "Nowhere") << id;
+    }
+}
+
+TEST_F(FunFairServicesTest, NoTrophyIsEarnedBeforeTheLastOneHasItsPlace) {
+    const auto playedOn = [&](EnvironmentType scenery) {
+        int level = 1;
+        while (Hub().LevelService().LevelGroups().GetLevelInfo(level).LevelData()->CommonLevelData().GetEnvironmentType() != scenery) ++level;
+        SetLevel(level);
+        LevelServiceExtension::Restart(Hub().LevelService());
+        return TrophiesServiceExtension::TryReceiveTrophy(Hub().Trophies(), *Level());
+    };
+    Boot();
+    EXPECT_TRUE(playedOn(EnvironmentType::BonusIsles));
+    EXPECT_FALSE(playedOn(EnvironmentType::BonusPirates)) << "They share a place";
+    EXPECT_TRUE(playedOn(EnvironmentType::MinigunKitchen));
+    EXPECT_EQ(Hub().Trophies().GetLevelTrophy(TrophyType::Bonus_Pirates), 1);
+    for (int level = 2; level <= 4; ++level) {
+        Hub().Trophies().EqualizeLevelTrophy(TrophyType::Bonus_Pirates);
+        EXPECT_EQ(playedOn(EnvironmentType::BonusIsles), level <= 3);
+    }
+}
+
+TEST_F(FunFairServicesTest, ATrophyIsNewOnce) {
+    for (const TrophyType type : TrophyTypeExtension::AllTypesExceptNone()) {
+        const bool isBoss = static_cast<int>(type) >= static_cast<int>(TrophyType::Boss_Phone);
+        EXPECT_EQ(NewTrophyScreen::GetHeaderText(type, 1), isBoss ? "BOSS TROPHY" : "BONUS TROPHY");
+        for (const int level : {0, 2, 3}) EXPECT_EQ(NewTrophyScreen::GetHeaderText(type, level), "TROPHY UPGRADE");
+    }
+    EXPECT_THROW(NewTrophyScreen::GetHeaderText(TrophyType::None, 1), InvalidOperationError);
+}
+
+TEST_F(FunFairServicesTest, DecorationsGrowPieceByPieceAndNewOnesAreAnnounced) {
+    BootAtLevelEnd();
+    IFunFairDecorService& decor = Hub().FunFairDecor();
+    Fair().StartFreeLook();
+    EXPECT_FALSE(decor.IsNewObjects()) << "The player is looking at them";
+    DecorObject& lamps = *Park()->GetTransform().Find("Entrance/Decor/Lamps")->GetComponent<DecorObject>();
+    std::vector<std::string> rewards;
+    Hub().GameEventService().FunFairDecorEvents().RewardedVideoSucceeded.Add(
+        &lamps, [&](const FunFairDecorEvents::RewardedVideoSucceededInfo& info) { rewards.push_back(info.adPlacement + info.rewardName); });
+    for (int i = 0; i < 4; ++i) lamps.OpenItem("video:");
+    EXPECT_THAT(rewards, testing::ElementsAre("video:decor_Lamp1", "video:decor_Lamp2", "video:decor_Lamp3"));
+    EXPECT_EQ(lamps.Status(), DecorObjectStatus::Complete);
+    EXPECT_TRUE(CustomPrefStore::GetBool("entrance_decor_lamp1"));
+    Run(0.2);
+    Fair().HideFunFair();
+    EXPECT_TRUE(lamps.GetTransform().Find("Lamp1/Piece")->Owner().IsActive()) << "It was won, whether seen or not";
+
+    Unlocks().UnlockLocation("Horror");
+    Events().FinishUnlockLocationVisual("Horror");
+    EXPECT_TRUE(decor.IsNewObjects());
+    Fair().StartFreeLook();
+    EXPECT_FALSE(decor.IsNewObjects());
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "game/BootedGameTest.h"
+#include "game/DataHub.h"
+#include "game/base/CurrencyService.h"
+#include "game/fair/FunFairController.h"
+#include "game/fair/FunFairDecorService.h"
+#include "game/fair/FunFairUnlockService.h"
+#include "game/fair/FunFairVisualService.h"
+#include "game/fair/TrophiesService.h"
+#include "meta/ItemGroup.h"
+
+/// The fun fair after a level, with a player who touches what there is to touch.
+class FunFairTest : public BootedGameTest {
+protected:
+    /// As the level's end leaves it.
+    void BootAtLevelEnd(int level = 1) {
+        SetLevel(level);
+        Boot();
+        Hub().LevelService().DisposeActiveLevel();
+        RunFrames(1);
+    }
+    static Hc::Services::IFunFairVisualService& Fair() { return Hub().FunFairVisualService(); }
+    static Hc::Services::IFunFairUnlockService& Unlocks() { return Hub().FunFairUnlockService(); }
+    static Mirovane::Services::Events::FunFairEvents& Events() { return Hub().GameEventService().FunFairEvents(); }
+    static Mirovane::FunFair::FunFairController* Park() {
+        const auto parks = Engine::Scene::FindComponents<Mirovane::FunFair::FunFairController>(true);
+        return parks.empty() ? nullptr : parks.front();
+    }
+
+    static void GiveHammers(int amount) { Hub().CurrencyService().EarnHammers(amount); }
+    static void BuildAllBefore(const std::string& itemId) {
+        for (const auto& item : Mirovane::Data::DataHub::Instance().FunFair()->ItemsUnlockOrder()) {
+            if (item.Id() == itemId) return;
+            Unlocks().UnlockItem(item.Id(), "01");
+        }
+    }
+    /// Presses whatever button leads on, if there is one.
+    static void Touch() {
+        for (const char* path : {"Gui_Common_NewTrophyUnlockPanel", "Gui_Screens_FunFair"}) {
+            Engine::SceneObject* panel = Engine::Scene::Find(path);
+            if (!panel) continue;
+            if (auto* next = panel->GetTransform().Find("Continue"); next && next->Owner().IsActiveInHierarchy())
+                next->GetComponent<Engine::Button>()->Press();
+            auto* cells = panel->GetTransform().Find("UnlockPanel/Cells");
+            if (!cells || !cells->Owner().IsActiveInHierarchy() || cells->ChildCount() == 0) continue;
+            cells->Child(1)->Find("Card")->GetComponent<Engine::Button>()->Press();
+            cells->Child(1)->Find("Action/Button")->GetComponent<Engine::Button>()->Press();
+        }
+    }
+};

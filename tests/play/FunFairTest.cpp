@@ -1,0 +1,53 @@
+#include "framework/prefs/CustomPrefStore.h"
+#include "game/GameManager.h"
+#include "game/camera/CameraShakesContainer.h"
+#include "play/Play.h"
+
+using namespace Mirovane;
+using Modules::General::CustomPrefStore;
+
+class FunFairPlayTest : public EngineTest {
+protected:
+    static Vector3 Eye() { return CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera())->ShakesRoot()->Position(); }
+    static void OpenFair(Play& game) {
+        ASSERT_TRUE(game.WaitForGrinding());
+        game.Run(1);
+        ASSERT_TRUE(game.TapObject("Gui_Screens_Grinding/MenuRight/FunFair"));
+        game.Run(0.5);
+    }
+};
+
+TEST_F(FunFairPlayTest, TheParkGlidesTheSameWayAtAnyFrameRate) {
+    std::vector<Vector3> first;
+    for (const int rate : {60, 30, 144}) {
+        SCOPED_TRACE(rate);
+        Play game({.level = 2, .frame = 1.0 / rate});
+        OpenFair(game);
+        std::vector<Vector3> places{Eye()};
+        game.Press({0.5f, 0.4f});
+        const int steps = rate / 2;  // ever the same way in half a second
+        for (int step = 1; step <= steps; ++step)
+            game.DragTo({0.5f, 0.4f - 0.2f * static_cast<float>(step) / static_cast<float>(steps)});
+        places.push_back(Eye());
+        game.Release();
+        game.Run(0.25);
+        places.push_back(Eye());
+        game.Run(2);
+        places.push_back(Eye());
+        EXPECT_GT(places[1].z, places[0].z + 3) << "The finger does not move the park";
+        EXPECT_GT(places[3].z, places[1].z + 1) << "It has no weight";
+        if (first.empty()) first = places;
+        for (size_t i = 0; i < places.size(); ++i) EXPECT_LT(glm::distance(places[i], first[i]), 0.25f) << i;
+    }
+}
+
+TEST_F(FunFairPlayTest, WhatWasWonBeforeThereWasAFairIsBuiltAndTheGameGoesOn) {
+    Play game({.level = 7, .frame = 1.0 / 30});
+    CustomPrefStore::SetInt("hammers_amount", 18);
+    CustomPrefStore::SetInt("boss_phone", 4);
+    game.PlayLevel();
+    game.GoOn();
+    EXPECT_EQ(CustomPrefStore::GetInt("boss_phone_in_lobby", 0), 3);
+    EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Balloons_01", false));
+    EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Carousel_01", false));
+}
