@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
 #include "game/BootedGameTest.h"
 #include "game/DataHub.h"
@@ -44,8 +45,8 @@ protected:
                 next->GetComponent<Engine::Button>()->Press();
             auto* cells = panel->GetTransform().Find("UnlockPanel/Cells");
             if (!cells || !cells->Owner().IsActiveInHierarchy() || cells->ChildCount() == 0) continue;
-            cells->Child(1)->Find("Card")->GetComponent<Engine::Button>()->Press();
-            cells->Child(1)->Find("Action/Button")->GetComponent<Engine::Button>()->Press();
+            const bool isChosen = cells->Child(1)->GetComponent<Engine::Animator>()->GetBool("IsSelected");
+            cells->Child(1)->Find(isChosen ? "Action/Button" : "Card")->GetComponent<Engine::Button>()->Press();
         }
     }
 };
