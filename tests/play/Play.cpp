@@ -10,6 +10,7 @@
 #include "engine/render/Screen.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointer.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"
@@ -148,6 +149,7 @@ private:
 void Play::GrindUntil(const std::function<bool()>& condition) {
     if (!WaitForGrinding()) return;
     Run(0.5);  // until it has come to the grinder
+    RunUntil([] { return !Find("Gui_Screens_Grinding/BossIntro/Panel"); });
     Hearing finished(ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished);
     Press(Middle);
     EXPECT_TRUE(RunUntil([&] { return finished.wasHeard || State() != GameStateType::Grinding || condition(); }))
@@ -168,11 +170,18 @@ void Play::GrindTo(float angle) {
     changed.Remove(hear);
 }
 
+/// The cannon waits for the finger.
+static bool IsReadyToShoot() {
+    for (const char* screen : {"Gui_Screens_ShootingGallery", "Gui_Screens_ShootingGalleryMinigun"}) {
+        const SceneObject* zone = Play::Find(std::string(screen) + "/Touch");
+        if (zone && zone->GetComponent<EventTrigger>()->IsEnabled()) return Play::State() == GameStateType::ShootingGallery;
+    }
+    return false;
+}
+
 void Play::Shoot(AimZone zone) {
     const auto gallery = [] { return ServicesHub::Instance().LevelService().ActiveLevel()->ShootingGalleryController(); };
-    const auto isReady = [&] { return State() == GameStateType::ShootingGallery && gallery()->IsCannonLoaded(); };
-    if (!RunUntil(isReady)) FAIL() << "The cannon is not loaded";
-    Run(0.5);  // until the screen stands
+    if (!RunUntil(IsReadyToShoot)) FAIL() << "The cannon does not get ready";
     const auto* data = Data::DataHub::Instance().ShootingGallery();
     const auto isInZone = [&] { return data->GetAimZoneByPower(gallery()->CannonPower()->Power()) == zone; };
     EXPECT_TRUE(RunUntil([&] { return !isInZone(); }));  // a whole zone's time is left when it begins
@@ -189,7 +198,7 @@ void Play::PlayLevel() {
             GrindTo(46);
             Run(0.1);
         } else if (State() == GameStateType::ShootingGallery && level()->MinigunShotModeController()) {
-            Run(0.5);
+            RunUntil(IsReadyToShoot);
             Press(Middle);
             EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "Whoever holds the finger down never hits";
             Release();

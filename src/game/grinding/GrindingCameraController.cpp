@@ -18,6 +18,10 @@ void GrindingCameraController::OnWake() {
     gameEventService = &hub.GameEventService();
     shakes = CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera());
     cameraTransform = shakes->ShakesRoot();
+    // At once: the last level's camera must not be seen with this one.
+    cameraTransform->SetParent(nullptr);
+    Tweens::Kill(cameraTransform);
+    GetGrinderPose(*Anchors().CameraGrinderIdle()).ApplyToTransform(*cameraTransform);
 }
 
 void GrindingCameraController::OnEnable() {
@@ -27,12 +31,6 @@ void GrindingCameraController::OnEnable() {
     Listen(events.GrindSliceMade, &GrindingCameraController::GrindEvents_OnGrindSliceMade);
     Listen(events.GrindableMovingToDemo, &GrindingCameraController::GrindEvents_OnGrindableMovingToDemo);
     Listen(events.GrindableMovingToCannonBegan, &GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan);
-}
-
-void GrindingCameraController::OnStart() {
-    cameraTransform->SetParent(nullptr);
-    Tweens::Kill(cameraTransform);
-    GetGrinderPose(*Anchors().CameraGrinderIdle()).ApplyToTransform(*cameraTransform);
 }
 
 void GrindingCameraController::OnDestroy() { EndSliceShake(); }
@@ -79,13 +77,13 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duratio
 void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease) {
     const auto cannon = CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShot());
     if (WasGrindableLaunched()) {
-        MoveTo(cannon, duration, ease);
+        flightToCannon = MoveTo(cannon, duration, ease);
         return;
     }
     // The first time by way of the cannon's side, to see it being loaded.
-    MoveTo(CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShotSide()), duration, ease)
-        .Wait(0.5f)
-        .Then(this, [this, cannon, duration, ease] { MoveTo(cannon, duration, ease); });
+    flightToCannon = MoveTo(CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShotSide()), duration, ease)
+                         .Wait(0.5f)
+                         .Then(this, [this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
 }
 
 bool GrindingCameraController::WasGrindableLaunched() const {

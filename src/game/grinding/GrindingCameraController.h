@@ -13,10 +13,13 @@ class LevelAnchors;
 
 /// Leads the camera from the grinder to the cannon, and shakes it while the grinder cuts.
 class GrindingCameraController final : public Component {
+public:
+    /// Until it stands before the shot.
+    bool IsMovingToCannon() const { return flightToCannon.IsAlive(); }
+
 protected:
     void OnWake() override;
     void OnEnable() override;
-    void OnStart() override;
     void OnLateUpdate() override;
     void OnDestroy() override;
 
@@ -42,6 +45,7 @@ private:
     bool isAtGrinder = true;  // until the demo, which is not to be disturbed
     bool wasSliceMade = false;
     std::optional<int> shakeStartFrame;
+    TweenSequence flightToCannon;
 
     REFLECT(GrindingCameraController, Component)
 };

@@ -4,6 +4,7 @@
 
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
+#include "game/grinding/GrindingCameraController.h"
 #include "game/levels/LevelService.h"
 #include "game/minigun/MinigunShotModeController.h"
 
@@ -13,14 +14,17 @@ void ShootingGalleryMinigunScreen::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
     minigunShotModeController = ServicesHub::Instance().LevelService().ActiveLevel()->MinigunShotModeController();
     SetVisibleTapToShot(false, 0, 0);
+    cannonEventTrigger->SetEnabled(false);
 }
 
-void ShootingGalleryMinigunScreen::OnStart() {
-    UpdateCounters();
-    SetVisibleTapToShot(true, TapToShotCanvasGroupShowDuration, 0);
-}
+void ShootingGalleryMinigunScreen::OnStart() { UpdateCounters(); }
 
 void ShootingGalleryMinigunScreen::OnUpdate() {
+    // Nobody fires before the camera stands and there is something to aim at.
+    if (!cannonEventTrigger->IsEnabled() && !minigunShotModeController->GetComponent<GrindingCameraController>()->IsMovingToCannon()) {
+        cannonEventTrigger->SetEnabled(true);
+        SetVisibleTapToShot(true, TapToShotCanvasGroupShowDuration, 0);
+    }
     if (minigunShotModeController && targetsNow != targetsNeed) UpdateCounters();
 }
 

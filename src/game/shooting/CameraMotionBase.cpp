@@ -14,6 +14,20 @@ Transform& CameraMotionBase::Target() const {
     return *target;
 }
 
+void CameraMotionBase::Watch(const Vector3& place) {
+    constexpr float Distance = 17, Height = 3.5f, Duration = 0.4f;
+    isWatching = true;
+    SetEnabled(false);
+    Tweens::Kill(GetTransform());
+    Vector3 back = GetTransform().Position() - place;
+    back.y = 0;
+    const Vector3 seat = place + glm::normalize(back) * Distance + Up * Height;
+    Tweens::Sequence()
+        .SetId(GetTransform())
+        .Append(Tweens::Move(this, seat, Duration).SetEase(Ease::OutCubic))
+        .Join(Tweens::Rotate(this, LookRotation(place - seat), Duration).SetEase(Ease::OutCubic));
+}
+
 void CameraMotionBase::OnFinish() { throw NotImplementedError(); }
 
 void CameraMotionBase::Close(const Vector3& position, const Tween& turn) {

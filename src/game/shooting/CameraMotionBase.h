@@ -11,7 +11,11 @@ public:
     /// Once only: an invalid operation afterwards.
     virtual void SetTarget(Transform* newTarget);
     /// The shot is over.
-    void Finish() { OnFinish(); }
+    void Finish() {
+        if (!isWatching) OnFinish();
+    }
+    /// Leaves the shot alone and steps back, to see what happens at a place.
+    void Watch(const Vector3& place);
 
 protected:
     virtual void OnFinish();
@@ -25,6 +29,7 @@ protected:
 
 private:
     Ref<Transform> target;
+    bool isWatching = false;
     REFLECT(CameraMotionBase, Component)
 };
 

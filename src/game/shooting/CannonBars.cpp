@@ -48,6 +48,7 @@ void CannonAngle::Restart() {
     Tweens::Kill(this);
     Tweens::Scale(this, 1, 0.3f).SetEase(Ease::OutBack).SetId(this);
     angle = -MaxAngleAbs;
+    OnAngleUpdate();  // whoever taps at once has aimed, too
     MoveToAngle(MaxAngleAbs);
 }
 

@@ -77,6 +77,15 @@ CameraMotionBase* ShootingGalleryController::SetCamera(ShootingGalleryCameraMode
     return cameraMotion;
 }
 
+void ShootingGalleryController::WatchTarget(const TargetDef& target) {
+    if (cameraMotion) cameraMotion->Watch(target.GetTransform().Position() + Up * 3.0f);
+}
+
+/// Some are longer than the barrel: nothing shows of them until they are shot.
+static void SetVisible(const GrindableRoot& grindable, bool value) {
+    for (auto* renderer : grindable.GetComponentsInChildren<MeshRenderer>(true)) renderer->SetEnabled(value);
+}
+
 void ShootingGalleryController::LoadCannon(IShotPhysics* shotPhysics) {
     if (loadedShotPhysics) throw InvalidOperationError();
     DisposeAimController();
@@ -92,6 +101,7 @@ void ShootingGalleryController::LoadCannon(IShotPhysics* shotPhysics) {
     GrindableRoot* grindable = ShotPhysicsExtension::GetGrindableRoot(*shotPhysics);
     grindable->Owner().AddComponent<CannonShot>();
     for (Collider* collider : grindable->GetComponentsInChildren<Collider>()) collider->SetIsTrigger(false);
+    SetVisible(*grindable, false);
     GetActiveCannonBar().Restart();
     gameEventService->ShootEvents().LoadCannon();
 }
@@ -123,6 +133,7 @@ void ShootingGalleryController::ReleaseShot() {
     Tweens::Turn(grindable, {0, 360, 0}, 1, Space::Self).SetEase(Ease::Linear).SetLoops(-1, LoopType::Incremental);
     shot.SetParent(&GetTransform());
     shot.SetLocalScale(1);
+    SetVisible(*grindable, true);
     grindable->SetTrailActive(true);
     std::exchange(loadedShotPhysics, nullptr)->Shoot();
     isPlayingShotAnimation = false;

@@ -16,6 +16,8 @@ class ShootingGalleryController final : public Component {
 public:
     /// The camera that will follow the shot in place of any other. It waits until the shot leaves the barrel.
     CameraMotionBase* SetCamera(ShootingGalleryCameraMode mode);
+    /// The camera stays to see what becomes of a target, wherever the shot goes.
+    void WatchTarget(const TargetDef& target);
     /// An invalid operation while there is a shot in the barrel.
     void LoadCannon(IShotPhysics* shotPhysics);
     /// Takes the bar's value as the aim. An invalid operation while the last shot is still in the barrel.

@@ -4,6 +4,7 @@
 
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
+#include "game/grinding/GrindingCameraController.h"
 #include "game/levels/LevelService.h"
 #include "game/shooting/ShootingGalleryController.h"
 
@@ -19,7 +20,7 @@ void ShootingGalleryScreen::OnWake() {
     // Some levels aim by an angle instead.
     powerBarCanvasGroup->Owner().SetActive(shootingGalleryController->CannonPower() != nullptr);
     SetCamera(cameraMode);
-    SetBeforeShotControlsActive(true, false);
+    AwaitCamera();
     bossExtraTryPanel->SetActive(true);
 }
 
@@ -46,7 +47,19 @@ void ShootingGalleryScreen::SetCamera(ShootingGalleryCameraMode mode) {
     cameraButtonLabel->text = fmt::format("{}", static_cast<int>(mode));
 }
 
+void ShootingGalleryScreen::AwaitCamera() {
+    isAwaitingCamera = true;
+    cannonEventTrigger->SetEnabled(false);
+    OnUpdate();
+}
+
+void ShootingGalleryScreen::OnUpdate() {
+    if (!isAwaitingCamera || activeLevel->GetComponent<GrindingCameraController>()->IsMovingToCannon()) return;
+    SetBeforeShotControlsActive(true, false);
+}
+
 void ShootingGalleryScreen::SetBeforeShotControlsActive(bool isActive, bool instant) {
+    isAwaitingCamera = false;
     cameraButton->Owner().SetActive(false);
     // Switched off at once, so that a second tap does not fire again.
     cannonEventTrigger->SetEnabled(isActive);
@@ -57,7 +70,7 @@ void ShootingGalleryScreen::SetBeforeShotControlsActive(bool isActive, bool inst
     const Vector3 punch(isActive ? 1.0f : 0.1f);
     Tweens::Sequence()
         .SetId(powerBarCanvasGroup)
-        .Append(Tweens::Fade(powerBarCanvasGroup, isActive ? 1.0f : 0.0f, instant ? 0.0f : 1.0f))
+        .Append(Tweens::Fade(powerBarCanvasGroup, isActive ? 1.0f : 0.0f, instant ? 0.0f : isActive ? 0.2f : 1.0f))
         .Join(Tweens::Fade(tapPanel, isActive ? 1.0f : 0.0f, instant ? 0.0f : 0.2f))
         .Join(Tweens::PunchScale(powerBar, instant ? 0.0f : 0.2f, {.punch = punch, .vibrato = 10, .elasticity = 1}))
         .Then([isActive, powerBar = Ref<SceneObject>(&powerBar)] {
@@ -80,7 +93,7 @@ void ShootingGalleryScreen::CameraButton_Click() {
 
 void ShootingGalleryScreen::ShootEvents_OnCannonLoaded() {
     SetCamera(cameraMode);
-    SetBeforeShotControlsActive(true, false);
+    AwaitCamera();
 }
 
 }  // namespace Mirovane

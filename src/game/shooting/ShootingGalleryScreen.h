@@ -14,11 +14,14 @@ class ShootingGalleryScreen final : public ScreenBase {
 protected:
     void OnWake() override;
     void OnEnable() override;
+    void OnUpdate() override;
     void OnDisable() override;
     void OnDestroy() override;
 
 private:
     void SetCamera(ShootingGalleryCameraMode mode);
+    /// Bar and touch zone come when the camera stands: nobody fires before there is something to aim at.
+    void AwaitCamera();
     void SetBeforeShotControlsActive(bool isActive, bool instant);
     void CannonEventTriggerEntry_Callback(const PointerEvent&);
     void CameraButton_Click();
@@ -35,6 +38,7 @@ private:
     Ref<LevelController> activeLevel;
     Ref<Label> cameraButtonLabel;
     Ref<ShootingGalleryController> shootingGalleryController;
+    bool isAwaitingCamera = false;
     ShootingGalleryCameraMode cameraMode = ShootingGalleryCameraMode::None;
 
     REFLECT(ShootingGalleryScreen, ScreenBase, cannonEventTrigger, cameraButton, powerBarCanvasGroup, tapPanel, bossExtraTryPanel)

@@ -9,9 +9,10 @@ namespace Mirovane {
 void TargetApproachZone::OnTriggerEnter(Collider& other) {
     auto* shot = other.GetComponentInParent<CannonShot>();
     auto* target = GetComponentInParent<TargetDef>();
-    if (!shot || !target) return;
+    if (!shot || !target || shot == approaching) return;
     const std::optional<RaycastHit> hit = CannonShot::TryFindGrindableHit(shot->GetTransform(), *target);
     if (!hit) return;
+    approaching = shot;
     ServicesHub::Instance().GameEventService().ShootEvents().ApproachTarget(
         {shot, target, glm::distance(shot->GetTransform().Position(), hit->point)});
 }

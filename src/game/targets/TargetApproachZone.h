@@ -3,12 +3,15 @@
 
 namespace Mirovane {
 
+class CannonShot;
+
 /// A trigger before a target that tells when a shot is about to reach it.
 class TargetApproachZone final : public Component {
 protected:
     void OnTriggerEnter(Collider& other) override;
 
 private:
+    Ref<CannonShot> approaching;  // told of once, however many colliders it has
     REFLECT(TargetApproachZone, Component)
 };
 
