@@ -138,6 +138,12 @@ void GameManager::OnLateUpdate() {
 }
 
 void GameManager::ResolveNextGameState(GameStateType next) {
+    const bool needsLevel = next == GameStateType::ShootingGallery || next == GameStateType::Result;
+    if (needsLevel && !servicesHub->LevelService().ActiveLevel()) {
+        Log::Error("The game cannot go to {} without a level", EnumName(next));
+        requestedGameState = gameState;
+        return;
+    }
     OnGameStateWillChange().Raise(this, next);
     if (!EnterState(next)) return;
     gameState = next;

@@ -54,7 +54,7 @@ public:
     PlayerDataServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<Mirovane::IGameEventService> gameEventService);
 
     Event<int>& CurrentLevelChanged() override { return currentLevelChanged; }
-    int CurrentLevel() override { return prefsService->GetInt(PrefsKeys::CurrentLevel, 1); }
+    int CurrentLevel() override { return std::max(prefsService->GetInt(PrefsKeys::CurrentLevel, 1), 1); }
     int MatchesPlayed() override { return prefsService->GetInt(PrefsKeys::MatchesPlayed, 0); }
     Services::Skins& Skins() override { return skins; }
     int KeyEarnLatestLevel() override { return prefsService->GetInt(PrefsKeys::LatestKeyEarnLevel, -1); }

@@ -93,7 +93,8 @@ void BossExtraTryRequestPanel::FreeButton_OnClick() {
 }
 
 void BossExtraTryRequestPanel::RespondAndHide(const BossExtraTryResult& extraTryResult) {
-    // No second answer while it fades.
+    // No second answer while it fades, and none from a video that was asked for before.
+    if (std::exchange(hasAnswered, true)) return;
     adsButton->SetEnabled(false);
     freeButton->SetEnabled(false);
     Tweens::Kill(this);

@@ -49,6 +49,7 @@ private:
     Ref<CanvasGroup> canvasGroup;
     Ref<CancellableRewardVideoButton> adsButton;
     Ref<Button> freeButton;
+    bool hasAnswered = false;
     IGameEventService* gameEventService = nullptr;
     REFLECT(BossExtraTryRequestPanel, Component, canvasGroup, adsButton, freeButton)
 };

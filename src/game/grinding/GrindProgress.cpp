@@ -32,7 +32,8 @@ void GrindProgress::OnUpdate() {
     const float before = CorrectProgress() + incorrectProgress;
 
     const float safe = VolumeOf(*meshFilterToSave);
-    const float lost = volumeSafeNow - safe;
+    // Numerical noise is no cut.
+    const float lost = std::abs(volumeSafeNow - safe) < volumeSafeNow * 1e-5f ? 0 : volumeSafeNow - safe;
     volumeSafeNow = safe;
     volumeSafeCut += lost;
     const float part = volumeSafeCut > 0 ? Clamp01(volumeSafeCut / volumeToSaveProvider->Get()) : 0;

@@ -68,6 +68,7 @@ void ResultButtonsController::RefreshButtons(RewardedVideoShowingAdsState state,
 }
 
 void ResultButtonsController::SetButtonsEnabled(bool value) {
+    isOpen = value;
     for (CancellableRewardVideoButton* button : {getTicketsAdsButton.Get(), getStarsAdsButton.Get()}) button->SetEnabled(value);
     for (Button* button : {getTicketsFreeButton.Get(), getStarsFreeButton.Get(), continueButton.Get(), fairButton.Get()})
         button->SetEnabled(value);
@@ -82,13 +83,13 @@ void ResultButtonsController::Hide(bool animated) {
 
 void ResultButtonsController::GetTicketsAdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender,
                                                                             AdActionResultType result) {
-    if (result != AdActionResultType::Success) return;
+    if (result != AdActionResultType::Success || !isOpen) return;
     gameEventService->ResultEvents().AdReceiveTickets(sender->Placement());
     extraTicketsGotAction.Call();
 }
 
 void ResultButtonsController::GetStarsAdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender, AdActionResultType result) {
-    if (result != AdActionResultType::Success) return;
+    if (result != AdActionResultType::Success || !isOpen) return;
     gameEventService->ResultEvents().AdReceiveStars(sender->Placement());
     starsGotAction.Call();
 }

@@ -39,6 +39,7 @@ private:
     Ref<Button> continueButton, fairButton;
     IGameEventService* gameEventService = nullptr;
     IFunFairUnlockService* funFairUnlockService = nullptr;
+    bool isOpen = false;  // one answer: what comes later is dropped
     Action continueAction, extraTicketsGotAction, starsGotAction, fairAction;
     RewardedVideoShowingAdsState ticketsRewardShowingAdsState = RewardedVideoShowingAdsState::None;
     int extraTicketsReward = -1;
