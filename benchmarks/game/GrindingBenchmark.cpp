@@ -11,6 +11,7 @@
 #include "game/standins/FrameworkServices.h"
 
 #include "Places.h"  // written by the build
+#include "engine/scene/Scene.h"
 
 using namespace Mirovane;
 

@@ -21,6 +21,8 @@
 #include "game/shooting/ShootingGalleryData.h"
 
 #include "Places.h"  // written by the build
+#include "engine/render/Graphics.h"
+#include "engine/scene/Scene.h"
 
 using namespace Engine;
 using namespace Mirovane;

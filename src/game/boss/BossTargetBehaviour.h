@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/mesh/FractureGeometry.h"
+#include "engine/cutting/FractureGeometry.h"
 #include "game/base/GameEventService.h"
 
 namespace Mirovane {

@@ -2,6 +2,8 @@
 #include "engine/base/Curve.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/RawImage.h"
 #include "game/base/Game.h"
 
 namespace Mirovane {

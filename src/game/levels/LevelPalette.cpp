@@ -1,6 +1,8 @@
 #include "game/levels/LevelPalette.h"
 
 #include "engine/render/Camera.h"
+#include "engine/render/Environment.h"
+#include "engine/render/Light.h"
 #include "engine/resources/Resources.h"
 
 namespace Mirovane {

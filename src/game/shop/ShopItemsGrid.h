@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Layout.h"
+#include "engine/ui/LayoutGroup.h"
 #include "game/shop/ShopItemView.h"
 
 namespace Mirovane {
