@@ -3,17 +3,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "game/base/Game.h"
+#include "platform/device/SplashHelper.h"
 
 namespace Mirovane {
-
-/// The picture that a program shows while it starts.
-class ISplashHelper {
-public:
-    virtual ~ISplashHelper() = default;
-    virtual Vector2 SplashSize() const = 0;  // in pixels of the screen
-    virtual Texture* LoadSplash() = 0;       // none when there is no picture
-    virtual void UnloadSplash(Texture* texture) = 0;
-};
 
 /// Covers the screen from the first frame on, until the services have started.
 class LoaderScreen final : public Component {
@@ -27,14 +19,13 @@ protected:
     void OnDestroy() override;
 
 private:
-    ISplashHelper& SplashHelper();
     void Finish();
 
     Ref<RawImage> loaderImage, backImage;
     float fadeDuration = 0.5f;
     Curve fadeCurve = Curve::Linear(0, 0, 1, 1);
     Ref<LayoutElement> loaderLayoutElement, backLayoutElement;
-    std::unique_ptr<ISplashHelper> splashHelper;
+    Modules::General::SplashHelper splashHelper;
 
     REFLECT(LoaderScreen, Component, loaderImage, backImage, fadeDuration, fadeCurve, loaderLayoutElement, backLayoutElement)
 };
