@@ -17,6 +17,8 @@
 #include "game/levels/LightRotator.h"
 #include "game/powermeter/PowerMeterService.h"
 #include "game/result/ResultService.h"
+#include "game/roulette/RouletteService.h"
+#include "game/shop/PaidPrizes.h"
 #include "game/sound/SoundsService.h"
 #include "game/standins/CountryRestrictionsService.h"
 #include "game/fair/FunFairDecorService.h"
@@ -201,6 +203,7 @@ void GameManager::ResetAndRestartLevel() {
     servicesHub->RouletteService().TryRefresh();
     servicesHub->PowerMeterService().Reset();
     servicesHub->FunFairVisualService().HideFunFair();
+    PaidPrizes::GiveAll();
     LevelServiceExtension::Restart(servicesHub->LevelService());
 }
 

@@ -5,6 +5,7 @@
 #include "game/grinding/Grinder.h"
 #include "game/levels/LevelController.h"
 #include "game/shooting/Cannon.h"
+#include "game/shop/MetaShopView.h"
 
 namespace Hc::Services::Assets {
 
@@ -221,7 +222,9 @@ Transform* FunFairAssetService::InstantiateFreeLookTutorialFinger(Transform* par
 }
 
 SceneObject* MetaShopAssetService::InstantiateMetaShopView(Transform* parent) const {
-    return InstantiatePrefab(Paths::MetaShop::Main, parent);
+    SceneObject* view = InstantiatePrefab(Paths::MetaShop::Main, parent);
+    view->AddComponent<MetaShopCameraController>();
+    return view;
 }
 SceneObject* MetaShopAssetService::InstantiateMetaShopCameraBackground() const {
     return InstantiatePrefab(Paths::MetaShop::CameraBackground, nullptr);

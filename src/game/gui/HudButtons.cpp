@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "game/GameManager.h"
 #include "game/fair/FunFairDecorService.h"
+#include "game/roulette/RouletteService.h"
 #include "game/standins/MetaServices.h"
 
 namespace Mirovane {

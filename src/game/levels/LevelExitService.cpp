@@ -8,12 +8,13 @@
 #include "game/GameManager.h"
 #include "game/base/CurrencyService.h"
 #include "game/chests/ChestsService.h"
+#include "game/chests/SingleChestScreen.h"
 #include "game/fair/TrophiesService.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
 #include "game/powermeter/PowerMeterService.h"
-#include "game/standins/MetaScreens.h"
 #include "game/fair/FunFairVisualService.h"
+#include "game/shop/MetaShopScreen.h"
 
 namespace Hc::Services {
 
@@ -79,7 +80,7 @@ bool LevelExitServiceImpl::ChestScreenBlock() {
     }
     const Data::RewardItemPtr reward = isSingleChestOn ? chestsService->SingleChest().GetRewardItem() : nullptr;
     if (!reward) return false;
-    dynamic_cast<SingleChestScreen&>(*screenService->ShowScreen(ScreenType::SingleChest)).Initialize(reward);
+    dynamic_cast<Gui::SingleChestScreen&>(*screenService->ShowScreen(ScreenType::SingleChest)).Initialize(reward);
     return true;
 }
 
@@ -89,7 +90,7 @@ bool LevelExitServiceImpl::MetaShopBlock() {
     for (const InventoryItemType type : Data::DataHub::Instance().MetaShop()->ItemTypesOrder())
         locked += shopService->RewardItemsController().GetLockedCount(type);
     if (locked == 0) return false;
-    dynamic_cast<MetaShopScreen&>(*screenService->ShowScreen(ScreenType::MetaShop)).Initialize();
+    dynamic_cast<Gui::MetaShopScreen&>(*screenService->ShowScreen(ScreenType::MetaShop)).Initialize();
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/tween/Tweens.h"
 #include "game/GameManager.h"
+#include "game/base/PlayerDataService.h"
 
 namespace Modules::General {
 
@@ -32,16 +33,26 @@ void AdvertisingManager::TryShowAdByModule(AdModule module, const std::string& p
     Engine::Tweens::Sequence().Wait(1.5f).Then(finish);
 }
 
+/// What a placement offers level by level: nothing, a video's reward or the reward for free. The loop goes on
+/// where the first levels end.
+struct Schedule {
+    std::string_view first, loop;
+    float reward;
+};
+
 RewardedVideoPlacementSettings AdvertisingManager::GetPlacementSettings(const std::string& placement) {
-    static const Engine::OrderedMap<std::string, float> videos{{"boss_extra_try", 1.0f},
-                                                               {"result_tickets", 75.0f},
-                                                               {"result_tickets_bonus", 5.0f},
-                                                               {"result_stars", 0.0f},
-                                                               {"fun_fair_decor", 0.0f}};
-    static const Engine::OrderedMap<std::string, float> closed{
-        {"single_chest", 0.0f}, {"meta_shop", 0.0f}, {"power_meter", 1.0f}, {"daily_reward", 100.0f}};
-    if (const float* reward = videos.Find(placement)) return {RewardedVideoShowingAdsState::Rewarded, *reward};
-    return {RewardedVideoShowingAdsState::None, closed.at(placement)};
+    static const Engine::OrderedMap<std::string, Schedule> schedules{
+        {"boss_extra_try", {"", "R", 1}}, {"result_tickets", {"", "R", 75}},         {"result_tickets_bonus", {"", "R", 5}},
+        {"result_stars", {"", "R", 0}},   {"single_chest", {"FFFRRN", "RRRRN", 0}},  {"meta_shop", {"NNNNNR", "NNNNR", 0}},
+        {"daily_reward", {"", "F", 100}}, {"power_meter", {"NNRNNNRN", "NNNNR", 1}}, {"fun_fair_decor", {"", "R", 0}}};
+    const Schedule& schedule = schedules.at(placement);
+    const auto level = static_cast<size_t>(std::max(Hc::Services::ServicesHub::Instance().PlayerDataService().CurrentLevel(), 1)) - 1;
+    const size_t first = schedule.first.size();
+    const char state = level < first ? schedule.first[level] : schedule.loop[(level - first) % schedule.loop.size()];
+    const auto shows = state == 'R'   ? RewardedVideoShowingAdsState::Rewarded
+                       : state == 'F' ? RewardedVideoShowingAdsState::FreeReward
+                                      : RewardedVideoShowingAdsState::None;
+    return {shows, schedule.reward};
 }
 
 }  // namespace Modules::General

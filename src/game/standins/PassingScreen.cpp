@@ -9,7 +9,7 @@ namespace Mirovane {
 
 void PassingScreen::OnStart() {
     ServicesHub& hub = ServicesHub::Instance();
-    if (ScreenType() == Mirovane::ScreenType::Chests) return hub.LevelExitService().RunAfterChests();
+    if (ScreenType() == Mirovane::ScreenType::PowerMeter) return hub.LevelExitService().RunAfterPowerMeter();
     hub.ShopService().ResetNewItems();
     GameManager::Instance()->RequestGameState(GameStateType::Grinding);
 }
