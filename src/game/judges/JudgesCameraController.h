@@ -1,10 +1,28 @@
 #pragma once
-#include "game/base/Game.h"
+#include "engine/render/Camera.h"
+#include "game/base/CameraAnchorInfo.h"
+
+namespace Mirovane::Data {
+class JudgesData;
+}
 
 namespace Mirovane {
 
-/// Turns to the judges.
+/// Flies the camera to the judges: up and round to their side first, then along the gallery until their row
+/// fills the picture from side to side.
 class JudgesCameraController final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void JudgeEvents_OnCameraControlPassed(Transform* camera);
+    CameraAnchorInfo GetJudgesView() const;
+
+    Data::JudgesData* judgesData = nullptr;
+    Ref<Camera> gameCamera;
+
     REFLECT(JudgesCameraController, Component)
 };
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "engine/animation/AnimatorController.h"
 #include "engine/base/Ease.h"
 #include "game/base/JudgeTypes.h"
@@ -69,6 +71,18 @@ public:
     std::vector<JudgeItemData> Items;
     Ref<AnimatorController> AnimationController;
     std::vector<JudgesEnvironmentData> Environments;  // the one of None stands for all others
+
+    const JudgesEnvironmentData& GetEnvironment(EnvironmentType type) const {
+        auto found = std::ranges::find(Environments, type, &JudgesEnvironmentData::EnvironmentType);
+        if (found == Environments.end()) found = std::ranges::find(Environments, EnvironmentType::None, &JudgesEnvironmentData::EnvironmentType);
+        if (found == Environments.end()) throw KeyNotFoundError("No judges are set for " + EnumName(type));
+        return *found;
+    }
+    /// Without a row nobody reacts; all hold up their scores.
+    JudgeReactionData GetReaction(int score) const {
+        const auto found = std::ranges::find(Reactions, score, &JudgeReactionData::Score);
+        return found != Reactions.end() ? *found : JudgeReactionData{.Score = score};
+    }
 
     REFLECT(JudgesData, Asset, Reactions, ReactionIds, MaxReactionDelay, Camera, ReactionBeforeCameraMotionEnd, JudgesCount,
             UpDownGradeJudgeReactionChance, Judges, Items, AnimationController, Environments)

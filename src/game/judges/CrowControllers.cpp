@@ -1,0 +1,90 @@
+#include "game/judges/CrowControllers.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/render/Renderer.h"
+#include "game/grinding/AutoRotation.h"
+
+namespace Mirovane {
+
+static const int Fly = Animator::Hash("Fly"), Idle = Animator::Hash("Idle"), Run = Animator::Hash("Run");
+
+// ---- CrowAnimationsControllerBase
+
+void CrowAnimationsControllerBase::Initialize(const CrowGrindAnimations& newAnimations) {
+    animations = newAnimations;
+    animator = GetComponent<Animator>();
+}
+
+TweenSequence CrowAnimationsControllerBase::FlyTo(const Vector3& place, float duration) {
+    GetTransform().LookAt({place.x, GetTransform().Position().y, place.z});
+    animator->SetTrigger(Fly);
+    return Tweens::Sequence(this).Append(Tweens::Move(this, place, duration).SetEase(Ease::Linear));
+}
+
+TweenSequence CrowAnimationsControllerBase::Appear() {
+    const std::optional<Vector3> place = FindLandPosition();
+    if (!place) return {};
+    GetTransform().SetPosition(CrowAnimations().Start()->Position());
+    return FlyTo(*place, CrowAnimations().StartToLandTime()).Then(Action(this, [this] { Land(); }));
+}
+
+TweenSequence CrowAnimationsControllerBase::Disappear() {
+    Tweens::Kill(this);
+    TakeOff();
+    return FlyTo(CrowAnimations().End()->Position(), CrowAnimations().LandToEndTime()).Then(Action(this, [this] { Destroy(&Owner()); }));
+}
+
+// ---- CrowGrindableAnimationsController
+
+/// The highest point of the part that stays, in the middle of its length.
+std::optional<Vector3> CrowGrindableAnimationsController::FindLandPosition() {
+    const SceneObject* part = animations.GrindableNegativePart;
+    if (!part || !animations.GrindableLimitPart) return {};
+    // Measured as if it did not turn.
+    auto* rotation = part->GetComponentInParent<AutoRotation>();
+    const Quaternion turned = rotation ? rotation->GetTransform().LocalRotation() : Quaternion();
+    if (rotation) rotation->GetTransform().SetLocalRotation(Quaternion());
+    const Bounds bounds = part->GetComponent<MeshRenderer>()->SharedMesh()->Bounds();
+    const Vector3 above = part->GetTransform().TransformPoint({bounds.center.x, bounds.Min().y + 0.3f, bounds.Min().z});
+    std::optional<Vector3> place;
+    for (const RaycastHit& hit : Physics::RaycastAll(above, -Up, 1))
+        if (!place && &hit.collider->Owner() == animations.GrindableLimitPart) place = hit.point;
+    if (rotation) rotation->GetTransform().SetLocalRotation(turned);
+    return place;
+}
+
+void CrowGrindableAnimationsController::Land() {
+    GetTransform().SetForward(Right);
+    initialParent = GetTransform().Parent();
+    if (animations.GrindableLimitPart) GetTransform().SetParent(&animations.GrindableLimitPart->GetTransform());
+    animator->SetTrigger(Idle);
+}
+
+void CrowGrindableAnimationsController::TakeOff() {
+    if (initialParent) GetTransform().SetParent(initialParent);
+}
+
+// ---- on the grinder
+
+std::optional<Vector3> CrowGrinderAnimationsController::FindLandPosition() {
+    if (!Anchor()) return {};
+    return Anchor()->Position();
+}
+
+void CrowGrinderAnimationsController::Land() {
+    if (const Transform* anchor = Anchor()) GetTransform().SetPositionAndRotation(anchor->Position(), anchor->Rotation());
+    animator->SetTrigger(Run);
+}
+
+void CrowGrinderBottomAnimationsController::Land() {
+    CrowGrinderAnimationsController::Land();
+    if (!animations.ball) return;
+    animations.ball->ResetTrigger(Fly);  // of one that never got there
+    animations.ball->SetTrigger(Run);
+}
+
+void CrowGrinderBottomAnimationsController::TakeOff() {
+    if (animations.ball) animations.ball->SetTrigger(Fly);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,112 @@
+#include "game/judges/Judge.h"
+
+#include "game/DataHub.h"
+#include "game/ServicesHub.h"
+#include "game/base/AssetServices.h"
+#include "game/judges/JudgeProps.h"
+
+namespace Mirovane {
+
+namespace {
+
+const int Reaction = Animator::Hash("Reaction");
+const int ReactionId = Animator::Hash("ReactionId");
+const int VariantIds[]{Animator::Hash("PositiveReactionId"), Animator::Hash("NeutralReactionId"), Animator::Hash("NegativeReactionId")};
+const int Score = Animator::Hash("Score");
+
+}  // namespace
+
+void Judge::OnWake() {
+    judgesData = Data::DataHub::Instance().Judges();
+    animator = GetComponentInChildren<Animator>();
+    slots = GetComponent<CharacterSlots>();
+}
+
+/// Neighbours are a third of a breath apart: nobody moves like the one beside him.
+void Judge::BreatheApart() {
+    const Transform* place = GetTransform().Parent();
+    animator->Update(0);
+    animator->Update(animator->ClipLength() * static_cast<float>(place ? place->SiblingIndex() : 0) / 3);
+}
+
+void Judge::Restart() {
+    StopRoutine(delayedReaction);
+    Destroy(heldItem.Get());
+    heldItem = nullptr;
+    animator->Rebind();
+    BreatheApart();
+}
+
+// ---- reactions
+
+void Judge::PlayDelayedReaction(const JudgeReaction& reaction, EnvironmentType environment) {
+    StopRoutine(delayedReaction);
+    environmentType = environment;
+    delayedReaction = StartRoutine(React(reaction));
+}
+
+Routine Judge::React(JudgeReaction reaction) {
+    co_await Seconds(reaction.Delay);
+    PlayReaction(reaction);
+}
+
+void Judge::PlayReaction(const JudgeReaction& reaction) {
+    score = reaction.Score;
+    const int type = static_cast<int>(reaction.ReactionType);
+    animator->SetTrigger(Reaction);
+    animator->SetInteger(ReactionId, type);
+    animator->SetInteger(VariantIds[type], reaction.ReactionId);
+}
+
+void Judge::PlayShowScore(int newScore) {
+    score = newScore;
+    animator->SetTrigger(Score);
+}
+
+// ---- what is held up
+
+void Judge::ForceItem(ItemType itemType, int itemId) {
+    forcedItemType = itemType;
+    forcedItemId = itemId;
+}
+
+JudgeItemType Judge::ChooseItem() {
+    std::vector<JudgeItemType> choice;
+    const auto add = [&](ItemType wanted, const auto& isAllowed) {
+        for (const Data::JudgeItemData& item : judgesData->Items)
+            if (item.ItemType == wanted && isAllowed(item.JudgeItemType)) choice.push_back(item.JudgeItemType);
+    };
+    if (forcedItemId >= 0) {
+        add(forcedItemType, [](JudgeItemType) { return true; });
+        return choice.empty() ? JudgeItemType::None : choice[std::min(static_cast<size_t>(forcedItemId), choice.size() - 1)];
+    }
+    const Data::JudgesEnvironmentData& environment = judgesData->GetEnvironment(environmentType);
+    const bool isSilly = static_cast<double>(environment.SillyItemChance) + 0.01 >= random.NextDouble();
+    add(isSilly ? ItemType::Silly : ItemType::Regular,
+        [&](JudgeItemType type) { return std::ranges::find(environment.JudgeItemTypes, type) != environment.JudgeItemTypes.end(); });
+    return choice.empty() ? JudgeItemType::None : choice[static_cast<size_t>(random.Range(0, static_cast<int>(choice.size())))];
+}
+
+void Judge::Animator_ScoreStart() {
+    Destroy(heldItem.Get());
+    heldItem = nullptr;
+    const JudgeItemType type = ChooseItem();
+    SceneObject* item = type == JudgeItemType::None ? nullptr : ServicesHub::Instance().AssetServices().Judges().LoadJudgeItem(type);
+    if (!item || !item->GetComponent<JudgeScoreTable>()) return;  // nothing that a hand could hold
+    heldItem = Instantiate(item);
+    auto* table = heldItem->GetComponent<JudgeScoreTable>();
+    table->SetScore(score);
+    table->SetHand(*slots->Hand);
+}
+
+// ---- JudgeScoreAnimationState
+
+void JudgeScoreAnimationState::OnStateEnter(Animator& animator) {
+    if (auto* judge = animator.GetComponentInParent<Judge>()) judge->Animator_ScoreStart();
+}
+
+void JudgeScoreAnimationState::OnStateExit(Animator& animator) {
+    if (auto* judge = animator.GetComponentInParent<Judge>()) judge->Animator_ScoreEnd();
+}
+
+}  // namespace Mirovane

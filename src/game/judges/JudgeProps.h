@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/ui/Label.h"
+#include "game/base/Game.h"
+
+namespace Mirovane {
+
+/// Where a character holds things.
+class CharacterSlots final : public Component {
+public:
+    Ref<Transform> Hand;
+
+private:
+    REFLECT(CharacterSlots, Component, Hand)
+};
+
+/// What a judge may hold up. Some of these things have room for the score.
+class JudgeScoreTable final : public Component {
+public:
+    void SetScore(int score);
+    void SetHand(Transform& hand) { GetTransform().SetParent(&hand, false); }
+
+private:
+    Ref<SceneLabel> scoreText;
+    REFLECT(JudgeScoreTable, Component, scoreText)
+};
+
+/// Stands beside a judge's animator, so that what the clips call always finds somebody.
+class JudgeAnimationEventSilencer final : public Component {
+public:
+    void BestEnd() {}
+    void GoodEnd() {}
+    void BadEnd() {}
+
+private:
+    REFLECT_METHODS(BestEnd, GoodEnd, BadEnd)
+    REFLECT(JudgeAnimationEventSilencer, Component)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/judges/Judge.h"
+
+namespace Mirovane {
+
+/// Seats the judges of a level, and hands out who reacts to the shot, how and when.
+class JudgesReactionController final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    void JudgeEvents_OnJudgesReactionStarted(int shotScore, const std::vector<int>& judgesScores);
+    void JudgeEvents_OnRestart();
+    Judge* CreateJudge(JudgeType type, Transform& anchor);
+    void ForceSillyItem(const std::vector<Judge*>& available);
+    Judge* SelectJudge(const std::vector<Judge*>& from);
+    JudgeReaction CreateJudgeReaction(const std::vector<int>& reactionIds, int score, JudgeReactionType reactionType);
+
+    RandomSource random{Random::CosmeticSeed()};
+    Data::JudgesData* judgesData = nullptr;
+    std::vector<Ref<Judge>> judges;  // from the left
+    EnvironmentType environment = EnvironmentType::None;
+
+    REFLECT(JudgesReactionController, Component)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/base/Random.h"
+#include "game/base/AbTestData.h"
+#include "game/base/GameEventService.h"
+#include "game/judges/CrowControllers.h"
+
+namespace Mirovane {
+
+/// Lets a crow drop by now and then while something waits to be ground. It leaves with the first touch.
+class SupportCharactersController final : public Component {
+public:
+    /// Rolls after so many seconds whether one comes.
+    void AppearCharacter(float delay);
+    void AppearCharacter();
+    void DisappearCharacter();
+    /// None when that crow has no place to sit.
+    template <class Kind>
+    CrowAnimationsControllerBase* TryCreateCrow() {
+        return TryCreateCrow(TypeOf<Kind>());
+    }
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override { Tweens::Kill(this); }
+
+private:
+    void GrindEvents_OnGrindableInited(const GrindableInitEventInfo& info);
+    void GrindEvents_OnAutoAttackAngleInited();
+    void GrindEvents_OnStickGrindableMoverInited();
+    CrowAnimationsControllerBase* TryCreateCrow(const TypeInfo& kind);
+
+    CrowGrindAnimations crowGrindAnimations;
+    IGameEventService* gameEventsService = nullptr;
+    RandomSource random{Random::CosmeticSeed()};
+    Ref<CrowAnimationsControllerBase> character;
+    GrindingMode grindingMode = GrindingMode::None;
+
+    REFLECT(SupportCharactersController, Component, crowGrindAnimations)
+};
+
+}  // namespace Mirovane

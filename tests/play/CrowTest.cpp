@@ -1,0 +1,45 @@
+#include "game/judges/SupportCharactersController.h"
+#include "play/Play.h"
+
+using namespace Mirovane;
+
+class CrowTest : public EngineTest {
+protected:
+    /// Rolls until one of that kind has come.
+    template <class Kind>
+    static SceneObject* Summon() {
+        auto* controller = Scene::FindComponents<SupportCharactersController>().front();
+        controller->DisappearCharacter();  // nor will one come by itself
+        for (int i = 0; i < 1000; ++i) {
+            controller->AppearCharacter();
+            for (auto* crow : Scene::FindComponents<CrowAnimationsControllerBase>()) {
+                if (dynamic_cast<Kind*>(crow)) return &crow->Owner();
+                DestroyNow(&crow->Owner());
+            }
+        }
+        return nullptr;
+    }
+
+    template <class Kind>
+    static void ExpectVisit(const std::string& name) {
+        SCOPED_TRACE(name);
+        Play game({.level = 2});
+        game.WaitForGrinding();
+        game.Run(1.5);
+        game.StartFilm(0.4);
+        const Ref<SceneObject> crow = Summon<Kind>();
+        ASSERT_TRUE(crow) << "It never comes";
+        game.Run(2.5);
+        EXPECT_TRUE(crow) << "It does not stay";
+        game.Press(Middle);
+        game.Run(1.5);
+        EXPECT_FALSE(crow) << "It does not leave";
+        game.SaveFilm("crow_" + name);
+    }
+};
+
+TEST_F(CrowTest, EachComesStaysAndLeavesWithTheFirstTouch) {
+    ExpectVisit<CrowGrindableAnimationsController>("log");
+    ExpectVisit<CrowGrinderTopAnimationsController>("drum");
+    ExpectVisit<CrowGrinderBottomAnimationsController>("ball");
+}

@@ -1,0 +1,69 @@
+#include "engine/physics/Collider.h"
+#include "game/GameManager.h"
+#include "game/targets/TargetDef.h"
+#include "play/Play.h"
+
+using namespace Mirovane;
+
+class JudgesTest : public EngineTest {
+protected:
+    static bool IsResultShown() { return Play::Find("Gui_Screens_Result") || Play::Find("Gui_Screens_Result_bonus"); }
+
+    /// The flight and the four seconds in which all can be seen.
+    static void ExpectResultAfterTheJudges(Play& game, const char* when) {
+        SCOPED_TRACE(when);
+        ASSERT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::Result; }));
+        game.Run(4);
+        EXPECT_FALSE(IsResultShown()) << "Nobody has seen the judges";
+        EXPECT_TRUE(game.RunUntil(&IsResultShown, 2)) << "There is no result";
+    }
+};
+
+TEST_F(JudgesTest, TheResultFollowsThemHoweverTheShotWent) {
+    for (const int rate : {20, 60, 144}) {
+        SCOPED_TRACE(rate);
+        Play game({.frame = 1.0 / rate});
+        game.PlayLevel();
+        game.Run(1);
+        GameManager::Instance()->RequestGameState(GameStateType::Reset);  // in the middle of the flight
+        game.Run(8);
+        EXPECT_EQ(Play::State(), GameStateType::Grinding);
+        EXPECT_FALSE(IsResultShown()) << "The last level's judges went on";
+
+        game.GrindTo(46);
+        game.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; });
+        for (const auto* target : Scene::FindComponents<TargetDef>())
+            for (auto* collider : target->GetComponentsInChildren<Collider>()) collider->SetEnabled(false);
+        game.Shoot(AimZone::Yellow3);
+        ExpectResultAfterTheJudges(game, "a bad shot that hits nothing");
+        game.GoOn();
+        game.PlayLevel();
+        EXPECT_TRUE(game.RunUntil(&IsResultShown, 0.5)) << "There are no judges in the second level";
+        game.GoOn();
+        game.PlayLevel();
+        for (int i = 0; i < 8; ++i) game.Tap(Middle);
+        ExpectResultAfterTheJudges(game, "a good shot, and an impatient finger");
+    }
+}
+
+TEST_F(JudgesTest, FilmsOfGoodAndBadShots) {
+    for (const auto& [level, zone] : {std::pair{1, AimZone::Green}, {4, AimZone::Yellow1}, {7, AimZone::Yellow3}}) {
+        Play game({.level = level, .seed = static_cast<uint64_t>(level)});
+        game.GrindTo(46);
+        game.Shoot(zone);
+        game.RunUntil([] { return Play::State() == GameStateType::Result; });
+        game.StartFilm(0.6);
+        game.RunUntil(&IsResultShown, 8);
+        game.SaveFilm(fmt::format("judges_{}", EnumName(zone)));
+    }
+}
+
+TEST_F(JudgesTest, Dbg) {
+    Play game({.level = 2});
+    game.Run(2);
+    auto* cam = GameManager::Instance()->GameCamera();
+    auto& root = *cam->GetTransform().Parent();
+    root.SetPosition({10.4f, 4.4f, -80});
+    root.SetRotation(Euler({1, 180, 0}));
+    game.SavePicture("dbg0");
+}
