@@ -3,12 +3,13 @@
 #include "../engine/Allocations.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
+#include "framework/Services.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/grinding/GrindingController.h"
 #include "game/grinding/StickInputRepository.h"
-#include "game/standins/FrameworkServices.h"
+#include "platform/abtest/AbTestService.h"
 
 #include "Places.h"  // written by the build
 
@@ -33,9 +34,9 @@ void GrindingFrame(benchmark::State& state) {
     using namespace Modules::General;
     static const bool isReady = [] {
         Resources::SetFolders({SOURCE_DIR "/content"});
-        auto abTests = std::make_shared<AbTestService>();
+        auto abTests = std::make_shared<AbTest::AbTestService>();
         abTests->SetTestsData({std::make_shared<AbTestData>()});
-        Modules::General::Services::CreateServiceSingleton<IAbTestService, AbTestService>(abTests);
+        Modules::General::Services::CreateServiceSingleton<IAbTestService, AbTest::AbTestService>(abTests);
         return true;
     }();
     benchmark::DoNotOptimize(isReady);

@@ -24,6 +24,10 @@
 #include "game/fair/FunFairVisualService.h"
 #include "game/standins/MetaServices.h"
 #include "game/ua/UaSceneHooks.h"
+#include "platform/abtest/AbTestService.h"
+#include "platform/analytics/AnalyticsManager.h"
+#include "platform/analytics/AppsFlyerAnalyticsServiceImplementor.h"
+#include "platform/privacy/KxPrivacyManager.h"
 #include "uikit/UiAdsController.h"
 
 namespace Mirovane {
@@ -52,12 +56,15 @@ void GameManager::OnWake() {
 
 void GameManager::OnStart() {
     using GeneralServices = Modules::General::Services;
-    GeneralServices::CreateServiceSingleton<Modules::General::IAnalyticsManagerSettings, Modules::General::AnalyticsManagerSettings>(
-        std::make_shared<Modules::General::AnalyticsManagerSettings>());
+    using namespace Modules::General;
+    const std::vector<std::shared_ptr<IAnalyticsService>> receivers{
+        std::make_shared<AppsFlyerAnalyticsServiceImplementor>(KxAppsFlyerSettings::GetAppsFlyerSettings())};
+    GeneralServices::CreateServiceSingleton<IAnalyticsManagerSettings, AnalyticsManagerSettings>(
+        std::make_shared<AnalyticsManagerSettings>(receivers));
 
     abTestData = std::make_shared<AbTestData>();
     ICountryRestrictionsService& restrictions = servicesHub->CountryRestrictions();
-    GeneralServices::CreateServiceSingleton<Modules::General::IAbTestServiceSettings, Modules::General::AbTestServiceSettings>(
+    GeneralServices::CreateServiceSingleton<AbTest::IAbTestServiceSettings, AbTest::AbTestServiceSettings>(
         restrictions.CreateAbTestServiceSettings("mirovane", abTestData));
 
     const auto advertising = restrictions.CreateAdvertisingManagerSettings();
@@ -72,9 +79,9 @@ void GameManager::StartServices() {
     namespace UiKit = Modules::UiKit;
     InitializationQueue::Instance()
         .AddService<SystemPopupService>()
-        .AddService<KxPrivacyManager>()
+        .AddService<KxPrivacyManager>(privacyManagerPrefab)
         .AddService<AnalyticsManager>()
-        .AddService<AbTestService>()
+        .AddService<AbTest::AbTestService>()
         .AddService<AdvertisingManager>()
         .AddService<UiKit::UiAdsController>()
         .AddService<UiKit::UiManager>(uiManagerPrefab)

@@ -85,11 +85,9 @@ TEST_F(GameManagerTest, ARouletteThatIsDueComesBeforeTheLevel) {
     Foundation::Ioc::ServiceDescriptorExtensions::AddSingletonService<WaitingRoulette, IRouletteService>(Hub().Container(), roulette);
     WriteContent("Prefabs/Gui/Screens/Gui_Screens_Roulette.json", R"({ "rect": {}, "components": [{ "class": "Mirovane.ScreenBase" }] })");
     OpenScene();
-    RunFrames(1);
-    EXPECT_EQ(Manager().GameState(), GameStateType::None);  // turned aside, and not stored
+    RunUntilStarted();
+    EXPECT_EQ(Manager().GameState(), GameStateType::Roulette);  // grinding was turned aside, and not stored
     EXPECT_FALSE(Level());
-    RunFrames(1);
-    EXPECT_EQ(Manager().GameState(), GameStateType::Roulette);
     EXPECT_TRUE(roulette->wasShown);
     Enter(GameStateType::Grinding);
     EXPECT_TRUE(Level());
@@ -137,12 +135,16 @@ TEST_F(GameManagerTest, AFailedServiceIsNamedAndEndsAProgramThatNobodySees) {
         const bool isFailure = status == InitializationStatus::Failed;
         SlowService::order = 3;
         SlowService::status = status;
-        if (isFailure) Statics::ResetAll();
+        if (isFailure) {
+            Statics::ResetAll();
+            Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
+            Program::RunAtLoad();
+        }
         Program::SetDevelopmentBuild(false);
         InitializationQueue::Instance().AddService<SlowService>();
         ExpectLog("[InitializationQueue] error: SlowService");
         OpenScene();
-        RunFrames(3);
+        RunUntilStarted();
         EXPECT_EQ(Manager().GameState(), isFailure ? GameStateType::None : GameStateType::Grinding);
         EXPECT_EQ(Program::IsQuitting(), isFailure);
         EXPECT_EQ(Program::ExitCode(), isFailure ? 1 : 0);

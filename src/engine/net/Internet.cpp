@@ -12,6 +12,7 @@
 #include "engine/base/Statics.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
 
 extern char** environ;
@@ -61,7 +62,7 @@ bool HasWayOut() {
         if (fields.size() > 7 && fields[1] == "00000000" && fields[7] == "00000000") return true;
     }
     for (std::ifstream routes("/proc/net/ipv6_route"); std::getline(routes, line);)
-        if (line.starts_with(std::string(32, '0') + " 00 ") && !line.ends_with(" lo")) return true;
+        if (line.starts_with("00000000000000000000000000000000 00 ") && !line.ends_with(" lo")) return true;
     return false;
 }
 
@@ -113,6 +114,12 @@ bool IsWebAddress(std::string_view address) {
     return std::all_of(address.begin(), address.end(), [](char c) { return static_cast<unsigned char>(c) > ' ' && c != 127; });
 }
 
+bool IsOwnPage(std::string_view address) {
+    for (const std::filesystem::path& folder : Resources::Folders())
+        if (address.starts_with("file://" + (folder / "Pages/").string()) && address.find("..") == std::string_view::npos) return true;
+    return false;
+}
+
 /// As one argument of one program, which no shell reads. It says nothing to the terminal, since the address may carry a key.
 bool StartBrowser(std::string address) {
     posix_spawn_file_actions_t silence;
@@ -134,7 +141,7 @@ Event<Reachability>& Internet::ReachabilityChanged() { return State().changed; }
 void Internet::SetReachability(std::optional<Engine::Reachability> value) { State().held = value; }
 
 bool Internet::OpenAddress(std::string_view address) {
-    if (!IsWebAddress(address)) {
+    if (!IsWebAddress(address) && !IsOwnPage(address)) {
         Log::Warning("Only http and https addresses can be opened");
         return false;
     }
@@ -149,6 +156,12 @@ bool Internet::OpenAddress(std::string_view address) {
         state.visitAsked -= BrowserPatience;
     }
     return true;
+}
+
+std::string Internet::AddressOfPage(std::string_view path) {
+    for (const std::filesystem::path& folder : Resources::Folders())
+        if (std::filesystem::exists(folder / path)) return "file://" + (folder / path).string();
+    return {};
 }
 
 const std::vector<std::string>& Internet::OpenedAddresses() { return State().opened; }

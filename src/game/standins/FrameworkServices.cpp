@@ -6,11 +6,6 @@
 
 namespace Modules::General {
 
-void AbTestService::Register(IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) {
-    if (const auto settings = container.GetService<IAbTestServiceSettings>()) testsData = settings->TestsData;
-    Registered::Register(container, onComplete, onError);
-}
-
 bool AdvertisingManager::IsAdModuleByPlacementAvailable(AdModule module, const std::string&) {
     const bool isLocked = std::any_of(locks.begin(), locks.end(), [&](const auto& lock) { return lock.first == module; });
     return module == AdModule::RewardedVideo && !isLocked && !isShowing;

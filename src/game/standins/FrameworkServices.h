@@ -3,12 +3,9 @@
 
 #include "framework/Services.h"
 #include "framework/abstraction/Advertising.h"
-#include "framework/abstraction/Analytics.h"
 #include "framework/startup/IRegisterable.h"
-#include "game/base/AbTestData.h"
 
-// Services that speak with the world outside, which nobody has built yet. They start in their place in
-// the queue and answer at once.
+// Advertising, which nobody has built yet. It starts in its place in the queue and answers at once.
 
 namespace Modules::General {
 
@@ -26,67 +23,6 @@ public:
         Services::CreateServiceSingleton<TInterface, T>(static_cast<T*>(this));
         onComplete();
     }
-};
-
-/// Consent is given.
-class KxPrivacyManager final : public Registered<KxPrivacyManager, IPrivacyManager, -200>, public IPrivacyManager {
-public:
-    bool IsPrivacyButtonAvailable() override { return false; }
-    bool WasPersonalDataDeleted() override { return false; }
-    void SetWasPersonalDataDeleted(bool) override {}
-    void GetTermsAndPolicyURI(Delegate<void(bool, const std::string&)> callback) override { callback(false, ""); }
-    REFLECT(KxPrivacyManager, Object)
-};
-
-class AnalyticsManagerSettings final : public Object, public IAnalyticsManagerSettings {
-public:
-    const std::vector<std::shared_ptr<IAnalyticsService>>& Services() const override { return services; }
-
-private:
-    std::vector<std::shared_ptr<IAnalyticsService>> services;
-};
-
-/// Sends nothing.
-class AnalyticsManager final : public Registered<AnalyticsManager, IAnalyticsManager, 1>, public IAnalyticsManager {
-public:
-    Event<InitializationStatus>& OnInitialized() override { return onInitialized; }
-    void SendEvent(const std::string&, const EventParameters&) override {}
-    void Initialize(const std::vector<std::shared_ptr<IAnalyticsService>>&) override {}
-    std::vector<std::shared_ptr<IAnalyticsService>> RunningServices() override { return {}; }
-    REFLECT(AnalyticsManager, Object)
-
-protected:
-    void SendEventTo(const Engine::TypeInfo&, const std::string&, const EventParameters&) override {}
-
-private:
-    Event<InitializationStatus> onInitialized;
-};
-
-class IAbTestServiceSettings {
-public:
-    virtual ~IAbTestServiceSettings() = default;
-    std::string ProjectName;
-    IAbTestService::TestsTable TestsData;
-};
-class AbTestServiceSettings final : public Object, public IAbTestServiceSettings {};
-
-/// The built-in values stand.
-class AbTestService final : public Registered<AbTestService, IAbTestService, 2>, public IAbTestService {
-public:
-    const TestsTable& TestsData() const override { return testsData; }
-    void SetTestsData(const TestsTable& value) override { testsData = value; }
-    bool ShouldUseTestUrl() const override { return false; }
-    void SetShouldUseTestUrl(bool) override {}
-    std::shared_ptr<IAbTestManifestModel> RemoteManifestModel() const override { return nullptr; }
-    std::string GetDefaultGroupName() override { return "default"; }
-    std::shared_ptr<IAbTestServiceData> LoadServiceData() override { return nullptr; }
-    void SetManifest(std::shared_ptr<IAbTestManifestModel>, const std::string&, const Engine::Json&, const std::string&) override {}
-    void ResetAbTestData() override {}
-    void Register(IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) override;
-    REFLECT(AbTestService, Object)
-
-private:
-    TestsTable testsData;
 };
 
 class AdvertisingManagerSettings final : public Object, public IAdvertisingManagerSettings {};

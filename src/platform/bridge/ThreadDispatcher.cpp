@@ -1,5 +1,6 @@
 #include "platform/bridge/ThreadDispatcher.h"
 
+#include "engine/base/MainThread.h"
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"
 #include "platform/desktop/JavaMachine.h"
@@ -21,7 +22,7 @@ bool ThreadDispatcher::IsMainThread(std::thread::id thread) {
     return known == std::thread::id() || known == thread;
 }
 
-ThreadDispatcher::Attachment::Attachment() : isNeeded(!IsMainThread(std::this_thread::get_id())) {
+ThreadDispatcher::Attachment::Attachment() : isNeeded(!MainThread::IsCurrent()) {
     if (isNeeded) Ostrakit::JavaMachine::AttachCurrentThread();
 }
 ThreadDispatcher::Attachment::~Attachment() {

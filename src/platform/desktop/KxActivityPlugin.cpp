@@ -37,6 +37,7 @@ void SetVisible(bool value) {
     if (std::exchange(isVisible, value) == value || !changeVisibleState) return;
     if (value) return changeVisibleState(true);
     PluginThread::RunAndWait([] { changeVisibleState.CallNow(false); });
+    PluginThread::RunAndWait([] {});  // and what that has left for later
 }
 
 void WatchVisibility(const Callback<bool>& callback) {

@@ -13,8 +13,9 @@ public:
     bool isAdvertisingTracked = true;
     std::string campaign;  // through which the game was found
     int splashMode = 0;    // see SplashHelperUtility
+    std::string deviceIdHashSalt = "7f3kq0v9d2m8x1c6n5b4h0t7r2w9z3ya";  // never changes, or every device is a new one
 
-    REFLECT(PhoneSettings, Engine::Asset, isInEea, isAdvertisingTracked, campaign, splashMode)
+    REFLECT(PhoneSettings, Engine::Asset, isInEea, isAdvertisingTracked, campaign, splashMode, deviceIdHashSalt)
 };
 
 }  // namespace Ostrakit

@@ -27,8 +27,10 @@ Task<> DownloadingQueue::Download(std::shared_ptr<DownloadFileRequest> request, 
     try {
         const auto download = httpClient->DownloadFile(request->Url, request->Path);
         download->IfNonMatch(request->ETag);
-        const HttpDownloadFileResponse response = co_await download->AddUniformRepeater()->SendAsync(cancellationToken);
-        DownloadFileResponse result{response.ResponseCode, {}, {}};
+        const auto operation = download->AddUniformRepeater();
+        const HttpDownloadFileResponse response = co_await operation->SendAsync(cancellationToken);
+        DownloadFileResponse result;
+        result.ResponseCode = response.ResponseCode;
         const bool isNew = response.ResponseCode == HttpResponseCode::Ok;
         if (isNew) result.Path = response.OutputPath;
         if (isNew || response.ResponseCode == HttpResponseCode::NotModified) result.ETag = response.ETag();

@@ -13,6 +13,7 @@
 #include "game/shooting/ShootingGalleryController.h"
 #include "game/shooting/SingleShotModeController.h"
 #include "game/standins/FrameworkServices.h"
+#include "platform/abtest/AbTestService.h"
 
 using namespace Mirovane;
 
@@ -34,9 +35,9 @@ protected:
             { "name": "Loader", "extends": "Prefabs/Gui/Gui_Loader" }]
         })");
         Instantiate(Resources::Load<SceneObject>("Stage"));
-        const auto abTests = std::make_shared<Modules::General::AbTestService>();
+        const auto abTests = std::make_shared<AbTest::AbTestService>();
         abTests->SetTestsData({std::make_shared<AbTestData>()});
-        Modules::General::Services::CreateServiceSingleton<IAbTestService, Modules::General::AbTestService>(abTests);
+        Modules::General::Services::CreateServiceSingleton<IAbTestService, AbTest::AbTestService>(abTests);
         const auto advertising = std::make_shared<Modules::General::AdvertisingManager>();
         Modules::General::Services::CreateServiceSingleton<IAdvertisingManager, Modules::General::AdvertisingManager>(advertising);
         hub.LevelService().CreateLevel();

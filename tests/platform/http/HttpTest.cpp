@@ -3,26 +3,16 @@
 #include "engine/base/Program.h"
 #include "engine/net/Internet.h"
 #include "engine/store/Files.h"
-#include "platform/PlatformTest.h"
 #include "platform/TestServer.h"
+#include "platform/WaitingTest.h"
 #include "platform/http/DownloadingQueue.h"
 
 using namespace Engine;
 using namespace Http;
 using testing::ElementsAre;
 
-class HttpTest : public PlatformTest {
+class HttpTest : public WaitingTest {
 protected:
-    /// Frames until the task has ended, which server and clock share: a millisecond of the server's is ten of the game's.
-    template <class T>
-    const Task<T>& Finish(const Task<T>& task) {
-        for (int i = 0; i < 10'000 && !task.IsCompleted(); ++i) {
-            RunFrames(1, 0.01);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        EXPECT_TRUE(task.IsCompleted()) << "It never ended";
-        return task;
-    }
     template <class T>
     T Send(const std::shared_ptr<IHttpOperation<T>>& operation) {
         return Finish(operation->SendAsync()).Result();

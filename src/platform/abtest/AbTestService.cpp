@@ -1,0 +1,126 @@
+#include "platform/abtest/AbTestService.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Statics.h"
+#include "engine/store/Files.h"
+#include "framework/Services.h"
+#include "framework/prefs/CustomPrefStore.h"
+
+namespace AbTest {
+
+using namespace Engine;
+using Modules::General::CustomPrefStore;
+
+static constexpr const char* TestUrlKey = "test_url_toggle_state";
+
+static std::unique_ptr<AbTestService>& TheInstance() {
+    static auto* instance = new std::unique_ptr<AbTestService>();
+    return *instance;
+}
+static const Statics::Reset reset{[] {
+    TheInstance() = nullptr;
+    AbTestService::OnAbTestServiceInitialized().Clear();
+}};
+
+AbTestService& AbTestService::Instance() {
+    if (!TheInstance()) TheInstance() = std::make_unique<AbTestService>();
+    return *TheInstance();
+}
+
+Event<>& AbTestService::OnAbTestServiceInitialized() {
+    static auto* event = new Event<>();
+    return *event;
+}
+
+// ---- the start
+
+void AbTestService::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) {
+    const auto settings = container.GetService<IAbTestServiceSettings>();
+    if (!settings) return onError.Call(this, InitializationStatus::Failed);
+    CreateService<AbTestService>(container, this).BindTo<IAbTestService>().BindTo<IEventsSamplingService>().AsSingleton();
+    Initialize(settings, onComplete);
+}
+
+void AbTestService::Initialize(std::shared_ptr<IAbTestServiceSettings> settings, Action callback) {
+    InitializeAndReport(std::move(settings), std::move(callback));
+}
+
+Task<> AbTestService::InitializeAndReport(std::shared_ptr<IAbTestServiceSettings> settings, Action callback) {
+    try {
+        co_await InitializeAsync(settings);
+    } catch (const std::exception& error) {  // the values stand as far as they were filled
+        Log::Error("{}", error.what());
+    }
+    callback.Call();
+    OnAbTestServiceInitialized().Raise();
+}
+
+Task<> AbTestService::InitializeAsync(std::shared_ptr<IAbTestServiceSettings> settings) {
+    if (status != AbTestServiceStatus::None) throw InvalidOperationError("Service is already running or starting.");
+    status = AbTestServiceStatus::Starting;
+    const auto samplingData = std::make_shared<SamplingAbTestData>();
+    testsData = settings->TestsData();
+    testsData.push_back(samplingData);
+    apiClient = settings->CreateApiClient();
+    const std::shared_ptr<AbTestServiceData> serviceData = AbTestServiceData::Load();
+
+    const CancellationSource limit(settings->ManifestRequestingTimeout() * 1000);
+    AbTestManifest manifest = co_await apiClient->RequestAbTestManifestAsync(serviceData, limit.Token());
+    remoteManifestModel = apiClient->RemoteManifestModel();
+    manifest.PopulateTestsData(testsData);
+
+    blockedEventsList = manifest.EventSamplingData = samplingData->SamplingDropEvents;
+    const AbTestManifest::Sampling sampling = manifest.TryJoinEventsSampling(*samplingData);
+    isBlockingEventsEnabled = sampling.isEnabled;
+    if (sampling.isJoinedNow && !sampling.isEnabled) apiClient->SendEventSamplingJoinedEvent();
+    // What was drawn is kept, also when nothing else has changed.
+    if (sampling.isJoinedNow) serviceData->Store(manifest);
+    if (serviceData->IsModified()) serviceData->Save();
+    status = AbTestServiceStatus::Ready;
+}
+
+// ---- for tools
+
+bool AbTestService::ShouldUseTestUrl() const { return CustomPrefStore::GetBool(TestUrlKey); }
+void AbTestService::SetShouldUseTestUrl(bool value) { CustomPrefStore::SetBool(TestUrlKey, value, true); }
+
+void AbTestService::SetManifest(std::shared_ptr<IAbTestManifestModel> model, const std::string& groupName, const Json& groupData,
+                                const std::string& eTag) {
+    AbTestManifest manifest;
+    manifest.AbTestGroupName = groupName;
+    manifest.AbTestData = groupData;
+    manifest.ETag = eTag;
+    if (const auto config = model ? model->RemoteConfig() : nullptr) {
+        manifest.RemoteConfigData = config->Data();
+        manifest.RemoteConfigVersion = config->Version();
+    }
+    const std::shared_ptr<AbTestServiceData> serviceData = AbTestServiceData::Load();
+    serviceData->Store(manifest);
+    serviceData->Save();
+    manifest.PopulateTestsData(testsData);
+}
+
+void AbTestService::ResetAbTestData() {
+    std::error_code ignored;
+    std::filesystem::remove(AbTestServiceData::File(), ignored);
+    CustomPrefStore::DeleteAll();
+}
+
+std::string AbTestServiceUtils::FormatProjectName(std::string name) {
+    for (char& c : name) {
+        const bool isPlain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '-';
+        if (!isPlain) c = '_';
+    }
+    return name;
+}
+
+void AbTestServiceUtils::DumpTestsData(const std::filesystem::path& file, const IAbTestService::TestsTable& data) {
+    Json all = Json::object();
+    for (const std::shared_ptr<Object>& each : data) {
+        const TypeInfo& type = TypeOfObject(*each);
+        all.merge_patch(WriteJson(ValueRef{&type, type.fromObject(each.get())}));
+    }
+    Files::AppendText(file, all.dump(2));
+}
+
+}  // namespace AbTest

@@ -1,0 +1,67 @@
+#pragma once
+#include "framework/startup/IRegisterable.h"
+#include "platform/abtest/AbTestServiceSettings.h"
+
+namespace AbTest {
+
+enum class AbTestServiceStatus { None, Starting, Ready };
+REFLECT_ENUM(AbTestServiceStatus, None, Starting, Ready)
+
+/// The remote configuration. At the start it fills the registered data objects: built-in values, above them
+/// those of the server, above them those of the player's group. A server that does not answer costs a few
+/// seconds at most, and then the last known values count.
+class AbTestService final : public Engine::Object, public IAbTestService, public IEventsSamplingService, public IRegisterable {
+public:
+    /// Raised after every attempt to start, whatever became of it.
+    static Engine::Event<>& OnAbTestServiceInitialized();
+    /// Stands apart from the registered one, for tools: it knows the files and settings, but no data objects.
+    static AbTestService& Instance();
+
+    AbTestServiceStatus Status() const { return status; }
+    bool IsReady() const { return status == AbTestServiceStatus::Ready; }
+    void Initialize(std::shared_ptr<IAbTestServiceSettings> settings, Engine::Action callback);
+
+    const TestsTable& TestsData() const override { return testsData; }
+    void SetTestsData(const TestsTable& value) override { testsData = value; }
+    bool ShouldUseTestUrl() const override;
+    void SetShouldUseTestUrl(bool value) override;
+    std::shared_ptr<IAbTestManifestModel> RemoteManifestModel() const override { return remoteManifestModel; }
+    std::string GetDefaultGroupName() override { return AbTestManifest::DefaultGroupName; }
+    std::shared_ptr<IAbTestServiceData> LoadServiceData() override { return AbTestServiceData::Load(); }
+    void SetManifest(std::shared_ptr<IAbTestManifestModel> model, const std::string& groupName, const Engine::Json& groupData,
+                     const std::string& eTag) override;
+    /// The next start is like a first one: progress goes, too.
+    void ResetAbTestData() override;
+
+    bool IsBlockingEventsEnabled() const override { return isBlockingEventsEnabled; }
+    const std::vector<std::string>& BlockedEventsList() const override { return blockedEventsList; }
+
+    int Order() const override { return 2; }
+    int ServiceId() const override { return 2; }
+    void Register(IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) override;
+
+private:
+    Engine::Task<> InitializeAndReport(std::shared_ptr<IAbTestServiceSettings> settings, Engine::Action callback);
+    Engine::Task<> InitializeAsync(std::shared_ptr<IAbTestServiceSettings> settings);
+
+    TestsTable testsData;
+    std::shared_ptr<IAbTestManifestModel> remoteManifestModel;
+    std::shared_ptr<ApiClient::V2::IApiClient> apiClient;
+    std::vector<std::string> blockedEventsList;
+    bool isBlockingEventsEnabled = false;
+    AbTestServiceStatus status = AbTestServiceStatus::None;
+
+    REFLECT(AbTestService, Engine::Object)
+};
+
+/// Small things around it.
+class AbTestServiceUtils {
+public:
+    /// With "_" for everything that cannot stand in an address.
+    static std::string FormatProjectName(std::string name);
+    static bool IsValidProjectName(const std::string& name) { return FormatProjectName(name) == name; }
+    /// For developers: appends all values, as a remote configuration would name them.
+    static void DumpTestsData(const std::filesystem::path& file, const IAbTestService::TestsTable& data);
+};
+
+}  // namespace AbTest

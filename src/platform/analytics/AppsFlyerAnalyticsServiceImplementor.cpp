@@ -1,0 +1,49 @@
+#include "platform/analytics/AppsFlyerAnalyticsServiceImplementor.h"
+
+#include <cstdlib>
+
+#include "engine/base/Statics.h"
+#include "engine/base/Workers.h"
+
+namespace Modules::General {
+
+using namespace Engine;
+
+/// One for all, so that the program's end can wait for what is still to be written.
+static WorkerQueue& Deliveries() {
+    static WorkerQueue* queue = [] {
+        static auto* made = new WorkerQueue();
+        std::atexit([] { made->Finish(); });
+        return made;
+    }();
+    return *queue;
+}
+static const Statics::Reset reset{[] { Deliveries().Finish(); }};
+
+void AppsFlyerAnalyticsServiceImplementor::Initialize() {
+    KxAppsFlyerManager::OnAppsFlyerInit().Add(this, &AppsFlyerAnalyticsServiceImplementor::KxAppsFlyerManager_OnAppsFlyerInit);
+    KxAppsFlyerManager::Initialize(appsFlyerSettings);
+}
+
+void AppsFlyerAnalyticsServiceImplementor::KxAppsFlyerManager_OnAppsFlyerInit(KxAppsFlyerManager::InitializationStatus status) {
+    KxAppsFlyerManager::OnAppsFlyerInit().Remove(this, &AppsFlyerAnalyticsServiceImplementor::KxAppsFlyerManager_OnAppsFlyerInit);
+    const auto result = [&] {
+        switch (status) {
+            case KxAppsFlyerManager::InitializationStatus::None:
+            case KxAppsFlyerManager::InitializationStatus::Failed:
+                return InitializationStatus::Failed;
+            case KxAppsFlyerManager::InitializationStatus::Success:
+                return InitializationStatus::Success;
+            case KxAppsFlyerManager::InitializationStatus::Warning:
+                return InitializationStatus::Warning;
+        }
+        return InitializationStatus::None;
+    };
+    onServiceInitialized.Raise(this, result());
+}
+
+void AppsFlyerAnalyticsServiceImplementor::SendEvent(const std::string& eventName, const EventParameters& parameters) {
+    Deliveries().Run([eventName, parameters] { KxAppsFlyerManager::LogRichEvent(eventName, parameters); });
+}
+
+}  // namespace Modules::General

@@ -1,0 +1,28 @@
+#pragma once
+#include "platform/analytics/KxAppsFlyerManager.h"
+
+namespace Modules::General {
+
+/// Hands statistics to the attribution service. Events are delivered off the main thread, in their order.
+class AppsFlyerAnalyticsServiceImplementor final : public Engine::Object, public IAnalyticsService {
+public:
+    explicit AppsFlyerAnalyticsServiceImplementor(AppsFlyerSettings settings) : appsFlyerSettings(std::move(settings)) {}
+
+    Engine::Event<IInitializable*, InitializationStatus>& OnServiceInitialized() override { return onServiceInitialized; }
+    bool IsAsyncWorkAvailable() override { return true; }
+    bool IsAsyncInitializationEnabled() const override { return false; }
+    void PreInitialize() override {}
+    void SetUserConsent(bool isConsentAvailable) override { KxAppsFlyerManager::SetUserConsent(isConsentAvailable); }
+    void Initialize() override;
+    void SendEvent(const std::string& eventName, const EventParameters& parameters = {}) override;
+
+private:
+    void KxAppsFlyerManager_OnAppsFlyerInit(KxAppsFlyerManager::InitializationStatus status);
+
+    const AppsFlyerSettings appsFlyerSettings;
+    Engine::Event<IInitializable*, InitializationStatus> onServiceInitialized;
+
+    REFLECT(AppsFlyerAnalyticsServiceImplementor, Engine::Object)
+};
+
+}  // namespace Modules::General

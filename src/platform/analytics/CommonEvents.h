@@ -1,0 +1,37 @@
+#pragma once
+#include "framework/abstraction/Analytics.h"
+
+namespace Modules::General {
+
+enum class LevelResult { Complete, Fail, Exit, Reload, Skip };
+REFLECT_ENUM(LevelResult, Complete, Fail, Exit, Reload, Skip)
+enum class UnlockType { Free, InApp, Ads, Progress, Roulette, DailyGift, Other };
+REFLECT_ENUM(UnlockType, Free, InApp, Ads, Progress, Roulette, DailyGift, Other)
+
+/// The events that every game of ours sends, in the form in which the statistics know them. Each bears the
+/// number of the session: the time from one return to the game to the next.
+class CommonEvents {
+public:
+    static void SendAdRequest(const std::string& service, const std::string& module, const std::string& unitId);
+    static void SendAdRespond(const std::string& service, const std::string& module, int delay, const std::string& result,
+                              const std::string& error, const std::string& unitId);
+    static void SendImpressionData(const std::string& service, const std::string& json, const std::string& unitId, double revenue);
+    static void SendAdShow(const std::string& service, const std::string& module, const std::string& result, int delay,
+                           const std::string& error, const std::string& unitId, const std::string& placement);
+    static void SendAdClick(const std::string& service, const std::string& module, const std::string& unitId, const std::string& placement);
+    static void SendAdExpire(const std::string& service, const std::string& module, int delay, const std::string& unitId);
+    static void SendAdVideoReward(const std::string& placement);
+    static void SendAdAvailabilityCheck(const std::string& service, const std::string& module, bool available, const std::string& placement);
+
+    /// Begins a session.
+    static void SendSessionStart();
+    static void SendSessionFinish(int seconds);
+    static void SendLevelStart(int level, const std::string& levelId = {}, const EventParameters& optional = {});
+    static void SendLevelFinish(int level, int seconds, LevelResult result, const std::string& levelId = {},
+                                const EventParameters& optional = {});
+    static void SendSubLevelStart(int level, int subLevel, const std::string& levelId = {});
+    static void SendSubLevelFinish(int level, int subLevel, int seconds, LevelResult result, const std::string& levelId = {});
+    static void SendUnlockContent(int level, UnlockType unlockType, const std::string& category, const std::string& name);
+};
+
+}  // namespace Modules::General

@@ -1,0 +1,42 @@
+#include <map>
+
+#include "engine/base/Statics.h"
+#include "platform/desktop/NotificationCenter.h"
+#include "platform/desktop/PluginClass.h"
+
+// The older notifications end in the same centre; only their keys are kept here.
+
+namespace Ostrakit {
+
+using Text = std::optional<std::string>;
+
+static std::mutex mutex;
+static std::multimap<std::string, int>& Ids() {
+    static auto* ids = new std::multimap<std::string, int>();
+    return *ids;
+}
+static const Engine::Statics::Reset reset{[] { Ids().clear(); }};
+
+static void Schedule(const std::string& key, const std::string& /*id*/, const Text& icon, const Text& /*viewIcon*/,
+                     const Text& /*background*/, const std::string& title, int /*titleColor*/, const std::string& description,
+                     int /*descriptionColor*/, const std::string& fireDate, int daysRepeat, const Text& /*viewFactory*/) {
+    const auto first = Engine::DateTime::Parse(fireDate);
+    if (!first) throw Engine::FormatError("There is no such date: " + fireDate);
+    std::lock_guard lock(mutex);
+    for (int day = 0; day < daysRepeat; ++day)
+        Ids().emplace(key, NotificationCenter::Send({0, "", title, description, icon.value_or(""), "", first->ToLocal().AddDays(day)}));
+}
+
+static void CancelAll(const std::string& key) {
+    std::lock_guard lock(mutex);
+    const auto [begin, end] = Ids().equal_range(key);
+    for (auto it = begin; it != end; ++it) NotificationCenter::Cancel(it->second);
+    Ids().erase(begin, end);
+}
+
+static const PluginClass plugin{"KxNotificationManager",
+                                {{"KxNotificationInit", [] {}},
+                                 {"KxNotificationScheduleLocalNotification", &Schedule},
+                                 {"KxNotificationCancelAllLocalNotificationWithKey", &CancelAll}}};
+
+}  // namespace Ostrakit

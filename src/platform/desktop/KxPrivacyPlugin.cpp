@@ -1,0 +1,36 @@
+#include <sys/utsname.h>
+
+#include "engine/base/Statics.h"
+#include "platform/desktop/PhoneSettings.h"
+#include "platform/desktop/PluginClass.h"
+
+// Where the phone is, and what its package says.
+
+namespace Ostrakit {
+
+static std::atomic<bool> isLocationReceived{false};
+static const Engine::Statics::Reset reset{[] { isLocationReceived = false; }};
+
+static void RequestLocation(const std::string& /*publisherId*/, float /*limit*/, Callback<bool> answer) {
+    const bool isInEea = PhoneSettings::Current().isInEea;
+    isLocationReceived = true;
+    answer(isInEea);
+}
+
+static const PluginClass location{
+    "KxEeaLocationManager",
+    {{"KxEEALocationManagerRequestLocation", &RequestLocation},
+     {"KxEEALocationManagerIsLocationInEEAOrUknown", [] { return !isLocationReceived || PhoneSettings::Current().isInEea; }},
+     {"KxEEALocationManagerIsLocationReceived", [] { return isLocationReceived.load(); }}}};
+
+static const PluginClass utilities{"Utilities",
+                                   {{"UtilitiesGetMetaDataInt", [](const std::string&) { return PhoneSettings::Current().splashMode; }}}};
+
+/// The phone's own class; a static field counts as a method without arguments.
+static const PluginClass version{"android.os.Build$VERSION", {{"RELEASE", [] {
+                                                                  utsname system{};
+                                                                  uname(&system);
+                                                                  return std::string(system.release);
+                                                              }}}};
+
+}  // namespace Ostrakit

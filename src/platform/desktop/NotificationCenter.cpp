@@ -1,0 +1,164 @@
+#include "platform/desktop/NotificationCenter.h"
+
+#include <fcntl.h>
+#include <spawn.h>
+#include <sys/wait.h>
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Program.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Time.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
+#include "platform/desktop/PluginThread.h"
+
+extern char** environ;
+
+namespace Ostrakit {
+
+using namespace Engine;
+
+namespace {
+
+constexpr double LookInterval = 20;  // seconds between two looks for what is due
+
+struct State {
+    std::mutex mutex;  // for all below
+    std::vector<NotificationCenter::Channel> channels;
+    std::vector<NotificationCenter::Notification> scheduled, shown;
+    int lastId = 0;
+    bool isRead = false, isLooking = false, isSaving = false;
+};
+State& TheState() {
+    static auto* state = new State();
+    return *state;
+}
+const Statics::Reset reset{[] {
+    State& state = TheState();
+    std::lock_guard lock(state.mutex);
+    state.channels.clear();
+    state.scheduled.clear();
+    state.shown.clear();
+    state.lastId = 0;
+    state.isRead = state.isLooking = state.isSaving = false;
+}};
+
+std::filesystem::path File() { return Program::DataFolder() / "notifications.json"; }
+
+/// The state with what an earlier run has left; the lock is held.
+State& Read(State& state) {
+    if (std::exchange(state.isRead, true)) return state;
+    Guarded("notifications.json", nullptr, [&] {
+        if (const auto text = Files::ReadText(File())) ReadJson(ParseJson(*text), state.scheduled);
+    });
+    for (const auto& each : state.scheduled) state.lastId = std::max(state.lastId, each.id);
+    return state;
+}
+
+/// Once for all that is sent in one go, on the plug-in's thread.
+void Write(State& state) {
+    if (std::exchange(state.isSaving, true)) return;
+    PluginThread::Post([&state] {
+        std::string text;
+        {
+            std::lock_guard lock(state.mutex);
+            state.isSaving = false;
+            text = WriteJson(state.scheduled).dump();
+        }
+        Files::WriteText(File(), text);
+    });
+}
+
+/// Through the desktop's own service, by a program that no shell starts. Without one the log must do.
+void ShowOnDesktop(const NotificationCenter::Notification& notification) {
+    Log::Info("Reminder: {} {}", notification.title, notification.text);
+    if (Time::IsDriven()) return;
+    const auto icon = Resources::FindFile("Textures/Popups/Reminder");
+    std::vector<std::string> arguments{"notify-send", "--app-name=" + Program::ProductName()};
+    if (icon && icon->extension() == ".png") arguments.push_back("--icon=" + icon->string());
+    for (const std::string& text : {std::string("--"), notification.title, notification.text}) arguments.push_back(text);
+    std::vector<char*> pointers;
+    for (std::string& argument : arguments) pointers.push_back(argument.data());
+    pointers.push_back(nullptr);
+    pid_t program = 0;
+    if (posix_spawnp(&program, pointers[0], nullptr, nullptr, pointers.data(), environ) == 0) waitpid(program, nullptr, 0);
+}
+
+void KeepLooking() {
+    NotificationCenter::ShowDue();
+    {
+        State& state = TheState();
+        std::lock_guard lock(state.mutex);
+        if (state.scheduled.empty()) {
+            state.isLooking = false;
+            return;
+        }
+    }
+    PluginThread::PostDelayed(LookInterval, &KeepLooking);
+}
+
+}  // namespace
+
+void NotificationCenter::RegisterChannel(const Channel& channel) {
+    State& state = TheState();
+    std::lock_guard lock(state.mutex);
+    std::erase_if(state.channels, [&](const Channel& each) { return each.id == channel.id; });
+    state.channels.push_back(channel);
+}
+
+int NotificationCenter::Send(Notification notification) {
+    State& state = TheState();
+    std::lock_guard lock(state.mutex);
+    notification.id = ++Read(state).lastId;
+    if (notification.fireTime < Time::LocalNow()) return notification.id;
+    state.scheduled.push_back(notification);
+    Write(state);
+    if (!std::exchange(state.isLooking, true)) PluginThread::PostDelayed(LookInterval, &KeepLooking);
+    return notification.id;
+}
+
+void NotificationCenter::Cancel(int id) {
+    State& state = TheState();
+    std::lock_guard lock(state.mutex);
+    const auto isMeant = [id](const Notification& each) { return each.id == id; };
+    std::erase_if(state.shown, isMeant);
+    if (std::erase_if(Read(state).scheduled, isMeant) != 0) Write(state);
+}
+
+void NotificationCenter::CancelAll() {
+    State& state = TheState();
+    std::lock_guard lock(state.mutex);
+    state.shown.clear();
+    if (Read(state).scheduled.empty()) return;
+    state.scheduled.clear();
+    Write(state);
+}
+
+std::vector<NotificationCenter::Notification> NotificationCenter::Scheduled() {
+    std::lock_guard lock(TheState().mutex);
+    return Read(TheState()).scheduled;
+}
+std::vector<NotificationCenter::Notification> NotificationCenter::Shown() {
+    std::lock_guard lock(TheState().mutex);
+    return TheState().shown;
+}
+
+void NotificationCenter::ShowDue() {
+    std::vector<Notification> due;
+    {
+        State& state = TheState();
+        std::lock_guard lock(state.mutex);
+        std::erase_if(Read(state).scheduled, [&](const Notification& each) {
+            if (each.fireTime > Time::LocalNow()) return false;
+            due.push_back(each);
+            return true;
+        });
+        if (due.empty()) return;
+        state.shown.insert(state.shown.end(), due.begin(), due.end());
+        Write(state);
+    }
+    for (const Notification& each : due) ShowOnDesktop(each);
+}
+
+}  // namespace Ostrakit

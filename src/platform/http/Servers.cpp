@@ -1,0 +1,41 @@
+#include "platform/http/Servers.h"
+
+#include <cstdlib>
+#include <optional>
+
+#include "engine/base/Log.h"
+#include "engine/base/Statics.h"
+
+namespace Http {
+
+static std::optional<std::string>& Base() {
+    static auto* base = new std::optional<std::string>();
+    return *base;
+}
+static const Engine::Statics::Reset reset{[] { Base().reset(); }};
+
+static bool IsSafe(const std::string& address) {
+    return address.empty() || address.starts_with("https://") || address.starts_with("http://127.0.0.1") ||
+           address.starts_with("http://localhost");
+}
+
+void Servers::SetBase(std::string address) {
+    while (address.ends_with('/')) address.pop_back();
+    if (!IsSafe(address)) {
+        Engine::Log::Warning("A server on another machine needs an https address; the game goes on without one");
+        address.clear();
+    }
+    Base() = std::move(address);
+}
+
+std::string Servers::Address(const std::string& path) {
+    if (!Base()) SetBase(Secret("MIROVANE_SERVER"));
+    return Base()->empty() ? std::string() : *Base() + path;
+}
+
+std::string Servers::Secret(const char* variable) {
+    const char* value = std::getenv(variable);
+    return value ? value : "";
+}
+
+}  // namespace Http

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "framework/singletons/ScriptableSingleton.h"
+
+namespace Modules::Notification {
+
+class MotorNotificationSettings final : public Modules::General::ScriptableSingleton<MotorNotificationSettings> {
+public:
+    static constexpr const char *NotificationChannelId = "default_channel", *NotificationChannelName = "Application Notifications",
+                                *NotificationChannelDescription = "All application android notifications";
+
+    std::string smallIconName = "app_icon_small";
+    std::string largeIconName = "app_icon_large";
+    bool showInForeground = true;
+
+    REFLECT(MotorNotificationSettings, Engine::Asset, smallIconName, largeIconName, showInForeground)
+};
+
+/// Reminders that the phone shows while nobody plays. Safe on the main thread and on the way to the background.
+///
+///     const std::string id = MotorNotificationManager::ScheduleLocalNotification("", "Bored?", "Let's play!", tomorrow);
+class MotorNotificationManager {
+public:
+    static void Initialize();
+    /// The id is the caller's own; the one that comes back belongs to the phone. A time that is past shows nothing.
+    static std::string ScheduleLocalNotification(const std::string& notificationId, const std::string& title, const std::string& text,
+                                                 const Engine::DateTime& fireDate);
+    /// Those that wait, and those that are shown.
+    static void ClearAllNotifications();
+    static void ClearNotification(const std::string& identifier);
+    static void SendAuthorizationRequest() {}
+};
+
+}  // namespace Modules::Notification

@@ -1,0 +1,27 @@
+#pragma once
+#include <thread>
+
+#include "engine/base/Task.h"
+#include "platform/PlatformTest.h"
+
+/// For tests in which a server and the driven clock must come together: a millisecond of the server's is ten of
+/// the game's.
+class WaitingTest : public PlatformTest {
+protected:
+    static constexpr double Pace = 10;
+
+    /// False when it did not come true within so many seconds of the game.
+    template <class F>
+    bool RunUntil(F&& condition, double seconds = 60) {
+        for (double left = seconds; left > 0 && !condition(); left -= Pace / 1000) {
+            RunFrames(1, Pace / 1000);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+    template <class T>
+    const Engine::Task<T>& Finish(const Engine::Task<T>& task) {
+        EXPECT_TRUE(RunUntil([&] { return task.IsCompleted(); })) << "It never ended";
+        return task;
+    }
+};

@@ -1,0 +1,147 @@
+#include "engine/base/Program.h"
+#include "engine/net/Internet.h"
+#include "engine/ui/MessageBox.h"
+#include "framework/Services.h"
+#include "framework/events/FrameworkEvents.h"
+#include "framework/prefs/CustomPrefStore.h"
+#include "platform/TestServer.h"
+#include "platform/WaitingTest.h"
+#include "platform/analytics/EngineAnalytics.h"
+#include "platform/desktop/PhoneSettings.h"
+#include "platform/http/Servers.h"
+#include "platform/privacy/KxPrivacyManager.h"
+#include "platform/privacy/KxPrivacySettings.h"
+
+using namespace Engine;
+using namespace Modules::General;
+using testing::ElementsAre;
+
+class PrivacyTest : public WaitingTest {
+protected:
+    /// A start up to here: the queue hears the answer.
+    KxPrivacyManager& Start() {
+        if (manager) DestroyNow(&manager->Owner());
+        manager = SceneObject::Create("Privacy")->AddComponent<KxPrivacyManager>();
+        completed = failed = 0;
+        container = std::make_unique<Foundation::Ioc::ServiceContainer>();
+        manager->Register(*container, [this] { ++completed; }, [this](IRegisterable*, InitializationStatus) { ++failed; });
+        return *manager;
+    }
+    /// What the player will press, question by question.
+    static void WillAnswer(std::initializer_list<int> buttons) {
+        for (const int button : buttons) MessageBox::AnswerNext(button);
+    }
+
+    const Ostrakit::PluginClass appsFlyer{"KxAppsFlyerManager", {{"KxAppsFlyerSetUserConsent", [this](bool value) { consents.push_back(value); }}}};
+    std::vector<bool> consents;
+    std::unique_ptr<Foundation::Ioc::ServiceContainer> container;
+    Ref<KxPrivacyManager> manager;
+    int completed = 0, failed = 0;
+};
+
+static constexpr int Accept = 0, Second = 1;  // the buttons as they stand in a box
+
+TEST_F(PrivacyTest, OutsideEuropeNothingIsAsked) {
+    Start();
+    EXPECT_EQ(completed, 0);
+    RunFrames(4);
+    EXPECT_EQ(completed, 1);
+    EXPECT_EQ(MessageBox::Current(), nullptr);
+    EXPECT_THAT(consents, ElementsAre(true));
+    EXPECT_FALSE(manager->IsPrivacyButtonAvailable());
+    EXPECT_EQ(container->GetService<IPrivacyManager>().get(), manager.Get());
+    Run(2);
+    EXPECT_EQ(completed, 1);
+}
+
+TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
+    TestServer server;
+    Http::Servers::SetBase(server.Url());
+    KxPrivacySettings::Instance().secondsForSendDataOnServer = 10;
+    server.Answer("/api/user", {{.code = 500}, {.body = "<html>"}, {.body = R"({"appId":"x","id":"u1","targeting":false})"}});
+    Ostrakit::PhoneSettings::Instance().isInEea = true;
+
+    WillAnswer({Second, Accept, Second});  // reads the terms, agrees, and wants no personal advertising
+    Start();
+    ASSERT_TRUE(RunUntil([&] { return completed > 0; }, 5));
+    ASSERT_EQ(Internet::OpenedAddresses().size(), 1u);
+    EXPECT_TRUE(Internet::OpenedAddresses()[0].ends_with("Pages/terms.html"));
+    EXPECT_THAT(consents, ElementsAre(false));
+    EXPECT_TRUE(manager->IsPrivacyButtonAvailable());
+    EXPECT_THAT(EngineAnalytics::RecentEvents(), ElementsAre("terms_of_use_popup_show", "terms_of_use_popup_show", "terms_of_use_popup_accept",
+                                                             "terms_of_use_popup_details", "consent_popup_show", "consent_popup_deny"));
+    ASSERT_TRUE(RunUntil([] { return CustomPrefStore::GetString("user_id_gdpr") == "u1"; }));
+    const auto sent = server.Requests("/api/user");
+    EXPECT_EQ(sent.size(), 3u);
+    EXPECT_THAT(sent[0].body, testing::HasSubstr(R"("osType":"ANDROID","targeting":false)"));
+    EXPECT_EQ(sent[0].Header("Authorization"), "Basic Y29tLm1pcm92YW5lLmdyaW5kZXI6");  // the id and no key
+
+    // The next start asks the server, not the player; its word on the consent counts.
+    server.Answer("/api/user/u1", {{.body = R"({"targeting":true,"userStatus":"ACTIVE"})"}});
+    consents.clear();
+    Start();
+    ASSERT_TRUE(RunUntil([&] { return completed > 0; }, 1));
+    EXPECT_THAT(consents, ElementsAre(true, true));
+    EXPECT_EQ(MessageBox::Current(), nullptr);
+
+    std::string link;
+    server.Answer("/api/user/token/u1", {{.body = " a+b\n"}});
+    manager->GetTermsAndPolicyURI([&](bool isSuccessful, const std::string& address) { link = isSuccessful ? address : "none"; });
+    ASSERT_TRUE(RunUntil([&] { return !link.empty(); }));
+    EXPECT_TRUE(link.ends_with("terms.html?token=a%2Bb&dev=true")) << link;
+}
+
+TEST_F(PrivacyTest, OfflineTheFirstStartAsksAndTellsTheServerLater) {
+    TestServer server;
+    Http::Servers::SetBase(server.Url());
+    server.Answer("/api/user", {{.body = R"({"id":"u2"})"}});
+    Internet::SetReachability(Engine::Reachability::None);
+    RunFrames(2);
+    WillAnswer({Accept, Accept});
+    Start();
+    Run(30);
+    EXPECT_EQ(completed, 1);
+    EXPECT_TRUE(server.Requests().empty());
+    Internet::SetReachability(Engine::Reachability::WiFi);
+    ASSERT_TRUE(RunUntil([] { return CustomPrefStore::GetString("user_id_gdpr") == "u2"; }));
+    EXPECT_EQ(server.Requests("/api/user").size(), 1u);
+}
+
+TEST_F(PrivacyTest, OnlyTheServersOwnWordDeletesAPlayersData) {
+    TestServer server;
+    Http::Servers::SetBase(server.Url());
+    const auto prepare = [] {
+        CustomPrefStore::SetString("user_id_gdpr", "u 3");
+        CustomPrefStore::SetBool("was_privacy_popups_shown", true);
+        CustomPrefStore::SetBool("was_idfa_saved_on_server", true);
+        CustomPrefStore::SetInt("current_level", 7);
+    };
+    prepare();
+    using Reply = TestServer::Reply;
+    const std::vector<Reply> mad{{.body = "{}"}, {.body = "<html>Log in</html>"}, {.body = R"({"userStatus":null,"targeting":"no"})"}, {.code = 500},
+                                 {.isSilent = true}};
+    for (const Reply& reply : mad) {
+        server.Answer("/api/user/u 3", {reply});
+        consents.clear();
+        Start();
+        EXPECT_TRUE(RunUntil([&] { return completed > 0; }, 1)) << reply.body;
+        Run(1);
+        EXPECT_EQ(completed, 1);
+        EXPECT_THAT(consents, ElementsAre(true));
+        EXPECT_EQ(CustomPrefStore::GetInt("current_level"), 7);
+    }
+
+    int told = 0;
+    const auto subscription = EventDispatcher::Subscribe<PrivacyPersonalDataDeletingDetected>([&](const auto&) { ++told; });
+    server.Answer("/api/user/u 3", {{.body = R"({"userStatus":"DELETED"})"}});
+    for (int start = 1; start <= 2; ++start) {
+        Start();
+        ASSERT_TRUE(RunUntil([&] { return told == start; }, 5));
+        EXPECT_EQ(MessageBox::Current()->title, "Data removal");
+        EXPECT_FALSE(CustomPrefStore::HasKey("current_level"));
+        EXPECT_EQ(CustomPrefStore::GetString("user_id_gdpr"), "u 3");
+        Run(2);
+        EXPECT_EQ(completed + failed, 0);
+    }
+    EventDispatcher::Unsubscribe(subscription);
+}

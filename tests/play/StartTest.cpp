@@ -1,0 +1,61 @@
+#include <cstdlib>
+#include <thread>
+
+#include "game/ServicesHub.h"
+#include "game/base/AbTestData.h"
+#include "game/levels/LevelService.h"
+#include "platform/TestServer.h"
+#include "play/Play.h"
+
+using Mirovane::GameStateType;
+
+/// The whole program against a server that helps, does not, or is mad.
+class StartTest : public EngineTest {
+protected:
+    static constexpr double Pace = 10;  // a millisecond of the server's is ten of the game's
+
+    /// Seconds of the game until the first thing waits to be ground.
+    double Start(const std::string& address) {
+        ::setenv("MIROVANE_SERVER", address.c_str(), 1);
+        game.emplace(Play::Options{.frame = Pace / 1000});
+        const double start = Engine::Time::RealSinceStart();
+        for (int i = 0; i < 1000 && Play::State() != GameStateType::Grinding; ++i) {
+            game->Step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_EQ(Play::State(), GameStateType::Grinding);
+        return Engine::Time::RealSinceStart() - start;
+    }
+    ~StartTest() override { ::unsetenv("MIROVANE_SERVER"); }
+    std::optional<Play> game;
+};
+
+TEST_F(StartTest, TheGameBeginsWhateverTheServerDoes) {
+    const std::string levels = R"({"config":{"Version":"2","Data":{"levels":"a3w,a1s","levelRewardTickets":50}}})";
+    struct Case {
+        const char* name;
+        TestServer::Reply reply;
+        double answered;  // by then, or the limit of three seconds has come
+        std::vector<const char*> logs;
+    };
+    const std::vector<Case> cases{{"changed levels", {.body = levels}, 0, {}},
+                                  {"silent", {.isSilent = true}, 3, {}},
+                                  {"after four seconds", {.body = levels, .delay = 4 / Pace}, 3, {}},
+                                  {"nonsense", {.body = "<html>"}, 0, {"line 1", "Failed to parse AB Test"}}};
+    for (const Case& each : cases) {
+        TestServer server;
+        server.Answer("/v2/android/mirovane.json", {each.reply});
+        for (const char* text : each.logs) ExpectLog(text);
+        const double time = Start(server.Url());
+        EXPECT_LT(time, each.answered + 0.5) << each.name;
+        const bool isRemote = std::string(each.name) == "changed levels";
+        EXPECT_EQ(Mirovane::GetAbTestData().levelRewardTickets, isRemote ? 50 : 45) << each.name;
+        const auto& level = Hc::Services::ServicesHub::Instance().LevelService().ActiveLevel()->LevelInfo();
+        EXPECT_EQ(level.LevelIndex(), isRemote ? 2 : 0) << each.name;
+        game.reset();
+    }
+    ExpectLog("Network exception");
+    EXPECT_LT(Start("http://127.0.0.1:1"), 0.5);  // nobody there
+    game.reset();
+    EXPECT_LT(Start(""), 0.2);
+}
