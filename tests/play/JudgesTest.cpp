@@ -57,13 +57,3 @@ TEST_F(JudgesTest, FilmsOfGoodAndBadShots) {
         game.SaveFilm(fmt::format("judges_{}", EnumName(zone)));
     }
 }
-
-TEST_F(JudgesTest, Dbg) {
-    Play game({.level = 2});
-    game.Run(2);
-    auto* cam = GameManager::Instance()->GameCamera();
-    auto& root = *cam->GetTransform().Parent();
-    root.SetPosition({10.4f, 4.4f, -80});
-    root.SetRotation(Euler({1, 180, 0}));
-    game.SavePicture("dbg0");
-}
