@@ -29,6 +29,13 @@ protected:
 
     /// Those that reported anything but a failure.
     std::vector<ServicePtr> AvailableServices() const;
+    template <class T>
+    std::vector<std::shared_ptr<T>> AvailableServicesOf() const {
+        std::vector<std::shared_ptr<T>> running;
+        for (const ServicePtr& service : AvailableServices())
+            if (auto found = std::dynamic_pointer_cast<T>(service)) running.push_back(std::move(found));
+        return running;
+    }
 
 private:
     struct Rounds;

@@ -45,10 +45,7 @@ void AnalyticsManager::AfterInitializationCallback(InitializationStatus status) 
 }
 
 std::vector<std::shared_ptr<IAnalyticsService>> AnalyticsManager::RunningServices() {
-    std::vector<std::shared_ptr<IAnalyticsService>> running;
-    for (const auto& service : AvailableServices())
-        if (auto found = std::dynamic_pointer_cast<IAnalyticsService>(service)) running.push_back(std::move(found));
-    return running;
+    return AvailableServicesOf<IAnalyticsService>();
 }
 
 /// A share of the players does not send what happens often.

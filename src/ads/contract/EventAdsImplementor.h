@@ -1,0 +1,72 @@
+#pragma once
+#include "framework/abstraction/IEventAds.h"
+
+namespace Modules::Advertising {
+
+using namespace General;
+
+/// The side of a bridge that shows one kind of advertisement and tells how it went. After a show call it tells
+/// of the show, a failed one too; what was on the screen ends with a hide.
+class EventAdsImplementor : public Engine::Object, public IEventAds {
+public:
+    explicit EventAdsImplementor(IAdvertisingService* advertisingService) : advertisingService(advertisingService) {}
+
+    virtual AdModule Module() const = 0;
+
+    void Invoke_OnImpressionDataReceive(Text json, Text adIdentifier, float revenue) {
+        OnImpressionDataReceive.Raise(advertisingService, Module(), json, adIdentifier, revenue);
+    }
+    void Invoke_OnAdRequested(Text adIdentifier) { OnAdRequested.Raise(advertisingService, Module(), adIdentifier); }
+    virtual void Invoke_OnAdRespond(int delay, AdActionResultType result, Text error, Text adIdentifier) {
+        OnAdRespond.Raise(advertisingService, Module(), delay, result, error, adIdentifier);
+    }
+    virtual void Invoke_OnAdShow(AdActionResultType result, int delay, Text error, Text adIdentifier) {
+        OnAdShow.Raise(advertisingService, Module(), result, delay, error, adIdentifier);
+    }
+    virtual void Invoke_OnAdHide(AdActionResultType result, Text error, Text adIdentifier) {
+        OnAdHide.Raise(advertisingService, Module(), result, error, adIdentifier);
+    }
+    void Invoke_OnAdClick(Text adIdentifier) { OnAdClick.Raise(advertisingService, Module(), adIdentifier); }
+    void Invoke_OnAdExpire(int delay, Text adIdentifier) { OnAdExpire.Raise(advertisingService, Module(), delay, adIdentifier); }
+
+protected:
+    IAdvertisingService* const advertisingService;
+};
+
+// The four kinds. Whether one is available is asked in every frame; yes means that a show call made now shows it.
+
+class InterstitialModuleImplementor : public EventAdsImplementor {
+public:
+    using EventAdsImplementor::EventAdsImplementor;
+    AdModule Module() const final { return AdModule::Interstitial; }
+    virtual bool IsInterstitialAvailable() = 0;
+    virtual void ShowInterstitial(const std::string& placementName) = 0;
+};
+
+class RewardedVideoModuleImplementor : public EventAdsImplementor {
+public:
+    using EventAdsImplementor::EventAdsImplementor;
+    AdModule Module() const final { return AdModule::RewardedVideo; }
+    virtual bool IsVideoAvailable() = 0;
+    virtual void ShowVideo(const std::string& placementName) = 0;
+};
+
+class BannerModuleImplementor : public EventAdsImplementor {
+public:
+    using EventAdsImplementor::EventAdsImplementor;
+    AdModule Module() const final { return AdModule::Banner; }
+    virtual bool IsBannerAvailable() = 0;
+    virtual void ShowBanner(const std::string& placementName) = 0;
+    virtual void HideBanner() = 0;
+};
+
+/// An interstitial for another game of the house.
+class CrossPromoModuleImplementor : public EventAdsImplementor {
+public:
+    using EventAdsImplementor::EventAdsImplementor;
+    AdModule Module() const final { return AdModule::Interstitial; }
+    virtual bool IsInterstitialAvailable() = 0;
+    virtual void ShowInterstitial() = 0;
+};
+
+}  // namespace Modules::Advertising

@@ -1,0 +1,20 @@
+#include "ads/manager/AdsRewardedVideoPlacementsController.h"
+
+namespace Modules::Advertising {
+
+/// Each of the first levels has a state of its own, then the loop goes round for ever.
+static RewardedVideoShowingAdsState StateAt(const AbTestRvSettings& settings, int level) {
+    const size_t index = static_cast<size_t>(level) - 1;
+    if (index < settings.RewardedMain.size()) return settings.RewardedMain[index];
+    if (settings.RewardedLoop.empty()) return RewardedVideoShowingAdsState::None;
+    return settings.RewardedLoop[(index - settings.RewardedMain.size()) % settings.RewardedLoop.size()];
+}
+
+RewardedVideoPlacementSettings AdsRewardedVideoPlacementsController::GetPlacementSettings(const std::string& placement, int level) const {
+    const AbTestRvSettings* settings = remoteRewardsSettings.Find(placement);
+    if (!settings) throw Engine::Error("Placement " + placement + " is not valid");
+    if (level <= 0) throw Engine::Error("Not valid level for " + placement);
+    return {StateAt(*settings, level), settings->RewardValue};
+}
+
+}  // namespace Modules::Advertising

@@ -1,0 +1,23 @@
+#pragma once
+#include "ads/manager/AdvertisingController.h"
+
+namespace Modules::Advertising {
+
+/// Shows the banner, which stays until somebody hides it.
+class BannerController final : public AdvertisingController<BannerModuleImplementor> {
+public:
+    bool IsBannerAvailable(const std::string& placement) { return FindAvailable(placement); }
+    /// An empty placement keeps the last one.
+    void ShowBanner(const std::string& placement, const AdCallback& callback);
+    void HideBanner(const AdCallback& callback);
+
+private:
+    bool IsAvailable(BannerModuleImplementor& element) override { return element.IsBannerAvailable(); }
+    void Show(BannerModuleImplementor& element) override { element.ShowBanner(advertisingPlacement); }
+    void AdvertisingService_OnAdShow(IAdvertisingService* service, AdModule module, AdActionResultType result, int delay, Text error,
+                                     Text adIdentifier) override;
+
+    std::shared_ptr<BannerModuleImplementor> activeBanner;
+};
+
+}  // namespace Modules::Advertising

@@ -1,0 +1,23 @@
+#pragma once
+#include "ads/manager/AdvertisingController.h"
+
+namespace Modules::Advertising {
+
+/// Shows interstitials for other games of the house, and counts those of a day, which begins with the first.
+class CrossPromoController final : public AdvertisingController<CrossPromoModuleImplementor> {
+public:
+    static constexpr int SecondsOfDay = 86400;
+
+    static int CountInterstitialShownPerDay();
+    void UpdateInterstitialDailyData();
+    bool IsInterstitialAvailable(const std::string& placement);
+    void ShowInterstitial(const std::string& placement, const AdCallback& callback);
+
+private:
+    bool IsAvailable(CrossPromoModuleImplementor& element) override { return element.IsInterstitialAvailable(); }
+    void Show(CrossPromoModuleImplementor& element) override;
+    void AdvertisingService_OnAdShow(IAdvertisingService* service, AdModule module, AdActionResultType result, int delay, Text error,
+                                     Text adIdentifier) override;
+};
+
+}  // namespace Modules::Advertising

@@ -1,0 +1,25 @@
+#pragma once
+#include "framework/abstraction/Advertising.h"
+
+namespace Modules::General {
+
+/// One kind of advertisement of one network, as far as others hear of it. All of it is told on the main thread.
+class IEventAds {
+public:
+    using Text = const std::string&;
+    /// Begins with who speaks and of what kind.
+    template <class... A>
+    using AdEvent = Engine::Event<IAdvertisingService*, AdModule, A...>;
+
+    virtual ~IEventAds() = default;
+
+    AdEvent<Text /*json*/, Text /*adIdentifier*/, float /*revenue*/> OnImpressionDataReceive;
+    AdEvent<Text /*adIdentifier*/> OnAdRequested;
+    AdEvent<int /*delay*/, AdActionResultType, Text /*error*/, Text /*adIdentifier*/> OnAdRespond;
+    AdEvent<AdActionResultType, int /*delay*/, Text /*error*/, Text /*adIdentifier*/> OnAdShow;
+    AdEvent<AdActionResultType, Text /*error*/, Text /*adIdentifier*/> OnAdHide;
+    AdEvent<Text /*adIdentifier*/> OnAdClick;
+    AdEvent<int /*delay*/, Text /*adIdentifier*/> OnAdExpire;
+};
+
+}  // namespace Modules::General

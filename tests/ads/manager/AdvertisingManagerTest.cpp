@@ -1,0 +1,313 @@
+#include "ads/AdsTest.h"
+#include "ads/manager/AdsNecessaryInfoServiceImplementation.h"
+#include "engine/input/Input.h"
+#include "engine/net/Internet.h"
+#include "framework/prefs/CustomPrefStore.h"
+#include "platform/activity/ReachabilityHandler.h"
+
+using namespace Engine;
+using namespace Modules::Advertising;
+using testing::ElementsAre;
+using Result = AdActionResultType;
+
+/// How often our own promotions come, and which offers there are.
+struct FakeRemoteData final : Object, ICrossPromoAdvertisingAbTestData, IAbTestRewardSettingsData {
+    int offset = 4, perDay = 3, first = 4;
+    std::vector<RvPlacementAbTestData> rewards;
+
+    int xPromoIntersititalPresentationOffset() const override { return offset; }
+    void SetxPromoIntersititalPresentationOffset(int value) override { offset = value; }
+    int xPromoInterstitialMaxPerDay() const override { return perDay; }
+    void SetxPromoInterstitialMaxPerDay(int value) override { perDay = value; }
+    int xPromoFirstInterstitialShowNumber() const override { return first; }
+    void SetxPromoFirstInterstitialShowNumber(int value) override { first = value; }
+    std::vector<RvPlacementAbTestData> GetRewardsSettings() override { return rewards; }
+};
+
+class AdvertisingManagerTest : public AdsTest {
+protected:
+    void Start() {
+        const auto settings = std::make_shared<AdvertisingManagerSettings>();
+        settings->AdServices = services;
+        settings->AdvertisingInfo = player;
+        settings->AbTestData = {pacing, remote};
+        Services::CreateServiceSingleton<IAdvertisingManagerSettings, AdvertisingManagerSettings>(settings);
+        Register();
+    }
+    void Register() {
+        manager.Register(
+            Services::Container(), [this] { reports.push_back(InitializationStatus::Success); },
+            [this](IRegisterable*, InitializationStatus status) { reports.push_back(status); });
+        RunFrames(2);
+    }
+    bool IsAvailable(const std::string& placement, AdModule module = AdModule::Interstitial) {
+        return manager.IsAdModuleByPlacementAvailable(module, placement);
+    }
+    void Ask(AdModule module, const std::string& placement = "Default") {
+        manager.TryShowAdByModule(module, placement, [this](Result result) { answers.push_back(result); });
+    }
+    /// A whole interstitial, whoever shows it; true when it was one of our own.
+    bool ShowOne() {
+        const int before = promotion->shown;
+        Ask(AdModule::Interstitial, "9ChestInterstitial");
+        const bool isOurs = promotion->shown > before;
+        if (isOurs) promotion->Open(), promotion->Close();
+        else interstitial->Open(), interstitial->Close();
+        return isOurs;
+    }
+    static void Wait(double seconds) { Time::SkipWallClock(TimeSpan::FromSeconds(seconds)); }
+
+    const std::shared_ptr<FakeNetwork> network = std::make_shared<FakeNetwork>("net"), ours = std::make_shared<FakeNetwork>("crosspromo");
+    const std::shared_ptr<FakeElement<InterstitialModuleImplementor>> interstitial = network->Add<InterstitialModuleImplementor>();
+    const std::shared_ptr<FakeElement<RewardedVideoModuleImplementor>> video = network->Add<RewardedVideoModuleImplementor>();
+    const std::shared_ptr<FakeElement<BannerModuleImplementor>> banner = network->Add<BannerModuleImplementor>();
+    const std::shared_ptr<FakeElement<CrossPromoModuleImplementor>> promotion = ours->Add<CrossPromoModuleImplementor>();
+    std::vector<std::shared_ptr<IAdvertisingService>> services{network, ours};
+    const std::shared_ptr<FakePlayer> player = std::make_shared<FakePlayer>();
+    const std::shared_ptr<DefaultAdvertisingTestData> pacing = std::make_shared<DefaultAdvertisingTestData>();
+    const std::shared_ptr<FakeRemoteData> remote = std::make_shared<FakeRemoteData>();
+    AdvertisingManager manager;
+    std::vector<InitializationStatus> reports;
+    std::vector<Result> answers;
+};
+
+// ---- pacing
+
+TEST_F(AdvertisingManagerTest, PlacementsAreSwitchedByTheRemoteConfiguration) {
+    using Data = DefaultAdvertisingTestData;
+    struct Case {
+        const char* placement;
+        bool isOn;
+        bool IInGameAdvertisingAbTestData::*flag;
+    };
+    const Case cases[] = {{"BeforeResult", true, &Data::isNeedShowInterstitialBeforeResult},
+                          {"AfterResult", false, &Data::isNeedShowInterstitialAfterResult},
+                          {"Background", true, &Data::isNeedShowInterstitialAfterBackground},
+                          {"SettingsOpen", false, &Data::isNeedShowSettingsOpenInterstitials},
+                          {"SettingsClose", false, &Data::isNeedShowSettingsCloseInterstitials},
+                          {"GalleryOpen", false, &Data::isNeedShowGalleryOpenInterstitials},
+                          {"GalleryClose", false, &Data::isNeedShowGalleryCloseInterstitials},
+                          {"InGameRestart", false, &Data::isNeedShowInGameRestartInterstitial},
+                          {"9ChestInterstitial", true, &Data::isNeedShow9ChestInterstitial},
+                          {"NextLevelSegment", true, &Data::isNeedShowInterstitialBetweenLevelSegments}};
+    Start();
+    for (const Case& each : cases) {
+        EXPECT_EQ(IsAvailable(each.placement), each.isOn) << each.placement;
+        (*pacing).*each.flag = !each.isOn;
+        EXPECT_EQ(IsAvailable(each.placement), !each.isOn) << each.placement;
+    }
+}
+
+TEST_F(AdvertisingManagerTest, InterstitialsKeepTheirDistance) {
+    Start();
+    Ask(AdModule::RewardedVideo);
+    video->Open(), video->Close();
+    Wait(29);
+    EXPECT_FALSE(IsAvailable("BeforeResult"));
+    EXPECT_TRUE(IsAvailable("9ChestInterstitial"));
+    Wait(1);
+    EXPECT_TRUE(IsAvailable("BeforeResult"));
+
+    pacing->minLevelForInterstitialShowing = 3;
+    for (player->level = 1; player->level <= 4; ++player->level) EXPECT_EQ(IsAvailable("BeforeResult"), player->level > 3) << player->level;
+    player->isDeleted = true;
+    for (const AdModule module : {AdModule::Interstitial, AdModule::RewardedVideo, AdModule::Banner})
+        EXPECT_FALSE(IsAvailable("Default", module));
+}
+
+TEST_F(AdvertisingManagerTest, AMinuteWithoutATouchBringsOne) {
+    Start();
+    manager.UpdateInactivityTimer(59);
+    manager.ResetInactivityTimer();
+    for (int i = 0; i < 59; ++i) manager.UpdateInactivityTimer(1);
+    EXPECT_EQ(interstitial->shown, 0);
+    manager.UpdateInactivityTimer(1);
+    EXPECT_EQ(interstitial->shown, 1);
+    interstitial->Open(), interstitial->Close();
+    Wait(30);
+    manager.UpdateInactivityTimer(59);
+    EXPECT_EQ(interstitial->shown, 1);
+}
+
+TEST_F(AdvertisingManagerTest, EveryFourthInterstitialIsOurOwnThreeTimesADay) {
+    Start();
+    std::vector<int> ours;
+    for (int i = 1; i <= 20; ++i)
+        if (ShowOne()) ours.push_back(i);
+    EXPECT_THAT(ours, ElementsAre(4, 8, 12));
+
+    // The day began with the first of them, and the next one is number 24.
+    for (int i = 21; i < 24; ++i) EXPECT_FALSE(ShowOne()) << i;
+    Wait(86400);
+    EXPECT_FALSE(IsAvailable("DefaultCrossPromo"));
+    Wait(1);
+    EXPECT_TRUE(IsAvailable("DefaultCrossPromo"));
+    interstitial->isAvailable = false;
+    Internet::SetReachability(Engine::Reachability::None);  // ours lie on the disk
+    RunFrames(1);
+    EXPECT_TRUE(ShowOne());
+    EXPECT_EQ(answers.size(), 24u);
+}
+
+TEST_F(AdvertisingManagerTest, PromotionsBeginWhereTheConfigurationSays) {
+    Start();
+    remote->perDay = 100;
+    int shown = 0;
+    const auto oursOfTheNextSix = [&](int first, int offset) {
+        remote->first = shown + first;
+        remote->offset = offset;
+        std::vector<int> ours;
+        for (int i = 1; i <= 6; ++i, ++shown)
+            if (ShowOne()) ours.push_back(i);
+        return ours;
+    };
+    EXPECT_THAT(oursOfTheNextSix(4, 0), ElementsAre(4));
+    EXPECT_THAT(oursOfTheNextSix(4, -1), ElementsAre(4, 5, 6));
+    EXPECT_THAT(oursOfTheNextSix(2, 3), ElementsAre(2, 5));
+    EXPECT_THAT(oursOfTheNextSix(9, 1), ElementsAre());
+}
+
+// ---- one question, one answer
+
+TEST_F(AdvertisingManagerTest, EveryRequestHasOneAnswer) {
+    Start();
+    Ask(AdModule::Interstitial);
+    Ask(AdModule::RewardedVideo);  // while the other is on its way
+    EXPECT_THAT(answers, ElementsAre(Result::NotAvailable));
+    interstitial->Open(Result::Error);
+    interstitial->Close();  // what the network says of it afterwards
+    EXPECT_THAT(answers, ElementsAre(Result::NotAvailable, Result::Error));
+
+    answers.clear();
+    Wait(60);
+    manager.OnAdHide().Add([this](AdModule, Result) {
+        if (answers.empty() && video->shown == 1) Ask(AdModule::RewardedVideo);  // before the first answer is out
+    });
+    Ask(AdModule::RewardedVideo);
+    video->Open(), video->Close(Result::Skip);
+    EXPECT_THAT(answers, ElementsAre(Result::Skip));
+    video->Open(), video->Close();
+    EXPECT_THAT(answers, ElementsAre(Result::Skip, Result::Success));
+
+    answers.clear();
+    video->isAvailable = interstitial->isAvailable = false;
+    Ask(AdModule::RewardedVideo);
+    Internet::SetReachability(Engine::Reachability::None);
+    RunFrames(1);
+    Ask(AdModule::RewardedVideo);
+    EXPECT_THAT(answers, ElementsAre(Result::NotAvailable, Result::NoInternet));
+}
+
+TEST_F(AdvertisingManagerTest, ABannerMakesRoomAndComesBack) {
+    Start();
+    Ask(AdModule::Banner);
+    banner->Open();
+    EXPECT_EQ(banner->shown, 1);
+    Ask(AdModule::RewardedVideo);
+    EXPECT_EQ(banner->shown, 0);
+    video->Open(), video->Close();
+    EXPECT_EQ(banner->shown, 1);
+    manager.LockAd(AdModule::Banner, "a");
+    manager.LockAd(AdModule::Banner, "a");
+    manager.UnlockAd(AdModule::Banner, "a");
+    manager.UnlockAd(AdModule::Banner, "b");
+    EXPECT_EQ(banner->shown, 0);
+    manager.UnlockAd(AdModule::Banner, "a");
+    EXPECT_EQ(banner->shown, 1);
+    player->deleting.Raise();
+    EXPECT_EQ(banner->shown, 0);
+    EXPECT_THROW(manager.LockAd(AdModule::None, "a"), KeyNotFoundError);
+    ExpectLog("None is not implemented!");
+    EXPECT_FALSE(IsAvailable("Default", AdModule::None));
+}
+
+TEST_F(AdvertisingManagerTest, TheFirstNetworkThatHasOneShowsIt) {
+    const auto second = std::make_shared<FakeNetwork>("second");
+    const auto other = second->Add<RewardedVideoModuleImplementor>();
+    services.push_back(second);
+    Start();
+    Ask(AdModule::RewardedVideo);
+    EXPECT_EQ(other->asked, 0);
+    video->Open(), video->Close();
+    video->isAvailable = false;
+    Ask(AdModule::RewardedVideo);
+    EXPECT_EQ(other->shown, 1);
+}
+
+TEST_F(AdvertisingManagerTest, ComingBackBringsOneInterstitialInALaterFrame) {
+    Start();
+    Program::SetPaused(true);
+    RunFrames(1);
+    Program::SetPaused(false);
+    EXPECT_EQ(interstitial->shown, 0);
+    RunFrames(3);
+    EXPECT_EQ(interstitial->shown, 1);
+}
+
+// ---- the rest
+
+TEST_F(AdvertisingManagerTest, TheGameStartsWhateverTheNetworksDo) {
+    Register();  // without settings
+    EXPECT_THAT(reports, ElementsAre(InitializationStatus::Failed));
+    EXPECT_FALSE(Services::AdvertisingManager());
+
+    reports.clear();
+    const auto failing = std::make_shared<FakeNetwork>("failing", InitializationStatus::Failed);
+    const auto silent = std::make_shared<FakeNetwork>("silent");
+    const auto unsupported = std::make_shared<FakeNetwork>("unsupported");
+    failing->Add<RewardedVideoModuleImplementor>();
+    silent->isSilent = true;
+    unsupported->isSupported = false;
+    services = {failing, silent, unsupported, network};
+    ExpectLog("initialized with status Failed");
+    Start();
+    EXPECT_TRUE(reports.empty());
+    Run(AdvertisingManager::LongestStart + 0.1);
+    EXPECT_THAT(reports, ElementsAre(InitializationStatus::Warning));
+    EXPECT_EQ(Services::AdvertisingManager(), &manager);
+    Ask(AdModule::RewardedVideo);
+    EXPECT_EQ(video->shown, 1);
+    silent->OnServiceInitialized().Raise(silent.get(), InitializationStatus::Success);
+    RunFrames(3);
+    EXPECT_EQ(reports.size(), 1u);
+}
+
+TEST_F(AdvertisingManagerTest, OffersFollowTheLevel) {
+    using State = RewardedVideoShowingAdsState;
+    const AbTestRvSettings settings{{State::Rewarded, State::FreeReward}, {State::None, State::Rewarded}, 5};
+    remote->rewards = {{"chest", settings}, {"empty", {{}, {}, 1}}};
+    Start();
+    std::vector<State> states;
+    for (player->level = 1; player->level <= 6; ++player->level) states.push_back(manager.GetPlacementSettings("chest").showAdsState);
+    EXPECT_THAT(states, ElementsAre(State::Rewarded, State::FreeReward, State::None, State::Rewarded, State::None, State::Rewarded));
+    EXPECT_EQ(manager.GetPlacementSettings("chest").reward, 5);
+    EXPECT_EQ(manager.GetPlacementSettings("empty").showAdsState, State::None);
+    player->level = 0;
+    EXPECT_THROW(manager.GetPlacementSettings("chest"), Error);
+    EXPECT_THROW(manager.GetPlacementSettings("other"), Error);
+}
+
+TEST_F(AdvertisingManagerTest, AvailabilityIsReportedOnceAnInterval) {
+    Start();
+    const auto reported = [&](const std::string& placement) {
+        const size_t before = statistics->names.size();
+        IsAvailable(placement, AdModule::RewardedVideo);
+        return statistics->names.size() - before;
+    };
+    EXPECT_EQ(reported("chest"), 1u);
+    EXPECT_EQ(statistics->names.back(), "net_video_availability_check");
+    EXPECT_EQ(reported("other"), 1u);
+    Wait(9);
+    EXPECT_EQ(reported("chest"), 0u);
+    Wait(1);
+    EXPECT_EQ(reported("chest"), 1u);
+    EXPECT_EQ(CustomPrefStore::GetDateTime("last_send_video_chest"), Time::LocalNow());
+    Wait(10);
+    pacing->advertisingAvailabilityEventInfo.Remove(AdModule::RewardedVideo);
+    EXPECT_EQ(reported("chest"), 0u);
+    statistics->names.clear();
+    banner->Invoke_OnAdRequested("id");
+    promotion->Invoke_OnAdClick("id");
+    video->Invoke_OnAdRequested("id");
+    EXPECT_THAT(statistics->names, ElementsAre("net_video_request"));
+}
