@@ -7,6 +7,7 @@
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindingController.h"
 #include "game/grinding/StickInputRepository.h"
 #include "platform/abtest/AbTestService.h"

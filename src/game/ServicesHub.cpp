@@ -1,7 +1,10 @@
 #include "game/ServicesHub.h"
 
 #include "engine/base/Statics.h"
+#include "framework/ioc/ServiceContainer.h"
 #include "game/base/AssetServices.h"
+#include "game/base/GameEventService.h"
+#include "game/base/GameEventServiceImpl.h"
 #include "game/base/RateUsService.h"
 #include "game/base/VibrationService.h"
 #include "game/chests/ChestsService.h"
@@ -89,39 +92,42 @@ static void Register(IServiceContainer& container) {
     AddSingletonService<CountryRestrictionsService, ICountryRestrictionsService>(container);
 }
 
-ServicesHub::ServicesHub() { Register(serviceContainer); }
+ServicesHub::ServicesHub() : serviceContainer(std::make_unique<ServiceContainer>()) { Register(*serviceContainer); }
+ServicesHub::~ServicesHub() = default;
 
-IGameEventService& ServicesHub::GameEventService() { return *serviceContainer.GetRequiredService<IGameEventService>(); }
-IAssetServices& ServicesHub::AssetServices() { return *serviceContainer.GetRequiredService<IAssetServices>(); }
-ITimeService& ServicesHub::TimeService() { return *serviceContainer.GetRequiredService<ITimeService>(); }
-IPrefsService& ServicesHub::PrefsService() { return *serviceContainer.GetRequiredService<IPrefsService>(); }
-IVibrationService& ServicesHub::VibrationService() { return *serviceContainer.GetRequiredService<IVibrationService>(); }
-IPlayerDataService& ServicesHub::PlayerDataService() { return *serviceContainer.GetRequiredService<IPlayerDataService>(); }
-IUaService& ServicesHub::UaService() { return *serviceContainer.GetRequiredService<IUaService>(); }
-IScreenService& ServicesHub::ScreenService() { return *serviceContainer.GetRequiredService<IScreenService>(); }
-ILevelService& ServicesHub::LevelService() { return *serviceContainer.GetRequiredService<ILevelService>(); }
-ICurrencyService& ServicesHub::CurrencyService() { return *serviceContainer.GetRequiredService<ICurrencyService>(); }
-IResultService& ServicesHub::ResultService() { return *serviceContainer.GetRequiredService<IResultService>(); }
-IRateUsService& ServicesHub::RateUs() { return *serviceContainer.GetRequiredService<IRateUsService>(); }
-IShootingService& ServicesHub::ShootingService() { return *serviceContainer.GetRequiredService<IShootingService>(); }
-ILobbyRoomService& ServicesHub::LobbyRoomService() { return *serviceContainer.GetRequiredService<ILobbyRoomService>(); }
-ILobbyUnlockService& ServicesHub::LobbyUnlockService() { return *serviceContainer.GetRequiredService<ILobbyUnlockService>(); }
-ITrophiesService& ServicesHub::Trophies() { return *serviceContainer.GetRequiredService<ITrophiesService>(); }
-ISoundsService& ServicesHub::Sounds() { return *serviceContainer.GetRequiredService<ISoundsService>(); }
-IInventoryService& ServicesHub::InventoryService() { return *serviceContainer.GetRequiredService<IInventoryService>(); }
-IShopService& ServicesHub::ShopService() { return *serviceContainer.GetRequiredService<IShopService>(); }
-IChestsService& ServicesHub::Chests() { return *serviceContainer.GetRequiredService<IChestsService>(); }
-ILevelExitService& ServicesHub::LevelExitService() { return *serviceContainer.GetRequiredService<ILevelExitService>(); }
-IFunFairUnlockService& ServicesHub::FunFairUnlockService() { return *serviceContainer.GetRequiredService<IFunFairUnlockService>(); }
-IFunFairVisualService& ServicesHub::FunFairVisualService() { return *serviceContainer.GetRequiredService<IFunFairVisualService>(); }
-IRouletteService& ServicesHub::RouletteService() { return *serviceContainer.GetRequiredService<IRouletteService>(); }
+IServiceContainer& ServicesHub::Container() { return *serviceContainer; }
+
+IGameEventService& ServicesHub::GameEventService() { return *serviceContainer->GetRequiredService<IGameEventService>(); }
+IAssetServices& ServicesHub::AssetServices() { return *serviceContainer->GetRequiredService<IAssetServices>(); }
+ITimeService& ServicesHub::TimeService() { return *serviceContainer->GetRequiredService<ITimeService>(); }
+IPrefsService& ServicesHub::PrefsService() { return *serviceContainer->GetRequiredService<IPrefsService>(); }
+IVibrationService& ServicesHub::VibrationService() { return *serviceContainer->GetRequiredService<IVibrationService>(); }
+IPlayerDataService& ServicesHub::PlayerDataService() { return *serviceContainer->GetRequiredService<IPlayerDataService>(); }
+IUaService& ServicesHub::UaService() { return *serviceContainer->GetRequiredService<IUaService>(); }
+IScreenService& ServicesHub::ScreenService() { return *serviceContainer->GetRequiredService<IScreenService>(); }
+ILevelService& ServicesHub::LevelService() { return *serviceContainer->GetRequiredService<ILevelService>(); }
+ICurrencyService& ServicesHub::CurrencyService() { return *serviceContainer->GetRequiredService<ICurrencyService>(); }
+IResultService& ServicesHub::ResultService() { return *serviceContainer->GetRequiredService<IResultService>(); }
+IRateUsService& ServicesHub::RateUs() { return *serviceContainer->GetRequiredService<IRateUsService>(); }
+IShootingService& ServicesHub::ShootingService() { return *serviceContainer->GetRequiredService<IShootingService>(); }
+ILobbyRoomService& ServicesHub::LobbyRoomService() { return *serviceContainer->GetRequiredService<ILobbyRoomService>(); }
+ILobbyUnlockService& ServicesHub::LobbyUnlockService() { return *serviceContainer->GetRequiredService<ILobbyUnlockService>(); }
+ITrophiesService& ServicesHub::Trophies() { return *serviceContainer->GetRequiredService<ITrophiesService>(); }
+ISoundsService& ServicesHub::Sounds() { return *serviceContainer->GetRequiredService<ISoundsService>(); }
+IInventoryService& ServicesHub::InventoryService() { return *serviceContainer->GetRequiredService<IInventoryService>(); }
+IShopService& ServicesHub::ShopService() { return *serviceContainer->GetRequiredService<IShopService>(); }
+IChestsService& ServicesHub::Chests() { return *serviceContainer->GetRequiredService<IChestsService>(); }
+ILevelExitService& ServicesHub::LevelExitService() { return *serviceContainer->GetRequiredService<ILevelExitService>(); }
+IFunFairUnlockService& ServicesHub::FunFairUnlockService() { return *serviceContainer->GetRequiredService<IFunFairUnlockService>(); }
+IFunFairVisualService& ServicesHub::FunFairVisualService() { return *serviceContainer->GetRequiredService<IFunFairVisualService>(); }
+IRouletteService& ServicesHub::RouletteService() { return *serviceContainer->GetRequiredService<IRouletteService>(); }
 ILocalNotificationsService& ServicesHub::LocalNotificationsService() {
-    return *serviceContainer.GetRequiredService<ILocalNotificationsService>();
+    return *serviceContainer->GetRequiredService<ILocalNotificationsService>();
 }
-IPowerMeterService& ServicesHub::PowerMeterService() { return *serviceContainer.GetRequiredService<IPowerMeterService>(); }
-IFunFairDecorService& ServicesHub::FunFairDecor() { return *serviceContainer.GetRequiredService<IFunFairDecorService>(); }
+IPowerMeterService& ServicesHub::PowerMeterService() { return *serviceContainer->GetRequiredService<IPowerMeterService>(); }
+IFunFairDecorService& ServicesHub::FunFairDecor() { return *serviceContainer->GetRequiredService<IFunFairDecorService>(); }
 ICountryRestrictionsService& ServicesHub::CountryRestrictions() {
-    return *serviceContainer.GetRequiredService<ICountryRestrictionsService>();
+    return *serviceContainer->GetRequiredService<ICountryRestrictionsService>();
 }
 
 }  // namespace Hc::Services

@@ -1,9 +1,16 @@
 #pragma once
-#include "framework/ioc/ServiceContainer.h"
 #include "game/base/GameEventService.h"
+#include <memory>
 
+namespace Foundation::Ioc {
+class IServiceContainer;
+class ServiceContainer;
+}
 namespace Mirovane {
 class IUaService;
+}
+namespace Mirovane::Services::Events {
+class IGameEventService;
 }
 
 namespace Hc::Services {
@@ -43,6 +50,7 @@ class IVibrationService;
 class ServicesHub {
 public:
     static ServicesHub& Instance();
+    ~ServicesHub();
 
     IGameEventService& GameEventService();
     IAssetServices& AssetServices();
@@ -74,12 +82,12 @@ public:
     ICountryRestrictionsService& CountryRestrictions();
 
     /// For whoever puts another service in the place of one: the last one added answers.
-    Foundation::Ioc::IServiceContainer& Container() { return serviceContainer; }
+    Foundation::Ioc::IServiceContainer& Container();
 
 private:
     ServicesHub();
 
-    Foundation::Ioc::ServiceContainer serviceContainer;
+    std::unique_ptr<Foundation::Ioc::ServiceContainer> serviceContainer;
 };
 
 }  // namespace Hc::Services

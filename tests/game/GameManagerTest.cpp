@@ -5,6 +5,8 @@
 #include "framework/Services.h"
 #include "framework/startup/InitializationQueue.h"
 #include "game/BootedGameTest.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/standins/MetaServices.h"
 #include "uikit/UiManager.h"
 

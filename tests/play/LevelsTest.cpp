@@ -3,6 +3,7 @@
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/fair/FunFairController.h"
 #include "game/levels/LevelService.h"

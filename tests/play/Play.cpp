@@ -14,6 +14,8 @@
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"

@@ -1,5 +1,8 @@
 #include "game/base/CurrencyService.h"
 
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
+
 namespace Hc::Services {
 
 namespace {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/FunFairEvents.h"
 #include "game/base/Game.h"
 #include "meta/ParkEvents.h"
 

@@ -1,6 +1,8 @@
 #include "game/base/GameVibrationController.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/VibrationService.h"
 #include "game/levels/LevelService.h"
 #include "game/ua/UaService.h"

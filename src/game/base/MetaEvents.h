@@ -1,5 +1,6 @@
 #pragma once
 #include "game/base/GameEvent.h"
+#include "game/base/MetaEvents.h"
 
 namespace Mirovane {
 class ShopItem;

@@ -1,6 +1,8 @@
 #include "game/base/PlayerDataService.h"
 
 #include "engine/base/Time.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 
 namespace Hc::Services {
 

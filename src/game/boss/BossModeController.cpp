@@ -6,6 +6,8 @@
 #include "engine/tween/Tweens.h"
 #include "framework/Services.h"
 #include "framework/abstraction/Advertising.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindingController.h"
 #include "game/gui/ConfettiHelper.h"
 #include "game/levels/LevelController.h"

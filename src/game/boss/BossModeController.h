@@ -1,4 +1,6 @@
 #pragma once
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/boss/BossModeTargetsFactory.h"
 #include "game/grinding/GrindableInCannonMotion.h"
 #include "game/levels/LevelFinisher.h"

@@ -5,6 +5,8 @@
 #include "framework/Services.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
 #include "game/boss/BossTitles.h"
 #include "game/levels/LevelService.h"

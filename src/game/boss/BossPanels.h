@@ -3,6 +3,7 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Label.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/gui/RewardVideoButtons.h"
 
 namespace Mirovane {

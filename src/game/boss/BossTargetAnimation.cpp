@@ -3,6 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/tween/Tweens.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/targets/TargetDef.h"
 
 namespace Mirovane {

@@ -1,5 +1,7 @@
 #pragma once
+#include "engine/base/Ease.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 
 namespace Engine {
 class Animator;

@@ -1,6 +1,8 @@
 #include "game/boss/BossTargetBehaviour.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/boss/BossTargetAnimation.h"
 #include "game/shooting/CannonShot.h"
 #include "game/targets/FractureHelper.h"

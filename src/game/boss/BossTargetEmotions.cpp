@@ -1,6 +1,8 @@
 #include "game/boss/BossTargetEmotions.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/targets/TargetDef.h"
 
 namespace Mirovane {

@@ -5,6 +5,8 @@
 #include "engine/resources/Resources.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/boss/BossTargetBehaviour.h"
 #include "game/levels/LevelService.h"
 #include "game/targets/TargetDef.h"

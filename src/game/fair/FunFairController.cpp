@@ -3,6 +3,8 @@
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/camera/CameraShakesContainer.h"
 #include "game/fair/FunFairData.h"
 #include "game/fair/FunFairDecorService.h"

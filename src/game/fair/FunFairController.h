@@ -1,4 +1,6 @@
 #pragma once
+#include "game/base/Game.h"
+#include "game/base/GameEventService.h"
 #include "meta/IPark.h"
 #include "meta/LocationController.h"
 

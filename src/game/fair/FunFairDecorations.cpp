@@ -5,6 +5,8 @@
 #include "framework/Services.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/base/Paths.h"
 
 namespace Mirovane {

@@ -2,6 +2,7 @@
 
 #include "engine/tween/Tweens.h"
 #include "game/base/Daylight.h"
+#include "game/base/GameEventService.h"
 #include "game/base/TrophyTypeExtension.h"
 #include "game/fair/TrophyRoots.h"
 #include "meta/IPark.h"

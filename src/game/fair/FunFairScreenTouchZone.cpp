@@ -1,5 +1,8 @@
 #include "game/fair/FunFairScreenTouchZone.h"
 
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
+
 namespace Mirovane {
 
 void FunFairScreenTouchZone::OnEnable() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Pointer.h"
 #include "game/ServicesHub.h"
-#include "game/base/GameEventService.h"
+#include "game/base/Game.h"
 
 namespace Mirovane {
 

@@ -4,6 +4,8 @@
 #include "game/DataHub.h"
 #include "game/base/AssetServices.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/fair/FunFairUnlockService.h"
 
 namespace Mirovane {

@@ -4,6 +4,8 @@
 
 #include "game/DataHub.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 
 namespace Hc::Services {
 

@@ -3,6 +3,8 @@
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/base/TrophyTypeExtension.h"
 #include "game/fair/FunFairCameraController.h"
 #include "game/fair/FunFairController.h"

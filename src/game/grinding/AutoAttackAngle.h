@@ -1,4 +1,6 @@
 #pragma once
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/ua/UaService.h"
 
 namespace Mirovane {

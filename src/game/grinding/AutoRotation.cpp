@@ -2,6 +2,7 @@
 
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 
 namespace Mirovane {
 

@@ -2,6 +2,7 @@
 
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindLimit.h"
 #include "game/grinding/MeshVolume.h"
 #include "game/grinding/SplitHelper.h"

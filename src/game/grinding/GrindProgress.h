@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/render/Renderer.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/grinding/GrindableRoot.h"
 #include "game/grinding/VolumeToSaveProvider.h"
 

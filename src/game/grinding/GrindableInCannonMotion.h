@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/tween/Tween.h"
-#include "game/base/GameEventService.h"
+#include "game/base/Game.h"
 
 namespace Mirovane {
 

@@ -5,6 +5,7 @@
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/AutoAttackAngle.h"
 #include "game/grinding/AutoRotation.h"
 #include "game/grinding/GrindLimit.h"

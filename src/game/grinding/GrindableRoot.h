@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/render/Renderer.h"
 #include "game/base/AbTestData.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/base/SkinTypes.h"
 #include "game/ua/UaService.h"
 

@@ -2,6 +2,8 @@
 
 #include "engine/base/Time.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindableSlicer.h"
 
 namespace Mirovane {

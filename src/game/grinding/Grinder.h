@@ -2,6 +2,7 @@
 #include "engine/mesh/Sliceable.h"
 #include "engine/physics/Physics.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 
 namespace Mirovane {
 

@@ -4,6 +4,8 @@
 #include "framework/extensions/MotorClassesExtension.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/Paths.h"
 #include "game/grinding/GrindablesData.h"
 #include "game/grinding/GrindingController.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "engine/base/Ease.h"
 #include "engine/tween/Tween.h"
 #include "game/ServicesHub.h"
 #include "game/base/CameraAnchorInfo.h"

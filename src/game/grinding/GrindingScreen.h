@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/tween/Tweens.h"
 #include "engine/ui/CanvasElement.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/gui/ScreenService.h"
 
 namespace Hc::Services {

@@ -1,6 +1,7 @@
 #include "game/grinding/GrindingSoundsController.h"
 
 #include "engine/audio/AudioTweens.h"
+#include "game/base/LevelEvents.h"
 
 namespace Mirovane {
 

@@ -2,6 +2,8 @@
 
 #include "engine/tween/Tweens.h"
 #include "game/GameManager.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"

@@ -1,5 +1,6 @@
 #pragma once
-#include "game/base/GameEventService.h"
+#include "game/base/Game.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindableInCannonMotion.h"
 #include "game/levels/LevelController.h"
 #include "game/targets/ITargetsInfoFactory.h"

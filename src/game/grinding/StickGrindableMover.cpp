@@ -2,6 +2,8 @@
 
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindablesData.h"
 #include "game/grinding/GrindingController.h"
 #include "game/grinding/OffscreenMoveHelper.h"

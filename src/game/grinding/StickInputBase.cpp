@@ -1,6 +1,8 @@
 #include "game/grinding/StickInputBase.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/StickInputRepository.h"
 
 namespace Mirovane {

@@ -3,6 +3,8 @@
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindLimit.h"
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"

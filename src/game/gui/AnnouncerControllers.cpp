@@ -1,6 +1,8 @@
 #include "game/gui/AnnouncerControllers.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/ua/UaService.h"
 
 namespace Mirovane {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/animation/Animator.h"
+#include "engine/base/Ease.h"
 #include "engine/haptics/Haptics.h"
 #include "engine/resources/Asset.h"
 #include "engine/tween/Tweens.h"

@@ -2,6 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "game/GameManager.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
 #include "game/fair/FunFairDecorService.h"
 #include "game/standins/MetaServices.h"
 

@@ -2,6 +2,8 @@
 
 #include "engine/resources/Resources.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/Paths.h"
 #include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"

@@ -2,6 +2,7 @@
 #include "engine/base/Random.h"
 #include "game/base/AbTestData.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/judges/CrowControllers.h"
 
 namespace Mirovane {

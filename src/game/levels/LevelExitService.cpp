@@ -7,13 +7,16 @@
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/chests/ChestsService.h"
+#include "game/fair/FunFairVisualService.h"
 #include "game/fair/TrophiesService.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
 #include "game/powermeter/PowerMeterService.h"
 #include "game/standins/MetaScreens.h"
-#include "game/fair/FunFairVisualService.h"
 
 namespace Hc::Services {
 

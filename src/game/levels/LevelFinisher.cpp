@@ -4,6 +4,7 @@
 #include "framework/Services.h"
 #include "framework/abstraction/Advertising.h"
 #include "game/GameManager.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/TimeService.h"
 
 namespace Mirovane {

@@ -4,6 +4,8 @@
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/levels/LevelService.h"
 #include "game/targets/TargetDef.h"
 

@@ -2,6 +2,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/levels/LevelsData.h"
 
 namespace Hc::Services {

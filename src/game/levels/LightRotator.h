@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Ease.h"
 #include "game/base/GameEventService.h"
 #include "game/levels/LevelsData.h"
 

@@ -3,6 +3,8 @@
 #include "engine/physics/Rigidbody.h"
 #include "engine/tween/Tweens.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/TimeService.h"
 #include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"

@@ -4,6 +4,8 @@
 
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindingCameraController.h"
 #include "game/levels/LevelService.h"
 #include "game/minigun/MinigunShotModeController.h"

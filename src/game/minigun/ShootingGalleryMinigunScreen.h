@@ -2,6 +2,7 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pointer.h"
+#include "game/base/GameEventService.h"
 #include "game/gui/ScreenService.h"
 
 namespace Mirovane {

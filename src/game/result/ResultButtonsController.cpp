@@ -2,8 +2,10 @@
 
 #include "framework/log/CustomDebug.h"
 #include "game/ServicesHub.h"
-#include "game/gui/MoneyFormat.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/fair/FunFairUnlockService.h"
+#include "game/gui/MoneyFormat.h"
 
 namespace Mirovane {
 

@@ -6,6 +6,8 @@
 #include "framework/log/CustomDebug.h"
 #include "game/DataHub.h"
 #include "game/base/AbTestData.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"
 #include "game/judges/JudgesData.h"

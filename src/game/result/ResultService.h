@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/base/Random.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/base/PlayerDataService.h"
 
 namespace Mirovane::Data {

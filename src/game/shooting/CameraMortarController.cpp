@@ -1,6 +1,8 @@
 #include "game/shooting/CameraMortarController.h"
 
 #include "engine/tween/Tweens.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/shooting/ShootingGalleryController.h"
 
 namespace Mirovane {

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/shooting/CameraMortar.h"
 
 namespace Mirovane {

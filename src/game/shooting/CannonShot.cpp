@@ -2,6 +2,8 @@
 
 #include "engine/physics/Rigidbody.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindableRoot.h"
 #include "game/shooting/LevelWall.h"
 #include "game/shooting/ShootingService.h"

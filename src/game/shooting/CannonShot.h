@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/physics/Physics.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/shooting/ShotPhysics.h"
 
 namespace Hc::Services {

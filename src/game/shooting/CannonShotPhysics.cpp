@@ -4,6 +4,7 @@
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/shooting/ShootingGalleryData.h"
 
 namespace Mirovane {

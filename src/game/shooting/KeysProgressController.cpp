@@ -3,6 +3,8 @@
 #include "engine/ui/UiTweens.h"
 #include "game/GameManager.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/gui/Toasts.h"
 #include "game/sound/SoundCues.h"
 #include "game/targets/TargetDef.h"

@@ -3,6 +3,7 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/CanvasElement.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 
 namespace Hc::Services {
 class ICurrencyService;

@@ -3,6 +3,8 @@
 #include "engine/physics/Physics.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/Paths.h"
 #include "game/levels/LevelController.h"
 #include "game/levels/LevelService.h"

@@ -1,5 +1,6 @@
 #pragma once
-#include "game/base/GameEventService.h"
+#include "game/base/Game.h"
+#include "game/base/LevelEventInfos.h"
 
 namespace Mirovane {
 

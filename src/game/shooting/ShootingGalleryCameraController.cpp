@@ -2,6 +2,8 @@
 
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 
 namespace Mirovane {
 

@@ -4,6 +4,8 @@
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
 #include "game/camera/CameraData.h"
 #include "game/camera/CameraShakesContainer.h"

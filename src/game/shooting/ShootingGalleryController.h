@@ -1,5 +1,6 @@
 #pragma once
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/levels/LevelController.h"
 #include "game/shooting/AimControllers.h"
 #include "game/shooting/CannonBars.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/Label.h"
 #include "engine/ui/Pointer.h"
+#include "game/base/GameEventService.h"
 #include "game/base/LevelTypes.h"
 #include "game/gui/ScreenService.h"
 

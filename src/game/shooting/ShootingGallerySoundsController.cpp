@@ -1,6 +1,7 @@
 #include "game/shooting/ShootingGallerySoundsController.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
 #include "game/levels/LevelService.h"
 #include "game/targets/TargetDef.h"

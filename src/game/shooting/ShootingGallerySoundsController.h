@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/LevelEventInfos.h"
 #include "game/sound/SoundCues.h"
 
 namespace Hc::Services {

@@ -4,6 +4,8 @@
 #include <limits>
 
 #include "game/base/AbTestData.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"

@@ -1,6 +1,8 @@
 #include "game/shooting/SingleShotModeController.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/gui/ConfettiHelper.h"
 #include "game/levels/LevelService.h"
 #include "game/shooting/ShootingGalleryController.h"

@@ -1,4 +1,6 @@
 #pragma once
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/grinding/SingleGrindModeController.h"
 #include "game/levels/LevelFinisher.h"
 #include "game/levels/LevelsData.h"

@@ -1,6 +1,8 @@
 #include "game/shop/ShopButton.h"
 
 #include "game/GameManager.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
 #include "game/shop/ShopService.h"
 
 namespace Mirovane {

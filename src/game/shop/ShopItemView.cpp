@@ -2,6 +2,8 @@
 
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
 
 namespace Mirovane {
 

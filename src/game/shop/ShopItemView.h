@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Ease.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
 #include "game/shop/ShopService.h"

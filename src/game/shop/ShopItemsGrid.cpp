@@ -1,6 +1,8 @@
 #include "game/shop/ShopItemsGrid.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
 
 namespace Mirovane {
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Ease.h"
 #include "engine/ui/Layout.h"
 #include "game/shop/ShopItemView.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Ease.h"
 #include "engine/ui/ScrollView.h"
 #include "game/shop/PagesHandler.h"
 #include "game/shop/ScrollRectHandler.h"

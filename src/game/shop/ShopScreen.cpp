@@ -2,6 +2,8 @@
 
 #include "game/DataHub.h"
 #include "game/GameManager.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
 #include "game/sound/SoundCues.h"
 
 namespace Mirovane {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/GameEventService.h"
 #include "game/gui/AutomaticMoneyCounter.h"
 #include "game/gui/HudButtons.h"
 #include "game/gui/NewItemUnlockPanel.h"

@@ -5,6 +5,8 @@
 #include "engine/base/Text.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
 #include "game/targets/TargetsData.h"
 
 namespace Mirovane {

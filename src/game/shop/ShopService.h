@@ -1,5 +1,6 @@
 #pragma once
 #include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
 #include "game/base/PlayerDataService.h"
 #include "game/base/TimeService.h"
 #include "game/shop/InventoryService.h"

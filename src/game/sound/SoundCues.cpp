@@ -4,6 +4,10 @@
 
 #include "engine/tween/Tweens.h"
 #include "game/ServicesHub.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
+#include "game/base/MetaEvents.h"
 
 namespace Mirovane {
 

@@ -2,6 +2,8 @@
 
 #include "engine/tween/Tweens.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/targets/TargetDef.h"
 
 namespace Mirovane {

@@ -3,6 +3,8 @@
 #include "game/GameTest.h"
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/base/RateUsService.h"
 #include "game/base/VibrationService.h"

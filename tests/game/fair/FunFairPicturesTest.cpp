@@ -1,4 +1,5 @@
 #include "game/PictureSheet.h"
+#include "game/base/GameEventService.h"
 #include "game/base/TrophyTypeExtension.h"
 #include "game/fair/FunFairTest.h"
 #include "game/fair/TrophyRoots.h"

@@ -1,3 +1,5 @@
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/base/TrophyTypeExtension.h"
 #include "game/fair/FunFairTest.h"
 #include "game/fair/NewTrophyScreen.h"

@@ -4,6 +4,8 @@
 #include "game/BootedGameTest.h"
 #include "game/DataHub.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/fair/FunFairController.h"
 #include "game/fair/FunFairDecorService.h"
 #include "game/fair/FunFairUnlockService.h"

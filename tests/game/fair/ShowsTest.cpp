@@ -1,5 +1,7 @@
 #include <random>
 
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/fair/FunFairTest.h"
 #include "game/fair/TrophyRoots.h"
 #include "meta/LocationLockVisual.h"

@@ -11,6 +11,7 @@
 #include "game/GameTest.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindablesData.h"
 #include "game/grinding/GrindingController.h"

@@ -1,3 +1,4 @@
+#include "game/base/GameEventService.h"
 #include "game/grinding/AutoAttackAngle.h"
 #include "game/grinding/AutoRotation.h"
 #include "game/grinding/GrindLimit.h"

@@ -1,3 +1,4 @@
+#include "game/base/GameEventService.h"
 #include "game/grinding/GrindingStage.h"
 #include "game/grinding/InvisibleStickInput.h"
 #include "game/grinding/StickInputRepository.h"

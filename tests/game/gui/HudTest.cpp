@@ -1,6 +1,8 @@
 #include "engine/net/Internet.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/VibrationService.h"
 #include "game/grinding/GrindingScreen.h"
 #include "game/gui/ButtonFeedback.h"

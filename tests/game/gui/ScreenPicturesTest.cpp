@@ -2,6 +2,8 @@
 
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
 #include "game/grinding/GrindingScreen.h"
 #include "game/gui/LoaderScreen.h"

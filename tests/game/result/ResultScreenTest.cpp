@@ -1,4 +1,6 @@
 #include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/gui/AutomaticMoneyCounter.h"
 #include "game/gui/MoneyFormat.h"
 #include "game/gui/RewardVideoButtons.h"

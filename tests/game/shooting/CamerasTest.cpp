@@ -1,5 +1,8 @@
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
+#include "game/base/MetaEvents.h"
 #include "game/camera/CameraData.h"
 #include "game/camera/LateGeometryRenderer.h"
 #include "game/camera/Utils.h"

@@ -1,4 +1,5 @@
 #include "engine/EngineTest.h"
+#include "framework/ioc/ServiceContainer.h"
 #include "game/ServicesHub.h"
 #include "game/shop/ShopService.h"
 

@@ -1,4 +1,6 @@
 #include "engine/tween/Tweens.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/grinding/GrindingSoundsController.h"
 #include "game/shooting/ShootingGallerySoundsController.h"
 #include "game/sound/SoundStage.h"

@@ -3,6 +3,7 @@
 #include "engine/resources/Resources.h"
 #include "game/GameTest.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/sound/SoundsService.h"
 
 /// The game's services and its sounds.

@@ -3,6 +3,9 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/store/Files.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
 #include "game/base/PrefsService.h"
 #include "game/base/VibrationService.h"
 #include "game/sound/InterfaceSounds.h"

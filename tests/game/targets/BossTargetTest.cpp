@@ -3,6 +3,8 @@
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/Decal.h"
 #include "game/DataHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/boss/BossModeTargetsFactory.h"
 #include "game/boss/BossTargetAimZones.h"
 #include "game/boss/BossTargetAnimation.h"

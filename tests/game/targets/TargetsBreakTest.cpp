@@ -1,6 +1,8 @@
 #include "engine/mesh/FractureGeometry.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Rigidbody.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/Paths.h"
 #include "game/base/TargetTypeExtension.h"
 #include "game/shooting/KeysProgressController.h"

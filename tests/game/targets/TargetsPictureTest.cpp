@@ -4,6 +4,8 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Decal.h"
 #include "game/PictureSheet.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/base/TargetTypeExtension.h"
 #include "game/targets/TargetsTest.h"
 
