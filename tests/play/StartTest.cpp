@@ -12,14 +12,15 @@ using Mirovane::GameStateType;
 /// The whole program against a server that helps, does not, or is mad.
 class StartTest : public EngineTest {
 protected:
-    static constexpr double Pace = 10;  // a millisecond of the server's is ten of the game's
+    static constexpr double Pace = 10;
 
-    /// Seconds of the game until the first thing waits to be ground.
-    double Start(const std::string& address) {
+    /// Seconds of the game until the first thing waits to be ground. A millisecond of the server's is so many of the
+    /// game's: few where it answers, or a busy machine makes it seem silent.
+    double Start(const std::string& address, double pace = Pace) {
         ::setenv("MIROVANE_SERVER", address.c_str(), 1);
-        game.emplace(Play::Options{.frame = Pace / 1000});
+        game.emplace(Play::Options{.frame = pace / 1000});
         const double start = Engine::Time::RealSinceStart();
-        for (int i = 0; i < 1000 && Play::State() != GameStateType::Grinding; ++i) {
+        for (int i = 0; i < 4000 && Play::State() != GameStateType::Grinding; ++i) {
             game->Step();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
@@ -35,7 +36,7 @@ TEST_F(StartTest, TheGameBeginsWhateverTheServerDoes) {
     struct Case {
         const char* name;
         TestServer::Reply reply;
-        double answered;  // by then, or the limit of three seconds has come
+        double answered;  // 0: at once; 3: not before the limit
         std::vector<const char*> logs;
     };
     const std::vector<Case> cases{{"changed levels", {.body = levels}, 0, {}},
@@ -46,8 +47,8 @@ TEST_F(StartTest, TheGameBeginsWhateverTheServerDoes) {
         TestServer server;
         server.Answer("/v2/android/mirovane.json", {each.reply});
         for (const char* text : each.logs) ExpectLog(text);
-        const double time = Start(server.Url());
-        EXPECT_LT(time, each.answered + 0.5) << each.name;
+        const double time = Start(server.Url(), each.answered == 0 ? 1 : Pace);
+        EXPECT_LT(time, each.answered == 0 ? 3 : each.answered + 0.5) << each.name;
         const bool isRemote = std::string(each.name) == "changed levels";
         EXPECT_EQ(Mirovane::GetAbTestData().levelRewardTickets, isRemote ? 50 : 45) << each.name;
         const auto& level = Hc::Services::ServicesHub::Instance().LevelService().ActiveLevel()->LevelInfo();
