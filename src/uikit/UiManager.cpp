@@ -17,6 +17,11 @@ static Ref<UiManager>& LastManager() {
 
 UiManager* UiManager::Instance() { return LastManager(); }
 
+void UiManager::ShowNoInternet() {
+    const std::shared_ptr<IUiManager> service = Services::GetService<IUiManager>();
+    if (IUiManager* manager = service ? service.get() : Instance()) manager->PopupManager().Show(UiPopupType::NoInternet);
+}
+
 void UiManager::OnWake() {
     LastManager() = this;
     screenManager->Initialize(uiCamera);

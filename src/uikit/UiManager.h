@@ -73,6 +73,8 @@ class UiManager final : public Engine::Component, public IUiManager, public IReg
 public:
     /// The last one that woke; none before.
     static UiManager* Instance();
+    /// Tells the player that something needs the internet. Programs without the kit's popups stay silent.
+    static void ShowNoInternet();
 
     IAdvertisingManager* UiAdvertisingInfo() const override { return uiAdvertisingInfo; }
     void SetUiAdvertisingInfo(IAdvertisingManager* value) override { uiAdvertisingInfo = value; }

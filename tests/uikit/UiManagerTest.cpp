@@ -6,6 +6,7 @@
 #include "framework/Services.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "uikit/Chest.h"
+#include "uikit/KitStage.h"
 #include "uikit/ProgressBar.h"
 #include "uikit/RateUsPopup.h"
 #include "uikit/UiAdsController.h"
@@ -35,18 +36,9 @@ using namespace Modules::UiKit;
 using Modules::General::Services;
 
 /// The kit with the templates that the game ships.
-class UiManagerTest : public EngineTest {
+class UiManagerTest : public KitStage {
 protected:
-    UiManagerTest() {
-        Screen::SetSize(540, 960);
-        manager = Instantiate(Resources::Load<UiManager>("Prefabs/Gui/Gui_UiManager"));
-        manager->Initialize(nullptr);
-        manager->Register(Services::Container(), {[this] { isRegistered = true; }}, {});
-    }
-    static void Click(UiBaseItem* item, const char* path) { item->GetTransform().Find(path)->GetComponent<Button>()->Click.Raise(); }
-
-    bool isRegistered = false;
-    UiManager* manager;
+    UiManagerTest() { Open("Prefabs/Gui/Gui_UiManager"); }
 };
 
 TEST_F(UiManagerTest, PopupsStackUpAndTheTopmostGoesFirst) {

@@ -1,33 +1,21 @@
 #pragma once
-#include "engine/tween/Tweens.h"
 #include "game/base/Game.h"
+#include "uikit/widgets/BaseCoinsFlight.h"
 
 namespace Mirovane {
 
 /// Coins that burst from one place and fly into another, one flight at a time.
-class CoinsFlightController final : public Component {
+class CoinsFlightController final : public Modules::UiKit::BaseCoinsFlight {
 public:
-    float AnimationTime() const { return flightOutTime + flightTime; }
+    CoinsFlightController() : BaseCoinsFlight(7) {}
     /// Calls back when the coins have arrived.
-    void ProcessCoinsAnimation(Transform& startTransform, Action onFinish);
-    bool IsAnimating() const { return Tweens::IsAnyAlive(this); }
+    void ProcessCoinsAnimation(const Transform& startTransform, const Action& onFinish);
+    bool IsAnimating() const { return Tweens::IsAnyAlive(this, TweenMatch::Id); }
 
 protected:
-    void OnDestroy() override { Tweens::Complete(this); }
+    void OnDestroy() override { Tweens::Complete(this, TweenMatch::Id); }
 
-private:
-    Ref<Transform> targetRoot;
-    Ref<SceneObject> coinPrefab;
-    Curve flightOutCure = Curve::EaseInOut(0, 0, 1, 1);
-    float flightOutTime = 0.25f;
-    Curve flightCurve = Curve::EaseInOut(0, 0, 1, 1);
-    float flightTime = 0.45f;
-    float scaleTime = 0.15f;
-    int flyingCoinsCount = 7;
-    float movementRandomSide = 120;
-
-    REFLECT(CoinsFlightController, Component, targetRoot, coinPrefab, flightOutCure, flightOutTime, flightCurve, flightTime, scaleTime,
-            flyingCoinsCount, movementRandomSide)
+    REFLECT(CoinsFlightController, BaseCoinsFlight)
 };
 
 }  // namespace Mirovane

@@ -1,46 +1,15 @@
 #pragma once
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
-#include "framework/abstraction/Advertising.h"
 #include "game/base/Game.h"
+#include "uikit/video/VideoRequestButton.h"
 
 namespace Mirovane {
 
 using Modules::General::AdActionResultType;
 using Modules::General::IAdvertisingManager;
 
-/// Shows a video for a reward. While none is ready it counts down and keeps asking, until one is.
-class SingleRewardedVideoButton : public Component {
-public:
-    static constexpr float ButtonTimerValue = 10;
-    static constexpr int ButtonLabelCounterValue = 9;
-
-    virtual void Initialize(const std::string& videoPlacement);
-    void PerformClick();
-    virtual void ResetButtonCondition();
-    virtual void OnRewardedVideoShow(AdActionResultType result);
-
-protected:
-    void OnEnable() override;
-    void OnUpdate() override;
-
-    void UpdateLabel();
-
-    Ref<Button> rewardButton;
-    Ref<SceneObject> videoImageComponent;
-    Ref<SceneObject> advertisingLoaderComponent;
-    Ref<Label> counter;
-    bool isTimerStarted = false;
-    int currentCounterValue = ButtonLabelCounterValue;
-    float remainingTime = ButtonTimerValue;  // goes on below 0
-    std::string placement;
-
-private:
-    void RewardButton_OnClick() { PerformClick(); }
-    IAdvertisingManager* AdvertisingManager();
-    IAdvertisingManager* advertisingManager = nullptr;
-
-    REFLECT(SingleRewardedVideoButton, Component, rewardButton, videoImageComponent, advertisingLoaderComponent, counter)
+/// Shows a video for a reward. Its template says what it looks like afterwards.
+class SingleRewardedVideoButton : public Modules::UiKit::VideoRequestButton {
+    REFLECT(SingleRewardedVideoButton, VideoRequestButton)
 };
 
 /// The way on without a reward. It comes a little later than what it declines.

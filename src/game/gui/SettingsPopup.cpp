@@ -6,9 +6,11 @@
 #include "game/ServicesHub.h"
 #include "game/base/VibrationService.h"
 #include "game/sound/SoundsService.h"
-#include "uikit/UiManager.h"
+#include "uikit/TermsAndPolicy.h"
 
 namespace Mirovane {
+
+using Modules::UiKit::TermsAndPolicy;
 
 void SettingsButton::OnWake() { screenService = &ServicesHub::Instance().ScreenService(); }
 
@@ -72,14 +74,8 @@ void SettingsPopup::SfxButton_OnClick() {
 
 void SettingsPopup::PrivacyPolicyButton_OnClick() {
     if (isWaitingForPrivacyUrl) return;
-    if (!Internet::IsReachable()) {
-        Modules::UiKit::UiManager::Instance()->PopupManager().Show("NoInternet");
-        return;
-    }
-    auto* privacy = Modules::General::Services::PrivacyManager();
-    if (!privacy) return;
-    isWaitingForPrivacyUrl = true;
-    privacy->GetTermsAndPolicyURI({this, &SettingsPopup::PrivacyPolicy_OnAnswer});
+    isWaitingForPrivacyUrl = true;  // the answer may come at once
+    if (!TermsAndPolicy::FindAddress({this, &SettingsPopup::PrivacyPolicy_OnAnswer})) isWaitingForPrivacyUrl = false;
 }
 
 void SettingsPopup::PrivacyPolicy_OnAnswer(bool isSuccessful, const std::string& address) {

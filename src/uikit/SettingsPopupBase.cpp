@@ -1,0 +1,122 @@
+#include "uikit/SettingsPopupBase.h"
+
+#include "engine/net/Internet.h"
+#include "framework/abstraction/Analytics.h"
+#include "framework/abstraction/ISoundManager.h"
+#include "uikit/TermsAndPolicy.h"
+#include "uikit/UiPopups.h"
+
+namespace Modules::UiKit {
+
+using General::EventDispatcher;
+using General::Services;
+
+const Engine::Delegate<bool()>& PopupSettingsSettings::IsPrivacyPolicyAvailable() const {
+    static const Engine::Delegate<bool()> isAvailable([] {
+        General::IPrivacyManager* privacy = Services::PrivacyManager();
+        return privacy && privacy->IsPrivacyButtonAvailable();
+    });
+    return isAvailable;
+}
+
+UiPopupManager& SettingsPopupBase::Popups() { return Services::GetRequiredService<IUiManager>()->PopupManager(); }
+
+// ---- coming and going
+
+void SettingsPopupBase::OnWake() {
+    UiPopup::OnWake();
+    ShowSwitch(*enabledVibrationObject, *disabledVibrationObject, IsVibrationEnabled());
+    ShowSwitch(*enabledMusicObject, *disabledMusicObject, IsMusicEnabled());
+    ShowSwitch(*enabledSoundObject, *disabledSoundObject, IsSoundEnabled());
+}
+
+void SettingsPopupBase::OnEnable() {
+    UiPopup::OnEnable();
+    Listen(closeButton->Click, &SettingsPopupBase::CloseButton_OnClick);
+    privacyButton.Check();
+    if (privacyButton.button) Listen(privacyButton.button->Click, &SettingsPopupBase::PrivacyButton_OnClick);
+    Listen(vibrationButton->Click, &SettingsPopupBase::VibrationButton_OnClick);
+    Listen(musicButton->Click, &SettingsPopupBase::MusicButton_OnClick);
+    Listen(soundButton->Click, &SettingsPopupBase::SoundButton_OnClick);
+}
+
+void SettingsPopupBase::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
+    UiPopup::Initialize(settings, std::move(stateEvents));
+    popupSettings = std::dynamic_pointer_cast<IPopupSettingsSettings>(settings);
+    if (settings && !popupSettings) throw Engine::InvalidCastError("The settings popup needs settings of its own kind");
+    const bool isPrivacyShown = !popupSettings || popupSettings->IsPrivacyPolicyAvailable()();
+    privacyButton.SetActiveIfSet(isPrivacyShown);
+    optionalButtonsRoot->SetActive(isPrivacyShown);
+}
+
+void SettingsPopupBase::OnShow() {
+    UiPopup::OnShow();
+    if (const auto ads = Services::GetService<IUiAdsController>())
+        ads->TryShowSettingsScreenShowInterstitial({this, &SettingsPopupBase::SettingsOpenAd_OnShow});
+}
+
+void SettingsPopupBase::OnHide() {
+    UiPopup::OnHide();
+    if (const auto ads = Services::GetService<IUiAdsController>())
+        ads->TryShowSettingsScreenHideInterstitial({this, &SettingsPopupBase::SettingsHideAd_OnShow});
+}
+
+void SettingsPopupBase::ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings) {
+    Popups().Show(popupType, std::move(screenSettings));
+}
+
+void SettingsPopupBase::CloseButton_OnClick() { Popups().HideCurrent(); }
+
+// ---- switches
+
+void SettingsPopupBase::ShowSwitch(Engine::SceneObject& on, Engine::SceneObject& off, bool isOn) {
+    on.SetActive(isOn);
+    off.SetActive(!isOn);
+}
+
+bool SettingsPopupBase::IsVibrationEnabled() { return StatisticsService() ? StatisticsService()->IsVibrationEnabled() : isVibrationOn; }
+bool SettingsPopupBase::IsMusicEnabled() { return StatisticsService() ? StatisticsService()->IsMusicEnabled() : isMusicOn; }
+bool SettingsPopupBase::IsSoundEnabled() { return StatisticsService() ? StatisticsService()->IsSoundEnabled() : isSoundOn; }
+
+void SettingsPopupBase::SetIsVibrationEnabled(bool value) {
+    isVibrationOn = value;
+    ShowSwitch(*enabledVibrationObject, *disabledVibrationObject, value);
+    if (auto* statistics = StatisticsService()) statistics->SetIsVibrationEnabled(value);
+    EventDispatcher::Dispatch(VibrationValueChanged(value));
+}
+
+void SettingsPopupBase::SetIsMusicEnabled(bool value) {
+    isMusicOn = value;
+    ShowSwitch(*enabledMusicObject, *disabledMusicObject, value);
+    if (auto* statistics = StatisticsService()) statistics->SetIsMusicEnabled(value);
+    if (auto* sounds = Services::SoundManager()) sounds->SetIsMusicEnabled(value);
+    EventDispatcher::Dispatch(MusicValueChanged(value));
+}
+
+void SettingsPopupBase::SetIsSoundEnabled(bool value) {
+    isSoundOn = value;
+    ShowSwitch(*enabledSoundObject, *disabledSoundObject, value);
+    if (auto* statistics = StatisticsService()) statistics->SetIsSoundEnabled(value);
+    if (auto* sounds = Services::SoundManager()) sounds->SetIsSoundEnabled(value);
+    EventDispatcher::Dispatch(SoundValueChanged(value));
+}
+
+// ---- privacy
+
+void SettingsPopupBase::PrivacyButton_OnClick() { TermsAndPolicy::FindAddress({this, &SettingsPopupBase::TermsAndPolicy_OnFound}); }
+
+void SettingsPopupBase::TermsAndPolicy_OnFound(bool isSuccessful, const std::string& address) {
+    if (isSuccessful) Engine::Internet::OpenAddress(address);
+    else ShowOverlayPopup(UiPopupType::Message, std::make_shared<PopupMessageSettings>("Cannot receive Terms and Policy URL", Action()));
+}
+
+void SettingsPopupBase::ButtonWithRoot::Check() const {
+    if (!button != !root) throw Engine::InvalidOperationError("Set or unset both button and root");
+}
+
+void SettingsPopupBase::ButtonWithRoot::SetActiveIfSet(bool isActive) const {
+    Check();
+    if (root) root->SetActive(isActive);
+}
+
+}  // namespace Modules::UiKit

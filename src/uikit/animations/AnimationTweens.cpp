@@ -1,0 +1,130 @@
+#include "uikit/animations/AnimationTweens.h"
+
+#include "engine/ui/UiTweens.h"
+
+namespace Modules::UiKit {
+
+namespace {
+
+namespace Tweens = Engine::Tweens;
+using Engine::Transform;
+using Engine::Tween;
+using Engine::Vector3;
+
+/// What all of them share: the two values, and how an entry spreads over time.
+template <class V>
+class AnimationTween : public IAnimationTween {
+public:
+    AnimationTween(const TweenSettings& settings, const V& targetValue, const V& entryValue)
+        : settings(settings), targetValue(targetValue), entryValue(entryValue) {}
+
+    Engine::AnyTween Animate(AnimationTargetValueType type) override {
+        return MoveTo(ValueOf(type)).SetDelay(settings.delay).SetEase(settings.ease);
+    }
+    void ForceSetTargetValue(AnimationTargetValueType type) override { Write(ValueOf(type)); }
+
+protected:
+    virtual Tween MoveTo(const V& value) = 0;
+    virtual void Write(const V& value) = 0;
+
+    const TweenSettings settings;
+
+private:
+    const V& ValueOf(AnimationTargetValueType type) const {
+        return (type == AnimationTargetValueType::Target) != settings.inverted ? targetValue : entryValue;
+    }
+    V targetValue, entryValue;
+};
+
+using Mover = Tween (*)(Tweens::Place, const Vector3&, float);
+
+/// For whatever a transform has.
+template <auto Get, auto Set, Mover Move>
+class PoseAnimationTween : public AnimationTween<Vector3> {
+public:
+    explicit PoseAnimationTween(const TweenSettings& settings) : PoseAnimationTween(settings, settings.vectorValue) {}
+
+protected:
+    PoseAnimationTween(const TweenSettings& settings, const Vector3& value)
+        : AnimationTween(settings, (settings.target->GetTransform().*Get)(), value) {}
+
+private:
+    Tween MoveTo(const Vector3& value) override { return Move(settings.target, value, settings.duration); }
+    void Write(const Vector3& value) override { (settings.target->GetTransform().*Set)(value); }
+};
+
+using MoveAnimationTween = PoseAnimationTween<&Transform::Position, &Transform::SetPosition, Tweens::Move>;
+using LocalMoveAnimationTween = PoseAnimationTween<&Transform::LocalPosition, &Transform::SetLocalPosition, Tweens::MoveLocal>;
+using RotateAnimationTween = PoseAnimationTween<&Transform::EulerAngles, &Transform::SetEulerAngles, Tweens::Rotate>;
+using LocalRotateAnimationTween = PoseAnimationTween<&Transform::LocalEulerAngles, &Transform::SetLocalEulerAngles, Tweens::RotateLocal>;
+using ScaleAnimationTween =
+    PoseAnimationTween<&Transform::LocalScale, static_cast<void (Transform::*)(const Vector3&)>(&Transform::SetLocalScale), Tweens::Scale>;
+
+/// The entry counts from the anchors.
+class AnchoredMoveAnimationTween final : public LocalMoveAnimationTween {
+public:
+    explicit AnchoredMoveAnimationTween(const TweenSettings& settings)
+        : LocalMoveAnimationTween(settings, settings.vectorValue + AnchorsOf(*settings.target)) {}
+
+private:
+    static Vector3 AnchorsOf(const Engine::SceneObject& object) {
+        const Engine::RectTransform* rect = object.GetRectTransform();
+        return rect ? Vector3(Engine::Vector2(rect->LocalPosition()) - rect->AnchoredPosition(), 0) : Vector3(0);
+    }
+};
+
+/// Nobody can press what is still on its way.
+class FadeAnimationTween final : public AnimationTween<float> {
+public:
+    explicit FadeAnimationTween(const TweenSettings& settings)
+        : FadeAnimationTween(settings, settings.target->GetComponent<Engine::CanvasGroup>()) {}
+
+private:
+    FadeAnimationTween(const TweenSettings& settings, const Engine::Ref<Engine::CanvasGroup>& group)
+        : AnimationTween(settings, group->alpha, settings.floatValue), canvasGroup(group) {}
+    Tween MoveTo(const float& value) override {
+        canvasGroup->interactable = false;
+        return Tweens::Fade(canvasGroup, value, settings.duration).OnComplete([group = canvasGroup] { group->interactable = true; });
+    }
+    void Write(const float& value) override { canvasGroup->alpha = value; }
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+};
+
+class ColorAnimationTween final : public AnimationTween<Engine::Color> {
+public:
+    explicit ColorAnimationTween(const TweenSettings& settings)
+        : ColorAnimationTween(settings, settings.target->GetComponent<Engine::Image>()) {}
+
+private:
+    ColorAnimationTween(const TweenSettings& settings, const Engine::Ref<Engine::Image>& image)
+        : AnimationTween(settings, image->color, settings.colorValue), image(image) {}
+    Tween MoveTo(const Engine::Color& value) override { return Tweens::Recolor(image, value, settings.duration); }
+    void Write(const Engine::Color& value) override { image->color = value; }
+    Engine::Ref<Engine::Image> image;
+};
+
+}  // namespace
+
+std::unique_ptr<IAnimationTween> MakeAnimationTween(const TweenSettings& settings) {
+    switch (settings.type) {
+        case TweenType::Move:
+            return std::make_unique<MoveAnimationTween>(settings);
+        case TweenType::LocalMove:
+            return std::make_unique<LocalMoveAnimationTween>(settings);
+        case TweenType::AnchoredMove:
+            return std::make_unique<AnchoredMoveAnimationTween>(settings);
+        case TweenType::Rotate:
+            return std::make_unique<RotateAnimationTween>(settings);
+        case TweenType::LocalRotate:
+            return std::make_unique<LocalRotateAnimationTween>(settings);
+        case TweenType::Scale:
+            return std::make_unique<ScaleAnimationTween>(settings);
+        case TweenType::Fade:
+            return std::make_unique<FadeAnimationTween>(settings);
+        case TweenType::Color:
+            return std::make_unique<ColorAnimationTween>(settings);
+    }
+    return nullptr;
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,40 @@
+#include "uikit/animations/DynamicElement.h"
+
+namespace Modules::UiKit {
+
+namespace Tweens = Engine::Tweens;
+
+void DynamicElement::Initialize() {
+    if (!animationTweens.empty()) return;
+    for (const TweenSettings& settings : animationsSettings) animationTweens.push_back(MakeAnimationTween(settings));
+}
+
+Engine::AnyTween DynamicElement::Animate(AnimationTargetValueType type) {
+    CompleteAll();
+    tweensSequence = Tweens::Sequence().SetTarget(&Owner()).OnComplete(this, [this] { OnSequenceComplete.Raise(this); });
+    for (size_t i = 0; i < animationTweens.size(); ++i) {
+        const Engine::AnyTween tween = animationTweens[i]->Animate(type);
+        if (animationsSettings[i].joinType == JoinType::Append) tweensSequence.Append(tween);
+        else tweensSequence.Join(tween);
+    }
+    return tweensSequence;
+}
+
+void DynamicElement::ForceSetTargetValue(AnimationTargetValueType type) {
+    Tweens::Complete(&Owner(), Engine::TweenMatch::Target);
+    for (const auto& tween : animationTweens) tween->ForceSetTargetValue(type);
+}
+
+Engine::AnyTween DynamicElement::StartAnimationFromStartValue() {
+    ForceSetTargetValue(AnimationTargetValueType::Start);
+    return Animate(AnimationTargetValueType::Target);
+}
+
+/// Its own movements, and those that others have begun on the same things.
+void DynamicElement::CompleteAll() {
+    tweensSequence.Complete();
+    for (const TweenSettings& settings : animationsSettings)
+        if (settings.target) Tweens::Complete(settings.target->GetTransform(), Engine::TweenMatch::Target);
+}
+
+}  // namespace Modules::UiKit

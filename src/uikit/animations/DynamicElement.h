@@ -1,0 +1,34 @@
+#pragma once
+#include "uikit/animations/AnimationTweens.h"
+
+namespace Modules::UiKit {
+
+/// Plays a list of movements as one: from the values in its template to what the things were made with,
+/// or back.
+class DynamicElement final : public Engine::Component, public IAnimationTween {
+public:
+    Engine::Event<DynamicElement*> OnSequenceComplete;
+
+    const std::vector<TweenSettings>& AnimationsSettings() const { return animationsSettings; }
+    /// Remembers what everything is like now, so it comes before the first movement. Once is enough.
+    void Initialize();
+    Engine::AnyTween Animate(AnimationTargetValueType type) override;
+    void ForceSetTargetValue(AnimationTargetValueType type) override;
+    Engine::AnyTween StartAnimationFromStartValue();
+    /// Everything stays where it is.
+    void Stop() { tweensSequence.Kill(); }
+
+protected:
+    void OnDisable() override { CompleteAll(); }
+
+private:
+    void CompleteAll();
+
+    std::vector<TweenSettings> animationsSettings;
+    std::vector<std::unique_ptr<IAnimationTween>> animationTweens;
+    Engine::TweenSequence tweensSequence;
+
+    REFLECT(DynamicElement, Engine::Component, animationsSettings)
+};
+
+}  // namespace Modules::UiKit

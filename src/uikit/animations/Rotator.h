@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/base/Time.h"
+#include "engine/scene/Transform.h"
+
+namespace Modules::UiKit {
+
+/// Turns all the time.
+class Rotator final : public Engine::Component {
+protected:
+    void OnUpdate() override { GetTransform().Rotate(speed * Engine::Time::Delta()); }
+
+private:
+    Engine::Vector3 speed{0, 0, 0};  // degrees a second about its own axes
+    REFLECT(Rotator, Engine::Component, speed)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/audio/AudioClip.h"
+#include "engine/haptics/Haptics.h"
+#include "engine/ui/Pointer.h"
+#include "uikit/sounds/UiSoundTypes.h"
+
+namespace Modules::UiKit {
+
+enum class UiSoundTriggerType { None, OnClick, OnEnable, OnDisable, OnStart, OnDestroy };
+REFLECT_ENUM(UiSoundTriggerType, None, OnClick, OnEnable, OnDisable, OnStart, OnDestroy)
+
+/// Lets its object be heard, and felt, at one moment of its life.
+class UiSoundPlayer final : public Engine::Component, public Engine::PointerClickHandler {
+public:
+    enum class UiType {
+        Custom,  // sounds as said here
+        Button,  // like all buttons of the kit
+    };
+
+    void Play();
+    void OnPointerClick(const Engine::PointerEvent&) override { PlayAt(UiSoundTriggerType::OnClick); }
+    /// The names to choose from.
+    std::vector<std::string> GetSoundsList() const { return UiSoundTypes::Names(soundType); }
+
+protected:
+    void OnEnable() override { PlayAt(UiSoundTriggerType::OnEnable); }
+    void OnStart() override { PlayAt(UiSoundTriggerType::OnStart); }
+    void OnDisable() override { PlayAt(UiSoundTriggerType::OnDisable); }
+    void OnDestroy() override { PlayAt(UiSoundTriggerType::OnDestroy); }
+
+private:
+    void PlayAt(UiSoundTriggerType moment) {
+        if (trigger == moment) Play();
+    }
+
+    UiType uiType = UiType::Custom;
+    UiSoundTriggerType trigger = UiSoundTriggerType::OnClick;
+    std::string soundType, sound, customSoundKey;
+    Engine::HapticType vibrationType = Engine::HapticType::None;
+    Engine::Ref<Engine::AudioClip> clip;
+
+    REFLECT(UiSoundPlayer, Engine::Component, uiType, trigger, soundType, sound, customSoundKey, vibrationType, clip)
+};
+REFLECT_ENUM(UiSoundPlayer::UiType, Custom, Button)
+
+}  // namespace Modules::UiKit

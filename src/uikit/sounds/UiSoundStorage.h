@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/audio/AudioClip.h"
+
+namespace Modules::UiKit {
+
+/// Clips by their names.
+class UiSoundStorage final : public Engine::Asset {
+public:
+    /// The first of that name, or none.
+    Engine::AudioClip* GetSound(std::string_view audioClipName) const {
+        for (const auto& clip : audioClips)
+            if (clip && clip->Name() == audioClipName) return clip;
+        return nullptr;
+    }
+
+private:
+    std::vector<Engine::Ref<Engine::AudioClip>> audioClips;
+    REFLECT(UiSoundStorage, Engine::Asset, audioClips)
+};
+
+}  // namespace Modules::UiKit

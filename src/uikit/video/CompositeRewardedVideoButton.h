@@ -1,0 +1,21 @@
+#pragma once
+#include "uikit/video/RewardedVideoButton.h"
+
+namespace Modules::UiKit {
+
+/// Has another way on for when its placement offers nothing.
+class CompositeRewardedVideoButton final : public RewardedVideoButton {
+public:
+    void SetInteractable(bool isOn) override;
+    void ResetButtonCondition() override;
+
+protected:
+    void OnEnable() override;
+
+private:
+    Engine::Ref<Engine::Button> compositeSkipButton;
+    Engine::Ref<Engine::SceneObject> compositeSkipButtonComponent;
+    REFLECT(CompositeRewardedVideoButton, RewardedVideoButton, compositeSkipButton, compositeSkipButtonComponent)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,35 @@
+#pragma once
+#include "uikit/video/RewardedVideoAdvertisingButton.h"
+
+namespace Modules::UiKit {
+
+using General::RewardedVideoShowingAdsState;
+
+/// Knows that its placement may give the reward for nothing, or not offer it at all, and looks like that.
+class RewardedVideoButton : public RewardedVideoAdvertisingButton {
+public:
+    /// With the amount of the reward.
+    Engine::Event<RewardedVideoShowingAdsState, AdActionResultType, float> OnRewardedVideoButtonShow;
+
+    void Initialize(const std::string& buttonPlacement) override;
+    void SetInteractable(bool isOn) override;
+    void ResetButtonCondition() override;
+    void OnRewardedVideoShow(AdActionResultType result) override;
+
+protected:
+    void OnEnable() override;
+    virtual void FreeRewardButton_OnClick();
+    RewardedVideoShowingAdsState ShowAdsState() const { return placementSettings.showAdsState; }
+    /// The objects of the buttons; a template may lack any of them.
+    void ShowButtons(bool reward, bool secondary, bool freeReward);
+
+private:
+    Engine::Ref<Engine::Button> freeRewardButton;
+    Engine::Ref<Engine::SceneObject> rewardButtonComponent, secondaryButtonComponent, freeRewardButtonComponent;
+    General::RewardedVideoPlacementSettings placementSettings;
+
+    REFLECT(RewardedVideoButton, RewardedVideoAdvertisingButton, freeRewardButton, rewardButtonComponent, secondaryButtonComponent,
+            freeRewardButtonComponent)
+};
+
+}  // namespace Modules::UiKit

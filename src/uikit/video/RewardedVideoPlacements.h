@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Modules::UiKit {
+
+/// Where the kit's screens offer videos. Remote settings know the placements by these very names.
+struct RewardedVideoPlacements {
+    static constexpr const char *BuilderUnlock = "BuilderUnlock", *BuilderDecor = "DuilderDecor", *NineChest = "9ChestsReward",
+                                *SingleChest = "SingleChestReward", *ResultStars = "ResultStarsReward", *ResultCoins = "ResultCoinsReward",
+                                *Gallery = "GalleryReward", *PowerMeter = "PowerMeterReward", *Roulette = "RouletteReward",
+                                *ThreeItemShop = "ThreeItemShopReward";
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,15 @@
+#include "uikit/video/SingleRewardedVideoButton.h"
+
+namespace Modules::UiKit {
+
+void SingleRewardedVideoButton::ResetButtonCondition() {
+    VideoRequestButton::ResetButtonCondition();
+    ShowRestingLook();
+}
+
+void SingleRewardedVideoButton::OnRewardedVideoShow(AdActionResultType result) {
+    VideoRequestButton::OnRewardedVideoShow(result);
+    OnSingleRewardedVideoButtonShow.Raise(result);
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/tween/Tweens.h"
+
+namespace Modules::UiKit {
+
+/// Coins that burst from one place and fly into another. What happens when several flights meet, or when
+/// one is cut short, is up to the derived class.
+class BaseCoinsFlight : public Engine::Component {
+public:
+    float AnimationTime() const { return flightOutTime + flightTime; }
+
+protected:
+    explicit BaseCoinsFlight(int flyingCoinsCount = 5) : flyingCoinsCount(flyingCoinsCount) {}
+    /// The coins go when it has ended.
+    Engine::TweenSequence Fly(const Engine::Transform& startTransform);
+
+private:
+    Engine::SceneObject* MakeCoin(int index, const Engine::Transform& startTransform) const;
+
+    Engine::Ref<Engine::Transform> targetRoot;
+    Engine::Ref<Engine::SceneObject> coinPrefab;
+    Engine::Curve flightOutCure = Engine::Curve::EaseInOut(0, 0, 1, 1);
+    float flightOutTime = 0.25f;
+    Engine::Curve flightCurve = Engine::Curve::EaseInOut(0, 0, 1, 1);
+    float flightTime = 0.45f;
+    float scaleTime = 0.15f;
+    int flyingCoinsCount;
+    float movementRandomSide = 120;
+
+    REFLECT(BaseCoinsFlight, Engine::Component, targetRoot, coinPrefab, flightOutCure, flightOutTime, flightCurve, flightTime, scaleTime,
+            flyingCoinsCount, movementRandomSide)
+};
+
+}  // namespace Modules::UiKit

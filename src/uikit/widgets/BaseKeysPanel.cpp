@@ -1,0 +1,65 @@
+#include "uikit/widgets/BaseKeysPanel.h"
+
+#include "engine/ui/UiTweens.h"
+
+namespace Modules::UiKit {
+
+namespace Tweens = Engine::Tweens;
+
+void BaseKeysPanel::ShowKeys(int keysCount, const Engine::Action& callback) {
+    Tweens::Kill(this);
+    Reset();
+    activeKeysCount = std::clamp(keysCount, 0, static_cast<int>(keyIcons.size()));
+    auto keys = Tweens::Sequence();
+    for (int i = 0; i < activeKeysCount; ++i)
+        keys.Insert(keysTimeOffset * static_cast<float>(i),
+                    ScaleKey(i, 1, keysScaleUpDuration, keysScaleUpCurve).OnComplete(this, [this, i] { ShowEffect(i); }));
+    movement = Tweens::Sequence()
+                   .SetTarget(this)
+                   .Append(Tweens::Fade(canvasGroup, 1, fadeInDuration).SetEase(fadeInCurve))
+                   .Append(keys)
+                   .OnComplete(callback);
+}
+
+void BaseKeysPanel::HideKeys(const Engine::Action& callback) {
+    movement.Kill();  // a key that was spent just now goes on shrinking
+    auto keys = Tweens::Sequence();
+    for (float time = 0; activeKeysCount > 0; time += keysTimeOffset)
+        keys.Insert(time, ScaleKey(--activeKeysCount, 0, keysScaleDownDuration, keysScaleDownCurve));
+    movement = Tweens::Sequence()
+                   .SetTarget(this)
+                   .Append(keys)
+                   .Append(Tweens::Fade(canvasGroup, 0, fadeOutDuration).SetEase(fadeOutCurve))
+                   .OnComplete(this, &BaseKeysPanel::Reset)
+                   .OnComplete(callback);
+}
+
+bool BaseKeysPanel::TryHideLastKey() {
+    if (activeKeysCount == 0) return false;
+    ScaleKey(--activeKeysCount, 0, keysScaleDownDuration, keysScaleDownCurve).SetTarget(this);
+    return true;
+}
+
+void BaseKeysPanel::Reset() {
+    canvasGroup->alpha = 0;
+    ResetKeys();
+}
+
+void BaseKeysPanel::ResetKeys() {
+    for (Engine::Image* key : keyIcons) {
+        key->Owner().SetActive(true);
+        key->GetTransform().SetLocalScale(0);
+    }
+}
+
+Engine::Tween BaseKeysPanel::ScaleKey(int index, float scale, float duration, const Engine::Curve& curve) {
+    return Tweens::Scale(keyIcons[static_cast<size_t>(index)], scale, duration).SetEase(curve);
+}
+
+void BaseKeysPanel::ShowEffect(int index) {
+    if (static_cast<size_t>(index) >= keyEffects.size()) return;
+    keyEffects[static_cast<size_t>(index)]->Play();
+    OnKeyShown(index);
+}
+
+}  // namespace Modules::UiKit

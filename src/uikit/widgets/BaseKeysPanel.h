@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Image.h"
+
+namespace Modules::UiKit {
+
+/// A row of keys: they pop in one after another, and go from the last to the first. How many there are is
+/// up to the derived class.
+class BaseKeysPanel : public Engine::Component {
+protected:
+    void OnDestroy() override { Engine::Tweens::Kill(this); }
+
+    /// As many as there are places for.
+    void ShowKeys(int keysCount, const Engine::Action& callback);
+    void HideKeys(const Engine::Action& callback);
+    /// False when none is shown.
+    bool TryHideLastKey();
+    /// Unseen, with all keys in their places.
+    void Reset();
+    void ResetKeys();
+    int ActiveKeysCount() const { return activeKeysCount; }
+    /// One has popped in, and has an effect.
+    virtual void OnKeyShown(int) {}
+
+private:
+    Engine::Tween ScaleKey(int index, float scale, float duration, const Engine::Curve& curve);
+    void ShowEffect(int index);
+
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    std::vector<Engine::Ref<Engine::Image>> keyIcons;
+    std::vector<Engine::Ref<Engine::ParticleSystem>> keyEffects;
+    Engine::Curve keysScaleUpCurve = Engine::Curve::EaseInOut(0, 0, 1, 1);
+    float keysScaleUpDuration = 0.3f;
+    Engine::Curve keysScaleDownCurve = Engine::Curve::EaseInOut(0, 0, 1, 1);
+    float keysScaleDownDuration = 0.3f;
+    float keysTimeOffset = 0.1f;
+    Engine::Curve fadeInCurve = Engine::Curve::EaseInOut(0, 0, 1, 1);
+    float fadeInDuration = 0.15f;
+    Engine::Curve fadeOutCurve = Engine::Curve::EaseInOut(0, 0, 1, 1);
+    float fadeOutDuration = 0.15f;
+    int activeKeysCount = 0;
+    Engine::TweenSequence movement;  // in or out
+
+    REFLECT(BaseKeysPanel, Engine::Component, canvasGroup, keyIcons, keyEffects, keysScaleUpCurve, keysScaleUpDuration, keysScaleDownCurve,
+            keysScaleDownDuration, keysTimeOffset, fadeInCurve, fadeInDuration, fadeOutCurve, fadeOutDuration)
+};
+
+}  // namespace Modules::UiKit

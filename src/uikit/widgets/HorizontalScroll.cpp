@@ -1,0 +1,61 @@
+#include "uikit/widgets/HorizontalScroll.h"
+
+#include "engine/base/Time.h"
+#include "uikit/widgets/Copies.h"
+
+namespace Modules::UiKit {
+
+void HorizontalScroll::Initialize(int count) {
+    DropPosition();
+    currentCount = count;
+    ShowCopies(pool, contentPrefab, viewport->GetTransform(), count);
+    for (int i = 0; i < count; ++i) pool[static_cast<size_t>(i)]->Owner().GetRectTransform()->SetSize(ViewportRect().Size());
+    paginationDots->Initialize(count, 0);
+}
+
+void HorizontalScroll::SetActiveIndex(int index) {
+    currentIndex = std::clamp(index, 0, std::max(currentCount - 1, 0));
+    paginationDots->ChangeActiveIndex(currentIndex);
+}
+
+void HorizontalScroll::DropPosition() {
+    MoveTo(0);
+    currentIndex = 0;
+    paginationDots->ChangeActiveIndex(0);
+}
+
+Engine::Canvas* HorizontalScroll::ParentCanvas() {
+    if (!canvas) canvas = GetComponentInParent<Engine::Canvas>(true);
+    return canvas;
+}
+
+void HorizontalScroll::MoveTo(float value) {
+    position = value;
+    viewport->padding.x = std::trunc(value);
+}
+
+float HorizontalScroll::WayOf(const Engine::PointerEvent& event) {
+    return (event.position.x - dragStartX) / ParentCanvas()->Root().PixelsPerUnit();
+}
+
+void HorizontalScroll::OnPointerBeginDrag(const Engine::PointerEvent& event) {
+    isDragging = true;
+    dragStartX = event.position.x;
+}
+
+void HorizontalScroll::OnPointerDrag(const Engine::PointerEvent& event) {
+    if (isDragging) MoveTo(WayOf(event) + RestPosition());
+}
+
+void HorizontalScroll::OnPointerEndDrag(const Engine::PointerEvent& event) {
+    isDragging = false;
+    const float way = WayOf(event);
+    SetActiveIndex(currentIndex + (way < dragThreshold ? 1 : way > dragThreshold ? -1 : 0));
+}
+
+void HorizontalScroll::OnUpdate() {
+    const float target = RestPosition(), step = scrollSpeed * Engine::Time::Delta();
+    if (!isDragging && position != target) MoveTo(position + std::clamp(target - position, -step, step));
+}
+
+}  // namespace Modules::UiKit

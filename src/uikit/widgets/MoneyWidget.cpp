@@ -1,0 +1,88 @@
+#include "uikit/widgets/MoneyWidget.h"
+
+#include <fmt/format.h>
+
+#include "framework/Services.h"
+#include "framework/abstraction/IStatisticsManager.h"
+#include "framework/extensions/StringExtension.h"
+
+namespace Modules::UiKit {
+
+namespace Tweens = Engine::Tweens;
+using Engine::Ease;
+using Engine::SceneObject;
+using Engine::Transform;
+using Engine::Vector3;
+
+static constexpr float BounceScale = 1.1f, BounceDuration = 0.09f;  // there; as long back
+
+int MoneyWidget::MoneyCount() const { return General::StringExtension::ParseInt(moneyText->text); }
+void MoneyWidget::SetMoneyCount(int value) { moneyText->text = fmt::format("{}", value); }
+
+void MoneyWidget::Initialize() {
+    if (const auto* statistics = General::Services::StatisticsManager()) SetMoneyCount(statistics->SoftCurrency());
+}
+
+void MoneyWidget::SetValueWithBounce(int value) {
+    SetMoneyCount(value);
+    if (bounceTween.IsAlive()) return;
+    bounceTween = Tweens::Sequence()
+                      .Append(Tweens::Scale(bounceRoot, BounceScale, BounceDuration).SetEase(Ease::Linear))
+                      .Append(Tweens::Scale(bounceRoot, 1, BounceDuration).SetEase(Ease::Linear));
+}
+
+// ---- flying money
+
+static Vector3 PlaceInSphere(Engine::RandomSource& random) {
+    for (;;) {
+        const Vector3 place(random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f));
+        if (glm::dot(place, place) <= 1) return place;
+    }
+}
+
+void MoneyWidget::CreateVisualMoney(const Transform& appearRoot, int count) {
+    StopFlight();
+    const Vector3 place = appearRoot.Position();
+    flightMoneySequence = Tweens::Sequence(this).Then([this] { OnFlightStart.Raise(); });
+    for (int left = count > 0 ? count : visualMoneyCount; left > 0; --left)
+        flightMoneySequence.Insert(0, FlightOf(*MakeMoney(place), place));
+    flightMoneySequence.Insert(appearDuration, {this, [this] { flightSoundPlayer->Play(); }});
+    flightMoneySequence.OnComplete(this, [this] {
+        flyingMoney.clear();
+        OnFlightEnd.Raise();
+    });
+}
+
+SceneObject* MoneyWidget::MakeMoney(const Vector3& place) {
+    SceneObject* money = Engine::Instantiate(visualMoneyPrefab.Get(), &GetTransform());
+    money->SetActive(true);
+    if (auto* image = money->GetComponent<Engine::Image>()) {
+        image->sprite = currencyIcon->sprite;
+        money->GetRectTransform()->SetSize(currencyIcon->Owner().GetRectTransform()->Size());
+    }
+    money->GetTransform().SetPosition(place);
+    money->GetTransform().SetLocalScale(0);
+    flyingMoney.emplace_back(money);
+    return money;
+}
+
+Engine::TweenSequence MoneyWidget::FlightOf(SceneObject& money, const Vector3& from) {
+    const Vector3 apart = from + PlaceInSphere(random) * radiusAppearMoney;
+    return Tweens::Sequence()
+        .Append(Tweens::Scale(money, 1, appearDuration).SetEase(Ease::OutQuart))
+        .Join(Tweens::Move(money, apart, appearDuration).SetEase(Ease::OutQuart))
+        .Append(Tweens::Move(money, currencyIcon->GetTransform().Position(), flightDuration).SetEase(Ease::OutQuart))
+        .Then([money = Engine::Ref<SceneObject>(&money)] { Engine::Destroy(money); });
+}
+
+void MoneyWidget::StopFlight() {
+    flightMoneySequence.Kill();
+    for (SceneObject* money : std::exchange(flyingMoney, {})) Engine::Destroy(money);
+}
+
+void MoneyWidget::OnDestroy() {
+    bounceTween.Kill();
+    flightMoneySequence.Kill();
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/base/Random.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "uikit/sounds/UiSoundPlayer.h"
+
+namespace Modules::UiKit {
+
+/// The kit's counter of money. It bounces when it changes, and money can fly into its icon.
+class MoneyWidget final : public Engine::Component {
+public:
+    Engine::Event<> OnFlightStart, OnFlightEnd;
+
+    /// What the label says; 0 when that is no number.
+    int MoneyCount() const;
+    void SetMoneyCount(int value);
+    void Initialize(int count) { SetMoneyCount(count); }
+    /// With what the player has, if anybody knows.
+    void Initialize();
+    void SetValueWithBounce(int value);
+    /// Lets so many icons burst out there and fly in; the usual number for 0. A flight under way is over, and
+    /// nobody hears of its end.
+    void CreateVisualMoney(const Engine::Transform& appearRoot, int count);
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void StopFlight();
+    Engine::SceneObject* MakeMoney(const Engine::Vector3& place);
+    Engine::TweenSequence FlightOf(Engine::SceneObject& money, const Engine::Vector3& from);
+
+    Engine::Ref<Engine::Label> moneyText;
+    Engine::Ref<Engine::Transform> bounceRoot;
+    Engine::Ref<Engine::Image> currencyIcon;
+    Engine::Ref<UiSoundPlayer> flightSoundPlayer;
+    Engine::Ref<Engine::SceneObject> visualMoneyPrefab;
+    int visualMoneyCount = 10;
+    float appearDuration = 0.5f;
+    float flightDuration = 0.5f;
+    float radiusAppearMoney = 0.65f;  // in the world, not on the canvas
+
+    Engine::TweenSequence bounceTween, flightMoneySequence;
+    std::vector<Engine::Ref<Engine::SceneObject>> flyingMoney;
+    Engine::RandomSource random{Engine::Random::CosmeticSeed()};
+
+    REFLECT(MoneyWidget, Engine::Component, moneyText, bounceRoot, currencyIcon, flightSoundPlayer, visualMoneyPrefab, visualMoneyCount,
+            appearDuration, flightDuration, radiusAppearMoney)
+};
+
+}  // namespace Modules::UiKit
