@@ -78,8 +78,8 @@ void PhysicsGrinderContact(benchmark::State& state) {
 }
 BENCHMARK(PhysicsGrinderContact);
 
-/// A frame in which so many pieces lie on the floor, or have just been thrown up.
-void PhysicsPieces(benchmark::State& state, bool areAwake) {
+/// A frame in which 200 pieces lie on the floor and so many of them have just been thrown up.
+void PhysicsPieces(benchmark::State& state, size_t awake) {
     Statics::ResetAll();
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
     AddBox({0, -1, 0}, {200, 2, 200});
@@ -92,14 +92,15 @@ void PhysicsPieces(benchmark::State& state, bool areAwake) {
     int frame = 0;
     const size_t before = AllocationCount();
     for (auto _ : state) {
-        if (areAwake && frame++ % 60 == 0)
-            for (Rigidbody* body : bodies) body->SetVelocity({0, 5, 0});
+        if (frame++ % 60 == 0)
+            for (size_t i = 0; i < awake; ++i) bodies[i]->SetVelocity({0, 5, 0});
         FrameLoop::Run(1.0 / 60);
     }
     state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
     Statics::ResetAll();
 }
-BENCHMARK_CAPTURE(PhysicsPieces, asleep, false);
-BENCHMARK_CAPTURE(PhysicsPieces, awake, true);
+BENCHMARK_CAPTURE(PhysicsPieces, asleep, 0);
+BENCHMARK_CAPTURE(PhysicsPieces, oneAwake, 1);
+BENCHMARK_CAPTURE(PhysicsPieces, awake, 200);
 
 }  // namespace

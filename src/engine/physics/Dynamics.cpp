@@ -225,6 +225,7 @@ void Dynamics::PlaceStanding(Collider& collider, const Matrix4& matrix, unsigned
         entry.object->setUserPointer(static_cast<SolidParts*>(&entry));
         entry.object->setFriction(Friction);
         entry.object->setRestitution(Bounce);
+        entry.object->setActivationState(ISLAND_SLEEPING);  // else all that sleep on it are measured anew while one is awake
         entry.shapes.clear();
         entry.shapes.push_back(std::move(shape));
     }
