@@ -72,7 +72,7 @@ Application::Application(const Options& options) {
     if (options.seed) Random::Seed(*options.seed);
     Screen::SetSize(options.width, options.height);
     if (!Time::IsDriven()) {
-        Graphics::Start(true);
+        if (!Graphics::Start(true)) throw InvalidOperationError("there is no display to play on");
         if (!options.mute) Audio::OpenSpeakers();
     }
     Program::RunAtLoad();

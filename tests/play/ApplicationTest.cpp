@@ -1,4 +1,12 @@
+#include <sys/wait.h>
+
+#include <cstdlib>
+
+#include "engine/base/Program.h"
+#include "engine/store/Files.h"
 #include "play/Play.h"
+
+#include "Places.h"  // written by the build
 
 using Engine::Application;
 
@@ -16,4 +24,14 @@ TEST_F(ApplicationTest, ReadsItsOptionsAndNamesWhatIsWrong) {
     for (const std::vector<const char*>& bad : std::vector<std::vector<const char*>>{
              {"mirovane", "--size", "big"}, {"mirovane", "--size", "0x9"}, {"mirovane", "--seed"}, {"mirovane", "--fast"}})
         EXPECT_THROW(Application::Options::Parse(static_cast<int>(bad.size()), bad.data()), Engine::ArgumentError) << bad[1];
+}
+
+TEST_F(ApplicationTest, WithoutADisplayItEndsAndSaysSo) {
+    const std::filesystem::path folder = Engine::Program::DataFolder(), said = folder / "said.txt";
+    const int status = std::system(fmt::format("SDL_VIDEODRIVER=none timeout 60 '{}/mirovane' --mute --data '{}/game' 2>'{}'", BINARY_DIR,
+                                               folder.string(), said.string())
+                                       .c_str());
+    EXPECT_EQ(WEXITSTATUS(status), 2);
+    EXPECT_THAT(Engine::Files::ReadText(said).value_or(""), testing::HasSubstr("mirovane: there is no display"));
+    EXPECT_FALSE(std::filesystem::exists(folder / "game/preferences.txt"));
 }
