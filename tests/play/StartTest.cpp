@@ -41,7 +41,7 @@ TEST_F(StartTest, TheGameBeginsWhateverTheServerDoes) {
     };
     const std::vector<Case> cases{{"changed levels", {.body = levels}, 0, {}},
                                   {"silent", {.isSilent = true}, 3, {}},
-                                  {"after four seconds", {.body = levels, .delay = 4 / Pace}, 3, {}},
+                                  {"slow", {.body = levels, .delay = 40 / Pace}, 3, {}},
                                   {"nonsense", {.body = "<html>"}, 0, {"line 1", "Failed to parse AB Test"}}};
     for (const Case& each : cases) {
         TestServer server;

@@ -96,7 +96,7 @@ TEST_F(AbTestServiceTest, NoServerEverHoldsTheStartForLong) {
     };
     const std::vector<Case> cases{
         {"silent", {.isSilent = true}, {}, 3.5},
-        {"slow", {.body = "{}", .delay = 4 / Pace}, {}, 3.5},
+        {"slow", {.body = "{}", .delay = 40 / Pace}, {}, 3.5},
         {"nonsense", {.body = "<html>"}, {"[ABTest] An error", "line 1", "Failed to parse AB Test manifest"}, 1},
         {"broken off", {.body = R"({"config":)", .isCut = true}, {"Network exception"}, 1},
         {"refusing", {.code = 503}, {}, 2},
