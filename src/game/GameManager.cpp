@@ -4,9 +4,12 @@
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
+#include "framework/Services.h"
 #include "framework/popups/SystemPopupService.h"
 #include "framework/scheduler/Scheduler.h"
 #include "game/ServicesHub.h"
+#include "game/ads/AdvertisingNecessaryInfoImpl.h"
+#include "game/ads/CountryRestrictionsService.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/RateUsService.h"
@@ -23,7 +26,6 @@
 #include "game/powermeter/PowerMeterService.h"
 #include "game/result/ResultService.h"
 #include "game/sound/SoundsService.h"
-#include "game/standins/CountryRestrictionsService.h"
 #include "game/standins/MetaServices.h"
 #include "game/ua/UaSceneHooks.h"
 #include "platform/abtest/AbTestService.h"
@@ -71,8 +73,7 @@ void GameManager::OnStart() {
 
     const auto advertising = restrictions.CreateAdvertisingManagerSettings();
     advertising->AdvertisingPlacements = CreateCustomAdvertisingPlacements();
-    GeneralServices::CreateServiceSingleton<Modules::General::IAdvertisingManagerSettings, Modules::General::AdvertisingManagerSettings>(
-        advertising);
+    GeneralServices::CreateServiceSingleton<IAdvertisingManagerSettings, AdvertisingManagerSettings>(advertising);
     StartServices();
 }
 
@@ -84,7 +85,7 @@ void GameManager::StartServices() {
         .AddService<KxPrivacyManager>(privacyManagerPrefab)
         .AddService<AnalyticsManager>()
         .AddService<AbTest::AbTestService>()
-        .AddService<AdvertisingManager>()
+        .AddService<Modules::Advertising::AdvertisingManager>()
         .AddService<UiKit::UiAdsController>()
         .AddService<UiKit::UiManager>(uiManagerPrefab)
         .AddService<Scheduler>(schedulerPrefab)
@@ -228,8 +229,7 @@ void GameManager::EnterResult() {
 }
 
 void GameManager::ShowResultScreen() {
-    if (servicesHub->RateUs().TryShowRateUs())
-        Modules::General::Services::AdvertisingManager()->LockAd(AdModule::Interstitial, "InterstitialLockRateUs");
+    if (servicesHub->RateUs().TryShowRateUs()) AdvertisingLockReasons::SetLockedForRateUs(true);
     switch (servicesHub->LevelService().ActiveLevel()->LevelInfo().LevelType()) {
         case LevelType::Bonus:
         case LevelType::Minigun:

@@ -2,6 +2,7 @@
 
 #include "engine/base/Statics.h"
 #include "framework/ioc/ServiceContainer.h"
+#include "game/ads/CountryRestrictionsService.h"
 #include "game/base/AssetServices.h"
 #include "game/base/GameEventService.h"
 #include "game/base/GameEventServiceImpl.h"
@@ -19,7 +20,6 @@
 #include "game/result/ResultService.h"
 #include "game/shooting/ShootingService.h"
 #include "game/sound/SoundsServiceImpl.h"
-#include "game/standins/CountryRestrictionsService.h"
 #include "game/standins/MetaServices.h"
 #include "game/ua/UaService.h"
 

@@ -112,7 +112,8 @@ bool Play::TapObject(const std::string& path) {
     const auto* canvas = object ? object->GetComponentInParent<Canvas>() : nullptr;
     if (!canvas) return false;
     Canvas::LayoutAll();
-    const Vector3 pixels = canvas->Root().ShownBy()->WorldToScreen(object->GetTransform().Position());
+    const RectTransform& rect = *object->GetRectTransform();
+    const Vector3 pixels = canvas->Root().ShownBy()->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0)));
     const Graphic* hit = Canvas::Hit(Vector2(pixels));
     if (!hit || !hit->GetTransform().IsChildOf(&object->GetTransform())) return false;
     Tap(Vector2(pixels) / ScreenSize());

@@ -35,6 +35,7 @@ void BaseRewardVideoButton::OnDisable() {
 }
 
 void BaseRewardVideoButton::SkipButton_OnClick() {
+    if (isAsking) return;
     OnSkipButtonClick.Raise();
     ResetButtonCondition();
 }

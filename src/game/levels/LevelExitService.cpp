@@ -24,7 +24,7 @@ using namespace Mirovane;
 
 /// Features are switched by the settings of their video placement.
 static bool IsPlacementOn(const std::string& name) {
-    return Modules::General::Services::AdvertisingManager()->GetPlacementSettings(name).showAdsState != RewardedVideoShowingAdsState::None;
+    return IsRoomOpen(name) && Modules::General::Services::AdvertisingManager()->GetPlacementSettings(name).showAdsState != RewardedVideoShowingAdsState::None;
 }
 
 LevelExitServiceImpl::LevelExitServiceImpl(std::shared_ptr<IGameEventService> events, std::shared_ptr<ICurrencyService> currency,

@@ -3,6 +3,7 @@
 #include "framework/Services.h"
 #include "framework/abstraction/Advertising.h"
 #include "game/ServicesHub.h"
+#include "game/ads/AdvertisingNecessaryInfoImpl.h"
 #include "game/base/CurrencyService.h"
 #include "game/gui/AutomaticMoneyCounter.h"
 #include "game/gui/MoneyFormat.h"
@@ -48,8 +49,7 @@ void ResultScreen::OnDisable() {
 void ResultScreen::OnDestroy() {
     Tweens::Kill(this);
     // Taken when the game asked to be rated over this screen.
-    if (auto* advertising = Modules::General::Services::AdvertisingManager())
-        advertising->UnlockAd(Modules::General::AdModule::Interstitial, "InterstitialLockRateUs");
+    AdvertisingLockReasons::SetLockedForRateUs(false);
 }
 
 ResultScreen::Offer ResultScreen::GetExtraTicketsRewardInfo() const {

@@ -4,6 +4,9 @@
 
 namespace Mirovane {
 
+/// Whether a room has its real screen; the offers of those that have none are not made.
+inline bool IsRoomOpen(const std::string& /*placement*/) { return false; }
+
 class SingleChestScreen : public ScreenBase {
 public:
     void Initialize(const Data::RewardItemPtr&) {}

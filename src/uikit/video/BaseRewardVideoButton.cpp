@@ -13,6 +13,7 @@ void BaseRewardVideoButton::OnEnable() {
 }
 
 void BaseRewardVideoButton::SkipButton_OnClick() {
+    if (isAsking) return;
     OnSkipButtonClick.Raise();
     ResetButtonCondition();
 }

@@ -20,9 +20,15 @@ void VideoRequestButton::OnEnable() { Listen(rewardButton->Click, &VideoRequestB
 
 void VideoRequestButton::PerformClick() {
     IAdvertisingManager* advertising = Services::AdvertisingManager();
-    if (!advertising) return;
+    if (!advertising || isAsking) return;
     isTimerStarted = false;
-    advertising->TryShowAdByModule(AdModule::RewardedVideo, placement, {this, &VideoRequestButton::OnRewardedVideoShow});
+    isAsking = true;
+    advertising->TryShowAdByModule(AdModule::RewardedVideo, placement, {this, &VideoRequestButton::AdvertisingManager_OnVideoShow});
+}
+
+void VideoRequestButton::AdvertisingManager_OnVideoShow(AdActionResultType result) {
+    isAsking = false;
+    OnRewardedVideoShow(result);
 }
 
 void VideoRequestButton::ResetButtonCondition() {

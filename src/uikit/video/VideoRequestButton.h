@@ -30,10 +30,12 @@ protected:
     Engine::Ref<Engine::SceneObject> advertisingLoaderComponent;
     Engine::Ref<Engine::Label> counter;
     bool isTimerStarted = false;  // it waits for a video
+    bool isAsking = false;        // one is on its way, and with it the answer: nothing here can be pressed meanwhile
     std::string placement;
 
 private:
     void RewardButton_OnClick() { PerformClick(); }
+    void AdvertisingManager_OnVideoShow(AdActionResultType result);
     void ShowVideoImage(bool isReady);
     void UpdateLabel();
 

@@ -5,14 +5,15 @@
 #include "engine/render/Texture.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Button.h"
+#include "ads/mediation/KxMoPubManager.h"
 #include "framework/Services.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/ads/CountryRestrictionsService.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
 #include "game/shooting/ShootingGalleryController.h"
 #include "game/shooting/SingleShotModeController.h"
-#include "game/standins/FrameworkServices.h"
 #include "platform/abtest/AbTestService.h"
 
 using namespace Mirovane;
@@ -38,8 +39,7 @@ protected:
         const auto abTests = std::make_shared<AbTest::AbTestService>();
         abTests->SetTestsData({std::make_shared<AbTestData>()});
         Modules::General::Services::CreateServiceSingleton<IAbTestService, AbTest::AbTestService>(abTests);
-        const auto advertising = std::make_shared<Modules::General::AdvertisingManager>();
-        Modules::General::Services::CreateServiceSingleton<IAdvertisingManager, Modules::General::AdvertisingManager>(advertising);
+        StartAdvertising();
         hub.LevelService().CreateLevel();
         RunFrames(1);  // until its targets stand
         // The tests tell of shots that nobody has fired.
@@ -70,5 +70,15 @@ protected:
     ServicesHub& hub = ServicesHub::Instance();
 
 private:
+    void StartAdvertising() {
+        hub.CountryRestrictions().CreateAbTestServiceSettings("mirovane", std::make_shared<AbTestData>());
+        Modules::General::Services::CreateServiceSingleton<IAdvertisingManagerSettings, AdvertisingManagerSettings>(
+            hub.CountryRestrictions().CreateAdvertisingManagerSettings());
+        Modules::Advertising::KxMoPubManager::SetUserConsent(true);
+        advertising.Register(Modules::General::Services::Container(), [] {}, {});
+        Run(1);  // until a video is there
+    }
+
+    Modules::Advertising::AdvertisingManager advertising;
     std::vector<std::vector<uint8_t>> pictures;
 };

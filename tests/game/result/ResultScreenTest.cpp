@@ -7,6 +7,7 @@
 #include "game/gui/ScreensTest.h"
 #include "game/result/ResultScreen.h"
 #include "game/result/ResultService.h"
+#include "platform/desktop/TestAds.h"
 
 class ResultScreenTest : public ScreensTest {
 protected:
@@ -57,7 +58,23 @@ TEST_F(ResultScreenTest, AVideoAddsTheOfferToTheReward) {
     EXPECT_EQ(hub.CurrencyService().GetMoney(), reward + 75);
 }
 
+TEST_F(ResultScreenTest, NobodyIsPaidTwiceWhileAVideoIsOnItsWay) {
+    FinishLevel();
+    screen = Show<ResultScreen>(ScreenType::Result);
+    Run(2.5);
+    Ostrakit::TestAds::Current().waits = true;
+    Find("Buttons/GetTicketsVideo/Button")->Press();
+    Find("Buttons/GetTicketsVideo/NoThanks")->Press();
+    Find("Buttons/GetTicketsVideo/Button")->Press();
+    Run(2);
+    EXPECT_EQ(hub.CurrencyService().GetMoney(), 0);
+    Ostrakit::TestAds::Close();
+    Run(2);
+    EXPECT_EQ(hub.CurrencyService().GetMoney(), hub.ResultService().TotalTicketsReward() + 75);
+}
+
 TEST_F(ResultScreenTest, AVideoThatGivesNothingLeavesTheWayOpen) {
+    Modules::General::Services::AdvertisingManager()->LockAd(Modules::General::AdModule::RewardedVideo, "test");
     for (const auto result : {AdActionResultType::Skip, AdActionResultType::Error, AdActionResultType::NotAvailable}) {
         SCOPED_TRACE(EnumName(result));
         FinishLevel();

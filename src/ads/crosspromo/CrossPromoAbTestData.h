@@ -1,0 +1,84 @@
+#pragma once
+#include <limits>
+
+#include "engine/base/Color.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/ui/Layout.h"
+#include "framework/abstraction/AbTest.h"
+
+namespace CrossPromo {
+
+/// Where a small window with a film of another game may stand.
+enum class Placement { None = 0, InGame = 1, MainMenu = 2, StartLevel = 4, FinishLevel = 8, RewardedWindow = 16 };
+REFLECT_ENUM(Placement, None, InGame, MainMenu, StartLevel, FinishLevel, RewardedWindow)
+
+/// A text of the window. An empty one leaves what the template says.
+struct CrossPromoTextData {
+    CrossPromoTextData(Engine::Alignment alignment = Engine::Alignment::MiddleCenter) : alignment(alignment) {}
+
+    std::string text;
+    int size = 28;
+    std::string color = "black";
+    Engine::Alignment alignment;
+    REFLECT_RECORD(CrossPromoTextData, text, size, color, alignment)
+};
+
+/// How the window looks in one place. Colours are texts, like "#FFF" and "white".
+struct InGamePlacementData {
+    /// Leaves it where the template has put it.
+    static constexpr float Anywhere = std::numeric_limits<float>::infinity();
+
+    float headerHeight = 40, footerHeight = 40;
+    CrossPromoTextData header, footer{Engine::Alignment::MiddleLeft}, buttonText;
+    Engine::Vector2 buttonSize{80, 36};
+    std::string headerColor = "#00000000", footerColor = "#00000000", buttonColor = "#FFF", backgroundColor = "white";
+    Engine::Vector2 windowSize{400, 480};
+    Engine::Vector2 windowPosition{Anywhere, Anywhere};
+    float windowRotation = 0;
+    Engine::Vector2 windowOffsetMin{10, 10}, windowOffsetMax{-10, -10};  // of the film, from the window's corners
+    REFLECT_RECORD(InGamePlacementData, headerHeight, footerHeight, header, footer, buttonText, buttonSize, headerColor, footerColor,
+                   buttonColor, backgroundColor, windowSize, windowPosition, windowRotation, windowOffsetMin, windowOffsetMax)
+};
+
+/// How films of our other games are shown, as the remote configuration says.
+class ICrossPromoAbTestData {
+public:
+    using InGameSettings = Engine::OrderedMap<Placement, std::optional<InGamePlacementData>>;
+
+    virtual ~ICrossPromoAbTestData() = default;
+
+    Engine::Color xPromoInterstitialAppNameColor = Engine::White;
+    Engine::Color xPromoInterstitialAppNameShadowColor = Engine::Black;
+    Engine::Color xPromoInterstitialBackgroundColor = Engine::Black;
+    float xPromoInterstitialSkipButtonShowDelay = 4;
+    float xPromoInterstitialCloseButtonShowDelay = 2;
+    int xPromoInGameStartLevel = 1;
+    bool xPromoInGameCloseOnClick = false;
+    bool xPromoInterstitialIsVideoLooped = false;
+    bool xPromoInterstitialCloseOnCLick = true;
+    /// The window shows itself only in these places.
+    InGameSettings crossPromoInGameSettings{{Placement::MainMenu, InGamePlacementData()}};
+};
+
+class CrossPromoAbTestData final : public Engine::Object,
+                                   public ICrossPromoAbTestData,
+                                   public Modules::General::ICrossPromoAdvertisingAbTestData {
+public:
+    int xPromoIntersititalPresentationOffset() const override { return presentationOffset; }
+    void SetxPromoIntersititalPresentationOffset(int value) override { presentationOffset = value; }
+    int xPromoInterstitialMaxPerDay() const override { return maxPerDay; }
+    void SetxPromoInterstitialMaxPerDay(int value) override { maxPerDay = value; }
+    int xPromoFirstInterstitialShowNumber() const override { return firstShowNumber; }
+    void SetxPromoFirstInterstitialShowNumber(int value) override { firstShowNumber = value; }
+
+private:
+    int presentationOffset = 4, maxPerDay = 3, firstShowNumber = 4;
+
+    REFLECT(CrossPromoAbTestData, Engine::Object, xPromoInterstitialAppNameColor, xPromoInterstitialAppNameShadowColor,
+            xPromoInterstitialBackgroundColor, xPromoInterstitialSkipButtonShowDelay, xPromoInterstitialCloseButtonShowDelay,
+            Property(xPromoIntersititalPresentationOffset), Property(xPromoInterstitialMaxPerDay),
+            Property(xPromoFirstInterstitialShowNumber), xPromoInGameStartLevel, xPromoInterstitialIsVideoLooped, xPromoInGameCloseOnClick,
+            xPromoInterstitialCloseOnCLick, crossPromoInGameSettings)
+};
+
+}  // namespace CrossPromo

@@ -1,0 +1,73 @@
+#include "ads/mediation/KxMoPubSettings.h"
+
+#include <algorithm>
+
+#include "engine/base/Program.h"
+#include "engine/base/Text.h"
+#include "platform/http/Servers.h"
+
+namespace Modules::Advertising {
+
+using namespace Engine;
+
+AdModule MoPubSettings::GetAllSelectedModules() const {
+    AdModule all = AdModule::None;
+    for (const ModuleInfo& info : ModuleInfos) all = all | info.module;
+    return all;
+}
+
+OrderedMap<std::string, MoPubAdapter*> KxMoPubSettings::Adapters() {
+    return {{"adColonyMoPubAdapter", &adColonyMoPubAdapter}, {"adMobMoPubAdapter", &adMobMoPubAdapter},
+            {"applovinMoPubAdapter", &applovinMoPubAdapter}, {"chartboostMoPubAdapter", &chartboostMoPubAdapter},
+            {"facebookMoPubAdapter", &facebookMoPubAdapter}, {"ironSourceMoPubAdapter", &ironSourceMoPubAdapter},
+            {"motorAdsMoPubAdapter", &motorAdsMoPubAdapter}, {"vungleMoPubAdapter", &vungleMoPubAdapter},
+            {"pangleMoPubAdapter", &pangleMoPubAdapter}};
+}
+
+std::vector<MoPubAdapter*> KxMoPubSettings::SelectedAdapters() {
+    std::vector<MoPubAdapter*> selected;
+    for (const auto& [name, adapter] : Adapters())
+        if (static_cast<int>(adapter->GetAdapterType()) & moPubAdapterTypes) selected.push_back(adapter);
+    return selected;
+}
+
+/// Fills the empty texts of each adapter.
+static void ReadEnvironment(KxMoPubSettings& settings) {
+    constexpr std::string_view ending = "MoPubAdapter";
+    const auto toUpper = [](std::string text) {
+        std::transform(text.begin(), text.end(), text.begin(), [](char c) { return c >= 'a' && c <= 'z' ? static_cast<char>(c - 32) : c; });
+        return text;
+    };
+    TypeOf<KxMoPubSettings>().ForEachMember(&settings, [&](const Member& adapter, void* owner) {
+        if (!adapter.name.ends_with(ending)) return;
+        const std::string network(adapter.name.substr(0, adapter.name.size() - ending.size()));
+        adapter.type().ForEachMember(adapter.field(owner), [&](const Member& id, void* of) {
+            if (id.type().kind != TypeKind::Text) return;
+            std::string& text = *static_cast<std::string*>(id.field(of));
+            if (text.empty()) text = Http::Servers::Secret(toUpper("MIROVANE_" + network + "_" + std::string(id.name)).c_str());
+        });
+    });
+}
+
+MoPubSettings KxMoPubSettings::GetMoPubSettings() {
+    KxMoPubSettings& settings = Instance();
+    ReadEnvironment(settings);
+    const std::vector<MoPubAdapter*> selected = settings.SelectedAdapters();
+    return {.ModuleInfos = settings.moduleInfos,
+            .BannerSettings = settings.bannerSettings,
+            .IsTestModeActive = settings.isTestModeActive && Program::IsDevelopmentBuild(),
+            .Adapters = {selected.begin(), selected.end()}};
+}
+
+void KxMoPubSettings::SetAbTestKeysData(std::shared_ptr<const MoPubAbTestKeysData> keys) {
+    KxMoPubSettings& settings = Instance();
+    for (MoPubAdapter* adapter : settings.SelectedAdapters()) adapter->AbTestKeysData = keys;
+    for (ModuleInfo& info : settings.moduleInfos) {
+        const std::string& remote = info.module == AdModule::RewardedVideo  ? keys->moPubRewardedVideoModuleId
+                                    : info.module == AdModule::Interstitial ? keys->moPubInterstitialModuleId
+                                                                            : keys->moPubBannerModuleId;
+        if (!remote.empty()) info.moduleId = remote;
+    }
+}
+
+}  // namespace Modules::Advertising

@@ -1,0 +1,71 @@
+#pragma once
+#include "ads/mediation/MoPubAdapters.h"
+#include "engine/base/Math.h"
+#include "framework/singletons/ScriptableSingleton.h"
+
+namespace Modules::Advertising {
+
+struct MoPubBannerSettings {
+    enum class MoPubBannerSizeType { BannerType_320x50, BannerType_300x250, BannerType_728x90, BannerType_160x600, BaneerType_Custom };
+    enum class MoPubBannerPosition { Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight };
+
+    bool isNeedUseSafeArea = true;
+    MoPubBannerSizeType sizeType = MoPubBannerSizeType::BannerType_320x50;
+    MoPubBannerPosition position = MoPubBannerPosition::Bottom;
+    Engine::Vector2 customBannerSize;
+    REFLECT_RECORD(MoPubBannerSettings, isNeedUseSafeArea, sizeType, position, customBannerSize)
+};
+REFLECT_ENUM(MoPubBannerSettings::MoPubBannerSizeType, BannerType_320x50, BannerType_300x250, BannerType_728x90, BannerType_160x600,
+             BaneerType_Custom)
+REFLECT_ENUM(MoPubBannerSettings::MoPubBannerPosition, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight)
+
+/// One place for advertisements at the mediation.
+struct ModuleInfo {
+    AdModule module = AdModule::None;
+    std::string moduleId;
+    REFLECT_RECORD(ModuleInfo, module, moduleId)
+};
+
+/// What the mediation is started with.
+struct MoPubSettings {
+    std::vector<ModuleInfo> ModuleInfos;
+    MoPubBannerSettings BannerSettings;
+    bool IsTestModeActive = false;
+    std::vector<const MoPubAdapter*> Adapters;
+    bool IsNeedShowUserConsentDialog = false;
+
+    AdModule GetAllSelectedModules() const;
+};
+
+/// The mediation's ids and networks. Ids that the file leaves empty come from the environment: that of
+/// `chartboostMoPubAdapter.appId` is MIROVANE_CHARTBOOST_APPID.
+class KxMoPubSettings final : public ScriptableSingleton<KxMoPubSettings> {
+public:
+    static MoPubSettings GetMoPubSettings();
+    /// Remote ids take the place of those that they name.
+    static void SetAbTestKeysData(std::shared_ptr<const MoPubAbTestKeysData> keys);
+    /// All networks, by the names of their fields.
+    Engine::OrderedMap<std::string, MoPubAdapter*> Adapters();
+    /// Those that are switched on.
+    std::vector<MoPubAdapter*> SelectedAdapters();
+
+    std::vector<ModuleInfo> moduleInfos;
+    MoPubBannerSettings bannerSettings;
+    bool isTestModeActive = false;
+    int moPubAdapterTypes = static_cast<int>(MoPubAdapterType::All);  // several, added up
+    AdColonyMoPubAdapter adColonyMoPubAdapter;
+    AdMobMoPubAdapter adMobMoPubAdapter;
+    ApplovinMoPubAdapter applovinMoPubAdapter;
+    ChartboostMoPubAdapter chartboostMoPubAdapter;
+    FacebookMoPubAdapter facebookMoPubAdapter;
+    IronSourceMoPubAdapter ironSourceMoPubAdapter;
+    MotorAdsMoPubAdapter motorAdsMoPubAdapter;
+    VungleMoPubAdapter vungleMoPubAdapter;
+    PangleMoPubAdapter pangleMoPubAdapter;
+
+    REFLECT(KxMoPubSettings, Engine::Asset, moduleInfos, bannerSettings, isTestModeActive, moPubAdapterTypes, adColonyMoPubAdapter,
+            adMobMoPubAdapter, applovinMoPubAdapter, chartboostMoPubAdapter, facebookMoPubAdapter, ironSourceMoPubAdapter,
+            motorAdsMoPubAdapter, vungleMoPubAdapter, pangleMoPubAdapter)
+};
+
+}  // namespace Modules::Advertising

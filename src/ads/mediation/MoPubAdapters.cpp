@@ -1,0 +1,28 @@
+#include "ads/mediation/MoPubAdapters.h"
+
+#include "engine/base/Text.h"
+
+namespace Modules::Advertising {
+
+std::string MoPubAdapter::GetAdapterConfigurationClassName() const {
+    if (RunningPlatform == MoPubAdapterPlatform::Android) return std::string("com.mopub.mobileads.") + className + "AdapterConfiguration";
+    return std::string(classNameElsewhere) + "AdapterConfiguration";
+}
+
+const std::vector<std::string>& AdColonyMoPubAdapter::AllZoneIds() const {
+    return AbTestKeysData && AbTestKeysData->adColonyMoPubAdapterAllZoneIds ? *AbTestKeysData->adColonyMoPubAdapterAllZoneIds : allZoneIds;
+}
+
+MoPubAdapter::Parameters AdColonyMoPubAdapter::AdapterDictionaryInfo() const {
+    std::vector<std::string> zones;
+    for (const std::string& id : AllZoneIds()) zones.push_back("\"" + id + "\"");
+    return {{"appId", GetValidKey(&MoPubAbTestKeysData::adColonyMoPubAdapterAppId, appId)},
+            {"allZoneIds", "[" + Engine::Join(zones, ",") + "]"}};
+}
+
+MoPubAdapter::Parameters AdMobMoPubAdapter::AdapterDictionaryInfo() const {
+    const bool isNpa = AbTestKeysData ? AbTestKeysData->adMobMoPubAdapterNpa : npa;
+    return {{"appid", applicationId}, {"npa", isNpa ? "1" : "0"}};  // the id stands in the package and cannot change
+}
+
+}  // namespace Modules::Advertising

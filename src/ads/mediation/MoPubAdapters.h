@@ -1,0 +1,175 @@
+#pragma once
+#include "engine/base/OrderedMap.h"
+#include "framework/abstraction/AbTest.h"
+
+namespace Modules::Advertising {
+
+using namespace General;
+
+enum class MoPubAdapterType {
+    AdColony = 1,
+    AdMob = 2,
+    Applovin = 4,
+    Chartboost = 8,
+    Facebook = 16,
+    IronSource = 32,
+    Vungle = 128,
+    MotorAds = 256,
+    Pangle = 1024,
+    All = -1
+};
+REFLECT_ENUM(MoPubAdapterType, AdColony, AdMob, Applovin, Chartboost, Facebook, IronSource, Vungle, MotorAds, Pangle, All)
+
+enum class MoPubAdapterPlatform { None = 0, Ios = 1, Android = 2 };
+REFLECT_ENUM(MoPubAdapterPlatform, None, Ios, Android)
+
+/// Ids from the remote configuration, which go before those of the settings. An empty one says nothing.
+struct MoPubAbTestKeysData final : Engine::Object, IAbTestData {
+    std::string moPubRewardedVideoModuleId, moPubInterstitialModuleId, moPubBannerModuleId;
+    std::string adColonyMoPubAdapterAppId;
+    std::optional<std::vector<std::string>> adColonyMoPubAdapterAllZoneIds;  // an empty list is one, too
+    std::string adMobMoPubAdapterApplicationId;
+    bool adMobMoPubAdapterNpa = false;
+    std::string applovinMoPubAdapterSdkKey;
+    std::string chartboostMoPubAdapterAppId, chartboostMoPubAdapterAppSignature;
+    std::string ironSourceMoPubAdapterApplicationKey, motorAdsMoPubAdapterGameId, vungleMoPubAdapterAppId, pangleMoPubAdapterAppId;
+
+    REFLECT(MoPubAbTestKeysData, Engine::Object, moPubRewardedVideoModuleId, moPubInterstitialModuleId, moPubBannerModuleId,
+            adColonyMoPubAdapterAppId, adColonyMoPubAdapterAllZoneIds, adMobMoPubAdapterApplicationId, adMobMoPubAdapterNpa,
+            applovinMoPubAdapterSdkKey, chartboostMoPubAdapterAppId, chartboostMoPubAdapterAppSignature,
+            ironSourceMoPubAdapterApplicationKey, motorAdsMoPubAdapterGameId, vungleMoPubAdapterAppId, pangleMoPubAdapterAppId)
+};
+
+/// An advertising network behind the mediation: which of its classes starts it, and with which ids.
+class MoPubAdapter {
+public:
+    using Parameters = Engine::OrderedMap<std::string, std::string>;
+
+    /// Whose classes are named. The phone that the desktop plays is an Android one.
+    static constexpr MoPubAdapterPlatform RunningPlatform = MoPubAdapterPlatform::Android;
+
+    virtual ~MoPubAdapter() = default;
+    virtual Parameters AdapterDictionaryInfo() const = 0;
+    AdModule AdapterModule() const { return modules; }
+    MoPubAdapterType GetAdapterType() const { return type; }
+    std::string GetAdapterConfigurationClassName() const;
+    /// The plug-in finds it by its class name alone.
+    virtual bool IsCustom() const { return false; }
+
+    std::shared_ptr<const MoPubAbTestKeysData> AbTestKeysData;
+
+protected:
+    static constexpr AdModule FullScreen = AdModule::RewardedVideo | AdModule::Interstitial, Every = FullScreen | AdModule::Banner;
+
+    MoPubAdapter(MoPubAdapterType type, AdModule modules, const char* className, const char* classNameElsewhere = nullptr)
+        : type(type), modules(modules), className(className), classNameElsewhere(classNameElsewhere ? classNameElsewhere : className) {}
+
+    std::string GetValidKey(std::string MoPubAbTestKeysData::*remote, const std::string& own) const {
+        return AbTestKeysData && !((*AbTestKeysData).*remote).empty() ? (*AbTestKeysData).*remote : own;
+    }
+
+private:
+    MoPubAdapterType type;
+    AdModule modules;
+    const char *className, *classNameElsewhere;
+};
+
+class AdColonyMoPubAdapter final : public MoPubAdapter {
+public:
+    AdColonyMoPubAdapter() : MoPubAdapter(MoPubAdapterType::AdColony, Every, "AdColony") {}
+    Parameters AdapterDictionaryInfo() const override;
+    const std::vector<std::string>& AllZoneIds() const;
+
+    std::string appId;
+    std::vector<std::string> allZoneIds;
+    REFLECT_RECORD(AdColonyMoPubAdapter, appId, allZoneIds)
+};
+
+class AdMobMoPubAdapter final : public MoPubAdapter {
+public:
+    AdMobMoPubAdapter() : MoPubAdapter(MoPubAdapterType::AdMob, Every, "GooglePlayServices", "GoogleAdMob") {}
+    Parameters AdapterDictionaryInfo() const override;
+
+    std::string applicationId;
+    bool npa = false;
+    REFLECT_RECORD(AdMobMoPubAdapter, applicationId, npa)
+};
+
+class ApplovinMoPubAdapter final : public MoPubAdapter {
+public:
+    ApplovinMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Applovin, Every, "AppLovin") {}
+    Parameters AdapterDictionaryInfo() const override {
+        return {{"sdk_key", GetValidKey(&MoPubAbTestKeysData::applovinMoPubAdapterSdkKey, sdkKey)}};
+    }
+
+    std::string sdkKey;
+    REFLECT_RECORD(ApplovinMoPubAdapter, sdkKey)
+};
+
+class ChartboostMoPubAdapter final : public MoPubAdapter {
+public:
+    ChartboostMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Chartboost, FullScreen, "Chartboost") {}
+    Parameters AdapterDictionaryInfo() const override {
+        return {{"appId", GetValidKey(&MoPubAbTestKeysData::chartboostMoPubAdapterAppId, appId)},
+                {"appSignature", GetValidKey(&MoPubAbTestKeysData::chartboostMoPubAdapterAppSignature, appSignature)}};
+    }
+
+    std::string appId, appSignature;
+    REFLECT_RECORD(ChartboostMoPubAdapter, appId, appSignature)
+};
+
+class FacebookMoPubAdapter final : public MoPubAdapter {
+public:
+    FacebookMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Facebook, Every, "Facebook") {}
+    Parameters AdapterDictionaryInfo() const override {
+        return {{"native_banner", Includes(AdapterModule(), AdModule::Banner) ? "1" : "0"}};
+    }
+    REFLECT_RECORD(FacebookMoPubAdapter)
+};
+
+class IronSourceMoPubAdapter final : public MoPubAdapter {
+public:
+    IronSourceMoPubAdapter() : MoPubAdapter(MoPubAdapterType::IronSource, FullScreen, "IronSource") {}
+    Parameters AdapterDictionaryInfo() const override {
+        return {{"applicationKey", GetValidKey(&MoPubAbTestKeysData::ironSourceMoPubAdapterApplicationKey, applicationKey)}};
+    }
+
+    std::string applicationKey;
+    REFLECT_RECORD(IronSourceMoPubAdapter, applicationKey)
+};
+
+class MotorAdsMoPubAdapter final : public MoPubAdapter {
+public:
+    MotorAdsMoPubAdapter() : MoPubAdapter(MoPubAdapterType::MotorAds, Every, "MotorAds") {}
+    Parameters AdapterDictionaryInfo() const override {
+        return {{"gameId", GetValidKey(&MoPubAbTestKeysData::motorAdsMoPubAdapterGameId, gameId)}};
+    }
+
+    std::string gameId;
+    REFLECT_RECORD(MotorAdsMoPubAdapter, gameId)
+};
+
+class VungleMoPubAdapter final : public MoPubAdapter {
+public:
+    VungleMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Vungle, Every, "Vungle") {}
+    Parameters AdapterDictionaryInfo() const override {
+        return {{"appId", GetValidKey(&MoPubAbTestKeysData::vungleMoPubAdapterAppId, appId)}};
+    }
+
+    std::string appId;
+    REFLECT_RECORD(VungleMoPubAdapter, appId)
+};
+
+class PangleMoPubAdapter final : public MoPubAdapter {
+public:
+    PangleMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Pangle, FullScreen, "Pangle") {}
+    Parameters AdapterDictionaryInfo() const override {
+        return {{"app_id", GetValidKey(&MoPubAbTestKeysData::pangleMoPubAdapterAppId, appId)}};
+    }
+    bool IsCustom() const override { return true; }
+
+    std::string appId;
+    REFLECT_RECORD(PangleMoPubAdapter, appId)
+};
+
+}  // namespace Modules::Advertising

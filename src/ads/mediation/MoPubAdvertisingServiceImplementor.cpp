@@ -1,0 +1,102 @@
+#include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
+
+#include "ads/mediation/KxMoPubManager.h"
+
+namespace Modules::Advertising {
+
+using namespace Engine;
+
+namespace {
+
+/// Passes on what the mediation tells of one kind of advertisement.
+template <class Base>
+class MoPubModuleImplementor : public Base {
+public:
+    using Text = const std::string&;
+
+    explicit MoPubModuleImplementor(IAdvertisingService* service) : Base(service) {
+        Relay(KxMoPubManager::OnAdRequested(), &Base::Invoke_OnAdRequested);
+        Relay(KxMoPubManager::OnAdRespond(), &Base::Invoke_OnAdRespond);
+        Relay(KxMoPubManager::OnImpressionDataReceive(), &Base::Invoke_OnImpressionDataReceive);
+        Relay(KxMoPubManager::OnMoPubAdShow(), &Base::Invoke_OnAdShow);
+        Relay(KxMoPubManager::OnMoPubAdHide(), &Base::Invoke_OnAdHide);
+        Relay(KxMoPubManager::OnMoPubAdClick(), &Base::Invoke_OnAdClick);
+        Relay(KxMoPubManager::OnMoPubAdExpire(), &Base::Invoke_OnAdExpire);
+    }
+
+protected:
+    /// What was available a moment ago may have expired; whoever asked waits for an answer all the same.
+    void Answer(bool isShown) {
+        if (!isShown) this->Invoke_OnAdShow(AdActionResultType::Error, 0, "Not available", "");
+    }
+
+private:
+    template <class... A, class Method>
+    void Relay(Event<AdModule, A...>& event, Method invoke) {
+        event.Add({this, [this, invoke](AdModule module, A... arguments) {
+                       if (module == this->Module()) (this->*invoke)(arguments...);
+                   }});
+    }
+};
+
+class MoPubInterstitialModuleImplementor final : public MoPubModuleImplementor<InterstitialModuleImplementor> {
+public:
+    using MoPubModuleImplementor::MoPubModuleImplementor;
+    bool IsInterstitialAvailable() override { return KxMoPubManager::IsInterstitialAvailable(); }
+    void ShowInterstitial(const std::string&) override { Answer(KxMoPubManager::ShowInterstitial()); }
+};
+
+class MoPubRewardedVideoModuleImplementor final : public MoPubModuleImplementor<RewardedVideoModuleImplementor> {
+public:
+    using MoPubModuleImplementor::MoPubModuleImplementor;
+    bool IsVideoAvailable() override { return KxMoPubManager::IsVideoAvailable(); }
+    void ShowVideo(const std::string&) override { Answer(KxMoPubManager::ShowVideo()); }
+};
+
+class MoPubBannerModuleImplementor final : public MoPubModuleImplementor<BannerModuleImplementor> {
+public:
+    using MoPubModuleImplementor::MoPubModuleImplementor;
+    bool IsBannerAvailable() override { return KxMoPubManager::IsBannerAvailable(); }
+    void ShowBanner(const std::string&) override { Answer(KxMoPubManager::ShowBanner()); }
+    void HideBanner() override { KxMoPubManager::HideBanner(); }
+};
+
+std::shared_ptr<IEventAds> MakeImplementor(AdModule module, IAdvertisingService* service) {
+    switch (module) {
+        case AdModule::RewardedVideo:
+            return std::make_shared<MoPubRewardedVideoModuleImplementor>(service);
+        case AdModule::Interstitial:
+            return std::make_shared<MoPubInterstitialModuleImplementor>(service);
+        case AdModule::Banner:
+            return std::make_shared<MoPubBannerModuleImplementor>(service);
+        default:
+            throw NotImplementedError("Module " + EnumName(module) + " not implemented in MoPub");
+    }
+}
+
+}  // namespace
+
+MoPubAdvertisingServiceImplementor::MoPubAdvertisingServiceImplementor(std::shared_ptr<const MoPubAbTestKeysData> keys)
+    : moPubAbTestKeysData(std::move(keys)) {
+    for (const ModuleInfo& info : KxMoPubSettings::Instance().moduleInfos)
+        supportedAdsModules.push_back(MakeImplementor(info.module, this));
+}
+
+void MoPubAdvertisingServiceImplementor::SetUserConsent(bool) { KxMoPubManager::SetUserConsent(true); }
+
+void MoPubAdvertisingServiceImplementor::Initialize() {
+    KxMoPubManager::OnUserConsentStatusChange().Add(this, &MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange);
+    if (moPubAbTestKeysData) KxMoPubSettings::SetAbTestKeysData(moPubAbTestKeysData);
+    KxMoPubManager::Initialize(KxMoPubSettings::GetMoPubSettings());
+}
+
+void MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange(bool, AdActionResultType result, const std::string&) {
+    // The consent may change again, but the start is over once.
+    KxMoPubManager::OnUserConsentStatusChange().Remove(this, &MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange);
+    const InitializationStatus status = result == AdActionResultType::Error     ? InitializationStatus::Failed
+                                        : result == AdActionResultType::Success ? InitializationStatus::Success
+                                                                                : InitializationStatus::None;
+    onServiceInitialized.Raise(this, status);
+}
+
+}  // namespace Modules::Advertising

@@ -1,0 +1,31 @@
+#pragma once
+#include "ads/contract/EventAdsImplementor.h"
+#include "ads/mediation/KxMoPubSettings.h"
+
+namespace Modules::Advertising {
+
+/// The mediation as one of the networks of the advertising manager. What it shows is what its settings list.
+class MoPubAdvertisingServiceImplementor final : public Engine::Object, public IAdvertisingService {
+public:
+    /// The keys are read at the start, when the remote configuration has filled them.
+    explicit MoPubAdvertisingServiceImplementor(std::shared_ptr<const MoPubAbTestKeysData> keys = {});
+
+    bool IsSupportedByCurrentPlatform() override { return true; }
+    std::string ServiceName() override { return "mopub"; }
+    const std::vector<std::shared_ptr<IEventAds>>& SupportedAdsModules() override { return supportedAdsModules; }
+    Engine::Event<IInitializable*, InitializationStatus>& OnServiceInitialized() override { return onServiceInitialized; }
+    bool IsAsyncInitializationEnabled() const override { return false; }
+    void PreInitialize() override {}
+    /// Only where nobody asks the player, so there is nothing to refuse.
+    void SetUserConsent(bool isConsentAvailable) override;
+    void Initialize() override;
+
+private:
+    void KxMoPubManager_OnUserConsentStatusChange(bool isConsentAvailable, AdActionResultType result, const std::string& error);
+
+    std::shared_ptr<const MoPubAbTestKeysData> moPubAbTestKeysData;
+    std::vector<std::shared_ptr<IEventAds>> supportedAdsModules;
+    Engine::Event<IInitializable*, InitializationStatus> onServiceInitialized;
+};
+
+}  // namespace Modules::Advertising

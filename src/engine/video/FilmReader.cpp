@@ -1,0 +1,153 @@
+#include "engine/video/FilmReader.h"
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libswscale/swscale.h>
+}
+
+#include <cmath>
+#include <cstring>
+
+#include "engine/base/Error.h"
+
+namespace Engine {
+
+namespace {
+
+void Check(int result, const char* what) {
+    if (result >= 0) return;
+    char reason[AV_ERROR_MAX_STRING_SIZE] = {};
+    av_strerror(result, reason, sizeof(reason));
+    throw IoError(std::string(what) + ": " + reason);
+}
+
+template <class T, void (*free)(T**)>
+struct Free {
+    void operator()(T* thing) const { free(&thing); }
+};
+template <class T, void (*free)(T**)>
+using Owned = std::unique_ptr<T, Free<T, free>>;
+
+}  // namespace
+
+struct FilmReader::Film {
+    Owned<AVFormatContext, avformat_close_input> file;
+    Owned<AVCodecContext, avcodec_free_context> codec;
+    Owned<AVPacket, av_packet_free> packet{av_packet_alloc()};
+    Owned<AVFrame, av_frame_free> frame{av_frame_alloc()}, next{av_frame_alloc()};
+    std::unique_ptr<SwsContext, void (*)(SwsContext*)> colors{nullptr, sws_freeContext};
+    std::vector<uint8_t> converted;  // rows from the top down
+    AVStream* stream = nullptr;
+    bool hasNext = false, isDrained = false;
+
+    void Open(const std::filesystem::path& path) {
+        AVFormatContext* opened = nullptr;
+        // Plain files only: a playlist must not lead anywhere else.
+        AVDictionary* options = nullptr;
+        av_dict_set(&options, "protocol_whitelist", "file", 0);
+        const int result = avformat_open_input(&opened, ("file:" + path.string()).c_str(), nullptr, &options);
+        av_dict_free(&options);
+        Check(result, "The film cannot be opened");
+        file.reset(opened);
+        Check(avformat_find_stream_info(opened, nullptr), "The film cannot be read");
+        const AVCodec* decoder = nullptr;
+        const int index = av_find_best_stream(opened, AVMEDIA_TYPE_VIDEO, -1, -1, &decoder, 0);
+        Check(index, "The file has no pictures");
+        stream = opened->streams[index];
+        codec.reset(avcodec_alloc_context3(decoder));
+        Check(avcodec_parameters_to_context(codec.get(), stream->codecpar), "The film cannot be decoded");
+        codec->thread_count = 1;
+        Check(avcodec_open2(codec.get(), decoder, nullptr), "The film cannot be decoded");
+        if (codec->width <= 0 || codec->height <= 0) throw IoError("The film has no size");
+    }
+
+    double SecondOf(const AVFrame& picture) const {
+        const int64_t start = stream->start_time == AV_NOPTS_VALUE ? 0 : stream->start_time;
+        return static_cast<double>(picture.best_effort_timestamp - start) * av_q2d(stream->time_base);
+    }
+
+    bool Decode(AVFrame& picture) {
+        for (;;) {
+            const int result = avcodec_receive_frame(codec.get(), &picture);
+            if (result == 0) return true;
+            if (result == AVERROR_EOF) return false;
+            if (result != AVERROR(EAGAIN)) Check(result, "The film is damaged");
+            FeedDecoder();
+        }
+    }
+
+    void FeedDecoder() {
+        for (;;) {
+            const int result = av_read_frame(file.get(), packet.get());
+            if (result == AVERROR_EOF) {
+                if (std::exchange(isDrained, true)) throw IoError("The film is damaged");
+                return Check(avcodec_send_packet(codec.get(), nullptr), "The film is damaged");
+            }
+            Check(result, "The film cannot be read");
+            const bool isOurs = packet->stream_index == stream->index;
+            const int sent = isOurs ? avcodec_send_packet(codec.get(), packet.get()) : 0;
+            av_packet_unref(packet.get());
+            Check(sent, "The film is damaged");
+            if (isOurs) return;
+        }
+    }
+
+    void Convert(const AVFrame& picture, std::vector<uint8_t>& pixels) {
+        const int width = codec->width, height = codec->height;
+        if (!colors) {
+            colors.reset(sws_getContext(width, height, static_cast<AVPixelFormat>(picture.format), width, height, AV_PIX_FMT_RGBA,
+                                        SWS_BILINEAR, nullptr, nullptr, nullptr));
+            if (!colors) throw IoError("The film's colours cannot be read");
+            const int space = picture.colorspace == AVCOL_SPC_UNSPECIFIED ? SWS_CS_ITU601 : picture.colorspace;
+            sws_setColorspaceDetails(colors.get(), sws_getCoefficients(space), picture.color_range == AVCOL_RANGE_JPEG,
+                                     sws_getCoefficients(SWS_CS_DEFAULT), 1, 0, 1 << 16, 1 << 16);
+        }
+        // Rows are written in whole blocks, so they need room at their ends.
+        const size_t row = static_cast<size_t>(width) * 4, stride = (row + 127) / 64 * 64;
+        converted.resize(stride * static_cast<size_t>(height) + 64);
+        uint8_t* const start[] = {converted.data()};
+        const int step[] = {static_cast<int>(stride)};
+        sws_scale(colors.get(), picture.data, picture.linesize, 0, height, start, step);
+        pixels.resize(row * static_cast<size_t>(height));
+        for (size_t y = 0; y < static_cast<size_t>(height); ++y)
+            std::memcpy(&pixels[(static_cast<size_t>(height) - 1 - y) * row], &converted[y * stride], row);
+    }
+};
+
+FilmReader::FilmReader(const std::filesystem::path& path) : film(std::make_unique<Film>()) { film->Open(path); }
+FilmReader::~FilmReader() = default;
+
+int FilmReader::Width() const { return film->codec->width; }
+int FilmReader::Height() const { return film->codec->height; }
+
+double FilmReader::Duration() const {
+    if (film->stream->duration > 0) return static_cast<double>(film->stream->duration) * av_q2d(film->stream->time_base);
+    return std::max(static_cast<double>(film->file->duration) / AV_TIME_BASE, 0.0);
+}
+
+int64_t FilmReader::FrameCount() const {
+    if (film->stream->nb_frames > 0) return film->stream->nb_frames;
+    return std::llround(Duration() * av_q2d(film->stream->avg_frame_rate));
+}
+
+bool FilmReader::Read(std::vector<uint8_t>& pixels, double& second, double wanted) {
+    Film& f = *film;
+    if (!f.hasNext && !f.Decode(*f.next)) return false;
+    do {
+        std::swap(f.frame, f.next);
+        f.hasNext = f.Decode(*f.next);
+    } while (f.hasNext && f.SecondOf(*f.next) <= wanted);
+    second = f.SecondOf(*f.frame);
+    f.Convert(*f.frame, pixels);
+    return true;
+}
+
+void FilmReader::Rewind() {
+    Film& f = *film;
+    Check(av_seek_frame(f.file.get(), f.stream->index, 0, AVSEEK_FLAG_BACKWARD), "The film cannot be read again");
+    avcodec_flush_buffers(f.codec.get());
+    f.hasNext = f.isDrained = false;
+}
+
+}  // namespace Engine

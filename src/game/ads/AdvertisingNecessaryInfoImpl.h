@@ -1,0 +1,32 @@
+#pragma once
+#include "framework/abstraction/Advertising.h"
+#include "game/base/PlayerDataService.h"
+
+namespace Mirovane {
+
+/// What the advertising wants to know of the player.
+class AdvertisingNecessaryInfoImpl final : public Object, public Modules::General::IAdvertisingNecessaryInfo {
+public:
+    explicit AdvertisingNecessaryInfoImpl(IPlayerDataService& playerDataService);
+
+    bool IsPersonalDataDeleted() override;
+    Event<>& OnPersonalDataDeletingDetect() override;
+    int CurrentPlayerLevel() override { return playerDataService.CurrentLevel(); }
+    /// Raised with the new level.
+    Event<int>& OnPlayerLevelUpdate() override { return onPlayerLevelUpdate; }
+    int MatchesCountSinceAppStart() { return playerDataService.MatchesPlayed(); }
+
+private:
+    void PlayerDataService_CurrentLevelChanged(int) { onPlayerLevelUpdate.Raise(CurrentPlayerLevel()); }
+
+    IPlayerDataService& playerDataService;
+    Event<int> onPlayerLevelUpdate;
+};
+
+/// Why interstitials may have to wait.
+namespace AdvertisingLockReasons {
+inline const std::string InterstitialLockRateUs = "InterstitialLockRateUs";
+void SetLockedForRateUs(bool locked);
+}  // namespace AdvertisingLockReasons
+
+}  // namespace Mirovane

@@ -1,0 +1,37 @@
+#include "game/ads/CountryRestrictionsService.h"
+
+#include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
+#include "game/ServicesHub.h"
+#include "game/ads/AdvertisingNecessaryInfoImpl.h"
+
+namespace Hc::Services {
+
+using namespace Modules::Advertising;
+
+std::shared_ptr<AbTest::AbTestServiceSettings> CommonCountryRestriction::CreateAbTestServiceSettings(
+    const std::string& projectName, std::shared_ptr<AbTestData> abTestData) {
+    moPubAbTestKeysData = std::make_shared<MoPubAbTestKeysData>();
+    advertisingAbTestData = std::make_shared<DefaultAdvertisingTestData>();
+    rewardedVideoAbSettingsData = std::make_shared<Mirovane::RewardedVideoAbTestData>();
+    crossPromoAbTestData = std::make_shared<CrossPromo::CrossPromoAbTestData>();
+    auto settings = std::make_shared<AbTest::AbTestServiceSettings>();
+    settings->ProjectName = projectName;
+    settings->SetTestData(
+        {std::move(abTestData), moPubAbTestKeysData, advertisingAbTestData, rewardedVideoAbSettingsData, crossPromoAbTestData});
+    return settings;
+}
+
+std::shared_ptr<AdvertisingManagerSettings> CommonCountryRestriction::CreateAdvertisingManagerSettings() {
+    auto settings = std::make_shared<AdvertisingManagerSettings>();
+    settings->AdvertisingInfo = std::make_shared<Mirovane::AdvertisingNecessaryInfoImpl>(ServicesHub::Instance().PlayerDataService());
+    settings->AdServices = {std::make_shared<MoPubAdvertisingServiceImplementor>(moPubAbTestKeysData)};
+    settings->AbTestData = {advertisingAbTestData, rewardedVideoAbSettingsData, crossPromoAbTestData};
+    return settings;
+}
+
+CountryRestrictionsService::CountryRestrictionsService() {
+    for (const CountryType type : {CountryType::None, CountryType::Common})
+        countryToRestriction[type] = std::make_shared<CommonCountryRestriction>();
+}
+
+}  // namespace Hc::Services

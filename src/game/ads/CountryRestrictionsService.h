@@ -1,0 +1,58 @@
+#pragma once
+#include "ads/crosspromo/CrossPromoAbTestData.h"
+#include "ads/manager/AdvertisingManager.h"
+#include "ads/mediation/MoPubAdapters.h"
+#include "game/ads/RewardedVideoAbTestData.h"
+#include "game/base/AbTestData.h"
+#include "platform/abtest/AbTestServiceSettings.h"
+
+namespace Hc::Services {
+
+using Modules::Advertising::AdvertisingManagerSettings;
+
+/// What the remote configuration and the advertising are started with, which differs from country to country.
+class ICountryRestriction {
+public:
+    virtual ~ICountryRestriction() = default;
+    virtual std::shared_ptr<AbTest::AbTestServiceSettings> CreateAbTestServiceSettings(const std::string& projectName,
+                                                                                       std::shared_ptr<AbTestData> abTestData) = 0;
+    /// Works with the objects that the other call has made.
+    virtual std::shared_ptr<AdvertisingManagerSettings> CreateAdvertisingManagerSettings() = 0;
+};
+class ICountryRestrictionsService : public ICountryRestriction {};
+
+/// The same everywhere.
+class CommonCountryRestriction final : public ICountryRestriction {
+public:
+    std::shared_ptr<AbTest::AbTestServiceSettings> CreateAbTestServiceSettings(const std::string& projectName,
+                                                                               std::shared_ptr<AbTestData> abTestData) override;
+    std::shared_ptr<AdvertisingManagerSettings> CreateAdvertisingManagerSettings() override;
+
+private:
+    std::shared_ptr<Modules::Advertising::MoPubAbTestKeysData> moPubAbTestKeysData;
+    std::shared_ptr<Modules::Advertising::DefaultAdvertisingTestData> advertisingAbTestData;
+    std::shared_ptr<Mirovane::RewardedVideoAbTestData> rewardedVideoAbSettingsData;
+    std::shared_ptr<CrossPromo::CrossPromoAbTestData> crossPromoAbTestData;
+};
+
+class CountryRestrictionsService final : public Object, public ICountryRestrictionsService {
+public:
+    enum class CountryType { None, Common };
+
+    CountryRestrictionsService();
+    std::shared_ptr<AbTest::AbTestServiceSettings> CreateAbTestServiceSettings(const std::string& projectName,
+                                                                               std::shared_ptr<AbTestData> abTestData) override {
+        return Restriction().CreateAbTestServiceSettings(projectName, std::move(abTestData));
+    }
+    std::shared_ptr<AdvertisingManagerSettings> CreateAdvertisingManagerSettings() override {
+        return Restriction().CreateAdvertisingManagerSettings();
+    }
+
+private:
+    ICountryRestriction& Restriction() const { return *countryToRestriction.at(country); }
+
+    OrderedMap<CountryType, std::shared_ptr<ICountryRestriction>> countryToRestriction;
+    const CountryType country = CountryType::Common;
+};
+
+}  // namespace Hc::Services

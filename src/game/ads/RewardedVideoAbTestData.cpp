@@ -1,0 +1,39 @@
+#include "game/ads/RewardedVideoAbTestData.h"
+
+namespace Mirovane {
+
+std::string RewardedVideoRewards::GetWithTicketsCount(int count) { return Tickets + "_" + std::to_string(count); }
+std::string RewardedVideoRewards::GetWithFunFairItemVariant(const std::string& itemId, const std::string& variantId) {
+    return FunFair + "_" + itemId + "_" + variantId;
+}
+
+namespace RewardSettingsFactory {
+
+static constexpr RewardedVideoShowingAdsState Hidden = RewardedVideoShowingAdsState::None, Video = RewardedVideoShowingAdsState::Rewarded,
+                                              Free = RewardedVideoShowingAdsState::FreeReward;
+
+AbTestRvSettings CreateFixed(RewardedVideoShowingAdsState state, float value) { return {{}, {state}, value}; }
+AbTestRvSettings CreateSingleChest() { return {{Free, Free, Free, Video, Video, Hidden}, {Video, Video, Video, Video, Hidden}, 0}; }
+AbTestRvSettings CreateMetaShop() { return {{Hidden, Hidden, Hidden, Hidden, Hidden, Video}, {Hidden, Hidden, Hidden, Hidden, Video}, 0}; }
+AbTestRvSettings CreatePowerMeter() {
+    return {{Hidden, Hidden, Video, Hidden, Hidden, Hidden, Video, Hidden}, {Hidden, Hidden, Hidden, Hidden, Video}, 1};
+}
+
+}  // namespace RewardSettingsFactory
+
+std::vector<RvPlacementAbTestData> RewardedVideoAbTestData::GetRewardsSettings() {
+    namespace Placements = RewardedVideoPlacements;
+    if (rewardedVideoAbSettings.empty())
+        rewardedVideoAbSettings = {{Placements::BossExtraTry, bossExtraTryRewardSettings},
+                                   {Placements::ResultTickets, rewardTicketsRewardSetting},
+                                   {Placements::ResultTicketsBonus, rewardTicketsBonusRewardSetting},
+                                   {Placements::ResultStars, rewardStartRewardSetting},
+                                   {Placements::SingleChest, singleChestSettings},
+                                   {Placements::MetaShop, metaShopSettings},
+                                   {Placements::DailyReward, dailyRewardSettings},
+                                   {Placements::PowerMeter, powerMeterSettings},
+                                   {Placements::FunFairDecor, funFairDecorSettings}};
+    return rewardedVideoAbSettings;
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,59 @@
+#pragma once
+#include "framework/abstraction/AbTest.h"
+#include "game/base/InventoryItem.h"
+
+namespace Mirovane {
+
+using Modules::General::AbTestRvSettings;
+using Modules::General::RewardedVideoShowingAdsState;
+using Modules::General::RvPlacementAbTestData;
+
+/// Where somebody may watch a video for a reward.
+namespace RewardedVideoPlacements {
+inline const std::string BossExtraTry = "boss_extra_try", Gallery = "gallery", ResultTickets = "result_tickets",
+                         ResultTicketsBonus = "result_tickets_bonus", ResultStars = "result_stars", SingleChest = "single_chest",
+                         FunFairUnlock = "fun_fair_unlock", MetaShop = "meta_shop", DailyReward = "daily_reward", Roulette = "roulette",
+                         PowerMeter = "power_meter", FunFairDecor = "fun_fair_decor";
+}
+
+/// What the rewards are called in statistics.
+namespace RewardedVideoRewards {
+inline const std::string BossExtraTry = "extra_try", Tickets = "tickets", Stars = "stars", Keys = "keys", FunFair = "fun_fair",
+                         Spin = "spin", SuperHit = "super_hit", MegaHit = "mega_hit";
+std::string GetWithTicketsCount(int count);
+inline std::string GetWithInventoryItem(const InventoryItem& item) { return item.ToString(); }
+std::string GetWithFunFairItemVariant(const std::string& itemId, const std::string& variantId);
+}  // namespace RewardedVideoRewards
+
+/// The offers that the game begins with, level by level.
+namespace RewardSettingsFactory {
+AbTestRvSettings CreateFixed(RewardedVideoShowingAdsState state, float value = 1);
+AbTestRvSettings CreateSingleChest();
+AbTestRvSettings CreateMetaShop();
+AbTestRvSettings CreatePowerMeter();
+}  // namespace RewardSettingsFactory
+
+/// Which offers are hidden, free or paid by a video, and how much they give.
+class RewardedVideoAbTestData final : public Object, public Modules::General::IAbTestRewardSettingsData {
+public:
+    AbTestRvSettings bossExtraTryRewardSettings = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded);
+    AbTestRvSettings rewardTicketsRewardSetting = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 75);
+    AbTestRvSettings rewardTicketsBonusRewardSetting = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 5);
+    AbTestRvSettings rewardStartRewardSetting = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 0);
+    AbTestRvSettings singleChestSettings = RewardSettingsFactory::CreateSingleChest();
+    AbTestRvSettings metaShopSettings = RewardSettingsFactory::CreateMetaShop();
+    AbTestRvSettings dailyRewardSettings = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::FreeReward, 100);
+    AbTestRvSettings powerMeterSettings = RewardSettingsFactory::CreatePowerMeter();
+    AbTestRvSettings funFairDecorSettings = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 0);
+
+    /// Stays what it was when somebody first asked.
+    std::vector<RvPlacementAbTestData> GetRewardsSettings() override;
+
+private:
+    std::vector<RvPlacementAbTestData> rewardedVideoAbSettings;
+
+    REFLECT(RewardedVideoAbTestData, Object, bossExtraTryRewardSettings, rewardTicketsRewardSetting, rewardTicketsBonusRewardSetting,
+            rewardStartRewardSetting, singleChestSettings, metaShopSettings, dailyRewardSettings, powerMeterSettings, funFairDecorSettings)
+};
+
+}  // namespace Mirovane

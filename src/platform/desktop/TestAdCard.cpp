@@ -1,0 +1,130 @@
+#include "platform/desktop/TestAdCard.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Time.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/FrameLoop.h"
+
+namespace Ostrakit {
+
+using namespace Engine;
+
+static constexpr float LeaveTime = 0.2f, PressedScale = 0.94f;
+static constexpr Color Tint{0x3B / 255.0f, 0x39 / 255.0f, 0x78 / 255.0f, 1};
+
+/// The one that is open. It steps with the input, since nothing else does under it.
+struct TestAdCards {
+    static Ref<TestAdCard>& Current() {
+        static auto* card = new Ref<TestAdCard>();
+        return *card;
+    }
+    static void Run() {
+        if (TestAdCard* card = Current()) card->Step(Time::UnscaledDelta());
+    }
+};
+static const FrameLoop::Part part{FramePhase::Input, &TestAdCards::Run};
+static const Statics::Reset reset{[] { TestAdCards::Current() = nullptr; }};
+
+void TestAdCard::Open(bool isRewarded, Closed closed, Action clicked) {
+    auto* original = Resources::Load<TestAdCard>("Prefabs/Cards/AdCard");
+    if (!original) return closed.Call(true);  // logged; it costs nobody a reward
+    TestAdCard* card = Instantiate(original);
+    card->closed = std::move(closed);
+    card->clicked = std::move(clicked);
+    card->Begin(isRewarded);
+    TestAdCards::Current() = card;
+    FrameLoop::SetHeld(true);
+}
+
+void TestAdCard::OnEnable() {
+    Listen(film->PrepareCompleted, &TestAdCard::VideoPlayer_PrepareCompleted);
+    Listen(closeButton->Click, &TestAdCard::CloseButton_OnClick);
+    Listen(clockButton->Click, &TestAdCard::ClockButton_OnClick);
+    Listen(watchButton->Click, &TestAdCard::WatchButton_OnClick);
+    Listen(stopButton->Click, &TestAdCard::StopButton_OnClick);
+    Listen(storeButton->Click, &TestAdCard::StoreButton_OnClick);
+}
+
+void TestAdCard::Begin(bool rewarded) {
+    isRewarded = rewarded;
+    left = isRewarded ? VideoTime : InterstitialTime;
+    reward->Owner().SetActive(isRewarded);
+    animator->Update(0);
+    film->url = "Films/Mirovane.mp4";
+    film->Prepare();
+}
+
+void TestAdCard::VideoPlayer_PrepareCompleted(VideoPlayer*) {
+    for (RawImage* screen : screens) screen->texture = film->GetTexture();
+    screens.front()->color = White;
+    screens.back()->color = Tint;
+    film->Play();
+}
+
+void TestAdCard::Step(float seconds) {
+    animator->Update(seconds);
+    ShowPresses();
+    if (leaving >= 0) {
+        leaving += seconds;
+        if (leaving < LeaveTime) return;
+        FrameLoop::SetHeld(false);
+        TestAdCards::Current() = nullptr;
+        Destroy(&Owner());
+        return Guarded("test ad", this, [this] { TakeOut(closed).Call(isWatched); }), void();
+    }
+    if (question->IsActive()) return;
+    if (film->FrameCount() > 0) progress->SetAnchorMax({static_cast<float>(film->Frame()) / static_cast<float>(film->FrameCount()), 1});
+    if (!isEarned) StepClock(seconds);
+}
+
+/// It runs without the film, too, should that be missing.
+void TestAdCard::StepClock(float seconds) {
+    left -= seconds;
+    if (left <= 0) return Earn();
+    const int number = static_cast<int>(std::ceil(left));
+    clockRing->fillAmount = left / (isRewarded ? VideoTime : InterstitialTime);
+    clockNumber->text = fmt::format("{}", number);
+    rewardText->text = fmt::format("Reward in {} s", number);
+}
+
+void TestAdCard::Earn() {
+    isEarned = true;
+    clockButton->Owner().SetActive(false);
+    closeButton->Owner().SetActive(true);
+    reward->sprite = earnedSprite;
+    rewardIcon->sprite = earnedIcon;
+    rewardText->text = "Reward earned";
+    animator->SetTrigger("Earned");
+}
+
+/// Their own way to give way stands still with the game.
+void TestAdCard::ShowPresses() {
+    for (Button* button : {closeButton.Get(), clockButton.Get(), storeButton.Get(), watchButton.Get(), stopButton.Get()})
+        if (button->IsPressed()) button->GetTransform().SetLocalScale(PressedScale);
+        else if (button->GetTransform().LocalScale().x == PressedScale) button->GetTransform().SetLocalScale(1);
+}
+
+void TestAdCard::ClockButton_OnClick() {
+    if (!isRewarded) return;
+    if (std::exchange(wasAsked, true)) return Leave(false);
+    question->SetActive(true);
+    film->Pause();
+}
+
+void TestAdCard::WatchButton_OnClick() {
+    question->SetActive(false);
+    film->Play();
+}
+
+void TestAdCard::Leave(bool watched) {
+    if (leaving >= 0) return;
+    leaving = 0;
+    isWatched = watched;
+    question->SetActive(false);
+    animator->SetTrigger("Out");
+}
+
+}  // namespace Ostrakit

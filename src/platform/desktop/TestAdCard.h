@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/video/VideoPlayer.h"
+
+namespace Ostrakit {
+
+/// A test ad: a film of the game itself over the whole window. The game stands still under it, as it does on a
+/// phone, where an ad is another program. What is watched for a reward can be closed once the clock has run
+/// down; whoever wants to leave earlier is asked once.
+class TestAdCard final : public Engine::Component {
+public:
+    static constexpr float VideoTime = 3, InterstitialTime = 1;  // seconds until it can be closed
+
+    using Closed = Engine::Delegate<void(bool isWatched)>;
+    static void Open(bool isRewarded, Closed closed, Engine::Action clicked);
+
+protected:
+    void OnEnable() override;
+
+private:
+    friend struct TestAdCards;
+
+    void Begin(bool rewarded);
+    void Step(float seconds);
+    void StepClock(float seconds);
+    void ShowPresses();
+    void Earn();
+    void Leave(bool isWatched);
+
+    void VideoPlayer_PrepareCompleted(Engine::VideoPlayer*);
+    void CloseButton_OnClick() { Leave(true); }
+    void ClockButton_OnClick();
+    void WatchButton_OnClick();
+    void StopButton_OnClick() { Leave(false); }
+    void StoreButton_OnClick() { clicked.Call(); }
+
+    Engine::Ref<Engine::Animator> animator;
+    Engine::Ref<Engine::VideoPlayer> film;
+    std::vector<Engine::Ref<Engine::RawImage>> screens;  // the film, and the same film behind it in a wide window
+    Engine::Ref<Engine::RectTransform> progress;
+    Engine::Ref<Engine::Image> reward, rewardIcon;
+    Engine::Ref<Engine::Label> rewardText, clockNumber;
+    Engine::Ref<Engine::Image> clockRing;
+    Engine::Ref<Engine::Button> clockButton, closeButton, storeButton, watchButton, stopButton;
+    Engine::Ref<Engine::SceneObject> question;
+    Engine::Ref<Engine::Sprite> earnedSprite, earnedIcon;
+
+    Closed closed;
+    Engine::Action clicked;
+    bool isRewarded = false, isEarned = false, wasAsked = false;
+    float left = 0;      // seconds until it can be closed
+    float leaving = -1;  // seconds since it began to leave
+    bool isWatched = false;
+
+    REFLECT(TestAdCard, Engine::Component, animator, film, screens, progress, reward, rewardIcon, rewardText, clockNumber, clockRing,
+            clockButton, closeButton, storeButton, watchButton, stopButton, question, earnedSprite, earnedIcon)
+};
+
+}  // namespace Ostrakit
