@@ -70,6 +70,7 @@ TEST_F(AdsPlayTest, TheGameStandsStillUnderAnAd) {
     EXPECT_EQ(Play::State(), GameStateType::Grinding);
     EXPECT_FALSE(Engine::FrameLoop::IsHeld());
 
+    game.Run(1);  // until there is another one
     ask(AdModule::RewardedVideo);
     game.Run(1);
     game.TapObject("AdCard/Card/Clock");
