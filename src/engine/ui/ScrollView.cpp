@@ -112,8 +112,8 @@ void ScrollView::OnLateUpdate() {
         MoveBy(way);
     }
     if (const Vector2 now = ScrollPosition(); now != seen) {
-        seen = now;
-        Moved.Raise(seen);
+        Moved.Raise(now);
+        seen = ScrollPosition();  // a listener may hold it back
     }
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "uikit/widgets/Copies.h"
+
 namespace Mirovane {
 
 void PageDot::SetState(PageDotState state) {
@@ -10,12 +12,9 @@ void PageDot::SetState(PageDotState state) {
 }
 
 void PagesHandler::Init(int pagesNum, int currentPage) {
-    while (static_cast<int>(dots.size()) < pagesNum) dots.emplace_back(Instantiate(pageDotPrefab.Get(), &GetTransform()));
+    Modules::UiKit::ShowCopies(dots, pageDotPrefab, GetTransform(), pagesNum);
     pagesCount = pagesNum;
-    for (int i = 0; i < static_cast<int>(dots.size()); ++i) {
-        dots[static_cast<size_t>(i)]->SetState(PageDotState::Inactive);
-        dots[static_cast<size_t>(i)]->Owner().SetActive(i < pagesNum);
-    }
+    for (PageDot* dot : dots) dot->SetState(PageDotState::Inactive);
     SwitchPage(currentPage);
     Owner().SetActive(pagesNum > 1);
 }

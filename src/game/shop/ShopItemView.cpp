@@ -45,13 +45,23 @@ void ShopItemView::Button_OnClick() {
     if (item) shopService->TrySelectItem(item);
 }
 
-void ShopItemView::PlayHighlightAnimation(const Action& onComplete) {
+void ShopItemView::ResetHighlight() {
     Tweens::Kill(this, TweenMatch::Id);
     GetTransform().SetLocalScale(1);
+    if (foreground) Destroy(foreground.Get());
+}
+
+void ShopItemView::PlayHighlightAnimation(const Action& onComplete) {
+    ResetHighlight();
+    foreground = Owner().AddComponent<Canvas>(false);
+    foreground->overridesSorting = true;
+    foreground->sortingOrder = 1;
+    foreground->SetEnabled(true);
     Tweens::Scale(this, highlightTargetScale, highlightDuration / 2)
         .SetEase(highlightItemCurve)
         .SetLoops(2, LoopType::Yoyo)
         .SetId(this)
+        .OnComplete(this, &ShopItemView::ResetHighlight)
         .OnComplete(onComplete);
 }
 

@@ -2,6 +2,7 @@
 #include "engine/base/Ease.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "game/shop/ShopService.h"
 
 namespace Mirovane {
@@ -13,6 +14,7 @@ public:
     void UpdateInfo(const ShopItemPtr& item);
     /// Swells and sinks back once.
     void PlayHighlightAnimation(const Action& onComplete);
+    void ResetHighlight();
     const ShopItemPtr& Item() const { return item; }
 
 protected:
@@ -33,6 +35,7 @@ private:
     float highlightDuration = 0.6f;  // out and back
 
     IShopService* shopService = nullptr;
+    Ref<Canvas> foreground;  // lifts it above its neighbours while it swells
     ShopItemPtr item;
 
     REFLECT(ShopItemView, Component, background, unknownItemIcon, itemIcon, newIcon, selectedFrame, button, highlightItemCurve,

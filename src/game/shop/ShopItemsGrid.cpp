@@ -24,10 +24,7 @@ void ShopItemsGrid::UpdateLayout(const RectTransform& rect) {
 
 void ShopItemsGrid::ResetItems() {
     Tweens::Kill(this, TweenMatch::Id);
-    for (ShopItemView* view : availableItems) {
-        Tweens::Kill(view, TweenMatch::Id);
-        view->GetTransform().SetLocalScale(1);
-    }
+    for (ShopItemView* view : availableItems) view->ResetHighlight();
 }
 
 void ShopItemsGrid::Fill(const std::vector<ShopItemPtr>& items, int first) {

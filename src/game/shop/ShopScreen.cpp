@@ -39,6 +39,9 @@ void ShopScreen::UpdateButtons() {
     openNewButton->Owner().SetActive(shopService->CanUnlockWithMoney(type));
     openNewButton->SetAvailable(shopService->IsUnlockWithMoneyAvailable(type));
     openNewButton->SetText(fmt::format("{}", shopData->OpenNewTicketsCost()));
+    const bool isAllOwned = shopService->RewardItemsController().GetLockedCount(type) == 0;
+    tooDearRoot->SetActive(!isAllOwned);
+    allOwnedRoot->SetActive(isAllOwned);
 }
 
 void ShopScreen::AdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton*, AdActionResultType result) {
@@ -55,13 +58,17 @@ void ShopScreen::OpenNewButton_OnClick() {
     if (const ShopItemPtr item = shopService->TryUnlockRandomItem(type, true)) {
         currencyService->SpendMoney(shopData->OpenNewTicketsCost());
         if (ShopItemView* view = tabsHandler->ShowItem(item)) view->UpdateInfo(item);
+        boughtItem = item;
         newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(item->InventoryItem);
         newItemUnlockPanel->PrepareClose.Add(this, &ShopScreen::NewItemUnlockPanel_OnPrepareClose);
     }
     UpdateButtons();
 }
 
-void ShopScreen::NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel*) { newItemUnlockPanel = nullptr; }
+void ShopScreen::NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel*) {
+    newItemUnlockPanel = nullptr;
+    tabsHandler->ShowItem(boughtItem);  // now one sees where it has gone
+}
 
 void ShopScreen::TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings*) {
     if (oldTab) gameEventService->ShopEvents().SwitchTab();

@@ -32,14 +32,17 @@ private:
     Ref<CancellableRewardVideoButton> adsButton;
     Ref<Label> adsButtonTicketsLabel;
     Ref<AvailableButton> openNewButton;
+    Ref<SceneObject> tooDearRoot, allOwnedRoot;  // why the button is off
 
     ICurrencyService* currencyService = nullptr;
     IShopService* shopService = nullptr;
     IGameEventService* gameEventService = nullptr;
     Data::ShopData* shopData = nullptr;
     Ref<Gui::NewItemUnlockPanel> newItemUnlockPanel;
+    ShopItemPtr boughtItem;  // presented by the panel
 
-    REFLECT(ShopScreen, ScreenBase, ticketsCounter, closeButton, tabsHandler, adsButton, adsButtonTicketsLabel, openNewButton)
+    REFLECT(ShopScreen, ScreenBase, ticketsCounter, closeButton, tabsHandler, adsButton, adsButtonTicketsLabel, openNewButton, tooDearRoot,
+            allOwnedRoot)
 };
 
 }  // namespace Mirovane

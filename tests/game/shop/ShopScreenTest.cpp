@@ -36,3 +36,136 @@ TEST_F(ShopScreenTest, Pictures) {
     TakePicture();
     SavePictures("prizes_shop");
 }
+
+/// A button that is off shows the price that one cannot pay, or that there is nothing left.
+TEST_F(ShopScreenTest, TheButtonSaysWhyItIsOff) {
+    const auto look = [](const ShopScreen* shop) -> std::string {
+        const Transform* button = shop->GetTransform().Find("OpenNew");
+        if (button->Find("Available")->Owner().IsActive()) return "on";
+        const bool isTooDear = button->Find("NonAvailable/Face/Row")->Owner().IsActive();
+        EXPECT_NE(isTooDear, button->Find("NonAvailable/Face/AllOwned")->Owner().IsActive());
+        return isTooDear ? "too dear" : "all owned";
+    };
+    auto* shop = Show<ShopScreen>(ScreenType::Shop);
+    Run(1);
+    EXPECT_EQ(look(shop), "too dear");
+    TakePicture();
+    for (const bool isRich : {false, true}) {
+        if (isRich) hub.CurrencyService().EarnMoney(1000);
+        while (hub.ShopService().TryUnlockRandomItem(InventoryItemType::Cannon, true)) continue;
+        shop = Show<ShopScreen>(ScreenType::Shop);
+        RunFrames(1);
+        shop->GetTransform().Find("Tabs/TabGrinder")->GetComponent<Button>()->Press();
+        EXPECT_EQ(look(shop), isRich ? "on" : "too dear");
+        shop->GetTransform().Find("Tabs/TabCannon")->GetComponent<Button>()->Press();
+        EXPECT_EQ(look(shop), "all owned");
+    }
+    Run(1);
+    TakePicture();
+    SavePictures("prizes_shop_off");
+}
+
+/// The tab of targets, which has five pages, and a finger on it. Ways are in units of the canvas.
+class ShopPagesTest : public ShopScreenTest {
+protected:
+    static constexpr float PageStep = 928, PixelsPerUnit = 0.5f;
+
+    ShopPagesTest() {
+        shop = Show<ShopScreen>(ScreenType::Shop);
+        Run(1);
+        shop->GetTransform().Find("Tabs/TabTarget")->GetComponent<Button>()->Press();
+        Run(1);
+        pages = shop->GetTransform().Find("Items/Window/Scroll")->GetComponent<ScrollView>();
+    }
+    /// How far the row has gone from its first page.
+    float Way() const { return start - pages->content->AnchoredPosition().x; }
+    int Page() const { return shop->GetComponentInChildren<PagesHandler>()->CurrentPage(); }
+    /// Puts the finger down and draws it aside, at that speed; to the left is ahead.
+    void Drag(float way, double seconds, double frame) {
+        const Vector2 from(270, 480);
+        Input::Press(from);
+        RunFrames(1, frame);
+        const int frames = std::max(static_cast<int>(std::lround(seconds / frame)), 2);
+        for (int i = 1; i <= frames; ++i) {
+            Input::Move(from - Vector2(way * PixelsPerUnit * static_cast<float>(i) / static_cast<float>(frames), 0));
+            RunFrames(1, frame);
+        }
+    }
+    void Let(double frame) {
+        Input::Release();
+        RunFrames(1, frame);
+    }
+    /// Waits until a page is there, and looks that the row went straight to it and does not move any more.
+    void ExpectToRestAt(int page, double frame) {
+        const float target = PageStep * static_cast<float>(page);
+        float off = std::abs(Way() - target);
+        for (double time = 0; time < 1; time += frame) {
+            RunFrames(1, frame);
+            const float now = std::abs(Way() - target);
+            EXPECT_LE(now, off + 0.01f) << "it turned round after " << time;
+            off = now;
+        }
+        EXPECT_NEAR(off, 0, 0.5f);
+        EXPECT_EQ(Page(), page);
+        const float there = Way();
+        for (int i = 0; i < 60; ++i) {
+            RunFrames(1, frame);
+            ASSERT_EQ(Way(), there) << "it glides on";
+        }
+    }
+
+    ShopScreen* shop;
+    ScrollView* pages;
+    float start = 0;
+};
+
+TEST_F(ShopPagesTest, TheRowFollowsTheFingerInTheSameFrame) {
+    Drag(100, 0.1, 1.0 / 60);
+    for (const float x : {200.0f, 150.0f, 260.0f, 90.0f}) {
+        const float before = Way();
+        const Vector2 finger = Input::PointerPosition();
+        Input::Move({x, 480});
+        RunFrames(1);
+        EXPECT_NEAR(Way() - before, (finger.x - x) / PixelsPerUnit, 0.1f);
+    }
+}
+
+TEST_F(ShopPagesTest, LetGoItComesToRestOnAPage) {
+    struct Case {
+        const char* what;
+        float way;
+        double seconds;
+        int turns;
+    };
+    for (const double frame : {1.0 / 30, 1.0 / 60, 1.0 / 144}) {
+        int page = 0;
+        for (const Case& each : {Case{"a flick", 90, 0.08, 1}, Case{"another one", 300, 0.12, 1}, Case{"a slow drag", 300, 1.2, 0},
+                                 Case{"a long slow drag", 640, 1.5, 1}, Case{"a flick back", -90, 0.08, -1},
+                                 Case{"a strong flick back", -800, 0.15, -1}, Case{"a slow drag back", -700, 1.5, -1}}) {
+            SCOPED_TRACE(fmt::format("{} at {:.0f} frames a second", each.what, 1 / frame));
+            Drag(each.way, each.seconds, frame);
+            Let(frame);
+            page += each.turns;
+            ExpectToRestAt(page, frame);
+        }
+    }
+}
+
+TEST_F(ShopPagesTest, BeyondAnEndItIsHeldAndComesBack) {
+    for (const double frame : {1.0 / 30, 1.0 / 144}) {
+        for (const bool isLast : {false, true}) {
+            SCOPED_TRACE(fmt::format("{} end at {:.0f} frames a second", isLast ? "last" : "first", 1 / frame));
+            const int page = isLast ? 4 : 0;
+            pages->SetHorizontalPosition(isLast ? 1 : 0);
+            RunFrames(2, frame);
+            for (const double seconds : {0.1, 1.0}) {
+                Drag(isLast ? 1000 : -1000, seconds, frame);
+                const float beyond = std::abs(Way() - PageStep * static_cast<float>(page));
+                EXPECT_GT(beyond, 100);
+                EXPECT_LE(beyond, 200.5f);
+                Let(frame);
+                ExpectToRestAt(page, frame);
+            }
+        }
+    }
+}

@@ -1,0 +1,57 @@
+#include "engine/EngineTest.h"
+#include "game/GameManager.h"
+#include "game/shop/ShopService.h"
+#include "play/KilledGame.h"
+
+using namespace Mirovane;
+
+/// Somebody who comes to buy.
+class ShopPlayTest : public EngineTest {
+protected:
+    void EnterShop(int money) {
+        game.emplace(Play::Options{.level = 3, .frame = 1.0 / 30});
+        ASSERT_TRUE(game->WaitForGrinding());
+        ServicesHub& hub = ServicesHub::Instance();
+        hub.CurrencyService().EarnMoney(money - hub.CurrencyService().GetMoney());
+        hub.ShopService().ResetNewItems();
+        GameManager::Instance()->RequestGameState(GameStateType::Shop);
+        game->Run(1);
+    }
+    void Tap(const char* path) { ASSERT_TRUE(game->TapObject(path)) << path; }
+
+    std::optional<Play> game;
+};
+
+/// Open build/pictures/prizes_purchase.png.
+TEST_F(ShopPlayTest, APurchaseIsPresentedAndThenFoundInItsCell) {
+    EnterShop(320);
+    game->StartFilm(0.15);
+    game->Run(0.3);
+    Tap("Gui_Screens_Shop/OpenNew/Available");
+    game->Run(2.4);
+    Tap("Gui_Common_NewItemUnlockPanel/Close/CloseButton");
+    float swelled = 1;
+    for (int i = 0; i < 45; ++i) {
+        game->Step();
+        const SceneObject* cell = Play::Find("Gui_Screens_Shop/Items/Window/Scroll/Grids/Gui_Screens_Shop_Page/Cell1");
+        if (!Play::Find("Gui_Common_NewItemUnlockPanel")) swelled = std::max(swelled, cell->GetTransform().LocalScale().x);
+    }
+    EXPECT_GT(swelled, 1.2f);
+    game->SaveFilm("prizes_purchase");
+    Tap("Gui_Screens_Shop/Close");  // nothing lies in the way any more
+}
+
+TEST_F(ShopPlayTest, KilledAtAnyMomentOfAPurchaseThereIsTheMoneyOrTheThing) {
+    EnterShop(620);
+    KilledGame killed;
+    const Wealth before = Wealth::Now();
+    killed.Watch(*game, 0.1);
+    constexpr Vector2 buyButton(0.72f, 0.125f);
+    game->Tap(buyButton);
+    game->Tap(buyButton);  // a second click buys nothing
+    killed.Watch(*game, 2);
+    const Wealth after = Wealth::Now();
+    EXPECT_EQ(after, (Wealth{before.keys, 370, before.things + 1}));
+    game.reset();
+    killed.ExpectOneOf(before, after);
+}
