@@ -219,6 +219,7 @@ void Play::GoOn() {
     static const char* const waysOn[] = {"Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
                                          "Gui_Screens_Result/Buttons/Continue",
                                          "Gui_Screens_Result/Buttons/Fair",
+                                         "Gui_Screens_PowerMeter/Close",
                                          "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks",
                                          "Gui_Screens_Result_bonus/Buttons/Continue",
                                          "Gui_Screens_Result_bonus/Buttons/Fair",

@@ -51,13 +51,14 @@ Vector4 AnimationClip::Sample(const std::vector<ClipKey>& keys, float time, bool
 void AnimationClip::Prepare(std::string_view file, const std::string& place) {
     const auto byTime = [](const auto& a, const auto& b) { return a.time < b.time; };
     std::stable_sort(events.begin(), events.end(), byTime);
-    float end = events.empty() ? 0 : events.back().time;
+    std::stable_sort(marks.begin(), marks.end(), byTime);
+    float end = std::max(events.empty() ? 0 : events.back().time, marks.empty() ? 0 : marks.back().time);
     for (auto& [name, keys] : tracks) {
         std::stable_sort(keys.begin(), keys.end(), byTime);
         if (!keys.empty()) end = std::max(end, keys.back().time);
     }
     if (length <= 0) length = end;
-    if (length < end) LogContentError(file, place + "length", FormatError(": keys or events lie beyond it"));
+    if (length < end) LogContentError(file, place + "length", FormatError(": keys, events or marks lie beyond it"));
 
     const std::vector<const TypeInfo*> types = events.empty() ? std::vector<const TypeInfo*>() : Types::All();
     for (const ClipEvent& event : events)

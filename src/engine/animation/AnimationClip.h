@@ -24,7 +24,15 @@ struct ClipEvent {
     REFLECT_RECORD(ClipEvent, time, method)
 };
 
-/// A movement of an object and its children, written once and played by animators.
+/// A moment with a name, of which a skeleton tells whoever listens to the clip.
+struct ClipMark {
+    float time = 0;
+    std::string name;
+
+    REFLECT_RECORD(ClipMark, time, name)
+};
+
+/// A movement of an object and its children, written once and played by animators and skeletons.
 ///
 ///     { "class": "Engine.AnimationClip",
 ///       "tracks": { "scale": [[0, 0], [0.25, 1, "OutBack"]],
@@ -41,7 +49,8 @@ public:
     float length = 0;  // up to the last key or event, unless given
     bool loops = false;
     OrderedMap<std::string, std::vector<ClipKey>> tracks;
-    std::vector<ClipEvent> events;
+    std::vector<ClipEvent> events;  // for animators
+    std::vector<ClipMark> marks;    // for skeletons
 
     /// The value of a track at a time. A value that switches holds until its next key.
     static Vector4 Sample(const std::vector<ClipKey>& keys, float time, bool switches = false);
@@ -52,7 +61,7 @@ public:
 protected:
     void OnLoaded() override { Prepare(Path(), ""); }
 
-    REFLECT(AnimationClip, Asset, length, loops, tracks, events)
+    REFLECT(AnimationClip, Asset, length, loops, tracks, events, marks)
 };
 
 }  // namespace Engine

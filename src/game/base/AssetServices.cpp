@@ -4,7 +4,9 @@
 #include "game/base/Paths.h"
 #include "game/grinding/Grinder.h"
 #include "game/levels/LevelController.h"
+#include "game/powermeter/PowerMeterRoomController.h"
 #include "game/shooting/Cannon.h"
+#include "game/sound/SoundCues.h"
 
 namespace Hc::Services::Assets {
 
@@ -227,7 +229,10 @@ SceneObject* MetaShopAssetService::InstantiateMetaShopCameraBackground() const {
     return InstantiatePrefab(Paths::MetaShop::CameraBackground, nullptr);
 }
 SceneObject* PowerMeterAssetService::InstantiatePowerMeter(Transform* parent) const {
-    return InstantiatePrefab(PrefabsRoot + "PowerMeter/PowerMeter_Room", parent);
+    SceneObject* room = InstantiatePrefab(PrefabsRoot + "PowerMeter/PowerMeter_Room", parent);
+    room->AddComponent<PowerMeterCameraController>();
+    room->AddComponent<PowerMeterSoundsController>();
+    return room;
 }
 SceneObject* PowerMeterAssetService::InstantiateCameraBackground() const {
     return InstantiatePrefab(PrefabsRoot + "PowerMeter/PowerMeter_CameraBackground", nullptr);

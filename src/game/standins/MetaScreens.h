@@ -5,7 +5,7 @@
 namespace Mirovane {
 
 /// Whether a room has its real screen; the offers of those that have none are not made.
-inline bool IsRoomOpen(const std::string& /*placement*/) { return false; }
+inline bool IsRoomOpen(const std::string& placement) { return placement == "power_meter"; }
 
 class SingleChestScreen : public ScreenBase {
 public:

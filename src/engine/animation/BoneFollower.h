@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/animation/Skeleton.h"
+
+namespace Engine {
+
+/// Keeps its object at a bone of a skeleton, wherever that moves.
+class BoneFollower final : public Component {
+public:
+    void Follow(const Skeleton& skeleton, std::string_view boneName);
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    Ref<Transform> bone;
+    REFLECT(BoneFollower, Component)
+};
+
+}  // namespace Engine

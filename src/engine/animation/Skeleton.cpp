@@ -1,0 +1,75 @@
+#include "engine/animation/Skeleton.h"
+
+#include <algorithm>
+
+#include "engine/base/Time.h"
+
+namespace Engine {
+
+SkeletonTrack::SkeletonTrack(Transform& root, const AnimationClip& clip, bool loops) : clip(&clip), loops(loops) {
+    for (const auto& [name, keys] : clip.tracks) channels.push_back({ClipTarget(root, name), &keys});
+}
+
+void SkeletonTrack::SetTime(float value) {
+    time = value;
+    isOver = false;
+    const auto& marks = clip->marks;
+    nextMark = static_cast<size_t>(std::find_if(marks.begin(), marks.end(), [&](const ClipMark& mark) { return mark.time >= value; }) -
+                                   marks.begin());
+}
+
+void SkeletonTrack::Advance(float seconds) {
+    if (seconds <= 0 || isOver || !clip) return;
+    time += seconds;
+    TellMarks();
+    while (time >= clip->length && !isOver) {
+        isOver = !loops || clip->length <= 0;
+        Completed.Raise();
+        if (isOver) break;
+        time -= clip->length;
+        nextMark = 0;
+        TellMarks();
+    }
+}
+
+void SkeletonTrack::TellMarks() {
+    while (nextMark < clip->marks.size() && clip->marks[nextMark].time <= time) Marked.Raise(clip->marks[nextMark++].name);
+}
+
+void SkeletonTrack::Show() {
+    if (time == shownTime || !clip) return;
+    shownTime = time;
+    for (const Channel& channel : channels)
+        channel.target.Write(AnimationClip::Sample(*channel.keys, std::min(time, clip->length), channel.target.Switches()));
+}
+
+SkeletonTrack* Skeleton::SetAnimation(int track, std::string_view name, bool loops) {
+    const Ref<AnimationClip>* clip = animations.Find(name);
+    if (!clip || !*clip) throw ArgumentError(fmt::format("The skeleton {} has no animation '{}'", Owner().Name(), name), "name");
+    const auto made = std::make_shared<SkeletonTrack>(GetTransform(), **clip, loops);
+    const auto place = std::find_if(tracks.begin(), tracks.end(), [&](const Place& each) { return each.index >= track; });
+    if (place != tracks.end() && place->index == track) std::exchange(place->track, made)->isOver = true;
+    else tracks.insert(place, {track, made});
+    made->Show();
+    return made.get();
+}
+
+void Skeleton::ClearTracks() {
+    for (const Place& place : tracks) place.track->isOver = true;
+    tracks.clear();
+}
+
+void Skeleton::SetAttachment(std::string_view slot, std::string_view attachment) {
+    Transform* place = FindBone(slot);
+    if (!place) throw ArgumentError(fmt::format("The skeleton {} has no slot '{}'", Owner().Name(), slot), "slot");
+    for (Transform* each : place->Children()) each->Owner().SetActive(each->Owner().Name() == attachment);
+}
+
+void Skeleton::OnLateUpdate() {
+    walk = tracks;  // whoever hears of marks and ends may change them
+    for (const Place& place : walk) place.track->Advance(Time::Delta() * place.track->timeScale);
+    for (const Place& place : tracks) place.track->Show();
+    walk.clear();
+}
+
+}  // namespace Engine

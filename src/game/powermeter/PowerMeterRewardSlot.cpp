@@ -1,0 +1,15 @@
+#include "game/powermeter/PowerMeterRewardSlot.h"
+
+namespace Mirovane::PowerMeter {
+
+void PowerMeterRewardSlot::Initialize(const Data::RewardItemPtr& item) {
+    rewardItem = item;
+    const bool isTickets = Data::RewardItemExtension::IsTicketsReward(item);
+    powerMeterAnimator->SetAttachment(textSlotName, isTickets ? textAttachmentName : "");
+    rewardText->Owner().SetActive(isTickets);
+    spriteRenderer->Owner().SetActive(!isTickets);
+    if (isTickets) rewardText->text = fmt::format("{}", item->RewardAmount());
+    else spriteRenderer->texture = item->GetIcon()->texture;
+}
+
+}  // namespace Mirovane::PowerMeter

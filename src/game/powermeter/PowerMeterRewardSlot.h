@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/animation/Skeleton.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/ui/Label.h"
+#include "game/shop/RewardItems.h"
+
+namespace Mirovane::PowerMeter {
+
+/// The window in the tower that shows one reward: a thing, or an amount of tickets on its plate.
+class PowerMeterRewardSlot final : public Component {
+public:
+    void Initialize(const Data::RewardItemPtr& item);
+    const Data::RewardItemPtr& RewardItem() const { return rewardItem; }
+
+private:
+    Ref<SpriteRenderer> spriteRenderer;
+    Ref<SceneLabel> rewardText;
+    Ref<Skeleton> powerMeterAnimator;
+    std::string textSlotName, textAttachmentName;  // what lies behind an amount
+    Data::RewardItemPtr rewardItem;
+
+    REFLECT(PowerMeterRewardSlot, Component, spriteRenderer, rewardText, powerMeterAnimator, textSlotName, textAttachmentName)
+};
+
+}  // namespace Mirovane::PowerMeter

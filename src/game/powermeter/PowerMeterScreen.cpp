@@ -1,0 +1,115 @@
+#include "game/powermeter/PowerMeterScreen.h"
+
+#include "game/DataHub.h"
+#include "game/GameManager.h"
+#include "game/ServicesHub.h"
+#include "game/base/MetaEvents.h"
+#include "game/gui/NewItemUnlockPanel.h"
+#include "game/gui/RewardTicketsPanel.h"
+#include "game/levels/LevelExitService.h"
+#include "game/powermeter/PowerMeterRoomController.h"
+#include "game/powermeter/PowerMeterService.h"
+#include "game/shop/ShopData.h"
+
+namespace Mirovane::PowerMeter {
+
+static constexpr const char* Placement = "power_meter";
+
+void PowerMeterScreen::OnWake() {
+    ServicesHub& hub = ServicesHub::Instance();
+    gameEventService = &hub.GameEventService();
+    powerMeterService = &hub.PowerMeterService();
+    levelExitService = &hub.LevelExitService();
+    superHitRewardedButton->Initialize(Placement);
+    megaHitRewardedButton->Initialize(Placement);
+    room = hub.AssetServices()
+               .PowerMeter()
+               .InstantiatePowerMeter(GameManager::Instance()->GameRoot())
+               ->GetComponent<PowerMeterRoomController>();
+    gameEventService->PowerMeterEvents().EnterScreen();
+}
+
+void PowerMeterScreen::OnEnable() {
+    Listen(freeHitButton->Click, &PowerMeterScreen::FreeHitButton_OnClick);
+    Listen(closeButton->Click, &PowerMeterScreen::CloseButton_OnClick);
+    for (CancellableRewardVideoButton* button : {superHitRewardedButton.Get(), megaHitRewardedButton.Get()}) {
+        Listen(button->OnRewardedVideoButtonShow, &PowerMeterScreen::RewardedButton_OnRewardedVideoButtonShow);
+        Listen(button->OnSkipButtonClick, &PowerMeterScreen::CloseButton_OnClick);
+    }
+    PowerMeterEvents& events = gameEventService->PowerMeterEvents();
+    Listen(events.OnHitStart, &PowerMeterScreen::PowerMeterEvents_OnHitStart);
+    Listen(events.OnHitFinish, &PowerMeterScreen::PowerMeterEvents_OnHitFinish);
+}
+
+void PowerMeterScreen::OnDestroy() {
+    if (rewardTicketsPanel) Destroy(&rewardTicketsPanel->Owner());
+    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
+    if (room) Destroy(&room->Owner());
+}
+
+void PowerMeterScreen::Hit() {
+    if (!powerMeterService->TryHit()) throw InvalidOperationError("There is no blow left");
+    gameEventService->PowerMeterEvents().StartHit(powerMeterService->Hits());
+}
+
+void PowerMeterScreen::RewardedButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* button, AdActionResultType result) {
+    if (result != AdActionResultType::Success) return;
+    Hit();
+    gameEventService->PowerMeterEvents().SucceedRewardedVideo({Placement, button == superHitRewardedButton ? "super_hit" : "mega_hit"});
+}
+
+void PowerMeterScreen::ShowButtons(int hits) {
+    freeHitButton->Owner().SetActive(hits == 0);
+    superHitRewardedButton->Owner().SetActive(hits == 1);
+    megaHitRewardedButton->Owner().SetActive(hits == 2);
+}
+
+/// Nobody may leave between the blow and its reward, which may have been paid for.
+void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) {
+    ShowButtons(-1);
+    closeButton->Owner().SetActive(false);
+}
+
+void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
+    closeButton->Owner().SetActive(true);
+    const Data::RewardItemPtr reward = room->PowerMeter()->GetSlot(hits - 1)->RewardItem();
+    const std::optional<InventoryItem> item = reward->CreateInventoryItem();
+    if (item && reward->TryGive()) {
+        newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(*item);
+        newItemUnlockPanel->PrepareClose.Add(this, &PowerMeterScreen::NewItemUnlockPanel_PrepareClose);
+    } else if (item) {  // two blows may offer the last thing of a kind
+        ShowTickets(Data::DataHub::Instance().PowerMeter()->GetTicketsRewardData(hits - 1).Generate());
+    } else if (Data::RewardItemExtension::IsTicketsReward(reward)) {
+        ShowTickets(reward->RewardAmount());
+    }
+}
+
+void PowerMeterScreen::ShowTickets(int amount) {
+    tickets = std::make_shared<Data::TicketsRewardItem>(amount);
+    rewardTicketsPanel = Gui::RewardTicketsPanel::Create(*tickets);
+    rewardTicketsPanel->PrepareClose.Add(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
+    rewardTicketsPanel->Show();
+}
+
+void PowerMeterScreen::NewItemUnlockPanel_PrepareClose(Gui::NewItemUnlockPanel* panel) {
+    panel->PrepareClose.Remove(this, &PowerMeterScreen::NewItemUnlockPanel_PrepareClose);
+    newItemUnlockPanel = nullptr;
+    ShowButtons(powerMeterService->Hits());
+    if (!powerMeterService->CanHit()) CloseButton_OnClick();
+}
+
+void PowerMeterScreen::RewardTicketsPanel_PrepareClose() {
+    rewardTicketsPanel->PrepareClose.Remove(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
+    rewardTicketsPanel = nullptr;
+    tickets->TryGive();
+    ShowButtons(powerMeterService->Hits());
+}
+
+void PowerMeterScreen::CloseButton_OnClick() {
+    superHitRewardedButton->StopRewardRequest();
+    megaHitRewardedButton->StopRewardRequest();
+    SetEnabled(false);  // one way out is enough: whoever taps twice must not skip a level
+    levelExitService->RunAfterPowerMeter();
+}
+
+}  // namespace Mirovane::PowerMeter

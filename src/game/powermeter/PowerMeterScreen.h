@@ -1,0 +1,57 @@
+#pragma once
+#include "game/gui/AutomaticMoneyCounter.h"
+#include "game/gui/RewardVideoButtons.h"
+#include "game/gui/ScreenService.h"
+#include "game/shop/RewardItems.h"
+
+namespace Hc::Services {
+class ILevelExitService;
+class IPowerMeterService;
+}  // namespace Hc::Services
+namespace Mirovane::Gui {
+class NewItemUnlockPanel;
+class RewardTicketsPanel;
+}  // namespace Mirovane::Gui
+namespace Mirovane::Services::Events {
+class IGameEventService;
+}
+
+namespace Mirovane::PowerMeter {
+
+class PowerMeterRoomController;
+
+/// Three blows at the strength tester: the first is free, a video each pays for the others.
+class PowerMeterScreen final : public ScreenBase {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void FreeHitButton_OnClick() { Hit(); }
+    void RewardedButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* button, AdActionResultType result);
+    void CloseButton_OnClick();
+    void PowerMeterEvents_OnHitStart(int hits);
+    void PowerMeterEvents_OnHitFinish(int hits);
+    void NewItemUnlockPanel_PrepareClose(Gui::NewItemUnlockPanel* panel);
+    void RewardTicketsPanel_PrepareClose();
+
+    void Hit();
+    void ShowButtons(int hits);
+    void ShowTickets(int amount);
+
+    Ref<AutomaticMoneyCounter> moneyCounter;
+    Ref<Button> closeButton, freeHitButton;
+    Ref<CancellableRewardVideoButton> superHitRewardedButton, megaHitRewardedButton;
+    IGameEventService* gameEventService = nullptr;
+    IPowerMeterService* powerMeterService = nullptr;
+    ILevelExitService* levelExitService = nullptr;
+    Ref<PowerMeterRoomController> room;
+    Ref<Gui::NewItemUnlockPanel> newItemUnlockPanel;
+    Ref<Gui::RewardTicketsPanel> rewardTicketsPanel;
+    std::shared_ptr<Data::TicketsRewardItem> tickets;  // that the panel shows
+
+    REFLECT(PowerMeterScreen, ScreenBase, moneyCounter, closeButton, freeHitButton, superHitRewardedButton, megaHitRewardedButton)
+};
+
+}  // namespace Mirovane::PowerMeter

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "meta/PowerMeterEffects.h"
+
+namespace Modules::Meta {
+
+/// Whoever swings the hammer at a power meter: lightly, harder, and with all his might.
+class PowerMeterStriker : public Component {
+public:
+    // Called by his clips: when he draws back, and when the hammer is down.
+    void Charging();
+    void Discharge();
+
+protected:
+    void OnWake() override;
+    void OnDestroy() override;
+    void StartHit(int hits);
+
+private:
+    Ref<Animator> animator;
+    Ref<PowerMeterCharacterEffects> effects;
+    Ref<SceneObject> hitEffectPrefab;
+    Ref<SceneObject> hitEffect;
+
+    REFLECT(PowerMeterStriker, Component)
+};
+
+}  // namespace Modules::Meta

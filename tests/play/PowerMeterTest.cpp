@@ -1,0 +1,46 @@
+#include "game/ServicesHub.h"
+#include "game/base/MetaEvents.h"
+#include "game/base/PlayerDataService.h"
+#include "play/Play.h"
+
+using namespace Engine;
+using namespace Mirovane;
+
+class PowerMeterPlayTest : public EngineTest {
+protected:
+    /// Whoever wants no more than the way on.
+    static void GoToTheTent(Play& game) {
+        game.PlayLevel();
+        for (int i = 0; i < 120 && !Play::Find("Gui_Screens_PowerMeter"); ++i) {
+            for (const char* way :
+                 {"Gui_Common_NewTrophyUnlockPanel/Continue", "RateUs/Panel/Later",
+                  "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks", "Gui_Screens_Result_bonus/Buttons/Continue",
+                  "Gui_Screens_Result_bonus/Buttons/Fair", "Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
+                  "Gui_Screens_Result/Buttons/Continue", "Gui_Screens_Result/Buttons/Fair",
+                  "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Action/Button",
+                  "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Card", "Gui_Screens_FunFair/Continue"})
+                game.TapObject(way);
+            game.Run(0.25);
+        }
+        ASSERT_TRUE(Play::Find("Gui_Screens_PowerMeter")) << "There is no strength tester after this level";
+    }
+};
+
+TEST_F(PowerMeterPlayTest, AFreeBlowTwoForVideosAndTheNextLevel) {
+    Play game({.level = 3, .frame = 1.0 / 30});
+    GoToTheTent(game);
+    std::vector<int> blows;
+    ServicesHub::Instance().GameEventService().PowerMeterEvents().OnHitFinish.Add([&](int hits) { blows.push_back(hits); });
+    for (int i = 0; i < 400 && Play::State() != GameStateType::Grinding; ++i) {
+        for (const char* way :
+             {"Gui_Screens_PowerMeter/FreeHit", "Gui_Screens_PowerMeter/SuperHit/Button", "Gui_Screens_PowerMeter/MegaHit/Button",
+              "AdCard/Card/Clock", "Gui_Common_NewItemUnlockPanel/Close/CloseButton", "Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet",
+              "Gui_Screens_Shop/Close"})
+            game.TapObject(way);
+        game.Run(0.25);
+        if (blows.size() == 3) game.TapObject("Gui_Screens_PowerMeter/Close");
+    }
+    EXPECT_THAT(blows, testing::ElementsAre(1, 2, 3));
+    EXPECT_TRUE(game.WaitForGrinding());
+    EXPECT_EQ(ServicesHub::Instance().PlayerDataService().CurrentLevel(), 4);
+}
