@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/Curve.h"
+#include "engine/base/JsonConverter.h"
 #include "engine/base/Text.h"
 
 namespace Engine {
@@ -67,7 +68,23 @@ void At(const std::string& place, F&& read) {
 struct Reading {
     const ReferenceResolver& resolve;
     bool isLoose = false;
+    const JsonConverters* converters = nullptr;
 };
+
+const JsonConverter* ConverterFor(const TypeInfo& type, const JsonConverters* converters) {
+    if (converters)
+        for (const auto& each : *converters)
+            if (each->CanConvert(type)) return each.get();
+    return nullptr;
+}
+
+void ReadConverted(const Json& json, ValueRef value, const JsonConverter& converter) {
+    try {
+        value.type->move(value.data, converter.ReadJson(json, *value.type).Data());
+    } catch (const FormatError& error) {
+        Fail(error.Message());
+    }
+}
 
 void Read(const Json& json, ValueRef value, const Reading& how);
 void ReadExactly(const Json& json, ValueRef value, const Reading& how);
@@ -106,7 +123,7 @@ bool Fits(const Json& json, const TypeInfo& type) {
 /// A value inside another one. What others write replaces it whole; their null stands for a fresh one.
 void ReadPart(const Json& json, ValueRef value, const Reading& how) {
     if (how.isLoose && value.type->move && value.type->createShared) value.type->move(value.data, Any::Make(*value.type).Data());
-    if (!how.isLoose || !json.is_null()) Read(json, value, how);
+    if (!how.isLoose || !json.is_null() || ConverterFor(*value.type, how.converters)) Read(json, value, how);
 }
 
 bool ReadShortForm(const Json& json, ValueRef value, const Reading& how) {
@@ -163,7 +180,8 @@ TypeInfo::Found FindMember(ValueRef value, const std::string& name, const Readin
 
 void ReadMember(const Json& json, const Member& member, void* owner, const Reading& how) {
     const TypeKind kind = member.type().kind;
-    if (how.isLoose && json.is_null() && kind != TypeKind::Optional && kind != TypeKind::Owned) return;
+    const bool hasNone = kind == TypeKind::Optional || kind == TypeKind::Owned || ConverterFor(member.type(), how.converters);
+    if (how.isLoose && json.is_null() && !hasNone) return;
     if (member.field) {
         ReadPart(json, {&member.type(), member.field(owner)}, how);
     } else if (member.set) {
@@ -188,6 +206,7 @@ void ReadRecord(const Json& json, ValueRef value, const Reading& how) {
 
 void Read(const Json& json, ValueRef value, const Reading& how) {
     const TypeInfo& type = *value.type;
+    if (const JsonConverter* converter = ConverterFor(type, how.converters)) return ReadConverted(json, value, *converter);
     if (how.isLoose) {
         const Json fitting = Convert(json, type.kind);
         if (!fitting.is_null()) return ReadExactly(fitting, value, how);
@@ -295,9 +314,13 @@ void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
 
 void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve) { Read(json, value, {resolve}); }
 void ReadJsonLoosely(const Json& json, ValueRef value) { Read(json, value, {{}, true}); }
+void ReadJsonLoosely(const Json& json, ValueRef value, const JsonConverters& converters) { Read(json, value, {{}, true, &converters}); }
 
-Json WriteJson(ValueRef value) {
+Json WriteJson(ValueRef value) { return WriteJson(value, {}); }
+
+Json WriteJson(ValueRef value, const JsonConverters& converters) {
     const TypeInfo& type = *value.type;
+    if (const JsonConverter* converter = ConverterFor(type, &converters)) return converter->WriteJson(value);
     switch (type.kind) {
         case TypeKind::Bool:
             return *static_cast<bool*>(value.data);
@@ -315,11 +338,11 @@ Json WriteJson(ValueRef value) {
             type.ForEachMember(value.data, [&](const Member& member, void* owner) {
                 if (!member.isPublic) return;
                 if (member.field) {
-                    json[std::string(member.name)] = WriteJson({&member.type(), member.field(owner)});
+                    json[std::string(member.name)] = WriteJson({&member.type(), member.field(owner)}, converters);
                 } else {
                     Any temporary = Any::Make(member.type());
                     member.get(owner, temporary.Data());
-                    json[std::string(member.name)] = WriteJson({&member.type(), temporary.Data()});
+                    json[std::string(member.name)] = WriteJson({&member.type(), temporary.Data()}, converters);
                 }
             });
             return json;
@@ -327,7 +350,7 @@ Json WriteJson(ValueRef value) {
         case TypeKind::List: {
             Json json = Json::array();
             for (size_t i = 0; i < type.list->count(value.data); ++i)
-                json.push_back(WriteJson({&type.list->element(), type.list->at(value.data, i)}));
+                json.push_back(WriteJson({&type.list->element(), type.list->at(value.data, i)}, converters));
             return json;
         }
         case TypeKind::Map: {
@@ -337,28 +360,28 @@ Json WriteJson(ValueRef value) {
                 void* key = const_cast<void*>(type.map->keyAt(value.data, i));
                 const Json name = keyType.kind == TypeKind::Enum && keyType.enumInfo
                                       ? Json(keyType.enumInfo->NameOf(ReadInteger({&keyType, key})))
-                                      : WriteJson({&keyType, key});
+                                      : WriteJson({&keyType, key}, converters);
                 json[name.is_string() ? name.get<std::string>() : name.dump()] =
-                    WriteJson({&type.map->value(), type.map->valueAt(value.data, i)});
+                    WriteJson({&type.map->value(), type.map->valueAt(value.data, i)}, converters);
             }
             return json;
         }
         case TypeKind::Optional: {
             void* inner = type.optional->get(value.data);
-            return inner ? WriteJson({&type.optional->element(), inner}) : Json();
+            return inner ? WriteJson({&type.optional->element(), inner}, converters) : Json();
         }
         case TypeKind::Owned: {
             if (!type.owned->get(value.data)) return {};
             const TypeInfo& made = type.owned->runTimeType(value.data);
             void* object = made.fromObject && type.owned->object(value.data) ? made.fromObject(type.owned->object(value.data))
                                                                              : type.owned->get(value.data);
-            Json json = WriteJson({&made, object});
+            Json json = WriteJson({&made, object}, converters);
             if (&made != &type.owned->target()) json["class"] = made.FullName();
             return json;
         }
         case TypeKind::Any: {
             const Any& any = *static_cast<Any*>(value.data);
-            return any.IsEmpty() ? Json() : WriteJson({any.Type(), any.Data()});
+            return any.IsEmpty() ? Json() : WriteJson({any.Type(), any.Data()}, converters);
         }
         case TypeKind::Tree:
             return *static_cast<Json*>(value.data);

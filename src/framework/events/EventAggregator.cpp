@@ -22,7 +22,8 @@ static std::string TextOf(const std::vector<std::exception_ptr>& errors) {
     return text;
 }
 
-AggregateError::AggregateError(std::vector<std::exception_ptr> errors) : Error(TextOf(errors)), Errors(std::move(errors)) {}
+AggregateError::AggregateError(std::vector<std::exception_ptr> errors, std::string message)
+    : Error(message.empty() ? TextOf(errors) : std::move(message)), Errors(std::move(errors)) {}
 
 /// Ends when all have: with every error there was, or cancelled when one was and none failed.
 static Task<> Join(std::vector<Task<>> tasks) {

@@ -28,7 +28,8 @@ using EventFunction = Engine::Delegate<Engine::Task<>(const T&)>;
 /// Several handlers failed at once.
 class AggregateError final : public Engine::Error {
 public:
-    explicit AggregateError(std::vector<std::exception_ptr> errors);
+    /// Without a text it says what each of them says.
+    explicit AggregateError(std::vector<std::exception_ptr> errors, std::string message = {});
     const std::vector<std::exception_ptr> Errors;
 };
 

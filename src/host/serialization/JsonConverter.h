@@ -1,17 +1,9 @@
 #pragma once
-#include "engine/base/Json.h"
+#include "engine/base/JsonConverter.h"
 
 namespace Modules::Vessik::Serialization {
 
-/// Reads and writes values of some types in a form of their own.
-class JsonConverter {
-public:
-    virtual ~JsonConverter() = default;
-    virtual bool CanConvert(const Engine::TypeInfo& objectType) const = 0;
-    virtual Engine::Json WriteJson(Engine::ValueRef value) const = 0;
-    /// A format error when the document holds something else.
-    virtual Engine::Any ReadJson(const Engine::Json& json, const Engine::TypeInfo& objectType) const = 0;
-};
+using Engine::JsonConverter;
 
 /// Colours as objects of four channels: floats as they are, bytes from 0 to 255. Nothing is scaled, and
 /// no channel may be missing.

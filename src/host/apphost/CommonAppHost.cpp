@@ -1,0 +1,86 @@
+#include "host/apphost/CommonAppHost.h"
+
+#include "host/apphost/AppHost.h"
+#include "host/apphost/CommonAppHostBehaviour.h"
+#include "host/storage/IStorageService.h"
+
+namespace Modules::Vessik {
+
+using namespace Engine;
+
+static void Collect(std::vector<std::exception_ptr>& errors, const std::function<void()>& action) {
+    try {
+        action();
+    } catch (...) {
+        errors.push_back(std::current_exception());
+    }
+}
+
+static void ThrowAll(std::vector<std::exception_ptr> errors) {
+    if (!errors.empty()) throw Foundation::Ioc::AggregateError(std::move(errors));
+}
+
+CommonAppHost::CommonAppHost(const TypeInfo& type, Parts given) : parts(std::move(given)) {
+    Ioc::CreateService(ServiceContainer(), type)
+        .SetImplementationInstance(this)
+        .BindTo<IAppHost>(Ioc::ServiceBindingOptions::Exclusive)
+        .AsSingleton();
+}
+
+Storage::IStorageService& CommonAppHost::StorageService() {
+    if (!storageService) storageService = ServiceContainer().GetRequiredService<Storage::IStorageService>();
+    return *storageService;
+}
+
+Task<> CommonAppHost::RunAsync() {
+    AppHost::AttachAppHost(shared_from_this());
+    appHostBehaviour = SceneObject::Create("VessikAppHost")->AddComponent<CommonAppHostBehaviour>();
+    appHostBehaviour->appHost = shared_from_this();
+
+    co_await RunAsyncImpl();
+    for (const AppHostPluginsHub::Chunk& chunk : parts.plugins->Chunks()) {
+        for (const AppHostPluginPtr& plugin : chunk.Plugins()) co_await plugin->ConfigureAsync(*this);
+        for (const AppHostPluginPtr& plugin : chunk.Plugins()) co_await plugin->RunAsync(*this);
+    }
+    ProcessAppLaunch();
+}
+
+void CommonAppHost::ProcessAppLaunch() {
+    if (isLaunched) return;
+    isLaunched = true;
+    parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppLaunch(); });
+    OnAppLaunch();
+    ProcessAppResume();
+}
+
+void CommonAppHost::ProcessAppResume() {
+    if (!isLaunched || !isPaused) return;
+    isPaused = false;
+    parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppResume(); });
+    OnAppResume();
+}
+
+std::vector<std::exception_ptr> CommonAppHost::PauseAll() {
+    std::vector<std::exception_ptr> errors;
+    if (!isLaunched || isPaused) return errors;
+    isPaused = true;
+    Collect(errors, [&] { OnAppPause(); });
+    parts.appLifecycleDispatcher->EnumerateBackwardSafely([](IAppLifecycleHandler& each) { each.OnAppPause(); }, errors);
+    return errors;
+}
+
+void CommonAppHost::ProcessAppPause() { ThrowAll(PauseAll()); }
+
+void CommonAppHost::ProcessAppQuit() {
+    if (!isLaunched) return;
+    const auto self = shared_from_this();  // others may let go of it now
+    std::vector<std::exception_ptr> errors = PauseAll();
+    Collect(errors, [&] { OnAppQuit(); });
+    parts.appLifecycleDispatcher->EnumerateBackwardSafely([](IAppLifecycleHandler& each) { each.OnAppQuit(); }, errors);
+    isLaunched = false;
+    AppHost::DetachAppHost(self);
+    if (appHostBehaviour) Destroy(&appHostBehaviour->Owner());
+    ThrowAll(std::move(errors));
+}
+
+}  // namespace Modules::Vessik

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "host/apphost/CommonAppHost.h"
+
+namespace Modules::Vessik {
+
+/// Tells a host of the program's life.
+class CommonAppHostBehaviour final : public Engine::Component {
+public:
+    std::shared_ptr<CommonAppHost> appHost;
+
+protected:
+    void OnWake() override;
+    void OnDestroy() override;
+
+private:
+    void Program_OnPaused(bool isPaused);
+
+    REFLECT(CommonAppHostBehaviour, Engine::Component)
+};
+
+}  // namespace Modules::Vessik

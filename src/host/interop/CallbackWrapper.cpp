@@ -1,0 +1,51 @@
+#include "host/interop/CallbackWrapper.h"
+
+#include <mutex>
+#include <unordered_map>
+
+namespace Modules::Vessik::InteropServices::PInvoke {
+
+namespace {
+
+/// Contexts are numbers that are never used twice, so that a late call finds nothing instead of somebody else.
+struct Handles {
+    std::mutex mutex;
+    std::unordered_map<intptr_t, std::shared_ptr<CallbackWrapper>> wrappers;
+    intptr_t last = 0;
+};
+
+Handles& TheHandles() {
+    static auto* handles = new Handles();
+    return *handles;
+}
+
+}  // namespace
+
+intptr_t CallbackWrapper::ToIntPtr() {
+    std::lock_guard lock(TheHandles().mutex);
+    if (handle == 0) TheHandles().wrappers[handle = ++TheHandles().last] = shared_from_this();
+    return handle;
+}
+
+std::shared_ptr<CallbackWrapper> CallbackWrapper::FromIntPtr(intptr_t ptr) {
+    std::lock_guard lock(TheHandles().mutex);
+    const auto found = TheHandles().wrappers.find(ptr);
+    if (found == TheHandles().wrappers.end()) return nullptr;
+    std::shared_ptr<CallbackWrapper> wrapper = found->second;
+    if (wrapper->IsTransient()) {
+        wrapper->handle = 0;
+        TheHandles().wrappers.erase(found);
+    }
+    return wrapper;
+}
+
+void CallbackWrapper::Dispose() {
+    std::shared_ptr<CallbackWrapper> last;  // its end may do anything, so not under the lock
+    std::lock_guard lock(TheHandles().mutex);
+    const auto found = TheHandles().wrappers.find(std::exchange(handle, 0));
+    if (found == TheHandles().wrappers.end()) return;
+    last = std::move(found->second);
+    TheHandles().wrappers.erase(found);
+}
+
+}  // namespace Modules::Vessik::InteropServices::PInvoke

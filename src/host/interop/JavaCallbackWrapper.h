@@ -1,0 +1,87 @@
+#pragma once
+#include <functional>
+
+#include "engine/base/Json.h"
+#include "platform/bridge/JavaValue.h"
+
+/// Callbacks for the phone's side: objects with one method, which it calls on a thread of its own.
+namespace Modules::Vessik::InteropServices::AndroidJni {
+
+template <class... A>
+class CallbackWrapperBase : public General::JavaProxy {
+public:
+    explicit CallbackWrapperBase(std::string interfaceName) : InterfaceName(std::move(interfaceName)) {}
+    const std::string InterfaceName;
+
+    void OnCallback(const General::JavaValues& arguments) override {
+        if (arguments.size() != sizeof...(A)) throw Engine::ArgumentError(InterfaceName + " is called with other arguments");
+        [&]<size_t... I>(std::index_sequence<I...>) { onComplete(Read<A>(arguments[I])...); }
+        (std::index_sequence_for<A...>());
+    }
+
+protected:
+    virtual void onComplete(A... values) = 0;
+
+private:
+    template <class T>
+    T Read(const General::JavaValue& value) const {
+        if (const T* found = std::get_if<T>(&value)) return *found;
+        if (std::is_same_v<T, std::string> && std::holds_alternative<std::nullptr_t>(value)) return {};
+        throw Engine::ArgumentError(InterfaceName + " is called with an argument of another kind");
+    }
+};
+using VoidCallbackWrapperBase = CallbackWrapperBase<>;
+using BooleanCallbackWrapperBase = CallbackWrapperBase<bool>;
+using Int32CallbackWrapperBase = CallbackWrapperBase<int32_t>;
+using StringCallbackWrapperBase = CallbackWrapperBase<std::string>;
+
+/// Calls a function, if there is one.
+template <class... A>
+class FunctionCallbackWrapper final : public CallbackWrapperBase<A...> {
+public:
+    using Function = std::function<void(A...)>;
+    explicit FunctionCallbackWrapper(Function callback) : FunctionCallbackWrapper(DefaultInterfaceName(), std::move(callback)) {}
+    FunctionCallbackWrapper(std::string interfaceName, Function callback)
+        : CallbackWrapperBase<A...>(std::move(interfaceName)), callback(std::move(callback)) {}
+
+protected:
+    void onComplete(A... values) override {
+        if (callback) callback(values...);
+    }
+
+private:
+    static std::string DefaultInterfaceName() {
+        const std::string kind = std::is_same_v<CallbackWrapperBase<A...>, VoidCallbackWrapperBase>      ? "Void"
+                                 : std::is_same_v<CallbackWrapperBase<A...>, BooleanCallbackWrapperBase> ? "Boolean"
+                                 : std::is_same_v<CallbackWrapperBase<A...>, Int32CallbackWrapperBase>   ? "Int32"
+                                                                                                         : "String";
+        return "org.vessik.foundation.callbacks.Motor" + kind + "Callback";
+    }
+
+    const Function callback;
+};
+using VoidCallbackWrapper = FunctionCallbackWrapper<>;
+using BooleanCallbackWrapper = FunctionCallbackWrapper<bool>;
+using Int32CallbackWrapper = FunctionCallbackWrapper<int32_t>;
+using StringCallbackWrapper = FunctionCallbackWrapper<std::string>;
+
+/// Makes a T of the text that comes.
+template <class T>
+class JsonCallbackWrapper final : public StringCallbackWrapperBase {
+public:
+    explicit JsonCallbackWrapper(std::function<void(const T&)> callback)
+        : StringCallbackWrapperBase("org.vessik.foundation.callbacks.MotorJsonCallback"), callback(std::move(callback)) {}
+
+protected:
+    void onComplete(std::string text) override {
+        if (!callback) return;
+        T value{};
+        Engine::ReadJsonLoosely(Engine::ParseJson(text), value);
+        callback(value);
+    }
+
+private:
+    const std::function<void(const T&)> callback;
+};
+
+}  // namespace Modules::Vessik::InteropServices::AndroidJni

@@ -1,0 +1,22 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <string_view>
+
+namespace Modules::Vessik::Io::Base64 {
+
+/// The letters of base64.
+struct Base64CharSet {
+    static constexpr int MaxSize = 64;
+    static constexpr char PadCharacter = '=';
+    static constexpr std::string_view EncodeLookup = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+    /// By character; whatever is none of them gives more than the alphabet has.
+    static constexpr std::array<uint8_t, 256> DecodeLookup = [] {
+        std::array<uint8_t, 256> table{};
+        table.fill(66);
+        for (size_t i = 0; i < EncodeLookup.size(); ++i) table[static_cast<uint8_t>(EncodeLookup[i])] = static_cast<uint8_t>(i);
+        return table;
+    }();
+};
+
+}  // namespace Modules::Vessik::Io::Base64

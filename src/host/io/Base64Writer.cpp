@@ -1,0 +1,56 @@
+#include "host/io/Base64Writer.h"
+
+#include "host/io/Base64CharSet.h"
+
+namespace Modules::Vessik::Io::Base64 {
+
+/// The four letters of a group whose bytes stand from the top of 24 bits down.
+static void Encode(uint32_t group, int count, uint8_t* letters) {
+    for (int i = 0; i < 4; ++i) {
+        const uint32_t value = (group >> (18 - 6 * i)) & 63;
+        letters[i] = static_cast<uint8_t>(i <= count ? Base64CharSet::EncodeLookup[value] : Base64CharSet::PadCharacter);
+    }
+}
+
+void Base64Writer::WriteGroup() {
+    uint8_t letters[4];
+    Encode(buffer, bufferIndex, letters);
+    BaseStream.Write(letters);
+}
+
+void Base64Writer::Write(Bytes bytes) {
+    if (isDisposed) throw Engine::ObjectDisposedError("Base64Writer");
+    uint8_t letters[4096];
+    size_t length = 0;
+    for (const uint8_t value : bytes) {
+        buffer |= static_cast<uint32_t>(value) << (16 - 8 * bufferIndex);
+        isFlushed = false;
+        if (++bufferIndex < 3) continue;
+        Encode(buffer, 3, letters + length);
+        buffer = 0;
+        bufferIndex = 0;
+        if ((length += 4) < sizeof(letters)) continue;
+        BaseStream.Write(letters);
+        length = 0;
+    }
+    BaseStream.Write({letters, length});
+}
+
+void Base64Writer::Flush() {
+    if (isFlushed) return;
+    if (bufferIndex != 0) {
+        const int64_t position = BaseStream.Position();
+        WriteGroup();
+        BaseStream.SetPosition(position);
+    }
+    isFlushed = true;
+}
+
+void Base64Writer::Dispose() {
+    if (isDisposed) return;
+    isDisposed = true;
+    if (bufferIndex != 0) WriteGroup();
+    if (AutoDisposeBaseStream) BaseStream.Dispose();
+}
+
+}  // namespace Modules::Vessik::Io::Base64

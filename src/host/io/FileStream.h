@@ -1,0 +1,48 @@
+#pragma once
+#include <cstdio>
+#include <filesystem>
+
+#include "host/io/Stream.h"
+
+namespace Modules::Vessik::Io {
+
+/// A file. What was written is on the disk once it is closed.
+class FileStream final : public Stream {
+public:
+    enum class Mode {
+        Open,    // one that is there, for reading
+        Create,  // a new or emptied one, for both
+    };
+
+    /// An error names the file.
+    FileStream(std::filesystem::path path, Mode mode);
+    ~FileStream() override;
+    FileStream(const FileStream&) = delete;
+    FileStream& operator=(const FileStream&) = delete;
+
+    bool CanRead() const override { return file != nullptr; }
+    bool CanWrite() const override { return file && mode == Mode::Create; }
+    bool CanSeek() const override { return file != nullptr; }
+    size_t Read(std::span<uint8_t> buffer) override;
+    void Write(Bytes bytes) override;
+    int ReadByte() override;
+    void WriteByte(uint8_t value) override;
+    void Flush() override;
+    int64_t Length() const override;
+    int64_t Position() const override;
+    void SetPosition(int64_t value) override;
+    void Dispose() override;
+
+private:
+    [[noreturn]] void Fail(const char* what) const;
+    void Turn(bool toWriting);  // between reading and writing the file wants to hear where it stands
+    std::FILE* Open() const;
+
+    std::filesystem::path path;
+    Mode mode;
+    std::FILE* file;
+    bool isWriting = false;
+    bool hasWritten = false;
+};
+
+}  // namespace Modules::Vessik::Io

@@ -1,0 +1,84 @@
+#pragma once
+#include <map>
+#include <typeindex>
+
+#include "host/lifecycle/IAppHostPlugin.h"
+
+namespace Modules::Vessik {
+
+/// The plug-ins of one layer, in the order in which they were added.
+class IAppHostPluginsHubChunk {
+public:
+    virtual ~IAppHostPluginsHubChunk() = default;
+    virtual AppHostLayer Layer() const = 0;
+    virtual int Count() const = 0;
+    /// The first of exactly that class, or none.
+    virtual AppHostPluginPtr Get(std::type_index pluginType) const = 0;
+    virtual const std::vector<AppHostPluginPtr>& Plugins() const = 0;
+
+    template <class T>
+    std::shared_ptr<T> Get() const {
+        return std::dynamic_pointer_cast<T>(Get(typeid(T)));
+    }
+};
+
+/// The plug-ins of a host: one of each class, layer by layer, the deepest first.
+class AppHostPluginsHub {
+public:
+    class Chunk final : public IAppHostPluginsHubChunk {
+    public:
+        explicit Chunk(AppHostLayer layer) : layer(layer) {}
+        AppHostLayer Layer() const override { return layer; }
+        int Count() const override { return static_cast<int>(plugins.size()); }
+        using IAppHostPluginsHubChunk::Get;
+        AppHostPluginPtr Get(std::type_index pluginType) const override;
+        const std::vector<AppHostPluginPtr>& Plugins() const override { return plugins; }
+
+        void Add(AppHostPluginPtr plugin) { plugins.push_back(std::move(plugin)); }
+        bool Remove(const AppHostPluginPtr& plugin) { return std::erase(plugins, plugin) != 0; }
+        template <class T>
+        bool Remove() {
+            return Remove(Get(typeid(T)));
+        }
+        void Clear() { plugins.clear(); }
+
+    private:
+        AppHostLayer layer;
+        std::vector<AppHostPluginPtr> plugins;
+    };
+
+    /// A second one of the same class is an invalid-operation error; none is ignored.
+    void AddPlugin(const AppHostPluginPtr& plugin);
+    AppHostPluginPtr GetPlugin(std::type_index pluginType) const;
+    template <class T>
+    std::shared_ptr<T> GetPlugin() const {
+        return std::dynamic_pointer_cast<T>(GetPlugin(typeid(T)));
+    }
+
+    bool ContainsPlugin(const AppHostPluginPtr& plugin) const;
+    bool ContainsPlugin(std::type_index pluginType) const { return uniquePlugins.contains(pluginType); }
+    template <class T>
+    bool ContainsPlugin() const {
+        return ContainsPlugin(typeid(T));
+    }
+
+    /// False when it was not there. Another one of the same class stays.
+    bool RemovePlugin(const AppHostPluginPtr& plugin);
+    bool RemovePlugin(std::type_index pluginType) { return RemovePlugin(GetPlugin(pluginType)); }
+    template <class T>
+    bool RemovePlugin() {
+        return RemovePlugin(typeid(T));
+    }
+
+    const IAppHostPluginsHubChunk* GetChunk(AppHostLayer layer) const;
+    bool ContainsChunk(AppHostLayer layer) const { return chunks.contains(layer); }
+    /// As they stand now: who walks them may add and remove plug-ins.
+    std::vector<Chunk> Chunks() const;
+    void Clear();
+
+private:
+    std::map<AppHostLayer, Chunk, std::greater<>> chunks;  // none is empty
+    std::map<std::type_index, AppHostPluginPtr> uniquePlugins;
+};
+
+}  // namespace Modules::Vessik

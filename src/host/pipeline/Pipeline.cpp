@@ -1,0 +1,33 @@
+#include "host/pipeline/Pipeline.h"
+
+#include "engine/base/Log.h"
+#include "framework/events/EventAggregator.h"
+
+namespace Modules::Vessik::Pipeline {
+
+using namespace Engine;
+
+std::exception_ptr PipelineBase::Exceptions() const { return std::make_exception_ptr(Foundation::Ioc::AggregateError(exceptions)); }
+
+void PipelineBase::Begin() {
+    if (status > PipelineStatus::WaitingToRun) throw InvalidOperationError("The pipeline is already awaiting execution.");
+    status = PipelineStatus::Running;
+}
+
+PipelineStatus PipelineBase::End() {
+    status = isCancellationRequested ? PipelineStatus::Canceled : hasFailedTasks ? PipelineStatus::Failed : PipelineStatus::Succeeded;
+    return status;
+}
+
+bool PipelineBase::Admits(PipelineTaskRunCase runCase) const {
+    const auto runs = [&](PipelineTaskRunCase which) { return (static_cast<int>(runCase) & static_cast<int>(which)) != 0; };
+    return (!hasFailedTasks || runs(PipelineTaskRunCase::OnFailure)) && (!isCancellationRequested || runs(PipelineTaskRunCase::OnCancel));
+}
+
+PipelineTaskStatus PipelineBase::NoteFailure() {
+    LogCaught("A task of a pipeline");
+    RegisterException(std::current_exception());
+    return PipelineTaskStatus::Failed;
+}
+
+}  // namespace Modules::Vessik::Pipeline

@@ -1,0 +1,77 @@
+#pragma once
+#include <deque>
+
+#include "host/pipeline/IPipeline.h"
+
+namespace Modules::Vessik::Pipeline {
+
+class PipelineBase : public Engine::Object, public IExecutablePipeline {
+public:
+    PipelineStatus Status() const override { return status; }
+    bool IsCompleted() const override { return status >= PipelineStatus::Succeeded; }
+    bool IsCancellationRequested() const override { return isCancellationRequested; }
+    bool HasFailedTasks() const override { return hasFailedTasks; }
+    void RegisterException(std::exception_ptr exception) override { exceptions.push_back(std::move(exception)); }
+    void Cancel() override { isCancellationRequested = true; }
+
+    /// An error over all that have been registered.
+    std::exception_ptr Exceptions() const;
+
+protected:
+    /// An invalid-operation error when it has run already.
+    void Begin();
+    PipelineStatus End();
+    /// Whether a task of that kind runs as things stand.
+    bool Admits(PipelineTaskRunCase runCase) const;
+    /// Logs the error that is being handled and keeps it.
+    PipelineTaskStatus NoteFailure();
+
+    bool hasFailedTasks = false;
+
+private:
+    friend class PipelineExecutor;
+    std::vector<std::exception_ptr> exceptions;
+    PipelineStatus status = PipelineStatus::None;
+    bool isCancellationRequested = false;
+};
+
+/// Runs its tasks one after another. One that fails ends nothing: it says itself which of the later ones still run.
+template <class T>
+class Pipeline final : public PipelineBase, public IPipelineOf<T> {
+public:
+    using Queue = std::deque<PipelineTaskPtr<T>>;
+
+    Pipeline(std::shared_ptr<T> context, Queue tasks) : Pipeline(std::move(context), std::make_shared<Queue>(std::move(tasks))) {}
+    /// Takes its tasks out of somebody's queue.
+    Pipeline(std::shared_ptr<T> context, std::shared_ptr<Queue> tasks) : tasksQueue(std::move(tasks)), context(std::move(context)) {}
+
+    T& Context() const override { return *context; }
+
+    Engine::Task<PipelineStatus> ExecuteAsync() override {
+        Begin();
+        for (const PipelineTaskPtr<T>& task : Queue(*tasksQueue)) task->Prepare(*this);
+        while (!tasksQueue->empty()) {
+            const PipelineTaskPtr<T> task = tasksQueue->front();
+            tasksQueue->pop_front();
+            const PipelineTaskStatus result = co_await ExecuteTaskAsync(task);
+            if (result == PipelineTaskStatus::Failed) hasFailedTasks = true;
+        }
+        co_return End();
+    }
+
+private:
+    Engine::Task<PipelineTaskStatus> ExecuteTaskAsync(PipelineTaskPtr<T> task) {
+        if (!Admits(task->RunCase())) co_return PipelineTaskStatus::None;
+        try {
+            const PipelineTaskStatus result = co_await task->ExecuteAsync(*this, *context);
+            co_return result;
+        } catch (...) {
+            co_return NoteFailure();
+        }
+    }
+
+    const std::shared_ptr<Queue> tasksQueue;
+    const std::shared_ptr<T> context;
+};
+
+}  // namespace Modules::Vessik::Pipeline

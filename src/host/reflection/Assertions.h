@@ -1,0 +1,17 @@
+#pragma once
+#include "framework/debug/Assertions.h"
+
+/// The framework's own checks under the host's name; only the order of the numbers differs.
+namespace Modules::Vessik::Assertions {
+
+using ::Assertions::AssertionException;
+using ::Assertions::ExceptionExtensions;
+
+class Assert : public ::Assertions::Assert {
+public:
+    static void AreEquals(int actual, int expected, const Message& message = {}) {
+        ::Assertions::Assert::AreEquals(expected, actual, message);
+    }
+};
+
+}  // namespace Modules::Vessik::Assertions

@@ -1,0 +1,127 @@
+#pragma once
+#include <functional>
+
+#include "engine/base/TypeInfo.h"
+
+namespace Modules::Vessik::Reflection {
+
+/// Which methods a search finds.
+enum class BindingFlags { Instance = 4, Static = 8, Public = 16, NonPublic = 32 };
+constexpr BindingFlags operator|(BindingFlags a, BindingFlags b) {
+    return static_cast<BindingFlags>(static_cast<int>(a) | static_cast<int>(b));
+}
+
+/// Members by name, hidden ones too, as far as their class is reflected: a member that is not counts as missing. Names
+/// come from code, never from files.
+class ReflectionHelper {
+    using TypeInfo = Engine::TypeInfo;
+    using Any = Engine::Any;
+    template <class Signature>
+    struct Binder;
+
+public:
+    /// None when there is no such field; another kind of value is an invalid-cast error.
+    template <class T>
+    static std::optional<T> GetFieldValue(const TypeInfo* type, void* obj, std::string_view fieldName) {
+        return Get<T>(GetFieldInfo(type, obj, fieldName));
+    }
+    static void SetFieldValue(const TypeInfo* type, void* obj, std::string_view fieldName, const Any& fieldValue);
+    template <class T>
+    static std::optional<T> GetPropertyValue(const TypeInfo* type, void* obj, std::string_view propertyName) {
+        return Get<T>(GetPropertyInfo(type, obj, propertyName));
+    }
+
+    /// Functions of the form int(Owner&) and void(Owner&, int). One that does not fit is empty or an argument error.
+    template <class Signature>
+    static std::function<Signature> CreateDelegateToPropertyGet(const TypeInfo* type, std::string_view propertyName,
+                                                                bool throwOnBindFailure = true) {
+        return Checked(Binder<Signature>::ToGetter(GetPropertyInfo(type, nullptr, propertyName)), propertyName, throwOnBindFailure);
+    }
+    template <class Signature>
+    static std::function<Signature> CreateDelegateToPropertySet(const TypeInfo* type, std::string_view propertyName,
+                                                                bool throwOnBindFailure = true) {
+        return Checked(Binder<Signature>::ToSetter(GetPropertyInfo(type, nullptr, propertyName)), propertyName, throwOnBindFailure);
+    }
+    /// Of the form int(Owner&, float) for methods of objects, and int(float) for static ones.
+    template <class Signature>
+    static std::function<Signature> CreateDelegateToMethod(const TypeInfo* objectType, std::string_view methodName,
+                                                           BindingFlags bindingFlags, bool throwOnBindFailure = true) {
+        return Checked(Binder<Signature>::ToMethod(FindMethod(objectType, methodName, bindingFlags)), methodName, throwOnBindFailure);
+    }
+    /// Takes what the method takes, as a list.
+    static std::function<Any(const std::vector<Any>&)> CreateDelegateToMethod(const TypeInfo* objectType, std::string_view methodName,
+                                                                              BindingFlags bindingFlags);
+
+private:
+    static TypeInfo::Found GetFieldInfo(const TypeInfo* type, void* obj, std::string_view name);
+    static TypeInfo::Found GetPropertyInfo(const TypeInfo* type, void* obj, std::string_view name);
+    static const Engine::Method* FindMethod(const TypeInfo* type, std::string_view name, BindingFlags flags);
+    [[noreturn]] static void FailToBind(std::string_view name);
+
+    template <class T>
+    static std::optional<T> Get(const TypeInfo::Found& found) {
+        if (!found || !found.owner) return std::nullopt;
+        if (&found.member->type() != &Engine::TypeOf<T>())
+            throw Engine::InvalidCastError(std::string(found.member->name) + " is a " + found.member->type().FullName());
+        T value{};
+        found.member->get(found.owner, &value);
+        return value;
+    }
+    template <class F>
+    static F Checked(F function, std::string_view name, bool throwOnBindFailure) {
+        if (!function && throwOnBindFailure) FailToBind(name);
+        return function;
+    }
+};
+
+template <class R, class... A>
+struct ReflectionHelper::Binder<R(A...)> {
+    using First = std::tuple_element_t<0, std::tuple<A..., void>>;
+    using Owner = std::remove_cvref_t<First>;
+    using Last = std::remove_cvref_t<std::tuple_element_t<sizeof...(A), std::tuple<void, A...>>>;
+
+    static std::function<R(A...)> ToGetter(const TypeInfo::Found& found) {
+        if constexpr (sizeof...(A) == 1 && !std::is_void_v<R>) {
+            if (!found || &found.member->type() != &Engine::TypeOf<R>()) return {};
+            return [member = found.member](A... owner) {
+                R value{};
+                member->get((&owner, ...), &value);
+                return value;
+            };
+        }
+        return {};
+    }
+
+    static std::function<R(A...)> ToSetter(const TypeInfo::Found& found) {
+        if constexpr (sizeof...(A) == 2 && std::is_void_v<R>) {
+            if (!found || !found.member->set || &found.member->type() != &Engine::TypeOf<Last>()) return {};
+            return [member = found.member](First owner, const Last& value) { member->set(&owner, &value); };
+        }
+        return {};
+    }
+
+    static std::function<R(A...)> ToMethod(const Engine::Method* method) {
+        if (!method) return {};
+        std::vector<const TypeInfo*> given{&Engine::TypeOf<std::remove_cvref_t<A>>()...};
+        if (!method->isStatic && !given.empty()) given.erase(given.begin());
+        bool fits = given.size() == method->parameters.size() && (method->isStatic || sizeof...(A) != 0);
+        for (size_t i = 0; fits && i < given.size(); ++i) fits = given[i] == &method->parameters[i]();
+        if (!fits) return {};
+        return [method](A... arguments) -> R {
+            void* object = nullptr;
+            std::vector<Any> values;
+            const auto take = [&](auto& argument) {
+                if (!method->isStatic && !object) object = const_cast<void*>(static_cast<const void*>(&argument));
+                else if constexpr (std::is_copy_constructible_v<std::remove_cvref_t<decltype(argument)>>) values.push_back(argument);
+            };
+            (take(arguments), ...);
+            const Any result = method->Call(object, values);
+            if constexpr (!std::is_void_v<R>) {
+                if (const R* value = result.As<R>()) return *value;
+                throw Engine::InvalidCastError(std::string(method->name) + " gives something else than was asked for");
+            }
+        };
+    }
+};
+
+}  // namespace Modules::Vessik::Reflection

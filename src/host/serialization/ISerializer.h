@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/base/TypeInfo.h"
+#include "host/io/Stream.h"
+
+namespace Modules::Vessik::Serialization {
+
+/// Turns values into bytes or text and back. Each one can do at least one of the two below.
+class ISerializer {
+public:
+    virtual ~ISerializer() = default;
+};
+
+class IStreamSerializer : public virtual ISerializer {
+public:
+    /// Both close the stream, also when they fail.
+    virtual void Serialize(Io::Stream& stream, Engine::ValueRef value) const = 0;
+    /// None when the document holds none.
+    virtual Engine::Any Deserialize(Io::Stream& stream, const Engine::TypeInfo& type) const = 0;
+};
+
+class IStringSerializer : public virtual ISerializer {
+public:
+    virtual std::string Serialize(Engine::ValueRef value) const = 0;
+    virtual Engine::Any Deserialize(const std::string& value, const Engine::TypeInfo& type) const = 0;
+};
+
+using SerializerPtr = std::shared_ptr<const ISerializer>;
+
+}  // namespace Modules::Vessik::Serialization

@@ -1,0 +1,38 @@
+#include "host/serialization/JsonSerializer.h"
+
+#include "host/serialization/JsonConverter.h"
+
+namespace Modules::Vessik::Serialization {
+
+using namespace Engine;
+
+JsonSerializerSettingsPtr JsonSerializerBase::CreateDefaultSettings() {
+    auto settings = std::make_shared<JsonSerializerSettings>();
+    settings->Converters.push_back(std::make_shared<ColorConverter>());
+    return settings;
+}
+
+Any JsonSerializerBase::FromTree(const Json& json, const TypeInfo& type) const {
+    if (json.is_null() && type.IsPolymorphic()) return {};
+    Any value = Any::Make(type);
+    ReadJsonLoosely(json, {&type, value.Data()}, settings->Converters);
+    return value;
+}
+
+void JsonSerializer::Serialize(Io::Stream& stream, ValueRef value) const {
+    Io::UseAndClose(stream, [&] {
+        const std::string text = Serialize(value);
+        stream.Write({reinterpret_cast<const uint8_t*>(text.data()), text.size()});
+    });
+}
+
+Any JsonSerializer::Deserialize(Io::Stream& stream, const TypeInfo& type) const {
+    const std::vector<uint8_t> bytes = Io::UseAndClose(stream, [&] { return stream.ReadToEnd(); });
+    return Deserialize(std::string(bytes.begin(), bytes.end()), type);
+}
+
+std::string JsonSerializer::Serialize(ValueRef value) const { return ToTree(value).dump(settings->IsIndented ? 2 : -1); }
+
+Any JsonSerializer::Deserialize(const std::string& value, const TypeInfo& type) const { return FromTree(ParseJson(value), type); }
+
+}  // namespace Modules::Vessik::Serialization

@@ -1,0 +1,60 @@
+#include "host/storage/CommonFileSystemStorage.h"
+
+#include "host/apphost/AppHost.h"
+#include "host/io/FileStream.h"
+#include "host/storage/IStorageService.h"
+
+namespace Modules::Vessik::Storage {
+
+namespace fs = std::filesystem;
+
+/// What the file system answers is an error of ours that names the file.
+template <class F>
+static auto Try(const std::string& path, F&& work) {
+    std::error_code error;
+    if constexpr (std::is_void_v<decltype(work(error))>) {
+        work(error);
+        if (error) throw Engine::IoError(path + ": " + error.message());
+    } else {
+        const auto result = work(error);
+        if (error) throw Engine::IoError(path + ": " + error.message());
+        return result;
+    }
+}
+
+static void RequireFree(const std::string& path) {
+    if (fs::exists(path)) throw Engine::IoError(path + ": there is a file already");
+}
+
+bool CommonFileSystemStorage::DirectoryExists(const std::string& path) const { return fs::is_directory(path); }
+void CommonFileSystemStorage::CreateDirectory(const std::string& path) {
+    Try(path, [&](auto& error) { fs::create_directories(path, error); });
+}
+void CommonFileSystemStorage::DeleteDirectory(const std::string& path) {
+    Try(path, [&](auto& error) { fs::remove_all(path, error); });
+}
+
+std::string CommonFileSystemStorage::GetRootPath(StorageScope scope) const {
+    if (!AppHost::Instance()) throw Engine::InvalidOperationError("Files have a scope only while an application host runs");
+    return AppHost::Instance()->StorageService().GetScopeLocation(scope);
+}
+
+bool CommonFileSystemStorage::FileExists(const std::string& path) const { return fs::is_regular_file(path); }
+std::unique_ptr<Io::Stream> CommonFileSystemStorage::CreateFile(const std::string& path) {
+    return std::make_unique<Io::FileStream>(path, Io::FileStream::Mode::Create);
+}
+std::unique_ptr<Io::Stream> CommonFileSystemStorage::OpenFile(const std::string& path) {
+    return std::make_unique<Io::FileStream>(path, Io::FileStream::Mode::Open);
+}
+void CommonFileSystemStorage::DeleteFile(const std::string& path) {
+    Try(path, [&](auto& error) { fs::remove(path, error); });
+}
+void CommonFileSystemStorage::CopyFile(const std::string& source, const std::string& destination) {
+    Try(destination, [&](auto& error) { fs::copy_file(source, destination, error); });
+}
+void CommonFileSystemStorage::MoveFile(const std::string& source, const std::string& destination) {
+    RequireFree(destination);
+    Try(destination, [&](auto& error) { fs::rename(source, destination, error); });
+}
+
+}  // namespace Modules::Vessik::Storage

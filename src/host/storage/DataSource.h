@@ -1,0 +1,62 @@
+#pragma once
+#include "host/storage/DataSourceUtilities.h"
+
+namespace Modules::Vessik::Storage {
+
+/// A source that knows the class of its model.
+template <class T>
+class IDataSourceOf : public IDataSource {
+public:
+    virtual std::shared_ptr<T> Model() const = 0;
+};
+
+/// Holds one model from its loading to its close; how it is stored is for derived classes to say.
+template <class T>
+class DataSource : public Engine::Object, public IDataSourceOf<T> {
+public:
+    const std::string& Identifier() const override { return identifier; }
+    std::shared_ptr<Storage::DataModel> DataModel() const override { return dataModel; }
+    std::shared_ptr<T> Model() const override { return dataModel; }
+    const Engine::TypeInfo& DataModelType() const override { return Engine::TypeOf<T>(); }
+    bool IsLoaded() const override { return dataModel != nullptr; }
+
+    void Load() override {
+        if (dataModel) return;
+        const std::shared_ptr<T> model = ReadModel(LoadDataModel());
+        model->DataSource = this;
+        dataModel = model;
+    }
+    bool Save() override {
+        if (!dataModel) return false;
+        const std::shared_ptr<T> model = dataModel;
+        model->OnBeforeSave();
+        return SaveDataModel({&Engine::TypeOf<T>(), model.get()});
+    }
+    void Close(bool save) override {
+        if (!dataModel) return;
+        if (save) Save();
+        dataModel = nullptr;
+    }
+
+protected:
+    /// Without a name it is that of the model's class.
+    explicit DataSource(std::string name) : identifier(name.empty() ? DataSourceUtilities::GetIdentifierFromType<T>() : std::move(name)) {}
+
+    /// None when there is nothing that can be read.
+    virtual Engine::Any LoadDataModel() = 0;
+    virtual bool SaveDataModel(Engine::ValueRef model) = 0;
+
+    /// What was stored, or a fresh model, ready for use.
+    static std::shared_ptr<T> ReadModel(const Engine::Any& data) {
+        std::shared_ptr<T> model = DataSourceUtilities::ConvertToDataModel<T>(data);
+        if (!model) model = std::make_shared<T>();
+        model->OnAfterLoad();
+        return model;
+    }
+
+private:
+    const std::string identifier;
+    std::shared_ptr<T> dataModel;
+};
+
+}  // namespace Modules::Vessik::Storage

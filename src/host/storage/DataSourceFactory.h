@@ -1,0 +1,53 @@
+#pragma once
+#include "host/storage/FileSystemDataSource.h"
+#include "host/storage/KeyValueDataSource.h"
+
+namespace Modules::Vessik::Storage {
+
+/// Says how models are stored when nobody cares: in a file of the Roaming scope, named like the model's class, that
+/// keeps its previous copy. A factory of one's own changes where the files and the texts lie.
+///
+/// Without an identifier it is the name of the model's class.
+class IDataSourceFactory {
+public:
+    virtual ~IDataSourceFactory() = default;
+
+    template <class T>
+    std::shared_ptr<IDataSourceOf<T>> CreateDefaultDataSource(const std::string& identifier = {}) {
+        const std::string name = NameOf<T>(identifier);
+        return CreateDefaultFileSystemDataSource<T>(name, DataSourceUtilities::GetPathFromIdentifier(name), StorageScope::Roaming);
+    }
+    template <class T>
+    std::shared_ptr<FileSystemDataSource<T>> CreateDefaultFileSystemDataSource(const std::string& identifier, const std::string& path,
+                                                                               StorageScope scope) {
+        return std::make_shared<FileSystemDataSource<T>>(NameOf<T>(identifier), path, CreateFileStorage(), CreateFileSerializer(), scope,
+                                                         DataSourceBackupMode::KeepPreviousCopy);
+    }
+    template <class T>
+    std::shared_ptr<KeyValueDataSource<T>> CreateDefaultKeyValueDataSource(const std::string& identifier, const std::string& key) {
+        return std::make_shared<KeyValueDataSource<T>>(NameOf<T>(identifier), key, CreateKeyValueStorage(), CreateKeyValueSerializer());
+    }
+
+protected:
+    virtual FileSystemStoragePtr CreateFileStorage() = 0;
+    virtual Serialization::SerializerPtr CreateFileSerializer() = 0;
+    virtual KeyValueStoragePtr CreateKeyValueStorage() = 0;
+    virtual Serialization::SerializerPtr CreateKeyValueSerializer() = 0;
+
+private:
+    template <class T>
+    static std::string NameOf(const std::string& identifier) {
+        return identifier.empty() ? DataSourceUtilities::GetIdentifierFromType<T>() : identifier;
+    }
+};
+
+/// BSON in files, JSON in the preferences.
+class DataSourceFactory : public IDataSourceFactory {
+protected:
+    FileSystemStoragePtr CreateFileStorage() override;
+    Serialization::SerializerPtr CreateFileSerializer() override;
+    KeyValueStoragePtr CreateKeyValueStorage() override;
+    Serialization::SerializerPtr CreateKeyValueSerializer() override;
+};
+
+}  // namespace Modules::Vessik::Storage

@@ -1,0 +1,34 @@
+#pragma once
+#include "host/storage/DataFile.h"
+#include "host/storage/DataSource.h"
+
+namespace Modules::Vessik::Storage {
+
+/// Keeps a model in a file.
+template <class T>
+class FileSystemDataSource final : public DataSource<T> {
+public:
+    FileSystemDataSource(std::string identifier, std::string path, FileSystemStoragePtr storage, Serialization::SerializerPtr serializer,
+                         StorageScope scope, DataSourceBackupMode backupMode)
+        : DataSource<T>(std::move(identifier)), file(std::move(path), std::move(storage), std::move(serializer), scope, backupMode) {}
+
+    const DataFile& File() const { return file; }
+    bool IsExists() const override { return file.Exists(); }
+    bool Exists(DataSourceFileKind kind) const { return file.Exists(kind); }
+    /// A model of its own, which the source does not hold; none when the file cannot be read.
+    std::shared_ptr<T> Peek(DataSourceFileKind kind) const {
+        const Engine::Any data = file.Load(kind, Engine::TypeOf<T>());
+        return data.IsEmpty() ? nullptr : this->ReadModel(data);
+    }
+    void Delete() override { file.Delete(); }
+    void Delete(DataSourceFileKind kind) { file.Delete(kind); }
+
+protected:
+    Engine::Any LoadDataModel() override { return file.Load(Engine::TypeOf<T>()); }
+    bool SaveDataModel(Engine::ValueRef model) override { return file.Save(model); }
+
+private:
+    DataFile file;
+};
+
+}  // namespace Modules::Vessik::Storage

@@ -1,0 +1,31 @@
+#pragma once
+#include "host/storage/DataEntry.h"
+#include "host/storage/DataSource.h"
+
+namespace Modules::Vessik::Storage {
+
+/// Keeps a model as one text of a store.
+template <class T>
+class KeyValueDataSource final : public DataSource<T> {
+public:
+    KeyValueDataSource(std::string identifier, std::string key, KeyValueStoragePtr storage, Serialization::SerializerPtr serializer)
+        : DataSource<T>(std::move(identifier)), entry(std::move(key), std::move(storage), std::move(serializer)) {}
+
+    const std::string& Key() const { return entry.Key(); }
+    bool IsExists() const override { return entry.Exists(); }
+    /// A model of its own, which the source does not hold; none when the entry cannot be read.
+    std::shared_ptr<T> Peek() const {
+        const Engine::Any data = entry.Load(Engine::TypeOf<T>());
+        return data.IsEmpty() ? nullptr : this->ReadModel(data);
+    }
+    void Delete() override { entry.Delete(); }
+
+protected:
+    Engine::Any LoadDataModel() override { return entry.Load(Engine::TypeOf<T>()); }
+    bool SaveDataModel(Engine::ValueRef model) override { return entry.Save(model); }
+
+private:
+    DataEntry entry;
+};
+
+}  // namespace Modules::Vessik::Storage

@@ -1,0 +1,41 @@
+#include "host/storage/StorageServiceBase.h"
+
+#include "engine/base/Program.h"
+#include "platform/bridge/AndroidJavaClass.h"
+
+namespace Modules::Vessik::Storage {
+
+Engine::Task<> StorageServiceBase::RunAsync(const StorageServiceConfig& config) {
+    dataSources = config.DataSources;
+    dataSourceFactory = config.DataSourceFactory;
+    return Engine::Task<>::Completed();
+}
+
+std::string StorageServiceBase::GetLocation(StorageScope scope, const std::string& persistentFolder, const std::string& cacheFolder) {
+    switch (scope) {
+        case StorageScope::Roaming:
+            return std::filesystem::path(persistentFolder) / RoamingDirectory;
+        case StorageScope::Local:
+            return std::filesystem::path(persistentFolder) / LocalDirectory;
+        case StorageScope::Cache:
+            return cacheFolder;
+        default:
+            throw Engine::NotImplementedError("Unable to determine a root path for storage scope '$" + Engine::EnumName(scope) + "'");
+    }
+}
+
+std::string StorageServiceAndroid::GetScopeLocation(StorageScope scope) const {
+    if (internalStoragePath.empty()) {
+        static const General::AndroidJavaClass StorageServiceClass("org.vessik.foundation.storage.StorageService");
+        internalStoragePath = StorageServiceClass.CallStatic<std::string>("getInternalStoragePath");
+        cacheStoragePath = StorageServiceClass.CallStatic<std::string>("getCacheStoragePath");
+    }
+    return GetLocation(scope, internalStoragePath, cacheStoragePath);
+}
+
+std::string StorageServiceGeneric::GetScopeLocation(StorageScope scope) const {
+    const std::filesystem::path& folder = Engine::Program::DataFolder();
+    return GetLocation(scope, folder, folder / CacheDirectory);
+}
+
+}  // namespace Modules::Vessik::Storage

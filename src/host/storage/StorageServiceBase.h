@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/base/Task.h"
+#include "host/lifecycle/AppLifecycleDispatcher.h"
+#include "host/storage/IStorageService.h"
+#include "host/storage/StorageServiceConfig.h"
+
+namespace Modules::Vessik::Storage {
+
+/// Saves every data source when the application goes to the background. Where the folders lie is for derived classes.
+class StorageServiceBase : public Engine::Object, public IStorageService, public IAppLifecycleHandler {
+public:
+    IDataSourceHub& DataSources() const override { return *dataSources; }
+    IDataSourceFactory& DataSourceFactory() const override { return *dataSourceFactory; }
+    void OnAppPause() override { dataSources->SaveAll(); }
+    virtual Engine::Task<> RunAsync(const StorageServiceConfig& config);
+
+protected:
+    static constexpr const char* RoamingDirectory = "Roaming";
+    static constexpr const char* LocalDirectory = "Local";
+    static constexpr const char* CacheDirectory = "Cache";
+
+    /// Two folders below one, and one of its own.
+    static std::string GetLocation(StorageScope scope, const std::string& persistentFolder, const std::string& cacheFolder);
+
+private:
+    std::shared_ptr<IDataSourceHub> dataSources;
+    std::shared_ptr<IDataSourceFactory> dataSourceFactory;
+
+    REFLECT(StorageServiceBase, Engine::Object)
+};
+
+/// The folders that the phone names.
+class StorageServiceAndroid final : public StorageServiceBase {
+public:
+    std::string GetScopeLocation(StorageScope scope) const override;
+
+private:
+    mutable std::string internalStoragePath;  // asked for once
+    mutable std::string cacheStoragePath;
+
+    REFLECT(StorageServiceAndroid, StorageServiceBase)
+};
+
+/// The program's own folders.
+class StorageServiceGeneric final : public StorageServiceBase {
+public:
+    std::string GetScopeLocation(StorageScope scope) const override;
+
+    REFLECT(StorageServiceGeneric, StorageServiceBase)
+};
+
+}  // namespace Modules::Vessik::Storage

@@ -1,0 +1,13 @@
+#pragma once
+#include "host/storage/DataSourceFactory.h"
+#include "host/storage/DataSourceHub.h"
+
+namespace Modules::Vessik::Storage {
+
+/// What the storage service starts with. Sources may be added while the host is still being built.
+struct StorageServiceConfig {
+    const std::shared_ptr<IDataSourceHub> DataSources = std::make_shared<DataSourceHub>();
+    std::shared_ptr<IDataSourceFactory> DataSourceFactory = std::make_shared<Storage::DataSourceFactory>();
+};
+
+}  // namespace Modules::Vessik::Storage

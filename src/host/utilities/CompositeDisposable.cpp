@@ -1,0 +1,36 @@
+#include "host/utilities/CompositeDisposable.h"
+
+#include <algorithm>
+
+namespace Modules::Vessik {
+
+const std::vector<CompositeDisposable::Item>& CompositeDisposable::Items() const {
+    if (isDisposed) throw Engine::ObjectDisposedError("CompositeDisposable");
+    return disposables;
+}
+
+void CompositeDisposable::Add(Item item) {
+    if (item) Items().push_back(std::move(item));
+    else Items();
+}
+
+bool CompositeDisposable::Remove(const Item& item) {
+    const auto found = std::find(Items().begin(), Items().end(), item);
+    if (!item || found == Items().end()) return false;
+    Items().erase(found);
+    return true;
+}
+
+bool CompositeDisposable::Contains(const Item& item) const {
+    return std::find(Items().begin(), Items().end(), item) != Items().end() && item;
+}
+
+void CompositeDisposable::Dispose() {
+    if (isDisposed) return;
+    for (const Item& item : disposables)
+        if (item) item->Dispose();
+    disposables.clear();
+    isDisposed = true;
+}
+
+}  // namespace Modules::Vessik

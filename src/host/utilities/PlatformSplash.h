@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/base/Enum.h"
+#include "engine/base/Object.h"
+#include "engine/render/Texture.h"
+
+namespace Modules::Vessik::Utilities {
+
+enum class PlatformSplashOrientation { Universal, Portrait, Landscape };
+REFLECT_ENUM(PlatformSplashOrientation, Universal, Portrait, Landscape)
+
+/// One of the pictures that a platform shows while the application starts.
+struct PlatformSplash {
+    PlatformSplash(std::string serializedPropertyName, std::string description, int width, int height, int targetDevice,
+                   PlatformSplashOrientation orientation)
+        : Description(std::move(description)),
+          SerializedPropertyName(std::move(serializedPropertyName)),
+          Width(width),
+          Height(height),
+          Orientation(orientation),
+          TargetDevice(targetDevice) {}
+    /// Of any size.
+    PlatformSplash(std::string serializedPropertyName, std::string description, int targetDevice, PlatformSplashOrientation orientation)
+        : PlatformSplash(std::move(serializedPropertyName), std::move(description), 0, 0, targetDevice, orientation) {}
+
+    const std::string Description;
+    const std::string SerializedPropertyName;  // the setting that holds the picture
+    const int Width, Height;
+    const PlatformSplashOrientation Orientation;
+    const int TargetDevice;
+    Engine::Ref<Engine::Texture> Texture;
+
+    bool HasFixedSize() const { return Width > 0 && Height > 0; }
+    /// "Phone (1080x1920, Portrait)"
+    std::string ToString() const;
+};
+
+}  // namespace Modules::Vessik::Utilities

@@ -1,0 +1,16 @@
+#include "engine/base/Program.h"
+#include "platform/desktop/PluginClass.h"
+
+// The phone's side of the application host: it has nothing to start, and the program's own folders.
+
+namespace Ostrakit {
+
+using Engine::Program;
+
+static const PluginClass appHost{"org.vessik.foundation.apphost.AppHost", {{"run", [] {}}}};
+
+static const PluginClass storage{"org.vessik.foundation.storage.StorageService",
+                                 {{"getInternalStoragePath", [] { return Program::DataFolder().string(); }},
+                                  {"getCacheStoragePath", [] { return (Program::DataFolder() / "Cache").string(); }}}};
+
+}  // namespace Ostrakit

@@ -1,0 +1,155 @@
+#include "engine/EngineTest.h"
+#include "engine/base/Program.h"
+#include "engine/scene/SceneObject.h"
+#include "host/apphost/AppHost.h"
+#include "host/apphost/AppHostBuilderExtension.h"
+#include "host/apphost/CommonAppHostBuilder.h"
+#include "host/apphost/CommonAppHostDummy.h"
+#include "host/storage/IStorageService.h"
+
+using namespace Engine;
+using namespace Modules::Vessik;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> calls;
+std::string failing;  // the call that fails
+
+void Note(const std::string& call) {
+    calls.push_back(call);
+    if (call == failing) throw Error(call + " is broken");
+}
+
+template <int N>
+struct Plugin : Object, IAppHostPlugin {
+    explicit Plugin(AppHostLayer layer) : layer(layer) {}
+    const AppHostLayer layer;
+    const std::string name = "P" + std::to_string(N);
+    AppHostLayer Layer() const override { return layer; }
+    void Setup(IAppHostBuilder&) override {}
+    Task<> ConfigureAsync(IAppHost&) override {
+        Note(name + ".Configure");
+        return Task<>::Completed();
+    }
+    Task<> RunAsync(IAppHost&) override {
+        const TaskSource<> source;  // ends some frames later
+        MainThread::PostLater(0.05, [source] { source.SetResult(); });
+        co_await source.GetTask();
+        Note(name + ".Run");
+    }
+    REFLECT(Plugin, Object)
+};
+
+struct Handler : IAppLifecycleHandler {
+    explicit Handler(std::string name) : name(std::move(name)) {}
+    const std::string name;
+    void OnAppLaunch() override { Note(name + ".Launch"); }
+    void OnAppResume() override { Note(name + ".Resume"); }
+    void OnAppPause() override { Note(name + ".Pause"); }
+    void OnAppQuit() override { Note(name + ".Quit"); }
+};
+
+class AppHostTest : public EngineTest {
+protected:
+    AppHostTest() {
+        calls.clear();
+        failing.clear();
+    }
+    std::shared_ptr<IAppHostBuilder> builder = AppHost::CreateDefault();
+    std::vector<std::string> TakeCalls() { return std::exchange(calls, {}); }
+
+    void Launch() {
+        builder->AddAppLifecycleHandler(std::make_shared<Handler>("a"));
+        const Task<> task = AppHostBuilderExtension::BuildAndRunAsync(*builder, std::make_shared<Handler>("b"));
+        Run(1);
+        task.Result();
+    }
+    std::shared_ptr<CommonAppHost> Host() { return std::dynamic_pointer_cast<CommonAppHost>(AppHost::Instance()); }
+};
+
+}  // namespace
+
+TEST_F(AppHostTest, GoesUpLayerByLayerAndDownInReverse) {
+    builder->AddPlugin(std::make_shared<Plugin<1>>(AppHostLayer::Application));
+    builder->AddPlugin(std::make_shared<Plugin<2>>(AppHostLayer::Internal));
+    builder->AddPlugin(std::make_shared<Plugin<3>>(AppHostLayer::Internal));
+    Launch();
+    EXPECT_THAT(TakeCalls(), ElementsAre("P2.Configure", "P3.Configure", "P2.Run", "P3.Run", "P1.Configure", "P1.Run", "a.Launch",
+                                         "b.Launch", "a.Resume", "b.Resume"));
+    EXPECT_EQ(Host()->ServiceContainer().GetRequiredService<IAppHost>(), AppHost::Instance());
+
+    Program::SetPaused(true);
+    Host()->ProcessAppPause();  // is paused already
+    EXPECT_THAT(TakeCalls(), ElementsAre("b.Pause", "a.Pause"));
+    Program::SetPaused(false);
+    EXPECT_THAT(TakeCalls(), ElementsAre("a.Resume", "b.Resume"));
+
+    SceneObject* object = Scene::Find("VessikAppHost");
+    ASSERT_TRUE(object);
+    DestroyNow(object);  // as at the program's end
+    EXPECT_THAT(TakeCalls(), ElementsAre("b.Pause", "a.Pause", "b.Quit", "a.Quit"));
+    EXPECT_FALSE(AppHost::Instance());
+}
+
+TEST_F(AppHostTest, WhoFailsDoesNotKeepTheOthersFromPausingAndQuitting) {
+    Launch();
+    TakeCalls();
+    failing = "b.Pause";
+    ExpectLog("b.Pause is broken");
+    Program::SetPaused(true);
+    EXPECT_THAT(TakeCalls(), ElementsAre("b.Pause", "a.Pause"));
+    Program::SetPaused(false);
+    TakeCalls();
+
+    failing = "b.Quit";
+    Host()->AppPause.Add([] { throw Error("the event too"); });
+    try {
+        Host()->ProcessAppQuit();
+        ADD_FAILURE() << "Nobody was told";
+    } catch (const Foundation::Ioc::AggregateError& error) {
+        EXPECT_EQ(error.Errors.size(), 2u);
+    }
+    EXPECT_THAT(TakeCalls(), ElementsAre("b.Pause", "a.Pause", "b.Quit", "a.Quit"));
+    EXPECT_FALSE(AppHost::Instance());
+}
+
+TEST_F(AppHostTest, OneThatCannotStartSaysSo) {
+    builder->AddPlugin(std::make_shared<Plugin<1>>(AppHostLayer::Application));
+    failing = "P1.Run";
+    ExpectLog("P1.Run is broken");
+    const Task<> task = AppHostBuilderExtension::BuildAndRunAsync(*builder, std::make_shared<Handler>("a"));
+    Run(1);
+    EXPECT_EQ(task.Status(), TaskStatus::Failed);
+    EXPECT_THAT(TakeCalls(), ElementsAre("P1.Configure", "P1.Run"));
+}
+
+TEST_F(AppHostTest, OneHostAtATime) {
+    Launch();
+    const auto second = std::make_shared<CommonAppHostDummy>(
+        CommonAppHost::Parts{std::make_shared<Ioc::ServiceContainer>(), std::make_shared<Ioc::EventAggregator>(),
+                             std::make_shared<AppLifecycleDispatcher>(), std::make_shared<AppHostPluginsHub>()});
+    AppHost::AttachAppHost(AppHost::Instance());
+    EXPECT_THROW(second->RunAsync().Result(), InvalidOperationError);
+    AppHost::DetachAppHost(second);
+    EXPECT_THAT(log, testing::Contains("Failed to detach application host because it is not attached."));
+
+    Host()->ProcessAppQuit();
+    second->RunAsync().Result();
+    EXPECT_EQ(AppHost::Instance(), second);
+}
+
+TEST_F(AppHostTest, ContainerAndEventsCanBeReplacedWhileTheyAreEmpty) {
+    CommonAppHostBuilder fresh;
+    const auto container = std::make_shared<Ioc::ServiceContainer>();
+    fresh.SetServiceContainer(container).AddPlugin(nullptr);
+    EXPECT_EQ(&fresh.ServiceContainer(), container.get());
+    fresh.Build();
+    EXPECT_THROW(fresh.SetServiceContainer(container), InvalidOperationError);
+    EXPECT_THROW(fresh.Build(), Error);
+
+    const auto handler = [](const Ioc::IEvent&) { return Task<>::Completed(); };
+    fresh.SetEventAggregator(std::make_shared<Ioc::EventAggregator>());
+    fresh.EventAggregator().AddSubscriber<Ioc::IEvent>(handler);
+    EXPECT_THROW(fresh.SetEventAggregator(nullptr), InvalidOperationError);
+}

@@ -1,0 +1,296 @@
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/EngineTest.h"
+#include "engine/base/Color.h"
+#include "engine/base/Program.h"
+#include "engine/store/Files.h"
+#include "engine/store/Preferences.h"
+#include "host/apphost/AppHostBuilderExtension.h"
+#include "host/io/MemoryStream.h"
+#include "host/serialization/BsonSerializer.h"
+#include "host/storage/CommonFileSystemStorage.h"
+#include "host/storage/DataModelSingleton.h"
+#include "host/storage/StorageServicePlugin.h"
+
+using namespace Engine;
+using namespace Modules::Vessik;
+using namespace Modules::Vessik::Storage;
+namespace fs = std::filesystem;
+
+namespace {
+
+struct Place {
+    Color Tint = Color(1, 0.5f, 0, 1);
+    std::vector<int> Visits;
+    REFLECT_RECORD(Place, Tint, Visits)
+};
+
+struct PlayerData : DataModelSingleton<PlayerData> {
+    int Coins = 5;
+    std::string Name;
+    std::vector<Place> Places;
+    int loads = 0;  // is not stored
+    void OnAfterLoad() override { ++loads; }
+    REFLECT(PlayerData, DataModel, Coins, Name, Places)
+};
+
+struct Blob : DataModel {
+    std::string Text;
+    REFLECT(Blob, DataModel, Text)
+};
+
+/// Can do neither of the two things.
+struct UselessSerializer : Object, Serialization::ISerializer {
+    REFLECT(UselessSerializer, Object)
+};
+
+/// Stops the program, so to speak, after so many steps.
+struct MortalStorage : CommonFileSystemStorage {
+    int steps = 1000;
+    void Step() {
+        if (steps-- <= 0) throw CancelledError("killed");
+    }
+    std::unique_ptr<Io::Stream> CreateFile(const std::string& path) override { return Step(), CommonFileSystemStorage::CreateFile(path); }
+    void DeleteFile(const std::string& path) override { Step(), CommonFileSystemStorage::DeleteFile(path); }
+    void MoveFile(const std::string& source, const std::string& destination) override {
+        Step(), CommonFileSystemStorage::MoveFile(source, destination);
+    }
+};
+
+class StorageTest : public EngineTest {
+protected:
+    const fs::path file = Folder() / "saved/PlayerData.dat";
+
+    template <class T = PlayerData>
+    std::shared_ptr<FileSystemDataSource<T>> Source(FileSystemStoragePtr storage = std::make_shared<CommonFileSystemStorage>(),
+                                                    DataSourceBackupMode mode = DataSourceBackupMode::KeepPreviousCopy) {
+        return std::make_shared<FileSystemDataSource<T>>("", file, storage, std::make_shared<Serialization::BsonSerializer>(),
+                                                         StorageScope::Roaming, mode);
+    }
+    bool SaveCoins(int coins) {
+        const auto source = Source();
+        source->Load();
+        source->Model()->Coins = coins;
+        return source->Save();
+    }
+    int LoadCoins() {
+        const auto source = Source();
+        source->Load();
+        return source->Model()->Coins;
+    }
+    std::vector<std::string> FileNames() {
+        std::vector<std::string> names;
+        for (const fs::path& each : Files::FindFiles(file.parent_path())) names.push_back(each.filename());
+        return names;
+    }
+};
+
+}  // namespace
+
+TEST_F(StorageTest, AFileKeepsItsPreviousCopy) {
+    EXPECT_FALSE(Source()->IsExists());
+    EXPECT_EQ(LoadCoins(), 5);  // a fresh model
+    SaveCoins(1);
+    EXPECT_THAT(FileNames(), testing::ElementsAre("PlayerData.dat"));
+    SaveCoins(2);
+    EXPECT_THAT(FileNames(), testing::ElementsAre("PlayerData.dat", "PlayerData_bak.dat"));
+    EXPECT_EQ(Source()->Peek(DataSourceFileKind::Backup)->Coins, 1);
+    EXPECT_EQ(LoadCoins(), 2);
+
+    Files::WriteText(file, "no document");
+    ExpectLog("Failed to deserialize object from file '" + file.string());
+    ExpectLog("Storage: ");
+    EXPECT_EQ(LoadCoins(), 1);
+    fs::remove(file);
+    EXPECT_TRUE(Source()->IsExists());
+    EXPECT_EQ(LoadCoins(), 1);
+    Source()->Delete();
+    EXPECT_THAT(FileNames(), testing::IsEmpty());
+}
+
+TEST_F(StorageTest, AModelIsHeldFromLoadToClose) {
+    const auto source = Source();
+    source->Load();
+    const std::shared_ptr<PlayerData> model = source->Model();
+    source->Load();
+    EXPECT_EQ(source->Model(), model);
+    EXPECT_EQ(model->loads, 1);
+    model->Coins = 8;
+    model->Places.push_back({Color(0, 1, 0, 0.5f), {3, 4}});
+    EXPECT_TRUE(model->Save());
+    model->Coins = 9;
+    source->Close(false);
+    EXPECT_FALSE(model->Save());
+    source->Load();
+    EXPECT_EQ(source->Model()->Coins, 8);
+    EXPECT_EQ(source->Model()->Places.at(0).Tint, Color(0, 1, 0, 0.5f));
+    EXPECT_EQ(source->Model()->Places.at(0).Visits, (std::vector<int>{3, 4}));
+}
+
+TEST_F(StorageTest, WhatCannotBeWrittenDownCostsNothing) {
+    const auto plain = Source(std::make_shared<CommonFileSystemStorage>(), DataSourceBackupMode::Disabled);
+    plain->Load();
+    plain->Save();
+    const auto before = Files::ReadText(file);
+    FileSystemDataSource<PlayerData> useless("", file, std::make_shared<CommonFileSystemStorage>(), std::make_shared<UselessSerializer>(),
+                                             StorageScope::Local, DataSourceBackupMode::Disabled);
+    ExpectLog("Unsupported serializer type: ");
+    ExpectLog("Unsupported serializer type: ");
+    useless.Load();
+    EXPECT_FALSE(useless.Save());
+    EXPECT_EQ(Files::ReadText(file), before);
+}
+
+TEST_F(StorageTest, StoppedAfterAnyStepTheOldOrTheNewStateIsRead) {
+    for (int steps = 0; steps < 6; ++steps) {
+        SaveCoins(1);
+        SaveCoins(2);
+        const auto storage = std::make_shared<MortalStorage>();
+        const auto source = Source(storage);
+        source->Load();
+        source->Model()->Coins = 3;
+        storage->steps = steps;
+        bool isSaved = false;
+        try {
+            if (steps == 0) {
+                ExpectLog("Failed to serialize object to file");
+                ExpectLog("killed");
+            }
+            isSaved = source->Save();
+        } catch (const CancelledError&) {
+        }
+        EXPECT_EQ(isSaved, steps >= 4);
+        EXPECT_THAT(LoadCoins(), testing::AnyOf(2, 3)) << "after " << steps << " steps";
+        SaveCoins(4);  // whatever was left lying about is no hindrance
+        EXPECT_EQ(LoadCoins(), 4);
+    }
+}
+
+TEST_F(StorageTest, KilledAtAnyMomentTheOldOrTheNewStateIsRead) {
+    const auto load = [&] {
+        const auto source = Source<Blob>();
+        source->Load();
+        return source->Model()->Text;
+    };
+    size_t last = 0;
+    for (int i = 0; i < 50; ++i) {
+        const pid_t child = ::fork();
+        if (child == 0) {
+            const auto source = Source<Blob>();
+            source->Load();
+            for (size_t size = last + 1;; ++size) {
+                source->Model()->Text = std::string(size, static_cast<char>('a' + size % 26));
+                if (!source->Save()) ::_exit(1);
+            }
+        }
+        int status = 0;
+        while (!fs::exists(file) && ::waitpid(child, &status, WNOHANG) == 0) ::usleep(100);  // the first save is waited for
+        ::usleep(static_cast<useconds_t>(i * 1370 % 9000));
+        ::kill(child, SIGKILL);
+        ::waitpid(child, &status, 0);
+        ASSERT_TRUE(WIFSIGNALED(status));
+        const std::string text = load();
+        ASSERT_GE(text.size(), last);
+        ASSERT_EQ(text, std::string(text.size(), static_cast<char>('a' + text.size() % 26)));
+        last = text.size();
+    }
+    EXPECT_GT(last, 0u);  // some have been saved
+}
+
+TEST_F(StorageTest, AnEntryOfThePreferencesHoldsAModel) {
+    class Factory : public DataSourceFactory {
+    } factory;
+    const auto source = factory.CreateDefaultKeyValueDataSource<PlayerData>("", "player");
+    source->Load();  // nothing there, and nothing is said
+    source->Model()->Name = "Mo";
+    EXPECT_TRUE(source->Save());
+    EXPECT_EQ(Preferences::GetString("player"), R"({"Coins":5,"Name":"Mo","Places":[]})");
+    EXPECT_EQ(source->Peek()->Name, "Mo");
+    Preferences::SetString("player", "{");
+    ExpectLog("Failed to deserialize object from data by key 'player'");
+    ExpectLog("Storage: ");
+    EXPECT_EQ(source->Peek(), nullptr);
+    source->Delete();
+    EXPECT_FALSE(source->IsExists());
+}
+
+TEST_F(StorageTest, TheHostSavesAllOnPause) {
+    const auto builder = AppHost::CreateDefault();
+    EXPECT_THROW(StorageServicePluginExtension::AddStorageService(*builder), InvalidOperationError);
+    AppHostBuilderExtension::BuildAndRunAsync(*builder).Result();
+    IStorageService& storage = AppHost::Instance()->StorageService();
+    EXPECT_EQ(storage.GetScopeLocation(StorageScope::Roaming), (Program::DataFolder() / "Roaming").string());
+    EXPECT_EQ(storage.GetScopeLocation(StorageScope::Cache), (Program::DataFolder() / "Cache").string());
+    EXPECT_THROW(storage.GetScopeLocation(StorageScope::Undefined), NotImplementedError);
+
+    const std::shared_ptr<PlayerData> data = PlayerData::Instance();
+    data->Coins = 77;
+    EXPECT_EQ(PlayerData::Instance(), data);
+    EXPECT_THROW(DataSourceHubExtensions::GetDataSource<Blob>(storage.DataSources(), "PlayerData"), InvalidCastError);
+    Program::SetPaused(true);
+    EXPECT_TRUE(fs::exists(Program::DataFolder() / "Roaming/PlayerData.dat"));
+    data->Coins = 78;
+    data->Close();
+    EXPECT_FALSE(storage.DataSources().Contains("PlayerData"));
+    EXPECT_NE(PlayerData::Instance(), data);
+    EXPECT_EQ(PlayerData::Instance()->Coins, 78);
+}
+
+TEST_F(StorageTest, TheHubGoesOnWhenOneSourceFails) {
+    struct Faulty : DataModel {
+        void OnBeforeSave() override { throw Error("no"); }
+    };
+    DataSourceHub hub;
+    const auto good = Source<PlayerData>();
+    const auto bad = std::make_shared<FileSystemDataSource<Faulty>>("Faulty", file, std::make_shared<CommonFileSystemStorage>(),
+                                                                    std::make_shared<Serialization::BsonSerializer>(), StorageScope::Local,
+                                                                    DataSourceBackupMode::Disabled);
+    for (const DataSourcePtr& each : std::vector<DataSourcePtr>{good, bad}) {
+        hub.Add(each);
+        each->Load();
+    }
+    EXPECT_THROW(hub.Add(good), ArgumentError);
+    try {
+        hub.SaveAll();
+        ADD_FAILURE() << "Nobody was told";
+    } catch (const Foundation::Ioc::AggregateError& error) {
+        EXPECT_EQ(error.Message(), "One or more exceptions occurred in method 'SaveAll'.");
+        EXPECT_EQ(error.Errors.size(), 1u);
+    }
+    EXPECT_TRUE(fs::exists(file));
+}
+
+TEST(BsonSerializer, WritesRealDocuments) {
+    const Serialization::BsonSerializer serializer;
+    Place place{Color(0, 0, 0, 1), {7}};
+    Io::MemoryStream stream;
+    serializer.Serialize(stream, {&TypeOf<Place>(), &place});
+    EXPECT_FALSE(stream.CanRead());
+    const std::string expected(
+        "\x50\0\0\0"
+        "\x03Tint\0\x31\0\0\0"
+        "\x01"
+        "a\0\0\0\0\0\0\0\xF0\x3F\x01r\0\0\0\0\0\0\0\0\0\x01g\0\0\0\0\0\0\0\0\0\x01"
+        "b\0\0\0\0\0\0\0\0\0\0"
+        "\x04Visits\0\x0C\0\0\0\x10\x30\0\x07\0\0\0\0"
+        "\0",
+        80);
+    EXPECT_EQ(stream.Text(), expected);
+
+    const std::string text = serializer.Serialize(ValueRef{&TypeOf<Place>(), &place});
+    EXPECT_TRUE(text.starts_with("UAAAAANUaW50"));
+    const Any read = serializer.Deserialize(text, TypeOf<Place>());
+    EXPECT_EQ(read.As<Place>()->Visits, place.Visits);
+    EXPECT_EQ(read.As<Place>()->Tint, place.Tint);
+}
+
+TEST(BsonSerializer, SurvivesDamagedDocuments) {
+    const Serialization::BsonSerializer serializer;
+    std::string deep;
+    for (int i = 0; i < 100000; ++i) deep += std::string("\x7F\0\0\0\x03x\0", 7);
+    Io::MemoryStream nested(deep), longText(std::string("\x10\0\0\0\x02x\0\xFF\xFF\xFF\x7Fy\0\0", 14));
+    EXPECT_THROW(serializer.Deserialize(nested, TypeOf<Place>()), FormatError);
+    EXPECT_THROW(serializer.Deserialize(longText, TypeOf<Place>()), FormatError);
+}
