@@ -1,0 +1,33 @@
+#include "uikit/flow/BuilderStates.h"
+
+#include "uikit/templates/IBuilderService.h"
+
+namespace Modules::UiKit::FlowKit {
+
+using namespace Builder;
+
+void BuilderState::OnEnter() {
+    SequencerState::OnEnter();
+    const std::shared_ptr<IBuilderService> builder = BuilderService::Service();
+    if (!builder) return CloseState();
+    const auto settings = std::dynamic_pointer_cast<IBuilderSettings>(Settings);
+    if (Settings && !settings) throw Engine::InvalidCastError("The builder takes other settings");
+    builder->Initialize(settings);
+    builder->Events().OnExit.Add(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);
+    if (!Start()) CloseState();
+}
+
+void BuilderState::OnExit() {
+    if (const auto builder = BuilderService::Service())
+        builder->Events().OnExit.Remove(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);
+    SequencerState::OnExit();
+}
+
+bool BuilderFreeLookState::Start() {
+    BuilderService::Service()->StartFreeLook();
+    return true;
+}
+
+bool BuilderUnlockState::Start() { return BuilderService::Service()->TryShowUnlock(); }
+
+}  // namespace Modules::UiKit::FlowKit

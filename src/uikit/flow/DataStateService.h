@@ -1,0 +1,63 @@
+#pragma once
+#include "framework/startup/IRegisterable.h"
+#include "uikit/flow/DataState.h"
+
+namespace Modules::UiKit::FlowKit {
+
+/// The paths that the kit knows by name.
+struct DataKey {
+    static constexpr const char* Keys = "player.keys";
+};
+
+/// Values by dotted paths that are kept from run to run: in memory, and in the preferences under the same path.
+class IDataStateService {
+public:
+    virtual ~IDataStateService() = default;
+
+    /// From memory, else from the preferences; the default is held from then on.
+    template <class T>
+    T Get(const std::string& path, const T& defaultValue = T()) {
+        return *Read(path, defaultValue).template As<T>();
+    }
+    /// From memory alone.
+    template <class T>
+    std::optional<T> TryGet(const std::string& path) const {
+        const Engine::Any* value = Find(path, Engine::TypeOf<T>());
+        return value ? std::optional<T>(*value->As<T>()) : std::nullopt;
+    }
+    template <class T>
+    void Set(const std::string& path, const T& value, bool writeToPrefs = true) {
+        Write(path, value, writeToPrefs);
+    }
+    virtual void Remove(const std::string& path) = 0;
+    virtual DataState& State() = 0;
+
+protected:
+    virtual Engine::Any Read(const std::string& path, const Engine::Any& defaultValue) = 0;
+    virtual const Engine::Any* Find(const std::string& path, const Engine::TypeInfo& kind) const = 0;
+    virtual void Write(const std::string& path, const Engine::Any& value, bool writeToPrefs) = 0;
+};
+
+class DataStateService final : public Engine::Object, public IDataStateService, public General::IRegisterable {
+public:
+    /// The one of the program; made and registered when there is none yet.
+    static IDataStateService& Instance();
+
+    int Order() const override { return 667; }
+    int ServiceId() const override { return 667; }
+    void Register(General::IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) override;
+
+    void Remove(const std::string& path) override;
+    DataState& State() override { return state; }
+
+protected:
+    Engine::Any Read(const std::string& path, const Engine::Any& defaultValue) override;
+    const Engine::Any* Find(const std::string& path, const Engine::TypeInfo& kind) const override { return state.Find(path, kind); }
+    void Write(const std::string& path, const Engine::Any& value, bool writeToPrefs) override;
+
+private:
+    DataState state;
+    REFLECT(DataStateService, Engine::Object)
+};
+
+}  // namespace Modules::UiKit::FlowKit

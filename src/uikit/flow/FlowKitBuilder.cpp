@@ -1,0 +1,92 @@
+#include "uikit/flow/FlowKitBuilder.h"
+
+#include "framework/Services.h"
+#include "framework/abstraction/IStatisticsManager.h"
+#include "uikit/RateUsPopup.h"
+#include "uikit/SettingsPopupBase.h"
+#include "uikit/flow/BuilderStates.h"
+#include "uikit/flow/DataStateService.h"
+#include "uikit/flow/FlowStates.h"
+#include "uikit/flow/ISequencer.h"
+#include "uikit/templates/TemplateSettings.h"
+
+namespace Modules::UiKit::FlowKit {
+
+static std::shared_ptr<MainMenuSettings> CreateMainMenuSettings(ISequencer& sequencer) {
+    const auto execute = [&sequencer](const char* transition) {
+        return [&sequencer, transition] { sequencer.ExecuteTransition(transition); };
+    };
+    auto settings = std::make_shared<MainMenuSettings>();
+    settings->OnPlayClicked = execute(Transition::ToGameplay);
+    settings->OnRouletteClicked = execute(Transition::ToRoulette);
+    settings->OnBuilderClicked = execute(Transition::ToBuilder);
+    settings->OnSettingsClicked = execute(Transition::ToSettings);
+    settings->OnShopClicked = execute(Transition::ToShop);
+    return settings;
+}
+
+static std::shared_ptr<GallerySettings> CreateGallerySettings() {
+    auto settings = std::make_shared<GallerySettings>();
+    settings->AddCurrency = [](int) {};
+    settings->GetCurrency = [] { return 0; };
+    settings->AdvertisingRewardCallback = [](const std::string&, int) {};
+    settings->OnItemOpened = settings->OnItemSelected = [](int, int, const Engine::Any&) {};
+    settings->Reward = 4;
+    settings->ScrollDirection = GalleryScrollDirection::Horizontal;
+    return settings;
+}
+
+void FlowKitBuilder::BuildMirovane(ISequencer& sequencer) {
+    constexpr int keysOfNineChests = 3;
+    const Predicate hasKeys = [] { return General::Services::StatisticsManager()->CurrentKeysCount() >= keysOfNineChests; };
+    const Predicate isUnrated = [] { return !RateUsSettings::Instance().WasGameRateShown(); };
+
+    auto& loader = sequencer.CreateState<LoaderState>(State::Loader, "LoaderScreen");
+    auto& runs = sequencer.CreateState<RunsCounterState>("rc", "$runs");
+    runs.data = &DataStateService::Instance();
+    auto& main = sequencer.CreateState<SequencerState>(State::Main, UiScreenType::Main, CreateMainMenuSettings(sequencer));
+    auto& game = sequencer.CreateState<SequencerState>(State::Game, UiScreenType::Ingame);
+    const auto resultSettings = std::make_shared<ResultUnlockSettings>();
+    resultSettings->StarsReward = 2;
+    auto& win = sequencer.CreateState<SequencerState>(State::ResultWin, UiScreenType::ResultUnlock, resultSettings);
+    auto& singleChest = sequencer.CreateState<SequencerState>(State::SingleChest, UiScreenType::SingleChest);
+    auto& nineChest = sequencer.CreateState<SequencerState>(State::NineChest, UiScreenType::ChestRoom);
+    auto& roulette = sequencer.CreateState<SequencerState>(State::Roulette, UiScreenType::Roulette, std::make_shared<RouletteSettings>());
+    auto& powerMeter =
+        sequencer.CreateState<SequencerState>(State::PowerMeter, UiScreenType::PowerMeter, std::make_shared<PowerMeterSettings>());
+    auto& collection = sequencer.CreateState<SequencerState>(State::Collection, UiScreenType::Gallery, CreateGallerySettings());
+    auto& freeLook = sequencer.CreateState<BuilderFreeLookState>(State::BuilderFreeLook);
+    auto& unlock = sequencer.CreateState<BuilderUnlockState>(State::BuilderUnlock);
+    auto& store = sequencer.CreateState<SequencerState>(State::ItemStore, UiScreenType::ThreeItemShop,
+                                                        std::make_shared<ThreeItemShopScreenSettings>());
+    auto& rateUs = sequencer.CreateState<RateUsState>(State::RateUs);
+    auto& settings =
+        sequencer.CreateState<SequencerState>(State::Settings, UiPopupType::Settings, std::make_shared<PopupSettingsSettings>());
+    rateUs.IsExclusiveUI = settings.IsExclusiveUI = false;
+
+    loader.GoesTo(runs);
+    const Predicate isNotFirstRun = [&runs] { return runs.data->Get<int>(RunsCounterState::RUNS_KEY) > 1; };
+    runs.GoesTo(main, {isNotFirstRun}).GoesTo(game);
+    main.GoesTo(game, Transition::ToGameplay)
+        .GoesTo(roulette, Transition::ToRoulette, StateExitType::Rollback)
+        .GoesTo(freeLook, Transition::ToBuilder, StateExitType::Rollback)
+        .GoesTo(collection, Transition::ToShop, StateExitType::Rollback)
+        .GoesTo(settings, Transition::ToSettings, StateExitType::Rollback);
+    collection.GoesTo(main);
+    game.GoesTo(win, Transition::ToResult);
+
+    // After a result each room of this chain leads to the first one behind it that has something to offer.
+    const auto goesOnFromPowerMeter = [&](ISequencerState& state) { state.GoesTo(roulette).GoesTo(store).GoesTo(main); };
+    const auto goesOnFromChest = [&](ISequencerState& state) { goesOnFromPowerMeter(state.GoesTo(powerMeter)); };
+    const auto goesOnToChests = [&](ISequencerState& state) { goesOnFromChest(state.GoesTo(nineChest, {hasKeys}).GoesTo(singleChest)); };
+    goesOnToChests(win.GoesTo(rateUs, {isUnrated}).GoesTo(unlock, Transition::ToBuilderUnlock));
+    goesOnToChests(rateUs.GoesTo(unlock, Transition::ToBuilderUnlock));
+    goesOnToChests(unlock);
+    goesOnFromChest(nineChest);
+    goesOnFromChest(singleChest);
+    goesOnFromPowerMeter(powerMeter);
+    roulette.GoesTo(store).GoesTo(main);
+    store.GoesTo(main);
+}
+
+}  // namespace Modules::UiKit::FlowKit

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "framework/startup/IRegisterable.h"
+#include "uikit/flow/SequencerState.h"
+
+namespace Modules::UiKit::FlowKit {
+
+class IDataStateService;
+
+/// Starts the program's services under a loader picture, and is over when all of them stand.
+class LoaderState final : public SequencerState {
+public:
+    void OnEnter() override;
+    void OnExit() override;
+
+private:
+    void Queue_OnError(General::IRegisterable* service, General::InitializationStatus status);
+
+    Ref<Engine::SceneObject> loaderInstance;
+};
+
+/// Asks for a rating, if it is time for that.
+class RateUsState final : public SequencerState {
+public:
+    void OnEnter() override;
+    void OnExit() override;
+};
+
+/// Counts the program's starts.
+class RunsCounterState final : public SequencerState {
+public:
+    static constexpr const char* RUNS_KEY = "app.runs";
+    IDataStateService* data = nullptr;
+
+    void OnEnter() override;
+};
+
+}  // namespace Modules::UiKit::FlowKit

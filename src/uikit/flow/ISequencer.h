@@ -1,0 +1,47 @@
+#pragma once
+#include "uikit/flow/ISequencerState.h"
+
+namespace Modules::UiKit::FlowKit {
+
+/// Leads through the states of a flow.
+class ISequencer {
+public:
+    virtual ~ISequencer() = default;
+    virtual Event<ISequencerState&>& OnEnterState() = 0;
+    virtual Event<ISequencerState&>& OnExitState() = 0;
+
+    /// By name; an argument error when there is none of that name.
+    virtual void SetState(const std::string& stateAlias, bool suspendCurrent = false, StateExitType exitType = StateExitType::Exit) = 0;
+    virtual void SetState(ISequencerState& state, bool suspendCurrent = false, StateExitType exitType = StateExitType::Exit) = 0;
+    /// Ways to it stay as they are.
+    virtual void RemoveState(ISequencerState& state) = 0;
+    /// The new state takes over everything that leads to and from the old one.
+    virtual void ReplaceState(ISequencerState& oldState, const SequencerStatePtr& newState) = 0;
+    /// None when there is no such state.
+    virtual ISequencerState* GetState(const std::string& stateAlias) const = 0;
+
+    /// Leaves the current state, forward or back, as it was entered.
+    virtual void CloseCurrentState() = 0;
+    /// Takes the way of that name out of the current state, else one that starts anywhere, whatever its conditions say.
+    virtual void ExecuteTransition(const std::string& transitionAlias) = 0;
+
+    virtual void MakeAnyStateTransition(ISequencerState& state, const std::string& transitionAlias, StateExitType exitType,
+                                        PredicateList predicates = {}) = 0;
+    /// Registers a state and keeps it.
+    virtual void AddState(const SequencerStatePtr& state) = 0;
+    virtual TransitionList GetTransitionsToState(const ISequencerState& state) const = 0;
+    virtual TransitionList GetTransitionsWithAlias(const std::string& transitionAlias) const = 0;
+
+    template <class T>
+    T& CreateState(const std::string& stateAlias = {}, const std::string& prefabAlias = {}, ScreenSettings settings = {}) {
+        const auto state = std::make_shared<T>();
+        state->PrefabAlias = prefabAlias;
+        state->StateAlias = stateAlias;
+        state->Sequencer = this;
+        state->Settings = std::move(settings);
+        AddState(state);
+        return *state;
+    }
+};
+
+}  // namespace Modules::UiKit::FlowKit

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/base/Reflect.h"
+#include "framework/abstraction/AbTest.h"
+
+namespace Modules::UiKit::FlowKit {
+
+/// When the ready-made rooms offer a video, level by level.
+struct MirovaneFlowAbTestPlacementsPreset {
+    static const General::RvPlacementAbTestData BuilderDecorAbTestData, SingleChestAbTestData, ResultStarsAbTestData, ResultCoinsAbTestData,
+        PowerMeterAbTestData, ThreeItemShopAbTestData;
+};
+
+class MirovaneFlowAbTestData final : public Engine::Object, public General::IAbTestRewardSettingsData {
+public:
+    std::vector<General::RvPlacementAbTestData> mirovaneFlowRewardSettings;
+
+    MirovaneFlowAbTestData();
+    std::vector<General::RvPlacementAbTestData> GetRewardsSettings() override { return mirovaneFlowRewardSettings; }
+
+    REFLECT(MirovaneFlowAbTestData, Engine::Object, mirovaneFlowRewardSettings)
+};
+
+}  // namespace Modules::UiKit::FlowKit

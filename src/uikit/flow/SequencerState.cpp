@@ -1,0 +1,23 @@
+#include "uikit/flow/SequencerState.h"
+
+#include "framework/Services.h"
+#include "uikit/UiManager.h"
+
+namespace Modules::UiKit::FlowKit {
+
+void SequencerState::OnEnter() {
+    OnEnterEvent.Raise();
+    if (PrefabAlias.empty()) return;
+    const std::shared_ptr<IUiManager> manager = General::Services::GetRequiredService<IUiManager>();
+    if (IsExclusiveUI) manager->ScreenManager().HideCurrent();
+    screenStateEvents = std::make_shared<ScreenStateEvents>();
+    screenStateEvents->OnHide().Add(this, &SequencerState::CloseState);
+    manager->Show(PrefabAlias, Settings, screenStateEvents);
+}
+
+void SequencerState::OnExit() {
+    if (screenStateEvents) screenStateEvents->OnHide().Remove(this, &SequencerState::CloseState);
+    OnExitEvent.Raise();
+}
+
+}  // namespace Modules::UiKit::FlowKit

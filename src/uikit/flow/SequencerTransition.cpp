@@ -1,0 +1,34 @@
+#include "uikit/flow/SequencerTransition.h"
+
+#include <algorithm>
+
+#include "framework/Services.h"
+#include "framework/abstraction/Advertising.h"
+#include "uikit/flow/ISequencerState.h"
+
+namespace Modules::UiKit::FlowKit {
+
+SequencerTransition& SequencerTransition::SetExitType(StateExitType value) {
+    ExitType = value;
+    if (value != StateExitType::Rollback) ShouldSuspendState = false;
+    return *this;
+}
+
+SequencerTransition& SequencerTransition::SetShouldSuspendState(bool value) {
+    ShouldSuspendState = value;
+    if (value) ExitType = StateExitType::Rollback;
+    return *this;
+}
+
+static bool HasNothingToOffer(const ISequencerState& state) {
+    const auto* settings = dynamic_cast<const IAdvertisedScreenSettings*>(state.Settings.get());
+    if (!settings) return false;
+    const auto placement = General::Services::AdvertisingManager()->GetPlacementSettings(settings->RewardVideoPlacement());
+    return placement.showAdsState == General::RewardedVideoShowingAdsState::None;
+}
+
+bool SequencerTransition::CheckPredicates() const {
+    return !HasNothingToOffer(*To) && std::all_of(Predicates.begin(), Predicates.end(), [](const Predicate& each) { return each(); });
+}
+
+}  // namespace Modules::UiKit::FlowKit

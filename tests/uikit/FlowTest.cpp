@@ -1,0 +1,204 @@
+#include "engine/base/Program.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Label.h"
+#include "framework/abstraction/IStatisticsManager.h"
+#include "uikit/KitServices.h"
+#include "uikit/KitStage.h"
+#include "uikit/RateUsPopup.h"
+#include "uikit/flow/DataStateService.h"
+#include "uikit/flow/FlowKitBuilder.h"
+#include "uikit/flow/FlowSequencer.h"
+
+using namespace Engine;
+using namespace Modules::UiKit;
+using namespace Modules::UiKit::FlowKit;
+using testing::ElementsAre;
+
+namespace {
+
+struct Step : ISequencerState {};
+
+/// Writes down where a flow goes.
+class FlowTest : public EngineTest {
+protected:
+    FlowSequencer flow;
+    std::vector<std::string> path;
+
+    FlowTest() {
+        flow.OnEnterState().Add([this](ISequencerState& state) { path.push_back("+" + state.StateAlias); });
+        flow.OnExitState().Add([this](ISequencerState& state) { path.push_back("-" + state.StateAlias); });
+    }
+    Step& Add(const std::string& name) { return flow.CreateState<Step>(name); }
+    std::vector<std::string> TakePath() { return std::exchange(path, {}); }
+    std::string Current() { return flow.CurrentState()->StateAlias; }
+};
+
+}  // namespace
+
+TEST_F(FlowTest, TakesTheFirstWayThatMayBeTaken) {
+    Step &a = Add("a"), &b = Add("b"), &c = Add("c"), &d = Add("d");
+    bool isOpen = false;
+    a.GoesTo(b, {[&] { return isOpen; }}).GoesTo(c).GoesTo(d, TransitionPriority::High, {[&] { return isOpen; }});
+    flow.SetState("a");
+    flow.CloseCurrentState();
+    EXPECT_THAT(TakePath(), ElementsAre("+a", "-a", "+c"));
+    isOpen = true;
+    flow.SetState(a);
+    flow.CloseCurrentState();
+    EXPECT_EQ(Current(), "d");
+
+    ExpectLog("No suitable state found while exiting from 3");
+    flow.CloseCurrentState();
+    EXPECT_EQ(Current(), "d");
+    d.MakeTransition(b).SetIsDefault(true).AddPredicates([] { return false; });
+    ExpectLog("Performing default transition");
+    flow.CloseCurrentState();
+    EXPECT_EQ(Current(), "b");
+    EXPECT_THROW(flow.SetState("e"), ArgumentError);
+}
+
+TEST_F(FlowTest, GoesBackWhereItCameFrom) {
+    Step &a = Add("a"), &b = Add("b"), &c = Add("c");
+    a.GoesTo(b, "aside", StateExitType::Rollback);
+    c.GoesAfterAnyState("aside", StateExitType::Rollback);
+    flow.SetState(a);
+    flow.RollbackState();             // nowhere to go
+    flow.ExecuteTransition("aside");  // its own way comes first
+    flow.ExecuteTransition("aside");
+    EXPECT_EQ(Current(), "c");
+    flow.SetState(c);  // is there already, and must not keep it from going back
+    flow.CloseCurrentState();
+    flow.CloseCurrentState();
+    EXPECT_THAT(TakePath(), ElementsAre("+a", "-a", "+b", "-b", "+c", "-c", "+b", "-b", "+a"));
+
+    for (int i = 0; i < 60; ++i) flow.SetState(i % 2 == 0 ? b : a);
+    for (int i = 0; i < 60; ++i) flow.RollbackState();  // no further than it remembers
+    EXPECT_NE(flow.CurrentState(), nullptr);
+}
+
+TEST_F(FlowTest, PassesThroughSkippedStatesAndSuspendsOthers) {
+    Step &a = Add("a"), &skipped = Add("skipped"), &b = Add("b");
+    skipped.StateSkip = StateSkipType::Exit;
+    skipped.GoesTo(b);
+    int suspended = 0;
+    a.OnSuspendEvent.Add([&] { ++suspended; });
+    a.MakeTransition(skipped).SetAlias("on").SetShouldSuspendState(true);
+    flow.SetState(a);
+    flow.ExecuteTransition("on");
+    EXPECT_THAT(TakePath(), ElementsAre("+a", "+b"));
+    EXPECT_EQ(suspended, 1);
+
+    const auto better = std::make_shared<Step>();
+    flow.ReplaceState(b, better);
+    EXPECT_EQ(better->StateAlias, "b");
+    EXPECT_EQ(flow.GetTransitionsToState(*better).size(), 1u);
+    EXPECT_EQ(flow.GetState("b"), better.get());
+}
+
+TEST(DataStateService, KeepsValuesByPath) {
+    Statics::ResetAll();
+    Program::SetDataFolder(std::filesystem::temp_directory_path() / fmt::format("mirovane_state_{}", ::getpid()));
+    {
+        IDataStateService& data = DataStateService::Instance();
+        EXPECT_EQ(&data, Modules::General::Services::GetService<IDataStateService>().get());
+        EXPECT_EQ(data.TryGet<int>("app.runs"), std::nullopt);
+        EXPECT_EQ(data.Get("app.runs", -1), -1);
+        EXPECT_FALSE(Preferences::Has("app.runs"));
+
+        std::vector<std::pair<int, int>> heard;
+        data.State().Listen("group");
+        data.State().AddListener("app.runs",
+                                 [&](const Any& before, const Any& after) { heard.emplace_back(*before.As<int>(), *after.As<int>()); });
+        data.Set("app.runs", 5);
+        data.Set("app.runs.best", std::string("x"));
+        data.State().Stop("group");
+        data.Set("app.runs", 6, false);
+        EXPECT_EQ(heard, (std::vector<std::pair<int, int>>{{-1, 5}}));
+        EXPECT_THROW(data.Get<float>("app.runs"), InvalidCastError);
+        data.Set("list", std::vector<int>{1, 2});
+        data.Remove("app");  // holds no value itself
+        EXPECT_EQ(data.Get<std::string>("app.runs.best"), "x");
+        data.Remove("app.runs");
+        EXPECT_EQ(data.TryGet<std::string>("app.runs.best"), std::nullopt);
+        data.Set("app.runs", 7);
+        Preferences::Flush();
+    }
+    Statics::ResetAll();  // the next run of the program
+    EXPECT_EQ(DataStateService::Instance().Get("app.runs", -1), 7);
+    EXPECT_EQ(DataStateService::Instance().Get<std::vector<int>>("list"), (std::vector<int>{1, 2}));
+    Statics::ResetAll();
+    std::filesystem::remove_all(Program::DataFolder());
+}
+
+/// The ready-made flow with its sample rooms.
+class MirovaneFlow : public KitStage {
+protected:
+    MirovaneFlow() {
+        RateUsSettings::Instance().SetWasGameRateShown(true);
+        FlowSequencer::Instance().OnEnterState().Add([this](ISequencerState& state) { path += state.StateAlias + " "; });
+    }
+    void Start() {
+        Instantiate(Resources::Load<SceneObject>("Scenes/Flow"));
+        Run(0.5);
+    }
+    static std::string Current() { return FlowSequencer::Instance().CurrentState()->StateAlias; }
+    void Press(const std::string& text) {
+        Button* topmost = nullptr;
+        const auto order = [](Button* button) { return button->GetComponentInParent<UiBaseItem>()->SortingOrder(); };
+        for (Button* each : Scene::FindComponents<Button>())
+            if (each->GetComponentInChildren<Label>()->text == text && (!topmost || order(each) > order(topmost))) topmost = each;
+        ASSERT_TRUE(topmost) << "There is no " << text << " in " << Current();
+        topmost->Press();
+        Run(0.5);
+    }
+    /// From the menu through a level and all that comes after it.
+    std::string PlayLevel(int level, int keys) {
+        auto* statistics = Modules::General::Services::StatisticsManager();
+        statistics->SetCurrentLevelNumber(level);
+        statistics->SetCurrentKeysCount(keys);
+        TakePath();
+        Press("to_gameplay");
+        Press("to_result");
+        for (int i = 0; i < 10 && Current() != State::Main; ++i) Press("close");
+        return TakePath();
+    }
+    std::string TakePath() { return std::exchange(path, {}); }
+
+    std::string path;
+};
+
+TEST_F(MirovaneFlow, BeginsWithALevelAndLaterWithTheMenu) {
+    Start();
+    EXPECT_EQ(TakePath(), "loader rc gameplay ");
+    EXPECT_FALSE(Scene::Find("LoaderScreen"));
+}
+
+TEST_F(MirovaneFlow, LeadsThroughTheRewardsThatThereAreAndBackToTheMenu) {
+    Preferences::SetInt("app.runs", 1);
+    Start();
+    EXPECT_EQ(TakePath(), "loader rc main ");
+    EXPECT_EQ(PlayLevel(3, 0), "gameplay win builder_unlock single_chest powermeter roulette main ");
+    EXPECT_EQ(PlayLevel(4, 3), "gameplay win builder_unlock nine_chest roulette main ");
+    EXPECT_EQ(PlayLevel(6, 2), "gameplay win builder_unlock single_chest roulette item_store main ");
+    EXPECT_EQ(PlayLevel(13, 2), "gameplay win builder_unlock single_chest powermeter roulette main ");
+}
+
+TEST_F(MirovaneFlow, ComesBackToTheMenuFromWhateverOpensOverIt) {
+    Preferences::SetInt("app.runs", 1);
+    Start();
+    TakePath();
+    const auto shown = [&] { return Modules::UiKit::UiManager::Instance()->ScreenManager().IsAnyItemsShown(); };
+    Graphics::SavePicture("build/pictures/flow_main.png");
+    for (const char* way : {"to_settings", "to_roulette", "to_shop"}) {
+        Press(way);
+        Graphics::SavePicture(std::string("build/pictures/flow_") + way + ".png");
+        EXPECT_TRUE(shown());
+        Press("close");
+        EXPECT_EQ(Current(), "main");
+        EXPECT_TRUE(shown());
+    }
+    Press("to_builder_free_look");  // there is no builder
+    EXPECT_EQ(TakePath(), "settings main roulette main collection main builder_free_look main ");
+    Press("to_gameplay");
+    EXPECT_EQ(Current(), "gameplay");
+}
