@@ -115,10 +115,10 @@ void Input::BeginFrame() {
     state.scroll = std::exchange(state.nextScroll, 0.0f);
     state.typed.swap(state.nextTyped);
     state.nextTyped.clear();
-    // Lifted fingers count once more, as ended ones.
-    const int stillThere = state.fingers - state.endedFingers;
-    state.endedFingers = std::max(0, stillThere - state.nextFingers);
-    state.fingers = std::max(stillThere, state.nextFingers);
+    // Without a screen to touch F10 stands for four fingers. Lifted ones count once more, as ended ones.
+    const int now = KeyIsDown("F10") ? 4 : state.nextFingers, stillThere = state.fingers - state.endedFingers;
+    state.endedFingers = std::max(0, stillThere - now);
+    state.fingers = std::max(stillThere, now);
 }
 
 bool Input::PointerWentDown() { return State().wentDown && !State().forgotten; }

@@ -91,7 +91,7 @@ void ScrollView::OnLateUpdate() {
     if (Input::Scroll() != 0 && vertical) {
         const Graphic* hit = Canvas::Hit(Input::PointerPosition());
         const float at = Clamp01(VerticalPosition());
-        if (hit && hit->GetTransform().IsChildOf(&GetTransform()))
+        if (hit && hit->GetComponentInParent<ScrollView>() == this)
             MoveBy({0, std::clamp(-Input::Scroll() * WheelStep, -Room().y * (1 - at), Room().y * at)});
     }
     if (isDragging) {

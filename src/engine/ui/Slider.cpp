@@ -11,7 +11,9 @@ void Slider::OnEnable() {
 
 void Slider::ShowValue() {
     const float share = InverseLerp(min, max, value);
-    if (fill) fill->SetAnchorMax({share, fill->AnchorMax().y});
+    // What may be below 0 is filled from there.
+    const float zero = min < 0 ? InverseLerp(min, max, std::min(max, 0.0f)) : 0;
+    if (fill) fill->SetAnchors({std::min(zero, share), fill->AnchorMin().y}, {std::max(zero, share), fill->AnchorMax().y});
     if (knob) knob->SetAnchors({share, knob->AnchorMin().y}, {share, knob->AnchorMax().y});
 }
 

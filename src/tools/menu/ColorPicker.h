@@ -1,0 +1,49 @@
+#pragma once
+#include <array>
+
+#include "engine/base/Color.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "tools/menu/DragHandle.h"
+
+namespace UaMenu::V2 {
+
+/// A colour chosen by eye: a square for its strength and brightness, a strip for its hue, one for how much one sees
+/// through it, fields for its three parts, and some colours to begin with.
+class ColorPicker final : public Engine::Component {
+public:
+    Engine::Event<const Engine::Color&> ValueChanged;
+
+    const Engine::Color& CurrentColor() const { return color; }
+    /// Tells nobody.
+    void SetCurrentColor(const Engine::Color& value);
+
+protected:
+    void OnWake() override;
+
+private:
+    /// Hue, strength and brightness, each from 0 to 1. Kept beside the colour, since grey has no hue of its own.
+    using Tone = Engine::Vector3;
+    static Tone ToneOf(const Engine::Color& color, const Tone& before);
+    static Engine::Color ColorOf(const Tone& tone, float alpha);
+
+    void Choose(const Tone& newTone, float alpha);
+    void Take(const Engine::Color& value);
+    void Square_OnDragged(const Engine::PointerEvent& event);
+    void Hue_OnDragged(const Engine::PointerEvent& event);
+    void Alpha_OnDragged(const Engine::PointerEvent& event);
+    void Part_OnEnded(const std::string& text);
+    void ShowColor();
+
+    Engine::Color color{1, 1, 1, 1};
+    Tone tone{0, 0, 1};
+    Engine::Ref<DragHandle> square, hue, alpha;
+    Engine::Ref<Engine::Image> squareImage, alphaFill;
+    Engine::Ref<Engine::RectTransform> squareMark, hueMark, alphaMark;
+    std::vector<Engine::Ref<Engine::InputField>> parts;  // red, green and blue, from 0 to 255
+    Engine::Ref<Engine::Transform> swatches;             // a button in each colour
+
+    REFLECT(ColorPicker, Engine::Component, square, hue, alpha, squareImage, alphaFill, squareMark, hueMark, alphaMark, parts, swatches)
+};
+
+}  // namespace UaMenu::V2

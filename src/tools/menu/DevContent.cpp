@@ -1,0 +1,186 @@
+#include "tools/menu/DevContent.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Program.h"
+#include "engine/base/Statics.h"
+#include "engine/input/Input.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
+#include "host/serialization/JsonConverter.h"
+#include "tools/menu/ButtonWidgets.h"
+#include "tools/menu/WidgetsConfigStorage.h"
+
+namespace UaMenu::V2 {
+
+using namespace Engine;
+
+namespace {
+
+struct Shared {
+    Ref<DevContent> instance;
+    bool isSerializationEnabled = false;
+    Event<bool> activeStateChanged;
+    Event<float> menuOpacityChanged;
+};
+Shared& State() {
+    static auto* state = new Shared();
+    return *state;
+}
+const Statics::Reset reset{[] {
+    State().instance = nullptr;
+    State().isSerializationEnabled = false;
+    State().activeStateChanged.Clear();
+    State().menuOpacityChanged.Clear();
+}};
+
+/// Floats as somebody would write them.
+void Shorten(Json& json) {
+    if (json.is_number_float()) json = ParseDouble(FormatRoundTrip(json.get<float>())).value_or(0);
+    else if (json.is_structured())
+        for (Json& part : json) Shorten(part);
+}
+
+}  // namespace
+
+Event<bool>& DevContent::OnActiveStateChanged() { return State().activeStateChanged; }
+Event<float>& DevContent::OnMenuOpacityChanged() { return State().menuOpacityChanged; }
+bool DevContent::Exists() { return State().instance; }
+
+DevContent* DevContent::Instance() {
+    if (!State().instance) State().instance = Instantiate(Resources::Load<DevContent>("DevMenu"));
+    return State().instance;
+}
+
+bool DevContent::IsSerializationEnabled() { return State().isSerializationEnabled; }
+void DevContent::SetIsSerializationEnabled(bool value) {
+    State().isSerializationEnabled = value;
+    if (value) Instance()->LoadUaData();
+}
+
+const JsonConverters& DevContent::Converters() {
+    static const JsonConverters converters{std::make_shared<Modules::Vessik::Serialization::ColorConverter>(),
+                                           std::make_shared<Modules::Vessik::Serialization::VectorConverter>()};
+    return converters;
+}
+
+std::filesystem::path DevContent::GetUaDataPath() { return Program::DataFolder() / UaDataFilename; }
+
+// ---- opening and closing
+
+void DevContent::OnWake() {
+    Listen(Program::FocusChanged(), &DevContent::Program_OnFocusChanged);
+    closeButton->Click.Add({this, [this] { SetActive(false); }});
+}
+
+bool DevContent::IsActive() const { return menuObject->Owner().IsActive(); }
+
+void DevContent::SetActive(bool state) {
+    if (IsActive() == state) return;
+    menuObject->Owner().SetActive(state);
+    OnActiveStateChanged().Raise(state);
+    if (!state && IsSerializationEnabled()) SaveUaData();
+}
+
+void DevContent::OnUpdate() {
+    if (!IsActive() || !Input::KeyWentDown("Escape")) return;
+    for (InputField* field : GetComponentsInChildren<InputField>())
+        if (field->IsWriting()) return;
+    for (Dropdown* list : GetComponentsInChildren<Dropdown>())
+        if (list->IsOpen()) return list->Close();
+    SetActive(false);
+}
+
+void DevContent::OnLateUpdate() {
+    constexpr int fingers = 4;
+    if (Input::FingerCount() == fingers) SetActive(true);
+}
+
+void DevContent::Program_OnFocusChanged(bool hasFocus) {
+    if (!hasFocus && IsSerializationEnabled()) SaveUaData();
+}
+
+// ---- widgets
+
+bool DevContent::Add(const ModelPtr<WidgetModel>& widget, Transform& container) {
+    const WidgetModel& kind = *widget;
+    WidgetView* view = Instantiate(WidgetsConfigStorage::Instance().GetPrefab(typeid(kind)), &container);
+    if (!view) return false;
+    if (widget->id.empty()) widget->id = GenerateWidgetId();
+    view->Init(*widget);
+    widgets.push_back(widget);
+    if (widget->ShouldBeSerialized && IsSerializationEnabled()) PopulateWidget(*widget);
+    return true;
+}
+
+void DevContent::AddTransparencySlider(int tabIndex) {
+    const auto slider = std::make_shared<SliderModel>("Прозрачность меню", 0.0f, 1.0f, 1.0f,
+                                                      SliderModel::Callback(this, [this](float value) { ShowOpacity(value); }));
+    slider->id = "transparency_slider";
+    AddWidget(slider, tabIndex);
+    slider->SetValue(0);
+}
+
+void DevContent::ShowOpacity(float value) {
+    menuObject->color.a = value;
+    tabsBackground->color.a = value;
+    OnMenuOpacityChanged().Raise(value);
+}
+
+void DevContent::AddSaveLoadButtons(int tabIndex) {
+    const auto buttons = std::make_shared<DoubleButtonModel>("Сохранить", Action(this, &DevContent::SaveData), "Загрузить",
+                                                             Action(this, &DevContent::LoadData));
+    buttons->id = "save_button";
+    AddWidget(buttons, tabIndex);
+}
+
+// ---- the file
+
+void DevContent::PopulateWidget(WidgetModel& widget) {
+    const auto entry = serializedData.find(widget.id);
+    if (entry == serializedData.end()) return;
+    try {
+        widget.Populate(*entry, Converters());
+    } catch (const std::exception& error) {
+        Log::Warning("What was stored for {} does not fit: {}", widget.id, error.what());
+    }
+}
+
+void DevContent::LoadData() {
+    LoadUaData();
+    for (const auto& widget : std::vector(widgets))
+        if (widget->ShouldBeSerialized) PopulateWidget(*widget);
+}
+
+void DevContent::LoadUaData() {
+    serializedData = Json::object();
+    const std::string text = Files::ReadText(GetUaDataPath()).value_or("");
+    if (text.empty()) return;
+    try {
+        serializedData = ParseJson(text);
+        if (!serializedData.is_object()) throw FormatError("An object is expected");
+    } catch (const FormatError&) {
+        Log::Error("UA data is malformed");
+        serializedData = Json::object();
+    }
+    // What another version has stored may mean something else here.
+    const auto version = serializedData.find(UaDataVersionKey);
+    if (version != serializedData.end() && *version != Program::Version()) serializedData = Json::object();
+}
+
+void DevContent::SaveUaData() const {
+    Json data{{UaDataVersionKey, Program::Version()}};
+    for (const auto& widget : widgets) {
+        if (!widget->ShouldBeSerialized) continue;
+        if (data.contains(widget->id)) {
+            Log::Warning("Two widgets are called {}; the first one is saved", widget->id);
+            continue;
+        }
+        Json& entry = data[widget->id] = widget->Serialize(Converters());
+        Shorten(entry);
+    }
+    Files::WriteText(GetUaDataPath(), data.dump(2));
+}
+
+}  // namespace UaMenu::V2

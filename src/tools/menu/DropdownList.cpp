@@ -1,0 +1,46 @@
+#include "tools/menu/DropdownList.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Dropdown.h"
+
+namespace UaMenu::V2 {
+
+using namespace Engine;
+
+void DropdownList::OnEnable() {
+    Fit();
+    // What is chosen lies in the middle.
+    const auto* dropdown = GetComponentInParent<Dropdown>();
+    const float chosen = dropdown ? static_cast<float>(dropdown->Value()) * itemHeight : 0;
+    const float window = static_cast<const RectTransform&>(GetTransform()).SizeDelta().y - 2 * padding;
+    items->SetAnchoredPosition({0, std::max(0.0f, std::min(chosen - window / 2, CountItems() * itemHeight - window))});
+}
+
+float DropdownList::CountItems() const {
+    const auto& children = items->Children();
+    const auto isShown = [](const Transform* each) { return each->Owner().IsActive() && !each->Owner().IsDestroying(); };
+    return static_cast<float>(std::count_if(children.begin(), children.end(), isShown));
+}
+
+void DropdownList::Fit() {
+    auto& list = static_cast<RectTransform&>(GetTransform());
+    const auto& box = static_cast<const RectTransform&>(*list.Parent());
+    const auto* window = box.Owner().GetComponentInParent<RectMask>();  // nothing is seen outside it
+    const auto& room =
+        static_cast<const RectTransform&>(window ? window->GetTransform() : GetComponentInParent<Canvas>()->Root().GetTransform());
+    const auto own = [&](float y) { return box.InverseTransformPoint(room.TransformPoint({0, y, 0})).y; };
+    const float low = own(room.Rect().Min().y) + margin, high = own(room.Rect().Max().y) - margin;
+
+    const float height = std::min(CountItems() * itemHeight + 2 * padding, high - low);
+    // Below what was pressed, else above it, else over it.
+    float top = box.Rect().Min().y - gap;
+    if (top - height < low) top = box.Rect().Max().y + gap + height;
+    top = std::min(top, high);
+
+    list.SetAnchors({0, 0}, {1, 0});
+    list.SetPivot({0.5f, 1});
+    list.SetSizeDelta({0, height});
+    list.SetAnchoredPosition({0, top - box.Rect().Min().y});
+}
+
+}  // namespace UaMenu::V2

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "tools/menu/ValueWidgets.h"
+
+namespace UaMenu::V2 {
+
+/// A message over the menu, with the wish never to see it again.
+class Popup final : public Engine::Component {
+public:
+    using Callback = Engine::Delegate<void(bool dontShowAgain)>;
+    void Show(const std::string& message, Callback answer = {});
+    void Hide();
+
+private:
+    Engine::Ref<Engine::Label> text;
+    Engine::Ref<TumblerView> dontShowTumbler;
+    Engine::Ref<Engine::Button> okButton;
+    std::unique_ptr<TumblerModel> tumblerModel;
+    Callback callback;
+    REFLECT(Popup, Engine::Component, text, dontShowTumbler, okButton)
+};
+
+}  // namespace UaMenu::V2

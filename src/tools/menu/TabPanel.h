@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+
+namespace UaMenu::V2::Tabs {
+
+/// The content of a tab: rows that one scrolls through. It makes closed tables of them: corners are round where a table
+/// begins and ends, and a second row of the same name belongs to the first.
+class TabPanel final : public Engine::Component {
+public:
+    Engine::Transform* Container() const { return container; }
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    struct Row {
+        Engine::Ref<Engine::Image> ground;
+        Engine::Color color;
+    };
+    std::vector<Row> FindRows() const;
+    void ShapeRows();
+    void ShowThumb();
+    void ShowHover();
+
+    Engine::Ref<Engine::Transform> container;
+    Engine::Ref<Engine::ScrollView> scrollView;
+    Engine::Ref<Engine::RectTransform> thumb;
+    Engine::Ref<Engine::Sprite> middle, top, bottom, single;  // what a row stands on, by its place in the table
+    std::vector<Row> rows;
+    Engine::Ref<Engine::Image> hovered;
+    REFLECT(TabPanel, Engine::Component, container, scrollView, thumb, middle, top, bottom, single)
+};
+
+}  // namespace UaMenu::V2::Tabs

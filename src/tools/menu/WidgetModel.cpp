@@ -1,0 +1,29 @@
+#include "tools/menu/WidgetModel.h"
+
+#include "tools/menu/WidgetView.h"
+
+namespace UaMenu::V2 {
+
+using namespace Engine;
+
+bool WidgetModel::Show() const {
+    if (widgetInstance) widgetInstance->Show();
+    return widgetInstance;
+}
+
+void WidgetModel::SetLabel(const std::string& value) {
+    label = value;
+    Show();
+}
+
+static ValueRef AsItsOwnClass(WidgetModel& model) {
+    const TypeInfo& type = TypeOfObject(model);
+    return {&type, type.fromObject(&model)};
+}
+
+Json WidgetModel::Serialize(const JsonConverters& converters) { return WriteJson(AsItsOwnClass(*this), converters); }
+void WidgetModel::Populate(const Json& entry, const JsonConverters& converters) {
+    ReadJsonLoosely(entry, AsItsOwnClass(*this), converters);
+}
+
+}  // namespace UaMenu::V2

@@ -1,0 +1,55 @@
+#include "tools/menu/WidgetsConfigStorage.h"
+
+#include "engine/base/Statics.h"
+#include "engine/resources/Resources.h"
+#include "tools/menu/ButtonWidgets.h"
+#include "tools/menu/ChoiceWidgets.h"
+#include "tools/menu/ColorWidget.h"
+#include "tools/menu/InputWidgets.h"
+#include "tools/menu/TransformWidget.h"
+#include "tools/menu/WidgetGroup.h"
+
+namespace UaMenu::V2 {
+
+using namespace Engine;
+
+static std::unique_ptr<WidgetsConfigStorage>& Shared() {
+    static auto* instance = new std::unique_ptr<WidgetsConfigStorage>();
+    return *instance;
+}
+static const Statics::Reset reset{[] { Shared() = nullptr; }};
+
+WidgetsConfigStorage& WidgetsConfigStorage::Instance() {
+    if (!Shared()) Shared().reset(new WidgetsConfigStorage());
+    return *Shared();
+}
+
+WidgetsConfigStorage::WidgetsConfigStorage() {
+    RegisterWidget<ButtonModel>(LoadPrefab("ButtonWidget"));
+    RegisterWidget<ColorModel>(LoadPrefab("ColorWidget"));
+    RegisterWidget<DropdownModel>(LoadPrefab("DropdownWidget"));
+    RegisterWidget<DoubleButtonModel>(LoadPrefab("DoubleButtonWidget"));
+    RegisterWidget<RadioModel>(LoadPrefab("RadioWidget"));
+    RegisterWidget<SeparatorModel>(LoadPrefab("SeparatorWidget"));
+    RegisterWidget<SliderModel>(LoadPrefab("SliderWidget"));
+    RegisterWidget<SwitchModel>(LoadPrefab("SwitchWidget"));
+    RegisterWidget<TransformModel>(LoadPrefab("TransformWidget"));
+    RegisterWidget<TumblerModel>(LoadPrefab("TumblerWidget"));
+    RegisterWidget<Vector2Model>(LoadPrefab("Vector2Widget"));
+    RegisterWidget<Vector3Model>(LoadPrefab("Vector3Widget"));
+    RegisterWidget<WidgetGroupModel>(LoadPrefab("WidgetGroup"));
+    WidgetView* const input = LoadPrefab("InputWidget");
+    RegisterWidget<InputModel>(input);
+    RegisterWidget<IntInputModel>(input);
+    RegisterWidget<FloatInputModel>(input);
+}
+
+WidgetView* WidgetsConfigStorage::LoadPrefab(const std::string& path) { return Resources::Load<WidgetView>(path); }
+
+WidgetView* WidgetsConfigStorage::GetPrefab(std::type_index modelType) const {
+    const auto found = prefabs.find(modelType);
+    if (found == prefabs.end()) throw KeyNotFoundError("There is no template for this kind of widget");
+    return found->second;
+}
+
+}  // namespace UaMenu::V2

@@ -1,0 +1,216 @@
+#include "engine/EngineTest.h"
+#include "engine/base/Program.h"
+#include "engine/base/Statics.h"
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+#include "engine/store/Files.h"
+#include "engine/ui/Canvas.h"
+#include "tools/menu/ButtonWidgets.h"
+#include "tools/menu/ChoiceWidgets.h"
+#include "tools/menu/ColorWidget.h"
+#include "tools/menu/InputWidgets.h"
+#include "tools/menu/TransformWidget.h"
+#include "tools/menu/WidgetGroup.h"
+
+using namespace Engine;
+using namespace UaMenu::V2;
+
+/// The menu alone, with a finger.
+class MenuTest : public EngineTest {
+protected:
+    MenuTest() {
+        Screen::SetSize(540, 960);
+        SceneObject::Create("Camera")->AddComponent<Camera>()->SetClearMode(ClearMode::Color);
+    }
+
+    void Tap(const Vector2& place) {
+        Input::Press(place);
+        RunFrames(2);
+        Input::Release();
+        RunFrames(2);
+    }
+    static Vector2 MiddleOf(const WidgetModel& model, const char* part) {
+        const auto* rect = dynamic_cast<const RectTransform*>(model.widgetInstance->GetTransform().Find(part));
+        EXPECT_TRUE(rect) << part;
+        return MiddleOf(rect);
+    }
+    static Vector2 MiddleOf(const RectTransform* rect) {
+        const Camera* view = rect->Owner().GetComponentInParent<Canvas>()->ShownBy();
+        return Vector2(view->WorldToScreen(rect->TransformPoint(Vector3(rect->Rect().Center(), 0))));
+    }
+    void Tap(const WidgetModel& model, const char* part) { Tap(MiddleOf(model, part)); }
+
+    /// The text of a list that is open.
+    void TapOption(const WidgetModel& model, const std::string& text) {
+        for (const Label* label : model.widgetInstance->GetTransform().Find("Box/List")->Owner().GetComponentsInChildren<Label>())
+            if (label->text == text) return Tap(MiddleOf(dynamic_cast<const RectTransform*>(&label->GetTransform())));
+        ADD_FAILURE() << "There is no " << text;
+    }
+
+    template <class T>
+    ModelPtr<T> Add(ModelPtr<T> widget, int tab = -1) {
+        return DevContent::Instance()->AddWidget(std::move(widget), tab);
+    }
+    std::string heard;
+};
+
+TEST_F(MenuTest, EveryWidgetFollowsTheFinger) {
+    const auto tumbler =
+        Add(std::make_shared<TumblerModel>("Tumbler", false, TumblerModel::Callback([&](bool on) { heard += on ? "on " : "off "; })));
+    const auto slider = Add(std::make_shared<SliderModel>("Slider", -20.0f, 20.0f, 1.0f));
+    const auto choice = Add(std::make_shared<SwitchModel>("Switch", std::vector<std::string>{"A", "B", "C"}));
+    const auto radio = Add(std::make_shared<RadioModel>("Radio", std::vector<std::string>{"A", "B", "C"}, 1));
+    const auto list = Add(std::make_shared<DropdownModel>("List", std::vector<std::string>{"A", "B", "C"}));
+    const auto text = Add(std::make_shared<IntInputModel>("Number", 12));
+    const auto color = Add(std::make_shared<ColorModel>("Color", Color(1, 0, 0)));
+    const auto vector = Add(std::make_shared<Vector3Model>("Vector", Vector3(1, 2, 3)));
+    const auto button = Add(std::make_shared<ButtonModel>("", "Button", Action([&] { heard += "click "; })));
+    Input::KeyDown("F10");
+    Input::KeyUp("F10");
+    Run(0.5);
+    EXPECT_TRUE(DevContent::Instance()->IsActive());
+    Graphics::SavePicture("build/pictures/menu_widgets.png");
+
+    Tap(*tumbler, "Switch");
+    Tap(*tumbler, "Label");
+    EXPECT_EQ(heard, "on off ");
+    Tap(*slider, "Slider");
+    EXPECT_NEAR(slider->Value(), 0, 0.2f);
+    const Vector2 knob = MiddleOf(*slider, "Slider");
+    Input::Press(knob);
+    RunFrames(2);
+    Input::Move(knob + Vector2(30, 30));
+    RunFrames(2);
+    Input::Move(knob + Vector2(300, 30));
+    RunFrames(2);
+    Input::Release();
+    RunFrames(2);
+    EXPECT_EQ(slider->Value(), 20);
+    Tap(*choice, "Box/Left");
+    EXPECT_EQ(choice->Value(), 2);
+    Tap(*choice, "Box/Right");
+    EXPECT_EQ(choice->Value(), 0);
+    Tap(*radio, "Options");
+    EXPECT_EQ(radio->Value(), 1);
+
+    Tap(*list, "Box");
+    Graphics::SavePicture("build/pictures/menu_list.png");
+    TapOption(*list, "C");
+    EXPECT_EQ(list->Value(), 2);
+
+    Tap(*text, "Box");
+    Input::Type("7");
+    Input::KeyDown("Return");
+    RunFrames(2);
+    EXPECT_EQ(text->Value(), 127);
+
+    Tap(*color, "Head");
+    Run(0.1);
+    Graphics::SavePicture("build/pictures/menu_color.png");
+    Tap(*color, "Editor/Hue");
+    EXPECT_NEAR(color->Value().g, 1, 0.05f);
+    Tap(*color, "Editor/Revert");
+    EXPECT_EQ(color->Value(), Color(1, 0, 0));
+    Tap(*color, "Head");
+    Run(0.1);
+    Tap(*button, "Button");
+    EXPECT_EQ(heard, "on off click ");
+
+    std::vector<std::string> many;
+    for (int i = 0; i < 60; ++i) many.push_back("Option " + std::to_string(i));
+    list->SetOptions(many);
+    Tap(*list, "Box");
+    Run(0.1);
+    Graphics::SavePicture("build/pictures/menu_long_list.png");
+    TapOption(*list, "Option 12");
+    EXPECT_EQ(list->Value(), 12);
+
+    const Vector2 letter = MiddleOf(*vector, "Fields/X/Handle");
+    Input::Press(letter);
+    RunFrames(2);
+    for (int i = 1; i <= 60; ++i) {
+        Input::Move(letter + Vector2(i, 0));
+        RunFrames(1);
+    }
+    Input::Release();
+    RunFrames(2);
+    EXPECT_NEAR(vector->Value().x, 1.5f, 0.001f);  // whole steps alone
+    Tap(*vector, "Default");
+    EXPECT_EQ(vector->Value(), Vector3(1, 2, 3));
+}
+
+TEST_F(MenuTest, ValuesAreThereAgainInTheNextRun) {
+    struct Widgets {
+        ModelPtr<TumblerModel> tumbler;
+        ModelPtr<ColorModel> color;
+        ModelPtr<Vector2Model> vector;
+        ModelPtr<InputModel> text;
+    };
+    const auto begin = [&] {
+        DevContent::SetIsSerializationEnabled(true);
+        const auto tell = [&](bool on) { heard += on ? "on " : "off "; };
+        return Widgets{Add(std::make_shared<TumblerModel>("T", false, tell)), Add(std::make_shared<ColorModel>("C")),
+                       Add(std::make_shared<Vector2Model>("V")), Add(std::make_shared<InputModel>("I", "old"))};
+    };
+    const auto stop = [] {
+        Statics::ResetAll();
+        SceneObject::Create("Camera")->AddComponent<Camera>();
+    };
+    {
+        const Widgets widgets = begin();
+        DevContent::Instance()->SetActive(true);
+        widgets.tumbler->SetValue(true);
+        widgets.color->SetValue(Color(0.1f, 0.2f, 0.3f, 0.4f));
+        widgets.vector->SetValue({1.5f, -2});
+        widgets.text->SetValue("new");
+        DevContent::Instance()->SetActive(false);
+    }
+    const std::string saved = Files::ReadText(DevContent::GetUaDataPath()).value();
+    EXPECT_THAT(saved, testing::HasSubstr(R"("a": 0.4,)"));
+    stop();
+    heard.clear();
+    {
+        const Widgets widgets = begin();
+        EXPECT_EQ(heard, "on ");  // as if somebody had pressed it
+        EXPECT_EQ(widgets.color->Value(), Color(0.1f, 0.2f, 0.3f, 0.4f));
+        EXPECT_EQ(widgets.vector->Value(), Vector2(1.5f, -2));
+        EXPECT_EQ(widgets.text->Value(), "new");
+    }
+    for (const auto& [text, error] :
+         std::vector<std::pair<std::string, std::string>>{{R"({"appVersion": "another", "widget_4": {"Value": "new"}})", ""},
+                                                          {"{", "UA data is malformed"},
+                                                          {R"({"widget_4": {"Value": ["no text"]}})", "does not fit"}}) {
+        stop();
+        Files::WriteText(DevContent::GetUaDataPath(), text);
+        if (!error.empty()) ExpectLog(error);
+        EXPECT_EQ(begin().text->Value(), "old");
+    }
+}
+
+TEST_F(MenuTest, GroupsHoldValuesThatMayBeNone) {
+    int changes = 0;
+    const NullableWidget<InputModel> input("Nullable", true, std::make_shared<InputModel>("Text", "value"), Action([&] { ++changes; }));
+    EXPECT_EQ(input.TryGetWidget(), nullptr);
+    DevContent::Instance()->SetActive(true);
+    auto* group = Scene::FindComponents<WidgetGroupView>().at(0);
+    group->SetActive(true);
+    ASSERT_NE(input.TryGetWidget(), nullptr);
+    input.TryGetWidget()->SetValue("other");
+    EXPECT_EQ(changes, 2);
+
+    const auto scaled = SceneObject::Create("Thing");
+    const auto transform = Add(std::make_shared<TransformModel>("Transform", &scaled->GetTransform()));
+    Run(0.1);
+    Tap(*transform, "Head");
+    Run(0.1);
+    Tap(*transform, "LocalScale/Fields/Y");
+    Input::KeyDown("Backspace");
+    RunFrames(1);
+    Input::Type("4");
+    Input::KeyDown("Return");
+    RunFrames(3);
+    EXPECT_EQ(scaled->GetTransform().LocalScale(), Vector3(1, 4, 1));
+    Input::KeyDown("Escape");
+    RunFrames(2);
+    EXPECT_FALSE(DevContent::Instance()->IsActive());
+}
