@@ -15,6 +15,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/store/Preferences.h"
+#include "tools/recording/RecordingMenu.h"
 
 namespace Engine {
 
@@ -83,6 +84,7 @@ Application::Application(const Options& options) {
     const std::vector<Transform*> objects = root->GetTransform().Children();
     for (Transform* object : objects) object->SetParent(nullptr);
     Destroy(root);
+    if (options.developer) Mirovane::RecordingMenu::Install();
 }
 
 Application::~Application() {

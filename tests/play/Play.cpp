@@ -47,6 +47,7 @@ Play::Play(const Options& options) : options(options), realStart(RealNow()) {
     program.width = options.width;
     program.height = options.height;
     program.scene = options.scene;
+    program.developer = options.developer;
     application = std::make_unique<Application>(program);
 }
 

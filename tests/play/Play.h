@@ -31,6 +31,7 @@ public:
         std::string scene = "Scenes/Start";
         /// State of an earlier game to go on with; otherwise the player is new.
         std::filesystem::path dataFolder;
+        bool developer = false;
     };
 
     Play() : Play(Options()) {}

@@ -1,0 +1,81 @@
+#include "tools/recording/RecordingMenu.h"
+
+#include "engine/input/Input.h"
+#include "tools/menu/ButtonWidgets.h"
+#include "tools/recording/UaWidgets.h"
+
+namespace Mirovane {
+
+using UaMenu::V2::DevContent;
+using UaMenu::V2::SeparatorModel;
+using UaMenu::V2::Tabs::TabIcon;
+
+void RecordingMenu::Install() {
+    if (GameManager::HasFoundInstance()) SceneObject::Create("RecordingMenu")->AddComponent<RecordingMenu>();
+}
+
+void RecordingMenu::OnWake() {
+    Listen(GameManager::OnGameStateWillChange(), &RecordingMenu::GameManager_OnGameStateWillChange);
+    Listen(DevContent::OnActiveStateChanged(), &RecordingMenu::DevContent_OnActiveStateChanged);
+}
+
+void RecordingMenu::GameManager_OnGameStateWillChange(GameManager* manager, GameStateType next) {
+    if (isBuilt || !std::filesystem::exists(DevContent::GetUaDataPath())) return;
+    Build();
+    manager->RequestGameState(next);  // there is no level yet that would have to begin anew
+}
+
+void RecordingMenu::OnLateUpdate() {
+    constexpr int fingers = 4;
+    if (isBuilt || Input::FingerCount() != fingers || GameManager::Instance()->GameState() == GameStateType::None) return;
+    Build();
+    DevContent::Instance()->SetActive(true);
+}
+
+/// The game stands still under the menu.
+void RecordingMenu::DevContent_OnActiveStateChanged(bool isActive) {
+    ServicesHub::Instance().TimeService().SetTimeScale(isActive ? 0.0f : 1.0f);
+}
+
+void RecordingMenu::Build() {
+    isBuilt = true;
+    DevContent::SetIsSerializationEnabled(true);
+    DevContent& menu = *DevContent::Instance();
+    auto& ua = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService());
+    const auto addHeading = [&](int tab, const char* text) { menu.AddWidget(std::make_shared<SeparatorModel>(text), tab); };
+
+    // Stored values belong to places in this order.
+    const int general = menu.TabsView().AddTab(TabIcon::Gear), camera = menu.TabsView().AddTab(TabIcon::Image),
+              colors = menu.TabsView().AddTab(TabIcon::Palette), levels = menu.TabsView().AddTab(TabIcon::Dice),
+              controls = menu.TabsView().AddTab(TabIcon::Wrench);
+
+    addHeading(general, "МЕНЮ");
+    menu.AddTransparencySlider(general);
+    menu.AddSaveLoadButtons(general);
+    addHeading(general, "ЭКРАН");
+    UaWidgets::CreateWidgets(ua.Gui(), menu, general);
+    UaWidgets::CreateWidgets(ua.Ad(), menu, general);
+    addHeading(general, "ПРОЧЕЕ");
+    UaWidgets::CreateMiscWidgets(menu, general);
+
+    addHeading(camera, "КАМЕРА");
+    menu.SetDefaultTabIndex(camera);
+    UaWidgets::CreateWidgets(ua.Camera(), menu, camera);
+    menu.SetDefaultTabIndex(general);
+
+    addHeading(colors, "ЦВЕТА УРОВНЯ");
+    UaWidgets::CreateWidgets(ua.Colors(), menu, colors);
+
+    addHeading(levels, "УРОВЕНЬ");
+    UaWidgets::CreateWidgets(ua.Levels(), menu, levels);
+    addHeading(levels, "ТИР");
+    UaWidgets::CreateWidgets(ua.ShootingGallery(), menu, levels);
+    UaWidgets::CreateWidgets(ua.Judges(), menu, levels);
+
+    addHeading(controls, "УПРАВЛЕНИЕ");
+    UaWidgets::CreateWidgets(ua.Input(), menu, controls);
+    addHeading(controls, "ВИБРАЦИЯ");
+    UaWidgets::CreateWidgets(ua.Vibrations(), menu, controls);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/ua/UaService.h"
+#include "tools/menu/DevContent.h"
+
+/// The widgets that change what the game is told to do otherwise while somebody records a film. They go to a tab of the
+/// menu in their order; below 0 it is the menu's own default tab.
+namespace Mirovane::UaWidgets {
+
+using UaMenu::V2::DevContent;
+
+void CreateWidgets(CameraImpl& camera, DevContent& menu, int tabIndex);
+void CreateWidgets(ColorsImpl& colors, DevContent& menu, int tabIndex);
+void CreateWidgets(GuiImpl& gui, DevContent& menu, int tabIndex);
+void CreateWidgets(InputImpl& input, DevContent& menu, int tabIndex);
+void CreateWidgets(LevelsImpl& levels, DevContent& menu, int tabIndex);
+void CreateWidgets(ShootingGalleryImpl& gallery, DevContent& menu, int tabIndex);
+void CreateWidgets(JudgesImpl& judges, DevContent& menu, int tabIndex);
+void CreateWidgets(AdImpl& ad, DevContent& menu, int tabIndex);
+void CreateWidgets(VibrationsImpl& vibrations, DevContent& menu, int tabIndex);
+/// Money, keys, and the way to the end or the beginning of a level.
+void CreateMiscWidgets(DevContent& menu, int tabIndex);
+
+}  // namespace Mirovane::UaWidgets
