@@ -25,6 +25,8 @@
 #include "game/levels/LightRotator.h"
 #include "game/powermeter/PowerMeterService.h"
 #include "game/result/ResultService.h"
+#include "game/roulette/RouletteService.h"
+#include "game/shop/PaidPrizes.h"
 #include "game/sound/SoundsService.h"
 #include "game/standins/MetaServices.h"
 #include "game/ua/UaSceneHooks.h"
@@ -217,6 +219,7 @@ void GameManager::ResetAndRestartLevel() {
     servicesHub->RouletteService().TryRefresh();
     servicesHub->PowerMeterService().Reset();
     servicesHub->FunFairVisualService().HideFunFair();
+    PaidPrizes::GiveAll();
     LevelServiceExtension::Restart(servicesHub->LevelService());
 }
 

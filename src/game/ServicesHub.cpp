@@ -18,6 +18,7 @@
 #include "game/levels/LevelService.h"
 #include "game/powermeter/PowerMeterService.h"
 #include "game/result/ResultService.h"
+#include "game/roulette/RouletteService.h"
 #include "game/shooting/ShootingService.h"
 #include "game/sound/SoundsServiceImpl.h"
 #include "game/standins/MetaServices.h"
@@ -85,7 +86,7 @@ static void Register(IServiceContainer& container) {
     Add<FunFairUnlockServiceImpl, IFunFairUnlockService, IPrefsService, ICurrencyService, IGameEventService>(container);
     Add<FunFairVisualServiceImpl, IFunFairVisualService, IFunFairUnlockService, IAssetServices, IGameEventService, ILevelService,
         ITrophiesService, IScreenService, IPrefsService>(container);
-    AddSingletonService<RouletteService, IRouletteService>(container);
+    Add<RouletteService, IRouletteService, IPlayerDataService, IGameEventService, IPrefsService>(container);
     AddSingletonService<LocalNotificationServiceImpl, ILocalNotificationsService>(container);
     Add<PowerMeterService, IPowerMeterService, IShopService>(container);
     Add<FunFairDecorServiceImpl, IFunFairDecorService, IPrefsService, IGameEventService>(container);

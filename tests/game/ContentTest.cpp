@@ -226,7 +226,13 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
 
 /// What components of the game refer to stands in their templates, but for what they can do without.
 TEST_F(ContentTest, TemplatesAreWiredUp) {
-    const Optional optional{"startCannonPhysicsRoot", "scaleUpIdleData", "scaleDownIdleData", "flyAnimationRoot",
+    const Optional optional{"startCannonPhysicsRoot",
+                            "scaleUpIdleData",
+                            "scaleDownIdleData",
+                            "flyAnimationRoot",
+                            "activeIcon",
+                            "claimedIcon",
+                            "textInfo",    // tickets have no picture of their own, things no number
                             "scoreText"};  // most of what a judge holds up has no room for a number
     for (const std::string& path : Resources::List("Prefabs"))
         for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))

@@ -7,7 +7,7 @@
 #include "game/BootedGameTest.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
-#include "game/standins/MetaServices.h"
+#include "game/roulette/RouletteService.h"
 #include "uikit/UiManager.h"
 
 using namespace Engine;
@@ -76,7 +76,10 @@ class WaitingRoulette final : public Object, public IRouletteService {
 public:
     bool IsUnlocked() override { return true; }
     bool IsRouletteRefreshed() override { return true; }
-    void TryRefresh() override {}
+    Data::RouletteData::Pack LastRewardData() override { return {}; }
+    TimeSpan TimeUntilRefresh() override { return {}; }
+    bool TryRefresh() override { return false; }
+    void SetFreeSpinUnavailable() override {}
     bool ShouldShowRouletteAutomatically() override { return !wasShown; }
     void WriteRouletteShow() override { wasShown = true; }
     bool wasShown = false;
@@ -174,6 +177,7 @@ TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
                      bus.BossEvents().TargetFallDownEnded, bus.BossEvents().ExtraTryResponse, bus.MinigunEvents().IsShooting,
                      bus.MinigunEvents().OnFinish, bus.KeyEvents().KeyCollected, GameManager::OnGameStateChanged());
     };
+    Hub().RouletteService().WriteRouletteShow();  // or the wheel would come before a level
     // Once through the whole sequence, all kinds of levels in it.
     std::vector<Left> left;
     for (int round = 0; round < 3; ++round) {

@@ -6,6 +6,7 @@
 #include "engine/base/Program.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
+#include "game/roulette/RouletteService.h"
 
 using namespace Engine;
 
@@ -13,7 +14,8 @@ static constexpr const char* FileName = "preferences.txt";
 
 Wealth Wealth::Now() {
     auto& hub = Hc::Services::ServicesHub::Instance();
-    return {hub.CurrencyService().GetKeys(), hub.CurrencyService().GetMoney(), hub.InventoryService().GetAllItems().size()};
+    return {hub.CurrencyService().GetKeys(), hub.CurrencyService().GetMoney(), hub.InventoryService().GetAllItems().size(),
+            hub.RouletteService().IsRouletteRefreshed()};
 }
 
 KilledGame::KilledGame() : folder(std::filesystem::temp_directory_path() / fmt::format("mirovane_killed_{}", ::getpid())) {

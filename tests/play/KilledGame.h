@@ -12,11 +12,13 @@
 struct Wealth {
     int keys, money;
     size_t things;
+    bool hasFreeSpin = false;
 
     static Wealth Now();
     bool operator==(const Wealth&) const = default;
     friend void PrintTo(const Wealth& wealth, std::ostream* out) {
-        *out << wealth.keys << " keys, " << wealth.money << " tickets, " << wealth.things << " things";
+        *out << wealth.keys << " keys, " << wealth.money << " tickets, " << wealth.things << " things"
+             << (wealth.hasFreeSpin ? ", a free spin" : "");
     }
 };
 

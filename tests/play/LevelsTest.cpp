@@ -7,6 +7,7 @@
 #include "game/base/PlayerDataService.h"
 #include "game/fair/FunFairController.h"
 #include "game/levels/LevelService.h"
+#include "game/shop/ShopService.h"
 #include "game/targets/TargetDef.h"
 #include "play/Play.h"
 
@@ -22,12 +23,22 @@ private:
     void Hear(const ShootGrindableHitInfo& info) { names.push_back(EnumName(info.TargetDef->TargetType())); }
 };
 
-class LevelsTest : public EngineTest {};
+class LevelsTest : public EngineTest {
+protected:
+    /// Or what is won would be shot in the next level.
+    static void OwnEverything() {
+        IShopService& shop = ServicesHub::Instance().ShopService();
+        for (const ShopItemPtr& item : std::vector<ShopItemPtr>(shop.AllItems()))
+            if (item->InventoryItem.ItemType() != InventoryItemType::Target) shop.TryUnlockItem(item->InventoryItem, false);
+        shop.ResetNewItems();
+    }
+};
 
 TEST_F(LevelsTest, FiveInARowBreakTheSameAtAnyFrameRate) {
     std::vector<std::vector<std::string>> first;
     for (const int rate : {60, 20, 144}) {
         Play game({.frame = 1.0 / rate});
+        OwnEverything();
         if (rate == 60) game.StartFilm();
         for (size_t level = 0; level < 5; ++level) {
             SCOPED_TRACE(fmt::format("level {} at {} frames a second", level + 1, rate));

@@ -108,8 +108,9 @@ SceneObject* Play::Find(const std::string& path) {
     return found && found->Owner().IsActiveInHierarchy() ? &found->Owner() : nullptr;
 }
 
-bool Play::TapObject(const std::string& path) {
-    const SceneObject* object = Find(path);
+bool Play::TapObject(const std::string& path, int clicks) { return TapObject(Find(path), clicks); }
+
+bool Play::TapObject(const SceneObject* object, int clicks) {
     const auto* canvas = object ? object->GetComponentInParent<Canvas>() : nullptr;
     if (!canvas) return false;
     Canvas::LayoutAll();
@@ -117,7 +118,7 @@ bool Play::TapObject(const std::string& path) {
     const Vector3 pixels = canvas->Root().ShownBy()->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0)));
     const Graphic* hit = Canvas::Hit(Vector2(pixels));
     if (!hit || !hit->GetTransform().IsChildOf(&object->GetTransform())) return false;
-    Tap(Vector2(pixels) / ScreenSize());
+    for (int i = 0; i < clicks; ++i) Tap(Vector2(pixels) / ScreenSize());
     return true;
 }
 
@@ -132,6 +133,10 @@ static GrindingController* Grinding() {
 }
 
 bool Play::WaitForGrinding() {
+    for (int i = 0; i < 20 && State() != GameStateType::Grinding; ++i) {
+        TapObject("Gui_Screens_Roulette/Close");  // it may come by itself before a level
+        Run(0.1);
+    }
     const bool isThere = RunUntil([] { return State() == GameStateType::Grinding && Grinding() && Grinding()->ActiveGrindable(); });
     EXPECT_TRUE(isThere) << "Nothing came to the grinder; the game is in the state " << EnumName(State());
     return isThere;
@@ -216,23 +221,43 @@ void Play::PlayLevel() {
     EXPECT_EQ(State(), GameStateType::Result) << "The level does not end";
 }
 
-void Play::GoOn() {
-    static const char* const waysOn[] = {"Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
+void Play::OpenChests() {
+    if (!Find("Gui_Screens_Chests/KeysPanel")) return;
+    for (int i = 0; i < 9; ++i)
+        if (const SceneObject* chests = Find("Gui_Screens_Chests/Chests"); chests && chests->GetTransform().ChildCount() > i)
+            TapObject(&chests->GetTransform().Child(i)->Owner());
+}
+
+void Play::TapWaysOn(int clicks, std::string_view room) {
+    static const char* const waysOn[] = {"Gui_Screens_PowerMeter/Close",  // not when it has just opened
+                                         "Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
                                          "Gui_Screens_Result/Buttons/Continue",
                                          "Gui_Screens_Result/Buttons/Fair",
-                                         "Gui_Screens_PowerMeter/Close",
                                          "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks",
                                          "Gui_Screens_Result_bonus/Buttons/Continue",
                                          "Gui_Screens_Result_bonus/Buttons/Fair",
                                          "RateUs/Panel/Later",
                                          "Gui_Screens_Shop/Close",
+                                         "Gui_Common_NewItemUnlockPanel/Close/CloseButton",
+                                         "Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet",
+                                         "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim",
+                                         "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/NoThanks",
+                                         "Gui_Screens_Chests/AskPanel/RewardVideoButton/NoThanks",
+                                         "Gui_Screens_MetaShop/ButtonClose",
+                                         "Gui_Screens_Roulette/Close",
                                          "Gui_Common_NewTrophyUnlockPanel/Continue",
                                          "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Action/Button",
                                          "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Card",
                                          "Gui_Screens_FunFair/Continue"};
+    for (const std::string_view way : waysOn)
+        if (way.starts_with(room)) TapObject(std::string(way), clicks);
+}
+
+void Play::GoOn() {
     EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "There is no result";
     for (int i = 0; i < 480 && State() != GameStateType::Grinding; ++i) {
-        for (const char* way : waysOn) TapObject(way);
+        TapWaysOn();
+        OpenChests();
         Run(0.25);
     }
     WaitForGrinding();

@@ -48,8 +48,9 @@ public:
     void Release();
     void Tap(const Engine::Vector2& place);
     /// Taps the middle of the object at a path like "Gui/Result/NextButton"; false when it is not there, or
-    /// when something lies over it.
-    bool TapObject(const std::string& path);
+    /// when something lies over it. More clicks follow at once, whatever is there by then.
+    bool TapObject(const std::string& path, int clicks = 1);
+    bool TapObject(const Engine::SceneObject* object, int clicks = 1);
     /// The active object at a path; the first name may lie anywhere in the scene.
     static Engine::SceneObject* Find(const std::string& path);
 
@@ -65,7 +66,11 @@ public:
     void Shoot(Mirovane::AimZone zone = Mirovane::AimZone::Green);
     /// From the first touch to the result, whatever kind of level it is.
     void PlayLevel();
-    /// Through the result to the next thing to grind, as somebody who wants no videos.
+    /// Spends the keys on chests, when the room with the nine is open.
+    void OpenChests();
+    /// Whatever leads out of the room that is open, or out of one whose name begins so.
+    void TapWaysOn(int clicks = 1, std::string_view room = "");
+    /// Through the result and every room behind it to the next thing to grind, as somebody who wants no videos.
     void GoOn();
 
     /// Saves the screen as build/pictures/NAME.png.

@@ -11,15 +11,8 @@ protected:
     /// Whoever wants no more than the way on.
     static void GoToTheTent(Play& game) {
         game.PlayLevel();
-        for (int i = 0; i < 120 && !Play::Find("Gui_Screens_PowerMeter"); ++i) {
-            for (const char* way :
-                 {"Gui_Common_NewTrophyUnlockPanel/Continue", "RateUs/Panel/Later",
-                  "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks", "Gui_Screens_Result_bonus/Buttons/Continue",
-                  "Gui_Screens_Result_bonus/Buttons/Fair", "Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
-                  "Gui_Screens_Result/Buttons/Continue", "Gui_Screens_Result/Buttons/Fair",
-                  "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Action/Button",
-                  "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Card", "Gui_Screens_FunFair/Continue"})
-                game.TapObject(way);
+        for (int i = 0; i < 240 && !Play::Find("Gui_Screens_PowerMeter"); ++i) {
+            game.TapWaysOn();
             game.Run(0.25);
         }
         ASSERT_TRUE(Play::Find("Gui_Screens_PowerMeter")) << "There is no strength tester after this level";

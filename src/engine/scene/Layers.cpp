@@ -8,8 +8,8 @@
 
 namespace Engine::Layers {
 
-static constexpr std::pair<std::string_view, int> names[] = {
-    {"Default", Default}, {"IgnoreCasts", IgnoreCasts}, {"UI", UI}, {"LateGeometry", LateGeometry}, {"Overlay", Overlay}};
+static constexpr std::pair<std::string_view, int> names[] = {{"Default", Default}, {"IgnoreCasts", IgnoreCasts},   {"UI", UI},
+                                                             {"Popups", Popups},   {"LateGeometry", LateGeometry}, {"Overlay", Overlay}};
 
 int ByName(std::string_view name) {
     for (const auto& [each, layer] : names)
@@ -40,8 +40,6 @@ int ByName(std::string_view name) {
     return static_cast<int>(All().size()) - 1;
 }
 
-const std::string& NameOf(int layer) {
-    return All()[layer > 0 && layer < static_cast<int>(All().size()) ? static_cast<size_t>(layer) : 0];
-}
+const std::string& NameOf(int layer) { return All()[layer > 0 && layer < static_cast<int>(All().size()) ? static_cast<size_t>(layer) : 0]; }
 
 }  // namespace Engine::SortingLayers

@@ -6,6 +6,7 @@
 #include "game/levels/LevelController.h"
 #include "game/powermeter/PowerMeterRoomController.h"
 #include "game/shooting/Cannon.h"
+#include "game/shop/MetaShopView.h"
 #include "game/sound/SoundCues.h"
 
 namespace Hc::Services::Assets {
@@ -223,7 +224,9 @@ Transform* FunFairAssetService::InstantiateFreeLookTutorialFinger(Transform* par
 }
 
 SceneObject* MetaShopAssetService::InstantiateMetaShopView(Transform* parent) const {
-    return InstantiatePrefab(Paths::MetaShop::Main, parent);
+    SceneObject* view = InstantiatePrefab(Paths::MetaShop::Main, parent);
+    view->AddComponent<MetaShopCameraController>();
+    return view;
 }
 SceneObject* MetaShopAssetService::InstantiateMetaShopCameraBackground() const {
     return InstantiatePrefab(Paths::MetaShop::CameraBackground, nullptr);

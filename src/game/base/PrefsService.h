@@ -39,6 +39,7 @@ inline constexpr const char* MusicEnabled = "music_enabled";
 }  // namespace Sounds
 namespace Inventory {
 inline constexpr const char* Items = "inventory_items";
+inline constexpr const char* PaidPrizes = "paid_prizes";
 }
 namespace Chests {
 inline constexpr const char* BestPrizeIndex = "best_prize_index";

@@ -5,6 +5,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/fair/FunFairDecorService.h"
+#include "game/roulette/RouletteService.h"
 #include "game/standins/MetaServices.h"
 
 namespace Mirovane {

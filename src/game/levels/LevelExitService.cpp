@@ -11,12 +11,13 @@
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/chests/ChestsService.h"
+#include "game/chests/SingleChestScreen.h"
 #include "game/fair/FunFairVisualService.h"
 #include "game/fair/TrophiesService.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
 #include "game/powermeter/PowerMeterService.h"
-#include "game/standins/MetaScreens.h"
+#include "game/shop/MetaShopScreen.h"
 
 namespace Hc::Services {
 
@@ -24,7 +25,7 @@ using namespace Mirovane;
 
 /// Features are switched by the settings of their video placement.
 static bool IsPlacementOn(const std::string& name) {
-    return IsRoomOpen(name) && Modules::General::Services::AdvertisingManager()->GetPlacementSettings(name).showAdsState != RewardedVideoShowingAdsState::None;
+    return Modules::General::Services::AdvertisingManager()->GetPlacementSettings(name).showAdsState != RewardedVideoShowingAdsState::None;
 }
 
 LevelExitServiceImpl::LevelExitServiceImpl(std::shared_ptr<IGameEventService> events, std::shared_ptr<ICurrencyService> currency,
@@ -82,7 +83,7 @@ bool LevelExitServiceImpl::ChestScreenBlock() {
     }
     const Data::RewardItemPtr reward = isSingleChestOn ? chestsService->SingleChest().GetRewardItem() : nullptr;
     if (!reward) return false;
-    dynamic_cast<SingleChestScreen&>(*screenService->ShowScreen(ScreenType::SingleChest)).Initialize(reward);
+    dynamic_cast<Gui::SingleChestScreen&>(*screenService->ShowScreen(ScreenType::SingleChest)).Initialize(reward);
     return true;
 }
 
@@ -92,7 +93,7 @@ bool LevelExitServiceImpl::MetaShopBlock() {
     for (const InventoryItemType type : Data::DataHub::Instance().MetaShop()->ItemTypesOrder())
         locked += shopService->RewardItemsController().GetLockedCount(type);
     if (locked == 0) return false;
-    dynamic_cast<MetaShopScreen&>(*screenService->ShowScreen(ScreenType::MetaShop)).Initialize();
+    dynamic_cast<Gui::MetaShopScreen&>(*screenService->ShowScreen(ScreenType::MetaShop)).Initialize();
     return true;
 }
 

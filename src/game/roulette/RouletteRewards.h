@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "game/base/InventoryItem.h"
 #include "game/base/PolymorphicObject.h"
 
@@ -11,43 +13,61 @@ REFLECT_ENUM(RouletteRewardType, None, Cannon, Grindable, Grinder, Target, Curre
 class RouletteRewardInfo : public PolymorphicObject {
 public:
     int WeightFromPack = 1;
-    virtual RouletteRewardType Type() const { return RouletteRewardType::None; }
+    virtual RouletteRewardType Type() const { throw NotImplementedError(); }
+    /// It can still be won.
+    virtual bool IsAvailable() const { throw NotImplementedError(); }
+    /// None for tickets.
+    virtual std::optional<InventoryItem> CreateInventoryItem() const { throw NotImplementedError(); }
     REFLECT(RouletteRewardInfo, PolymorphicObject, WeightFromPack)
 };
 
 class CurrencyRouletteRewardInfo final : public RouletteRewardInfo {
 public:
     int value = 0;  // tickets
+    std::string UiRewardText() const;
     RouletteRewardType Type() const override { return RouletteRewardType::Currency; }
+    bool IsAvailable() const override { return true; }
+    std::optional<InventoryItem> CreateInventoryItem() const override { return std::nullopt; }
     REFLECT(CurrencyRouletteRewardInfo, RouletteRewardInfo, value)
 };
 
-class CannonRouletteRewardInfo final : public RouletteRewardInfo {
+/// A thing that the player can own, and wins once.
+class ItemRouletteRewardInfo : public RouletteRewardInfo {
+public:
+    bool IsAvailable() const override;
+    REFLECT(ItemRouletteRewardInfo, RouletteRewardInfo)
+};
+
+class CannonRouletteRewardInfo final : public ItemRouletteRewardInfo {
 public:
     CannonSkinType skinType = CannonSkinType::None;
     RouletteRewardType Type() const override { return RouletteRewardType::Cannon; }
-    REFLECT(CannonRouletteRewardInfo, RouletteRewardInfo, skinType)
+    std::optional<InventoryItem> CreateInventoryItem() const override { return skinType; }
+    REFLECT(CannonRouletteRewardInfo, ItemRouletteRewardInfo, skinType)
 };
 
-class GrindableRouletteRewardInfo final : public RouletteRewardInfo {
+class GrindableRouletteRewardInfo final : public ItemRouletteRewardInfo {
 public:
     GrindableType SkinType = GrindableType::None;
     RouletteRewardType Type() const override { return RouletteRewardType::Grindable; }
-    REFLECT(GrindableRouletteRewardInfo, RouletteRewardInfo, SkinType)
+    std::optional<InventoryItem> CreateInventoryItem() const override { return SkinType; }
+    REFLECT(GrindableRouletteRewardInfo, ItemRouletteRewardInfo, SkinType)
 };
 
-class GrinderRouletteRewardInfo final : public RouletteRewardInfo {
+class GrinderRouletteRewardInfo final : public ItemRouletteRewardInfo {
 public:
     GrinderSkinType SkinType = GrinderSkinType::None;
     RouletteRewardType Type() const override { return RouletteRewardType::Grinder; }
-    REFLECT(GrinderRouletteRewardInfo, RouletteRewardInfo, SkinType)
+    std::optional<InventoryItem> CreateInventoryItem() const override { return SkinType; }
+    REFLECT(GrinderRouletteRewardInfo, ItemRouletteRewardInfo, SkinType)
 };
 
-class TargetRouletteRewardInfo final : public RouletteRewardInfo {
+class TargetRouletteRewardInfo final : public ItemRouletteRewardInfo {
 public:
     TargetType SkinType = TargetType::None;
     RouletteRewardType Type() const override { return RouletteRewardType::Target; }
-    REFLECT(TargetRouletteRewardInfo, RouletteRewardInfo, SkinType)
+    std::optional<InventoryItem> CreateInventoryItem() const override { return SkinType; }
+    REFLECT(TargetRouletteRewardInfo, ItemRouletteRewardInfo, SkinType)
 };
 
 }  // namespace Mirovane

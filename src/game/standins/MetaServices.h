@@ -23,25 +23,6 @@ public:
 };
 class LobbyFunFairServiceImpl final : public Object, public ILobbyFunFairService {};
 
-class IRouletteService {
-public:
-    virtual ~IRouletteService() = default;
-    virtual bool IsUnlocked() = 0;
-    /// It may be turned for free.
-    virtual bool IsRouletteRefreshed() = 0;
-    virtual void TryRefresh() = 0;
-    virtual bool ShouldShowRouletteAutomatically() = 0;
-    virtual void WriteRouletteShow() = 0;
-};
-class RouletteService final : public Object, public IRouletteService {
-public:
-    bool IsUnlocked() override { return false; }
-    bool IsRouletteRefreshed() override { return false; }
-    void TryRefresh() override {}
-    bool ShouldShowRouletteAutomatically() override { return false; }
-    void WriteRouletteShow() override {}
-};
-
 class ILocalNotificationsService {
 public:
     virtual ~ILocalNotificationsService() = default;

@@ -2,15 +2,12 @@
 
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
-#include "game/levels/LevelExitService.h"
 #include "game/shop/ShopService.h"
 
 namespace Mirovane {
 
 void PassingScreen::OnStart() {
-    ServicesHub& hub = ServicesHub::Instance();
-    if (ScreenType() == Mirovane::ScreenType::Chests) return hub.LevelExitService().RunAfterChests();
-    hub.ShopService().ResetNewItems();
+    ServicesHub::Instance().ShopService().ResetNewItems();
     GameManager::Instance()->RequestGameState(GameStateType::Grinding);
 }
 

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "engine/ui/Button.h"
+#include "game/base/GameEventService.h"
+#include "game/gui/NewItemUnlockPanel.h"
+#include "game/gui/RewardTicketsPanel.h"
+#include "game/gui/RewardVideoButtons.h"
+#include "game/shop/RewardItems.h"
+#include "uikit/Chest.h"
+
+namespace Mirovane::Gui {
+
+/// One big chest that opens for free or for a video, and shows what was in it.
+class GuiSingleChest final : public Component {
+public:
+    /// Calls back once, when the prize was taken or declined.
+    void Initialize(const Data::RewardItemPtr& rewardItem, const RewardedVideoPlacementSettings& placementSettings,
+                    const std::string& rewardedVideoPlacement, const Action& onHideScreen);
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    /// The placement is that of the video that paid for it.
+    void OpenChest(const std::optional<std::string>& adPlacement);
+    void ShowPrize(const std::optional<std::string>& adPlacement);
+    void GiveChestItemReward(const std::optional<std::string>& adPlacement);
+    void HideScreen();
+
+    void ClaimButton_OnClick() { OpenChest(std::nullopt); }
+    void RewardedVideoButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender, AdActionResultType result);
+    void NewItemUnlockPanel_OnPrepareClose(NewItemUnlockPanel* sender);
+
+    Ref<CanvasGroup> buttonsRootCanvasGroup;
+    Ref<Button> claimButton;
+    Ref<CancellableRewardVideoButton> rewardButton;
+    Ref<SceneObject> giftOpenConfetti;
+    std::vector<Ref<ParticleSystem>> chestParticleSystems;
+    Ref<Modules::UiKit::Safe> safe;
+
+    IGameEventService* gameEventService = nullptr;
+    Ref<NewItemUnlockPanel> newItemUnlockPanel;
+    Ref<RewardTicketsPanel> rewardTicketsPanel;
+    Data::RewardItemPtr chestItem;
+    std::string placement;
+    Action onHide;
+    bool isOpened = false;
+
+    REFLECT(GuiSingleChest, Component, buttonsRootCanvasGroup, claimButton, rewardButton, giftOpenConfetti, chestParticleSystems, safe)
+};
+
+}  // namespace Mirovane::Gui

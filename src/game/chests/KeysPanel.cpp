@@ -1,0 +1,24 @@
+#include "game/chests/KeysPanel.h"
+
+#include "game/ServicesHub.h"
+#include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
+
+namespace Mirovane::Gui {
+
+// The panel may be asked before it has woken, so it keeps no service.
+static ICurrencyService& Currency() { return ServicesHub::Instance().CurrencyService(); }
+
+void KeysPanel::Show(const Action& callback) { ShowKeys(Currency().GetKeys(), callback); }
+
+bool KeysPanel::TrySpendKey() {
+    if (Currency().GetKeys() <= 0) return false;
+    Currency().SpendKeys(1);
+    TryHideLastKey();
+    return true;
+}
+
+void KeysPanel::OnKeyShown(int index) { ServicesHub::Instance().GameEventService().ChestEvents().NineChestsShowKey(index); }
+
+}  // namespace Mirovane::Gui

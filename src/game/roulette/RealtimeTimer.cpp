@@ -1,0 +1,55 @@
+#include "game/roulette/RealtimeTimer.h"
+
+#include <algorithm>
+
+#include "framework/prefs/CustomPrefStore.h"
+
+namespace Mirovane {
+
+using Modules::General::CustomPrefStore;
+
+RealtimeTimer::RealtimeTimer(const std::string& key, std::shared_ptr<IPrefsService> prefs)
+    : prefsKey(key),
+      startTimeKey(key + Hc::PrefsKeys::Roulette::StartTimeKeyPostfix),
+      finishTimeKey(key + Hc::PrefsKeys::Roulette::FinishTimeKeyPostfix),
+      prefsService(std::move(prefs)) {}
+
+void RealtimeTimer::Start(float duration) {
+    if (IsTimerActive()) throw InvalidOperationError("Trying to Start already active timer with key " + prefsKey);
+    latestTime = Time::UtcNow();
+    CustomPrefStore::SetDateTime(startTimeKey, latestTime);
+    CustomPrefStore::SetDateTime(finishTimeKey, latestTime.AddSeconds(static_cast<double>(duration)));
+}
+
+void RealtimeTimer::Stop() {
+    CustomPrefStore::DeleteKey(startTimeKey);
+    CustomPrefStore::DeleteKey(finishTimeKey);
+}
+
+void RealtimeTimer::Tick() {
+    if (!IsTimerActive() || !IsTimeOver()) return;
+    Stop();
+    onTimeOver.Raise();
+}
+
+bool RealtimeTimer::IsTimerActive() const { return CustomPrefStore::HasKey(startTimeKey) && CustomPrefStore::HasKey(finishTimeKey); }
+DateTime RealtimeTimer::StartTime() const { return CustomPrefStore::GetDateTime(startTimeKey, Time::UtcNow()); }
+DateTime RealtimeTimer::FinishTime() const { return CustomPrefStore::GetDateTime(finishTimeKey); }
+
+TimeSpan RealtimeTimer::TimeLeft() {
+    if (!IsTimerActive()) return {};
+    FollowClock();
+    return FinishTime() - Time::UtcNow();
+}
+
+/// A time before one that has been already means that the clock was set back: start and end move with it.
+void RealtimeTimer::FollowClock() {
+    const DateTime now = Time::UtcNow();
+    const TimeSpan back = std::max(latestTime, StartTime()) - now;
+    latestTime = now;
+    if (back <= TimeSpan()) return;
+    CustomPrefStore::SetDateTime(startTimeKey, StartTime() - back);
+    CustomPrefStore::SetDateTime(finishTimeKey, FinishTime() - back);
+}
+
+}  // namespace Mirovane

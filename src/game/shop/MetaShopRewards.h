@@ -1,0 +1,44 @@
+#pragma once
+#include "game/base/CurrencyService.h"
+#include "game/shop/ShopService.h"
+
+namespace Mirovane::MetaShop {
+
+/// What a fixed slot of the counter gives.
+class IMetaShopReward {
+public:
+    virtual ~IMetaShopReward() = default;
+    virtual bool TryAward() = 0;
+    virtual std::string GetRewardName() const = 0;
+};
+
+class MetaShopInventoryItemReward final : public Object, public IMetaShopReward {
+public:
+    MetaShopInventoryItemReward(std::shared_ptr<IShopService> shopService, const Mirovane::InventoryItem& item)
+        : shopService(std::move(shopService)), item(item) {}
+    const Mirovane::InventoryItem& InventoryItem() const { return item; }
+    bool TryAward() override { return shopService->TryUnlockItem(item, true) != nullptr; }
+    std::string GetRewardName() const override { return item.ToString(); }
+
+private:
+    std::shared_ptr<IShopService> shopService;
+    Mirovane::InventoryItem item;
+};
+
+class MetaShopTicketsReward final : public Object, public IMetaShopReward {
+public:
+    MetaShopTicketsReward(std::shared_ptr<ICurrencyService> currencyService, int amount)
+        : currencyService(std::move(currencyService)), amount(amount) {}
+    int Amount() const { return amount; }
+    bool TryAward() override {
+        currencyService->EarnMoney(amount);
+        return true;
+    }
+    std::string GetRewardName() const override { return Data::TicketsRewardItem(amount).GetRewardName(); }
+
+private:
+    std::shared_ptr<ICurrencyService> currencyService;
+    int amount;
+};
+
+}  // namespace Mirovane::MetaShop

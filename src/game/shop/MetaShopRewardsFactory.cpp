@@ -1,0 +1,57 @@
+#include "game/shop/MetaShopRewardsFactory.h"
+
+#include <algorithm>
+
+#include "game/DataHub.h"
+
+namespace Mirovane::MetaShop {
+
+int MetaShopRewardsFactory::GenerationIndex() const { return prefsService.GetInt(Hc::PrefsKeys::ShopGenerationIndex, 0); }
+void MetaShopRewardsFactory::SetGenerationIndex(int value) { prefsService.SetInt(Hc::PrefsKeys::ShopGenerationIndex, value); }
+
+std::vector<MetaShopRewardsFactory::SlotInfo> MetaShopRewardsFactory::GenerateSlots(int slotsCount) {
+    const Data::MetaShopData& settings = *Data::DataHub::Instance().MetaShop();
+    generated.clear();
+    visitType = InventoryItemType::None;
+    std::vector<SlotInfo> slots(static_cast<size_t>(slotsCount));
+    bool hasVideo = false;
+    for (int i = slotsCount - 1; i >= 0; --i) {
+        SlotInfo& slot = slots[static_cast<size_t>(i)];
+        slot.rewardItem = i == slotsCount - 1 ? PickFirstItem() : PickItem(visitType);
+        if (!slot.rewardItem) {
+            slot.rewardItem = std::make_shared<Data::TicketsRewardItem>(settings.GetTicketsRangeRewardData(i).Generate());
+            continue;
+        }
+        const int price = settings.GetCashRangeRewardData(i).Generate();
+        if (std::exchange(hasVideo, true)) slot.price = price;
+    }
+    return slots;
+}
+
+/// Of the first kind that still has something, from where the last visit ended.
+Data::RewardItemPtr MetaShopRewardsFactory::PickFirstItem() {
+    const std::vector<InventoryItemType>& order = Data::DataHub::Instance().MetaShop()->ItemTypesOrder();
+    const int count = static_cast<int>(order.size());
+    for (int i = 0, start = count ? (GenerationIndex() % count + count) % count : 0; i < count; ++i) {
+        const int at = (start + i) % count;
+        const InventoryItemType type = order[static_cast<size_t>(at)];
+        if (auto reward = PickItem(type)) {
+            SetGenerationIndex(at + 1);
+            visitType = type;
+            return reward;
+        }
+    }
+    return nullptr;
+}
+
+Data::RewardItemPtr MetaShopRewardsFactory::PickItem(InventoryItemType type) {
+    if (type == InventoryItemType::None) return nullptr;
+    const Data::RewardItemPtr reward = shopService.RewardItemsController().GetNextRewardItem(type);
+    if (!reward) return nullptr;
+    const InventoryItem item = *reward->CreateInventoryItem();
+    if (std::find(generated.begin(), generated.end(), item) != generated.end()) return nullptr;
+    generated.push_back(item);
+    return reward;
+}
+
+}  // namespace Mirovane::MetaShop

@@ -1,0 +1,31 @@
+#pragma once
+#include "game/shop/ShopService.h"
+
+namespace Mirovane::MetaShop {
+
+/// Chooses what lies on the counter. All things of one visit are of one kind, the next visit begins with
+/// the next kind, and the last thing is always had for a video.
+class MetaShopRewardsFactory {
+public:
+    struct SlotInfo {
+        Data::RewardItemPtr rewardItem;
+        int price = 0;  // in tickets
+        bool IsAds() const { return price <= 0; }
+    };
+
+    MetaShopRewardsFactory(IPrefsService& prefsService, IShopService& shopService) : prefsService(prefsService), shopService(shopService) {}
+    std::vector<SlotInfo> GenerateSlots(int slotsCount);
+
+private:
+    Data::RewardItemPtr PickFirstItem();
+    Data::RewardItemPtr PickItem(InventoryItemType type);
+    int GenerationIndex() const;
+    void SetGenerationIndex(int value);
+
+    IPrefsService& prefsService;
+    IShopService& shopService;
+    std::vector<InventoryItem> generated;
+    InventoryItemType visitType = InventoryItemType::None;
+};
+
+}  // namespace Mirovane::MetaShop

@@ -1,0 +1,89 @@
+#include "game/roulette/RouletteService.h"
+
+#include "framework/prefs/CustomPrefStore.h"
+#include "game/GameTest.h"
+#include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
+#include "game/roulette/RouletteUtil.h"
+#include "game/shop/ShopService.h"
+
+using namespace Mirovane;
+using Modules::General::CustomPrefStore;
+
+class RouletteServiceTest : public GameTest {
+protected:
+    RouletteServiceTest() { CustomPrefStore::SetInt("current_level", 8); }
+    static IRouletteService& Roulette() { return ServicesHub::Instance().RouletteService(); }
+    static void Pass(double hours) { Time::SkipWallClock(TimeSpan::FromSeconds(hours * 3600)); }
+    static double HoursLeft() { return Roulette().TimeUntilRefresh().TotalHours(); }
+};
+
+TEST_F(RouletteServiceTest, NewPrizesComeWithAFreeSpinThatIsOfferedOnce) {
+    int refreshes = 0;
+    ServicesHub::Instance().GameEventService().RouletteEvents().Refreshed.Add([&] { ++refreshes; });
+    CustomPrefStore::SetInt("current_level", 7);
+    EXPECT_FALSE(Roulette().TryRefresh());
+    EXPECT_EQ(HoursLeft(), 0);
+    EXPECT_TRUE(Roulette().LastRewardData().empty());
+
+    CustomPrefStore::SetInt("current_level", 8);
+    EXPECT_TRUE(Roulette().ShouldShowRouletteAutomatically());
+    EXPECT_FALSE(Roulette().TryRefresh());
+    EXPECT_EQ(refreshes, 1);
+    Roulette().WriteRouletteShow();
+    EXPECT_FALSE(Roulette().ShouldShowRouletteAutomatically());
+    Pass(12.1);
+    EXPECT_FALSE(Roulette().ShouldShowRouletteAutomatically());  // the last one is still there
+    EXPECT_EQ(refreshes, 2);
+    Roulette().SetFreeSpinUnavailable();
+    EXPECT_FALSE(Roulette().IsRouletteRefreshed());
+    Pass(12.1);
+    EXPECT_TRUE(Roulette().ShouldShowRouletteAutomatically());
+    EXPECT_EQ(refreshes, 3);
+}
+
+TEST_F(RouletteServiceTest, PrizesComeBackAsTheyWere) {
+    Roulette().TryRefresh();
+    const auto pack = Roulette().LastRewardData();
+    ASSERT_EQ(pack.size(), 8u);
+    ASSERT_EQ(pack[0]->Type(), RouletteRewardType::Cannon);
+    EXPECT_EQ(pack[1]->Type(), RouletteRewardType::Currency);
+    EXPECT_GT(dynamic_cast<CurrencyRouletteRewardInfo&>(*pack[1]).value, 0);
+    EXPECT_TRUE(pack[0]->IsAvailable());
+    ServicesHub::Instance().ShopService().TryUnlockItem(*pack[0]->CreateInventoryItem(), false);
+    EXPECT_FALSE(Roulette().LastRewardData()[0]->IsAvailable());
+}
+
+TEST_F(RouletteServiceTest, TheCountdownIsRightWhateverBecomesOfTheClock) {
+    Roulette().TryRefresh();
+    EXPECT_NEAR(HoursLeft(), 12, 0.01);
+    Pass(5);
+    EXPECT_NEAR(HoursLeft(), 7, 0.01);
+    Pass(-30);  // set back while the game runs
+    EXPECT_NEAR(HoursLeft(), 7, 0.01);
+    Pass(2);
+    EXPECT_NEAR(HoursLeft(), 5, 0.01);
+
+    // The next run: a new service over the same preferences, on the next day.
+    const auto restarted = [] {
+        ServicesHub& hub = ServicesHub::Instance();
+        auto& container = hub.Container();
+        return std::make_unique<Hc::Services::RouletteService>(
+            container.GetService<IPlayerDataService>(), container.GetService<IGameEventService>(), container.GetService<IPrefsService>());
+    };
+    Pass(4);
+    EXPECT_NEAR(restarted()->TimeUntilRefresh().TotalHours(), 1, 0.01);
+    Pass(-100);  // set back while it was closed: never longer than a whole one
+    EXPECT_LE(restarted()->TimeUntilRefresh().TotalHours(), 12);
+    EXPECT_GT(restarted()->TimeUntilRefresh().TotalHours(), 0.9);
+    Pass(12);
+    EXPECT_LE(restarted()->TimeUntilRefresh().TotalHours(), 0);
+}
+
+TEST_F(RouletteServiceTest, TimesAreWrittenInWholeHours) {
+    using Mirovane::Roulette::RouletteUtil;
+    const char* mask = "{:02}:{:02}:{:02}";
+    EXPECT_EQ(RouletteUtil::ToTotalHHMMSS(TimeSpan::FromSeconds(93784), mask), "26:03:04");
+    EXPECT_EQ(RouletteUtil::ToTotalHHMMSS(TimeSpan::FromSeconds(-5), mask), "00:00:00");
+}

@@ -1,0 +1,205 @@
+#include "game/GameManager.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
+#include "game/base/PlayerDataService.h"
+#include "game/chests/ChestsService.h"
+#include "game/chests/SingleChestScreen.h"
+#include "game/gui/ScreenService.h"
+#include "game/levels/LevelService.h"
+#include "game/roulette/RouletteService.h"
+#include "game/shop/MetaShopScreen.h"
+#include "game/shop/ShopService.h"
+#include "platform/desktop/TestAds.h"
+#include "play/KilledGame.h"
+
+using namespace Mirovane;
+
+namespace {
+
+/// Somebody who takes whatever there is to be had, and writes down through which rooms it led.
+class Collector final : public Object {
+public:
+    explicit Collector(Play& game, int clicks = 1) : game(game), clicks(clicks) {
+        ScreenBase::OnShowScreen().Add(this, &Collector::Hear);
+        ServicesHub::Instance().GameEventService().ShopEvents().ItemUnlocked.Add(this, &Collector::Win);
+    }
+
+    /// From the result to the next thing to grind.
+    std::string GoOn(double patience = 20) {
+        static const char* const wanted[] = {"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim",
+                                             "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/Button",
+                                             "Gui_Screens_Chests/AskPanel/RewardVideoButton/Button",
+                                             "Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton",
+                                             "Gui_Screens_MetaShop/Slots/Slot2/PriceButtonRoot/PriceButton",
+                                             "Gui_Screens_MetaShop/Slots/Slot3/AdsButtonRoot/RewardVideoButton/Button",
+                                             "Gui_Screens_MetaShop/Continue/ContinueButton",
+                                             "Gui_Screens_PowerMeter/FreeHit",
+                                             "Gui_Screens_PowerMeter/SuperHit/Button",
+                                             "Gui_Screens_PowerMeter/MegaHit/Button",
+                                             "Gui_Screens_Roulette/FreeSpinButton",
+                                             "Gui_Screens_Roulette/RewardedVideoButton/Button",
+                                             "Gui_Screens_Shop/OpenNew/Available",
+                                             "Gui_Common_NewItemUnlockPanel/Close/CloseButton",
+                                             "Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet"};
+        visited.clear();
+        for (double time = 0; time < 200 && Play::State() != GameStateType::Grinding; time += 0.25) {
+            for (const char* thing : wanted) game.TapObject(thing, clicks);
+            game.OpenChests();
+            if (static_cast<double>(Time::UnscaledNow()) - enteredRoom > patience) game.TapWaysOn(clicks);
+            else game.TapWaysOn(clicks, "Gui_Screens_Result");
+            game.Run(0.25);
+        }
+        game.WaitForGrinding();
+        return visited;
+    }
+
+    /// The last thing of each kind that was won is worn.
+    void ExpectToWear() const {
+        for (const auto& [type, item] : won)
+            EXPECT_TRUE(ServicesHub::Instance().ShopService().IsItemSelected(*item)) << item->InventoryItem.ToString();
+    }
+
+private:
+    void Hear(ScreenType type) {
+        enteredRoom = static_cast<double>(Time::UnscaledNow());
+        static const std::set<ScreenType> rooms{ScreenType::SingleChest, ScreenType::Chests, ScreenType::MetaShop,
+                                                ScreenType::PowerMeter,  ScreenType::Shop,   ScreenType::Roulette};
+        if (rooms.contains(type)) visited += (visited.empty() ? "" : " ") + EnumName(type);
+    }
+    void Win(const ShopItemPtr& item) {
+        if (item->InventoryItem.ItemType() != InventoryItemType::Target) won[item->InventoryItem.ItemType()] = item;
+    }
+
+    Play& game;
+    int clicks;
+    double enteredRoom = 0;
+    std::string visited;
+    std::map<InventoryItemType, ShopItemPtr> won;
+};
+
+}  // namespace
+
+class PrizesPlayTest : public EngineTest {
+protected:
+    static int Level() { return ServicesHub::Instance().PlayerDataService().CurrentLevel(); }
+
+    std::vector<std::string> PlayTwelve(Play& game, int clicks = 1) {
+        std::vector<std::string> rooms;
+        Collector collector(game, clicks);
+        for (int level = 1; level <= 12 && !HasFailure(); ++level) {
+            SCOPED_TRACE(level);
+            EXPECT_EQ(Level(), level);
+            game.PlayLevel();
+            rooms.push_back(collector.GoOn());
+            collector.ExpectToWear();
+        }
+        EXPECT_EQ(Level(), 13);
+        return rooms;
+    }
+};
+
+TEST_F(PrizesPlayTest, TwelveLevelsLeadThroughEveryRoomInItsTurn) {
+    const std::vector<std::string> rooms{"SingleChest Shop", "SingleChest Shop", "SingleChest PowerMeter Shop",         "Chests Shop",
+                                         "SingleChest Shop", "MetaShop Shop",    "SingleChest PowerMeter Shop Roulette"};
+    for (const int clicks : {1, 2}) {  // a second click never counts
+        SCOPED_TRACE(clicks);
+        Play game({.frame = 1.0 / 30});
+        std::vector<std::string> visited = PlayTwelve(game, clicks);
+        visited.resize(rooms.size());  // from here on it depends on the keys that were hit
+        EXPECT_EQ(visited, rooms);
+    }
+}
+
+TEST_F(PrizesPlayTest, VideosThatFailOrEndTooLateHoldNobodyUp) {
+    using Behaviour = Ostrakit::TestAds::Behaviour;
+    struct Case {
+        const char* name;
+        Behaviour behaviour;
+    };
+    for (const Case& each : {Case{"there is none", {.hasFill = false}}, Case{"it cannot be shown", {.canShow = false}},
+                             Case{"it was closed early", {.end = AdActionResultType::Skip}}, Case{"it comes too late", {.loadTime = 12}}}) {
+        SCOPED_TRACE(each.name);
+        Play game({.level = 4, .frame = 1.0 / 30});
+        Ostrakit::TestAds::Current() = each.behaviour;
+        Collector collector(game);
+        for (int level = 4; level <= 8 && !HasFailure(); ++level) {
+            EXPECT_EQ(Level(), level);
+            game.PlayLevel();
+            collector.GoOn(4);
+            const Wealth wealth = Wealth::Now();
+            game.Run(13);
+            EXPECT_EQ(Wealth::Now(), wealth);
+        }
+        EXPECT_EQ(Level(), 9);
+    }
+}
+
+TEST_F(PrizesPlayTest, AChestCostsItsKeyOrGivesItsPrize) {
+    std::optional<Play> game(std::in_place, Play::Options{.frame = 1.0 / 30});
+    ASSERT_TRUE(game->WaitForGrinding());
+    ServicesHub& hub = ServicesHub::Instance();
+    hub.CurrencyService().EarnKeys(3);
+    hub.ScreenService().ShowScreen(ScreenType::Chests);
+    game->Run(2);
+    KilledGame killed;
+    const Wealth before = Wealth::Now();
+    game->TapObject(&Play::Find("Gui_Screens_Chests/Chests")->GetTransform().Child(4)->Owner());
+    EXPECT_EQ(Wealth::Now().keys, 2);
+    killed.Watch(*game, 3);
+    const Wealth after = Wealth::Now();
+    game.reset();
+    killed.ExpectOneOf(before, after);
+}
+
+TEST_F(PrizesPlayTest, ASpinIsLeftOrItsPrizeIsThere) {
+    for (const bool isFree : {true, false}) {
+        SCOPED_TRACE(isFree);
+        KilledGame killed;
+        std::optional<Play> game(std::in_place, Play::Options{.level = 8, .frame = 1.0 / 30});
+        ASSERT_TRUE(game->WaitForGrinding());
+        GameManager::Instance()->RequestGameState(GameStateType::Roulette);
+        game->Run(0.5);
+        if (!isFree) ServicesHub::Instance().RouletteService().SetFreeSpinUnavailable();
+        if (!isFree) ServicesHub::Instance().GameEventService().RouletteEvents().Refresh();
+        game->Run(0.5);
+        const Wealth before = Wealth::Now();
+        ASSERT_TRUE(game->TapObject(isFree ? "Gui_Screens_Roulette/FreeSpinButton" : "Gui_Screens_Roulette/RewardedVideoButton/Button"));
+        if (!isFree) game->Run(1.7);  // the video is over, so the prize is the player's
+        killed.Watch(*game, 6);
+        const Wealth after = Wealth::Now();
+        game.reset();
+        killed.ExpectOneOf(isFree ? before : after, after);
+    }
+}
+
+/// What the rooms look like: open build/pictures/prizes_*.png.
+TEST_F(PrizesPlayTest, Films) {
+    Play game({.level = 8, .frame = 1.0 / 30});
+    ASSERT_TRUE(game.WaitForGrinding());
+    ServicesHub& hub = ServicesHub::Instance();
+    hub.LevelService().DisposeActiveLevel();
+    const auto film = [&](const char* name, double seconds, std::initializer_list<const char*> taps) {
+        game.StartFilm(0.25);
+        game.Run(2);
+        for (const char* tap : taps) {
+            EXPECT_TRUE(game.TapObject(tap)) << tap;
+            game.Run(seconds);
+        }
+        game.SaveFilm(name);
+    };
+    auto* chest = dynamic_cast<Gui::SingleChestScreen*>(hub.ScreenService().ShowScreen(ScreenType::SingleChest));
+    chest->Initialize(hub.Chests().SingleChest().GetRewardItem());
+    film("prizes_chest", 5, {"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/Button"});
+
+    hub.CurrencyService().EarnKeys(3);
+    hub.ScreenService().ShowScreen(ScreenType::Chests);
+    film("prizes_nine_chests", 5, {"Gui_Screens_Chests/Chests/Gui_Screens_Chests_Chest"});
+
+    GameManager::Instance()->RequestGameState(GameStateType::Roulette);
+    film("prizes_spin", 7, {"Gui_Screens_Roulette/FreeSpinButton"});
+
+    hub.CurrencyService().EarnMoney(320);
+    dynamic_cast<Gui::MetaShopScreen*>(hub.ScreenService().ShowScreen(ScreenType::MetaShop))->Initialize();
+    film("prizes_counter", 3,
+         {"Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton", "Gui_Common_NewItemUnlockPanel/Close/CloseButton"});
+}
