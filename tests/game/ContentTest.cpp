@@ -30,9 +30,7 @@ using namespace Mirovane;
 namespace {
 
 /// What the game will ask for once the rooms behind it are open. Whoever opens one takes its line away.
-const char* const StillToCome[] = {
-    "Prefabs/Ua/.*",
-};
+const char* const StillToCome[] = {};
 
 /// Every value that stands for something.
 template <class T>

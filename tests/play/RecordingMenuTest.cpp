@@ -1,28 +1,187 @@
-#include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <set>
 
 #include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+#include "engine/store/Files.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollView.h"
+#include "game/GameManager.h"
+#include "game/levels/LevelService.h"
+#include "game/ua/UaService.h"
 #include "play/Play.h"
+#include "tools/menu/ButtonWidgets.h"
+#include "tools/menu/ChoiceWidgets.h"
+#include "tools/menu/ColorWidget.h"
 #include "tools/menu/DevContent.h"
+#include "tools/menu/InputWidgets.h"
+#include "tools/menu/VectorWidgets.h"
 
 using namespace Engine;
-using UaMenu::V2::DevContent;
+using namespace Mirovane;
+using namespace UaMenu::V2;
 
-class RecordingMenuTest : public EngineTest {};
+/// Films the game as somebody would who has never seen the code.
+class RecordingMenuTest : public EngineTest {
+protected:
+    static constexpr int TabCount = 6;
 
-TEST_F(RecordingMenuTest, OpensOverARunningLevel) {
+    static void Open(Play& game) {
+        Input::KeyDown("F10");
+        Input::KeyUp("F10");
+        game.Run(0.3);
+        ASSERT_TRUE(DevContent::Exists() && DevContent::Instance()->IsActive());
+    }
+    static void Close(Play& game) {
+        Input::KeyDown("Escape");
+        Input::KeyUp("Escape");
+        game.Run(0.3);
+        ASSERT_FALSE(DevContent::Instance()->IsActive());
+    }
+    /// Without the slider of the menu's own look, which always begins at 0.
+    static Json Stored() {
+        Json json = ParseJson(Files::ReadText(DevContent::GetUaDataPath()).value());
+        json.erase("transparency_slider");
+        return json;
+    }
+
+    static void Tap(Play& game, const Transform* part) {
+        const auto& rect = dynamic_cast<const RectTransform&>(*part);
+        const Camera* view = rect.Owner().GetComponentInParent<Canvas>()->ShownBy();
+        const auto place = [&] { return Vector2(view->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0)))); };
+        // What lies further down is scrolled to.
+        auto* list = rect.Owner().GetComponentInParent<ScrollView>();
+        for (int i = 0; i < 50 && list && place().y < 0.03f * static_cast<float>(Screen::Height()) && list->VerticalPosition() > 0; ++i) {
+            list->SetVerticalPosition(std::max(0.0f, list->VerticalPosition() - 0.05f));
+            game.Step();
+        }
+        game.Tap(place() / Vector2(Screen::Width(), Screen::Height()));
+        game.Step(2);
+    }
+    static void Write(Play& game, const Transform* field, const std::string& text) {
+        Tap(game, field);
+        for (int i = 0; i < 4; ++i) {
+            Input::KeyDown("Backspace");
+            Input::KeyUp("Backspace");
+            game.Step(2);
+        }
+        Input::Type(text);
+        game.Step();
+        Input::KeyDown("Return");
+        Input::KeyUp("Return");
+        game.Step(2);
+    }
+
+    /// Does with a widget what it is for.
+    static void Use(Play& game, WidgetView& view) {
+        const auto part = [&](const char* path) { return view.GetTransform().Find(path); };
+        if (dynamic_cast<TumblerView*>(&view)) Tap(game, part("Switch"));
+        if (dynamic_cast<SliderView*>(&view)) Tap(game, part("Slider"));
+        if (dynamic_cast<InputView*>(&view)) Write(game, part("Box"), "2");
+        if (dynamic_cast<Vector3View*>(&view)) Write(game, part("Fields/Y"), "0.5");
+        if (dynamic_cast<DropdownView*>(&view)) {
+            Tap(game, part("Box"));
+            const auto items = part("Box/List/View/Room")->Owner().GetComponentsInChildren<Button>();
+            if (items.size() > 1) Tap(game, &items[1]->GetTransform());
+            else Tap(game, part("Box"));
+        }
+        if (dynamic_cast<ColorView*>(&view)) {
+            Tap(game, part("Head"));
+            Tap(game, part("Editor/Swatches/S3"));
+            Tap(game, part("Head"));
+        }
+    }
+    static void UseEverything(Play& game) {
+        for (int tab = 0; tab < TabCount; ++tab) {
+            Tabs::TabsWidget& tabs = DevContent::Instance()->TabsView();
+            tabs.SelectTab(tab);
+            game.Step(2);
+            for (WidgetView* view : tabs.GetTabContainer(tab)->Owner().GetComponentsInChildren<WidgetView>()) {
+                if (view->Owner().IsActiveInHierarchy()) Use(game, *view);
+                game.TapObject("DevMenu/Popup/Panel/Ok");  // what it says is known by now
+            }
+        }
+    }
+
+    /// What one sees of a level.
+    static std::string Describe() {
+        const GameManager& manager = *GameManager::Instance();
+        const LevelController& level = *ServicesHub::Instance().LevelService().ActiveLevel();
+        std::string text = fmt::format("{} {}\n", EnumName(level.LevelInfo().LevelType()), level.LevelInfo().LevelIndex());
+        for (const Camera* camera : {manager.GameCamera(), manager.GuiCamera()})
+            text += fmt::format("camera {:.3f} {:.2f}\n", camera->fieldOfView, camera->viewport.height);
+        std::set<std::string> colors;
+        for (const auto* renderer : level.Owner().GetComponentsInChildren<MeshRenderer>()) {
+            bool isScenery = true;  // targets and judges are others every time
+            for (const Transform* at = &renderer->GetTransform(); at; at = at->Parent())
+                isScenery = isScenery && at->Owner().Name() != "Targets" && at->Owner().Name() != "Judges";
+            if (!isScenery || !renderer->SharedMaterial()) continue;
+            const Color color = renderer->SharedMaterial()->GetColor();
+            colors.insert(fmt::format("{} {:.2f} {:.2f} {:.2f}\n", renderer->Owner().Name(), color.r, color.g, color.b));
+        }
+        for (const std::string& each : colors) text += each;
+        return text;
+    }
+};
+
+TEST_F(RecordingMenuTest, StopsTheGameWhileItIsOpen) {
     Play game({.developer = true});
     ASSERT_TRUE(game.WaitForGrinding());
-    EXPECT_FALSE(DevContent::Exists());
-    Input::KeyDown("F10");
-    Input::KeyUp("F10");
-    game.Run(0.5);
+    EXPECT_FALSE(DevContent::Exists());  // the game does not pay for it
+    Open(game);
     EXPECT_EQ(Time::Scale(), 0);
-    for (int tab = 0; tab < 5; ++tab) {
+    for (int tab = 0; tab < TabCount; ++tab) {
         DevContent::Instance()->TabsView().SelectTab(tab);
         game.Run(0.1);
         game.SavePicture("recording_" + std::to_string(tab));
     }
-    Input::KeyDown("Escape");
-    game.Run(0.1);
+    Close(game);
     EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(RecordingMenuTest, WhatWasSetIsThereAgainAndCanBePutBack) {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("mirovane_film_{}", ::getpid());
+    Json untouched, changed;
+    std::string level;
+    {
+        Play game({.dataFolder = folder, .developer = true});
+        ASSERT_TRUE(game.WaitForGrinding());
+        level = Describe();
+        Open(game);
+        Close(game);
+        untouched = Stored();
+        Open(game);
+        UseEverything(game);
+        game.SavePicture("recording_used");
+        Close(game);
+        changed = Stored();
+        for (const auto& [id, entry] : untouched.items())
+            EXPECT_TRUE(!entry.is_object() || entry != changed[id]) << entry.dump() << " is as it was";
+        game.Run(1);
+        game.SavePicture("recording_changed");
+    }
+    Play game({.dataFolder = folder, .developer = true});
+    game.Run(3);
+    EXPECT_NE(Describe(), level);
+    Open(game);
+    Close(game);
+    EXPECT_EQ(Stored(), changed);
+
+    Files::WriteText(DevContent::GetUaDataPath(), untouched.dump());
+    DevContent::Instance()->LoadData();
+    game.Run(3);
+    EXPECT_EQ(Describe(), level);
+    game.SavePicture("recording_put_back");
+    std::filesystem::remove_all(folder);
+}
+
+TEST_F(RecordingMenuTest, OnePlaysOnWithoutTheInterface) {
+    Play game({.developer = true});
+    ASSERT_TRUE(game.WaitForGrinding());
+    dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Gui().SetGuiEnabled(false);
+    game.Grind(0.5f);
+    game.SavePicture("recording_without_interface");
+    game.Grind();
+    EXPECT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; }));
 }

@@ -17,16 +17,17 @@ void LevelPalette::OnWake() {
     environment.fogStart = sight / 4;
     environment.fogEnd = sight;
     Daylight::Push(*this, {environment, sun, sunStrength});
-    const std::pair<const char*, Color> tones[]{
+    const std::pair<const char*, Color> colors[]{
         {"Floor", floor}, {"Wall", wall}, {"Light", Lerp(floor, horizon, 0.5f)}, {"Hill", Lerp(floor, horizon, 0.35f)}};
-    for (const auto& [name, color] : tones) {
+    for (const auto& [name, color] : colors) {
         const Material* original = Resources::Load<Material>(std::string("Materials/Levels/") + name);
-        const std::shared_ptr<Material>& copy = coloured.emplace_back(original->Copy());
-        copy->SetColor(color);
+        const std::shared_ptr<Material> copy = original->Copy();
+        tones.push_back({original, copy, color, 0});
         for (Renderer* renderer : Owner().GetComponentsInChildren<Renderer>())
             for (size_t i = 0; i < renderer->materials.size(); ++i)
                 if (renderer->materials[i] == original) renderer->SetMaterial(i, copy.get());
     }
+    ColorCopies();
     skyMaterial = std::make_shared<Material>();
     skyMaterial->shader = "Sky";
     skyMaterial->SetColor("_Sky", sky);
@@ -34,7 +35,17 @@ void LevelPalette::OnWake() {
     skyMaterial->SetColor("_Ground", horizon);
 }
 
+void LevelPalette::ColorCopies() {
+    for (Tone& tone : tones) {
+        if (!tone.original || tone.version == tone.original->Version()) continue;
+        tone.version = tone.original->Version();
+        const Color* paint = tone.original->colors.Find("_Paint");
+        tone.copy->SetColor(paint && paint->a > 0 ? *paint : tone.own);
+    }
+}
+
 void LevelPalette::Draw(DrawList& list) {
+    ColorCopies();
     if (list.Camera().GetClearMode() == ClearMode::Color) list.Add(Backdrop(list.Camera(), *skyMaterial));
 }
 

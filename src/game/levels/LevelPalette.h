@@ -5,7 +5,8 @@
 namespace Mirovane {
 
 /// The colours of a level: its light, its sky for cameras without one of their own, and its scenery. What
-/// uses the materials of Materials/Levels gets copies in these colours, so that one scenery serves many levels.
+/// uses the materials of Materials/Levels gets copies in these colours, so that one scenery serves many levels. Whoever
+/// paints those materials themselves, in the colour "_Paint", paints every level.
 /// The newest one gives the light. When the last has gone the light is as it was before the first.
 class LevelPalette final : public Renderer {
 public:
@@ -25,7 +26,15 @@ protected:
     void OnDestroy() override;
 
 private:
-    std::vector<std::shared_ptr<Material>> coloured;
+    struct Tone {
+        Ref<const Material> original;
+        std::shared_ptr<Material> copy;
+        Color own;
+        unsigned version;  // of the original, when the copy was coloured
+    };
+    void ColorCopies();
+
+    std::vector<Tone> tones;
     std::shared_ptr<Material> skyMaterial;
 
     REFLECT(LevelPalette, Renderer, sky, horizon, floor, wall, sight, sun, sunStrength)

@@ -108,7 +108,7 @@ private:
     REFLECT(UaWallsColor, Component)
 };
 
-/// Takes the interface away.
+/// Takes the interface away. Where it is the interface's camera, one still plays, but sees nothing of it.
 class UaGuiRootSwitch final : public Component {
 protected:
     void OnStart() override;

@@ -85,6 +85,7 @@ void DevContent::SetActive(bool state) {
 
 void DevContent::OnUpdate() {
     if (!IsActive() || !Input::KeyWentDown("Escape")) return;
+    if (popup->Owner().IsActive()) return popup->Hide();
     for (InputField* field : GetComponentsInChildren<InputField>())
         if (field->IsWriting()) return;
     for (Dropdown* list : GetComponentsInChildren<Dropdown>())

@@ -8,6 +8,9 @@
 #include "tools/menu/InputWidgets.h"
 #include "tools/menu/TransformWidget.h"
 #include "tools/menu/WidgetGroup.h"
+#include "tools/recording/AbTestWidget.h"
+#include "tools/recording/CameraUtilitiesWidget.h"
+#include "tools/recording/ColorSchemeWidget.h"
 
 namespace UaMenu::V2 {
 
@@ -25,7 +28,10 @@ WidgetsConfigStorage& WidgetsConfigStorage::Instance() {
 }
 
 WidgetsConfigStorage::WidgetsConfigStorage() {
+    RegisterWidget<AbTestModel>(LoadPrefab("AbTestWidget"));
     RegisterWidget<ButtonModel>(LoadPrefab("ButtonWidget"));
+    RegisterWidget<CameraUtilitiesModel>(LoadPrefab("CameraUtilsWidget"));
+    RegisterWidget<ColorSchemeModel>(LoadPrefab("ColorSchemeWidget"));
     RegisterWidget<ColorModel>(LoadPrefab("ColorWidget"));
     RegisterWidget<DropdownModel>(LoadPrefab("DropdownWidget"));
     RegisterWidget<DoubleButtonModel>(LoadPrefab("DoubleButtonWidget"));

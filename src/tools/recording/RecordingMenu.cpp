@@ -2,6 +2,9 @@
 
 #include "engine/input/Input.h"
 #include "tools/menu/ButtonWidgets.h"
+#include "tools/recording/AbTestWidget.h"
+#include "tools/recording/CameraUtilitiesWidget.h"
+#include "tools/recording/ColorSchemeWidget.h"
 #include "tools/recording/UaWidgets.h"
 
 namespace Mirovane {
@@ -47,7 +50,7 @@ void RecordingMenu::Build() {
     // Stored values belong to places in this order.
     const int general = menu.TabsView().AddTab(TabIcon::Gear), camera = menu.TabsView().AddTab(TabIcon::Image),
               colors = menu.TabsView().AddTab(TabIcon::Palette), levels = menu.TabsView().AddTab(TabIcon::Dice),
-              controls = menu.TabsView().AddTab(TabIcon::Wrench);
+              controls = menu.TabsView().AddTab(TabIcon::Wrench), tests = menu.TabsView().AddTab(TabIcon::Flask);
 
     addHeading(general, "МЕНЮ");
     menu.AddTransparencySlider(general);
@@ -62,8 +65,10 @@ void RecordingMenu::Build() {
     menu.SetDefaultTabIndex(camera);
     UaWidgets::CreateWidgets(ua.Camera(), menu, camera);
     menu.SetDefaultTabIndex(general);
+    menu.AddWidget(std::make_shared<UaMenu::V2::CameraUtilitiesModel>(), camera);
 
     addHeading(colors, "ЦВЕТА УРОВНЯ");
+    menu.AddWidget(std::make_shared<UaMenu::V2::ColorSchemeModel>(), colors);
     UaWidgets::CreateWidgets(ua.Colors(), menu, colors);
 
     addHeading(levels, "УРОВЕНЬ");
@@ -76,6 +81,9 @@ void RecordingMenu::Build() {
     UaWidgets::CreateWidgets(ua.Input(), menu, controls);
     addHeading(controls, "ВИБРАЦИЯ");
     UaWidgets::CreateWidgets(ua.Vibrations(), menu, controls);
+
+    addHeading(tests, "A/B ТЕСТЫ");
+    menu.AddWidget(std::make_shared<UaMenu::V2::AbTestModel>(), tests);
 }
 
 }  // namespace Mirovane

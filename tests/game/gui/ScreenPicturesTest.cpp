@@ -38,7 +38,7 @@ TEST_F(ScreenPicturesTest, FromTheLoaderToTheResult) {
     auto* gallery = Show<ShootingGalleryScreen>(ScreenType::ShootingGallery);
     Run(1.5);
     // A bare level has no power to show.
-    Transform* power = gallery->GetTransform().Find("Power");
+    Transform* power = gallery->GetTransform().Find("Aim/Power");
     power->Owner().SetActive(true);
     power->GetComponent<CanvasGroup>()->alpha = 1;
     power->Find("Room/Arrow")->GetComponent<RectTransform>()->SetAnchors({0, 0.62f}, {0, 0.62f});

@@ -1,0 +1,21 @@
+#pragma once
+#include "tools/menu/WidgetView.h"
+#include "tools/recording/UICameraUtilsWidget.h"
+
+namespace UaMenu::V2 {
+
+/// The scene's cameras, by hand.
+class CameraUtilitiesModel final : public WidgetModel {
+public:
+    CameraUtilitiesModel() : WidgetModel("", false) {}
+    REFLECT(CameraUtilitiesModel, WidgetModel)
+};
+
+class CameraUtilitiesView final : public ViewOf<CameraUtilitiesModel> {
+protected:
+    void ShowModel(const CameraUtilitiesModel&) override {}
+    void ListenToControls() override { GetComponent<UICameraUtilsWidget>()->Init(); }
+    REFLECT(CameraUtilitiesView, WidgetView)
+};
+
+}  // namespace UaMenu::V2
