@@ -222,6 +222,13 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
     ExpectListToBeTrue();
 }
 
+/// All but those of the developer's tools, whose classes stand above the game.
+static std::vector<std::string> TemplatesOfTheGame() {
+    std::vector<std::string> paths = Resources::List("Prefabs");
+    std::erase_if(paths, [](const std::string& path) { return path.starts_with("Prefabs/Tools/"); });
+    return paths;
+}
+
 /// What components of the game refer to stands in their templates, but for what they can do without.
 TEST_F(ContentTest, TemplatesAreWiredUp) {
     const Optional optional{"startCannonPhysicsRoot",
@@ -232,7 +239,7 @@ TEST_F(ContentTest, TemplatesAreWiredUp) {
                             "claimedIcon",
                             "textInfo",    // tickets have no picture of their own, things no number
                             "scoreText"};  // most of what a judge holds up has no room for a number
-    for (const std::string& path : Resources::List("Prefabs"))
+    for (const std::string& path : TemplatesOfTheGame())
         for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))
             if (const TypeInfo& type = TypeOfObject(*component); type.space.starts_with("Mirovane"))
                 CheckReferences(path + ": " + type.name, *component, optional);
@@ -289,7 +296,7 @@ class TemplatesTest : public BootedGameTest {};
 /// Whatever one of them lacks is logged when it wakes, and fails the test.
 TEST_F(TemplatesTest, AllComeToLifeInALevel) {
     Boot();
-    for (const std::string& path : Resources::List("Prefabs")) {
+    for (const std::string& path : TemplatesOfTheGame()) {
         auto* prefab = Resources::Load<SceneObject>(path);
         ASSERT_TRUE(prefab) << path;
         if (prefab->GetComponent<Modules::General::IRegisterable>()) continue;             // the program's one and only

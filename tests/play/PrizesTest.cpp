@@ -173,33 +173,57 @@ TEST_F(PrizesPlayTest, ASpinIsLeftOrItsPrizeIsThere) {
 }
 
 /// What the rooms look like: open build/pictures/prizes_*.png.
-TEST_F(PrizesPlayTest, Films) {
-    Play game({.level = 8, .frame = 1.0 / 30});
-    ASSERT_TRUE(game.WaitForGrinding());
-    ServicesHub& hub = ServicesHub::Instance();
-    hub.LevelService().DisposeActiveLevel();
-    const auto film = [&](const char* name, double seconds, std::initializer_list<const char*> taps) {
+class PrizesFilmTest : public PrizesPlayTest {
+protected:
+    struct Tap {
+        const char* path;
+        double seconds;  // to see what becomes of it
+    };
+    void Film(const char* name, double before, std::initializer_list<Tap> taps) {
         game.StartFilm(0.25);
-        game.Run(2);
-        for (const char* tap : taps) {
-            EXPECT_TRUE(game.TapObject(tap)) << tap;
-            game.Run(seconds);
+        game.Run(before);
+        for (const Tap& tap : taps) {
+            EXPECT_TRUE(game.TapObject(tap.path)) << tap.path;
+            game.Run(tap.seconds);
         }
         game.SaveFilm(name);
-    };
+    }
+    void SetUp() override {
+        ASSERT_TRUE(game.WaitForGrinding());
+        hub.LevelService().DisposeActiveLevel();
+    }
+
+    Play game{{.level = 8, .frame = 1.0 / 30}};
+    ServicesHub& hub = ServicesHub::Instance();
+};
+
+TEST_F(PrizesFilmTest, Chests) {
     auto* chest = dynamic_cast<Gui::SingleChestScreen*>(hub.ScreenService().ShowScreen(ScreenType::SingleChest));
     chest->Initialize(hub.Chests().SingleChest().GetRewardItem());
-    film("prizes_chest", 5, {"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/Button"});
+    Film("prizes_chest", 1.5, {{"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/Button", 3.4}});
 
     hub.CurrencyService().EarnKeys(3);
     hub.ScreenService().ShowScreen(ScreenType::Chests);
-    film("prizes_nine_chests", 5, {"Gui_Screens_Chests/Chests/Gui_Screens_Chests_Chest"});
+    Film("prizes_nine_chests", 1.5, {{"Gui_Screens_Chests/Chests/Gui_Screens_Chests_Chest", 3.9}});
+}
 
+TEST_F(PrizesFilmTest, Wheel) {
     GameManager::Instance()->RequestGameState(GameStateType::Roulette);
-    film("prizes_spin", 7, {"Gui_Screens_Roulette/FreeSpinButton"});
+    game.Run(0.5);
+    game.SavePicture("prizes_wheel");
+    Film("prizes_spin", 0.5, {{"Gui_Screens_Roulette/FreeSpinButton", 7}});
 
+    game.TapObject("Gui_Common_NewItemUnlockPanel/Close/CloseButton");
+    for (const auto& reward : hub.RouletteService().LastRewardData())
+        if (const auto item = reward->CreateInventoryItem()) hub.ShopService().TryUnlockItem(*item, false);
+    game.Run(1);
+    Film("prizes_spin_tickets", 0.25,
+         {{"Gui_Screens_Roulette/RewardedVideoButton/Button", 6}, {"Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet", 2}});
+}
+
+TEST_F(PrizesFilmTest, Counter) {
     hub.CurrencyService().EarnMoney(320);
     dynamic_cast<Gui::MetaShopScreen*>(hub.ScreenService().ShowScreen(ScreenType::MetaShop))->Initialize();
-    film("prizes_counter", 3,
-         {"Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton", "Gui_Common_NewItemUnlockPanel/Close/CloseButton"});
+    Film("prizes_counter", 1.5,
+         {{"Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton", 2}, {"Gui_Common_NewItemUnlockPanel/Close/CloseButton", 2}});
 }

@@ -3,6 +3,7 @@
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
 #include "game/gui/MoneyFormat.h"
+#include "game/gui/RewardTicketsPanel.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane {
@@ -16,7 +17,8 @@ void AutomaticMoneyCounter::OnWake() {
 
 void AutomaticMoneyCounter::OnUpdate() {
     const int money = currencyService->GetMoney();
-    if (money != savedAmount) SetAmount(money, true);
+    // Tickets that are still being presented fly in once the player has taken them.
+    if (money != savedAmount && !Gui::RewardTicketsPanel::IsAnyShown()) SetAmount(money, true);
 }
 
 void AutomaticMoneyCounter::SetAmount(int newAmount, bool shouldAnimate) {

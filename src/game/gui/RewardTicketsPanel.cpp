@@ -1,5 +1,6 @@
 #include "game/gui/RewardTicketsPanel.h"
 
+#include "engine/tween/Tweens.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
@@ -22,7 +23,15 @@ void RewardTicketsPanel::Initialize(const Data::IRewardItem& chestItem) {
 void RewardTicketsPanel::OnWake() { soundService = &ServicesHub::Instance().Sounds(); }
 void RewardTicketsPanel::OnEnable() { Listen(buttonGet->Click, &RewardTicketsPanel::ButtonGet_OnClick); }
 
-void RewardTicketsPanel::Show() { panelAnimator->SetTrigger("Show"); }
+static Ref<RewardTicketsPanel> shownPanel;
+
+void RewardTicketsPanel::Show(float delay) {
+    shownPanel = this;
+    const auto show = [this] { panelAnimator->SetTrigger("Show"); };
+    if (delay > 0) Tweens::Sequence(this).Wait(delay).Then(show);
+    else show();
+}
+bool RewardTicketsPanel::IsAnyShown() { return shownPanel; }
 
 void RewardTicketsPanel::Hide() {
     panelAnimator->SetTrigger("Hide");

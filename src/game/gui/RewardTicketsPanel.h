@@ -23,7 +23,9 @@ public:
     /// Neither seen nor in the way before it is shown.
     static RewardTicketsPanel* Create(const Data::IRewardItem& chestItem);
     void Initialize(const Data::IRewardItem& chestItem);
-    void Show();
+    void Show(float delay = 0);
+    /// Or is about to be.
+    static bool IsAnyShown();
     void Hide();
 
     // Called by the clip that shows it.

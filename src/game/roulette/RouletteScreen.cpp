@@ -131,8 +131,11 @@ void RouletteScreen::ShowSpinEffect(float duration) {
 
 void RouletteScreen::TurnWheel(float angle) {
     const float segment = rouletteData->AngleForSegment(1) - rouletteData->AngleForSegment(0);
-    if (pointer && std::floor(angle / segment) != std::floor(wheelAngle / segment)) pointer->SetTrigger("Kick");
-    if (bulbs) bulbs->speed = 3;
+    if (std::floor(angle / segment) != std::floor(wheelAngle / segment)) {  // a pin passes
+        pointer->SetTrigger("Kick");
+        sounds->Play("wheel_tick");
+    }
+    bulbs->speed = 3;
     wheelAngle = angle;
     rotateTransform->SetEulerAngles({0, 0, angle});
 }
@@ -143,28 +146,30 @@ void RouletteScreen::Win() {
     lastWinElement->ShowWinEffect();
     for (Roulette::RouletteElement* element : elements)
         if (element != lastWinElement) element->Shade();
+    bulbs->speed = 6;
     PayReward();
     if (!leavesFreeSpin) rouletteService->SetFreeSpinUnavailable();
 }
 
 void RouletteScreen::PayReward() {
+    static constexpr float Pause = 0.7f;  // to see where it has stopped
     const RouletteRewardInfo& reward = *lastWinElement->RouletteRewardInfo();
     const std::optional<InventoryItem> item = reward.CreateInventoryItem();
     const int tickets = TicketsOf(reward);
     if (wasPaidByVideo) PaidPrizes::Keep(item, tickets);
     if (item) {
         ServicesHub::Instance().ShopService().TryUnlockItem(*item, true);
-        newItemUnlockPanel = NewItemUnlockPanel::Create(*item);
+        Tweens::Sequence(this).Wait(Pause).Then([this, item] { newItemUnlockPanel = NewItemUnlockPanel::Create(*item); });
     } else {
         currencyService->EarnMoney(tickets);
         rewardTicketsPanel = RewardTicketsPanel::Create(Data::TicketsRewardItem(tickets));
-        rewardTicketsPanel->Show();
+        rewardTicketsPanel->Show(Pause);
     }
 }
 
 void RouletteScreen::FinishSpin() {
     isIdle = true;
-    if (bulbs) bulbs->speed = 1;
+    bulbs->speed = 1;
     rouletteService->TryRefresh();
     SetReward(rouletteService->LastRewardData());
     UpdateSpinButtons();
