@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "BenchmarkGame.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
 #include "game/DataHub.h"

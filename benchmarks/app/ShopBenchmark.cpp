@@ -2,6 +2,7 @@
 
 #include "BenchmarkGame.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "game/shop/ShopService.h"

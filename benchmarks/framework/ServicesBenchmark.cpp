@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scene.h"
 #include "framework/Services.h"
 #include "framework/events/EventDispatcher.h"
 #include "framework/log/CustomDebug.h"

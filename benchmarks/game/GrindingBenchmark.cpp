@@ -13,6 +13,7 @@
 #include "platform/abtest/AbTestService.h"
 
 #include "Places.h"  // written by the build
+#include "engine/scene/Scene.h"
 
 using namespace Mirovane;
 

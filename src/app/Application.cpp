@@ -11,9 +11,12 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Window.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scene.h"
 #include "engine/store/Preferences.h"
 #include "tools/recording/RecordingMenu.h"
 

@@ -4,6 +4,7 @@
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Window.h"
 #include "framework/Services.h"
 #include "framework/popups/SystemPopupService.h"
 #include "framework/scheduler/Scheduler.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/render/Camera.h"
+#include "engine/render/Light.h"
 #include "engine/ui/Canvas.h"
 #include "framework/events/EventDispatcher.h"
 #include "framework/events/FrameworkEvents.h"

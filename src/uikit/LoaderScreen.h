@@ -3,6 +3,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/RawImage.h"
 
 namespace Modules::UiKit {
 

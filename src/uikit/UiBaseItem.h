@@ -4,6 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasElement.h"
+#include "engine/ui/CanvasGroup.h"
 #include "uikit/UiItemTypes.h"
 
 namespace Modules::UiKit {

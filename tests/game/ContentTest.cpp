@@ -3,7 +3,7 @@
 #include <set>
 
 #include "engine/base/Text.h"
-#include "engine/mesh/FractureGeometry.h"
+#include "engine/cutting/FractureGeometry.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/Sprite.h"

@@ -2,6 +2,7 @@
 
 #include "engine/base/Program.h"
 #include "engine/base/Random.h"
+#include "engine/scene/Scene.h"
 #include "framework/Services.h"
 #include "framework/startup/InitializationQueue.h"
 #include "game/BootedGameTest.h"

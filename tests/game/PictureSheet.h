@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Texture.h"
 

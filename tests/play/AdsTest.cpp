@@ -1,4 +1,5 @@
 #include "engine/net/Internet.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "framework/Services.h"
 #include "framework/abstraction/Advertising.h"

@@ -1,4 +1,5 @@
 #include "engine/base/Program.h"
+#include "engine/scene/Scene.h"
 #include "play/Play.h"
 
 using Mirovane::GameStateType;

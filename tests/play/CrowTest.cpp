@@ -1,3 +1,4 @@
+#include "engine/scene/Scene.h"
 #include "game/judges/SupportCharactersController.h"
 #include "play/Play.h"
 

@@ -1,4 +1,5 @@
 #include "engine/physics/Collider.h"
+#include "engine/scene/Scene.h"
 #include "game/GameManager.h"
 #include "game/targets/TargetDef.h"
 #include "play/Play.h"

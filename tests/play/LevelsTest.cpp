@@ -1,4 +1,5 @@
 #include "engine/audio/Audio.h"
+#include "engine/scene/Scene.h"
 #include "engine/tween/TweenNode.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"

@@ -24,6 +24,9 @@
 #include "game/shooting/ShootingGalleryData.h"
 
 #include "Places.h"  // written by the build
+#include "engine/render/Graphics.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/EventTrigger.h"
 
 using namespace Engine;
 using namespace Mirovane;

@@ -1,4 +1,6 @@
 #include "engine/base/Program.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/Scene.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
 #include "framework/abstraction/IStatisticsManager.h"

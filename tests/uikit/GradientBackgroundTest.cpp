@@ -3,7 +3,9 @@
 #include <set>
 
 #include "engine/EngineTest.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Skybox.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;

@@ -3,6 +3,7 @@
 #include "engine/net/Internet.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
+#include "engine/ui/CanvasGroup.h"
 #include "framework/Services.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "uikit/Chest.h"

@@ -1,13 +1,17 @@
 #include <benchmark/benchmark.h>
 
 #include "../Allocations.h"
-#include "engine/mesh/FractureGeometry.h"
-#include "engine/mesh/MeshParts.h"
-#include "engine/mesh/Sliceable.h"
+#include "engine/cutting/FractureGeometry.h"
+#include "engine/cutting/Sliceable.h"
 #include "engine/physics/Collider.h"
 #include "engine/resources/Resources.h"
 
 #include "Places.h"  // written by the build
+#include "engine/physics/BoxCollider.h"
+#include "engine/recipes/Lathe.h"
+#include "engine/recipes/MeshRecipe.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/Scene.h"
 
 using namespace Engine;
 

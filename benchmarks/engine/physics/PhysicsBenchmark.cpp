@@ -3,6 +3,7 @@
 #include "../Allocations.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/FrameLoop.h"

@@ -9,6 +9,10 @@
 #include "engine/resources/Resources.h"
 
 #include "Places.h"  // written by the build
+#include "engine/render/Graphics.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/Scene.h"
 
 using namespace Engine;
 

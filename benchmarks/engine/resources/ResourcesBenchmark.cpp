@@ -6,6 +6,7 @@
 #include "engine/resources/Resources.h"
 
 #include "Places.h"  // written by the build
+#include "engine/scene/Scene.h"
 
 using namespace Engine;
 

@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 
 #include "Places.h"  // written by the build
+#include "engine/ui/CanvasScaler.h"
 
 using namespace Engine;
 

@@ -295,14 +295,15 @@ struct TypeSlot {
 
 void RegisterType(const TypeInfo& (*type)());
 
-/// The home of a class is the .cpp file named like its header. Headers without one share the folder's
-/// Registrations.cpp, which the build writes.
+/// The home of a class is the .cpp file beside its header. Where there is none the build writes one, at the
+/// same place under generated/.
 constexpr bool IsHome(std::string_view file, std::string_view header) {
-    const auto stem = [](std::string_view path) {
-        path.remove_prefix(path.rfind('/') + 1);
-        return path.substr(0, path.find('.'));
+    const auto place = [](std::string_view path) {
+        for (const std::string_view root : {"src/", "generated/"})
+            if (const size_t at = path.rfind(root); at != std::string_view::npos) path.remove_prefix(at + root.size());
+        return path.substr(0, path.rfind('.'));
     };
-    return stem(file) == stem(header) || stem(file) == "Registrations";
+    return place(file) == place(header);
 }
 
 template <class T>

@@ -30,43 +30,4 @@ private:
     REFLECT(Ribbon, Renderer, width, widthAlong, colorAlong)
 };
 
-/// A band through given points.
-class LineRenderer final : public Ribbon {
-public:
-    std::vector<Vector3> points;
-    bool inWorld = false;  // else they move with the object
-
-protected:
-    void GetWay(std::vector<Point>& way) const override;
-
-    REFLECT(LineRenderer, Ribbon, points, inWorld)
-};
-
-/// The way that its object has come in the last moments. Begins empty each time it is switched on.
-class TrailRenderer final : public Ribbon {
-public:
-    float seconds = 0.4f;
-    float step = 0.1f;  // the least way between two points
-
-    void Clear();
-
-protected:
-    void OnEnable() override;
-    void OnDisable() override;
-    void GetWay(std::vector<Point>& way) const override;
-
-private:
-    friend struct Trails;
-    struct Mark {
-        Vector3 position;
-        float time;
-    };
-    void Follow(float delta);
-
-    std::vector<Mark> marks;  // the oldest first
-    float now = 0;
-
-    REFLECT(TrailRenderer, Ribbon, seconds, step)
-};
-
 }  // namespace Engine

@@ -8,6 +8,7 @@
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Window.h"
 
 namespace Engine {
 

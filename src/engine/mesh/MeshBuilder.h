@@ -11,6 +11,8 @@ namespace Engine {
 /// round, elsewhere it shows an edge; large faces keep their own normal, so that flats look flat.
 class MeshBuilder {
 public:
+    static constexpr int BevelSteps = 3;  // faces across a rounded edge
+
     Color32 color;  // of the faces that follow
     int material = 0;
 

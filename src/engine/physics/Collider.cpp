@@ -3,12 +3,13 @@
 #include "engine/physics/ColliderShape.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/physics/Rigidbody.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 
 namespace Engine {
 
-static Mesh* MeshOf(const SceneObject& object) {
-    const auto* renderer = object.GetComponent<MeshRenderer>();
+Mesh* Collider::ShownMesh() const {
+    const auto* renderer = GetComponent<MeshRenderer>();
     return renderer ? renderer->SharedMesh() : nullptr;
 }
 
@@ -58,48 +59,5 @@ void Collider::OnEnable() {
 }
 
 void Collider::OnDisable() { PhysicsWorld::Get().Remove(*this); }
-
-void BoxCollider::SetBox(const Vector3& newCenter, const Vector3& newSize) {
-    center = newCenter;
-    size = newSize;
-    Reshape();
-}
-
-void BoxCollider::OnWake() {
-    const Mesh* mesh = size ? nullptr : MeshOf(Owner());
-    if (mesh) SetBox(mesh->Bounds().center, mesh->Bounds().Size());
-}
-
-std::shared_ptr<const ColliderShape> BoxCollider::MakeShape() const { return ColliderShape::Box(center, Size()); }
-
-void SphereCollider::SetSphere(const Vector3& newCenter, float newRadius) {
-    center = newCenter;
-    radius = newRadius;
-    Reshape();
-}
-
-void SphereCollider::OnWake() {
-    const Mesh* mesh = radius ? nullptr : MeshOf(Owner());
-    if (!mesh) return;
-    const Vector3& reach = mesh->Bounds().extents;
-    SetSphere(mesh->Bounds().center, std::max({reach.x, reach.y, reach.z}));
-}
-
-std::shared_ptr<const ColliderShape> SphereCollider::MakeShape() const { return ColliderShape::Ball(center, Radius()); }
-
-void MeshCollider::SetMesh(Mesh* value, bool isConvex) {
-    mesh = value;
-    convex = isConvex;
-    Reshape();
-    Shape();  // now: the mesh may be cut soon
-}
-
-void MeshCollider::OnWake() {
-    if (!HasHull()) SetMesh(mesh ? mesh.Get() : MeshOf(Owner()), convex);
-}
-
-std::shared_ptr<const ColliderShape> MeshCollider::MakeShape() const {
-    return mesh ? ColliderShape::OfMesh(*mesh, convex) : std::make_shared<ColliderShape>();
-}
 
 }  // namespace Engine

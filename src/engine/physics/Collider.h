@@ -38,6 +38,8 @@ protected:
     /// For derived classes: what MakeShape goes by is another.
     void Reshape();
     const ColliderShape* Shape() const;
+    /// What its object shows.
+    Mesh* ShownMesh() const;
 
 private:
     friend class Dynamics;
@@ -57,61 +59,6 @@ private:
     int slot = -1;  // its place among the colliders that are on
 
     REFLECT(Collider, Component, isTrigger, hull)
-};
-
-/// A box. Without a size of its own it fits the mesh that its object shows when it wakes.
-class BoxCollider : public Collider {
-public:
-    const Vector3& Center() const { return center; }
-    Vector3 Size() const { return size.value_or(Vector3(1)); }
-    void SetBox(const Vector3& center, const Vector3& size);
-
-protected:
-    void OnWake() override;
-    std::shared_ptr<const ColliderShape> MakeShape() const override;
-
-private:
-    Vector3 center{0, 0, 0};
-    std::optional<Vector3> size;
-
-    REFLECT(BoxCollider, Collider, center, size)
-};
-
-/// A ball. Without a radius of its own it reaches to the sides of the mesh's box.
-class SphereCollider : public Collider {
-public:
-    const Vector3& Center() const { return center; }
-    float Radius() const { return radius.value_or(0.5f); }
-    void SetSphere(const Vector3& center, float radius);
-
-protected:
-    void OnWake() override;
-    std::shared_ptr<const ColliderShape> MakeShape() const override;
-
-private:
-    Vector3 center{0, 0, 0};
-    std::optional<float> radius;
-
-    REFLECT(SphereCollider, Collider, center, radius)
-};
-
-/// The triangles of a mesh, or the convex hull around them. Takes the mesh as it is at that moment;
-/// without one of its own, that of its object when it wakes. Only convex ones can fall.
-class MeshCollider : public Collider {
-public:
-    Mesh* SharedMesh() const { return mesh; }
-    bool IsConvex() const { return convex; }
-    void SetMesh(Mesh* value, bool isConvex);
-
-protected:
-    void OnWake() override;
-    std::shared_ptr<const ColliderShape> MakeShape() const override;
-
-private:
-    Ref<Mesh> mesh;
-    bool convex = false;
-
-    REFLECT(MeshCollider, Collider, mesh, convex)
 };
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/render/BlobShadow.h"
 
+
 namespace Engine {
 
 static const Material& CardMaterial() {

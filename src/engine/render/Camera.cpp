@@ -1,27 +1,13 @@
 #include "engine/render/Camera.h"
 
-#include "engine/base/Statics.h"
 #include "engine/render/Screen.h"
 
 namespace Engine {
 
-namespace {
-
-std::vector<Camera*>& Cameras() {
+static std::vector<Camera*>& Cameras() {
     static auto* cameras = new std::vector<Camera*>();
     return *cameras;
 }
-std::vector<Light*>& Lights() {
-    static auto* lights = new std::vector<Light*>();
-    return *lights;
-}
-Environment environment;
-
-float FromLight(float light) { return light <= 0.0031308f ? light * 12.92f : 1.055f * std::pow(light, 1 / 2.4f) - 0.055f; }
-
-const Statics::Reset reset{[] { environment = {}; }};
-
-}  // namespace
 
 ClearMode Camera::GetClearMode() const {
     for (size_t i = overrides.size(); i-- > 0;)
@@ -100,29 +86,5 @@ const std::vector<Camera*>& Camera::All() {
 
 void Camera::OnEnable() { Cameras().push_back(this); }
 void Camera::OnDisable() { std::erase(Cameras(), this); }
-
-Light* Light::Current() { return Lights().empty() ? nullptr : Lights().back(); }
-void Light::OnEnable() { Lights().push_back(this); }
-void Light::OnDisable() { std::erase(Lights(), this); }
-
-/// Light that bodies keep their own colours in. Straight from a blue sky it would turn a yellow one green on
-/// its dark side, so red and green stay close together and no part is missing.
-static Color Mild(const Vector4& light) {
-    Vector3 parts = glm::max(Vector3(light), Vector3(std::max({light.x, light.y, light.z}) / 2));
-    const float warmth = 0.92f * std::max(parts.x, parts.y);
-    parts.x = std::max(parts.x, warmth), parts.y = std::max(parts.y, warmth);
-    return {FromLight(parts.x), FromLight(parts.y), FromLight(parts.z)};
-}
-
-Environment Environment::Of(const Color& sky, const Color& horizon, const Color& floor) {
-    Environment result;
-    result.ambientUp = Lerp(horizon, White, 0.3f);
-    result.ambientSide = Mild(Lerp(horizon.Linear(), sky.Linear(), 0.35f));
-    result.ambientDown = Mild(floor.Linear());
-    result.fogColor = horizon;
-    return result;
-}
-
-Environment& Environment::Current() { return environment; }
 
 }  // namespace Engine

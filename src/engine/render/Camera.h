@@ -66,44 +66,4 @@ private:
             orthographicSize, clearMode)
 };
 
-/// A background drawn in place of the plain colour, on the camera's object.
-class Skybox : public Component {
-public:
-    Ref<Material> material;
-    REFLECT(Skybox, Component, material)
-};
-
-/// The sun: one a scene, shining along its forward axis, with a soft shadow.
-class Light : public Component {
-public:
-    Color color = Color::Hex(0xFFF1D6);
-    float strength = 0.95f;
-    float shadowStrength = 0.82f;  // how much of the sun a shadow takes away
-
-    static Light* Current();
-
-protected:
-    void OnEnable() override;
-    void OnDisable() override;
-
-    REFLECT(Light, Component, color, strength, shadowStrength)
-};
-
-/// Light from everywhere, and the haze that far things fade into. One for the scene.
-struct Environment {
-    Color ambientUp = Color::Hex(0xE0F4FF);
-    Color ambientSide = Color::Hex(0xD1D9FB);
-    Color ambientDown = Color::Hex(0xB2B2F2);
-    float ambientStrength = 0.5f;
-    Color fogColor = Color::Hex(0xD3F0FF);
-    float fogStart = 40;
-    float fogEnd = 160;
-
-    /// The light that a sky, its horizon and the floor below give off.
-    static Environment Of(const Color& sky, const Color& horizon, const Color& floor);
-    static Environment& Current();
-
-    REFLECT_RECORD(Environment, ambientUp, ambientSide, ambientDown, ambientStrength, fogColor, fogStart, fogEnd)
-};
-
 }  // namespace Engine

@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/render/ShaderGlobals.h"
 
 namespace Engine {
 

@@ -1,6 +1,7 @@
 #include "engine/render/Decal.h"
 
 #include "engine/base/Random.h"
+#include "engine/render/MeshRenderer.h"
 
 namespace Engine {
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 
 namespace Engine {

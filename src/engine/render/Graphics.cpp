@@ -1,3 +1,5 @@
+#include "engine/render/Graphics.h"
+
 #include <SDL.h>
 #include <epoxy/gl.h>
 
@@ -6,8 +8,12 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Program.h"
+#include "engine/render/Environment.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Window.h"
 #include "engine/resources/Resources.h"
 
 namespace Engine {

@@ -1,8 +1,6 @@
 #include "engine/render/Material.h"
 
-#include <map>
 
-#include "engine/base/Statics.h"
 #include "engine/render/Shader.h"
 
 namespace Engine {
@@ -84,59 +82,6 @@ std::shared_ptr<Material> Material::Copy() const {
     copy->textures = textures;
     copy->keywords = keywords;
     return copy;
-}
-
-namespace {
-
-struct GlobalState {
-    std::map<std::string, Vector4, std::less<>> values;  // entries stay where they are: shaders keep their places
-    std::vector<std::string> keywords;
-    unsigned version = 1;
-};
-GlobalState& Globals() {
-    static auto* state = new GlobalState();
-    return *state;
-}
-
-const Statics::Reset reset{[] {
-    for (auto& [name, value] : Globals().values) value = Vector4(0);
-    Globals().keywords.clear();
-    ++Globals().version;
-}};
-
-}  // namespace
-
-const Vector4& ShaderGlobals::Place(std::string_view name) {
-    auto& values = Globals().values;
-    if (const auto found = values.find(name); found != values.end()) return found->second;
-    return values.emplace(name, Vector4(0)).first->second;
-}
-
-void ShaderGlobals::SetVector(std::string_view name, const Vector4& value) {
-    Vector4& place = const_cast<Vector4&>(Place(name));
-    if (place == value) return;
-    place = value;
-    ++Globals().version;
-}
-
-void ShaderGlobals::SetFloat(std::string_view name, float value) { SetVector(name, Vector4(value, 0, 0, 0)); }
-void ShaderGlobals::SetColor(std::string_view name, const Color& value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
-Vector4 ShaderGlobals::GetVector(std::string_view name) { return Place(name); }
-unsigned ShaderGlobals::Version() { return Globals().version; }
-
-bool ShaderGlobals::IsKeywordEnabled(std::string_view keyword) {
-    const auto& keywords = Globals().keywords;
-    return std::find(keywords.begin(), keywords.end(), keyword) != keywords.end();
-}
-
-void ShaderGlobals::EnableKeyword(std::string_view keyword) {
-    if (IsKeywordEnabled(keyword)) return;
-    Globals().keywords.emplace_back(keyword);
-    ++Globals().version;
-}
-
-void ShaderGlobals::DisableKeyword(std::string_view keyword) {
-    if (std::erase(Globals().keywords, keyword) != 0) ++Globals().version;
 }
 
 }  // namespace Engine

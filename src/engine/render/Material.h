@@ -51,21 +51,4 @@ private:
 };
 REFLECT_ENUM(Material::Blend, Opaque, Transparent, Additive)
 
-/// Values that every shader sees, and keywords that count for every material.
-class ShaderGlobals {
-public:
-    static void SetFloat(std::string_view name, float value);
-    static void SetVector(std::string_view name, const Vector4& value);
-    static void SetColor(std::string_view name, const Color& value);
-    static void EnableKeyword(std::string_view keyword);
-    static void DisableKeyword(std::string_view keyword);
-    static bool IsKeywordEnabled(std::string_view keyword);
-    static Vector4 GetVector(std::string_view name);
-
-    // For those who draw.
-    /// Where the value stands for the whole run.
-    static const Vector4& Place(std::string_view name);
-    static unsigned Version();
-};
-
 }  // namespace Engine

@@ -4,6 +4,11 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/render/Environment.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/Skybox.h"
+#include "engine/scene/Scene.h"
 
 namespace Engine {
 

@@ -5,6 +5,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/render/CardMemory.h"
+#include "engine/render/DrawList.h"
 #include "engine/render/Renderer.h"
 
 namespace Engine {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
+#include "engine/ui/SafeArea.h"
 
 namespace Engine {
 

@@ -1,12 +1,8 @@
 #pragma once
-#include <filesystem>
-
 #include "engine/base/Event.h"
 #include "engine/base/Math.h"
 
 namespace Engine {
-
-class SceneObject;
 
 /// The window, or the picture in memory that stands for it. Sizes are in pixels and never 0.
 class Screen {
@@ -20,33 +16,6 @@ public:
     /// For the application and tests: a size without a window.
     static void SetSize(int width, int height);
     static void SetSafeArea(const Rect& area);
-};
-
-/// The desktop window: brings pointer, keys, focus and size to Input, Program and Screen.
-class Window {
-public:
-    static bool IsOpen();
-    /// Takes in what happened since the last frame. Closing the window quits the program.
-    static void PumpEvents();
-};
-
-/// Draws what the cameras see.
-class Graphics {
-public:
-    /// Opens the picture card, with a window or without one. False when there is none: everything
-    /// else still works, only pictures cannot be drawn.
-    static bool Start(bool withWindow);
-    static bool IsStarted();
-
-    /// Draws one picture, and shows it when there is a window.
-    static void DrawFrame();
-    /// Draws the present frame at the screen's size, with or without a window.
-    static void SavePicture(const std::filesystem::path& file);
-    static std::vector<uint8_t> Picture(int& width, int& height);  // RGBA, rows from the bottom up
-
-    /// One object or template alone, on a clear ground: lit from over the shoulder and seen from the
-    /// side that the angles say, as large as it fits. For icons. It need not stand in the scene.
-    static void SavePortrait(SceneObject& object, const std::filesystem::path& file, int size = 256, const Vector3& angles = {18, 28, 0});
 };
 
 }  // namespace Engine

@@ -1,3 +1,5 @@
+#include "engine/render/Window.h"
+
 #include <SDL.h>
 
 #include "engine/base/Program.h"

@@ -8,6 +8,7 @@
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Engine {

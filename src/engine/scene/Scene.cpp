@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/StepLists.h"
 
 namespace Engine {

@@ -70,14 +70,6 @@ std::vector<T*> Component::GetComponentsInChildren(bool withInactive) const {
     return owner->GetComponentsInChildren<T>(withInactive);
 }
 
-template <class T>
-std::vector<T*> Scene::FindComponents(bool withInactive) {
-    std::vector<T*> result;
-    for (SceneObject* root : Roots())
-        for (T* found : root->GetComponentsInChildren<T>(withInactive)) result.push_back(found);
-    return result;
-}
-
 /// Makes copies. Fields are copied by their reflection, so a copy of a living object takes along
 /// what it has registered and nothing else.
 class Instantiation {

@@ -6,7 +6,10 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Atlas.h"
+#include "engine/ui/CanvasScaler.h"
+#include "engine/ui/ContentSizeFitter.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/LayoutGroup.h"
 
 namespace Engine {
 

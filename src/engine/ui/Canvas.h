@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/RectMask.h"
 
 namespace Engine {
 
@@ -116,14 +118,5 @@ private:
     REFLECT(Canvas, Renderer, mode, camera, distance, overridesSorting, worksWhileHeld)
 };
 REFLECT_ENUM(Canvas::Mode, Camera, Overlay, World)
-
-/// Gives an outermost canvas one size whatever the window: the reference size fits in whole, and the
-/// canvas grows to fill the rest.
-class CanvasScaler : public Component {
-public:
-    Vector2 referenceSize{1080, 1920};
-
-    REFLECT(CanvasScaler, Component, referenceSize)
-};
 
 }  // namespace Engine

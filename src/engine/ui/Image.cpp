@@ -109,22 +109,4 @@ void Image::CutToFill(GraphicMesh& mesh) const {
     for (const uint32_t index : first.indices) mesh.indices.push_back(offset + index);
 }
 
-void RawImage::SetNativeSize() {
-    if (RectTransform* rect = Owner().GetRectTransform()) rect->SetSize(PreferredSize(0));
-}
-
-Vector2 RawImage::PreferredSize(float) const { return texture ? Vector2(texture->Width(), texture->Height()) * part.Size() : Vector2(0); }
-uint64_t RawImage::SizeState() const { return StateHash::Of(texture.Get(), part); }
-uint64_t RawImage::Look() const { return StateHash::Of(Graphic::Look(), texture.Get(), part); }
-
-Texture* RawImage::Build(GraphicMesh& mesh, float) {
-    if (texture) {
-        mesh.AddQuad(Area(), part, Color32(color));
-        return texture;
-    }
-    const Atlas::Place& white = Atlas::White();
-    mesh.AddQuad(Area(), white.uv, Color32(color));
-    return white.texture;
-}
-
 }  // namespace Engine

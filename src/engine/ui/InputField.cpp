@@ -5,6 +5,7 @@
 #include "engine/base/Time.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 
 namespace Engine {
 

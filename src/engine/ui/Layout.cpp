@@ -1,16 +1,12 @@
 #include "engine/ui/Layout.h"
 
+#include "engine/ui/ContentSizeFitter.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/LayoutElement.h"
 
 namespace Engine {
 
 namespace {
-
-template <class T>
-const T* Running(const RectTransform& rect) {
-    const T* found = rect.Owner().GetComponent<T>();
-    return found && found->IsEnabled() ? found : nullptr;
-}
 
 float Before(const LayoutGroup& group, int axis) { return axis == 0 ? group.padding.x : group.padding.w; }
 float Around(const LayoutGroup& group, int axis) { return group.padding[axis] + group.padding[axis + 2]; }
@@ -29,31 +25,12 @@ void Place(RectTransform& child, int axis, float start, float size) {
 
 }  // namespace
 
-uint64_t LayoutGroup::SizeState() const {
-    uint64_t state = StateHash::Of(direction, padding, spacing, alignment, sizesChildren, stretchesAcross, cellSize, columns);
-    if (const RectTransform* rect = Owner().GetRectTransform()) state ^= StateHash::Of(rect->Size());
-    for (const Transform* child : GetTransform().Children())
-        if (const auto* rect = child->Owner().GetRectTransform()) state = StateHash::Of(state, rect->Size(), rect->Owner().IsActive());
-    return state;
-}
-
-std::vector<RectTransform*> LayoutGroup::Children() const {
-    std::vector<RectTransform*> children;
-    for (const Transform* child : GetTransform().Children()) {
-        RectTransform* rect = child->Owner().GetRectTransform();
-        if (!rect || !child->Owner().IsActive()) continue;
-        const auto* element = Running<LayoutElement>(*rect);
-        if (!element || !element->ignoresLayout) children.push_back(rect);
-    }
-    return children;
-}
-
 float Layout::Preferred(const RectTransform& rect, int axis) {
-    if (const auto* element = Running<LayoutElement>(rect)) {
+    if (const auto* element = CanvasElement::On<LayoutElement>(rect)) {
         const float wanted = axis == 0 ? element->preferredWidth : element->preferredHeight;
         if (wanted >= 0) return wanted;
     }
-    if (const auto* group = Running<LayoutGroup>(rect)) {
+    if (const auto* group = CanvasElement::On<LayoutGroup>(rect)) {
         const std::vector<RectTransform*> children = group->Children();
         const int count = static_cast<int>(children.size());
         if (count == 0) return Around(*group, axis);
@@ -71,12 +48,12 @@ float Layout::Preferred(const RectTransform& rect, int axis) {
         const bool isAlong = (group->direction == LayoutGroup::Direction::Row) == (axis == 0);
         return Around(*group, axis) + (isAlong ? sum + static_cast<float>(count - 1) * group->spacing[axis] : most);
     }
-    if (const auto* graphic = Running<Graphic>(rect)) return graphic->PreferredSize(axis == 0 ? 0 : rect.Size().x)[axis];
+    if (const auto* graphic = CanvasElement::On<Graphic>(rect)) return graphic->PreferredSize(axis == 0 ? 0 : rect.Size().x)[axis];
     return rect.Size()[axis];
 }
 
 float Layout::ChildSize(const LayoutGroup& group, const RectTransform& child, int axis) {
-    const auto* fitter = Running<ContentSizeFitter>(child);
+    const auto* fitter = CanvasElement::On<ContentSizeFitter>(child);
     const bool fits = fitter && (axis == 0 ? fitter->width : fitter->height);
     return group.sizesChildren || fits ? Preferred(child, axis) : child.Size()[axis];
 }
@@ -116,7 +93,7 @@ void Layout::Arrange(const LayoutGroup& group, int axis) {
         return;
     }
     const auto flexible = [axis](const RectTransform& child) {
-        const auto* element = Running<LayoutElement>(child);
+        const auto* element = CanvasElement::On<LayoutElement>(child);
         return !element ? 0 : axis == 0 ? element->flexibleWidth : element->flexibleHeight;
     };
     float left = room - static_cast<float>(children.size() - 1) * group.spacing[axis], shares = 0;

@@ -10,6 +10,7 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/MessageBoxView.h"
 
 namespace Engine {
 

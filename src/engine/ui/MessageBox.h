@@ -5,7 +5,6 @@
 namespace Engine {
 
 class LayoutGroup;
-class Label;
 
 /// A question in plain words above everything else, also while the game stands still or is held:
 ///
@@ -35,18 +34,6 @@ public:
 
     /// For tests and runs without a window: the next box answers itself one frame after it was shown.
     static void AnswerNext(int button);
-};
-
-/// What a message box looks like: the component on its template.
-class MessageBoxView : public Component {
-public:
-    Ref<Label> title;
-    Ref<Label> text;
-    std::vector<Ref<Button>> buttons;
-    Ref<Button> shade;  // everything beside the panel
-    Ref<RectTransform> panel;
-
-    REFLECT(MessageBoxView, Component, title, text, buttons, shade, panel)
 };
 
 }  // namespace Engine

@@ -6,6 +6,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/EventTrigger.h"
 
 namespace Engine {
 
@@ -111,22 +112,6 @@ bool IsOver(const SceneObject* thing, const Vector2& position) {
 }
 
 }  // namespace
-
-void EventTrigger::Remove(const Entry& entry) {
-    if (const auto found = std::find(entries.begin(), entries.end(), entry); found != entries.end()) entries.erase(found);
-}
-
-bool EventTrigger::Hears(PointerEventKind kind) const {
-    return std::any_of(entries.begin(), entries.end(), [kind](const Entry& entry) { return entry.kind == kind; });
-}
-
-void EventTrigger::Call(const PointerEvent& event) {
-    const std::vector<Entry> now = entries;  // they may change meanwhile
-    for (const Entry& entry : now) {
-        if (!IsRunning()) return;
-        if (entry.kind == event.kind) Guarded("pointer event", this, [&] { entry.callback.Call(event); });
-    }
-}
 
 SceneObject* PointerEvents::Pressed() { return press.isDown ? press.target.Get() : nullptr; }
 

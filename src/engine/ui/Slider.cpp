@@ -1,6 +1,7 @@
 #include "engine/ui/Slider.h"
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/Texture.h"
 #include "engine/resources/Asset.h"
-#include "engine/text/Outline.h"
+#include "engine/ui/Outline.h"
 #include "engine/ui/Atlas.h"
 
 namespace Engine {

@@ -1,12 +1,9 @@
 #include "engine/ui/Toggle.h"
 
-namespace Engine {
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/ToggleGroup.h"
 
-Toggle* ToggleGroup::Chosen() const {
-    for (const Ref<Toggle>& toggle : toggles)
-        if (toggle && toggle->IsOn()) return toggle;
-    return nullptr;
-}
+namespace Engine {
 
 void Toggle::OnEnable() {
     CanvasElement::OnEnable();

@@ -1,23 +1,8 @@
 #pragma once
 #include "engine/ui/Pointer.h"
+#include "engine/ui/ToggleGroup.h"
 
 namespace Engine {
-
-class Toggle;
-
-/// Toggles of which at most one is on.
-class ToggleGroup : public CanvasElement {
-public:
-    bool allowsNone = false;  // the one that is on can be switched off by hand
-
-    Toggle* Chosen() const;
-
-private:
-    friend class Toggle;
-    std::vector<Ref<Toggle>> toggles;
-
-    REFLECT(ToggleGroup, CanvasElement, allowsNone)
-};
 
 /// A switch: a click turns it on and off.
 class Toggle : public CanvasElement, public PointerClickHandler {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/tween/Tweens.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 
 /// Movements of what canvases show. Each has the thing itself as its target.

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/RectTransform.h"
 

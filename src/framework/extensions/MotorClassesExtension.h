@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/resources/Resources.h"
 #include "engine/scene/RectTransform.h"
+#include "engine/scene/Scene.h"
 
 namespace Modules::General {
 

@@ -1,6 +1,7 @@
 #include "framework/extensions/SceneObjectExtension.h"
 
 #include "engine/base/Statics.h"
+#include "engine/render/MeshRenderer.h"
 
 namespace Modules::General {
 

@@ -1,5 +1,7 @@
 #include "framework/singletons/SingletonSceneBehaviour.h"
 
+#include "engine/scene/Scene.h"
+
 namespace Modules::General {
 
 Engine::Transform& AutocreateRoot() {

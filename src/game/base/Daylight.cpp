@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Statics.h"
+#include "engine/render/Light.h"
 
 namespace Mirovane {
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/render/Camera.h"
+#include "engine/render/Environment.h"
 
 namespace Mirovane {
 

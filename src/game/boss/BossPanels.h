@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/effects/ParticleSystem.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"

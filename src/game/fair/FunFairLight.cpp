@@ -1,5 +1,6 @@
 #include "game/fair/FunFairLight.h"
 
+#include "engine/render/Environment.h"
 #include "engine/tween/Tweens.h"
 #include "game/base/Daylight.h"
 #include "game/base/GameEventService.h"

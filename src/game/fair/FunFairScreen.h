@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/base/GameEventService.h"
 #include "game/fair/FunFairUnlockPanel.h"
 #include "game/gui/ScreenService.h"

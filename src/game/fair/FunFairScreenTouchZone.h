@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/EventTrigger.h"
 #include "engine/ui/Pointer.h"
 #include "game/ServicesHub.h"
 #include "game/base/Game.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/CanvasElement.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/ServicesHub.h"
 #include "game/fair/FunFairVariantCell.h"
 

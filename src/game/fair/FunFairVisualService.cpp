@@ -1,5 +1,6 @@
 #include "game/fair/FunFairVisualService.h"
 
+#include "engine/scene/Scene.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"

@@ -1,5 +1,7 @@
 #include "game/grinding/GrindLimit.h"
 
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/ShaderGlobals.h"
 #include "game/DataHub.h"
 #include "game/grinding/GrindablesData.h"
 #include "game/grinding/SplitHelper.h"

@@ -1,6 +1,8 @@
 #include "game/grinding/GrindLimitBlink.h"
 
 #include "engine/physics/Collider.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"

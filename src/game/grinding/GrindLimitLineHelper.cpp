@@ -1,6 +1,7 @@
 #include "game/grinding/GrindLimitLineHelper.h"
 
 #include "engine/render/Renderer.h"
+#include "engine/render/ShaderGlobals.h"
 #include "game/DataHub.h"
 #include "game/grinding/GrindablesData.h"
 

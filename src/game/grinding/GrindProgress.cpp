@@ -1,5 +1,6 @@
 #include "game/grinding/GrindProgress.h"
 
+#include "engine/render/MeshRenderer.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"

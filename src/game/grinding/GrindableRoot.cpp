@@ -1,6 +1,8 @@
 #include "game/grinding/GrindableRoot.h"
 
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Collider.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/mesh/Sliceable.h"
+#include "engine/cutting/Sliceable.h"
 #include "game/base/Game.h"
 
 namespace Mirovane {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/mesh/Sliceable.h"
+#include "engine/cutting/Sliceable.h"
 #include "engine/physics/Physics.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"

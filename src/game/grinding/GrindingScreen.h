@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/tween/Tweens.h"
 #include "engine/ui/CanvasElement.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 #include "game/gui/ScreenService.h"

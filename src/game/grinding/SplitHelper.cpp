@@ -1,6 +1,7 @@
 #include "game/grinding/SplitHelper.h"
 
 #include "engine/base/Statics.h"
+#include "engine/render/MeshRenderer.h"
 
 namespace Mirovane {
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/EventTrigger.h"
 #include "game/grinding/StickInputBase.h"
 
 namespace Mirovane {

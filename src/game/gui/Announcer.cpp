@@ -1,5 +1,6 @@
 #include "game/gui/Announcer.h"
 
+#include "engine/ui/ContentSizeFitter.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "game/ua/UaService.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/CanvasElement.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/base/Game.h"
 
 namespace Mirovane {

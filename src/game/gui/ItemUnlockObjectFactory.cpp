@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/render/MeshRenderer.h"
 #include "game/base/AssetServices.h"
 #include "game/grinding/GrindableRoot.h"
 #include "game/grinding/Grinder.h"

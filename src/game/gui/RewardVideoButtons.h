@@ -1,4 +1,8 @@
 #pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "framework/abstraction/Advertising.h"
 #include "game/base/Game.h"
 #include "uikit/video/VideoRequestButton.h"
 

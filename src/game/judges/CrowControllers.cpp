@@ -1,6 +1,7 @@
 #include "game/judges/CrowControllers.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 #include "game/grinding/AutoRotation.h"
 

@@ -1,6 +1,7 @@
 #include "game/levels/LevelPalette.h"
 
 #include "engine/render/Backdrop.h"
+#include "engine/render/Environment.h"
 #include "engine/resources/Resources.h"
 #include "game/base/Daylight.h"
 

@@ -1,5 +1,6 @@
 #include "game/levels/LevelSkybox.h"
 
+#include "engine/render/Skybox.h"
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"

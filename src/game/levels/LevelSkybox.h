@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/Skybox.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 #include "game/levels/LevelsData.h"

@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/tween/Tweens.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventTrigger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pointer.h"
 #include "game/base/GameEventService.h"

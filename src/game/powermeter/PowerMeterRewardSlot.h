@@ -2,6 +2,7 @@
 #include "engine/animation/Skeleton.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/SceneLabel.h"
 #include "game/shop/RewardItems.h"
 
 namespace Mirovane::PowerMeter {

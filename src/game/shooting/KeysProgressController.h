@@ -2,6 +2,7 @@
 #include "engine/effects/ParticleSystem.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/CanvasElement.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 

@@ -1,5 +1,6 @@
 #include "game/shooting/ShootingGalleryController.h"
 
+#include "engine/render/MeshRenderer.h"
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventTrigger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pointer.h"
 #include "game/base/GameEventService.h"

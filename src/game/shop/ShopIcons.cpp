@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/base/Text.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/base/Ease.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/LayoutGroup.h"
 #include "game/shop/ShopItemView.h"
 
 namespace Mirovane {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Ease.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/ui/ScrollView.h"
 #include "game/shop/PagesHandler.h"
 #include "game/shop/ScrollRectHandler.h"

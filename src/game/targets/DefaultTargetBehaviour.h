@@ -1,6 +1,7 @@
 #pragma once
-#include "engine/mesh/FractureGeometry.h"
+#include "engine/cutting/FractureGeometry.h"
 #include "game/base/Game.h"
+#include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 
 namespace Mirovane {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/mesh/FractureGeometry.h"
+#include "engine/cutting/FractureGeometry.h"
 #include "engine/physics/Rigidbody.h"
 #include "game/base/Game.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Label.h"
+#include "engine/ui/SceneLabel.h"
 #include "game/base/Game.h"
 
 namespace Mirovane {

@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/render/Camera.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasScaler.h"
 #include "game/targets/TargetDef.h"
 #include "game/ua/UaService.h"
 

@@ -4,6 +4,7 @@
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Window.h"
 #include "platform/desktop/PhoneSettings.h"
 #include "platform/desktop/PluginClass.h"
 #include "platform/desktop/TestAdCard.h"

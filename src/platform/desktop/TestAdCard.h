@@ -2,6 +2,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
 #include "engine/video/VideoPlayer.h"
 
 namespace Ostrakit {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/effects/ParticleSystem.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 
 namespace Modules::UiKit {

@@ -2,10 +2,14 @@
 #include "engine/base/Random.h"
 #include "engine/effects/ParticleSystem.h"
 #include "engine/effects/Ribbon.h"
+#include "engine/effects/TrailRenderer.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Light.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasScaler.h"
 
 using namespace Engine;
 

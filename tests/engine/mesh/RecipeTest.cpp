@@ -1,10 +1,17 @@
 #include "engine/EngineTest.h"
 #include "engine/mesh/MeshCheck.h"
-#include "engine/mesh/MeshParts.h"
+#include "engine/recipes/Lathe.h"
+#include "engine/recipes/Lettering.h"
+#include "engine/recipes/MeshRecipe.h"
+#include "engine/recipes/RoundedBox.h"
 #include "engine/render/BlobShadow.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
+#include "engine/scene/Scene.h"
 
 using namespace Engine;
 

@@ -1,8 +1,11 @@
 #include <random>
 
 #include "engine/EngineTest.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Solid.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 
 using namespace Engine;

@@ -1,6 +1,7 @@
 #include "engine/physics/Rigidbody.h"
 
 #include "engine/EngineTest.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
 
 using namespace Engine;

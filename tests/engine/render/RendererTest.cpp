@@ -1,7 +1,9 @@
 #include "engine/EngineTest.h"
 #include "engine/render/Camera.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Skybox.h"
 #include "engine/resources/Resources.h"
 
 using namespace Engine;

@@ -5,7 +5,9 @@
 #include "engine/EngineTest.h"
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Window.h"
 
 using namespace Engine;
 

@@ -1,4 +1,10 @@
+#include "engine/render/Graphics.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/ContentSizeFitter.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/RectMask.h"
 #include "engine/ui/UiTest.h"
 #include "engine/ui/UiTweens.h"
 

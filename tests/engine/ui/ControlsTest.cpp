@@ -1,7 +1,9 @@
+#include "engine/render/Graphics.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/ToggleGroup.h"
 #include "engine/ui/UiTest.h"
 
 using namespace Engine;

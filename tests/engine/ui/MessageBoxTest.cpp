@@ -1,5 +1,7 @@
 #include "engine/ui/MessageBox.h"
 
+#include "engine/render/Graphics.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/UiTest.h"
 
 using namespace Engine;

@@ -1,4 +1,9 @@
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventTrigger.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/RectMask.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTest.h"
 

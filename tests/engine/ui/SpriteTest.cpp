@@ -1,3 +1,5 @@
+#include "engine/render/Graphics.h"
+#include "engine/ui/CanvasScaler.h"
 #include "engine/ui/UiTest.h"
 
 using namespace Engine;

@@ -1,4 +1,8 @@
 #include "engine/effects/ParticleSystem.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/ui/UiTest.h"
 
 using namespace Engine;

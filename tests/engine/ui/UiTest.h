@@ -5,6 +5,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Label.h"
 
 /// A canvas of 1080 x 1920 units before a camera, in a window of half that size, and a finger.

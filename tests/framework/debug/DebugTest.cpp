@@ -1,6 +1,7 @@
 #include "engine/EngineTest.h"
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "framework/debug/Assertions.h"

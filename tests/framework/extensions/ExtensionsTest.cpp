@@ -1,5 +1,6 @@
 #include "engine/EngineTest.h"
 #include "engine/render/Camera.h"
+#include "engine/render/MeshRenderer.h"
 #include "framework/extensions/ColorExtension.h"
 #include "framework/extensions/MotorClassesExtension.h"
 #include "framework/extensions/NumericExtension.h"

@@ -1,6 +1,7 @@
 #include "framework/ioc/FluentDescriptor.h"
 
 #include "engine/EngineTest.h"
+#include "engine/scene/Scene.h"
 
 using namespace Engine;
 using namespace Foundation::Ioc;

@@ -1,4 +1,5 @@
 #include "engine/EngineTest.h"
+#include "engine/scene/Scene.h"
 #include "framework/pool/PoolManager.h"
 
 using namespace Engine;

@@ -2,6 +2,7 @@
 
 #include "engine/EngineTest.h"
 #include "engine/resources/Resources.h"
+#include "engine/scene/Scene.h"
 #include "framework/Services.h"
 #include "framework/startup/InitializationQueue.h"
 

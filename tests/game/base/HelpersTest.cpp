@@ -3,6 +3,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/base/DateTimeExtension.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/animation/Animator.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
 #include "game/BootedGameTest.h"
 #include "game/DataHub.h"

@@ -1,5 +1,6 @@
 #include <random>
 
+#include "engine/render/Environment.h"
 #include "game/base/FunFairEvents.h"
 #include "game/base/GameEventService.h"
 #include "game/fair/FunFairTest.h"

@@ -1,4 +1,7 @@
-#include "engine/mesh/MeshParts.h"
+#include "engine/recipes/Lathe.h"
+#include "engine/recipes/MeshRecipe.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/PictureSheet.h"
 #include "game/grinding/GrindingStage.h"
 

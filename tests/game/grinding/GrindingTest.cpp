@@ -1,3 +1,6 @@
+#include "engine/recipes/MeshRecipe.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/Scene.h"
 #include "game/base/GameEventService.h"
 #include "game/grinding/AutoAttackAngle.h"
 #include "game/grinding/AutoRotation.h"

@@ -1,3 +1,4 @@
+#include "engine/ui/CanvasScaler.h"
 #include "game/base/GameEventService.h"
 #include "game/grinding/GrindingStage.h"
 #include "game/grinding/InvisibleStickInput.h"

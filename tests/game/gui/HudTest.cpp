@@ -1,4 +1,5 @@
 #include "engine/net/Internet.h"
+#include "engine/ui/CanvasGroup.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"

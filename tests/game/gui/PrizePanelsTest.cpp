@@ -1,3 +1,5 @@
+#include "engine/scene/Scene.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/base/CurrencyService.h"
 #include "game/camera/LateGeometryRenderer.h"
 #include "game/grinding/Grinder.h"

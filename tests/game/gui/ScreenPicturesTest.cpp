@@ -1,5 +1,7 @@
 #include "game/gui/ScreensTest.h"
 
+#include "engine/scene/Scene.h"
+#include "engine/ui/CanvasGroup.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"

@@ -1,3 +1,4 @@
+#include "engine/ui/CanvasGroup.h"
 #include "game/gui/FadePanel.h"
 #include "game/gui/ScreensTest.h"
 #include "game/gui/Toasts.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/EngineTest.h"
 #include "engine/input/Input.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Texture.h"
 #include "engine/resources/Resources.h"

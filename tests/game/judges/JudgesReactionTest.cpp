@@ -1,6 +1,8 @@
 #include <set>
 
+#include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/SceneLabel.h"
 #include "game/BootedGameTest.h"
 #include "game/judges/Judge.h"
 #include "game/judges/JudgeEvents.h"

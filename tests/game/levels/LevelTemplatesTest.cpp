@@ -1,5 +1,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Environment.h"
+#include "engine/render/Light.h"
 #include "engine/resources/Resources.h"
 #include "game/GameTest.h"
 #include "game/PictureSheet.h"

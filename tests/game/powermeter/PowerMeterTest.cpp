@@ -1,3 +1,4 @@
+#include "engine/scene/Scene.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
 #include "framework/prefs/CustomPrefStore.h"

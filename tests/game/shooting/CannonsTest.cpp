@@ -1,5 +1,7 @@
 #include "engine/mesh/MeshCheck.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 #include "game/GameTest.h"
 #include "game/PictureSheet.h"

@@ -1,5 +1,6 @@
 #include "game/shop/ShopScreen.h"
 
+#include "engine/scene/Scene.h"
 #include "game/base/CurrencyService.h"
 #include "game/gui/ScreensTest.h"
 

@@ -1,4 +1,5 @@
 #include "engine/ui/Label.h"
+#include "engine/ui/SceneLabel.h"
 #include "game/DataHub.h"
 #include "game/base/TargetTypeExtension.h"
 #include "game/base/TimeService.h"

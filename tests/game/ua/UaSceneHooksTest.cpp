@@ -1,6 +1,7 @@
 #include "game/ua/UaSceneHooks.h"
 
 #include "engine/render/Screen.h"
+#include "engine/ui/CanvasScaler.h"
 #include "game/BootedGameTest.h"
 
 using namespace Engine;

@@ -1,5 +1,6 @@
 #include "engine/EngineTest.h"
 #include "engine/base/Program.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "host/apphost/AppHost.h"
 #include "host/apphost/AppHostBuilderExtension.h"

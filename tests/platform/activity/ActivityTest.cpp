@@ -1,4 +1,5 @@
 #include "engine/net/Internet.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/MessageBox.h"
 #include "platform/PlatformTest.h"

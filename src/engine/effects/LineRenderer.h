@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/effects/Ribbon.h"
+
+namespace Engine {
+
+/// A band through given points.
+class LineRenderer final : public Ribbon {
+public:
+    std::vector<Vector3> points;
+    bool inWorld = false;  // else they move with the object
+
+protected:
+    void GetWay(std::vector<Point>& way) const override;
+
+    REFLECT(LineRenderer, Ribbon, points, inWorld)
+};
+
+}  // namespace Engine

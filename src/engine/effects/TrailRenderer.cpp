@@ -1,0 +1,61 @@
+#include "engine/effects/TrailRenderer.h"
+
+#include "engine/base/Time.h"
+#include "engine/scene/FrameLoop.h"
+
+namespace Engine {
+
+struct Trails {
+    static std::vector<TrailRenderer*>& Running() {
+        static auto* running = new std::vector<TrailRenderer*>();
+        return *running;
+    }
+    static void Run() {
+        for (TrailRenderer* trail : Running()) trail->Follow(Time::Delta());
+    }
+};
+
+static const FrameLoop::Part trails{FramePhase::Effects, &Trails::Run};
+
+void TrailRenderer::OnEnable() {
+    Clear();
+    Trails::Running().push_back(this);
+}
+
+void TrailRenderer::OnDisable() { std::erase(Trails::Running(), this); }
+
+void TrailRenderer::Clear() {
+    marks.clear();
+    now = 0;
+}
+
+void TrailRenderer::Follow(float delta) {
+    now += delta;
+    const size_t gone = static_cast<size_t>(
+        std::find_if(marks.begin(), marks.end(), [&](const Mark& mark) { return now - mark.time < seconds; }) - marks.begin());
+    // One that is too old stays, so that the tail shrinks smoothly instead of by whole steps.
+    if (gone > 1) marks.erase(marks.begin(), marks.begin() + static_cast<std::ptrdiff_t>(gone - 1));
+    const Vector3 here = GetTransform().Position();
+    if (marks.empty() || glm::distance(marks.back().position, here) >= step) marks.push_back({here, now});
+}
+
+void TrailRenderer::GetWay(std::vector<Point>& way) const {
+    way.clear();
+    if (marks.empty()) return;
+    way.push_back({GetTransform().Position(), 0});
+    const float end = now - seconds;
+    for (size_t i = marks.size(); i-- > 0;) {
+        const float along = (now - marks[i].time) / seconds;
+        if (along <= 1) {
+            way.push_back({marks[i].position, along});
+            continue;
+        }
+        if (i + 1 < marks.size()) {  // the tail lies between two marks
+            const Mark &old = marks[i], &young = marks[i + 1];
+            way.push_back({Lerp(old.position, young.position, InverseLerp(old.time, young.time, end)), 1});
+        }
+        break;
+    }
+}
+
+}  // namespace Engine

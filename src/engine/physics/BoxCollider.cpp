@@ -1,0 +1,20 @@
+#include "engine/physics/BoxCollider.h"
+
+#include "engine/physics/ColliderShape.h"
+
+namespace Engine {
+
+void BoxCollider::SetBox(const Vector3& newCenter, const Vector3& newSize) {
+    center = newCenter;
+    size = newSize;
+    Reshape();
+}
+
+void BoxCollider::OnWake() {
+    const Mesh* mesh = size ? nullptr : ShownMesh();
+    if (mesh) SetBox(mesh->Bounds().center, mesh->Bounds().Size());
+}
+
+std::shared_ptr<const ColliderShape> BoxCollider::MakeShape() const { return ColliderShape::Box(center, Size()); }
+
+}  // namespace Engine

@@ -1,0 +1,22 @@
+#include "engine/physics/MeshCollider.h"
+
+#include "engine/physics/ColliderShape.h"
+
+namespace Engine {
+
+void MeshCollider::SetMesh(Mesh* value, bool isConvex) {
+    mesh = value;
+    convex = isConvex;
+    Reshape();
+    Shape();  // now: the mesh may be cut soon
+}
+
+void MeshCollider::OnWake() {
+    if (!HasHull()) SetMesh(mesh ? mesh.Get() : ShownMesh(), convex);
+}
+
+std::shared_ptr<const ColliderShape> MeshCollider::MakeShape() const {
+    return mesh ? ColliderShape::OfMesh(*mesh, convex) : std::make_shared<ColliderShape>();
+}
+
+}  // namespace Engine

@@ -1,0 +1,32 @@
+#include "engine/recipes/Lettering.h"
+
+#include "engine/base/Text.h"
+#include "engine/recipes/Extrusion.h"
+#include "engine/ui/Font.h"
+#include "engine/ui/Outline.h"
+
+namespace Engine {
+
+void Lettering::Make(MeshBuilder& builder) const {
+    Font& font = Font::Default();
+    const std::u32string letters = DecodeUtf8(text);
+    float width = 0;
+    for (const char32_t letter : letters) width += font.Get(letter).advance;
+    float x = -width / 2;
+    for (const char32_t letter : letters) {
+        std::vector<std::vector<Vector2>> loops = font.Line(letter).Loops();
+        for (std::vector<Vector2>& loop : loops) {
+            std::reverse(loop.begin(), loop.end());  // in the font, outlines run clockwise
+            // Curves are finer than a solid needs.
+            std::vector<Vector2> coarse;
+            for (const Vector2& point : loop)
+                if (coarse.empty() || glm::distance(coarse.back(), point) > 0.04f * Font::Resolution) coarse.push_back(point);
+            if (coarse.size() > 5) loop.swap(coarse);
+            for (Vector2& point : loop) point = (point / static_cast<float>(Font::Resolution) + Vector2(x, 0)) * size;
+        }
+        if (!loops.empty()) Extrusion::Extrude(builder, loops, depth, bevel, Color32(sideColor.value_or(color)));
+        x += font.Get(letter).advance;
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,43 @@
+#include "engine/recipes/MeshRecipe.h"
+
+#include "engine/mesh/Occlusion.h"
+
+namespace Engine {
+
+void MeshRecipe::Build() {
+    Clear();
+    if (const MeshRecipe* other = base) {
+        vertices = other->vertices;
+        indices = other->indices;
+        subMeshes = other->subMeshes;
+        std::vector<std::pair<Color32, Color32>> colors;
+        for (const auto& [text, to] : recolor) {
+            const std::optional<Color> from = Color::Parse(text);
+            if (!from) throw FormatError("\"" + text + "\" is no colour");
+            colors.emplace_back(*from, to);
+        }
+        for (Vertex& vertex : vertices) {
+            const uint8_t shade = std::exchange(vertex.color.a, 255);
+            const auto found = std::ranges::find(colors, vertex.color, &std::pair<Color32, Color32>::first);
+            if (found != colors.end()) vertex.color = found->second;
+            vertex.color.a = shade;
+        }
+        Touch();
+        if (parts.empty()) return;  // with the shades of the other one
+    }
+    for (const std::shared_ptr<MeshPart>& part : parts)
+        if (part) part->Build(*this);
+    if (rotation != Vector3(0)) {
+        const Quaternion turn = Euler(rotation);
+        for (Vertex& vertex : vertices) vertex.position = turn * vertex.position, vertex.normal = turn * vertex.normal;
+        Touch();
+    }
+    if (length > 0) {
+        const float top = Bounds().Max().y, stretch = length / Bounds().Size().y;
+        for (Vertex& vertex : vertices) vertex.position.y = (vertex.position.y - top) * stretch;
+        Touch();
+    }
+    BakeOcclusion(*this);
+}
+
+}  // namespace Engine

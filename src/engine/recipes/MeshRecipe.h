@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/recipes/MeshPart.h"
+
+namespace Engine {
+
+/// A mesh built from parts when it is loaded:
+///
+///     { "class": "Engine.MeshRecipe", "parts": [
+///         { "class": "Engine.Lathe", "profile": [[0.45, 0], [0.5, -0.5], [0.48, -3]], "color": "#8A5434", "lidMaterial": 1 },
+///         { "class": "Engine.Ball", "radius": 0.1, "position": [0, -1, 0.5], "color": "#FFFFFF", "mirrored": true } ] }
+///
+/// Every part is a closed shell of its own; they may stand in each other. A variant begins with another
+/// recipe and may give its colours new ones: { "base": "Meshes/Shield", "recolor": { "#FFC93C": "#C9D2E4" } }
+class MeshRecipe : public Mesh {
+public:
+    Ref<MeshRecipe> base;
+    OrderedMap<std::string, Color> recolor;
+    std::vector<std::shared_ptr<MeshPart>> parts;
+    Vector3 rotation{0, 0, 0};  // of the whole
+    float length = 0;           // when given, the whole is stretched along y to reach from 0 down to there
+
+    void Build();
+
+protected:
+    void OnLoaded() override { Build(); }
+
+    REFLECT(MeshRecipe, Mesh, base, recolor, parts, rotation, length)
+};
+
+}  // namespace Engine

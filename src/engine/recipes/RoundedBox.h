@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/recipes/MeshPart.h"
+
+namespace Engine {
+
+/// A box with rounded edges.
+class RoundedBox : public MeshPart {
+public:
+    Vector3 size{1, 1, 1};
+    float bevel = 0.06f;
+
+protected:
+    void Make(MeshBuilder& builder) const override;
+
+    REFLECT(RoundedBox, MeshPart, size, bevel)
+};
+
+}  // namespace Engine

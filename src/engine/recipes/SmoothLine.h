@@ -1,0 +1,70 @@
+#pragma once
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/Math.h"
+
+namespace Engine {
+
+/// Adds points along a line that bends smoothly through the given ones, the last one left out. Points on a
+/// circle give that circle.
+template <class V>
+void Bend(const std::vector<V>& points, bool closed, float step, std::vector<V>& line) {
+    const size_t count = points.size(), pieces = closed ? count : count - 1;
+    if (pieces == 0) return;
+    std::vector<V> ways(pieces), tangents(count);
+    std::vector<float> lengths(pieces);
+    for (size_t i = 0; i < pieces; ++i) {
+        const V way = points[(i + 1) % count] - points[i];
+        lengths[i] = glm::length(way);
+        ways[i] = way / lengths[i];
+    }
+    for (size_t i = closed ? 0 : 1; i < pieces; ++i) {
+        const size_t before = (i + pieces - 1) % pieces;
+        const V sum = ways[before] * lengths[i] + ways[i] * lengths[before];
+        tangents[i] = glm::length(sum) > 1e-6f ? glm::normalize(sum) : ways[i];
+    }
+    if (!closed) {  // the ends bend as far as the line does next to them
+        const auto mirror = [](const V& tangent, const V& way) { return way * (2 * glm::dot(tangent, way)) - tangent; };
+        tangents[0] = pieces > 1 ? mirror(tangents[1], ways[0]) : ways[0];
+        tangents[pieces] = pieces > 1 ? mirror(tangents[pieces - 1], ways[pieces - 1]) : ways[0];
+    }
+    for (size_t i = 0; i < pieces; ++i) {
+        const V a = points[i], b = points[(i + 1) % count], out = tangents[i], in = tangents[(i + 1) % count];
+        const float cosine = std::clamp(glm::dot(out, in), -0.5f, 1.0f), length = lengths[i];
+        // A bend next to a short piece must not swing far into a long one.
+        const float full = length * 2 / (1 + std::sqrt((1 + cosine) / 2));
+        const size_t before = closed || i > 0 ? (i + pieces - 1) % pieces : std::min<size_t>(1, pieces - 1);
+        const size_t after = closed || i + 1 < pieces ? (i + 1) % pieces : before;
+        const V start = out * std::min(full, 2.5f * lengths[before]), stop = in * std::min(full, 2.5f * lengths[after]);
+        const auto steps = static_cast<int>(std::ceil(std::max(length / step, std::acos(cosine) / 0.25f)));
+        for (int k = 0; k < steps; ++k) {
+            const float t = static_cast<float>(k) / static_cast<float>(steps), u = 1 - t;
+            line.push_back(a * (u * u * (1 + 2 * t)) + start * (t * u * u) - stop * (t * t * u) + b * (t * t * (3 - 2 * t)));
+        }
+    }
+}
+
+/// The line through the points, smooth but for corners, where a point stands twice.
+template <class V>
+std::vector<V> SmoothLine(std::vector<V> points, float step, bool closed = false) {
+    std::vector<V> line, run;
+    bool hasCorner = false;
+    for (size_t i = 0; closed && i < points.size() && !hasCorner; ++i) {
+        const size_t next = (i + 1) % points.size();
+        hasCorner = points[i] == points[next];
+        if (hasCorner) std::rotate(points.begin(), points.begin() + static_cast<std::ptrdiff_t>(next), points.end());
+    }
+    for (const V& point : points) {
+        if (!run.empty() && run.back() == point) {
+            Bend(run, false, step, line);
+            run.clear();
+        }
+        run.push_back(point);
+    }
+    Bend(run, closed && !hasCorner, step, line);
+    if (!closed) line.push_back(points.back());
+    return line;
+}
+
+}  // namespace Engine

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/ui/Pointer.h"
+
+namespace Engine {
+
+/// Hears pointer events by entries that come and go at run time. Without an entry for a kind, events
+/// of that kind pass it by.
+class EventTrigger : public CanvasElement {
+public:
+    struct Entry {
+        PointerEventKind kind;
+        Delegate<void(const PointerEvent&)> callback;
+        bool operator==(const Entry&) const = default;
+    };
+
+    void Add(PointerEventKind kind, Delegate<void(const PointerEvent&)> callback) { entries.push_back({kind, std::move(callback)}); }
+    template <class T, class Method>
+    void Add(PointerEventKind kind, T* receiver, Method method) {
+        Add(kind, Delegate<void(const PointerEvent&)>(receiver, method));
+    }
+    void Add(const Entry& entry) { entries.push_back(entry); }
+    void Remove(const Entry& entry);
+    void Clear() { entries.clear(); }
+    size_t Count() const { return entries.size(); }
+
+    bool Hears(PointerEventKind kind) const;
+    void Call(const PointerEvent& event);
+
+private:
+    std::vector<Entry> entries;
+
+    REFLECT(EventTrigger, CanvasElement)
+};
+
+}  // namespace Engine

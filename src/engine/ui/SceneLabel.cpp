@@ -1,0 +1,42 @@
+#include "engine/ui/SceneLabel.h"
+
+#include "engine/ui/Canvas.h"
+
+namespace Engine {
+
+void SceneLabel::Update() {
+    const uint64_t now = StateHash::Of(style.StateWith(text), color, width, Atlas::Generation());
+    if (mesh && look == now) return;
+    look = now;
+    TextBlock& block = TextBlock::Shared();
+    block.Arrange(text, style, width);
+    const Vector2 place = PlaceOf(style.alignment);
+    const Vector2 size(width > 0 ? width : block.Size().x, block.Size().y);
+    corners.Clear();
+    texture = block.Build(corners, {-size.x * place.x, -size.y * place.y, size.x, size.y}, style, color);
+    if (!mesh) mesh = std::make_shared<Mesh>();
+    mesh->vertices = corners.vertices;
+    mesh->indices = corners.indices;
+    mesh->Touch();
+}
+
+Engine::Bounds SceneLabel::Bounds() const {
+    const_cast<SceneLabel*>(this)->Update();
+    return mesh->Bounds().Transformed(GetTransform().LocalToWorld());
+}
+
+void SceneLabel::Draw(DrawList& list) {
+    Update();
+    DrawList::Item item;
+    item.mesh = mesh.get();
+    item.subMesh = -1;
+    item.material = SharedMaterial() ? SharedMaterial() : &Canvas::UsualMaterial();
+    item.matrix = GetTransform().LocalToWorld();
+    item.sortingLayer = sortingLayer;
+    item.sortingOrder = sortingOrder;
+    item.castsShadow = item.receivesShadow = false;
+    item.texture = texture;
+    list.Add(item);
+}
+
+}  // namespace Engine

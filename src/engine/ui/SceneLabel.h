@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/render/Renderer.h"
+#include "engine/ui/TextBlock.h"
+
+namespace Engine {
+
+/// A text that stands in the scene, seen from its -z side. Its size is in units of the world.
+class SceneLabel : public Renderer {
+public:
+    std::string text;
+    TextStyle style{.size = 0.5f};
+    Engine::Color color;
+    float width = 0;  // breaks lines there; 0 for never
+
+    Engine::Bounds Bounds() const override;
+    void Draw(DrawList& list) override;
+
+private:
+    void Update();
+
+    GraphicMesh corners;
+    std::shared_ptr<Mesh> mesh;
+    Texture* texture = nullptr;
+    uint64_t look = 0;
+
+    REFLECT(SceneLabel, Renderer, text, style, color, width)
+};
+
+}  // namespace Engine

@@ -1,0 +1,13 @@
+#include "engine/ui/ToggleGroup.h"
+
+#include "engine/ui/Toggle.h"
+
+namespace Engine {
+
+Toggle* ToggleGroup::Chosen() const {
+    for (const Ref<Toggle>& toggle : toggles)
+        if (toggle && toggle->IsOn()) return toggle;
+    return nullptr;
+}
+
+}  // namespace Engine
