@@ -5,7 +5,6 @@
 #include "engine/animation/ClipTarget.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
-#include "engine/scene/FrameLoop.h"
 
 namespace Engine {
 
@@ -27,24 +26,19 @@ struct Playing {
 }  // namespace
 
 /// Those that are switched on, in the order of their making.
-struct Animators {
-    std::vector<Animator*> running, walk;
+static std::vector<Animator*>& Running() {
+    static auto* running = new std::vector<Animator*>();
+    return *running;
+}
 
-    static Animators& Get() {
-        static auto* animators = new Animators();
-        return *animators;
+void Animator::RunAll() {
+    static auto* walk = new std::vector<Animator*>();
+    *walk = Running();  // an event may switch any of them on or off
+    for (Animator* animator : *walk) {
+        const float delta = animator->unscaledTime ? Time::UnscaledDelta() : Time::Delta();
+        if (delta > 0) animator->Update(delta * animator->speed);
     }
-    static void Run() {
-        auto& [running, walk] = Get();
-        walk = running;  // an event may switch any of them on or off
-        for (Animator* animator : walk) {
-            const float delta = animator->unscaledTime ? Time::UnscaledDelta() : Time::Delta();
-            if (delta > 0) animator->Update(delta * animator->speed);
-        }
-    }
-};
-
-static const FrameLoop::Part animators{FramePhase::Animators, &Animators::Run};
+}
 
 struct Animator::Play {
     struct Value {
@@ -326,7 +320,7 @@ Animator::Play* Animator::Ready() const {
 }
 
 void Animator::OnEnable() {
-    std::vector<Animator*>& running = Animators::Get().running;
+    std::vector<Animator*>& running = Running();
     running.insert(std::upper_bound(running.begin(), running.end(), this,
                                     [](const Animator* a, const Animator* b) { return a->InstanceId() < b->InstanceId(); }),
                    this);
@@ -334,7 +328,7 @@ void Animator::OnEnable() {
 }
 
 void Animator::OnDisable() {
-    std::erase(Animators::Get().running, this);
+    std::erase(Running(), this);
     if (!play) return;
     ++play->turn;
     // Switched off alone it only stands still.

@@ -60,12 +60,14 @@ public:
         return nullptr;
     }
 
+    /// For the frame loop.
+    static void RunAll();
+
 protected:
     void OnEnable() override;
     void OnDisable() override;
 
 private:
-    friend struct Animators;
     struct Play;
 
     Play* Ready() const;

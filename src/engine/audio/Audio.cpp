@@ -35,9 +35,6 @@ AudioState& State() {
     return *state;
 }
 
-const FrameLoop::Part sweep(FramePhase::Sound, &Audio::Sweep);
-const FrameLoop::Part follow(FramePhase::Input, &Audio::FollowHold);  // sound has no turn of its own in a hold
-
 const Program::AtLoad atLoad([] {
     Program::Paused().Add([](bool isPaused) {
         State().isMinimised = true;

@@ -4,7 +4,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/render/Camera.h"
-#include "engine/scene/FrameLoop.h"
 
 namespace Engine {
 
@@ -14,22 +13,18 @@ bool Between::ReadShort(const Json& json, Between& range) {
     return true;
 }
 
-/// Steps those that are switched on.
-struct ParticleSystems {
-    static std::vector<ParticleSystem*>& Running() {
-        static auto* running = new std::vector<ParticleSystem*>();
-        return *running;
-    }
-    static void Run() {
-        // Nothing in a step calls back, so the list stays as it is.
-        for (ParticleSystem* system : Running()) {
-            const float delta = system->unscaledTime ? Time::UnscaledDelta() : Time::Delta();
-            if (delta > 0) Guarded("particles", system, [&] { system->Step(delta); });
-        }
-    }
-};
+/// Those that are switched on.
+static std::vector<ParticleSystem*>& Running() {
+    static auto* running = new std::vector<ParticleSystem*>();
+    return *running;
+}
 
-static const FrameLoop::Part particleSystems{FramePhase::Effects, &ParticleSystems::Run};
+void ParticleSystem::RunAll() {
+    for (ParticleSystem* system : Running()) {  // nothing in a step calls back, so the list stays as it is
+        const float delta = system->unscaledTime ? Time::UnscaledDelta() : Time::Delta();
+        if (delta > 0) Guarded("particles", system, [&] { system->Step(delta); });
+    }
+}
 
 void ParticleSystem::OnWake() {
     Renderer::OnWake();
@@ -37,12 +32,12 @@ void ParticleSystem::OnWake() {
 }
 
 void ParticleSystem::OnEnable() {
-    ParticleSystems::Running().push_back(this);
+    Running().push_back(this);
     if (playsByItself || isWanted) Play(false);
 }
 
 void ParticleSystem::OnDisable() {
-    std::erase(ParticleSystems::Running(), this);
+    std::erase(Running(), this);
     Stop(false);
     Clear(false);
 }

@@ -106,13 +106,15 @@ public:
     Engine::Bounds Bounds() const override;
     void Draw(DrawList& list) override;
 
+    /// For the frame loop.
+    static void RunAll();
+
 protected:
     void OnWake() override;
     void OnEnable() override;
     void OnDisable() override;
 
 private:
-    friend struct ParticleSystems;
     struct Particle {
         Vector3 position, velocity;
         float age, life, size;

@@ -1,28 +1,24 @@
 #include "engine/effects/TrailRenderer.h"
 
 #include "engine/base/Time.h"
-#include "engine/scene/FrameLoop.h"
 
 namespace Engine {
 
-struct Trails {
-    static std::vector<TrailRenderer*>& Running() {
-        static auto* running = new std::vector<TrailRenderer*>();
-        return *running;
-    }
-    static void Run() {
-        for (TrailRenderer* trail : Running()) trail->Follow(Time::Delta());
-    }
-};
+static std::vector<TrailRenderer*>& Running() {
+    static auto* running = new std::vector<TrailRenderer*>();
+    return *running;
+}
 
-static const FrameLoop::Part trails{FramePhase::Effects, &Trails::Run};
+void TrailRenderer::RunAll() {
+    for (TrailRenderer* trail : Running()) trail->Follow(Time::Delta());
+}
 
 void TrailRenderer::OnEnable() {
     Clear();
-    Trails::Running().push_back(this);
+    Running().push_back(this);
 }
 
-void TrailRenderer::OnDisable() { std::erase(Trails::Running(), this); }
+void TrailRenderer::OnDisable() { std::erase(Running(), this); }
 
 void TrailRenderer::Clear() {
     marks.clear();

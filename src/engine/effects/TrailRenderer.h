@@ -11,13 +11,15 @@ public:
 
     void Clear();
 
+    /// For the frame loop.
+    static void RunAll();
+
 protected:
     void OnEnable() override;
     void OnDisable() override;
     void GetWay(std::vector<Point>& way) const override;
 
 private:
-    friend struct Trails;
     struct Mark {
         Vector3 position;
         float time;

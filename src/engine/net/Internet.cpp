@@ -13,7 +13,6 @@
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
 #include "engine/resources/Resources.h"
-#include "engine/scene/FrameLoop.h"
 
 extern char** environ;
 
@@ -103,11 +102,6 @@ void FollowVisit() {
     }
 }
 
-const FrameLoop::Part part{FramePhase::Input, [] {
-                               Look();
-                               FollowVisit();
-                           }};
-
 bool IsWebAddress(std::string_view address) {
     const std::string start = ToLower(address.substr(0, 8));
     if (!start.starts_with("http://") && start != "https://") return false;
@@ -139,6 +133,11 @@ bool StartBrowser(std::string address) {
 Reachability Internet::Reachability() { return State().held.value_or(State().reachability); }
 Event<Reachability>& Internet::ReachabilityChanged() { return State().changed; }
 void Internet::SetReachability(std::optional<Engine::Reachability> value) { State().held = value; }
+
+void Internet::Run() {
+    Look();
+    FollowVisit();
+}
 
 bool Internet::OpenAddress(std::string_view address) {
     if (!IsWebAddress(address) && !IsOwnPage(address)) {

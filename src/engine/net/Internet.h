@@ -30,6 +30,9 @@ public:
     static std::string AddressOfPage(std::string_view path);
     /// The newest addresses that a driven game asked for.
     static const std::vector<std::string>& OpenedAddresses();
+
+    /// For the frame loop.
+    static void Run();
 };
 
 }  // namespace Engine

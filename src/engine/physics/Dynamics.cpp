@@ -13,8 +13,6 @@ constexpr float HullMargin = 0.01f;  // thinner shells shake when they rest on e
 constexpr float Friction = 0.6f;
 constexpr float Bounce = 0.1f;
 
-const FrameLoop::Part show{FramePhase::Animators, [] { PhysicsWorld::Get().Dynamics().Show(); }};
-
 btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
 btQuaternion ToBullet(const Quaternion& q) { return {q.x, q.y, q.z, q.w}; }
 Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }

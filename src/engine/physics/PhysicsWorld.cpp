@@ -6,15 +6,12 @@
 
 #include "engine/physics/ColliderShape.h"
 #include "engine/physics/Dynamics.h"
-#include "engine/scene/FrameLoop.h"
 
 namespace Engine {
 
 namespace {
 
 constexpr float Nowhere = -1e30f;  // the half size of what has no extent at all
-
-const FrameLoop::Part step{FramePhase::Physics, [] { PhysicsWorld::Get().Step(); }};
 
 uint64_t PairOf(const Collider& a, const Collider& b) {
     const int low = std::min(a.InstanceId(), b.InstanceId()), high = std::max(a.InstanceId(), b.InstanceId());

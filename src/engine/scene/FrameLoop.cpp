@@ -1,25 +1,35 @@
 #include "engine/scene/FrameLoop.h"
 
-#include <array>
 #include <vector>
 
+#include "engine/animation/Animator.h"
+#include "engine/audio/Audio.h"
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
+#include "engine/effects/ParticleSystem.h"
+#include "engine/effects/TrailRenderer.h"
 #include "engine/input/Input.h"
+#include "engine/net/Internet.h"
+#include "engine/physics/Dynamics.h"
+#include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/Scene.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/store/Preferences.h"
+#include "engine/tween/TweenNode.h"
+#include "engine/ui/Atlas.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/MessageBox.h"
+#include "engine/ui/Pointer.h"
+#include "engine/video/VideoPlayer.h"
 
 namespace Engine {
 
 namespace {
 
-constexpr size_t PhaseCount = static_cast<size_t>(FramePhase::Layout) + 1;
-
-std::array<std::vector<void (*)()>, PhaseCount>& Parts() {
-    static auto* parts = new std::array<std::vector<void (*)()>, PhaseCount>();
-    return *parts;
+std::vector<void (*)()>& Guests() {
+    static auto* guests = new std::vector<void (*)()>();
+    return *guests;
 }
 
 bool held = false;
@@ -30,8 +40,10 @@ const Statics::Reset reset{[] {
     physicsTime = 0;
 }};
 
-void RunPhase(FramePhase phase) {
-    for (void (*part)() : Parts()[static_cast<size_t>(phase)]) Guarded("frame", nullptr, part);
+/// What goes wrong in one turn is logged and costs the others nothing.
+template <class F>
+void Turn(F&& run) {
+    Guarded("frame", nullptr, run);
 }
 
 void RunPhysics() {
@@ -40,40 +52,49 @@ void RunPhysics() {
     while (physicsTime + 1e-5f >= Time::PhysicsStep()) {
         physicsTime -= Time::PhysicsStep();
         Scene::RunPhysicsSteps();
-        RunPhase(FramePhase::Physics);
+        Turn([] { PhysicsWorld::Get().Step(); });
     }
 }
 
 }  // namespace
 
-FrameLoop::Part::Part(FramePhase phase, void (*run)()) { Parts()[static_cast<size_t>(phase)].push_back(run); }
-
-void FrameLoop::SetHeld(bool value) { held = value; }
-bool FrameLoop::IsHeld() { return held; }
-float FrameLoop::PhysicsProgress() { return Clamp01(physicsTime / Time::PhysicsStep()); }
-
 void FrameLoop::Run(double realDelta) {
     Time::BeginFrame(realDelta);
     Input::BeginFrame();
-    RunPhase(FramePhase::Input);
+    Turn(&Audio::FollowHold);  // sound has no turn of its own in a hold
+    Turn(&Internet::Run);
+    Turn(&Preferences::SaveWhenDue);
+    Turn(&MessageBox::Run);
+    Turn(&PointerEvents::Run);
+    Turn(&VideoPlayer::RunAll);
+    for (void (*guest)() : Guests()) Turn(guest);
     MainThread::RunPosted();
+
     if (!held) {
         RunPhysics();
         Scene::RunStarts();
         Scene::RunUpdates();
         Routines::RunAll();
-        RunPhase(FramePhase::Animators);
-        RunPhase(FramePhase::Tweens);
-        RunPhase(FramePhase::LateTweens);
+        Turn(&Animator::RunAll);
+        Turn([] { PhysicsWorld::Get().Dynamics().Show(); });
+        Turn([] { TweenList::Run(false); });
+        Turn([] { TweenList::Run(true); });  // late ones
         Scene::RunLateUpdates();
     }
-    RunPhase(FramePhase::BeforeDestroys);
     Scene::RunDestroys();
     if (!held) {
-        RunPhase(FramePhase::Effects);
-        RunPhase(FramePhase::Sound);
+        Turn(&ParticleSystem::RunAll);
+        Turn(&TrailRenderer::RunAll);
+        Turn(&Atlas::DropCleared);
+        Turn(&Audio::Sweep);
     }
-    RunPhase(FramePhase::Layout);
+    Turn(&Canvas::LayoutAll);  // last, so that what is drawn is laid out
 }
+
+FrameLoop::Guest::Guest(void (*run)()) { Guests().push_back(run); }
+
+void FrameLoop::SetHeld(bool value) { held = value; }
+bool FrameLoop::IsHeld() { return held; }
+float FrameLoop::PhysicsProgress() { return Clamp01(physicsTime / Time::PhysicsStep()); }
 
 }  // namespace Engine

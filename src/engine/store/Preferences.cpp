@@ -12,7 +12,6 @@
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
 #include "engine/base/Workers.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/store/Files.h"
 
 namespace Engine {
@@ -174,19 +173,6 @@ void Set(std::string_view key, Value value) {
     NoteChange(store);
 }
 
-const FrameLoop::Part part(FramePhase::Input, [] {
-    {
-        Store& store = TheStore();
-        std::lock_guard lock(store.mutex);
-        if (Time::RealSinceStart() < store.saveTime) return;
-    }
-    // Copied here, between two steps, where what belongs together is together.
-    auto copy = TakeCopy();
-    if (!copy) return;
-    if (Time::IsDriven()) Write(*copy);
-    else Workers::Add([copy = std::move(*copy)] { Write(copy); });  // a slow disk must not cost a frame
-});
-
 const Statics::Reset reset{[] {
     Store& store = TheStore();
     std::scoped_lock lock(store.writing, store.mutex);
@@ -225,6 +211,19 @@ void Preferences::DeleteAll() {
     if (store.values.empty()) return;
     store.values.clear();
     NoteChange(store);
+}
+
+void Preferences::SaveWhenDue() {
+    {
+        Store& store = TheStore();
+        std::lock_guard lock(store.mutex);
+        if (Time::RealSinceStart() < store.saveTime) return;
+    }
+    // Copied here, between two steps, where what belongs together is together.
+    auto copy = TakeCopy();
+    if (!copy) return;
+    if (Time::IsDriven()) Write(*copy);
+    else Workers::Add([copy = std::move(*copy)] { Write(copy); });  // a slow disk must not cost a frame
 }
 
 void Preferences::Flush() { Save(); }

@@ -27,6 +27,8 @@ public:
 
     /// Writes what has changed, before it returns.
     static void Flush();
+    /// For the frame loop.
+    static void SaveWhenDue();
 };
 
 }  // namespace Engine

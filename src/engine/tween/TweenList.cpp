@@ -2,7 +2,6 @@
 
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/tween/TweenNode.h"
 
 namespace Engine {
@@ -120,8 +119,5 @@ void TweenList::Clear() {
         if (entry.node) entry.node->Stop();
     Clean();
 }
-
-static const FrameLoop::Part tweens{FramePhase::Tweens, [] { TweenList::Run(false); }};
-static const FrameLoop::Part lateTweens{FramePhase::LateTweens, [] { TweenList::Run(true); }};
 
 }  // namespace Engine

@@ -4,7 +4,6 @@
 #include <cstring>
 
 #include "engine/base/Statics.h"
-#include "engine/scene/FrameLoop.h"
 
 namespace Engine {
 
@@ -84,7 +83,6 @@ Atlas::Place Write(Texture& texture, int x, int y, int width, int height, const 
              static_cast<float>(height) * Pixel}};
 }
 
-const FrameLoop::Part part{FramePhase::Effects, [] { Get().retired.clear(); }};
 const Statics::Reset reset{[] { Atlas::Clear(); }};
 
 }  // namespace
@@ -125,6 +123,8 @@ const Atlas::Place& Atlas::White() {
 unsigned Atlas::Generation() { return Get().generation; }
 
 size_t Atlas::PageCount() { return Get().pages.size(); }
+
+void Atlas::DropCleared() { Get().retired.clear(); }
 
 void Atlas::Clear() {
     State& state = Get();

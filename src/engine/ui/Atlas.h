@@ -26,6 +26,8 @@ public:
     /// Changes when everything placed before has gone.
     static unsigned Generation();
     static void Clear();
+    /// For the frame loop: lets go of what was cleared, once nothing that is being drawn points to it.
+    static void DropCleared();
     static size_t PageCount();
 };
 

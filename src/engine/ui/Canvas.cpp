@@ -31,8 +31,6 @@ const Statics::Reset reset{[] {
     buildCount = 0;
 }};
 
-const FrameLoop::Part part{FramePhase::Layout, &Canvas::LayoutAll};
-
 /// Sees one pixel as one unit, with the lower left corner of the window at the origin.
 Camera& OverlayCamera() {
     if (!overlayCamera) {

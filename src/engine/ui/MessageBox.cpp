@@ -7,7 +7,6 @@
 #include "engine/base/Time.h"
 #include "engine/input/Input.h"
 #include "engine/resources/Resources.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/MessageBoxView.h"
@@ -66,8 +65,11 @@ MessageBoxView* Build(const Box& box) {
     return view;
 }
 
-/// Runs with the input, which goes on whatever the game does.
-void Run() {
+const Statics::Reset reset{[] { Get() = {}; }};
+
+}  // namespace
+
+void MessageBox::Run() {
     auto& boxes = Get().boxes;
     if (boxes.empty()) return;
     for (Box& box : boxes) {
@@ -81,11 +83,6 @@ void Run() {
     if (top.answer) return Close(top.id, *top.answer);
     if (top.message.isCancelable && Input::KeyWentDown("Escape")) Close(top.id, MessageBox::Cancelled);
 }
-
-const FrameLoop::Part part{FramePhase::Input, &Run};
-const Statics::Reset reset{[] { Get() = {}; }};
-
-}  // namespace
 
 int MessageBox::Show(Message message) {
     State& state = Get();

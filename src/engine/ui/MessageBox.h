@@ -34,6 +34,9 @@ public:
 
     /// For tests and runs without a window: the next box answers itself one frame after it was shown.
     static void AnswerNext(int button);
+
+    /// For the frame loop, which calls it whatever the game does.
+    static void Run();
 };
 
 }  // namespace Engine

@@ -4,7 +4,6 @@
 #include "engine/base/Statics.h"
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/EventTrigger.h"
 
@@ -27,7 +26,6 @@ struct Press {
 Press press;
 
 const Statics::Reset reset{[] { press = {}; }};
-const FrameLoop::Part part{FramePhase::Input, &PointerEvents::Run};
 
 template <class Handler>
 void CallOn(Component& component, PointerEventKind kind, const PointerEvent* event, void (Handler::*method)(const PointerEvent&),

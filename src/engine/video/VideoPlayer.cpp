@@ -100,24 +100,20 @@ private:
     int round = 0;
 };
 
-struct VideoPlayers {
-    static std::vector<Ref<VideoPlayer>>& All() {
-        static auto* players = new std::vector<Ref<VideoPlayer>>();
-        return *players;
-    }
-    /// With the input, which goes on while the game is held.
-    static void Run() {
-        auto& players = All();
-        std::erase_if(players, [](const Ref<VideoPlayer>& player) { return !player || !player->reel; });
-        for (size_t i = 0; i < players.size(); ++i) {  // a handler may start another one
-            VideoPlayer* player = players[i];
-            if (player && player->reel && (player->worksWhileHeld || !FrameLoop::IsHeld())) player->Step();
-        }
-    }
-};
+static std::vector<Ref<VideoPlayer>>& Players() {
+    static auto* players = new std::vector<Ref<VideoPlayer>>();
+    return *players;
+}
+static const Statics::Reset reset{[] { Players().clear(); }};
 
-static const FrameLoop::Part part{FramePhase::Input, &VideoPlayers::Run};
-static const Statics::Reset reset{[] { VideoPlayers::All().clear(); }};
+void VideoPlayer::RunAll() {
+    auto& players = Players();
+    std::erase_if(players, [](const Ref<VideoPlayer>& player) { return !player || !player->reel; });
+    for (size_t i = 0; i < players.size(); ++i) {  // a handler may start another one
+        VideoPlayer* player = players[i];
+        if (player && player->reel && (player->worksWhileHeld || !FrameLoop::IsHeld())) player->Step();
+    }
+}
 
 static std::filesystem::path FindFilm(const std::filesystem::path& url) {
     for (const std::filesystem::path& folder : Resources::Folders())
@@ -129,7 +125,7 @@ void VideoPlayer::Prepare() {
     Stop();
     reel = std::make_shared<Reel>(FindFilm(url));
     if (isLooping) reel->allowedRounds = std::numeric_limits<int>::max();
-    VideoPlayers::All().push_back(this);
+    Players().push_back(this);
     std::lock_guard lock(reel->mutex);
     Reel::Order(reel);
 }

@@ -34,11 +34,13 @@ public:
     /// None before it is prepared for the first time.
     Texture* GetTexture() const { return texture.get(); }
 
+    /// For the frame loop.
+    static void RunAll();
+
 protected:
     void OnDisable() override { Stop(); }
 
 private:
-    friend struct VideoPlayers;
     struct Reel;
 
     void Step();

@@ -93,9 +93,9 @@ Queue& TheQueue() {
     return *queue;
 }
 
-const FrameLoop::Part part{FramePhase::Input, [] {
-                               if (Time::IsDriven() && started) TheQueue().Wait();
-                           }};
+const FrameLoop::Guest guest{[] {
+    if (Time::IsDriven() && started) TheQueue().Wait();
+}};
 
 const Statics::Reset reset{[] {
     if (started) TheQueue().Clear();

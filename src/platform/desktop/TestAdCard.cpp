@@ -25,7 +25,7 @@ struct TestAdCards {
         if (TestAdCard* card = Current()) card->Step(Time::UnscaledDelta());
     }
 };
-static const FrameLoop::Part part{FramePhase::Input, &TestAdCards::Run};
+static const FrameLoop::Guest guest{&TestAdCards::Run};
 static const Statics::Reset reset{[] { TestAdCards::Current() = nullptr; }};
 
 void TestAdCard::Open(bool isRewarded, Closed closed, Action clicked) {
