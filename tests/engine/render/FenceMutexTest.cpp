@@ -1,0 +1,25 @@
+#include <dlfcn.h>
+#include <pthread.h>
+
+#include <atomic>
+#include <thread>
+
+#include "engine/EngineTest.h"
+
+/// Asked for as the software renderer asks for it.
+TEST(FenceMutexTest, AMutexIsNotDestroyedWhileAThreadHoldsIt) {
+    auto* destroy = reinterpret_cast<int (*)(pthread_mutex_t*)>(dlsym(RTLD_DEFAULT, "pthread_mutex_destroy"));
+    pthread_mutex_t mutex = PTHREAD_MUTEX_INITIALIZER;
+    std::atomic<bool> isHeld = false, isReleased = false;
+    std::thread painter([&] {
+        pthread_mutex_lock(&mutex);
+        isHeld = true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        isReleased = true;
+        pthread_mutex_unlock(&mutex);
+    });
+    while (!isHeld) std::this_thread::yield();
+    EXPECT_EQ(destroy(&mutex), 0);
+    EXPECT_TRUE(isReleased);
+    painter.join();
+}
