@@ -34,6 +34,11 @@ void BaseRewardVideoButton::OnDisable() {
     skipButton->SetVisible(false);
 }
 
+void BaseRewardVideoButton::SetInteractable(bool isOn) {
+    SingleRewardedVideoButton::SetInteractable(isOn);
+    if (skipButton) skipButton->SetInteractable(isOn);
+}
+
 void BaseRewardVideoButton::SkipButton_OnClick() {
     if (isAsking) return;
     OnSkipButtonClick.Raise();

@@ -29,6 +29,7 @@ public:
     }
     void SetVisible(bool visible);
     void SetEnabled(bool value) { noThanksButton->SetEnabled(value); }
+    void SetInteractable(bool isOn) { noThanksButton->interactable = isOn; }
 
 protected:
     void OnDestroy() override;
@@ -44,6 +45,8 @@ private:
 class BaseRewardVideoButton : public SingleRewardedVideoButton {
 public:
     Event<> OnSkipButtonClick;
+
+    void SetInteractable(bool isOn) override;
 
 protected:
     void OnEnable() override;

@@ -23,11 +23,13 @@ void VideoRequestButton::PerformClick() {
     if (!advertising || isAsking) return;
     isTimerStarted = false;
     isAsking = true;
+    SetInteractable(false);
     advertising->TryShowAdByModule(AdModule::RewardedVideo, placement, {this, &VideoRequestButton::AdvertisingManager_OnVideoShow});
 }
 
 void VideoRequestButton::AdvertisingManager_OnVideoShow(AdActionResultType result) {
     isAsking = false;
+    SetInteractable(true);
     OnRewardedVideoShow(result);
 }
 

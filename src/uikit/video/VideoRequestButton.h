@@ -18,6 +18,8 @@ public:
     /// Stops waiting. How it looks afterwards is up to the derived class.
     virtual void ResetButtonCondition();
     virtual void OnRewardedVideoShow(AdActionResultType result);
+    /// Off from the click to the video's answer, so that nobody answers twice.
+    virtual void SetInteractable(bool isOn) { rewardButton->interactable = isOn; }
 
 protected:
     void OnEnable() override;

@@ -50,6 +50,11 @@ TEST_F(ResultScreenTest, AVideoAddsTheOfferToTheReward) {
     hub.GameEventService().ResultEvents().AdTicketsReceived.Add(
         [&](const std::string& placement) { videos += placement == "result_tickets"; });
     Find("Buttons/GetTicketsVideo/Button")->Press();
+    // While the video is asked for there is nothing to answer.
+    for (const char* control : {"Buttons/GetTicketsVideo/NoThanks", "Buttons/GetTicketsVideo/Button"}) {
+        EXPECT_FALSE(Find(control)->IsInteractable()) << control;
+        Find(control)->Press();
+    }
     Run(1.6);
     EXPECT_EQ(videos, 1);
     // The way to decline is closed while the tickets are counted.
@@ -84,6 +89,7 @@ TEST_F(ResultScreenTest, AVideoThatGivesNothingLeavesTheWayOpen) {
         screen->GetTransform().Find("Buttons/GetTicketsVideo")->GetComponent<CancellableRewardVideoButton>()->OnRewardedVideoShow(result);
         Run(0.5);
         EXPECT_EQ(hub.CurrencyService().GetMoney(), before);
+        EXPECT_TRUE(Find("Buttons/GetTicketsVideo/Button")->IsInteractable());
         Find("Buttons/GetTicketsVideo/NoThanks")->Press();
         Run(1);
         EXPECT_EQ(hub.CurrencyService().GetMoney(), before + hub.ResultService().TotalTicketsReward());
