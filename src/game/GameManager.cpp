@@ -139,6 +139,7 @@ void GameManager::StartGame() {
     LightRotator::Setup();
     servicesHub->PlayerDataService().WriteFirstLaunchDateTimeIfNeeded();
     servicesHub->LocalNotificationsService().Start();
+    servicesHub->ResultService().CompleteRewardedLevel();
     RequestGameState(GameStateType::Grinding);
     servicesHub->Sounds().Play("music_gameplay");
     servicesHub->FunFairDecor().StartListeningSubscriptionRequests();

@@ -69,7 +69,7 @@ static void Register(IServiceContainer& container) {
         return std::make_shared<LevelServiceImpl>(playerData, uaService, provider.GetService<IAssetServices>()->Level());
     });
     Add<CurrencyServiceImpl, ICurrencyService, IPrefsService, IGameEventService>(container);
-    Add<ResultService, IResultService, ILevelService, ICurrencyService, IGameEventService, IPlayerDataService>(container);
+    Add<ResultService, IResultService, ILevelService, ICurrencyService, IGameEventService, IPlayerDataService, ITrophiesService>(container);
     Add<RateUsServiceImpl, IRateUsService, IPrefsService, IPlayerDataService>(container);
     Add<ShootingService, IShootingService, ILevelService, IGameEventService>(container);
     AddSingletonService<LobbyRoomServiceImpl, ILobbyRoomService>(container);
@@ -81,8 +81,8 @@ static void Register(IServiceContainer& container) {
         container);
     Add<ChestsServiceImpl, IChestsService, IPrefsService, IShopService>(container);
     AddSingletonService<LobbyFunFairServiceImpl, ILobbyFunFairService>(container);
-    Add<LevelExitServiceImpl, ILevelExitService, IGameEventService, ICurrencyService, IScreenService, IShopService, ITrophiesService,
-        ILevelService, IChestsService, IFunFairVisualService, IPowerMeterService>(container);
+    Add<LevelExitServiceImpl, ILevelExitService, IGameEventService, ICurrencyService, IScreenService, IShopService, ILevelService,
+        IChestsService, IFunFairVisualService, IPowerMeterService>(container);
     Add<FunFairUnlockServiceImpl, IFunFairUnlockService, IPrefsService, ICurrencyService, IGameEventService>(container);
     Add<FunFairVisualServiceImpl, IFunFairVisualService, IFunFairUnlockService, IAssetServices, IGameEventService, ILevelService,
         ITrophiesService, IScreenService, IPrefsService>(container);

@@ -36,6 +36,14 @@ void CurrencyServiceImpl::EarnMoney(int amount) {
     gameEventService->CurrencyEvents().ChangeMoney(Add(oldAmount, amount), oldAmount);
 }
 
+void CurrencyServiceImpl::SetMoneyDue(int amount) { prefsService->SetInt(moneyDueData.prefsKey, moneyDueData.cipher.Encrypt(amount)); }
+
+void CurrencyServiceImpl::EarnMoneyDue() {
+    const int amount = Get(moneyDueData);
+    SetMoneyDue(0);
+    EarnMoney(amount);
+}
+
 void CurrencyServiceImpl::SpendMoney(int amount) {
     const int oldAmount = GetMoney();
     Spend(moneyData, amount);

@@ -14,6 +14,9 @@ public:
     virtual int GetMoney() = 0;
     virtual void EarnMoney(int amount) = 0;
     virtual void SpendMoney(int amount) = 0;
+    /// What was won but is still to be counted before the player's eyes. It is his also if the game is closed before.
+    virtual void SetMoneyDue(int amount) = 0;
+    virtual void EarnMoneyDue() = 0;
     virtual int GetStars() = 0;
     virtual void EarnStars(int amount) = 0;
     virtual void SpendStars(int amount) = 0;
@@ -52,6 +55,8 @@ public:
     int GetMoney() override { return Get(moneyData); }
     void EarnMoney(int amount) override;
     void SpendMoney(int amount) override;
+    void SetMoneyDue(int amount) override;
+    void EarnMoneyDue() override;
     int GetStars() override { return Get(starsData); }
     void EarnStars(int amount) override { Earn(starsData, amount); }
     void SpendStars(int amount) override { Spend(starsData, amount); }
@@ -76,6 +81,7 @@ private:
     std::shared_ptr<IPrefsService> prefsService;
     std::shared_ptr<Mirovane::IGameEventService> gameEventService;
     CurrencyData moneyData{PrefsKeys::MoneyAmount};
+    CurrencyData moneyDueData{PrefsKeys::MoneyDue};
     CurrencyData starsData{PrefsKeys::StarsAmount};
     CurrencyData keysData{PrefsKeys::KeysAmount};
     CurrencyData hammersData{PrefsKeys::HammersAmount};

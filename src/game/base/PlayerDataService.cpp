@@ -1,14 +1,32 @@
 #include "game/base/PlayerDataService.h"
 
 #include "engine/base/Time.h"
+#include "engine/resources/Resources.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/base/Paths.h"
 
 namespace Hc::Services {
 
 const std::vector<Mirovane::InventoryItem>& Skins::StartingInventoryItems() {
     static const std::vector<Mirovane::InventoryItem> items{StartingCannonSkin, StartingGrindable, StartingGrinderSkin};
     return items;
+}
+
+template <class T, class Path>
+static T ReadSkin(IPrefsService& prefs, const char* key, T starting, const Path& path) {
+    const std::optional<T> skin = ParseEnum<T>(prefs.GetString(key, "").value_or(""));
+    return skin && *skin != T::None && Resources::Load<SceneObject>(path(*skin)) ? *skin : starting;
+}
+
+Mirovane::CannonSkinType Skins::CannonSkin() const {
+    return ReadSkin(*prefsService, PrefsKeys::Upgrade::CannonSkin, StartingCannonSkin, Mirovane::Paths::Skins::GetCannonSkin);
+}
+Mirovane::GrinderSkinType Skins::GrinderSkin() const {
+    return ReadSkin(*prefsService, PrefsKeys::Upgrade::GrinderSkin, StartingGrinderSkin, Mirovane::Paths::Skins::GetGrinderSkin);
+}
+Mirovane::GrindableType Skins::GrindableSkin() const {
+    return ReadSkin(*prefsService, PrefsKeys::Upgrade::GrindableSkin, StartingGrindable, Mirovane::Paths::Grindables::Get);
 }
 
 PlayerDataServiceImpl::PlayerDataServiceImpl(std::shared_ptr<IPrefsService> prefs, std::shared_ptr<Mirovane::IGameEventService> events)

@@ -17,19 +17,15 @@ public:
 
     explicit Skins(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) {}
 
-    Mirovane::CannonSkinType CannonSkin() const { return Read(PrefsKeys::Upgrade::CannonSkin, StartingCannonSkin); }
-    Mirovane::GrinderSkinType GrinderSkin() const { return Read(PrefsKeys::Upgrade::GrinderSkin, StartingGrinderSkin); }
-    Mirovane::GrindableType GrindableSkin() const { return Read(PrefsKeys::Upgrade::GrindableSkin, StartingGrindable); }
+    // Where none is selected that this version of the game has, it is the starting one.
+    Mirovane::CannonSkinType CannonSkin() const;
+    Mirovane::GrinderSkinType GrinderSkin() const;
+    Mirovane::GrindableType GrindableSkin() const;
     void SetCannonSkin(Mirovane::CannonSkinType value) { prefsService->SetString(PrefsKeys::Upgrade::CannonSkin, EnumName(value)); }
     void SetGrinderSkin(Mirovane::GrinderSkinType value) { prefsService->SetString(PrefsKeys::Upgrade::GrinderSkin, EnumName(value)); }
     void SetGrindableSkin(Mirovane::GrindableType value) { prefsService->SetString(PrefsKeys::Upgrade::GrindableSkin, EnumName(value)); }
 
 private:
-    template <class T>
-    T Read(const char* key, T missing) const {
-        return ParseEnum<T>(prefsService->GetString(key, "").value_or("")).value_or(missing);
-    }
-
     std::shared_ptr<IPrefsService> prefsService;
 };
 
@@ -44,6 +40,9 @@ public:
     virtual Services::Skins& Skins() = 0;
     virtual int KeyEarnLatestLevel() = 0;
     virtual void WriteKeyEarnLatestLevel() = 0;
+    /// The last level that gave what it had to give.
+    virtual int LatestRewardedLevel() = 0;
+    virtual void WriteLatestRewardedLevel() = 0;
     /// An invalid operation before it was written.
     virtual DateTime FirstLaunchDateTime() = 0;
     virtual void WriteFirstLaunchDateTimeIfNeeded() = 0;
@@ -59,6 +58,8 @@ public:
     Services::Skins& Skins() override { return skins; }
     int KeyEarnLatestLevel() override { return prefsService->GetInt(PrefsKeys::LatestKeyEarnLevel, -1); }
     void WriteKeyEarnLatestLevel() override { prefsService->SetInt(PrefsKeys::LatestKeyEarnLevel, CurrentLevel()); }
+    int LatestRewardedLevel() override { return prefsService->GetInt(PrefsKeys::LatestRewardedLevel, -1); }
+    void WriteLatestRewardedLevel() override { prefsService->SetInt(PrefsKeys::LatestRewardedLevel, CurrentLevel()); }
     DateTime FirstLaunchDateTime() override;
     void WriteFirstLaunchDateTimeIfNeeded() override;
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "framework/Services.h"
 #include "framework/abstraction/Advertising.h"
 #include "game/DataHub.h"
@@ -13,7 +14,6 @@
 #include "game/chests/ChestsService.h"
 #include "game/chests/SingleChestScreen.h"
 #include "game/fair/FunFairVisualService.h"
-#include "game/fair/TrophiesService.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
 #include "game/powermeter/PowerMeterService.h"
@@ -30,14 +30,12 @@ static bool IsPlacementOn(const std::string& name) {
 
 LevelExitServiceImpl::LevelExitServiceImpl(std::shared_ptr<IGameEventService> events, std::shared_ptr<ICurrencyService> currency,
                                            std::shared_ptr<IScreenService> screens, std::shared_ptr<IShopService> shop,
-                                           std::shared_ptr<ITrophiesService> trophies, std::shared_ptr<ILevelService> levels,
-                                           std::shared_ptr<IChestsService> chests, std::shared_ptr<IFunFairVisualService> funFair,
-                                           std::shared_ptr<IPowerMeterService> powerMeter)
+                                           std::shared_ptr<ILevelService> levels, std::shared_ptr<IChestsService> chests,
+                                           std::shared_ptr<IFunFairVisualService> funFair, std::shared_ptr<IPowerMeterService> powerMeter)
     : gameEventService(std::move(events)),
       currencyService(std::move(currency)),
       screenService(std::move(screens)),
       shopService(std::move(shop)),
-      trophiesService(std::move(trophies)),
       levelService(std::move(levels)),
       chestsService(std::move(chests)),
       funFairVisualService(std::move(funFair)),
@@ -51,8 +49,12 @@ LevelExitServiceImpl::LevelExitServiceImpl(std::shared_ptr<IGameEventService> ev
     exitBlock = append(&LevelExitServiceImpl::ExitBlock);
 }
 
+void LevelExitServiceImpl::RunAfterResult() {
+    if (levelService->ActiveLevel()) navigation.RunFrom(disposeActiveLevelBlock);
+    else Log::Error("A level that has gone cannot be left again");
+}
+
 bool LevelExitServiceImpl::DisposeActiveLevelBlock() {
-    TrophiesServiceExtension::TryReceiveTrophy(*trophiesService, *levelService->ActiveLevel());
     levelService->DisposeActiveLevel();
     return false;
 }

@@ -53,7 +53,6 @@ class ILevelService;
 class IPowerMeterService;
 class IScreenService;
 class IShopService;
-class ITrophiesService;
 
 /// What comes between the result and the next level: fun fair, chests, meta shop, power meter, shop.
 class ILevelExitService {
@@ -71,11 +70,11 @@ class LevelExitServiceImpl final : public Object, public ILevelExitService {
 public:
     LevelExitServiceImpl(std::shared_ptr<Mirovane::IGameEventService> gameEventService, std::shared_ptr<ICurrencyService> currencyService,
                          std::shared_ptr<IScreenService> screenService, std::shared_ptr<IShopService> shopService,
-                         std::shared_ptr<ITrophiesService> trophiesService, std::shared_ptr<ILevelService> levelService,
-                         std::shared_ptr<IChestsService> chestsService, std::shared_ptr<IFunFairVisualService> funFairVisualService,
+                         std::shared_ptr<ILevelService> levelService, std::shared_ptr<IChestsService> chestsService,
+                         std::shared_ptr<IFunFairVisualService> funFairVisualService,
                          std::shared_ptr<IPowerMeterService> powerMeterService);
 
-    void RunAfterResult() override { navigation.RunFrom(disposeActiveLevelBlock); }
+    void RunAfterResult() override;
     void RunAfterChests() override { navigation.RunFrom(metaShopBlock); }
     void RunAfterMetaShop() override { navigation.RunFrom(powerMeterBlock); }
     void RunAfterPowerMeter() override { navigation.RunFrom(exitBlock); }
@@ -94,7 +93,6 @@ private:
     std::shared_ptr<ICurrencyService> currencyService;
     std::shared_ptr<IScreenService> screenService;
     std::shared_ptr<IShopService> shopService;
-    std::shared_ptr<ITrophiesService> trophiesService;
     std::shared_ptr<ILevelService> levelService;
     std::shared_ptr<IChestsService> chestsService;
     std::shared_ptr<IFunFairVisualService> funFairVisualService;

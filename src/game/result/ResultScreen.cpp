@@ -5,6 +5,7 @@
 #include "game/ServicesHub.h"
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
 #include "game/base/CurrencyService.h"
+#include "game/fair/FunFairUnlockService.h"
 #include "game/gui/AutomaticMoneyCounter.h"
 #include "game/gui/MoneyFormat.h"
 #include "game/levels/LevelExitService.h"
@@ -13,7 +14,6 @@
 #include "game/result/ResultButtonsController.h"
 #include "game/result/ResultService.h"
 #include "game/result/ResultStars.h"
-#include "game/fair/FunFairUnlockService.h"
 
 namespace Mirovane {
 
@@ -122,7 +122,7 @@ void ResultScreen::Buttons_OnContinue() {
         RunAfterResult();
     } else if (resultStateType == ResultStateType::ShowTicketsReward) {
         resultButtonsController->Hide(true);
-        currencyService->EarnMoney(resultService->TotalTicketsReward());
+        currencyService->EarnMoneyDue();
         SetResultState(ResultStateType::HideTicketsReward);
     }
 }
@@ -136,8 +136,9 @@ void ResultScreen::Buttons_OnExtraTicketsGot() {
     resultButtonsController->Hide(true);
     const int reward = resultService->TotalTicketsReward();
     const int extraTickets = GetExtraTicketsRewardInfo().second;
-    ShowTicketsReward(extraTickets, reward).SetId(this).Then(Action(this, [this, tickets = reward + extraTickets] {
-        currencyService->EarnMoney(tickets);
+    currencyService->SetMoneyDue(reward + extraTickets);
+    ShowTicketsReward(extraTickets, reward).SetId(this).Then(Action(this, [this] {
+        currencyService->EarnMoneyDue();
         SetResultState(ResultStateType::HideTicketsReward);
     }));
 }

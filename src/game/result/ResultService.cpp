@@ -8,6 +8,7 @@
 #include "game/base/AbTestData.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/fair/TrophiesService.h"
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"
 #include "game/judges/JudgesData.h"
@@ -49,19 +50,23 @@ float Mean(const std::vector<float>& values) {
 }  // namespace
 
 ResultService::ResultService(std::shared_ptr<ILevelService> levels, std::shared_ptr<ICurrencyService> currency,
-                             const std::shared_ptr<IGameEventService>& events, std::shared_ptr<IPlayerDataService> playerData)
+                             std::shared_ptr<IGameEventService> events, std::shared_ptr<IPlayerDataService> playerData,
+                             std::shared_ptr<ITrophiesService> trophies)
     : levelService(std::move(levels)),
       currencyService(std::move(currency)),
+      gameEventService(std::move(events)),
       playerDataService(std::move(playerData)),
+      trophiesService(std::move(trophies)),
       judgesData(Data::DataHub::Instance().Judges()),
       shootingGalleryData(Data::DataHub::Instance().ShootingGallery()) {
-    events->BossEvents().LevelWon.Add(this, &ResultService::BossEvents_OnLevelWon);
-    events->BossEvents().LevelLost.Add(this, &ResultService::BossEvents_OnLevelLost);
-    events->ShootEvents().AimFinished.Add(this, &ResultService::ShootEvents_OnAimFinished);
-    events->ShootEvents().ShootFinished.Add(this, &ResultService::ShootEvents_OnShootFinished);
-    events->ShootEvents().TargetDestroyed.Add(this, &ResultService::ShootEvents_OnTargetDestroyed);
-    events->GrindEvents().GrindFinished.Add(this, &ResultService::GrindEvents_OnGrindFinished);
-    events->MinigunEvents().OnFinish.Add(this, &ResultService::MinigunEvents_OnFinish);
+    IGameEventService& bus = *gameEventService;
+    bus.BossEvents().LevelWon.Add(this, &ResultService::BossEvents_OnLevelWon);
+    bus.BossEvents().LevelLost.Add(this, &ResultService::BossEvents_OnLevelLost);
+    bus.ShootEvents().AimFinished.Add(this, &ResultService::ShootEvents_OnAimFinished);
+    bus.ShootEvents().ShootFinished.Add(this, &ResultService::ShootEvents_OnShootFinished);
+    bus.ShootEvents().TargetDestroyed.Add(this, &ResultService::ShootEvents_OnTargetDestroyed);
+    bus.GrindEvents().GrindFinished.Add(this, &ResultService::GrindEvents_OnGrindFinished);
+    bus.MinigunEvents().OnFinish.Add(this, &ResultService::MinigunEvents_OnFinish);
 }
 
 int ResultService::JudgesCount() { return judgesData->JudgesCount; }
@@ -126,8 +131,18 @@ void ResultService::ComputeRewards(bool isWon) {
         starsReward = value > 20 ? 3 : value > 10 ? 2 : 1;
     }
     totalTicketsReward = starsReward * (GetAbTestData().levelRewardTickets / MaxStars);
+    // In one go, so that a game that is closed now has all of it or nothing.
     currencyService->EarnStars(starsReward);
     currencyService->EarnHammers(HammersReward());
+    currencyService->SetMoneyDue(totalTicketsReward);
+    TrophiesServiceExtension::TryReceiveTrophy(*trophiesService, *levelService->ActiveLevel());
+    playerDataService->WriteLatestRewardedLevel();
+}
+
+void ResultService::CompleteRewardedLevel() {
+    if (playerDataService->LatestRewardedLevel() != playerDataService->CurrentLevel()) return;
+    currencyService->EarnMoneyDue();
+    gameEventService->ResultEvents().PrepareLevelExit();
 }
 
 }  // namespace Hc::Services

@@ -13,6 +13,7 @@ class ShootingGalleryData;
 namespace Hc::Services {
 
 class ILevelService;
+class ITrophiesService;
 
 /// Turns what happened in a level into stars, tickets, hammers and keys.
 class IResultService {
@@ -21,12 +22,14 @@ public:
     virtual int OriginalScore() = 0;
     virtual int JudgesCount() = 0;
     virtual const std::vector<int>& JudgesScores() = 0;
-    /// Paid out by the result screen; the other rewards are credited here.
+    /// Due from the end of the level, and paid out by the result screen; the other rewards are credited here.
     virtual int TotalTicketsReward() = 0;
     virtual int StarsReward() = 0;
     virtual int KeysReward() = 0;
     virtual int HammersReward() = 0;
     virtual void Reset() = 0;
+    /// Whoever closed the game between a level's rewards and the next level has that level behind him.
+    virtual void CompleteRewardedLevel() = 0;
 };
 
 class ResultService final : public Object, public IResultService {
@@ -34,8 +37,8 @@ public:
     static constexpr int MaxStars = 3;
 
     ResultService(std::shared_ptr<ILevelService> levelService, std::shared_ptr<ICurrencyService> currencyService,
-                  const std::shared_ptr<Mirovane::IGameEventService>& gameEventService,
-                  std::shared_ptr<IPlayerDataService> playerDataService);
+                  std::shared_ptr<Mirovane::IGameEventService> gameEventService, std::shared_ptr<IPlayerDataService> playerDataService,
+                  std::shared_ptr<ITrophiesService> trophiesService);
 
     int OriginalScore() override { return originalScore; }
     int JudgesCount() override;
@@ -45,6 +48,7 @@ public:
     int KeysReward() override { return keysReward; }
     int HammersReward() override { return starsReward; }
     void Reset() override;
+    void CompleteRewardedLevel() override;
 
 private:
     void BossEvents_OnLevelWon() { ComputeRewards(true); }
@@ -60,7 +64,9 @@ private:
 
     std::shared_ptr<ILevelService> levelService;
     std::shared_ptr<ICurrencyService> currencyService;
+    std::shared_ptr<Mirovane::IGameEventService> gameEventService;
     std::shared_ptr<IPlayerDataService> playerDataService;
+    std::shared_ptr<ITrophiesService> trophiesService;
     Mirovane::Data::JudgesData* judgesData;
     Mirovane::Data::ShootingGalleryData* shootingGalleryData;
     RandomSource random;
