@@ -15,9 +15,16 @@
 
 namespace Mirovane::Data {
 
+template <class T>
+static T* Load(const char* path) {
+    if (T* data = Resources::Load<T>(path)) return data;
+    static T& withoutFile = *new T();
+    return &withoutFile;
+}
+
 /// Every settings asset lies at "Data/Name/Data_Name"; the resources keep what they have loaded.
 #define SETTINGS_ASSET(Name) \
-    Name##Data* DataHub::Name() const { return Resources::Load<Name##Data>("Data/" #Name "/Data_" #Name); }
+    Name##Data* DataHub::Name() const { return Load<Name##Data>("Data/" #Name "/Data_" #Name); }
 
 SETTINGS_ASSET(Grindables)
 SETTINGS_ASSET(Judges)

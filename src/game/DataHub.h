@@ -18,8 +18,8 @@ class ShootingGalleryData;
 class ShopData;
 class TargetsData;
 
-/// The one way to the game's settings. Each asset is loaded when first asked for; a missing one reads
-/// as none.
+/// The one way to the game's settings. Each asset is loaded when first asked for; one that cannot be
+/// read has its built-in values.
 class DataHub {
 public:
     static DataHub& Instance();

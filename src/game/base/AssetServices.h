@@ -149,7 +149,7 @@ public:
 class LevelAssetService : public AssetServiceBase {
 public:
     /// With a new controller on it.
-    Mirovane::LevelController* InstantiateLevel(Mirovane::EnvironmentType environment, Transform* parent) const;
+    Mirovane::LevelController* InstantiateLevel(Mirovane::EnvironmentType environment, const std::string& hour, Transform* parent) const;
     SceneObject* InstantiateShotCurve(const std::string& path, Transform* parent) const;
     SceneObject* InstantiateCannonAngleBar(Transform* parent) const;
 };

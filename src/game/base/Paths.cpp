@@ -51,7 +51,7 @@ const std::string& Grindables::Get(GrindableType grindableType) {
     return Find(paths, grindableType);
 }
 
-std::string Levels::Get(EnvironmentType environmentType) {
+std::string Levels::Get(EnvironmentType environmentType, const std::string& hour) {
     using E = EnvironmentType;
     static const std::map<E, std::string> postfixes{
         {E::DefaultBlue, DefaultRoot + "blue"},
@@ -72,7 +72,7 @@ std::string Levels::Get(EnvironmentType environmentType) {
         {E::BonusIsles03, BonusRoot + "isles_03"},
         {E::MinigunKitchen, MinigunRoot + "kitchen"},
     };
-    return Root + Find(postfixes, environmentType);
+    return Root + Find(postfixes, environmentType) + (hour.empty() ? "" : "_" + hour);
 }
 
 std::string Lobby::GetUnlockPanelSprite(const std::string& itemId) { return "Textures/Lobby/Items/Lobby_Items_" + itemId; }

@@ -32,11 +32,20 @@ Mirovane::LevelInfo LevelServiceImpl::GetLevelInfo(int levelNumber) {
 
 void LevelServiceImpl::CreateLevel() {
     if (activeLevel) throw InvalidOperationError();
-    const Mirovane::LevelInfo info = GetLevelInfo();
+    const int current = playerDataService->CurrentLevel();
+    for (int number = current; number < current + LevelGroups().GetLevelsCount(); ++number) {
+        if (Guarded(fmt::format("Building level {}", number), this, [&] { BuildLevel(GetLevelInfo(number)); })) return;
+        DisposeActiveLevel();
+    }
+    throw InvalidOperationError("No level can be built");
+}
+
+void LevelServiceImpl::BuildLevel(const Mirovane::LevelInfo& info) {
     const Mirovane::Data::ILevelData* data = info.LevelData();
     if (!data) throw NullReferenceError("The level has no data");
+    const Mirovane::Data::CommonLevelData& common = data->CommonLevelData();
     activeLevel =
-        levelAssetService.InstantiateLevel(data->CommonLevelData().GetEnvironmentType(), Mirovane::GameManager::Instance()->GameRoot());
+        levelAssetService.InstantiateLevel(common.GetEnvironmentType(), common.Hour(), Mirovane::GameManager::Instance()->GameRoot());
     activeLevel->Initialize(info);
 }
 

@@ -18,7 +18,7 @@ public:
     virtual Mirovane::LevelController* ActiveLevel() = 0;
     /// Parsed once a run, when first asked for.
     virtual Mirovane::LevelGroups& LevelGroups() = 0;
-    /// An invalid operation while there is an active level.
+    /// An invalid operation while there is an active level. In the place of one that cannot be built comes the next.
     virtual void CreateLevel() = 0;
     virtual Mirovane::LevelInfo GetLevelInfo() = 0;
     virtual Mirovane::LevelInfo GetNextLevelInfo() = 0;
@@ -39,6 +39,7 @@ public:
 
 private:
     Mirovane::LevelInfo GetLevelInfo(int levelNumber);
+    void BuildLevel(const Mirovane::LevelInfo& info);
 
     std::shared_ptr<IPlayerDataService> playerDataService;
     std::shared_ptr<Mirovane::IUaService> uaService;

@@ -14,14 +14,17 @@ class CommonLevelData {
 public:
     bool Judges() const { return judges; }
     EnvironmentType GetEnvironmentType() const { return environmentType; }
+    /// The same place in another light: the ending of that template's name.
+    const std::string& Hour() const { return hour; }
     /// The start camera, unless the sequence of levels asks for another.
     ShootingGalleryCameraMode GetShootingGalleryCameraMode() const { return shootingGalleryCameraMode; }
 
 private:
     EnvironmentType environmentType = EnvironmentType::None;
     Mirovane::ShootingGalleryCameraMode shootingGalleryCameraMode = ShootingGalleryCameraMode::None;
+    std::string hour;
     bool judges = false;
-    REFLECT_RECORD(CommonLevelData, environmentType, shootingGalleryCameraMode, judges)
+    REFLECT_RECORD(CommonLevelData, environmentType, hour, shootingGalleryCameraMode, judges)
 };
 
 struct TargetInfo {

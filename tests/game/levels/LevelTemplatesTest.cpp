@@ -16,10 +16,10 @@ class LevelTemplatesTest : public GameTest {
 protected:
     LevelTemplatesTest() { std::erase(types, EnvironmentType::None); }
 
-    LevelAnchors& Build(EnvironmentType type) {
+    LevelAnchors& Build(EnvironmentType type, const std::string& hour = {}) {
         if (level) Destroy(level);
         RunFrames(1);
-        level = Instantiate(Resources::Load<SceneObject>(Paths::Levels::Get(type)));
+        level = Instantiate(Resources::Load<SceneObject>(Paths::Levels::Get(type, hour)));
         return *level->GetComponent<LevelAnchors>();
     }
 
