@@ -105,3 +105,22 @@ TEST_F(LevelTemplatesTest, ShowThemselves) {
     }
     sheet.Save("levels");
 }
+
+/// The eight places in both of their lights, side by side: build/pictures/levels_hours.png.
+TEST_F(LevelTemplatesTest, ShowThemselvesAtAnotherHour) {
+    PictureSheet sheet(8, 4, 270, 480);
+    Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
+    Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
+    for (const bool isGallery : {false, true})
+        for (const char* hour : {"", "later"})
+            for (const EnvironmentType type : types) {
+                if (!EnumName(type).starts_with("Default")) continue;
+                const LevelAnchors& anchors = Build(type, hour);
+                const Transform& eye = isGallery ? *anchors.CameraBeforeShot() : *anchors.CameraGrinderIdle();
+                sun->GetTransform().SetEulerAngles(isGallery ? Vector3(45, 130, 0) : Vector3(42, -62, 0));
+                camera->GetTransform().SetPositionAndRotation(eye.Position(), eye.Rotation());
+                RunFrames(1);
+                sheet.Add();
+            }
+    sheet.Save("levels_hours");
+}
