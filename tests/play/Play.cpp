@@ -38,12 +38,14 @@ Play::Play(const Options& options) : options(options), realStart(RealNow()) {
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
 
     Application::Options program;
-    program.dataFolder = options.dataFolder;
-    if (options.dataFolder.empty()) {
+    std::filesystem::path dataFolder = options.dataFolder;
+    if (dataFolder.empty()) {
         static int count = 0;
-        ownFolder = std::filesystem::temp_directory_path() / fmt::format("mirovane_play_{}_{}", ::getpid(), ++count);
-        program.dataFolder = ownFolder;
-        Program::SetDataFolder(ownFolder);
+        dataFolder = ownFolder = std::filesystem::temp_directory_path() / fmt::format("mirovane_play_{}_{}", ::getpid(), ++count);
+    }
+    program.dataFolder = dataFolder;
+    if (!std::filesystem::exists(dataFolder)) {
+        Program::SetDataFolder(dataFolder);
         Modules::General::CustomPrefStore::SetInt("current_level", options.level);
     }
     program.seed = options.seed;
@@ -111,18 +113,23 @@ SceneObject* Play::Find(const std::string& path) {
     return found && found->Owner().IsActiveInHierarchy() ? &found->Owner() : nullptr;
 }
 
+std::optional<Vector2> Play::PlaceOf(const SceneObject& object) {
+    const auto* canvas = object.GetComponentInParent<Canvas>();
+    if (!canvas) return {};
+    Canvas::LayoutAll();
+    const RectTransform& rect = *object.GetRectTransform();
+    const Vector2 pixels(canvas->Root().ShownBy()->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0))));
+    const Graphic* hit = Canvas::Hit(pixels);
+    if (!hit || !hit->GetTransform().IsChildOf(&object.GetTransform())) return {};
+    return pixels / ScreenSize();
+}
+
 bool Play::TapObject(const std::string& path, int clicks) { return TapObject(Find(path), clicks); }
 
 bool Play::TapObject(const SceneObject* object, int clicks) {
-    const auto* canvas = object ? object->GetComponentInParent<Canvas>() : nullptr;
-    if (!canvas) return false;
-    Canvas::LayoutAll();
-    const RectTransform& rect = *object->GetRectTransform();
-    const Vector3 pixels = canvas->Root().ShownBy()->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0)));
-    const Graphic* hit = Canvas::Hit(Vector2(pixels));
-    if (!hit || !hit->GetTransform().IsChildOf(&object->GetTransform())) return false;
-    for (int i = 0; i < clicks; ++i) Tap(Vector2(pixels) / ScreenSize());
-    return true;
+    const std::optional<Vector2> place = object ? PlaceOf(*object) : std::nullopt;
+    for (int i = 0; place && i < clicks; ++i) Tap(*place);
+    return place.has_value();
 }
 
 GameStateType Play::State() {

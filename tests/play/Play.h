@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "app/Application.h"
@@ -29,7 +30,7 @@ public:
         double frame = 1.0 / 60;
         int width = 540, height = 960;
         std::string scene = "Scenes/Start";
-        /// State of an earlier game to go on with; otherwise the player is new.
+        /// State of an earlier game to go on with. Where there is none yet the player is new.
         std::filesystem::path dataFolder;
         bool developer = false;
     };
@@ -51,6 +52,8 @@ public:
     /// when something lies over it. More clicks follow at once, whatever is there by then.
     bool TapObject(const std::string& path, int clicks = 1);
     bool TapObject(const Engine::SceneObject* object, int clicks = 1);
+    /// Where a finger meets an object of the interface; nowhere when something lies over its middle.
+    static std::optional<Engine::Vector2> PlaceOf(const Engine::SceneObject& object);
     /// The active object at a path; the first name may lie anywhere in the scene.
     static Engine::SceneObject* Find(const std::string& path);
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
+#include "engine/base/Time.h"
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -12,6 +13,7 @@ namespace Engine {
 namespace {
 
 constexpr float TrembleShare = 0.02f;  // of the window's width
+constexpr float DoubleClickTime = 0.3f;
 
 struct Press {
     bool isDown = false;
@@ -25,7 +27,23 @@ struct Press {
 };
 Press press;
 
-const Statics::Reset reset{[] { press = {}; }};
+struct LastClick {
+    float time = -1;
+    Vector2 position{0, 0};
+} lastClick;
+
+const Statics::Reset reset{[] {
+    press = {};
+    lastClick = {};
+}};
+
+float TrembleDistance() { return TrembleShare * static_cast<float>(Screen::Width()); }
+
+/// Whoever clicks twice means one click, whatever the first one has put under the finger.
+bool IsSecondOfDoubleClick(const Vector2& position) {
+    return lastClick.time >= 0 && Time::UnscaledNow() - lastClick.time < DoubleClickTime &&
+           glm::distance(position, lastClick.position) <= TrembleDistance();
+}
 
 template <class Handler>
 void CallOn(Component& component, PointerEventKind kind, const PointerEvent* event, void (Handler::*method)(const PointerEvent&),
@@ -89,7 +107,7 @@ void Send(SceneObject* from, PointerEventKind kind, const Vector2& position) {
 
 /// A drag is taken by whoever waits for its beginning; others hear every move.
 void Drag(SceneObject* held, const Vector2& position) {
-    if (!press.hasMoved && glm::distance(position, press.start) > TrembleShare * static_cast<float>(Screen::Width())) {
+    if (!press.hasMoved && glm::distance(position, press.start) > TrembleDistance()) {
         press.hasMoved = true;
         press.dragged = FindHandler(held, PointerEventKind::BeginDrag);
         if (press.dragged) {
@@ -118,8 +136,8 @@ void PointerEvents::Run() {
     if (Input::PointerWentDown()) {
         press = {};
         press.start = press.last = position;
-        press.isDown = press.isInside = true;
-        if (Graphic* hit = Canvas::Hit(position)) {
+        press.isDown = press.isInside = !IsSecondOfDoubleClick(position);
+        if (Graphic* hit = press.isDown ? Canvas::Hit(position) : nullptr) {
             press.target = &hit->Owner();
             press.owner = FindHandler(press.target, PointerEventKind::Down);
             press.clickable = FindHandler(press.target, PointerEventKind::Click);
@@ -145,7 +163,10 @@ void PointerEvents::Run() {
                              FindHandler(&Canvas::Hit(position)->Owner(), PointerEventKind::Click) == clicked;
         if (held) Send(held, PointerEventKind::Up, position);
         // Whoever heard the release may have switched the button off or taken it away.
-        if (isClick && press.clickable && clicked->IsActiveInHierarchy()) Send(clicked, PointerEventKind::Click, position);
+        if (isClick && press.clickable && clicked->IsActiveInHierarchy()) {
+            lastClick = {Time::UnscaledNow(), position};
+            Send(clicked, PointerEventKind::Click, position);
+        }
         press.target = press.owner = press.clickable = press.dragged = nullptr;
     }
     press.last = position;

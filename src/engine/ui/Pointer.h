@@ -59,7 +59,8 @@ public:
     virtual void OnPointerEndDrag(const PointerEvent& event) = 0;
 };
 
-/// Brings the pointer to what it touches, once a frame and at any time scale.
+/// Brings the pointer to what it touches, once a frame and at any time scale. A double click is one click: its
+/// second half touches nothing.
 class PointerEvents {
 public:
     static void Run();

@@ -31,10 +31,12 @@ TEST_F(ControlsTest, OfAGroupOneToggleIsOn) {
     }
     Tap(0, 0);
     Tap(0, 200);
+    Run(0.3);
     Tap(0, 200);
     EXPECT_THAT(heard, ElementsAre("0 on", "0 off", "1 on"));
     EXPECT_EQ(group->Chosen(), toggles[1]);
     group->allowsNone = true;
+    Run(0.3);
     Tap(0, 200);
     EXPECT_EQ(group->Chosen(), nullptr);
 }
@@ -76,11 +78,13 @@ TEST_F(ControlsTest, AFieldTakesWhatIsTypedUntilItEnds) {
     key("Backspace");
     EXPECT_EQ(field->Text(), "Юл");
     key("Return");
+    Run(0.3);
     Tap(0, 0);
     Input::Type("12345678");
     RunFrames(1);
     EXPECT_EQ(field->Text(), "Юл1234");
     key("Escape");
+    Run(0.3);
     Tap(0, 0);
     Tap(0, 300);
     EXPECT_FALSE(field->IsWriting());

@@ -61,7 +61,7 @@ TEST_F(MessageBoxTest, StaysUntilItIsHiddenOrCancelled) {
     RunFrames(1);
 
     Ask({"OK"}, true);
-    RunFrames(1);
+    Run(0.3);
     Input::Press({5, 5});
     Input::Release();
     RunFrames(2);

@@ -35,6 +35,7 @@ TEST_F(PointerTest, AClickGoesToTheNearestButtonAndNoFurther) {
     Tap(0, 0);
     Tap(150, 0);
     EXPECT_THAT(Take(), ElementsAre("price", "card"));
+    Run(0.3);
 
     // A click begins and ends on the same button.
     Press(0, 0);
@@ -58,6 +59,25 @@ TEST_F(PointerTest, AClickGoesToTheNearestButtonAndNoFurther) {
     Release();
     Tap(150, 0);
     EXPECT_THAT(Take(), ElementsAre());
+}
+
+TEST_F(PointerTest, ADoubleClickIsOneClick) {
+    Image* image = Add<Image>("opens", canvas);
+    image->Owner().AddComponent<Button>()->Click.Add([&] {
+        heard.push_back("open");
+        Image* popup = Add<Image>("popup", canvas, {0, 0}, {1080, 1920});
+        popup->Owner().AddComponent<Button>()->Click.Add([&] { heard.push_back("close"); });
+        Trigger(popup, "popup", {PointerEventKind::Down});
+    });
+    Tap(0, 0);
+    Run(0.15);
+    Tap(2, 2);
+    EXPECT_THAT(Take(), ElementsAre("open"));  // what has come up under the finger was not meant
+    Tap(300, 0);
+    EXPECT_THAT(Take(), ElementsAre("popup Down", "close"));
+    Run(0.3);
+    Tap(300, 0);
+    EXPECT_THAT(Take(), ElementsAre("popup Down", "close"));
 }
 
 TEST_F(PointerTest, AHandlerMayTakeItsButtonAway) {
@@ -118,6 +138,7 @@ TEST_F(PointerTest, AListMovesUnderTheFingerAndItsButtonsStaySilent) {
     RunFrames(1);
     Tap(0, 100);
     EXPECT_THAT(Take(), ElementsAre("0"));
+    Run(0.3);
     Press(0, 100);
     Move(0, 104);
     Release();
