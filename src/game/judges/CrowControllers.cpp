@@ -3,7 +3,10 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
+#include "game/ServicesHub.h"
 #include "game/grinding/AutoRotation.h"
+#include "game/sound/AudioKeys.h"
+#include "game/sound/SoundsService.h"
 
 namespace Mirovane {
 
@@ -26,12 +29,16 @@ TweenSequence CrowAnimationsControllerBase::Appear() {
     const std::optional<Vector3> place = FindLandPosition();
     if (!place) return {};
     GetTransform().SetPosition(CrowAnimations().Start()->Position());
-    return FlyTo(*place, CrowAnimations().StartToLandTime()).Then(Action(this, [this] { Land(); }));
+    return FlyTo(*place, CrowAnimations().StartToLandTime()).Then(Action(this, [this] {
+        Land();
+        ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Characters::CrowLands);
+    }));
 }
 
 TweenSequence CrowAnimationsControllerBase::Disappear() {
     Tweens::Kill(this);
     TakeOff();
+    ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Characters::CrowLeaves);
     return FlyTo(CrowAnimations().End()->Position(), CrowAnimations().LandToEndTime()).Then(Action(this, [this] { Destroy(&Owner()); }));
 }
 

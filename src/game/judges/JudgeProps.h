@@ -18,6 +18,7 @@ private:
 class JudgeScoreTable final : public Component {
 public:
     void SetScore(int score);
+    bool HasScore() const { return static_cast<bool>(scoreText); }
     void SetHand(Transform& hand) { GetTransform().SetParent(&hand, false); }
 
 private:

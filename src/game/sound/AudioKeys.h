@@ -49,6 +49,14 @@ struct Level {
     static constexpr std::array BossPainCrystalSounds = {BossPainCrystal01, BossPainCrystal02, BossPainCrystal03, BossPainCrystal04};
 };
 
+struct Characters {
+    static constexpr const char* JudgeHop = "judge_hop";
+    static constexpr const char* JudgeLand = "judge_land";
+    static constexpr const char* JudgeSign = "judge_sign";
+    static constexpr const char* CrowLands = "crow_lands";
+    static constexpr const char* CrowLeaves = "crow_leaves";
+};
+
 struct Ui {
     static constexpr const char* ButtonClick = "ui_button_click";
     static constexpr const char* PopupShow = "ui_popup_show";

@@ -1,0 +1,12 @@
+#include "game/judges/JudgeSounds.h"
+
+#include "game/judges/JudgeProps.h"
+
+namespace Mirovane {
+
+void JudgeSounds::HandRaised() {
+    const auto* item = GetComponentInChildren<JudgeScoreTable>();
+    if (item && item->HasScore()) Play(Sounds::AudioKeys::Characters::JudgeSign);
+}
+
+}  // namespace Mirovane
