@@ -1,5 +1,7 @@
 #include "game/judges/JudgesCameraController.h"
 
+#include <algorithm>
+
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"
@@ -9,6 +11,9 @@
 #include "game/levels/LevelService.h"
 
 namespace Mirovane {
+
+/// Seconds that each leg of the flight reaches into the other one, so that the camera takes the corner without a stop.
+static constexpr float LongestBend = 0.2f;
 
 void JudgesCameraController::OnWake() {
     judgesData = Data::DataHub::Instance().Judges();
@@ -31,13 +36,15 @@ CameraAnchorInfo JudgesCameraController::GetJudgesView() const {
 
 void JudgesCameraController::JudgeEvents_OnCameraControlPassed(Transform* camera) {
     const auto& [up, front] = judgesData->Camera;
-    const CameraAnchorInfo view = GetJudgesView();
+    const auto& [place, rotation] = GetJudgesView();
+    const float bend = std::min({LongestBend, up.Time / 2, front.Time / 2});
     Tweens::Kill(camera);
     Tweens::Sequence()
         .SetId(camera)
-        .Append(Tweens::Move(camera, {view.position.x, view.position.y, camera->Position().z}, up.Time).SetEase(up.Ease))
-        .Join(Tweens::Rotate(camera, EulerAngles(view.rotation), up.Time))
-        .Append(Tweens::Move(camera, view.position, front.Time).SetEase(front.Ease));
+        .Append(Tweens::Move(camera, Axis::X, place.x, up.Time + bend).SetEase(up.Ease))
+        .Join(Tweens::Move(camera, Axis::Y, place.y, up.Time + bend).SetEase(up.Ease))
+        .Join(Tweens::Rotate(camera, EulerAngles(rotation), up.Time + bend))
+        .Insert(up.Time - bend, Tweens::Move(camera, Axis::Z, place.z, front.Time + bend).SetEase(front.Ease));
 
     // Told by a clock of its own: the result comes whatever becomes of the flight.
     JudgeEvents& events = JudgeEvents::Instance();
