@@ -11,6 +11,14 @@
 
 namespace Mirovane {
 
+static constexpr float KeyDistance = 8;  // of a key that is shown before the camera
+
+static bool IsInView(const Camera& camera, const Vector3& place) {
+    const Vector3 seen = camera.WorldToScreen(place);
+    return seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < static_cast<float>(camera.PixelWidth()) &&
+           seen.y < static_cast<float>(camera.PixelHeight());
+}
+
 // ---- KeyCollectedToast
 
 void KeyCollectedToast::OnWake() {
@@ -49,6 +57,12 @@ void KeysProgressController::OnEnable() {
 void KeysProgressController::OnDestroy() {
     Tweens::Kill(this);
     DisposeKeyToast();
+    DisposeFlyingKey();
+}
+
+void KeysProgressController::DisposeFlyingKey() {
+    if (flyingKey) Destroy(&flyingKey->Owner());
+    flyingKey = nullptr;
 }
 
 void KeysProgressController::UpdateProgress() {
@@ -77,37 +91,53 @@ void KeysProgressController::RunWorldKeyFlight(const ShootGrindableHitInfo& info
     const auto* container = info.TargetDef->GetComponent<KeyBoxContainer>();
     if (!container) throw InvalidOperationError("The box has no key");
     gameEventService->KeyEvents().DestroyKeyBox();
-    PlayAnimation(*container->Key(), *container->KeyVfx(), {this, [this, key = Ref<Transform>(container->Key())] {
+    PlayAnimation(*container->Key(), *container->KeyVfx(), {this, [this] {
                                                                 gameEventService->KeyEvents().CollectKey();
-                                                                if (key) Destroy(&key->Owner());
+                                                                DisposeFlyingKey();
                                                                 UpdateProgress();
                                                                 UiKeyBounceAnimation();
                                                             }});
 }
 
-// Out of the box, upright and once around.
+/// Out of the box, upright and once around.
+///
+/// The shot takes the camera along, past the box and on to the wall. So the key comes up to the camera and stays
+/// before it; from a box that lies behind already it comes in from below.
 TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldKey, ParticleSystem& targetVfx) {
+    const Camera& camera = *GameManager::Instance()->GameCamera();
+    const Vector2 middle = Vector2(camera.PixelWidth(), camera.PixelHeight()) / 2.0f;
+    if (!IsInView(camera, worldKey.Position())) worldKey.SetPosition(camera.ScreenToWorld({middle.x, -0.3f * middle.y, KeyDistance}));
+    worldKey.SetParent(&camera.GetTransform());
+    const Vector3 place = camera.GetTransform().InverseTransformPoint(camera.ScreenToWorld({middle, KeyDistance}));
     return Tweens::Sequence()
-        .Append(Tweens::Move(worldKey, worldKey.Position() + Vector3(0, 3.1f, 5), 0.5f).SetEase(Ease::InCubic))
+        .Append(Tweens::MoveLocal(worldKey, place, 0.5f).SetEase(Ease::InCubic))
         .Join(Tweens::RotateLocal(worldKey, Vector3(0), 0.5f).SetEase(Ease::InCubic))
         .Then(&targetVfx, [vfx = &targetVfx] { vfx->Play(); })
         .Append(Tweens::Scale(worldKey, 0.5f, 1).SetEase(Ease::InCubic))
         .Join(Tweens::Turn(worldKey, {0, 360, 0}, 1, Space::Self).SetEase(Ease::InCubic));
 }
 
+/// To its place in the bar, as the game's camera sees it. That is as near as the key is: at the interface's own distance
+/// nobody would see it arrive.
+void KeysProgressController::FlyToBar(Transform& worldKey, const Transform& uiKey, const Action& onFinish) {
+    const GameManager& manager = *GameManager::Instance();
+    const Camera& camera = *manager.GameCamera();
+    const Vector2 pixels(manager.GuiCamera()->WorldToScreen(uiKey.Position()));
+    const Vector3 target = camera.ScreenToWorld({pixels, KeyDistance});
+    Tweens::Sequence(this)
+        .Append(Tweens::Scale(worldKey, 0, 0.5f))
+        .Join(Tweens::Turn(worldKey, {0, 180, 0}, 0.5f, Space::Self))
+        .Join(Tweens::MoveLocal(worldKey, camera.GetTransform().InverseTransformPoint(target), 0.5f))
+        .Then(onFinish);
+}
+
 void KeysProgressController::PlayAnimation(Transform& worldKey, ParticleSystem& targetVfx, const Action& onFinish) {
-    const auto fly = [this, onFinish, key = Ref<Transform>(&worldKey)] {
+    flyingKey = &worldKey;
+    const auto fly = [this, onFinish] {
         gameEventService->KeyEvents().FlyKey();
         const Transform* place = GetCurrentUiKey();
-        if (!key || !place) return onFinish();
-        // The place in the bar as the game's own camera sees it.
-        const GameManager& manager = *GameManager::Instance();
-        const Vector3 target = manager.GameCamera()->ScreenToWorld(manager.GuiCamera()->WorldToScreen(place->Position()));
-        Tweens::Sequence(this)
-            .Append(Tweens::Scale(key, 0, 0.5f))
-            .Join(Tweens::Turn(key, {0, 180, 0}, 0.5f, Space::Self))
-            .Join(Tweens::Move(key, target, 0.5f))
-            .Then(onFinish);
+        if (flyingKey && place) FlyToBar(*flyingKey, *place, onFinish);
+        else onFinish();
     };
     KeyIntroductionAnimation(worldKey, targetVfx).SetId(this).SetTarget(worldKey).Then(Action(this, fly));
 }

@@ -60,6 +60,8 @@ private:
     void RunKeyToast();
     void PlayAnimation(Transform& worldKey, ParticleSystem& targetVfx, const Action& onFinish);
     TweenSequence KeyIntroductionAnimation(Transform& worldKey, ParticleSystem& targetVfx);
+    void FlyToBar(Transform& worldKey, const Transform& uiKey, const Action& onFinish);
+    void DisposeFlyingKey();
     void UiKeyBounceAnimation();
     void DisposeKeyToast();
 
@@ -72,6 +74,7 @@ private:
     ICurrencyService* currencyService = nullptr;
     IGameEventService* gameEventService = nullptr;
     Ref<KeyCollectedToast> keyToast;
+    Ref<Transform> flyingKey;  // hangs on the camera by then, not on its box
 
     REFLECT(KeysProgressController, Component, uiKeys, bounceCurve, targetBounceScale, bounceDuration, keyToastPrefab, keyToastAnchor)
 };

@@ -1,0 +1,47 @@
+#include "engine/render/Camera.h"
+#include "game/GameManager.h"
+#include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/shooting/KeysProgressController.h"
+#include "game/targets/TargetDef.h"
+#include "play/Play.h"
+
+using namespace Mirovane;
+
+class KeysTest : public EngineTest {};
+
+TEST_F(KeysTest, TheKeyLandsOnItsPlaceInAWindowOfAnyShape) {
+    struct Shape {
+        const char* name;
+        int width, height;
+    };
+    for (const auto& [name, width, height] : {Shape{"phone", 432, 960}, {"square", 600, 600}, {"wide", 960, 540}}) {
+        SCOPED_TRACE(name);
+        Play game({.width = width, .height = height});
+        game.GrindTo(46);
+        // The camera sees the key's place on the interface through another camera.
+        std::optional<Vector2> miss;
+        Ref<Transform> key;
+        ShootEvents& shots = ServicesHub::Instance().GameEventService().ShootEvents();
+        KeyEvents& keys = ServicesHub::Instance().GameEventService().KeyEvents();
+        shots.TargetDestroyed.Add([&](const ShootGrindableHitInfo& info) {
+            if (const auto* box = info.TargetDef->GetComponent<KeyBoxContainer>()) key = box->Key();
+        });
+        keys.KeyCollected.Add([&] {
+            const GameManager& manager = *GameManager::Instance();
+            const auto* bar = Scene::FindComponents<KeysProgressController>().front();
+            miss = Vector2(manager.GameCamera()->WorldToScreen(key->Position()) -
+                           manager.GuiCamera()->WorldToScreen(bar->GetCurrentUiKey()->Position()));
+        });
+        bool isOut = false;
+        keys.KeyBoxDestroyed.Add([&] { isOut = true; });
+        game.Shoot();
+        game.RunUntil([&] { return isOut; }, 3);
+        game.StartFilm(0.2);
+        game.RunUntil([&] { return miss.has_value(); }, 3);
+        game.Run(0.5);
+        game.SaveFilm(fmt::format("key_flight_{}", name));
+        ASSERT_TRUE(miss) << "No key has come";
+        EXPECT_LT(glm::length(*miss), 0.005f * static_cast<float>(height));
+    }
+}
