@@ -37,8 +37,9 @@ public:
 protected:
     void OnEnable() override;
 
-private:
     Ref<Engine::Button> continueButton;
+
+private:
     Ref<Engine::Label> messageLabel;
     Action onHideCallback;
     REFLECT(UiPopupMessage, UiPopup, continueButton, messageLabel)
@@ -54,8 +55,9 @@ public:
 protected:
     void OnEnable() override;
 
-private:
     Ref<Engine::Button> retryButton;
+
+private:
     Action onHideCallback;
     REFLECT(NoInternetPopupBase, UiPopup, retryButton)
 };
