@@ -2,6 +2,7 @@
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/shooting/KeysProgressController.h"
 #include "game/targets/TargetDef.h"
 #include "play/Play.h"
