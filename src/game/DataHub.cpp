@@ -1,5 +1,6 @@
 #include "game/DataHub.h"
 
+#include "engine/base/Statics.h"
 #include "engine/resources/Resources.h"
 #include "game/camera/CameraData.h"
 #include "game/fair/FunFairData.h"
@@ -46,9 +47,13 @@ DataHub& DataHub::Instance() {
     return hub;
 }
 
+static ILobbyData* openLobby = nullptr;
+static const Statics::Reset reset{[] { openLobby = nullptr; }};
+
 ILobbyData* DataHub::Lobby() const {
-    static LobbyDataMock lobby;
-    return &lobby;
+    static LobbyDataMock closed;
+    return openLobby ? openLobby : &closed;
 }
+void DataHub::OpenLobby(ILobbyData* data) { openLobby = data; }
 
 }  // namespace Mirovane::Data

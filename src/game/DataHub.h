@@ -29,7 +29,9 @@ public:
     ShootingGalleryData* ShootingGallery() const;
     CameraData* Camera() const;
     LevelsData* Levels() const;
+    /// Empty, until a scene of the lobby brings one.
     ILobbyData* Lobby() const;
+    void OpenLobby(ILobbyData* data);
     ShopData* Shop() const;
     GuiData* Gui() const;
     TargetsData* Targets() const;

@@ -12,6 +12,7 @@
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
 #include "game/ads/CountryRestrictionsService.h"
 #include "game/base/GameEventService.h"
+#include "game/base/IFirstRoom.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/RateUsService.h"
 #include "game/camera/CameraShakesContainer.h"
@@ -140,7 +141,8 @@ void GameManager::StartGame() {
     servicesHub->PlayerDataService().WriteFirstLaunchDateTimeIfNeeded();
     servicesHub->LocalNotificationsService().Start();
     servicesHub->ResultService().CompleteRewardedLevel();
-    RequestGameState(GameStateType::Grinding);
+    if (auto* room = GetComponent<IFirstRoom>()) room->Enter();
+    else RequestGameState(GameStateType::Grinding);
     servicesHub->Sounds().Play("music_gameplay");
     servicesHub->FunFairDecor().StartListeningSubscriptionRequests();
 }

@@ -16,6 +16,9 @@
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelExitService.h"
 #include "game/levels/LevelService.h"
+#include "game/lobby/LobbyFunFairService.h"
+#include "game/lobby/LobbyRoomService.h"
+#include "game/lobby/LobbyUnlockService.h"
 #include "game/powermeter/PowerMeterService.h"
 #include "game/result/ResultService.h"
 #include "game/roulette/RouletteService.h"
@@ -72,8 +75,9 @@ static void Register(IServiceContainer& container) {
     Add<ResultService, IResultService, ILevelService, ICurrencyService, IGameEventService, IPlayerDataService, ITrophiesService>(container);
     Add<RateUsServiceImpl, IRateUsService, IPrefsService, IPlayerDataService>(container);
     Add<ShootingService, IShootingService, ILevelService, IGameEventService>(container);
-    AddSingletonService<LobbyRoomServiceImpl, ILobbyRoomService>(container);
-    AddSingletonService<LobbyUnlockServiceImpl, ILobbyUnlockService>(container);
+    Add<LobbyRoomServiceImpl, ILobbyRoomService, IPrefsService, IGameEventService, IPlayerDataService, ILobbyUnlockService,
+        ILobbyFunFairService>(container);
+    Add<LobbyUnlockServiceImpl, ILobbyUnlockService, IGameEventService, IPrefsService>(container);
     Add<TrophiesServiceImpl, ITrophiesService, IPrefsService>(container);
     Add<SoundsServiceImpl, ISoundsService, IPrefsService>(container);
     Add<InventoryService, IInventoryService, IPrefsService>(container);

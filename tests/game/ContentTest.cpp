@@ -18,6 +18,7 @@
 #include "game/grinding/GrindablesData.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelsData.h"
+#include "game/lobby/LobbyData.h"
 #include "game/shooting/KeysProgressController.h"
 #include "game/shop/ShopService.h"
 #include "game/targets/DefaultTargetBehaviour.h"
@@ -238,7 +239,8 @@ TEST_F(ContentTest, TemplatesAreWiredUp) {
                             "activeIcon",
                             "claimedIcon",
                             "textInfo",    // tickets have no picture of their own, things no number
-                            "scoreText"};  // most of what a judge holds up has no room for a number
+                             "scoreText",   // most of what a judge holds up has no room for a number
+                             "iconImage"};  // common levels on the map have no picture
     for (const std::string& path : TemplatesOfTheGame())
         for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))
             if (const TypeInfo& type = TypeOfObject(*component); type.space.starts_with("Mirovane"))
@@ -296,6 +298,7 @@ class TemplatesTest : public BootedGameTest {};
 /// Whatever one of them lacks is logged when it wakes, and fails the test.
 TEST_F(TemplatesTest, AllComeToLifeInALevel) {
     Boot();
+    Data::DataHub::Instance().OpenLobby(Resources::Load<Data::LobbyData>("Data/Lobby"));
     for (const std::string& path : TemplatesOfTheGame()) {
         auto* prefab = Resources::Load<SceneObject>(path);
         ASSERT_TRUE(prefab) << path;

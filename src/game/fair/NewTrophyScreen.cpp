@@ -1,8 +1,22 @@
 #include "game/fair/NewTrophyScreen.h"
 
-#include "engine/base/Error.h"
+#include "engine/resources/Resources.h"
+#include "engine/tween/Tweens.h"
+#include "game/ServicesHub.h"
+#include "game/base/LayerManager.h"
+#include "game/base/MetaEvents.h"
+#include "game/base/Paths.h"
+#include "game/camera/LateGeometryRenderer.h"
+#include "game/fair/TrophiesService.h"
+#include "game/fair/TrophyAnimator.h"
+#include "game/fair/TrophyRoots.h"
+#include "game/lobby/LobbyRoomService.h"
+#include "game/sound/SoundsService.h"
 
 namespace Mirovane {
+
+using Trophies::TrophyAnimator;
+using Trophies::TrophyRoots;
 
 std::string NewTrophyScreen::GetHeaderText(TrophyType trophyType, int trophyLevel) {
     if (trophyLevel != 1) return "TROPHY UPGRADE";
@@ -15,8 +29,70 @@ std::string NewTrophyScreen::GetHeaderText(TrophyType trophyType, int trophyLeve
         case TrophyType::Boss_Safe:
             return "BOSS TROPHY";
         default:
-            throw Engine::InvalidOperationError("There is no such trophy");
+            throw InvalidOperationError("There is no such trophy");
     }
+}
+
+void NewTrophyScreen::Initialize(TrophyType newTrophyType) {
+    trophyType = newTrophyType;
+    headerLabel->text = GetHeaderText(trophyType, ServicesHub::Instance().Trophies().GetLevelTrophy(trophyType));
+}
+
+void NewTrophyScreen::Animator_OnItemShow_Internal() {
+    ServicesHub& hub = ServicesHub::Instance();
+    SceneObject* prefab = hub.Trophies().GetPrefabTrophy(trophyType, hub.Trophies().GetLevelTrophy(trophyType));
+    Transform* anchor = Lobby::LobbyRoomControllerExtension::GetAnchors(*hub.LobbyRoomService().ActiveRoom()).NewTrophy();
+    SceneObject* trophy = Instantiate(prefab, anchor);
+    trophyVfx = Instantiate(Resources::Load<SceneObject>(Paths::Vfx::NewItemUnlock::Trophy), &trophy->GetTransform());
+    lateGeometryRenderer = LateGeometryRenderer::Create(trophy);
+    lateGeometryRenderer->GetTransform().SetParent(anchor, false);
+    trophyAnimator = trophy->AddComponent<TrophyAnimator>();
+    trophyAnimator->RunAppearanceToFloat();
+    TrophyRoots::Instance()->ReplaceTrophy(trophyType, trophy);
+    hub.Sounds().Play("trophy_stand");
+}
+
+void NewTrophyScreen::ContinueButton_OnClick() {
+    continueButton->SetEnabled(false);
+    screenAnimator->SetTrigger("HideVisual");
+    ServicesHub::Instance().GameEventService().LobbyEvents().StartNewTrophyFlight();
+    trophyAnimator->RunIdle();
+    Tweens::Sequence(this)
+        .Append(Tweens::MoveLocal(trophyAnimator, Vector3(0), 0.3f))
+        .Join(Tweens::RotateLocal(trophyAnimator, Vector3(0), 0.3f))
+        .Join(Tweens::Scale(trophyAnimator, 1, 0.3f))  // a small shelf has small trophies
+        .Then([trophy = trophyAnimator] { SpawnVfx(trophy->GetTransform()); });
+    DisposeLateGeometryRenderer();
+}
+
+void NewTrophyScreen::SpawnVfx(Transform& parent) {
+    Destroy(Instantiate(Resources::Load<SceneObject>(Paths::Vfx::LobbyNewTrophySpawn), &parent), 2);
+}
+
+void NewTrophyScreen::DisposeLateGeometryRenderer() {
+    if (!lateGeometryRenderer) return;
+    Destroy(&lateGeometryRenderer->Owner());
+    Destroy(trophyVfx);
+    lateGeometryRenderer = nullptr;
+    if (!trophyAnimator) return;
+    trophyAnimator->Owner().SetLayerOfTree(Hc::HelperClasses::LayerManager::DefaultLayer);
+    trophyAnimator->RunIdle();
+}
+
+void NewTrophyScreen::DisposeTrophyAnimator() {
+    if (!trophyAnimator) return;
+    Transform& trophy = trophyAnimator->GetTransform();
+    trophy.SetLocalPosition(Vector3(0));
+    trophy.SetLocalRotation(Quaternion(1, 0, 0, 0));
+    trophy.SetLocalScale(1);
+    Destroy(trophyAnimator.Get());
+    trophyAnimator = nullptr;
+}
+
+void NewTrophyScreen::OnDestroy() {
+    DisposeLateGeometryRenderer();
+    DisposeTrophyAnimator();
+    Tweens::Kill(this);
 }
 
 }  // namespace Mirovane

@@ -5,24 +5,6 @@
 
 namespace Hc::Services {
 
-class ILobbyRoomService {
-public:
-    virtual ~ILobbyRoomService() = default;
-};
-class LobbyRoomServiceImpl final : public Object, public ILobbyRoomService {};
-
-class ILobbyUnlockService {
-public:
-    virtual ~ILobbyUnlockService() = default;
-};
-class LobbyUnlockServiceImpl final : public Object, public ILobbyUnlockService {};
-
-class ILobbyFunFairService {
-public:
-    virtual ~ILobbyFunFairService() = default;
-};
-class LobbyFunFairServiceImpl final : public Object, public ILobbyFunFairService {};
-
 class ILocalNotificationsService {
 public:
     virtual ~ILocalNotificationsService() = default;

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/render/Camera.h"
+#include "game/base/Game.h"
+
+namespace Mirovane::Lobby {
+
+/// Keeps its object beside the left or the right edge of the picture, whatever the shape of that.
+class CameraSideAnchor final : public Component {
+public:
+    enum class AnchorType { None = 0, Left = 1, Right = 2 };
+
+    /// Takes the present place for the one to keep: for whoever furnishes the room.
+    void SaveFields();
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    static Vector2 GetAnchorPoint(AnchorType type);
+    void Refresh();
+
+    AnchorType anchorType = AnchorType::None;
+    Vector2 viewportOffset{0, 0};  // from the edge, at the aspect below
+    float referenceAspect = 1;
+    Ref<Camera> gameCamera;
+    REFLECT(CameraSideAnchor, Component, anchorType, viewportOffset, referenceAspect)
+};
+REFLECT_ENUM(CameraSideAnchor::AnchorType, None, Left, Right)
+
+}  // namespace Mirovane::Lobby

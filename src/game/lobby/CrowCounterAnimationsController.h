@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "game/lobby/CrowCounterAnimations.h"
+
+namespace Mirovane::Lobby {
+
+/// A crow that lands on the counter, hops along it and pecks at what it finds.
+class CrowCounterAnimationsController final : public Component {
+public:
+    void Initialize(const CrowCounterAnimations& newAnimations);
+    void Appear();
+
+protected:
+    void OnDestroy() override;
+
+private:
+    /// Puts it there, looking that way at its own height.
+    void Stand(const Vector3& place, const Vector3& target);
+
+    CrowCounterAnimations animations;
+    Ref<Animator> animator;
+    REFLECT(CrowCounterAnimationsController, Component)
+};
+
+}  // namespace Mirovane::Lobby

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "game/base/Game.h"
+
+namespace Mirovane::Lobby {
+
+/// A fat cat that crosses the room, looks around in the middle, and comes back another time.
+class FatCatAnimationsController final : public Component {
+public:
+    void Initialize(Transform* start, Transform* middle, Transform* finish);
+    void Walk();
+
+protected:
+    void OnWake() override { animator = GetComponent<Animator>(); }
+    void OnDestroy() override;
+
+private:
+    Ref<Animator> animator;
+    Ref<Transform> startWalk, middleWalk, finishWalk;
+    REFLECT(FatCatAnimationsController, Component)
+};
+
+}  // namespace Mirovane::Lobby

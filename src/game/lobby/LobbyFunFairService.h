@@ -1,0 +1,26 @@
+#pragma once
+#include "game/lobby/LobbyFunFairController.h"
+
+namespace Hc::Services {
+
+/// The flight over the fun fair that leads to the lobby.
+class ILobbyFunFairService {
+public:
+    virtual ~ILobbyFunFairService() = default;
+    /// None before it was made.
+    virtual Mirovane::Lobby::LobbyFunFairController* ActiveLobbyFunFair() = 0;
+    virtual void CreateFunFairIfNeeded() = 0;
+    virtual bool IsFunFairCameraFlyActive() = 0;
+};
+
+class LobbyFunFairServiceImpl final : public Object, public ILobbyFunFairService {
+public:
+    Mirovane::Lobby::LobbyFunFairController* ActiveLobbyFunFair() override { return activeLobbyFunFair; }
+    void CreateFunFairIfNeeded() override;
+    bool IsFunFairCameraFlyActive() override { return activeLobbyFunFair && activeLobbyFunFair->Owner().IsActive(); }
+
+private:
+    Ref<Mirovane::Lobby::LobbyFunFairController> activeLobbyFunFair;
+};
+
+}  // namespace Hc::Services

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/base/Game.h"
+
+namespace Mirovane::Lobby {
+
+/// Puffs and stars where a lobby item has just been bought.
+class LobbyItemSpawnVfx final : public Component {
+public:
+    /// The item's own effect or the common one, for two seconds.
+    static void Spawn(Transform* anchor, const std::string& itemId);
+
+protected:
+    void OnEnable() override;
+
+private:
+    void LobbyEvents_OnItemShowedAfterUnlock(const std::string& itemId);
+
+    std::vector<Ref<Transform>> spawnVfxAnchors;
+    REFLECT(LobbyItemSpawnVfx, Component, spawnVfxAnchors)
+};
+
+}  // namespace Mirovane::Lobby

@@ -1,0 +1,20 @@
+#pragma once
+#include "game/lobby/LobbyItem.h"
+
+namespace Mirovane::Lobby {
+
+/// Shows something else in the place of an item until that is unlocked.
+class LobbyItemsSingleActivity final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    void LobbyEvents_OnItemShown(const std::string& itemId);
+
+    Ref<SceneObject> itemNonActiveRoot;
+    Ref<ILobbyItem> item;
+    REFLECT(LobbyItemsSingleActivity, Component, itemNonActiveRoot)
+};
+
+}  // namespace Mirovane::Lobby

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/base/Game.h"
+
+namespace Mirovane::Gui {
+
+/// Buys the next thing for the lobby, or shows what it will cost.
+class LobbyNextItemBuyButton final : public Component {
+public:
+    void RefreshPriceLabel();
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    void BuyButton_OnClick();
+
+    Ref<Label> priceLabel;
+    Ref<Button> buyButton;
+    REFLECT(LobbyNextItemBuyButton, Component, priceLabel)
+};
+
+}  // namespace Mirovane::Gui

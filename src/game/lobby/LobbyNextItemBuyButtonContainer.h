@@ -1,0 +1,34 @@
+#pragma once
+#include "game/gui/ButtonBounce.h"
+#include "game/lobby/LobbyNextItemBuyButton.h"
+
+namespace Mirovane::Gui {
+
+/// The button for the next thing in the lobby, in one of two forms: the player can pay, or cannot yet.
+class LobbyNextItemBuyButtonContainer final : public Component, public IButtonBounceProvider {
+public:
+    static bool CanShowBuyButton(int level) { return level > 2; }
+
+    void Refresh();
+    bool IsBounceAvailable() override;
+    void SetBounceActive(bool isActive) override;
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override { Refresh(); }
+    void OnUpdate() override;
+
+private:
+    void LobbyEvents_OnItemUnlockPanelHidden(const std::string& itemId);
+    void ResolveBounce();
+
+    Ref<LobbyNextItemBuyButton> buyingAvailableButton, buyingNotAvailableButton;
+    Ref<Animator> buyingAvailableAnimator;
+    Ref<SingleButtonBounceResolver> buttonBounceResolver;
+    int savedMoneyNow = 0;
+    bool isWaitingForUnlockPanelHide = false;
+    REFLECT(LobbyNextItemBuyButtonContainer, Component, buyingAvailableButton, buyingNotAvailableButton)
+};
+
+}  // namespace Mirovane::Gui

@@ -1,0 +1,35 @@
+#pragma once
+#include "game/lobby/LobbyAnchors.h"
+#include "game/lobby/LobbyItem.h"
+#include "game/lobby/SupportingCharactersAnimations.h"
+
+namespace Mirovane::Services::Events {
+class IGameEventService;
+}
+
+namespace Mirovane::Lobby {
+
+/// The bar with all that the player has bought for it.
+class LobbyRoomController final : public Component {
+public:
+    /// Once, before anything is shown.
+    void Initialize();
+    void Show(const std::string& id);
+    Lobby::SupportingCharactersAnimations* SupportingCharactersAnimations() const { return supportingCharactersAnimations; }
+
+protected:
+    void OnWake() override;
+
+private:
+    Ref<Lobby::SupportingCharactersAnimations> supportingCharactersAnimations;
+    IGameEventService* gameEventService = nullptr;
+    OrderedMap<std::string, Ref<ILobbyItem>> lobbyItemsById;
+
+    REFLECT(LobbyRoomController, Component, supportingCharactersAnimations)
+};
+
+namespace LobbyRoomControllerExtension {
+inline const LobbyAnchors& GetAnchors(const LobbyRoomController& room) { return room.Owner().RequireComponent<LobbyAnchors>(); }
+}  // namespace LobbyRoomControllerExtension
+
+}  // namespace Mirovane::Lobby

@@ -1,0 +1,61 @@
+#pragma once
+#include "game/base/GameEventService.h"
+#include "game/gui/FadePanel.h"
+#include "game/lobby/LobbyRoomController.h"
+
+namespace Mirovane::Data {
+class ILobbyData;
+}
+
+namespace Hc::Services {
+
+class ILobbyFunFairService;
+class ILobbyUnlockService;
+class IPlayerDataService;
+class IPrefsService;
+
+/// Builds the lobby and opens it, now and then after a flight over its fun fair.
+class ILobbyRoomService {
+public:
+    virtual ~ILobbyRoomService() = default;
+    /// None before it was built.
+    virtual Mirovane::Lobby::LobbyRoomController* ActiveRoom() = 0;
+    virtual void CreateRoomIfNeeded() = 0;
+    /// The room must have been built.
+    virtual void SetRoomActive(bool isActive) = 0;
+};
+
+class LobbyRoomServiceImpl final : public Object, public ILobbyRoomService {
+public:
+    LobbyRoomServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<Mirovane::IGameEventService> gameEventService,
+                         std::shared_ptr<IPlayerDataService> playerDataService, std::shared_ptr<ILobbyUnlockService> lobbyUnlockService,
+                         std::shared_ptr<ILobbyFunFairService> lobbyFunFairService);
+
+    Mirovane::Lobby::LobbyRoomController* ActiveRoom() override { return activeRoom; }
+    void CreateRoomIfNeeded() override;
+    void SetRoomActive(bool isActive) override;
+
+private:
+    /// Whether the flight is due; then it counts as shown.
+    bool TryWriteFunFairShow();
+    void StartCameraFly();
+    void OpenRoom();
+    void CloseAll();
+    void FadeFunFair(float duration);
+    void StopWaitingForFlight();
+    void LobbyEvents_OnItemUnlockPanelHidden(const std::string& itemId);
+    void LobbyEvents_OnFunFairSkipRequested();
+    void FadePanel_FadeInFinished(Mirovane::FadePanel* panel);
+    void DisposeFadePanel();
+
+    std::shared_ptr<IPrefsService> prefsService;
+    std::shared_ptr<Mirovane::IGameEventService> gameEventService;
+    std::shared_ptr<IPlayerDataService> playerDataService;
+    std::shared_ptr<ILobbyUnlockService> lobbyUnlockService;
+    std::shared_ptr<ILobbyFunFairService> lobbyFunFairService;
+    Mirovane::Data::ILobbyData* lobbyData;
+    Ref<Mirovane::FadePanel> fadePanel;
+    Ref<Mirovane::Lobby::LobbyRoomController> activeRoom;
+};
+
+}  // namespace Hc::Services

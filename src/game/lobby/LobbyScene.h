@@ -1,0 +1,31 @@
+#pragma once
+#include "game/base/Game.h"
+#include "game/base/IFirstRoom.h"
+#include "game/base/LevelTypes.h"
+#include "game/lobby/LobbyData.h"
+
+namespace Mirovane {
+
+class GameManager;
+class ScreenBase;
+
+/// The lobby with real settings, as a scene of its own: ./play --scene Lobby.
+class LobbyScene : public Component, public IFirstRoom {
+public:
+    void Enter() override;
+
+protected:
+    /// The room is there, for the first time.
+    virtual void Begin();
+    void ShowLobbyScreen();
+
+private:
+    void LobbyEvents_OnRoomSetActive(bool isActive);
+    void GameManager_OnGameStateWillChange(GameManager* manager, GameStateType next);
+
+    Ref<Data::LobbyData> lobbyData;
+    Ref<ScreenBase> screenPrefab;  // what lies over the room
+    REFLECT(LobbyScene, Component, lobbyData, screenPrefab)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,67 @@
+#pragma once
+#include <memory>
+#include <optional>
+
+#include "game/base/PrefsService.h"
+
+namespace Mirovane::Data {
+class ILobbyData;
+class LobbyItemAssetData;
+}  // namespace Mirovane::Data
+namespace Mirovane::Services::Events {
+class IGameEventService;
+}
+
+namespace Hc::Services {
+
+/// Which things of the lobby the player has. They are bought in a fixed order.
+class ILobbyUnlockService {
+public:
+    virtual ~ILobbyUnlockService() = default;
+    /// None when everything is bought.
+    virtual std::optional<std::string> GetNextItemIdToUnlock() = 0;
+    virtual void UnlockItem(const std::string& itemId) = 0;
+    virtual const std::vector<std::string>& GetUnlockedItemIds() = 0;
+    /// Its place in that order; an item without one is an error.
+    virtual int GetItemOrderIndex(const std::string& itemId) = 0;
+};
+
+/// The ids of what was bought, in the order in which that happened.
+class UnlockedItemsStorage {
+public:
+    explicit UnlockedItemsStorage(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) {}
+    /// Without those that the lobby no longer has.
+    const std::vector<std::string>& GetUnlockedItemIds();
+    void UnlockItemById(const std::string& itemId);
+
+private:
+    std::shared_ptr<IPrefsService> prefsService;
+    std::optional<std::vector<std::string>> unlockedItemIdsCache;
+};
+
+class LobbyUnlockServiceImpl final : public Object, public ILobbyUnlockService {
+public:
+    LobbyUnlockServiceImpl(std::shared_ptr<Mirovane::Services::Events::IGameEventService> gameEventService,
+                           std::shared_ptr<IPrefsService> prefsService);
+
+    std::optional<std::string> GetNextItemIdToUnlock() override;
+    void UnlockItem(const std::string& itemId) override;
+    const std::vector<std::string>& GetUnlockedItemIds() override { return unlockedItemsStorage.GetUnlockedItemIds(); }
+    int GetItemOrderIndex(const std::string& itemId) override;
+
+private:
+    std::shared_ptr<Mirovane::Services::Events::IGameEventService> gameEventService;
+    UnlockedItemsStorage unlockedItemsStorage;
+    Mirovane::Data::ILobbyData* lobbyData;
+};
+
+namespace LobbyUnlockServiceExtension {
+/// None when everything is bought.
+Mirovane::Data::LobbyItemAssetData* GetItemToBuyAssetData(ILobbyUnlockService& lobbyUnlockService);
+bool IsBuyingAvailable(ILobbyUnlockService& lobbyUnlockService, int moneyNow);
+inline int GetUnlockedItemsCount(ILobbyUnlockService& lobbyUnlockService) {
+    return static_cast<int>(lobbyUnlockService.GetUnlockedItemIds().size());
+}
+}  // namespace LobbyUnlockServiceExtension
+
+}  // namespace Hc::Services

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/levels/LevelExitService.h"
+
+namespace Mirovane::Data {
+class ILobbyData;
+}
+
+namespace Mirovane::Lobby {
+
+/// Invites the player to the lobby when he can buy something for it, but not after every level.
+class LobbyUnlockWelcomeNavigationBlock final : public INavigationBlock {
+public:
+    bool TryRetainNavigation() override;
+
+private:
+    static bool HasCooledDown(int level);
+};
+
+}  // namespace Mirovane::Lobby

@@ -1,0 +1,46 @@
+#include "game/lobby/NewTrophyScene.h"
+
+#include <algorithm>
+
+#include "engine/tween/Tweens.h"
+#include "game/ServicesHub.h"
+#include "game/base/MetaEvents.h"
+#include "game/base/PlayerDataService.h"
+#include "game/base/TrophyTypeExtension.h"
+#include "game/fair/NewTrophyScreen.h"
+#include "game/fair/TrophiesService.h"
+#include "game/lobby/LobbyRoomService.h"
+
+namespace Mirovane {
+
+static constexpr float FlightTime = 1.5f;  // with the time to look at it in its place
+
+void NewTrophyScene::Enter() {
+    // Nobody comes by air with a trophy under his arm.
+    ServicesHub& hub = ServicesHub::Instance();
+    hub.PrefsService().SetInt(Hc::PrefsKeys::Lobby::FunFairLatestShowLevel, hub.PlayerDataService().CurrentLevel());
+    LobbyScene::Enter();
+}
+
+void NewTrophyScene::OnDestroy() { Tweens::Kill(this); }
+
+TrophyType NewTrophyScene::FindBestTrophy() {
+    ITrophiesService& trophies = ServicesHub::Instance().Trophies();
+    const auto& types = TrophyTypeExtension::AllTypesExceptNone();
+    const TrophyType best = *std::max_element(
+        types.begin(), types.end(), [&](TrophyType a, TrophyType b) { return trophies.GetLevelTrophy(a) < trophies.GetLevelTrophy(b); });
+    if (trophies.GetLevelTrophy(best) == 0) trophies.IncrementLevelTrophy(best);
+    return best;
+}
+
+void NewTrophyScene::Begin() {
+    ServicesHub& hub = ServicesHub::Instance();
+    Transform& room = hub.LobbyRoomService().ActiveRoom()->GetTransform();
+    room.Find("Hero")->Owner().SetActive(false);  // she makes way for the shelf
+    Instantiate(shelfPrefab.Get(), &room);
+    Listen(hub.GameEventService().LobbyEvents().NewTrophyFlightStarted, this,
+           [this] { Tweens::Sequence(this).Wait(FlightTime).Then([this] { ShowLobbyScreen(); }); });
+    dynamic_cast<NewTrophyScreen&>(*hub.ScreenService().ShowScreen(ScreenType::NewTrophy)).Initialize(FindBestTrophy());
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,78 @@
+#include "engine/resources/Resources.h"
+#include "framework/prefs/CustomPrefStore.h"
+#include "game/BootedGameTest.h"
+#include "game/DataHub.h"
+#include "game/base/MetaEvents.h"
+#include "game/lobby/LobbyData.h"
+#include "game/lobby/LobbyFunFairService.h"
+#include "game/lobby/LobbyRoomService.h"
+#include "game/lobby/LobbyUnlockService.h"
+
+using namespace Engine;
+using namespace Mirovane;
+using Modules::General::CustomPrefStore;
+
+class LobbyServicesTest : public BootedGameTest {
+protected:
+    static constexpr const char *Items = "lobby_unlocked_item_ids", *Flight = "fun_fair_latest_show_level";
+    static void OpenLobby() { Data::DataHub::Instance().OpenLobby(Resources::Load<Data::LobbyData>("Data/Lobby")); }
+    static Hc::Services::ILobbyUnlockService& Unlocks() { return Hub().LobbyUnlockService(); }
+    static bool IsRoomOpen() { return Hub().LobbyRoomService().ActiveRoom()->Owner().IsActive(); }
+};
+
+TEST_F(LobbyServicesTest, WhatIsBoughtIsKeptInItsOrderAndOldThingsAreForgotten) {
+    OpenLobby();
+    CustomPrefStore::SetString(Items, R"(["Lights","Fountain","Rug"])");
+    EXPECT_THAT(Unlocks().GetUnlockedItemIds(), testing::ElementsAre("Lights", "Rug"));
+    EXPECT_EQ(Unlocks().GetNextItemIdToUnlock(), "Jukebox");
+
+    std::vector<std::string> told;
+    Hub().GameEventService().LobbyEvents().ItemUnlocked.Add([&](const std::string& id) { told.push_back(id); });
+    Unlocks().UnlockItem("Jukebox");
+    EXPECT_EQ(CustomPrefStore::GetString(Items, ""), R"(["Lights","Rug","Jukebox"])");
+    Unlocks().UnlockItem("Jukebox");
+    EXPECT_THAT(told, testing::ElementsAre("Jukebox", "Jukebox"));
+    EXPECT_EQ(Unlocks().GetUnlockedItemIds().size(), 3u);
+    EXPECT_ANY_THROW(Unlocks().UnlockItem("Fountain"));
+    EXPECT_EQ(told.size(), 2u);
+
+    using namespace LobbyUnlockServiceExtension;
+    EXPECT_EQ(GetItemToBuyAssetData(Unlocks())->Price(), 300);
+    EXPECT_TRUE(IsBuyingAvailable(Unlocks(), 300));
+    EXPECT_FALSE(IsBuyingAvailable(Unlocks(), 299));
+}
+
+TEST_F(LobbyServicesTest, TheGameItselfHasNoLobby) {
+    EXPECT_FALSE(Unlocks().GetNextItemIdToUnlock());
+    EXPECT_FALSE(LobbyUnlockServiceExtension::IsBuyingAvailable(Unlocks(), 1000000));
+    EXPECT_ANY_THROW(Unlocks().UnlockItem("Rug"));
+}
+
+TEST_F(LobbyServicesTest, OneFliesThereNowAndThenAndBeginnersToTheEnd) {
+    struct Case {
+        int latest, level;
+        bool flies, maySkip;
+    };
+    Boot();
+    OpenLobby();
+    auto& rooms = Hub().LobbyRoomService();
+    rooms.CreateRoomIfNeeded();
+    for (const Case& each : {Case{-1, 2, true, false}, Case{-1, 3, true, true}, Case{10, 19, false, false}, Case{10, 20, true, true}}) {
+        SCOPED_TRACE(testing::Message() << each.latest << " " << each.level);
+        SetLevel(each.level);
+        CustomPrefStore::SetInt(Flight, each.latest);
+        rooms.SetRoomActive(true);
+        EXPECT_EQ(IsRoomOpen(), !each.flies);
+        EXPECT_EQ(CustomPrefStore::GetInt(Flight, 0), each.flies ? each.level : each.latest);
+        if (each.flies) {
+            Hub().GameEventService().LobbyEvents().RequestFunFairSkip();
+            Run(0.7);
+            EXPECT_EQ(IsRoomOpen(), each.maySkip);
+            Run(8);
+            EXPECT_TRUE(IsRoomOpen());
+            EXPECT_FALSE(Scene::Find("Gui_Common_FadePanel"));
+        }
+        rooms.SetRoomActive(false);
+        EXPECT_TRUE(Manager().GameCamera()->Owner().IsActiveInHierarchy());
+    }
+}
