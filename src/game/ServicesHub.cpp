@@ -20,11 +20,11 @@
 #include "game/lobby/LobbyRoomService.h"
 #include "game/lobby/LobbyUnlockService.h"
 #include "game/powermeter/PowerMeterService.h"
+#include "game/reminders/LocalNotificationsService.h"
 #include "game/result/ResultService.h"
 #include "game/roulette/RouletteService.h"
 #include "game/shooting/ShootingService.h"
 #include "game/sound/SoundsServiceImpl.h"
-#include "game/standins/MetaServices.h"
 #include "game/ua/UaService.h"
 
 namespace Hc::Services {
@@ -91,7 +91,7 @@ static void Register(IServiceContainer& container) {
     Add<FunFairVisualServiceImpl, IFunFairVisualService, IFunFairUnlockService, IAssetServices, IGameEventService, ILevelService,
         ITrophiesService, IScreenService, IPrefsService>(container);
     Add<RouletteService, IRouletteService, IPlayerDataService, IGameEventService, IPrefsService>(container);
-    AddSingletonService<LocalNotificationServiceImpl, ILocalNotificationsService>(container);
+    Add<LocalNotificationServiceImpl, ILocalNotificationsService, IPlayerDataService, IRouletteService, ICurrencyService>(container);
     Add<PowerMeterService, IPowerMeterService, IShopService>(container);
     Add<FunFairDecorServiceImpl, IFunFairDecorService, IPrefsService, IGameEventService>(container);
     AddSingletonService<CountryRestrictionsService, ICountryRestrictionsService>(container);

@@ -6,7 +6,6 @@
 #include "game/base/MetaEvents.h"
 #include "game/fair/FunFairDecorService.h"
 #include "game/roulette/RouletteService.h"
-#include "game/standins/MetaServices.h"
 
 namespace Mirovane {
 

@@ -1,0 +1,75 @@
+#include "engine/base/Text.h"
+#include "framework/prefs/CustomPrefStore.h"
+#include "game/BootedGameTest.h"
+#include "game/base/CurrencyService.h"
+#include "game/reminders/LocalNotificationsService.h"
+#include "platform/desktop/NotificationCenter.h"
+
+using namespace Engine;
+using Hc::Services::LocalNotificationServiceImpl;
+using Modules::General::CustomPrefStore;
+using Ostrakit::NotificationCenter;
+using testing::ElementsAre;
+
+/// The game leaves the player at a certain time of a certain day.
+class RemindersTest : public BootedGameTest {
+protected:
+    /// The times of all reminders, each with a letter for its kind: novice, wheel or day by day.
+    std::vector<std::string> Leave(int level, const DateTime& firstLaunch, const DateTime& now) {
+        SetLevel(level);
+        CustomPrefStore::SetLong("first_launch_timestamp", firstLaunch.ToBinary());
+        Time::SkipWallClock(now - Time::LocalNow());
+        Program::SetPaused(true);
+        std::vector<std::string> times;
+        for (const auto& each : NotificationCenter::Scheduled()) {
+            const char kind = each.title == "New stuff in Roulette!" ? 'w' : each.fireTime.Minute() != 0 ? 'n' : 'd';
+            times.push_back(fmt::format("{}{}/{:02}:{:02}", kind, each.fireTime.Day(), each.fireTime.Hour(), each.fireTime.Minute()));
+        }
+        std::sort(times.begin(), times.end(), [](const auto& a, const auto& b) { return *ParseInt(a.substr(1, a.find('/') - 1)) < *ParseInt(b.substr(1, b.find('/') - 1)); });
+        Program::SetPaused(false);
+        EXPECT_TRUE(NotificationCenter::Scheduled().empty()) << "Nobody is called who is there";
+        return times;
+    }
+    static DateTime June(int day, int hour, int minute) { return DateTime::Of(2031, 6, day, hour, minute, 0, DateTimeKind::Local); }
+};
+
+TEST_F(RemindersTest, OneADayNeverAtNightAndNeverTwoOnOneDay) {
+    Boot();
+    EXPECT_THAT(Leave(2, June(1, 9, 0), June(10, 15, 30)),
+                ElementsAre("n10/16:30", "d11/10:00", "d12/10:00", "d13/10:00", "d14/10:00", "d15/10:00", "d16/10:00", "d17/10:00", "d18/10:00"));
+    // The hour after belongs to the next day, which then needs no other.
+    EXPECT_THAT(Leave(2, June(1, 9, 0), June(11, 22, 10)),
+                ElementsAre("d12/10:00", "d13/10:00", "d14/10:00", "d15/10:00", "d16/10:00", "d17/10:00", "d18/10:00", "d19/10:00"));
+    // This morning's is past already.
+    EXPECT_EQ(Leave(5, June(1, 9, 0), June(12, 15, 30)).front(), "d13/10:00");
+    // A whole day to himself for whoever came yesterday afternoon.
+    EXPECT_EQ(Leave(5, June(13, 15, 0), June(13, 18, 0)).front(), "d15/10:00");
+    EXPECT_EQ(Leave(5, June(14, 9, 30), June(14, 18, 0)).front(), "d15/10:00");
+    // The wheel comes back twelve hours after the last turn.
+    const std::vector<std::string> wheel = Leave(9, June(1, 9, 0), June(16, 12, 5));
+    EXPECT_EQ(std::count_if(wheel.begin(), wheel.end(), [](const std::string& each) { return each[0] == 'w'; }), 1);
+}
+
+TEST_F(RemindersTest, HoursAreMovedIntoTheDay) {
+    struct Case {
+        int hour, minute, day, clampedHour, clampedMinute;
+    };
+    for (const Case& each : {Case{9, 59, 3, 10, 0}, Case{10, 0, 3, 10, 0}, Case{22, 59, 3, 22, 59}, Case{23, 0, 4, 10, 0}}) {
+        const DateTime clamped = LocalNotificationServiceImpl::GetDayClampedDateTime(June(3, each.hour, each.minute));
+        EXPECT_EQ(clamped, June(each.day, each.clampedHour, each.clampedMinute)) << each.hour << ":" << each.minute;
+    }
+}
+
+TEST_F(RemindersTest, KeysThatAreMissingAreCounted) {
+    Boot();
+    const auto titles = [] {
+        std::string all;
+        for (const auto& def : Hc::Services::LocalNotificationDefs::GenerateDaily(Hub().CurrencyService())) all += def.Title + "|";
+        return all;
+    };
+    EXPECT_THAT(titles(), testing::HasSubstr("Collect 3 keys!"));
+    Hub().CurrencyService().EarnKeys(2);
+    EXPECT_THAT(titles(), testing::HasSubstr("Collect 1 keys!"));
+    Hub().CurrencyService().EarnKeys(1);
+    EXPECT_THAT(titles(), testing::Not(testing::HasSubstr("Collect")));
+}
