@@ -18,19 +18,21 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 #include "engine/store/Preferences.h"
+#include "platform/desktop/PhoneSettings.h"
 #include "tools/recording/RecordingMenu.h"
 
 namespace Engine {
 
 std::string Application::Options::Help() {
     return "Usage: ./play [OPTIONS]\n"
-           "  --data DIR   keep all state in DIR\n"
-           "  --seed N     make chance repeatable\n"
-           "  --size WxH   size of the window, 540x960 unless given\n"
-           "  --mute       start without sound\n"
-           "  --scene NAME begin with another scene of content/Scenes\n"
-           "  --developer  a development build: it says what is wrong, and brings the developers' menu\n"
-           "  --help       show this\n";
+           "  --data DIR       keep all state in DIR\n"
+           "  --seed N         make chance repeatable\n"
+           "  --size WxH       size of the window, 540x960 unless given\n"
+           "  --mute           start without sound\n"
+           "  --scene NAME     begin with another scene of content/Scenes\n"
+           "  --interstitials  test ads between two things to do, too\n"
+           "  --developer      a development build: it says what is wrong, and brings the developers' menu\n"
+           "  --help           show this\n";
 }
 
 Application::Options Application::Options::Parse(int argc, const char* const* argv) {
@@ -45,6 +47,8 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
             options.help = true;
         } else if (name == "--mute") {
             options.mute = true;
+        } else if (name == "--interstitials") {
+            options.interstitials = true;
         } else if (name == "--developer") {
             options.developer = true;
         } else if (name == "--scene") {
@@ -80,6 +84,7 @@ Application::Application(const Options& options) {
         if (!options.mute) Audio::OpenSpeakers();
     }
     Program::RunAtLoad();
+    if (options.interstitials) Ostrakit::PhoneSettings::Instance().hasInterstitials = true;
     auto* scene = Resources::Load<SceneObject>(options.scene);
     if (!scene) throw InvalidOperationError("There is no scene " + options.scene);
     // The scene's objects stand at the top, without the template's root around them.

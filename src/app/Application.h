@@ -15,6 +15,7 @@ public:
         std::optional<uint64_t> seed;
         int width = 540, height = 960;
         bool mute = false;
+        bool interstitials = false;
         bool developer = false;  // a development build
         bool help = false;
         std::string scene = "Scenes/Start";  // the template that everything begins with

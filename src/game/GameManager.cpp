@@ -10,7 +10,9 @@
 #include "framework/scheduler/Scheduler.h"
 #include "game/ServicesHub.h"
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
+#include "game/ads/AnalyticsController.h"
 #include "game/ads/CountryRestrictionsService.h"
+#include "game/ads/InterstitialPresenters.h"
 #include "game/base/GameEventService.h"
 #include "game/base/IFirstRoom.h"
 #include "game/base/LevelEvents.h"
@@ -102,20 +104,20 @@ void GameManager::StartServices() {
 std::vector<AdPlacementModel> GameManager::CreateCustomAdvertisingPlacements() const {
     std::vector<AdPlacementModel> placements;
     // Each asks the configuration anew, which may still change.
-    const auto add = [&](const char* name, bool AbTestData::*flag) {
+    const auto add = [&](const std::string& name, bool AbTestData::*flag) {
         placements.emplace_back(AdModule::Interstitial, name, "Default", std::vector<std::string>{},
                                 [data = abTestData, flag](const std::string&) { return (*data).*flag; });
     };
-    add("Before9ChestInterstitial", &AbTestData::isNeedShow9ChestInterstitialBefore);
-    add("After9ChestInterstitial", &AbTestData::isNeedShow9ChestInterstitialAfter);
-    add("NoThanksClick9ChestInterstitial", &AbTestData::isNeedShow9ChestInterstitialNoThanks);
-    add("FairContinueClicked", &AbTestData::isNeedShowFairAfterContinueInterstitial);
-    add("GalleryTabSwitched", &AbTestData::isNeedShowGalleryTabSwitchInterstitials);
-    add("ChestSkinReceivedClick", &AbTestData::isNeedShowInterstitialChestOpen);
-    add("BeforeRouletteScreen", &AbTestData::isNeedShowRouletteInterstitialBefore);
-    add("AfterRouletteScreen", &AbTestData::isNeedShowRouletteInterstitialAfter);
-    add("BeforePowerMeterScreen", &AbTestData::isNeedShowPowerMeterInterstitialBefore);
-    add("AfterPowerMeterScreen", &AbTestData::isNeedShowPowerMeterInterstitialAfter);
+    add(InterstitialPlacements::BeforeNineChestsScreen, &AbTestData::isNeedShow9ChestInterstitialBefore);
+    add(InterstitialPlacements::AfterNineChestsScreen, &AbTestData::isNeedShow9ChestInterstitialAfter);
+    add(InterstitialPlacements::NoThanksClickNineChestsScreen, &AbTestData::isNeedShow9ChestInterstitialNoThanks);
+    add(InterstitialPlacements::FairContinueClicked, &AbTestData::isNeedShowFairAfterContinueInterstitial);
+    add(InterstitialPlacements::GalleryTabSwitched, &AbTestData::isNeedShowGalleryTabSwitchInterstitials);
+    add(InterstitialPlacements::ChestSkinReceivedClick, &AbTestData::isNeedShowInterstitialChestOpen);
+    add(InterstitialPlacements::BeforeRouletteScreen, &AbTestData::isNeedShowRouletteInterstitialBefore);
+    add(InterstitialPlacements::AfterRouletteScreen, &AbTestData::isNeedShowRouletteInterstitialAfter);
+    add(InterstitialPlacements::BeforePowerMeterScreen, &AbTestData::isNeedShowPowerMeterInterstitialBefore);
+    add(InterstitialPlacements::AfterPowerMeterScreen, &AbTestData::isNeedShowPowerMeterInterstitialAfter);
     return placements;
 }
 
@@ -133,6 +135,7 @@ void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* s
 }
 
 void GameManager::StartGame() {
+    AddAdvertisingMoments();
     Owner().AddComponent<UaUpdateLevel>();
     Owner().AddComponent<FunFairPreloader>();
     UaSquareCamera::Setup();
@@ -145,6 +148,19 @@ void GameManager::StartGame() {
     else RequestGameState(GameStateType::Grinding);
     servicesHub->Sounds().Play("music_gameplay");
     servicesHub->FunFairDecor().StartListeningSubscriptionRequests();
+}
+
+void GameManager::AddAdvertisingMoments() {
+    SceneObject& owner = Owner();
+    owner.AddComponent<AnalyticsController>();
+    owner.AddComponent<InterstitialAfterResultPresenter>();
+    owner.AddComponent<InterstitialOnOpenSettingsPresenter>();
+    owner.AddComponent<InterstitialOnCloseSettingsPresenter>();
+    owner.AddComponent<InterstitialGalleryPresenter>();
+    owner.AddComponent<InterstitialFunFairOnContinuePresenter>();
+    owner.AddComponent<InterstitialOnChestInventoryItemUnlockPresenter>();
+    owner.AddComponent<InterstitialRoulettePresenter>();
+    owner.AddComponent<InterstitialPowerMeterPresenter>();
 }
 
 // ---- phases

@@ -41,6 +41,7 @@ private:
     void InitializationQueue_OnComplete();
     void InitializationQueue_OnError(Modules::General::IRegisterable* service, Modules::General::InitializationStatus status);
     void StartGame();
+    void AddAdvertisingMoments();
 
     void ResolveNextGameState(GameStateType next);
     /// False when another state was requested in its place.

@@ -1,4 +1,5 @@
 #pragma once
+#include "ads/FakeStatistics.h"
 #include "ads/manager/AdvertisingManager.h"
 #include "framework/Services.h"
 #include "framework/abstraction/Analytics.h"
@@ -75,25 +76,6 @@ public:
     int level = 1;
     Engine::Event<> deleting;
     Engine::Event<int> leveled;
-};
-
-/// Keeps the names of all statistics.
-class FakeStatistics final : public Engine::Object, public Modules::General::IAnalyticsManager {
-public:
-    Engine::Event<InitializationStatus>& OnInitialized() override { return onInitialized; }
-    void SendEvent(const std::string& name, const Modules::General::EventParameters& parameters) override {
-        names.push_back(name);
-        last = parameters;
-    }
-    void SendEventTo(const Engine::TypeInfo&, const std::string&, const Modules::General::EventParameters&) override {}
-    void Initialize(const std::vector<std::shared_ptr<Modules::General::IAnalyticsService>>&) override {}
-    std::vector<std::shared_ptr<Modules::General::IAnalyticsService>> RunningServices() override { return {}; }
-
-    std::vector<std::string> names;
-    Modules::General::EventParameters last;
-
-private:
-    Engine::Event<InitializationStatus> onInitialized;
 };
 
 class AdsTest : public WaitingTest {

@@ -114,6 +114,9 @@ bool IsOwnPage(std::string_view address) {
     return false;
 }
 
+/// A page of the phone's store, which no desktop has: there only a driven game gets one, to write it down.
+bool IsStorePage(std::string_view address) { return Time::IsDriven() && address.starts_with("market://details?id="); }
+
 /// As one argument of one program, which no shell reads. It says nothing to the terminal, since the address may carry a key.
 bool StartBrowser(std::string address) {
     posix_spawn_file_actions_t silence;
@@ -140,7 +143,7 @@ void Internet::Run() {
 }
 
 bool Internet::OpenAddress(std::string_view address) {
-    if (!IsWebAddress(address) && !IsOwnPage(address)) {
+    if (!IsWebAddress(address) && !IsOwnPage(address) && !IsStorePage(address)) {
         Log::Warning("Only http and https addresses can be opened");
         return false;
     }

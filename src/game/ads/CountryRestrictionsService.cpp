@@ -1,5 +1,8 @@
 #include "game/ads/CountryRestrictionsService.h"
 
+#include "ads/crosspromo/AppsFlyerCrossPromoTracker.h"
+#include "ads/crosspromo/CrossPromoAdvertisingServiceImplementor.h"
+#include "ads/crosspromo/InGameVideoViewController.h"
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
 #include "game/ServicesHub.h"
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
@@ -24,9 +27,15 @@ std::shared_ptr<AbTest::AbTestServiceSettings> CommonCountryRestriction::CreateA
 std::shared_ptr<AdvertisingManagerSettings> CommonCountryRestriction::CreateAdvertisingManagerSettings() {
     auto settings = std::make_shared<AdvertisingManagerSettings>();
     settings->AdvertisingInfo = std::make_shared<Mirovane::AdvertisingNecessaryInfoImpl>(ServicesHub::Instance().PlayerDataService());
-    settings->AdServices = {std::make_shared<MoPubAdvertisingServiceImplementor>(moPubAbTestKeysData)};
+    settings->AdServices = {std::make_shared<MoPubAdvertisingServiceImplementor>(moPubAbTestKeysData),
+                            std::make_shared<CrossPromo::CrossPromoAdvertisingServiceImplementor>(
+                                settings->AdvertisingInfo, crossPromoAbTestData, std::make_shared<CrossPromo::AppsFlyerCrossPromoTracker>())};
     settings->AbTestData = {advertisingAbTestData, rewardedVideoAbSettingsData, crossPromoAbTestData};
     return settings;
+}
+
+void CommonCountryRestriction::ApplyInGameVideoRestrictions(SceneObject& screen, bool canShow) {
+    for (auto* window : screen.GetComponentsInChildren<CrossPromo::InGameVideoViewController>()) window->Owner().SetActive(canShow);
 }
 
 CountryRestrictionsService::CountryRestrictionsService() {

@@ -2,24 +2,12 @@
 #include "ads/crosspromo/CrossPromoAbTestData.h"
 #include "ads/manager/AdvertisingManager.h"
 #include "ads/mediation/MoPubAdapters.h"
+#include "game/ads/ICountryRestrictionsService.h"
 #include "game/ads/RewardedVideoAbTestData.h"
 #include "game/base/AbTestData.h"
 #include "platform/abtest/AbTestServiceSettings.h"
 
 namespace Hc::Services {
-
-using Modules::Advertising::AdvertisingManagerSettings;
-
-/// What the remote configuration and the advertising are started with, which differs from country to country.
-class ICountryRestriction {
-public:
-    virtual ~ICountryRestriction() = default;
-    virtual std::shared_ptr<AbTest::AbTestServiceSettings> CreateAbTestServiceSettings(const std::string& projectName,
-                                                                                       std::shared_ptr<AbTestData> abTestData) = 0;
-    /// Works with the objects that the other call has made.
-    virtual std::shared_ptr<AdvertisingManagerSettings> CreateAdvertisingManagerSettings() = 0;
-};
-class ICountryRestrictionsService : public ICountryRestriction {};
 
 /// The same everywhere.
 class CommonCountryRestriction final : public ICountryRestriction {
@@ -27,6 +15,7 @@ public:
     std::shared_ptr<AbTest::AbTestServiceSettings> CreateAbTestServiceSettings(const std::string& projectName,
                                                                                std::shared_ptr<AbTestData> abTestData) override;
     std::shared_ptr<AdvertisingManagerSettings> CreateAdvertisingManagerSettings() override;
+    void ApplyInGameVideoRestrictions(SceneObject& screen, bool canShow) override;
 
 private:
     std::shared_ptr<Modules::Advertising::MoPubAbTestKeysData> moPubAbTestKeysData;
@@ -46,6 +35,9 @@ public:
     }
     std::shared_ptr<AdvertisingManagerSettings> CreateAdvertisingManagerSettings() override {
         return Restriction().CreateAdvertisingManagerSettings();
+    }
+    void ApplyInGameVideoRestrictions(SceneObject& screen, bool canShow) override {
+        Restriction().ApplyInGameVideoRestrictions(screen, canShow);
     }
 
 private:

@@ -2,6 +2,7 @@
 
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
+#include "game/ads/ICountryRestrictionsService.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
@@ -40,6 +41,8 @@ void GrindingScreen::ShowMenu() {
     bonusPanel->Owner().SetActive(LevelTypeExtension::IsBonus(levelType));
     bossPanel->alpha = 1;
     bossPanel->Owner().SetActive(levelType == LevelType::Boss && !WasExtraTryUsed());
+    const bool canShowVideo = levelType != LevelType::Boss && !LevelTypeExtension::IsBonus(levelType);
+    ServicesHub::Instance().CountryRestrictions().ApplyInGameVideoRestrictions(Owner(), canShowVideo);
     SetProgressBarVisible(false, false);
 }
 

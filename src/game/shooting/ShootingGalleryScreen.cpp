@@ -4,6 +4,7 @@
 
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
+#include "game/ads/ICountryRestrictionsService.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/grinding/GrindingCameraController.h"
@@ -24,6 +25,7 @@ void ShootingGalleryScreen::OnWake() {
     SetCamera(cameraMode);
     AwaitCamera();
     bossExtraTryPanel->SetActive(true);
+    ServicesHub::Instance().CountryRestrictions().ApplyInGameVideoRestrictions(Owner(), !activeLevel->BossModeController());
 }
 
 void ShootingGalleryScreen::OnEnable() {

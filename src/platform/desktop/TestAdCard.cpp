@@ -13,7 +13,8 @@ namespace Ostrakit {
 using namespace Engine;
 
 static constexpr float LeaveTime = 0.2f, PressedScale = 0.94f;
-static constexpr Color Tint{0x3B / 255.0f, 0x39 / 255.0f, 0x78 / 255.0f, 1};
+static constexpr Color Ink = Color::Hex(0x23214F);
+static constexpr Color Tint = Color::Hex(0x3B3978);
 
 /// The one that is open. It steps with the input, since nothing else does under it.
 struct TestAdCards {
@@ -95,6 +96,8 @@ void TestAdCard::Earn() {
     clockButton->Owner().SetActive(false);
     closeButton->Owner().SetActive(true);
     reward->sprite = earnedSprite;
+    reward->color = White;
+    rewardText->color = Ink;
     rewardIcon->sprite = earnedIcon;
     rewardText->text = "Reward earned";
     animator->SetTrigger("Earned");

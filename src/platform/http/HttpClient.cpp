@@ -95,14 +95,26 @@ MotorHttpClient::MotorHttpClient(std::string address) : endpoint(std::move(addre
     while (endpoint.ends_with('/')) endpoint.pop_back();
 }
 
+/// Scheme, host and port.
+static std::string_view OriginOf(std::string_view url) {
+    const size_t host = url.find("://");
+    return url.substr(0, host == std::string_view::npos ? 0 : url.find_first_of("/?#", host + 3));
+}
+
+HttpHeaders MotorHttpClient::HeadersFor(const std::string& url) const {
+    HttpHeaders sent = headers;
+    if (!url.starts_with('/') && !EqualsIgnoringCase(OriginOf(url), OriginOf(endpoint))) sent.Remove("Authorization");
+    return sent;
+}
+
 std::shared_ptr<HttpGetRequest> MotorHttpClient::Get(const std::string& url) {
-    return std::make_shared<HttpGetRequest>(CompleteUrl(url), headers);
+    return std::make_shared<HttpGetRequest>(CompleteUrl(url), HeadersFor(url));
 }
 std::shared_ptr<HttpPostRequest> MotorHttpClient::Post(const std::string& url, std::string postData) {
-    return std::make_shared<HttpPostRequest>(CompleteUrl(url), headers, std::move(postData));
+    return std::make_shared<HttpPostRequest>(CompleteUrl(url), HeadersFor(url), std::move(postData));
 }
 std::shared_ptr<HttpDownloadFileRequest> MotorHttpClient::DownloadFile(const std::string& url, std::filesystem::path outputPath) {
-    return std::make_shared<HttpDownloadFileRequest>(CompleteUrl(url), headers, std::move(outputPath));
+    return std::make_shared<HttpDownloadFileRequest>(CompleteUrl(url), HeadersFor(url), std::move(outputPath));
 }
 
 }  // namespace Http

@@ -83,7 +83,8 @@ public:
     void SetBasicAuthorizationToken(const std::string& token) { Headers()["Authorization"] = "Basic " + token; }
 };
 
-/// A URL that begins with "/" lies below the endpoint; any other stands for itself.
+/// A URL that begins with "/" lies below the endpoint; any other stands for itself, and another server never sees
+/// the login.
 class MotorHttpClient final : public IHttpClient {
 public:
     explicit MotorHttpClient(std::string endpoint);
@@ -96,6 +97,7 @@ public:
 
 private:
     std::string CompleteUrl(const std::string& url) const { return url.starts_with('/') ? endpoint + url : url; }
+    HttpHeaders HeadersFor(const std::string& url) const;
 
     std::string endpoint;
     HttpHeaders headers;

@@ -1,0 +1,80 @@
+#include "ads/crosspromo/AdVideoPlayer.h"
+
+#include "ads/crosspromo/CrossPromoSettings.h"
+#include "engine/ui/AspectRatioFitter.h"
+
+namespace CrossPromo {
+
+using namespace Engine;
+
+static void Log(const std::string& text) { CrossPromoDebug::Log(CrossPromoDebug::Tags::VideoPlayer, text); }
+
+void AdVideoPlayer::OnWake() {
+    player = &Owner().RequireComponent<VideoPlayer>();
+    picture = &Owner().RequireComponent<RawImage>();
+}
+
+void AdVideoPlayer::OnEnable() {
+    Listen(player->PrepareCompleted, &AdVideoPlayer::VideoPlayer_PrepareCompleted);
+    Listen(player->ErrorReceived, &AdVideoPlayer::VideoPlayer_ErrorReceived);
+    Listen(player->LoopPointReached, &AdVideoPlayer::VideoPlayer_LoopPointReached);
+}
+
+void AdVideoPlayer::OnUpdate() {
+    if (IsPlaying())
+        seen = std::max(seen, static_cast<float>(player->Frame()) / static_cast<float>(std::max<int64_t>(player->FrameCount(), 1)));
+}
+
+void AdVideoPlayer::OpenUrl(const std::string& path) {
+    Stop();
+    seen = 0;
+    Log("OpenUrl: " + path);
+    player->url = path;
+    player->Prepare();
+}
+
+void AdVideoPlayer::Play() {
+    if (IsPlaying()) return;
+    isPlayInvoked = !IsReady();
+    if (isPlayInvoked) return;
+    seen = 0;
+    picture->SetEnabled(true);
+    player->Play();
+    Log("PLAY");
+}
+
+void AdVideoPlayer::Pause() {
+    player->Pause();
+    Log("PAUSE");
+}
+
+void AdVideoPlayer::Stop() {
+    isPlayInvoked = false;
+    if (picture) picture->SetEnabled(false);
+    if (player) player->Stop();
+    Log("STOP");
+}
+
+void AdVideoPlayer::VideoPlayer_PrepareCompleted(VideoPlayer*) {
+    const Texture& film = *player->GetTexture();
+    picture->texture = player->GetTexture();
+    picture->color = White;
+    Log(fmt::format("OnVideoPrepareCompleted: resolution {}x{}", film.Width(), film.Height()));
+    if (auto* fitter = GetComponent<AspectRatioFitter>())
+        fitter->SetRatio(static_cast<float>(film.Width()) / static_cast<float>(film.Height()));
+    if (isPlayInvoked) Play();
+    PrepareCompleted.Raise(this);
+}
+
+void AdVideoPlayer::VideoPlayer_ErrorReceived(VideoPlayer*, const std::string& message) {
+    Log("OnErrorReceived: " + message);
+    Stop();
+    ErrorReceived.Raise(this, message);
+}
+
+void AdVideoPlayer::VideoPlayer_LoopPointReached(VideoPlayer*) {
+    seen = 1;
+    LoopPointReached.Raise(this);
+}
+
+}  // namespace CrossPromo

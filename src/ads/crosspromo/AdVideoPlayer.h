@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/video/VideoPlayer.h"
+
+namespace CrossPromo {
+
+/// Plays the film of a promotion on the picture beside it. Whoever asks too early for it to play gets it as soon
+/// as it is ready.
+class AdVideoPlayer final : public Engine::Component {
+public:
+    Engine::Event<AdVideoPlayer*> LoopPointReached, PrepareCompleted;
+    Engine::Event<AdVideoPlayer*, const std::string&> ErrorReceived;
+
+    void OpenUrl(const std::string& path);
+    void Play();
+    void Pause();
+    void Stop();
+
+    bool IsPlaying() const { return player->IsPlaying(); }
+    bool IsReady() const { return player->IsPrepared(); }
+    /// How much of it was seen since it began, from 0 to 1. Stays when it is stopped.
+    float Seen() const { return seen; }
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnUpdate() override;
+    void OnDisable() override { Stop(); }
+
+private:
+    void VideoPlayer_PrepareCompleted(Engine::VideoPlayer*);
+    void VideoPlayer_ErrorReceived(Engine::VideoPlayer*, const std::string& message);
+    void VideoPlayer_LoopPointReached(Engine::VideoPlayer*);
+
+    Engine::Ref<Engine::VideoPlayer> player;
+    Engine::Ref<Engine::RawImage> picture;
+    bool isPlayInvoked = false;
+    float seen = 0;
+
+    REFLECT(AdVideoPlayer, Engine::Component)
+};
+
+}  // namespace CrossPromo

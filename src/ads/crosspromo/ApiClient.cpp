@@ -1,0 +1,117 @@
+#include "ads/crosspromo/ApiClient.h"
+
+#include "ads/crosspromo/CrossPromoService.h"
+#include "ads/crosspromo/CrossPromoSettings.h"
+#include "ads/crosspromo/CrossPromoUtils.h"
+#include "engine/render/Screen.h"
+#include "platform/device/HashUtilities.h"
+#include "platform/http/TaskExtensions.h"
+
+namespace CrossPromo::ApiClient {
+
+using namespace Engine;
+using Tags = CrossPromoDebug::Tags;
+
+BaseApiClient::BaseApiClient(const std::string& endpoint, const std::string& appId, const std::string& secretKey)
+    : httpClient(std::make_shared<Http::MotorHttpClient>(endpoint)), downloadingQueue(httpClient) {
+    if (!appId.empty() && !secretKey.empty())
+        httpClient->SetBasicAuthorizationToken(Modules::General::HashUtilities::ToBase64(appId + ":" + secretKey));
+}
+
+void BaseApiClient::Enter(ConnectionStatus next, const Event<IApiClient*>& event) {
+    status = next;
+    Guarded("cross-promotion", this, [&] { event.Raise(this); });
+}
+
+void BaseApiClient::Connect() {
+    if (status == ConnectionStatus::Disconnecting) throw InvalidOperationError("Cannot perform connect while disconnecting.");
+    if (status != ConnectionStatus::Disconnected) return;
+    Enter(ConnectionStatus::Connecting, Connecting);
+    mainCycleCancellation = CancellationSource();
+    mainCycle = MainCycle(mainCycleCancellation.Token());
+    WatchMainCycle();
+}
+
+Task<> BaseApiClient::WatchMainCycle() {
+    try {
+        co_await mainCycle;
+        co_return;
+    } catch (const std::exception&) {
+        CrossPromoDebug::LogCaught();
+    }
+    EnterDisconnecting();
+    if (status == ConnectionStatus::Disconnecting) Enter(ConnectionStatus::Disconnected, Disconnected);
+}
+
+Task<> BaseApiClient::MainCycle(CancellationToken token) {
+    downloadingQueue.SetExecutionCancellationToken(token);
+    const ConfigurationPtr configuration = co_await RequestAdSourcesConfigurationAsync(token);
+    if (status == ConnectionStatus::Connecting) Enter(ConnectionStatus::Connected, Connected);
+    AdSourcesConfigurationReceived.Raise(*configuration);
+}
+
+Task<ConfigurationPtr> BaseApiClient::TryRequest(CancellationToken token) {
+    try {
+        co_return co_await GetAdSourcesConfigurationAsync(token);
+    } catch (const CancelledError&) {
+        throw;
+    } catch (const std::exception&) {
+        CrossPromoDebug::LogCaught();
+    }
+    co_return nullptr;
+}
+
+Task<ConfigurationPtr> BaseApiClient::RequestAdSourcesConfigurationAsync(CancellationToken token) {
+    for (int delay = FirstDelay;; delay = std::min(delay * 2, LongestDelay)) {
+        co_await Http::TaskExtensions::WaitForInternetReachableAsync(token);
+        ConfigurationPtr configuration = co_await TryRequest(token);
+        if (configuration) co_return configuration;
+        CrossPromoDebug::Log("Failed to get cross-promo promotion data.");
+        co_await Delay(delay, token);
+    }
+}
+
+void BaseApiClient::EnterDisconnecting() {
+    if (status != ConnectionStatus::Connecting && status != ConnectionStatus::Connected) return;
+    mainCycleCancellation.Cancel();
+    Enter(ConnectionStatus::Disconnecting, Disconnecting);
+}
+
+void BaseApiClient::Disconnect() {
+    EnterDisconnecting();
+    // Else it comes when the cycle has ended.
+    if (status == ConnectionStatus::Disconnecting && mainCycle.IsCompleted()) Enter(ConnectionStatus::Disconnected, Disconnected);
+}
+
+Task<Http::DownloadFileResponse> BaseApiClient::DownloadFileAsync(std::string url, std::string path, std::optional<std::string> eTag,
+                                                                  CancellationToken cancellationToken) {
+    if (!IsReady()) throw InvalidOperationError("Connection is not ready.");
+    const CancellationSource linked = CancellationSource::Linked({mainCycleCancellation.Token(), cancellationToken});
+    const auto request = std::make_shared<Http::DownloadFileRequest>(url, path, eTag, linked.Token());
+    downloadingQueue.Enqueue(request);
+    const Task<Http::DownloadFileResponse> task = request->Task();
+    co_return co_await task;
+}
+
+Task<ConfigurationPtr> V2::ApiClient::GetAdSourcesConfigurationAsync(CancellationToken cancellationToken) {
+    const TaskSource<std::string> identifier;
+    CrossPromoUtils::RequestAdvertisingIdentifier([identifier](const std::string& id) { identifier.SetResult(id); });
+    const std::string advertisingId = co_await identifier.GetTask();
+    const std::string campaign = CrossPromoService::Instance().Tracker().CampaignName();
+    CrossPromoDebug::Log(Tags::ApiClient, "Campaign Name: " + campaign);
+    const auto request = httpClient->Get(AdSourcesConfigurationUrl);
+    request->SetParameter("countryCode", "US")
+        .SetParameter("width", Screen::Width())
+        .SetParameter("height", Screen::Height())
+        .SetParameter("uaCampaignName", campaign)
+        .SetParameter("idfv", "")
+        .SetParameter("idKey", "advertising_id")
+        .SetParameter("idValue", advertisingId.empty() ? std::nullopt : std::optional(advertisingId));
+    const Http::HttpGetResponse response = co_await request->SendAsync(cancellationToken);
+    CrossPromoDebug::Log(Tags::ApiClient,
+                         fmt::format("GetAdSourcesConfigurationAsync: rc = {}; body = {}", response.ResponseCode, response.Body));
+    if (response.ResponseCode != Http::HttpResponseCode::Ok) co_return nullptr;
+    co_return std::make_shared<AdSourcesConfiguration>(AdSourcesConfiguration::Parse(response.Body));
+}
+
+}  // namespace CrossPromo::ApiClient

@@ -1,0 +1,24 @@
+#pragma once
+#include "framework/abstraction/Advertising.h"
+
+namespace CrossPromo {
+
+/// Counts through the attribution service how promotions are seen and followed.
+class AppsFlyerCrossPromoTracker final : public Engine::Object, public Modules::General::ICrossPromoTracker {
+public:
+    std::string CampaignName() override;
+    void Initialize() override;
+    void TrackImpression(const Modules::General::ICrossPromoAdData& data, const std::string& placement,
+                         const std::string& version) override;
+    void TrackClickAndOpenStore(const Modules::General::ICrossPromoAdData& data, const std::string& placement,
+                                const std::string& version) override;
+    void TrackAdShow(const std::string& eventName, const std::string& status, const Modules::General::ICrossPromoAdData& data,
+                     std::optional<bool> isWatched) override;
+    Engine::Event<>& OnConversionDataReceived() override { return onConversionDataReceived; }
+
+private:
+    void KxAppsFlyerManager_OnConversionDataReceived();
+    Engine::Event<> onConversionDataReceived;
+};
+
+}  // namespace CrossPromo

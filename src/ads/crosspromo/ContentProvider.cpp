@@ -1,0 +1,209 @@
+#include "ads/crosspromo/ContentProvider.h"
+
+#include "ads/crosspromo/CrossPromoSettings.h"
+#include "engine/base/Json.h"
+#include "engine/base/Random.h"
+#include "engine/base/Time.h"
+#include "engine/store/Files.h"
+
+namespace CrossPromo {
+
+using namespace Engine;
+namespace fs = std::filesystem;
+using Tags = CrossPromoDebug::Tags;
+
+namespace {
+
+// The index as it is written.
+
+struct SavedFile {
+    std::string Path;
+    std::optional<std::string> ETag;
+    REFLECT_RECORD(SavedFile, Path, ETag)
+};
+struct SavedItem {
+    std::optional<SavedFile> FileDescriptor;
+    DateTime ExpirationDate, LastUseTime;
+    REFLECT_RECORD(SavedItem, FileDescriptor, ExpirationDate, LastUseTime)
+};
+struct ContentProviderContext {
+    int Version = 1;
+    OrderedMap<std::string, SavedItem> CachedItems;
+    std::vector<std::string> JunkFiles;
+    REFLECT_RECORD(ContentProviderContext, Version, CachedItems, JunkFiles)
+};
+
+void DeleteFile(const fs::path& file) {
+    std::error_code ignored;
+    fs::remove(file, ignored);
+}
+
+bool IsDiskFull(const std::error_code& code) {
+    return code == std::errc::no_space_on_device || code == std::error_code(EDQUOT, std::generic_category());
+}
+
+/// Nothing outside the cache is read or deleted, whatever the index says.
+bool IsInside(const fs::path& folder, const fs::path& file) {
+    const fs::path relative = file.lexically_normal().lexically_relative(folder.lexically_normal());
+    return !relative.empty() && *relative.begin() != "..";
+}
+
+}  // namespace
+
+ContentFile::~ContentFile() {
+    if (isReplaced) DeleteFile(Path);
+}
+
+// ---- the start
+
+ContentProvider::ContentProvider(fs::path root, std::shared_ptr<ApiClient::IApiClient> client, MakeFolder folderMaker)
+    : rootPath(std::move(root)),
+      apiClient(std::move(client)),
+      makeFolder(folderMaker ? std::move(folderMaker) : MakeFolder([](const fs::path& path) { fs::create_directories(path); })),
+      lastSaveTime(Time::UtcNow()) {
+    try {
+        Initialize();
+    } catch (const fs::filesystem_error& error) {
+        if (!IsDiskFull(error.code())) throw;
+        Log::Error("Not enough disk space! {}", error.what());
+        DeleteCacheFiles(0);
+        try {
+            Initialize();
+        } catch (const fs::filesystem_error& again) {
+            if (!IsDiskFull(again.code())) throw;
+            Log::Error("Not enough disk space! {}", again.what());
+        }
+    }
+}
+
+void ContentProvider::Initialize() {
+    LoadContext();
+    fs::remove_all(TempPath());
+    DeleteJunkFiles();
+    DeleteCacheFiles(FileInUseTimeThreshold);
+    makeFolder(DataPath());
+    makeFolder(TempPath());
+    isReady = true;
+}
+
+void ContentProvider::LoadContext() {
+    cachedItems.clear();
+    junkFiles.clear();
+    try {
+        ContentProviderContext context;
+        ReadJson(ParseJson(Files::ReadText(ContextFilePath()).value()), context);
+        for (const auto& [url, saved] : context.CachedItems) {
+            Item& item = cachedItems[url];
+            item.expirationDate = saved.ExpirationDate;
+            item.lastUseTime = saved.LastUseTime;
+            if (saved.FileDescriptor && IsInside(DataPath(), saved.FileDescriptor->Path))
+                item.file = std::make_shared<ContentFile>(saved.FileDescriptor->Path, saved.FileDescriptor->ETag);
+        }
+        junkFiles = context.JunkFiles;
+    } catch (const std::exception&) {  // missing or broken: nobody knows what the files are
+        cachedItems.clear();
+        fs::remove_all(rootPath);
+    }
+}
+
+void ContentProvider::DeleteJunkFiles() {
+    for (const std::string& file : junkFiles)
+        if (IsInside(DataPath(), file)) DeleteFile(file);
+}
+
+void ContentProvider::DeleteCacheFiles(double days) {
+    const DateTime now = Time::UtcNow();
+    std::vector<std::string> old;
+    for (const auto& [url, item] : cachedItems) {
+        const bool isGone = item.file && !fs::exists(item.file->Path);
+        if (isGone || (now - item.lastUseTime).TotalDays() > days) old.push_back(url);
+    }
+    for (const std::string& url : old) {
+        if (const ContentFilePtr& file = cachedItems[url].file) DeleteFile(file->Path);
+        cachedItems.Remove(url);
+    }
+}
+
+// ---- the files
+
+ContentProviderItemStatus ContentProvider::StatusOf(const Item& item) const {
+    if (item.download) return ContentProviderItemStatus::Downloading;
+    if (!item.file) return ContentProviderItemStatus::Empty;
+    return Time::UtcNow() > item.expirationDate ? ContentProviderItemStatus::Expired : ContentProviderItemStatus::Ready;
+}
+
+Task<ContentFilePtr> ContentProvider::RequestFileAsync(std::string url, std::string extension, std::string promoType,
+                                                       CancellationToken cancellationToken) {
+    Item& item = cachedItems[url];
+    const ContentProviderItemStatus status = StatusOf(item);
+    CrossPromoDebug::Log(Tags::ContentProvider, fmt::format("URL: {} requested cache item with status: {}", url, EnumName(status)));
+    if (status == ContentProviderItemStatus::Ready) {
+        item.lastUseTime = Time::UtcNow();
+        const ContentFilePtr file = item.file;
+        SaveContext(false);
+        co_return file;
+    }
+    if (status != ContentProviderItemStatus::Downloading) {
+        item.download.emplace();
+        const Task<ContentFilePtr> waiting = item.download->GetTask();
+        Download(url, extension, promoType, cancellationToken);
+        co_return co_await waiting;
+    }
+    const Task<ContentFilePtr> waiting = item.download->GetTask();
+    co_return co_await waiting;
+}
+
+Task<ContentFilePtr> ContentProvider::Download(std::string url, std::string extension, std::string promoType,
+                                               CancellationToken cancellationToken) {
+    const auto finish = [&] { return *std::exchange(cachedItems[url].download, std::nullopt); };
+    try {
+        const fs::path folder = DataPath() / promoType / extension;
+        const fs::path file = TempPath() / (Random::NewGuid() + (extension.empty() ? "" : "." + extension));
+        const ContentFilePtr known = cachedItems[url].file;
+        const std::optional<std::string> eTag = known ? known->ETag : std::nullopt;
+        const Http::DownloadFileResponse response = co_await apiClient->DownloadFileAsync(url, file.string(), eTag, cancellationToken);
+        CrossPromoDebug::Log(Tags::ContentProvider, fmt::format("URL: '{}' downloading complete with code {}", url, response.ResponseCode));
+        Item& item = cachedItems[url];
+        Take(item, response, folder);
+        const ContentFilePtr result = item.file;
+        const auto source = finish();
+        SaveContext(true);
+        source.SetResult(result);
+        co_return result;
+    } catch (const std::exception&) {
+        CrossPromoDebug::Log(Tags::ContentProvider, "URL: '" + url + "' downloading aborted.");
+        finish().SetError(std::current_exception());
+    }
+    co_return nullptr;
+}
+
+void ContentProvider::Take(Item& item, const Http::DownloadFileResponse& response, const fs::path& folder) {
+    const DateTime now = Time::UtcNow();
+    item.lastUseTime = now;
+    if (response.ResponseCode == Http::HttpResponseCode::NotModified) item.expirationDate = now.AddDays(FileExpirationTime);
+    if (response.ResponseCode != Http::HttpResponseCode::Ok) return;
+    makeFolder(folder);
+    const fs::path place = folder / fs::path(response.Path).filename();
+    fs::rename(response.Path, place);
+    const ContentFilePtr old = std::exchange(item.file, std::make_shared<ContentFile>(place, response.ETag));
+    item.expirationDate = now.AddDays(FileExpirationTime);
+    if (!old) return;
+    old->isReplaced = true;
+    if (old.use_count() > 1) junkFiles.push_back(old->Path.string());  // should the game end first
+}
+
+void ContentProvider::SaveContext(bool force) {
+    const DateTime now = Time::UtcNow();
+    if (!force && (now - lastSaveTime).TotalMinutes() < AutoSaveInterval) return;
+    lastSaveTime = now;
+    ContentProviderContext context;
+    context.JunkFiles = junkFiles;
+    for (const auto& [url, item] : cachedItems) {
+        SavedItem& saved = context.CachedItems[url];
+        saved = {std::nullopt, item.expirationDate, item.lastUseTime};
+        if (item.file) saved.FileDescriptor = SavedFile{item.file->Path.string(), item.file->ETag};
+    }
+    saving.Run([file = ContextFilePath(), text = WriteJson(context).dump()] { Files::WriteText(file, text); });
+}
+
+}  // namespace CrossPromo

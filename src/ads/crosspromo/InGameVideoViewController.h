@@ -1,0 +1,74 @@
+#pragma once
+#include "ads/crosspromo/AdSource.h"
+#include "ads/crosspromo/AdVideoPlayer.h"
+#include "ads/crosspromo/CrossPromoAbTestData.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace CrossPromo {
+
+class CrossPromoService;
+
+enum class InGameVideoViewStatus { NoAdAvailable, WaitingForAdAvailable, PreparingVideoPlayer, Ready, Failed, Playing };
+REFLECT_ENUM(InGameVideoViewStatus, NoAdAvailable, WaitingForAdAvailable, PreparingVideoPlayer, Ready, Failed, Playing)
+
+/// A small window in a screen of the game that plays the film of another one. It takes a promotion when it comes up
+/// and gives it back when it goes; several windows share the one source. How it looks in each place is remote.
+class InGameVideoViewController final : public Engine::Component {
+public:
+    using Window = InGameVideoViewController*;
+
+    // Told in one of the next frames.
+    Engine::Event<Window, bool /*isVisible*/> OnVisibilityChanged;
+    Engine::Event<Window> AdReady, AdStarted, AdClicked;
+    Engine::Event<Window, const AdImpressionResult&> AdClosed;
+
+    void Play();
+    void Prepare() { PrepareAd(0); }
+
+    InGameVideoViewStatus Status() const { return status; }
+    bool IsVisible() const { return isVisible; }
+    bool IsReady() const { return status == InGameVideoViewStatus::Ready; }
+    bool IsPlaying() const { return status == InGameVideoViewStatus::Playing; }
+    bool IsInPlacement() const;
+    bool IsAdAvailable();
+    bool IsCanShow() const;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override { CloseAd(true); }
+
+private:
+    void ShowAndPlay();
+    void ApplyPlacementData(const InGamePlacementData& data);
+    void PrepareAd(int preDelay);
+    Engine::Task<> PrepareAdAsync(int preDelay, Engine::CancellationToken token);
+    void RaiseAdStarted();
+    void CloseAd(bool isDestroying);
+    void ChangeVisibility(bool visible);
+    void ShowPreloader(bool visible);
+    InGameVideoAdSource* AdSource();
+
+    void OnOpenStorePressed();
+    void VideoPlayer_PrepareCompleted(AdVideoPlayer*);
+    void VideoPlayer_ErrorReceived(AdVideoPlayer*, const std::string& message);
+
+    Engine::Ref<Engine::SceneObject> preloader;
+    Engine::Ref<Engine::RectTransform> view, header, content, footer, playButtonTransform;
+    Engine::Ref<AdVideoPlayer> videoPlayer;
+    Engine::Ref<Engine::Image> background, headerBack, footerBack, buttonImage;
+    Engine::Ref<Engine::Label> title, appNameText, playButtonText;
+    Engine::Ref<Engine::Button> button, playButton;
+    Placement placement = Placement::MainMenu;
+
+    std::shared_ptr<InGameVideoAdContent> adContent;
+    bool isClicked = false, isPlayInvoked = false, isVisible = true;
+    Engine::Task<> prepareAdTask;
+    Engine::CancellationSource prepareAdCancellation;
+    InGameVideoViewStatus status = InGameVideoViewStatus::NoAdAvailable;
+
+    REFLECT(InGameVideoViewController, Engine::Component, preloader, view, header, content, footer, playButtonTransform, videoPlayer,
+            background, headerBack, footerBack, buttonImage, title, appNameText, playButtonText, button, playButton, placement)
+};
+
+}  // namespace CrossPromo

@@ -1,0 +1,203 @@
+#include "ads/crosspromo/InterstitialViewController.h"
+
+#include "ads/crosspromo/CrossPromoService.h"
+#include "engine/base/Log.h"
+#include "engine/base/Workers.h"
+#include "engine/ui/AspectRatioFitter.h"
+#include "engine/video/FilmReader.h"
+
+namespace CrossPromo {
+
+using namespace Engine;
+
+static void Log(const std::string& text) { CrossPromoDebug::Log(CrossPromoDebug::Tags::Interstitial, text); }
+static const std::string& Version() { return CrossPromoSettings::Instance().version; }
+
+void InterstitialViewController::OnEnable() {
+    Listen(closeButton->Click, &InterstitialViewController::CloseButton_OnClick);
+    Listen(skipButton->Click, &InterstitialViewController::SkipButton_OnClick);
+    Listen(openStoreButton->Click, &InterstitialViewController::OpenStore);
+    Listen(videoOverlayButton->Click, &InterstitialViewController::OpenStore);
+    Listen(videoPlayer->LoopPointReached, &InterstitialViewController::VideoPlayer_LoopPointReached);
+    Listen(videoPlayer->PrepareCompleted, &InterstitialViewController::VideoPlayer_PrepareCompleted);
+    Listen(webView.OnClosedWebView, &InterstitialViewController::WebView_OnClosed);
+    Listen(webView.OnOpenStore, &InterstitialViewController::OpenStore);
+}
+
+void InterstitialViewController::ShowAd(std::shared_ptr<InterstitialAdContent> content) {
+    abTestData = &CrossPromoService::Instance().AbTestData();
+    adContent = std::move(content);
+    isClicked = false;
+    needSendImpression = true;
+    appNameText->text = appNameTextShadow->text = adContent->AdData->AppName;
+    appNameText->color = abTestData->xPromoInterstitialAppNameColor;
+    appNameTextShadow->color = abTestData->xPromoInterstitialAppNameShadowColor;
+    background->color = abTestData->xPromoInterstitialBackgroundColor;
+    ShowButtons(false, false);
+    bannerImage->Owner().SetActive(false);
+    SetActiveUiItems(false);
+    CreateQueueOfCreatives();
+    if (queue.empty()) CloseAd();  // nobody could
+    else ShowCurrentCreative();
+}
+
+// ---- one creative after another
+
+/// All of them get ready before the first one is shown.
+void InterstitialViewController::CreateQueueOfCreatives() {
+    queue.clear();
+    currentQueueIndex = 0;
+    for (const TypeOfCreative type : displaySequence) {
+        if (type == TypeOfCreative::Video && adContent->VideoFile) {
+            videoPlayer->OpenUrl(adContent->VideoFile->Path);
+            queue.push_back(&InterstitialViewController::ShowVideo);
+        } else if (type == TypeOfCreative::PlayableAd && adContent->PlayableAdFile) {
+            webView.Create(*Owner().GetRectTransform());
+            webView.LoadFromFile(adContent->PlayableAdFile->Path);
+            queue.push_back(&InterstitialViewController::ShowPlayable);
+        } else if (type == TypeOfCreative::Banner && adContent->ImageFile) {
+            LoadEndCard(adContent->ImageFile->Path);
+            queue.push_back(&InterstitialViewController::ShowEndCard);
+        }
+    }
+}
+
+Task<> InterstitialViewController::LoadEndCard(std::filesystem::path file) {
+    struct Picture {
+        int width = 0, height = 0;
+        std::vector<uint8_t> pixels;
+    };
+    const Task<Picture> task = Workers::Run([file] {
+        FilmReader reader(file);  // a photo is a film of one picture
+        Picture picture{reader.Width(), reader.Height(), {}};
+        double second = 0;
+        reader.Read(picture.pixels, second);
+        return picture;
+    });
+    try {
+        Picture picture = co_await task;
+        endCard = Texture::Create(picture.width, picture.height);
+        endCard->pixels = std::move(picture.pixels);
+        endCard->Touch();
+        bannerImage->texture = endCard.get();
+        bannerImage->color = White;
+        bannerImage->GetComponent<AspectRatioFitter>()->SetRatio(static_cast<float>(picture.width) / static_cast<float>(picture.height));
+    } catch (const std::exception&) {
+        Log("End Card file not found by URL: " + file.string());
+    }
+}
+
+void InterstitialViewController::ShowCurrentCreative() {
+    if (currentQueueIndex < queue.size()) (this->*queue[currentQueueIndex])();
+}
+
+void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
+    ++currentQueueIndex;
+    if (closesAtEnd && currentQueueIndex >= queue.size()) CloseAd();
+    else ShowCurrentCreative();
+}
+
+void InterstitialViewController::ShowVideo() {
+    SetActiveUiItems(true);
+    StartButtonDelay(adContent->PlayableAdFile || adContent->ImageFile);
+    videoPlayer->Play();
+    if (videoPlayer->IsPlaying()) SendImpression();
+}
+
+void InterstitialViewController::ShowPlayable() {
+    ShowButtons(false, false);
+    SetActiveUiItems(false);
+    StartButtonDelay(false);  // the page may never come, or have no way out
+    webView.Show({this, &InterstitialViewController::SendImpression});
+    videoPlayer->Stop();
+}
+
+void InterstitialViewController::ShowEndCard() {
+    SetActiveUiItems(false);
+    ShowButtons(false, true);
+    bannerImage->Owner().SetActive(true);
+    videoPlayer->Stop();
+    SendImpression();
+}
+
+void InterstitialViewController::VideoPlayer_PrepareCompleted(AdVideoPlayer* player) {
+    if (player->IsPlaying()) SendImpression();
+}
+
+void InterstitialViewController::VideoPlayer_LoopPointReached(AdVideoPlayer*) {
+    if (abTestData->xPromoInterstitialIsVideoLooped) return videoPlayer->Play();
+    PauseVideo();
+    ShowNextCreative(false);
+}
+
+void InterstitialViewController::PauseVideo() {
+    ShowButtons(false, true);
+    videoPlayer->Pause();
+}
+
+void InterstitialViewController::SkipButton_OnClick() {
+    Log("SkipButton Pressed");
+    PauseVideo();
+    ShowNextCreative(false);
+}
+
+void InterstitialViewController::WebView_OnClosed() {
+    ShowNextCreative(true);
+    webView.Hide();
+}
+
+// ---- what lies over them
+
+void InterstitialViewController::SetActiveUiItems(bool isActive) {
+    openStoreButton->Owner().SetActive(isActive);
+    appNameText->Owner().SetActive(isActive);
+    appNameTextShadow->Owner().SetActive(isActive);
+    for (SceneObject* item : filmItems) item->SetActive(isActive);
+}
+
+/// What was to come later does not come any more.
+void InterstitialViewController::ShowButtons(bool skip, bool close) {
+    StopRoutine(buttonDelay);
+    skipButton->Owner().SetActive(skip);
+    closeButton->Owner().SetActive(close);
+    closeButton->GetTransform().SetAsLastSibling();
+}
+
+void InterstitialViewController::StartButtonDelay(bool canSkip) {
+    ShowButtons(false, false);
+    buttonDelay = StartRoutine(canSkip ? ShowButtonLater(skipButton, abTestData->xPromoInterstitialSkipButtonShowDelay)
+                                       : ShowButtonLater(closeButton, abTestData->xPromoInterstitialCloseButtonShowDelay));
+}
+
+Routine InterstitialViewController::ShowButtonLater(Button* button, float delay) {
+    co_await RealSeconds(delay);
+    button->Owner().SetActive(true);
+}
+
+// ---- what is counted
+
+void InterstitialViewController::SendImpression() {
+    if (adContent && std::exchange(needSendImpression, false))
+        CrossPromoService::Instance().Tracker().TrackImpression(*adContent->AdData, adContent->Placement, Version());
+}
+
+void InterstitialViewController::OpenStore() {
+    if (!adContent) return;
+    isClicked = true;
+    CrossPromoService::Instance().Tracker().TrackClickAndOpenStore(*adContent->AdData, adContent->Placement, Version());
+    if (abTestData->xPromoInterstitialCloseOnCLick) CloseAd();
+    else ShowNextCreative(false);
+}
+
+void InterstitialViewController::CloseAd() {
+    if (!adContent) return;
+    const auto content = std::exchange(adContent, nullptr);
+    const bool isWatched = videoPlayer && videoPlayer->Seen() >= EnoughWatched;
+    queue.clear();
+    webView.DestroyWebView();
+    content->SetImpressionResult({AdImpressionStatus::Ok, content->Placement, isWatched, isClicked});
+    CrossPromoService::Instance().Tracker().TrackAdShow("XPROMO_INTER_SHOW", "video_shown", *content->AdData, isWatched);
+    Destroy(&Owner());
+}
+
+}  // namespace CrossPromo

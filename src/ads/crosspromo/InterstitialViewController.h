@@ -1,0 +1,75 @@
+#pragma once
+#include "ads/crosspromo/AdContent.h"
+#include "ads/crosspromo/AdVideoPlayer.h"
+#include "ads/crosspromo/AdWebView.h"
+#include "ads/crosspromo/CrossPromoAbTestData.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace CrossPromo {
+
+enum class TypeOfCreative { None, Video, PlayableAd, Banner };
+REFLECT_ENUM(TypeOfCreative, None, Video, PlayableAd, Banner)
+
+/// A promotion over the whole window: its film, its page and its last picture, one after another. The game runs on
+/// beneath it. There is always a way out, whatever is missing.
+class InterstitialViewController final : public Engine::Component {
+public:
+    static constexpr float EnoughWatched = 0.8f;
+
+    void ShowAd(std::shared_ptr<InterstitialAdContent> content);
+
+protected:
+    void OnEnable() override;
+    void OnDestroy() override { CloseAd(); }
+
+private:
+    using Show = void (InterstitialViewController::*)();
+
+    void CreateQueueOfCreatives();
+    void ShowCurrentCreative();
+    void ShowNextCreative(bool closesAtEnd);
+    void ShowVideo();
+    void ShowPlayable();
+    void ShowEndCard();
+    Engine::Task<> LoadEndCard(std::filesystem::path file);
+    void PauseVideo();
+    void CloseAd();
+
+    void SetActiveUiItems(bool isActive);
+    void ShowButtons(bool skip, bool close);
+    Engine::Routine ShowButtonLater(Engine::Button* button, float delay);
+    void StartButtonDelay(bool canSkip);
+
+    void SendImpression();
+    void OpenStore();
+
+    void CloseButton_OnClick() { CloseAd(); }
+    void SkipButton_OnClick();
+    void VideoPlayer_LoopPointReached(AdVideoPlayer*);
+    void VideoPlayer_PrepareCompleted(AdVideoPlayer*);
+    void WebView_OnClosed();
+
+    Engine::Ref<AdVideoPlayer> videoPlayer;
+    Engine::Ref<Engine::Button> closeButton, skipButton, openStoreButton, videoOverlayButton;
+    Engine::Ref<Engine::RawImage> bannerImage;
+    Engine::Ref<Engine::Image> background;
+    Engine::Ref<Engine::Label> appNameText, appNameTextShadow;
+    std::vector<Engine::Ref<Engine::SceneObject>> filmItems;  // what belongs to the film alone
+    std::vector<TypeOfCreative> displaySequence;
+
+    const ICrossPromoAbTestData* abTestData = nullptr;
+    std::shared_ptr<InterstitialAdContent> adContent;
+    std::shared_ptr<Engine::Texture> endCard;
+    AdWebView webView;
+    std::vector<Show> queue;
+    size_t currentQueueIndex = 0;
+    Engine::RoutineHandle buttonDelay;
+    bool isClicked = false;
+    bool needSendImpression = false;
+
+    REFLECT(InterstitialViewController, Engine::Component, videoPlayer, closeButton, skipButton, openStoreButton, videoOverlayButton,
+            bannerImage, background, appNameText, appNameTextShadow, filmItems, displaySequence)
+};
+
+}  // namespace CrossPromo

@@ -1,0 +1,151 @@
+#include "ads/web/HtmlPage.h"
+
+#include <cmath>
+
+#include "engine/base/Json.h"
+#include "engine/resources/Resources.h"
+#include "engine/text/Font.h"
+#include "engine/text/TextBlock.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace Web {
+
+using namespace Engine;
+using namespace litehtml;
+
+/// What the words of a page mean before it says anything itself.
+static constexpr const char* MasterRules = R"(
+html { display: block; } head, style, title, script, link, meta { display: none; } body { display: block; margin: 8px; }
+div, p, h1, h2, h3, section, header, main, nav, ul, li, form { display: block; } p { margin: 1em 0; }
+h1 { font-size: 2em; font-weight: bold; } h2 { font-size: 1.5em; font-weight: bold; }
+b, strong { font-weight: bold; } i, em { font-style: italic; } a { color: #0000ee; text-decoration: underline; }
+table { display: table; border-spacing: 2px; border-collapse: separate; } tr { display: table-row; }
+tbody { display: table-row-group; } td, th { display: table-cell; vertical-align: middle; padding: 1px; } img { display: inline-block; })";
+
+HtmlPage::HtmlPage(const std::string& text, int width, int height) : width(width), height(height) {
+    rules.load_master_stylesheet(MasterRules);
+    document = document::createFromUTF8(text.c_str(), this, &rules);
+    document->render(width);
+}
+
+void HtmlPage::Draw(Transform& below) {
+    place = &below;
+    const litehtml::position all(0, 0, width, std::max(height, Height()));
+    document->draw(0, 0, 0, &all);
+}
+
+void HtmlPage::Click(int x, int y) {
+    litehtml::position::vector changed;
+    document->on_mouse_over(x, y, x, y, changed);
+    document->on_lbutton_down(x, y, x, y, changed);
+    document->on_lbutton_up(x, y, x, y, changed);
+}
+
+// ---- letters
+
+static TextStyle StyleOf(bool isPlain, int size) {
+    TextStyle style;
+    style.size = static_cast<float>(size);
+    style.wraps = false;
+    style.outline = style.drop = 0;
+    style.thickness = 0.015f;
+    style.plain = isPlain;
+    return style;
+}
+
+uint_ptr HtmlPage::create_font(const S* name, int size, int weight, font_style, unsigned, font_metrics* metrics) {
+    const bool isPlain = std::string_view(name).find("Comfortaa") == std::string_view::npos;
+    fonts.push_back(std::make_unique<FontOfPage>(FontOfPage{isPlain, weight >= 600, size}));
+    const Font& letters = isPlain ? Font::Plain() : Font::Default();
+    metrics->ascent = static_cast<int>(letters.Ascent() * static_cast<float>(size) + 0.5f);
+    metrics->descent = static_cast<int>(letters.Descent() * static_cast<float>(size) + 0.5f);
+    metrics->height = metrics->ascent + metrics->descent;
+    metrics->x_height = size / 2;
+    metrics->draw_spaces = false;
+    return reinterpret_cast<uint_ptr>(fonts.back().get());
+}
+
+int HtmlPage::text_width(const S* text, uint_ptr font) {
+    const auto& of = *reinterpret_cast<FontOfPage*>(font);
+    TextBlock block;
+    block.Arrange(text, StyleOf(of.plain, of.size), 0);
+    return static_cast<int>(std::ceil(block.Size().x));
+}
+
+// ---- graphics
+
+static Color ColorOf(const web_color& color) {
+    return {static_cast<float>(color.red) / 255, static_cast<float>(color.green) / 255, static_cast<float>(color.blue) / 255,
+            static_cast<float>(color.alpha) / 255};
+}
+
+template <class T>
+T& HtmlPage::Add(const litehtml::position& at) {
+    SceneObject* object = SceneObject::CreateRect("Part", place);
+    object->SetLayer(place->Owner().Layer());
+    RectTransform& rect = *object->GetRectTransform();
+    rect.SetAnchors({0, 1}, {0, 1});
+    rect.SetPivot({0, 1});
+    rect.SetAnchoredPosition(Vector2(at.x, -at.y));
+    rect.SetSizeDelta(Vector2(at.width, at.height));
+    T* graphic = object->AddComponent<T>();
+    graphic->touches = false;
+    return *graphic;
+}
+
+void HtmlPage::draw_text(uint_ptr, const S* text, uint_ptr font, web_color color, const litehtml::position& at) {
+    const auto& of = *reinterpret_cast<FontOfPage*>(font);
+    Label& label = Add<Label>(at);
+    label.text = text;
+    label.color = ColorOf(color);
+    label.style = StyleOf(of.plain, of.size);
+}
+
+/// With round corners, or only its border.
+void HtmlPage::AddBox(const litehtml::position& at, const web_color& color, int radius, int line) {
+    Image& image = Add<Image>(at);
+    image.color = ColorOf(color);
+    if (radius <= 0 && line <= 0) return;
+    const int size = 2 * radius + 8;
+    std::string shape = fmt::format("box 0 0 {0} {0} {1}", size, radius);
+    if (line > 0) shape += fmt::format(" - box 0 0 {0} {0} {1}", size - 2 * line, std::max(radius - line, 1));
+    auto sprite = std::make_unique<Sprite>();
+    sprite->size = Vector2(size);
+    sprite->border = Vector4(radius + 2);
+    sprite->layers = {{.shape = shape}};
+    image.sprite = sprite.get();
+    boxes.push_back(std::move(sprite));
+}
+
+/// A name alone is one of the game's own pictures; no page leads anywhere else.
+static Sprite* FindPicture(const std::string& source) {
+    if (source.empty() || source.find_first_of("/\\:") != std::string::npos) return nullptr;
+    return Resources::Load<Sprite>("Pages/" + source.substr(0, source.find('.')));
+}
+
+void HtmlPage::get_image_size(const S* source, const S*, litehtml::size& result) {
+    const Sprite* picture = FindPicture(source);
+    result.width = picture ? static_cast<int>(picture->size.x) : 0;
+    result.height = picture ? static_cast<int>(picture->size.y) : 0;
+}
+
+void HtmlPage::draw_background(uint_ptr, const background_paint& paint) {
+    const litehtml::position area = paint.is_root ? litehtml::position(0, 0, width, std::max(height, Height())) : paint.border_box;
+    if (paint.color.alpha > 0) AddBox(area, paint.color, paint.border_radius.top_left_x, 0);
+    if (Sprite* picture = FindPicture(paint.image)) Add<Image>(area).sprite = picture;
+}
+
+void HtmlPage::draw_borders(uint_ptr, const borders& lines, const litehtml::position& at, bool) {
+    if (lines.top.width > 0 && lines.top.style != border_style_none) AddBox(at, lines.top.color, lines.radius.top_left_x, lines.top.width);
+}
+
+void HtmlPage::get_media_features(media_features& media) const {
+    media.type = media_type_screen;
+    media.width = media.device_width = width;
+    media.height = media.device_height = height;
+    media.color = 8;
+    media.resolution = 96;
+}
+
+}  // namespace Web

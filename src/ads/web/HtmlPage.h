@@ -1,0 +1,75 @@
+#pragma once
+#include <litehtml/litehtml.h>
+
+#include "engine/base/Color.h"
+#include "engine/base/Event.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Sprite.h"
+
+namespace Web {
+
+/// A page laid out in the letters and graphics of the game. Scripts do not run, nothing is loaded from anywhere, and
+/// its pictures are those that the game has itself.
+class HtmlPage final : public litehtml::document_container {
+public:
+    HtmlPage(const std::string& text, int width, int height);
+
+    int Height() const { return document->height(); }
+    /// Makes its graphics below an object of the page's size, whose pivot is the upper left corner.
+    void Draw(Engine::Transform& place);
+    /// At a place counted from the upper left corner.
+    void Click(int x, int y);
+    Engine::Event<const std::string&> LinkClicked;
+
+protected:
+    using S = litehtml::tchar_t;
+
+    litehtml::uint_ptr create_font(const S* name, int size, int weight, litehtml::font_style, unsigned,
+                                   litehtml::font_metrics* metrics) override;
+    void delete_font(litehtml::uint_ptr) override {}
+    int text_width(const S* text, litehtml::uint_ptr font) override;
+    void draw_text(litehtml::uint_ptr, const S* text, litehtml::uint_ptr font, litehtml::web_color color,
+                   const litehtml::position& at) override;
+    int pt_to_px(int pt) const override { return pt * 4 / 3; }
+    int get_default_font_size() const override { return 16; }
+    const S* get_default_font_name() const override { return "Manrope"; }
+    void draw_list_marker(litehtml::uint_ptr, const litehtml::list_marker&) override {}
+    void load_image(const S*, const S*, bool) override {}
+    void get_image_size(const S* source, const S*, litehtml::size& result) override;
+    void draw_background(litehtml::uint_ptr, const litehtml::background_paint& paint) override;
+    void draw_borders(litehtml::uint_ptr, const litehtml::borders& lines, const litehtml::position& at, bool) override;
+    void set_caption(const S*) override {}
+    void set_base_url(const S*) override {}
+    void link(const std::shared_ptr<litehtml::document>&, const litehtml::element::ptr&) override {}
+    void on_anchor_click(const S* url, const litehtml::element::ptr&) override { LinkClicked.Raise(url); }
+    void set_cursor(const S*) override {}
+    void transform_text(litehtml::tstring&, litehtml::text_transform) override {}
+    void import_css(litehtml::tstring&, const litehtml::tstring&, litehtml::tstring&) override {}
+    void set_clip(const litehtml::position&, const litehtml::border_radiuses&, bool, bool) override {}
+    void del_clip() override {}
+    void get_client_rect(litehtml::position& client) const override { client = {0, 0, width, height}; }
+    std::shared_ptr<litehtml::element> create_element(const S*, const litehtml::string_map&,
+                                                      const std::shared_ptr<litehtml::document>&) override {
+        return nullptr;
+    }
+    void get_media_features(litehtml::media_features& media) const override;
+    void get_language(litehtml::tstring& language, litehtml::tstring& culture) const override { language = "en", culture = ""; }
+
+private:
+    struct FontOfPage {
+        bool plain, bold;
+        int size;
+    };
+    template <class T>
+    T& Add(const litehtml::position& at);
+    void AddBox(const litehtml::position& at, const litehtml::web_color& color, int radius, int line);
+
+    const int width, height;
+    std::vector<std::unique_ptr<FontOfPage>> fonts;
+    std::vector<std::unique_ptr<Engine::Sprite>> boxes;
+    Engine::Ref<Engine::Transform> place;  // while it is drawn
+    litehtml::context rules;
+    std::shared_ptr<litehtml::document> document;
+};
+
+}  // namespace Web

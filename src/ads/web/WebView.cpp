@@ -1,0 +1,68 @@
+#include "ads/web/WebView.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Workers.h"
+#include "engine/store/Files.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/UiTweens.h"
+
+namespace Web {
+
+using namespace Engine;
+
+static constexpr float FadeTime = 0.1f;
+static constexpr std::string_view Scheme = "adview://";
+
+void WebView::OnWake() {
+    canvasGroup->alpha = 0;
+    canvasGroup->blocksInput = false;
+}
+
+Task<> WebView::Load(std::filesystem::path file) {
+    const Task<std::optional<std::string>> task = Workers::Run([file] { return Files::ReadText(file); });
+    int status = NotFound;
+    try {
+        const std::optional<std::string> text = co_await task;
+        if (text) Open(*text), status = Ok;
+    } catch (const std::exception& error) {
+        Log::Warning("The page cannot be shown: {}", error.what());
+    }
+    PageFinished.Raise(status);
+}
+
+void WebView::Open(const std::string& text) {
+    const Vector2 size = Owner().GetRectTransform()->Size() / scale;
+    if (root) Destroy(root);
+    root = SceneObject::CreateRect("Page", &GetTransform());
+    RectTransform& rect = *root->GetRectTransform();
+    rect.SetAnchors({0, 1}, {0, 1});
+    rect.SetPivot({0, 1});
+    rect.SetAnchoredPosition(Vector2(0));
+    rect.SetSizeDelta(size);
+    rect.SetLocalScale(scale);
+    root->SetLayer(Owner().Layer());
+    page = std::make_unique<HtmlPage>(text, static_cast<int>(size.x), static_cast<int>(size.y));
+    page->LinkClicked.Add(this, &WebView::HtmlPage_LinkClicked);
+    page->Draw(rect);
+}
+
+void WebView::Fade(float alpha, Action completion) {
+    canvasGroup->blocksInput = alpha > 0;
+    Tweens::Kill(canvasGroup);
+    Tweens::Fade(canvasGroup, alpha, FadeTime).SetClock(TweenClock::Unscaled).OnComplete([completion] { completion.Call(); });
+}
+
+void WebView::OnPointerClick(const PointerEvent& event) {
+    if (!page || !root) return;
+    const Ray ray = GetComponentInParent<Canvas>()->Root().ShownBy()->ScreenRay(event.position);
+    const Vector3 from = root->GetTransform().InverseTransformPoint(ray.origin);
+    const Vector3 step = root->GetTransform().InverseTransformPoint(ray.At(1)) - from;
+    const Vector3 place = from - step * (from.z / step.z);
+    page->Click(static_cast<int>(place.x), static_cast<int>(-place.y));
+}
+
+void WebView::HtmlPage_LinkClicked(const std::string& url) {
+    if (url.starts_with(Scheme)) MessageReceived.Raise(url.substr(Scheme.size()));
+}
+
+}  // namespace Web

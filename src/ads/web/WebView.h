@@ -1,0 +1,42 @@
+#pragma once
+#include <filesystem>
+
+#include "ads/web/HtmlPage.h"
+#include "engine/base/Task.h"
+#include "engine/ui/CanvasElement.h"
+#include "engine/ui/Pointer.h"
+
+namespace Web {
+
+/// Shows a page from the disk. Links to "adview://..." are messages to whoever shows it; all others do nothing.
+class WebView final : public Engine::Component, public Engine::PointerClickHandler {
+public:
+    static constexpr int Ok = 200, NotFound = 404;
+
+    Engine::Event<int /*status*/> PageFinished;
+    Engine::Event<const std::string& /*path*/> MessageReceived;
+
+    /// PageFinished comes in a later frame.
+    Engine::Task<> Load(std::filesystem::path file);
+    void Show(Engine::Action completion = {}) { Fade(1, std::move(completion)); }
+    void Hide(Engine::Action completion = {}) { Fade(0, std::move(completion)); }
+
+    void OnPointerClick(const Engine::PointerEvent& event) override;
+
+protected:
+    void OnWake() override;
+
+private:
+    void Open(const std::string& text);
+    void Fade(float alpha, Engine::Action completion);
+    void HtmlPage_LinkClicked(const std::string& url);
+
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    float scale = 2;  // units for each pixel of the page
+    Engine::Ref<Engine::SceneObject> root;
+    std::unique_ptr<HtmlPage> page;
+
+    REFLECT(WebView, Engine::Component, canvasGroup, scale)
+};
+
+}  // namespace Web

@@ -1,0 +1,25 @@
+#include "engine/ui/AspectRatioFitter.h"
+
+namespace Engine {
+
+void AspectRatioFitter::SetRatio(float value) {
+    ratio = value;
+    Fit();
+}
+
+void AspectRatioFitter::OnEnable() {
+    if (auto* parent = dynamic_cast<RectTransform*>(GetTransform().Parent())) Listen(parent->Resized, &AspectRatioFitter::Fit);
+    Fit();
+}
+
+void AspectRatioFitter::Fit() {
+    const auto* parent = dynamic_cast<RectTransform*>(GetTransform().Parent());
+    RectTransform* rect = Owner().GetRectTransform();
+    if (!parent || !rect || ratio <= 0) return;
+    const Vector2& room = parent->Size();
+    rect->SetAnchors(Vector2(0.5f), Vector2(0.5f));
+    rect->SetAnchoredPosition(Vector2(0));
+    rect->SetSizeDelta(room.x < room.y * ratio ? Vector2(room.x, room.x / ratio) : Vector2(room.y * ratio, room.y));
+}
+
+}  // namespace Engine

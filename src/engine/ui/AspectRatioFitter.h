@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/RectTransform.h"
+
+namespace Engine {
+
+/// Makes its rectangle as large as it fits into the one above without losing its shape: for films and photos.
+class AspectRatioFitter final : public Component {
+public:
+    float Ratio() const { return ratio; }
+    /// Width by height.
+    void SetRatio(float value);
+
+protected:
+    void OnEnable() override;
+
+private:
+    void Fit();
+
+    float ratio = 1;
+    REFLECT(AspectRatioFitter, Component, ratio)
+};
+
+}  // namespace Engine

@@ -1,0 +1,43 @@
+#pragma once
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEventInfos.h"
+#include "game/base/LevelTypes.h"
+#include "platform/analytics/CommonEvents.h"
+
+namespace Hc::Services {
+class IPlayerDataService;
+}
+
+namespace Mirovane {
+
+class GameManager;
+
+/// Tells the statistics of levels begun and finished, and of rewards that a video has paid for.
+class AnalyticsController final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    void GameManager_OnGameStateWillChange(GameManager*, GameStateType state);
+    void SendLevelStart();
+    void SendLevelFinish();
+    std::string LevelId() const;
+
+    void BossEvents_OnLevelWon() { bossLevelResult = Modules::General::LevelResult::Complete; }
+    void BossEvents_OnLevelLost() { bossLevelResult = Modules::General::LevelResult::Fail; }
+    void BossEvents_OnExtraTryResponse(const BossExtraTryResult& result);
+    /// An empty placement says that no video was needed.
+    void OnRewarded(const std::string& placement);
+    template <class Info>
+    void ListenToRewards(Event<const Info&>& event);
+
+    IPlayerDataService* playerDataService = nullptr;
+    std::optional<float> levelStartTime;  // none between a result and the next level
+    Modules::General::LevelResult bossLevelResult = Modules::General::LevelResult::Complete;
+    bool bossExtraTry = false;
+
+    REFLECT(AnalyticsController, Component)
+};
+
+}  // namespace Mirovane

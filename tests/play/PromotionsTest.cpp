@@ -1,0 +1,111 @@
+#include <fstream>
+#include <thread>
+
+#include "ads/crosspromo/CrossPromoService.h"
+#include "ads/crosspromo/InGameVideoViewController.h"
+#include "engine/base/Json.h"
+#include "engine/net/Internet.h"
+#include "engine/render/Screen.h"
+#include "engine/resources/Resources.h"
+#include "platform/TestServer.h"
+#include "play/Play.h"
+
+using namespace CrossPromo;
+using Engine::Json;
+
+/// Films of our other games in the whole game, from a server on this machine.
+class PromotionsTest : public EngineTest {
+protected:
+    static std::string ReadContent(const std::string& path) {
+        for (const auto& folder : Engine::Resources::Folders())
+            if (std::ifstream file{folder / path, std::ios::binary}) return {std::istreambuf_iterator<char>(file), {}};
+        return {};
+    }
+    static Json Promotion(std::vector<Json> arts) {
+        return {
+            {"AppName", "Piggy Hop"}, {"StoreId", "com.piggy"}, {"AppBundleId", "com.piggy"}, {"PromotionName", "Piggy"}, {"Arts", arts}};
+    }
+    Json Art(const char* type, const char* path) const { return {{"ContentType", type}, {"PortraitUrl", server.Url() + path}}; }
+
+    PromotionsTest() {
+        ::setenv("MIROVANE_SERVER", server.Url().c_str(), 1);
+        ::setenv("MIROVANE_CROSSPROMO_SECRET_KEY", "secret", 1);
+        server.Answer("/film.mp4", {{.body = ReadContent("Films/PiggyHop.mp4")}});
+        server.Answer("/end.jpg", {{.body = ReadContent("Films/PiggyHop_EndCard.png")}});
+        server.Answer("/page.html", {{.body = ReadContent("Pages/promo.html")}});
+    }
+    ~PromotionsTest() override {
+        ::unsetenv("MIROVANE_SERVER");
+        ::unsetenv("MIROVANE_CROSSPROMO_SECRET_KEY");
+    }
+    void Begin(std::vector<Json> interstitial, int level = 2) {
+        const Json body{{"xPromo_Inter", {Promotion(interstitial)}}, {"xPromo_Window", {Promotion({Art("VIDEO", "/film.mp4")})}}};
+        server.Answer("/api/promotions/v2/grouped", {{.body = body.dump()}});
+        Engine::Graphics::Start(false);
+        game = std::make_unique<Play>(Play::Options{.level = level});
+        game->WaitForGrinding();
+        WaitFor(AdType::Interstitial);
+        WaitFor(AdType::InGameVideo);
+    }
+    /// The server's clock is a real one.
+    void WaitFor(AdType type) {
+        for (int i = 0; i < 2000 && !CrossPromoService::Instance().IsAdAvailable(type); ++i) {
+            game->Step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        EXPECT_TRUE(CrossPromoService::Instance().IsAdAvailable(type)) << Engine::EnumName(type);
+    }
+
+    TestServer server;
+    std::unique_ptr<Play> game;
+};
+
+TEST_F(PromotionsTest, AFilmAPageAndALastPictureFollowOneAnother) {
+    Begin({Art("VIDEO", "/film.mp4"), Art("PLAYABLE", "/page.html"), Art("IMAGE", "/end.jpg")});
+    std::vector<AdImpressionResult> results;
+    CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& result) { results.push_back(result); });
+    game->StartFilm(0.5);
+    game->Run(1);
+    EXPECT_FALSE(Play::Find("InterstitialView/SkipButton"));
+    game->Run(2.5);  // the film is over
+    EXPECT_TRUE(Play::Find("InterstitialView/CloseButton") == nullptr);
+    game->Run(2.2);
+    EXPECT_TRUE(Play::Find("InterstitialView/CloseButton"));
+    game->Tap({0.5f, 1 - 905.0f / 960});  // "No thanks"
+    game->Run(1);
+    EXPECT_TRUE(Play::Find("InterstitialView/BannerImage"));
+    game->SaveFilm("ads_promotion");
+    EXPECT_TRUE(results.empty());
+    EXPECT_TRUE(game->TapObject("InterstitialView/CloseButton"));
+    game->Run(0.2);
+    ASSERT_EQ(results.size(), 1u);
+    EXPECT_TRUE(results[0].IsWatched);
+    EXPECT_FALSE(Play::Find("InterstitialView"));
+}
+
+TEST_F(PromotionsTest, TheSmallWindowLeavesWithTheFirstTouch) {
+    Begin({Art("IMAGE", "/end.jpg")});
+    auto* window = Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>();
+    EXPECT_FALSE(window->IsVisible());  // there was none when the screen came up
+    Engine::SceneObject* promo = Play::Find("Promo");
+    promo->SetActive(false);
+    promo->SetActive(true);
+    EXPECT_TRUE(game->RunUntil([&] { return window->IsPlaying(); }, 3));
+    game->Run(0.8);
+    game->SavePicture("ads_window");
+
+    // Another window waits for the same film.
+    Engine::SceneObject* second = Engine::Instantiate(&window->Owner(), &promo->GetTransform());
+    auto* other = second->GetComponent<InGameVideoViewController>();
+    other->Play();
+    game->Run(1);
+    EXPECT_EQ(other->Status(), InGameVideoViewStatus::WaitingForAdAvailable);
+    window->Owner().SetActive(false);
+    EXPECT_TRUE(game->RunUntil([&] { return other->IsPlaying(); }, 10));
+
+    game->Press(Middle);
+    game->Run(0.6);
+    EXPECT_FALSE(promo->IsActive());
+    EXPECT_EQ(other->Status(), InGameVideoViewStatus::NoAdAvailable);
+    EXPECT_FALSE(CrossPromoService::Instance().GetAdSource(AdType::InGameVideo)->IsShowing());
+}
