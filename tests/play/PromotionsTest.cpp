@@ -43,17 +43,18 @@ protected:
         server.Answer("/api/promotions/v2/grouped", {{.body = body.dump()}});
         Engine::Graphics::Start(false);
         game = std::make_unique<Play>(Play::Options{.level = level});
+        RunUntil([] { return Play::State() == Mirovane::GameStateType::Grinding; });
         game->WaitForGrinding();
-        WaitFor(AdType::Interstitial);
-        WaitFor(AdType::InGameVideo);
+        RunUntil([] { return CrossPromoService::Instance().IsAdAvailable(AdType::Interstitial); });
+        RunUntil([] { return CrossPromoService::Instance().IsAdAvailable(AdType::InGameVideo); });
     }
     /// The server's clock is a real one.
-    void WaitFor(AdType type) {
-        for (int i = 0; i < 2000 && !CrossPromoService::Instance().IsAdAvailable(type); ++i) {
+    void RunUntil(bool (*condition)()) {
+        for (int i = 0; i < 5000 && !condition(); ++i) {
             game->Step();
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
         }
-        EXPECT_TRUE(CrossPromoService::Instance().IsAdAvailable(type)) << Engine::EnumName(type);
+        ASSERT_TRUE(condition());
     }
 
     TestServer server;

@@ -4,6 +4,7 @@
 #include "ads/crosspromo/CrossPromoAdvertisingServiceImplementor.h"
 #include "ads/crosspromo/InGameVideoViewController.h"
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
+#include "ads/simulator/EditorAdvertisingServiceImplementor.h"
 #include "game/ServicesHub.h"
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
 
@@ -27,7 +28,11 @@ std::shared_ptr<AbTest::AbTestServiceSettings> CommonCountryRestriction::CreateA
 std::shared_ptr<AdvertisingManagerSettings> CommonCountryRestriction::CreateAdvertisingManagerSettings() {
     auto settings = std::make_shared<AdvertisingManagerSettings>();
     settings->AdvertisingInfo = std::make_shared<Mirovane::AdvertisingNecessaryInfoImpl>(ServicesHub::Instance().PlayerDataService());
-    settings->AdServices = {std::make_shared<MoPubAdvertisingServiceImplementor>(moPubAbTestKeysData),
+    const AdvertisingEditorSettings simulator{.supportedModules = {AdModule::Banner, AdModule::Interstitial, AdModule::RewardedVideo},
+                                              .deviceSettings = {DeviceDPI::Iphone7Plus},
+                                              .videoSettings = {.fullScreenAdDuration = 2, .interstitialCloseButtonDelay = 2}};
+    settings->AdServices = {std::make_shared<EditorAdvertisingServiceImplementor>(simulator),
+                            std::make_shared<MoPubAdvertisingServiceImplementor>(moPubAbTestKeysData),
                             std::make_shared<CrossPromo::CrossPromoAdvertisingServiceImplementor>(
                                 settings->AdvertisingInfo, crossPromoAbTestData, std::make_shared<CrossPromo::AppsFlyerCrossPromoTracker>())};
     settings->AbTestData = {advertisingAbTestData, rewardedVideoAbSettingsData, crossPromoAbTestData};

@@ -1,0 +1,59 @@
+#include <benchmark/benchmark.h>
+
+#include "ads/manager/AdvertisingManager.h"
+#include "ads/mediation/KxMoPubManager.h"
+#include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
+#include "engine/Allocations.h"
+#include "engine/base/Program.h"
+#include "engine/base/Time.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/FrameLoop.h"
+#include "framework/Services.h"
+
+#include "Places.h"  // written by the build
+
+// What it costs to ask in every frame whether an advertisement may come.
+
+using namespace Engine;
+using namespace Modules::Advertising;
+
+class SomePlayer final : public Object, public IAdvertisingNecessaryInfo {
+public:
+    bool IsPersonalDataDeleted() override { return false; }
+    Event<>& OnPersonalDataDeletingDetect() override { return deleting; }
+    int CurrentPlayerLevel() override { return 5; }
+    Event<int>& OnPlayerLevelUpdate() override { return leveled; }
+
+private:
+    Event<> deleting;
+    Event<int> leveled;
+};
+
+static AdvertisingManager& Manager() {
+    static AdvertisingManager* manager = [] {
+        Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
+        Resources::SetFolders({SOURCE_DIR "/content"});
+        Program::SetDataFolder(std::filesystem::temp_directory_path() / "mirovane_ads_benchmark");
+        Program::RunAtLoad();
+        KxMoPubManager::SetUserConsent(true);
+        auto* made = new AdvertisingManager();
+        made->Initialize({std::make_shared<MoPubAdvertisingServiceImplementor>()}, std::make_shared<SomePlayer>(),
+                         {std::make_shared<DefaultAdvertisingTestData>()});
+        for (int i = 0; i < 60; ++i) FrameLoop::Run(0.1);
+        return made;
+    }();
+    return *manager;
+}
+
+static void Ask(benchmark::State& state, AdModule module, const std::string& placement, bool isAvailable) {
+    AdvertisingManager& manager = Manager();
+    if (manager.IsAdModuleByPlacementAvailable(module, placement) != isAvailable) return state.SkipWithError("another answer");
+    const size_t before = AllocationCount();
+    for (auto _ : state) benchmark::DoNotOptimize(manager.IsAdModuleByPlacementAvailable(module, placement));
+    state.counters["allocations"] = benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
+}
+
+static void RefusedByPacing(benchmark::State& state) { Ask(state, AdModule::Interstitial, "Inactivity", false); }
+static void AskedOnThePhone(benchmark::State& state) { Ask(state, AdModule::RewardedVideo, "single_chest", true); }
+BENCHMARK(RefusedByPacing);
+BENCHMARK(AskedOnThePhone);

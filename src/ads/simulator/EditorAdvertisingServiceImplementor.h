@@ -1,0 +1,28 @@
+#pragma once
+#include "ads/contract/EventAdsImplementor.h"
+#include "ads/simulator/AdvertisingEditorSettings.h"
+
+namespace Modules::Advertising {
+
+/// Plays a network without any phone: signs in place of advertisements. It is built into every game and switched
+/// on in none.
+class EditorAdvertisingServiceImplementor : public Engine::Object, public IAdvertisingService {
+public:
+    explicit EditorAdvertisingServiceImplementor(AdvertisingEditorSettings settings);
+
+    bool IsSupportedByCurrentPlatform() override { return false; }
+    std::string ServiceName() override { return "editor"; }
+    const std::vector<std::shared_ptr<IEventAds>>& SupportedAdsModules() override { return supportedAdsModules; }
+    Engine::Event<IInitializable*, InitializationStatus>& OnServiceInitialized() override { return onServiceInitialized; }
+    bool IsAsyncInitializationEnabled() const override { return true; }
+    void PreInitialize() override {}
+    void SetUserConsent(bool) override {}
+    void Initialize() override;
+
+private:
+    const AdvertisingEditorSettings advertisingEditorSettings;
+    std::vector<std::shared_ptr<IEventAds>> supportedAdsModules;
+    Engine::Event<IInitializable*, InitializationStatus> onServiceInitialized;
+};
+
+}  // namespace Modules::Advertising

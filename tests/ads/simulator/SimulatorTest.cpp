@@ -1,0 +1,32 @@
+#include "ads/AdsTest.h"
+#include "ads/simulator/AdvertisingEditorCanvas.h"
+#include "ads/simulator/EditorAdvertisingServiceImplementor.h"
+#include "engine/resources/Resources.h"
+
+using namespace Engine;
+using namespace Modules::Advertising;
+using testing::ElementsAre;
+
+TEST_F(AdsTest, TheSimulatorIsOffAndWouldWork) {
+    EditorAdvertisingServiceImplementor simulator({.supportedModules = {AdModule::Banner, AdModule::Interstitial, AdModule::RewardedVideo},
+                                                   .videoSettings = {.fullScreenAdDuration = 2, .interstitialCloseButtonDelay = 1}});
+    EXPECT_FALSE(simulator.IsSupportedByCurrentPlatform());
+    simulator.Initialize();
+    auto& video = dynamic_cast<RewardedVideoModuleImplementor&>(*simulator.SupportedAdsModules().back());
+    EXPECT_FALSE(video.IsVideoAvailable());
+    Run(1.1);
+    EXPECT_TRUE(video.IsVideoAvailable());
+    std::vector<AdActionResultType> ends;
+    video.OnAdHide.Add([&](auto, AdModule, AdActionResultType result, auto&, auto&) { ends.push_back(result); });
+    for (const double seconds : {1.0, 2.1}) {
+        video.ShowVideo("chest");
+        Run(seconds);
+        Scene::Find("Close")->GetComponent<Button>()->Press();
+        RunFrames(2);
+    }
+    EXPECT_THAT(ends, ElementsAre(AdActionResultType::Skip, AdActionResultType::Success));
+
+    const BannerView::BannerViewSettings banner = BannerView::Place({.position = BannerPosition::TopLeft}, 401);
+    EXPECT_EQ(banner.size, Vector2(960, 150));
+    EXPECT_EQ(banner.shift, Vector2(480, -138));
+}
