@@ -3,12 +3,13 @@
 #include "ads/manager/AdvertisingManager.h"
 #include "ads/mediation/KxMoPubManager.h"
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
-#include "engine/Allocations.h"
+#include "../engine/Allocations.h"
 #include "engine/base/Program.h"
 #include "engine/base/Time.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
 #include "framework/Services.h"
+#include "framework/scheduler/Scheduler.h"
 
 #include "Places.h"  // written by the build
 
@@ -35,10 +36,13 @@ static AdvertisingManager& Manager() {
         Resources::SetFolders({SOURCE_DIR "/content"});
         Program::SetDataFolder(std::filesystem::temp_directory_path() / "mirovane_ads_benchmark");
         Program::RunAtLoad();
+        Scheduler::Instance();
         KxMoPubManager::SetUserConsent(true);
+        const auto pacing = std::make_shared<DefaultAdvertisingTestData>();
+        pacing->delayBetweenInterstitials = 1e12f;
         auto* made = new AdvertisingManager();
         made->Initialize({std::make_shared<MoPubAdvertisingServiceImplementor>()}, std::make_shared<SomePlayer>(),
-                         {std::make_shared<DefaultAdvertisingTestData>()});
+                         {pacing});
         for (int i = 0; i < 60; ++i) FrameLoop::Run(0.1);
         return made;
     }();
@@ -55,5 +59,7 @@ static void Ask(benchmark::State& state, AdModule module, const std::string& pla
 
 static void RefusedByPacing(benchmark::State& state) { Ask(state, AdModule::Interstitial, "Inactivity", false); }
 static void AskedOnThePhone(benchmark::State& state) { Ask(state, AdModule::RewardedVideo, "single_chest", true); }
+static void RefusedByTheClock(benchmark::State& state) { Ask(state, AdModule::Interstitial, "BeforeResult", false); }
 BENCHMARK(RefusedByPacing);
+BENCHMARK(RefusedByTheClock);
 BENCHMARK(AskedOnThePhone);

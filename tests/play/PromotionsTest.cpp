@@ -66,13 +66,15 @@ TEST_F(PromotionsTest, AFilmAPageAndALastPictureFollowOneAnother) {
     std::vector<AdImpressionResult> results;
     CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& result) { results.push_back(result); });
     game->StartFilm(0.5);
+    game->Run(3.5);
+    EXPECT_FALSE(game->TapObject("InterstitialView/SkipButton"));
     game->Run(1);
-    EXPECT_FALSE(Play::Find("InterstitialView/SkipButton"));
-    game->Run(2.5);  // the film is over
-    EXPECT_TRUE(Play::Find("InterstitialView/CloseButton") == nullptr);
-    game->Run(2.2);
-    EXPECT_TRUE(Play::Find("InterstitialView/CloseButton"));
-    game->Tap({0.5f, 1 - 905.0f / 960});  // "No thanks"
+    EXPECT_TRUE(game->TapObject("InterstitialView/SkipButton"));
+    game->Run(1.5);
+    EXPECT_FALSE(Play::Find("InterstitialView/CloseButton"));
+    game->Run(1);
+    EXPECT_TRUE(Play::Find("InterstitialView/CloseButton"));  // the page may have no way out
+    game->Tap({0.5f, 1 - 857.0f / 960});                      // "No thanks"
     game->Run(1);
     EXPECT_TRUE(Play::Find("InterstitialView/BannerImage"));
     game->SaveFilm("ads_promotion");
@@ -80,7 +82,8 @@ TEST_F(PromotionsTest, AFilmAPageAndALastPictureFollowOneAnother) {
     EXPECT_TRUE(game->TapObject("InterstitialView/CloseButton"));
     game->Run(0.2);
     ASSERT_EQ(results.size(), 1u);
-    EXPECT_TRUE(results[0].IsWatched);
+    EXPECT_FALSE(results[0].IsWatched);
+    EXPECT_FALSE(results[0].IsClicked);
     EXPECT_FALSE(Play::Find("InterstitialView"));
 }
 

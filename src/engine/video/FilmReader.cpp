@@ -42,6 +42,7 @@ struct FilmReader::Film {
     bool hasNext = false, isDrained = false;
 
     void Open(const std::filesystem::path& path) {
+        av_log_set_level(AV_LOG_QUIET);  // what went wrong is told by errors
         AVFormatContext* opened = nullptr;
         // Plain files only: a playlist must not lead anywhere else.
         AVDictionary* options = nullptr;

@@ -1,0 +1,82 @@
+#include "engine/video/VideoPlayer.h"
+
+#include "engine/EngineTest.h"
+#include "engine/scene/FrameLoop.h"
+
+using namespace Engine;
+
+class VideoPlayerTest : public EngineTest {
+protected:
+    VideoPlayerTest() {
+        player = SceneObject::Create("Film")->AddComponent<VideoPlayer>();
+        player->PrepareCompleted.Add([this](VideoPlayer*) { ++prepared; });
+        player->LoopPointReached.Add([this](VideoPlayer*) { ++rounds; });
+        player->ErrorReceived.Add([this](VideoPlayer*, const std::string& message) { error = message; });
+    }
+    void Open(const std::string& url) {
+        player->url = url;
+        player->Prepare();
+        EXPECT_EQ(prepared, 0);  // never inside the call
+        RunFrames(2);
+    }
+    /// Of the picture that is shown.
+    size_t Hash() const {
+        const std::vector<uint8_t>& pixels = player->GetTexture()->pixels;
+        return std::hash<std::string_view>()({reinterpret_cast<const char*>(pixels.data()), pixels.size()});
+    }
+
+    VideoPlayer* player;
+    int prepared = 0, rounds = 0;
+    std::string error;
+};
+
+TEST_F(VideoPlayerTest, AFilmKeepsTimeAndStandsStillWhenItIsTold) {
+    Open("Films/PiggyHop.mp4");
+    ASSERT_EQ(prepared, 1);
+    EXPECT_EQ(player->GetTexture()->Width(), 540);
+    EXPECT_EQ(player->GetTexture()->Height(), 960);
+    EXPECT_EQ(player->FrameCount(), 252);
+    const size_t first = Hash();
+    RunFrames(5);
+    EXPECT_EQ(Hash(), first);
+    player->Play();
+    Run(2);
+    EXPECT_EQ(player->Frame(), 60);
+    const size_t later = Hash();
+    EXPECT_NE(later, first);
+    player->Pause();
+    FrameLoop::SetHeld(true);
+    Run(1);
+    FrameLoop::SetHeld(false);
+    EXPECT_EQ(Hash(), later);
+
+    player->Play();
+    Run(6.5);
+    EXPECT_EQ(rounds, 1);
+    EXPECT_FALSE(player->IsPlaying());
+    EXPECT_EQ(player->Frame(), player->FrameCount());
+    player->Play();  // from the beginning
+    Run(2);
+    EXPECT_EQ(Hash(), later);
+    player->Stop();
+    EXPECT_FALSE(player->IsPrepared());
+}
+
+TEST_F(VideoPlayerTest, ALoopGoesOnAndWhatIsNoFilmIsAnError) {
+    player->isLooping = true;
+    Open("Films/PiggyHop.mp4");
+    player->Play();
+    Run(20, 0.25);  // a slow machine passes over pictures
+    EXPECT_EQ(rounds, 2);
+    EXPECT_TRUE(player->IsPlaying());
+    player->url = "Films/Missing.mp4";
+    player->Prepare();
+    RunFrames(2);
+    EXPECT_FALSE(error.empty());
+    WriteContent("Broken.mp4", "no film at all");
+    error.clear();
+    player->url = "Broken.mp4";
+    player->Prepare();
+    RunFrames(2);
+    EXPECT_FALSE(error.empty());
+}
