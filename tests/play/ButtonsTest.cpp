@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
 #include "game/gui/ScreenService.h"
 #include "play/Play.h"

@@ -1,4 +1,5 @@
 #include "engine/render/Camera.h"
+#include "engine/scene/Scene.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/Scene.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"

@@ -5,6 +5,7 @@
 #include "ads/crosspromo/InGameVideoViewController.h"
 #include "engine/base/Json.h"
 #include "engine/net/Internet.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "platform/TestServer.h"

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/input/Input.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/store/Files.h"
 #include "engine/ui/Canvas.h"

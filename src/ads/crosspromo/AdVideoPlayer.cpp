@@ -2,6 +2,7 @@
 
 #include "ads/crosspromo/CrossPromoSettings.h"
 #include "engine/ui/AspectRatioFitter.h"
+#include "engine/ui/RawImage.h"
 
 namespace CrossPromo {
 

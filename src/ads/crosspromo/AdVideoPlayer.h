@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Image.h"
+#include "engine/ui/RawImage.h"
 #include "engine/video/VideoPlayer.h"
 
 namespace CrossPromo {

@@ -5,6 +5,7 @@
 #include "ads/crosspromo/CrossPromoAbTestData.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RawImage.h"
 
 namespace CrossPromo {
 

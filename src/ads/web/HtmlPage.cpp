@@ -4,8 +4,8 @@
 
 #include "engine/base/Json.h"
 #include "engine/resources/Resources.h"
-#include "engine/text/Font.h"
-#include "engine/text/TextBlock.h"
+#include "engine/ui/Font.h"
+#include "engine/ui/TextBlock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 

@@ -4,6 +4,7 @@
 #include "ads/web/HtmlPage.h"
 #include "engine/base/Task.h"
 #include "engine/ui/CanvasElement.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Pointer.h"
 
 namespace Web {

@@ -3,6 +3,7 @@
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/MetaEvents.h"

@@ -6,6 +6,8 @@
 #include "framework/abstraction/Advertising.h"
 #include "game/ServicesHub.h"
 #include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
 
 namespace Mirovane {
 

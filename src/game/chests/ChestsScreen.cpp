@@ -2,11 +2,11 @@
 
 #include "framework/Services.h"
 #include "game/ServicesHub.h"
+#include "game/ads/InterstitialPresenters.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/chests/ChestsService.h"
-#include "game/chests/InterstitialNineChestsScreen.h"
 #include "game/levels/LevelExitService.h"
 #include "game/shop/PaidPrizes.h"
 #include "game/sound/SoundCues.h"

@@ -3,6 +3,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/tween/Tweens.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/LayerManager.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/Paths.h"

@@ -3,6 +3,7 @@
 #include "framework/log/CustomDebug.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 
 namespace Mirovane::Lobby {

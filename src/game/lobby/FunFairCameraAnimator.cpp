@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 
 namespace Mirovane::Lobby {

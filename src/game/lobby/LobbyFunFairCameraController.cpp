@@ -3,6 +3,7 @@
 #include "engine/tween/Tweens.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/camera/CameraShakesContainer.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/lobby/FunFairCameraAnimator.h"
 

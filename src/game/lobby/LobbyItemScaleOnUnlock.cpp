@@ -2,6 +2,7 @@
 
 #include "engine/tween/Tweens.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/lobby/LobbyItem.h"
 

@@ -2,6 +2,7 @@
 
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/lobby/LobbyItem.h"
 

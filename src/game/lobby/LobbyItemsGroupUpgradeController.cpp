@@ -1,6 +1,7 @@
 #include "game/lobby/LobbyItemsGroupUpgradeController.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/lobby/LobbyUnlockService.h"
 

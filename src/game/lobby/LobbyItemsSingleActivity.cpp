@@ -1,6 +1,7 @@
 #include "game/lobby/LobbyItemsSingleActivity.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 
 namespace Mirovane::Lobby {

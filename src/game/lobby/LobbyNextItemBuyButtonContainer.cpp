@@ -3,6 +3,7 @@
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/gui/GuiData.h"

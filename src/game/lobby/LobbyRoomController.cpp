@@ -1,6 +1,7 @@
 #include "game/lobby/LobbyRoomController.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/lobby/LobbyCameraController.h"
 #include "game/sound/SoundCues.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/GameEventService.h"
 #include "game/lobby/LobbyAnchors.h"
 #include "game/lobby/LobbyItem.h"
 #include "game/lobby/SupportingCharactersAnimations.h"

@@ -3,6 +3,7 @@
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/gui/ScreenService.h"
 #include "game/lobby/LobbyRoomService.h"

@@ -2,6 +2,7 @@
 #include <memory>
 #include <optional>
 
+#include "game/base/GameEventService.h"
 #include "game/base/PrefsService.h"
 
 namespace Mirovane::Data {

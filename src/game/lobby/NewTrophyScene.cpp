@@ -4,6 +4,7 @@
 
 #include "engine/tween/Tweens.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/base/TrophyTypeExtension.h"

@@ -2,6 +2,7 @@
 
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/levels/LevelService.h"
 #include "game/lobby/LobbyItemUnlockedPanel.h"

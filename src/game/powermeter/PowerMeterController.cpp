@@ -4,6 +4,7 @@
 
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/VibrationService.h"
 #include "game/camera/CameraShakesContainer.h"

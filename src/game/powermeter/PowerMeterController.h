@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/GameEventService.h"
 #include "game/powermeter/PowerMeterRewardSlot.h"
 #include "meta/PowerMeterMachine.h"
 

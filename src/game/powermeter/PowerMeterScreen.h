@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/GameEventService.h"
 #include "game/gui/AutomaticMoneyCounter.h"
 #include "game/gui/RewardVideoButtons.h"
 #include "game/gui/ScreenService.h"

@@ -4,7 +4,9 @@
 
 #include "engine/base/Random.h"
 #include "engine/base/Statics.h"
+#include "engine/effects/LineRenderer.h"
 #include "engine/effects/Ribbon.h"
+#include "engine/effects/TrailRenderer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Graphic.h"

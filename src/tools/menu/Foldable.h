@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/LayoutElement.h"
 
 namespace UaMenu::V2 {
 

@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/LayoutGroup.h"
 
 namespace UaMenu::V2::Tabs {
 

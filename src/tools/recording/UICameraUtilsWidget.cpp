@@ -1,6 +1,7 @@
 #include "tools/recording/UICameraUtilsWidget.h"
 
 #include "engine/base/Text.h"
+#include "engine/scene/Scene.h"
 
 using namespace Engine;
 

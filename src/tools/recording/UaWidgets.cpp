@@ -1,5 +1,6 @@
 #include "tools/recording/UaWidgets.h"
 
+#include "engine/scene/Scene.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/ua/UaSceneHooks.h"

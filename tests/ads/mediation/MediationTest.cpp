@@ -3,6 +3,7 @@
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
+#include "game/base/GameEventService.h"
 #include "platform/desktop/PhoneSettings.h"
 #include "platform/desktop/TestAds.h"
 

@@ -2,6 +2,7 @@
 #include "ads/simulator/AdvertisingEditorCanvas.h"
 #include "ads/simulator/EditorAdvertisingServiceImplementor.h"
 #include "engine/resources/Resources.h"
+#include "engine/scene/Scene.h"
 
 using namespace Engine;
 using namespace Modules::Advertising;

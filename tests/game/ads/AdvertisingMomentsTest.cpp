@@ -6,6 +6,7 @@
 #include "game/ads/CountryRestrictionsService.h"
 #include "game/ads/InterstitialPresenters.h"
 #include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/MetaEvents.h"

@@ -6,6 +6,7 @@
 #include "game/DataHub.h"
 #include "game/PictureSheet.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/gui/ScreenService.h"
 #include "game/powermeter/PowerMeterRewardsFactory.h"

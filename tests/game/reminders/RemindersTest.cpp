@@ -1,13 +1,13 @@
 #include "engine/base/Text.h"
-#include "framework/prefs/CustomPrefStore.h"
+#include "game/base/PrefsService.h"
 #include "game/BootedGameTest.h"
+#include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
 #include "game/reminders/LocalNotificationsService.h"
 #include "platform/desktop/NotificationCenter.h"
 
 using namespace Engine;
 using Hc::Services::LocalNotificationServiceImpl;
-using Modules::General::CustomPrefStore;
 using Ostrakit::NotificationCenter;
 using testing::ElementsAre;
 
@@ -17,7 +17,7 @@ protected:
     /// The times of all reminders, each with a letter for its kind: novice, wheel or day by day.
     std::vector<std::string> Leave(int level, const DateTime& firstLaunch, const DateTime& now) {
         SetLevel(level);
-        CustomPrefStore::SetLong("first_launch_timestamp", firstLaunch.ToBinary());
+        Hc::Services::ServicesHub::Instance().PrefsService().SetLong("first_launch_timestamp", firstLaunch.ToBinary());
         Time::SkipWallClock(now - Time::LocalNow());
         Program::SetPaused(true);
         std::vector<std::string> times;
