@@ -193,7 +193,7 @@ protected:
         hub.LevelService().DisposeActiveLevel();
     }
 
-    Play game{{.level = 8, .frame = 1.0 / 30}};
+    Play game{{.level = 8, .seed = 4, .frame = 1.0 / 30}};
     ServicesHub& hub = ServicesHub::Instance();
 };
 

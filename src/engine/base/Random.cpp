@@ -18,12 +18,13 @@ RandomSource& Shared() {
     return *source;
 }
 
-/// Seeds private generators and ids; follows the main seed without touching the shared state.
+/// Seeds private generators; follows the main seed without touching the shared state.
 RandomSource& Seeds() {
     static auto* source = new RandomSource(SystemSeed());
     return *source;
 }
 
+/// For whatever may be drawn at any moment, like ids of downloads.
 RandomSource& CosmeticSeeds() {
     static auto* source = new RandomSource(SystemSeed());
     return *source;
@@ -68,7 +69,7 @@ uint64_t Random::FreshSeed() { return Seeds().Next(); }
 uint64_t Random::CosmeticSeed() { return CosmeticSeeds().Next(); }
 
 std::string Random::NewGuid() {
-    Guid guid{Seeds().Next(), Seeds().Next()};
+    Guid guid{CosmeticSeeds().Next(), CosmeticSeeds().Next()};
     guid.high = (guid.high & ~0xF000ull) | 0x4000ull;  // a random id, version 4
     guid.low = (guid.low & ~(0xC000ull << 48)) | (0x8000ull << 48);
     return guid.ToString();

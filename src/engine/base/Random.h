@@ -37,7 +37,7 @@ public:
             std::swap(items[left - 1], items[static_cast<size_t>(Range(0, static_cast<int>(left)))]);
     }
 
-    /// A fresh id in the form 8-4-4-4-12. Does not touch the shared state.
+    /// A fresh id in the form 8-4-4-4-12. How often it is drawn changes nothing in the game.
     static std::string NewGuid();
     /// Seed for a private generator.
     static uint64_t FreshSeed();

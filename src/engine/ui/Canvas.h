@@ -25,6 +25,7 @@ public:
     float distance = 100;
     bool overridesSorting = false;  // inside another canvas: sorts by its own order, not by its place
     bool worksWhileHeld = false;    // goes on taking touches while the game is held
+    bool countsEveryClick = false;  // for tools with steppers; elsewhere a double click is one click
 
     /// Sorting layers have names in data; an unknown one is made, above those there are.
     const std::string& SortingLayerName() const;
@@ -115,7 +116,7 @@ private:
     mutable unsigned rootVersion = 0;
     std::optional<int> ownLayer;  // of its object, while it is an overlay
 
-    REFLECT(Canvas, Renderer, mode, camera, distance, overridesSorting, worksWhileHeld)
+    REFLECT(Canvas, Renderer, mode, camera, distance, overridesSorting, worksWhileHeld, countsEveryClick)
 };
 REFLECT_ENUM(Canvas::Mode, Camera, Overlay, World)
 

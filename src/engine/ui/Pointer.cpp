@@ -40,8 +40,8 @@ const Statics::Reset reset{[] {
 float TrembleDistance() { return TrembleShare * static_cast<float>(Screen::Width()); }
 
 /// Whoever clicks twice means one click, whatever the first one has put under the finger.
-bool IsSecondOfDoubleClick(const Vector2& position) {
-    return lastClick.time >= 0 && Time::UnscaledNow() - lastClick.time < DoubleClickTime &&
+bool IsSecondOfDoubleClick(const Graphic& hit, const Vector2& position) {
+    return !hit.GetComponentInParent<Canvas>()->Root().countsEveryClick && lastClick.time >= 0 && Time::UnscaledNow() - lastClick.time < DoubleClickTime &&
            glm::distance(position, lastClick.position) <= TrembleDistance();
 }
 
@@ -136,11 +136,11 @@ void PointerEvents::Run() {
     if (Input::PointerWentDown()) {
         press = {};
         press.start = press.last = position;
-        press.isDown = press.isInside = !IsSecondOfDoubleClick(position);
-        if (Graphic* hit = press.isDown ? Canvas::Hit(position) : nullptr) {
+        press.isDown = press.isInside = true;
+        if (Graphic* hit = Canvas::Hit(position)) {
             press.target = &hit->Owner();
             press.owner = FindHandler(press.target, PointerEventKind::Down);
-            press.clickable = FindHandler(press.target, PointerEventKind::Click);
+            if (!IsSecondOfDoubleClick(*hit, position)) press.clickable = FindHandler(press.target, PointerEventKind::Click);
             Send(press.target, PointerEventKind::Down, position);
         }
     }

@@ -60,7 +60,7 @@ public:
 };
 
 /// Brings the pointer to what it touches, once a frame and at any time scale. A double click is one click: its
-/// second half touches nothing.
+/// second half clicks nothing.
 class PointerEvents {
 public:
     static void Run();

@@ -72,7 +72,7 @@ TEST_F(PointerTest, ADoubleClickIsOneClick) {
     Tap(0, 0);
     Run(0.15);
     Tap(2, 2);
-    EXPECT_THAT(Take(), ElementsAre("open"));  // what has come up under the finger was not meant
+    EXPECT_THAT(Take(), ElementsAre("open", "popup Down"));  // what has come up under the finger is not clicked
     Tap(300, 0);
     EXPECT_THAT(Take(), ElementsAre("popup Down", "close"));
     Run(0.3);

@@ -27,6 +27,7 @@ protected:
         }
         std::sort(times.begin(), times.end(), [](const auto& a, const auto& b) { return *ParseInt(a.substr(1, a.find('/') - 1)) < *ParseInt(b.substr(1, b.find('/') - 1)); });
         Program::SetPaused(false);
+        RunFrames(1);
         EXPECT_TRUE(NotificationCenter::Scheduled().empty()) << "Nobody is called who is there";
         return times;
     }
