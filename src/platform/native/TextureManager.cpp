@@ -75,7 +75,8 @@ void TakeOver(Texture& texture, Texture& read) {
 }
 
 Task<> ReadLater(std::string imagePath, std::weak_ptr<Texture> target) {
-    const std::shared_ptr<Texture> read = co_await Workers::Run([imagePath] { return ReadFile(imagePath); });
+    const Task<std::shared_ptr<Texture>> reading = Workers::Run([imagePath] { return ReadFile(imagePath); });
+    const std::shared_ptr<Texture> read = co_await reading;
     if (const auto texture = target.lock()) TakeOver(*texture, *read);
 }
 
