@@ -48,5 +48,6 @@ TEST_F(AwayTest, WhoLeavesIsCountedRemindedAndLosesNothing) {
     game->PlayLevel();
     game.reset();
     Program::SetDataFolder(folder);
-    EXPECT_THAT(Sessions(), ElementsAre("session_start", "session_finish", "session_start", "session_finish", "session_start", "session_finish"));
+    EXPECT_THAT(Sessions(),
+                ElementsAre("session_start", "session_finish", "session_start", "session_finish", "session_start", "session_finish"));
 }

@@ -32,6 +32,8 @@ TEST_F(DemosTest, TheRemoteConfigurationTellsTheLogWhatItFound) {
     Play game({.scene = "Scenes/AbTest"});
     game.Run(0.5);
     game.SavePicture("demo_abtest");
-    EXPECT_THAT(log, testing::Contains(testing::HasSubstr("log event 'ab_test_join' (af_param_test = '', af_param_group = 'hardcoded', af_param_hc = '1')")));
-    EXPECT_THAT(log, testing::Contains(testing::HasSubstr("DelayBetweenInterstitials = 60\nMinLevelForBannerShowing = 2\nAllowsInterstitialAfterResult = False")));
+    EXPECT_THAT(log, testing::Contains(testing::HasSubstr(
+                         "log event 'ab_test_join' (af_param_test = '', af_param_group = 'hardcoded', af_param_hc = '1')")));
+    EXPECT_THAT(log, testing::Contains(testing::HasSubstr(
+                         "DelayBetweenInterstitials = 60\nMinLevelForBannerShowing = 2\nAllowsInterstitialAfterResult = False")));
 }

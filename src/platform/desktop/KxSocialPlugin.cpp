@@ -110,8 +110,8 @@ const PluginClass social{
       [](Callback<std::string> done) {
           done(With([](const Store& current) { return current.isSignedIn ? ToJson(current.achievements) : std::string(); }));
       }},
-     {"KxSocialGPGSLoadScores",
-      [](const std::string& board, int type, int /*timeSpan*/, int /*rows*/, Callback<std::string> done) { done(Scores(board, type == 0)); }},
+     {"KxSocialGPGSLoadScores", [](const std::string& board, int type, int /*timeSpan*/, int /*rows*/,
+                                   Callback<std::string> done) { done(Scores(board, type == 0)); }},
      {"KxSocialGPGSShowAchievementsUI", [] {}},
      {"KxSocialGPGSShowLeaderboardUI", [] {}},
      {"KxSocialGPGSGetServerAuthCode", [] { return std::string(); }},
@@ -130,31 +130,31 @@ const PluginClass social{
       }},
      {"KxSocialGPGSSignOut", [] { SignIn(false); }}}};
 
-const PluginClass localUser{"com.ostrakit.KxSocialGPGS.KxLocalUserGPGS",
-                            {{"KxLocalUserGPGSAuthenticate", [](Callback<bool> done) { done(SignIn(true)); }},
-                             {"KxLocalUserGPGSIsAuthenticated", [] { return With([](const Store& current) { return current.isSignedIn; }); }},
-                             {"KxLocalUserGPGSIsUnderage", [] { return false; }},
-                             {"KxLocalUserGPGSGetCurrentPlayerJSON",
-                              [] { return ToJson(KxNativeUserProfile{.id = PlayerId, .name = "player", .displayName = "Player"}); }}}};
+const PluginClass localUser{
+    "com.ostrakit.KxSocialGPGS.KxLocalUserGPGS",
+    {{"KxLocalUserGPGSAuthenticate", [](Callback<bool> done) { done(SignIn(true)); }},
+     {"KxLocalUserGPGSIsAuthenticated", [] { return With([](const Store& current) { return current.isSignedIn; }); }},
+     {"KxLocalUserGPGSIsUnderage", [] { return false; }},
+     {"KxLocalUserGPGSGetCurrentPlayerJSON",
+      [] { return ToJson(KxNativeUserProfile{.id = PlayerId, .name = "player", .displayName = "Player"}); }}}};
 
-const PluginClass savedGames{
-    "com.ostrakit.KxSocialGPGS.KxSavedGamesGPGS",
-    {{"KxSavedGamesGPGSInit", [] {}},
-     {"KxSavedGamesGPGSSetCallbacks",
-      [](Callback<bool> saved, Callback<std::string> loaded) {
-          gameSaved = saved;
-          gameLoaded = loaded;
-      }},
-     {"KxSavedGamesGPGSLoadGameProgress", [] { gameLoaded(Files::ReadText(File("cloud.json")).value_or("")); }},
-     {"KxSavedGamesGPGSSaveGameProgress",
-      [](const std::string& json) {
-          Files::WriteText(File("cloud.json"), json);
-          gameSaved(true);
-      }},
-     {"KxSavedGamesGPGSDeleteGameProgress", [] {
-          std::error_code ignored;
-          std::filesystem::remove(File("cloud.json"), ignored);
-      }}}};
+const PluginClass savedGames{"com.ostrakit.KxSocialGPGS.KxSavedGamesGPGS",
+                             {{"KxSavedGamesGPGSInit", [] {}},
+                              {"KxSavedGamesGPGSSetCallbacks",
+                               [](Callback<bool> saved, Callback<std::string> loaded) {
+                                   gameSaved = saved;
+                                   gameLoaded = loaded;
+                               }},
+                              {"KxSavedGamesGPGSLoadGameProgress", [] { gameLoaded(Files::ReadText(File("cloud.json")).value_or("")); }},
+                              {"KxSavedGamesGPGSSaveGameProgress",
+                               [](const std::string& json) {
+                                   Files::WriteText(File("cloud.json"), json);
+                                   gameSaved(true);
+                               }},
+                              {"KxSavedGamesGPGSDeleteGameProgress", [] {
+                                   std::error_code ignored;
+                                   std::filesystem::remove(File("cloud.json"), ignored);
+                               }}}};
 
 }  // namespace
 }  // namespace Ostrakit

@@ -6,9 +6,7 @@ namespace Modules::General {
 
 using Loader = KxTextureManager::KxTextureLoader;
 
-static struct {
-    ITextureLoader::Callback callbackTextureLoad, callbackTextureFail;
-} callbacks;
+static struct { ITextureLoader::Callback callbackTextureLoad, callbackTextureFail; } callbacks;
 static const Engine::Statics::Reset reset{[] { callbacks = {}; }};
 
 void Loader::Init(Callback callbackLoad, Callback callbackFail) { callbacks = {std::move(callbackLoad), std::move(callbackFail)}; }

@@ -29,8 +29,9 @@ bool KxLocalUserGPGS::underage() const { return ClassLocalUser().CallStatic<bool
 
 void KxLocalUserGPGS::Authenticate(Delegate<void(bool)> callback) {
     const auto answer = [this, callback = std::move(callback)](bool isSuccess) {
-        const auto profile = isSuccess ? ReadNative<KxNativeUserProfile>(ClassLocalUser().CallStatic<std::string>("KxLocalUserGPGSGetCurrentPlayerJSON"))
-                                       : std::nullopt;
+        const auto profile =
+            isSuccess ? ReadNative<KxNativeUserProfile>(ClassLocalUser().CallStatic<std::string>("KxLocalUserGPGSGetCurrentPlayerJSON"))
+                      : std::nullopt;
         if (profile) CopyFields(*profile);
         callback.Call(isSuccess);
     };

@@ -24,10 +24,11 @@ std::string KxNativeScore::ToString() const {
 }
 
 std::string KxNativeAchievement::ToString() const {
-    return fmt::format("[KxNativeAchievement] id={}, name={}, desc={}, xpValue={}, state={}, type={}, lastUpdatedTimestamp={}, steps={}/{}, "
-                       "revealedImageUri={}, unlockedImageUri={}",
-                       id, name, description, xpValue, Engine::EnumName(state), Engine::EnumName(type), lastUpdatedTimestamp, currentSteps,
-                       totalSteps, revealedImageUri, unlockedImageUri);
+    return fmt::format(
+        "[KxNativeAchievement] id={}, name={}, desc={}, xpValue={}, state={}, type={}, lastUpdatedTimestamp={}, steps={}/{}, "
+        "revealedImageUri={}, unlockedImageUri={}",
+        id, name, description, xpValue, Engine::EnumName(state), Engine::EnumName(type), lastUpdatedTimestamp, currentSteps, totalSteps,
+        revealedImageUri, unlockedImageUri);
 }
 
 }  // namespace Modules::General

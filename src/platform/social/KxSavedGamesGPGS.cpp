@@ -65,10 +65,10 @@ void KxSavedGamesGPGS::Initialize() {
     }
     CustomDebug::Log("KxSavedGamesGPGS Initialized");
     TheState().isInitialize = true;
-    ClassSavedGames().CallStatic("KxSavedGamesGPGSSetCallbacks",
-                                 {KxAndroidJavaCallback::ProxyCallback<bool>(&KxSavedGamesGPGS::GameProgressSaved, -1),
-                                  KxAndroidJavaCallback::ProxyCallback<std::string>(
-                                      [](const std::string& json) { JSONGameProgressLoaded(json); }, -1)});
+    ClassSavedGames().CallStatic(
+        "KxSavedGamesGPGSSetCallbacks",
+        {KxAndroidJavaCallback::ProxyCallback<bool>(&KxSavedGamesGPGS::GameProgressSaved, -1),
+         KxAndroidJavaCallback::ProxyCallback<std::string>([](const std::string& json) { JSONGameProgressLoaded(json); }, -1)});
     LoadGameProgress();
 }
 

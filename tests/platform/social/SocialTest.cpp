@@ -74,11 +74,12 @@ TEST_F(SocialTest, AnAchievementKnowsHowFarThePlayerHasCome) {
 TEST_F(SocialTest, ABoardAsksForTheOthersAndThenForThePlayer) {
     std::vector<std::string> asked;
     std::string others, own;
-    const PluginClass service{"KxSocialGPGS",
-                              {{"KxSocialGPGSLoadScores", [&](const std::string& board, int type, int span, int rows, Callback<std::string> done) {
-                                    asked.push_back(fmt::format("{} {} {} {}", board, type, span, rows));
-                                    done(type == 0 ? own : others);
-                                }}}};
+    const PluginClass service{
+        "KxSocialGPGS",
+        {{"KxSocialGPGSLoadScores", [&](const std::string& board, int type, int span, int rows, Callback<std::string> done) {
+              asked.push_back(fmt::format("{} {} {} {}", board, type, span, rows));
+              done(type == 0 ? own : others);
+          }}}};
     KxLeaderboardGPGS board(KxLeaderboardType::Top, TimeScope::Week);
     board.id = "best";
     const auto load = [&] {
@@ -110,7 +111,8 @@ TEST_F(SocialTest, TheCloudKeepsTheProgressAndABadAnswerTakesNothing) {
     Saved::SetInt("level", 1, true);  // nobody has signed in
     EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), 0);
     SignIn();
-    for (const auto permission : {KxGooglePermission::DriveAppFolder, KxGooglePermission::GamesLite}) social.RequestPermission(permission, {});
+    for (const auto permission : {KxGooglePermission::DriveAppFolder, KxGooglePermission::GamesLite})
+        social.RequestPermission(permission, {});
     Saved::Initialize();
     RunFrames(2);
     EXPECT_FALSE(Saved::IsLoaded());  // the first time there is nothing
