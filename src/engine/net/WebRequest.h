@@ -45,7 +45,7 @@ private:
     friend class WebThread;
 
     void ReadFile();
-    void End(bool wasCancelled);
+    void End();
 
     Message message;
     CancellationCallback cancellation;

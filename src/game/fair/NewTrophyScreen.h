@@ -4,13 +4,12 @@
 #include "game/base/LevelTypes.h"
 #include "game/gui/ScreenService.h"
 
-namespace Modules::Meta {
-class TrophyAnimator;
-}
-
 namespace Mirovane {
 
 class LateGeometryRenderer;
+namespace Trophies {
+class TrophyAnimator;
+}
 
 /// Presents a new trophy in the lobby: it floats over everything, then flies to its place on the shelf.
 class NewTrophyScreen final : public ScreenBase {
@@ -37,7 +36,7 @@ private:
     Ref<Label> headerLabel;
     Ref<Animator> screenAnimator;
     TrophyType trophyType = TrophyType::None;
-    Ref<Modules::Meta::TrophyAnimator> trophyAnimator;
+    Ref<Trophies::TrophyAnimator> trophyAnimator;
     Ref<SceneObject> trophyVfx;
     Ref<LateGeometryRenderer> lateGeometryRenderer;
 

@@ -1,10 +1,8 @@
 #include "game/lobby/CounterItemConverter.h"
 
-#include "meta/NamedParts.h"
+#include "game/lobby/NamedParts.h"
 
 namespace Mirovane::Lobby {
-
-using namespace Modules::Meta;
 
 void CounterItemConverter::OnWake() {
     for (Transform* part : FindParts(Parent(), Suffix(), true)) parts.emplace_back(&part->Owner());

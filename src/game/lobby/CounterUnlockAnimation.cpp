@@ -6,11 +6,9 @@
 #include "game/base/MetaEvents.h"
 #include "game/lobby/LobbyItem.h"
 #include "game/lobby/LobbyItemSpawnVfx.h"
-#include "meta/NamedParts.h"
+#include "game/lobby/NamedParts.h"
 
 namespace Mirovane::Lobby {
-
-using namespace Modules::Meta;
 
 static constexpr float LastStart = 1.9f, GrowTime = 0.1f;  // seconds
 

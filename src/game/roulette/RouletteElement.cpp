@@ -5,11 +5,9 @@
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
-#include "meta/RouletteUtil.h"
+#include "game/roulette/RouletteUtil.h"
 
 namespace Mirovane::Roulette {
-
-using Modules::Meta::RouletteUtil;
 
 void RouletteElement::RefreshVisual() {
     if (!rewardInfo) throw InvalidOperationError();

@@ -34,14 +34,11 @@ public:
         changed.notify_one();
     }
 
-    /// Until nothing is left that is due. On a driven clock that is the only time at which anything runs, or it would
-    /// depend on the machine in which frame the game hears of it.
+    /// Until nothing is left that is due.
     void Wait() {
         std::unique_lock lock(mutex);
-        ++waiters;
-        changed.notify_one();
+        if (HasDue()) changed.notify_one();  // a driven clock moves on without a word
         idle.wait(lock, [this] { return !isBusy && !HasDue(); });
-        --waiters;
     }
 
     void Clear() {
@@ -55,10 +52,8 @@ public:
 private:
     bool HasDue() const { return !waiting.empty() && (waiting.begin()->first <= 0 || waiting.begin()->first <= Time::RealSinceStart()); }
 
-    bool MayRun() const { return HasDue() && (waiters > 0 || !Time::IsDriven()); }
-
     void WaitForDue(std::unique_lock<std::mutex>& lock) {
-        while (!MayRun()) {
+        while (!HasDue()) {
             if (waiting.empty() || Time::IsDriven()) changed.wait(lock);
             else changed.wait_for(lock, std::chrono::duration<double>(waiting.begin()->first - Time::RealSinceStart()));
         }
@@ -84,7 +79,6 @@ private:
     std::condition_variable changed, idle;
     std::multimap<double, Work> waiting;
     bool isBusy = false;
-    int waiters = 0;
 };
 
 std::atomic<Queue*> started{nullptr};
@@ -114,8 +108,13 @@ void PluginThread::PostDelayed(double seconds, Work work) { TheQueue().Add(Time:
 
 void PluginThread::RunAndWait(Work work) {
     if (IsCurrent()) return work();
-    Post(std::move(work));
-    TheQueue().Wait();
+    std::atomic_flag isDone;
+    Post([&] {
+        Guarded("a call of the plug-in", nullptr, work);
+        isDone.test_and_set();
+        isDone.notify_all();
+    });
+    isDone.wait(false);
 }
 
 bool PluginThread::IsCurrent() { return isPluginThread; }

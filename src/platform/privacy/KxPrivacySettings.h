@@ -7,7 +7,9 @@ namespace Modules::General {
 /// and MIROVANE_PRODUCTION_SECRET_KEY.
 class KxPrivacySettings final : public ScriptableSingleton<KxPrivacySettings> {
 public:
-    /// An id in another form than "com.maker.game" is an error at every read.
+    static constexpr const char* AppIdFormatRegex = R"(^com\.[a-z0-9]+\.[a-z0-9]+$)";
+
+    /// An id in another form is an error at every read.
     static std::string AppId();
     static std::string SecretKey();
     /// Empty when there is no server.

@@ -17,6 +17,8 @@ public:
     const Engine::Color& CurrentColor() const { return color; }
     /// Tells nobody.
     void SetCurrentColor(const Engine::Color& value);
+    /// As if somebody had chosen it here.
+    void Take(const Engine::Color& value);
 
 protected:
     void OnWake() override;
@@ -28,7 +30,6 @@ private:
     static Engine::Color ColorOf(const Tone& tone, float alpha);
 
     void Choose(const Tone& newTone, float alpha);
-    void Take(const Engine::Color& value);
     void Square_OnDragged(const Engine::PointerEvent& event);
     void Hue_OnDragged(const Engine::PointerEvent& event);
     void Alpha_OnDragged(const Engine::PointerEvent& event);

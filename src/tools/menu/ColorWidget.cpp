@@ -10,13 +10,8 @@ void ColorModel::SetIsCollapsed(bool value) {
 }
 
 void ColorView::ShowModel(const ColorModel& model) {
-    const Color& color = model.Value();
-    const auto part = [](float value) { return std::lround(std::clamp(value, 0.0f, 1.0f) * 255); };
-    swatch->color = color.WithAlpha(1);
-    code->text = fmt::format("{:02X}{:02X}{:02X}", part(color.r), part(color.g), part(color.b));
-    const bool isLight = color.r * 0.3f + color.g * 0.6f + color.b * 0.1f > 0.7f;
-    code->color = isLight ? Color::Hex(0x23214F) : White;
-    colorPicker->SetCurrentColor(color);
+    swatch.Show(model.Value());
+    colorPicker->SetCurrentColor(model.Value());
     editor.SetOpen(!model.IsCollapsed());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "tools/menu/ColorPicker.h"
+#include "tools/menu/ColorSwatch.h"
 #include "tools/menu/Foldable.h"
 #include "tools/menu/WidgetView.h"
 
@@ -33,11 +34,10 @@ protected:
 
 private:
     Engine::Ref<Engine::Button> header, revertButton;
-    Engine::Ref<Engine::Image> swatch;
-    Engine::Ref<Engine::Label> code;
+    ColorSwatch swatch;
     Engine::Ref<ColorPicker> colorPicker;
     Foldable editor;
-    REFLECT(ColorView, WidgetView, header, revertButton, swatch, code, colorPicker, editor)
+    REFLECT(ColorView, WidgetView, header, revertButton, swatch, colorPicker, editor)
 };
 
 }  // namespace UaMenu::V2

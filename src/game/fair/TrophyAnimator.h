@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "game/base/Game.h"
+
+namespace Mirovane::Trophies {
+
+/// Lets a trophy appear, float or stand.
+class TrophyAnimator final : public Component {
+public:
+    /// It has finished appearing.
+    Event<TrophyAnimator*> AppearanceExit;
+
+    void RunAppearanceToFloat() { trophyAnimator->SetTrigger("AppearanceToFloat"); }
+    void RunAppearanceToIdle() { trophyAnimator->SetTrigger("AppearanceToIdle"); }
+    /// From this very frame on.
+    void RunIdle();
+
+protected:
+    void OnWake() override { trophyAnimator = GetComponentInChildren<Animator>(true); }
+
+private:
+    Ref<Animator> trophyAnimator;
+    REFLECT(TrophyAnimator, Component)
+};
+
+/// Lies on the states in which a trophy appears.
+class TrophyAnimatorAppearanceStateBehaviour final : public StateBehaviour {
+public:
+    void OnStateExit(Animator& animator) override;
+
+private:
+    REFLECT(TrophyAnimatorAppearanceStateBehaviour, StateBehaviour)
+};
+
+}  // namespace Mirovane::Trophies

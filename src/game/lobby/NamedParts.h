@@ -1,0 +1,27 @@
+#pragma once
+#include <algorithm>
+#include <cctype>
+
+#include "game/base/Game.h"
+
+namespace Mirovane::Lobby {
+
+/// What lies below an object, itself included, and ends like that in small or capital letters.
+inline std::vector<Transform*> FindParts(const Transform& root, std::string_view suffix, bool withInactive) {
+    std::vector<Transform*> parts = root.GetComponentsInChildren<Transform>(withInactive);
+    std::erase_if(parts, [&](const Transform* part) {
+        const std::string& name = part->Owner().Name();
+        return name.size() < suffix.size() ||
+               !std::equal(suffix.begin(), suffix.end(), name.end() - static_cast<std::ptrdiff_t>(suffix.size()),
+                           [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
+    });
+    return parts;
+}
+
+/// By a number of each, the smallest first.
+template <class Number>
+void SortBy(std::vector<Transform*>& parts, Number number) {
+    std::stable_sort(parts.begin(), parts.end(), [&](const Transform* a, const Transform* b) { return number(*a) < number(*b); });
+}
+
+}  // namespace Mirovane::Lobby

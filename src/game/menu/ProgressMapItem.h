@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/tween/Tween.h"
+#include "engine/ui/Image.h"
+#include "game/base/Game.h"
+
+namespace Mirovane::Gui {
+
+/// One level on the map.
+class ProgressMapItem final : public Component {
+public:
+    void Initialize(Sprite* icon, float animationDelay);
+    TweenSequence PlayAppearAnimation(float delay);
+
+protected:
+    void OnDestroy() override;
+
+private:
+    Ref<Image> iconImage;  // common levels may have none
+    REFLECT(ProgressMapItem, Component, iconImage)
+};
+
+}  // namespace Mirovane::Gui

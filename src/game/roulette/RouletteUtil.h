@@ -1,0 +1,22 @@
+#pragma once
+#include <fmt/format.h>
+
+#include "engine/base/DateTime.h"
+#include "game/base/Game.h"
+
+namespace Mirovane::Roulette {
+
+class RouletteUtil {
+public:
+    /// Fills whole hours, however many, minutes and seconds into a mask like "{:02}:{:02}:{:02}"; zeros once
+    /// the time is over.
+    static std::string ToTotalHHMMSS(TimeSpan timeSpan, std::string_view mask) {
+        if (timeSpan <= TimeSpan()) timeSpan = {};
+        return fmt::format(fmt::runtime(mask), static_cast<int>(timeSpan.TotalHours()), timeSpan.Minutes(), timeSpan.Seconds());
+    }
+    static void SetObjectActive(SceneObject& go, bool active) {
+        if (go.IsActive() != active) go.SetActive(active);
+    }
+};
+
+}  // namespace Mirovane::Roulette

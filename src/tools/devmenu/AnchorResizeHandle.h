@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/ui/Pointer.h"
+
+namespace DevMenu {
+
+/// Pulls the lower edge of a panel to the finger.
+class AnchorResizeHandle final : public Engine::CanvasElement,
+                                 public Engine::PointerBeginDragHandler,
+                                 public Engine::PointerDragHandler {
+public:
+    Engine::Ref<Engine::RectTransform> RectTransform;
+
+    void OnPointerBeginDrag(const Engine::PointerEvent&) override {}
+    void OnPointerDrag(const Engine::PointerEvent& event) override;
+
+    REFLECT(AnchorResizeHandle, Engine::CanvasElement, RectTransform)
+};
+
+}  // namespace DevMenu

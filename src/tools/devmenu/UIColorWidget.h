@@ -1,0 +1,31 @@
+#pragma once
+#include "tools/devmenu/UIValueWidgets.h"
+#include "tools/menu/ColorPicker.h"
+#include "tools/menu/ColorSwatch.h"
+#include "tools/menu/Foldable.h"
+
+namespace DevMenu {
+
+/// A colour. The editor folds out below it, with a slider for what one sees through it.
+class UIColorWidget final : public UIWidgetFor<ColorWidget> {
+public:
+    void Init(const std::string& name, const Engine::Color& currentColor, Delegate<void(const Engine::Color&)> onChange);
+    using UIWidgetFor::Init;
+    /// Tells nobody.
+    void SetCurrentColor(const Engine::Color& value);
+
+protected:
+    void Show(ColorWidget& widget) override { Init(widget.Label, widget.CurrentColor, widget.OnChange); }
+
+private:
+    void AlphaSlider_OnChanged(float alpha);
+
+    Engine::Ref<Engine::Button> header;
+    UaMenu::V2::ColorSwatch swatch;
+    Engine::Ref<UaMenu::V2::ColorPicker> colorPicker;
+    Engine::Ref<UISliderWidget> alphaSlider;
+    UaMenu::V2::Foldable editor;
+    REFLECT(UIColorWidget, UIWidget, header, swatch, colorPicker, alphaSlider, editor)
+};
+
+}  // namespace DevMenu

@@ -1,0 +1,115 @@
+#include "tools/samples/TestDevContent.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
+#include "engine/base/Time.h"
+#include "tools/menu/ButtonWidgets.h"
+#include "tools/menu/ChoiceWidgets.h"
+#include "tools/menu/InputWidgets.h"
+#include "tools/menu/TransformWidget.h"
+#include "tools/recording/AbTestWidget.h"
+#include "tools/recording/ColorSchemeWidget.h"
+
+namespace UaMenu::Example {
+
+using namespace Engine;
+using namespace V2;
+
+static std::string Text(float value) { return FormatRoundTrip(value); }
+static std::string Text(const Color& color) { return fmt::format("({}, {}, {}, {})", color.r, color.g, color.b, color.a); }
+static std::string Text(const Vector3& value) { return fmt::format("({}, {}, {})", value.x, value.y, value.z); }
+
+/// A callback that logs the value behind a word.
+template <class T>
+static auto Tell(std::string word) {
+    return Delegate<void(const T&)>([word = std::move(word)](const T& value) {
+        if constexpr (std::is_arithmetic_v<T> && !std::is_same_v<T, float>) Log::Info("{} {}", word, value);
+        else if constexpr (std::is_same_v<T, std::string>) Log::Info("{} {}", word, value);
+        else Log::Info("{} {}", word, Text(value));
+    });
+}
+static ChoiceModel::OptionCallback TellOption(std::string word) {
+    return [word = std::move(word)](int index, const std::string& option) { Log::Info("{} {}: {}", word, index, option); };
+}
+
+void TestDevContent::OnStart() {
+    DevContent::SetIsSerializationEnabled(true);
+    DevContent& menu = *DevContent::Instance();
+    for (const auto icon : {Tabs::TabIcon::Gear, Tabs::TabIcon::Dice, Tabs::TabIcon::Flask, Tabs::TabIcon::Wrench}) menu.TabsView().AddTab(icon);
+    menu.AddTransparencySlider();
+    menu.AddWidget(std::make_shared<AbTestModel>());
+    menu.AddWidget(std::make_shared<ColorSchemeModel>());
+    menu.SetDefaultTabIndex(1);
+    AddFirstTab(menu);
+    menu.SetDefaultTabIndex(2);
+    AddSecondTab(menu);
+    menu.SetDefaultTabIndex(3);
+    AddThirdTab(menu);
+    menu.SetDefaultTabIndex(4);  // there is none, so these go to the first one
+    AddGroups(menu);
+}
+
+void TestDevContent::AddFirstTab(DevContent& menu) {
+    menu.AddWidget(std::make_shared<SeparatorModel>("FIRST TAB"));
+    colorModel = menu.AddWidget(std::make_shared<ColorModel>("My Color", Color(0, 0, 1), Tell<Color>("Color:")));
+    menu.AddWidget(std::make_shared<ButtonModel>("Some Button", "Click Me", Action([] { Log::Info("Button click"); })));
+    const auto list = std::make_shared<DropdownModel>("My Dropdown", std::vector<std::string>{"Option1", "Option2", "Option3"});
+    list->onOptionChange = TellOption("Dropdown Field");
+    menu.AddWidget(list);
+    list->SetOptions({"New Option 1", "New option 2", "New Option 3", "New Option 4"});
+}
+
+void TestDevContent::AddSecondTab(DevContent& menu) {
+    const std::vector<std::string> options{"Option 1", "Option 2", "OPT3", "Foooooooooo"};
+    menu.AddWidget(std::make_shared<SeparatorModel>("SECOND TAB"), 1);
+    menu.AddWidget(std::make_shared<FloatInputModel>("Some Float", 125.5f, "37.5", Tell<float>("Float field")));
+    menu.AddWidget(std::make_shared<IntInputModel>("Some Int", 12, "33", Tell<int>("Int field")));
+    menu.AddWidget(std::make_shared<InputModel>("Some Text", "Default", "Enter text...", Tell<std::string>("Field")));
+    menu.AddWidget(std::make_shared<RadioModel>("Some Radio", options, 1, Tell<int>("Radio Field")));
+    menu.AddWidget(std::make_shared<SeparatorModel>("SECOND DIVIDER"), 1);
+    menu.AddWidget(std::make_shared<SliderModel>("Some Slider", 12.0f, 25.0f, 1.0f, Tell<float>("Slider Field")), 1);
+    const auto arrows = std::make_shared<SwitchModel>("Some Switch", options, 1);
+    arrows->onOptionChange = TellOption("Switch Field");
+    menu.AddWidget(arrows, 1);
+    menu.AddWidget(std::make_shared<TumblerModel>("Some Tumbler", false, Tell<bool>("Tumbler Field")), 1);
+}
+
+void TestDevContent::AddThirdTab(DevContent& menu) {
+    menu.AddWidget(std::make_shared<Vector2Model>("Vector 2", Vector2(0, -1), Vector2Model::Callback([](const Vector2& value) {
+                                                      Log::Info("Vector2 Field ({}, {})", value.x, value.y);
+                                                  })));
+    menu.AddWidget(std::make_shared<Vector3Model>("Vector 3", Vector3(1, 0, 0), Tell<Vector3>("Vector3 Field")));
+    menu.AddWidget(std::make_shared<TransformModel>("Transformation", objectToTransform.Get(), Action([] { Log::Info("Transform Changed"); })));
+}
+
+void TestDevContent::AddGroups(DevContent& menu) {
+    const auto group = menu.AddWidget(std::make_shared<WidgetGroupModel>("Test Group"));
+    group->AddWidget(std::make_shared<InputModel>("Input in group", "I'm value"));
+    group->AddWidget(std::make_shared<DropdownModel>("Selector", std::vector<std::string>{"Opt 1", "Opt 2", "Opt 3"}));
+    group->AddWidget(std::make_shared<ColorModel>("Color in group", Color(0, 0, 1)));
+
+    NullableWidget<InputModel>("Nullable input", false, std::make_shared<InputModel>("", "Some default value"), {});
+    const auto color = std::make_shared<ColorModel>("", Color(0, 1, 1));
+    color->SetIsCollapsed(false);
+    const auto tell = [this] {
+        const ColorModel* chosen = nullableColor ? nullableColor->TryGetWidget() : nullptr;
+        Log::Info("Nullable color: {}", chosen ? Text(chosen->Value()) : "null");
+    };
+    nullableColor = std::make_unique<NullableWidget<ColorModel>>("Nullable color", true, color, Action(this, tell));
+}
+
+void Rotator::OnUpdate() {
+    Transform& place = GetTransform();
+    place.SetLocalRotation(place.LocalRotation() * Euler(speed * Time::Delta()));
+}
+
+Routine TrailMover::Move() {
+    for (;;) {
+        const float angle = Random::Range(0.0f, 2 * Pi), away = radius * std::sqrt(Random::Value());
+        GetTransform().SetPosition({away * std::cos(angle), away * std::sin(angle), 0});
+        co_await Seconds(delay);
+    }
+}
+
+}  // namespace UaMenu::Example
