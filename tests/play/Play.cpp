@@ -224,7 +224,7 @@ void Play::PlayLevel() {
         } else if (State() == GameStateType::ShootingGallery && level()->ShootingGalleryController()->IsCannonLoaded()) {
             Shoot();
         } else {
-            TapObject("Gui_Screens_ShootingGallery/ExtraTry/Video/NoThanks");
+            TapObject("Gui_Screens_ShootingGallery/BossExtraTry/Panel/Video/NoThanks");
             Run(0.5);
         }
     }

@@ -31,6 +31,7 @@ protected:
     PromotionsTest() {
         ::setenv("MIROVANE_SERVER", server.Url().c_str(), 1);
         ::setenv("MIROVANE_CROSSPROMO_SECRET_KEY", "secret", 1);
+        windows = {Promotion({Art("VIDEO", "/film.mp4")})};
         server.Answer("/film.mp4", {{.body = ReadContent("Films/PiggyHop.mp4")}});
         server.Answer("/end.jpg", {{.body = ReadContent("Films/PiggyHop_EndCard.png")}});
         server.Answer("/page.html", {{.body = ReadContent("Pages/promo.html")}});
@@ -40,7 +41,7 @@ protected:
         ::unsetenv("MIROVANE_CROSSPROMO_SECRET_KEY");
     }
     void Begin(std::vector<Json> interstitial, int level = 2) {
-        const Json body{{"xPromo_Inter", {Promotion(interstitial)}}, {"xPromo_Window", {Promotion({Art("VIDEO", "/film.mp4")})}}};
+        const Json body{{"xPromo_Inter", {Promotion(interstitial)}}, {"xPromo_Window", windows}};
         server.Answer("/api/promotions/v2/grouped", {{.body = body.dump()}});
         Engine::Graphics::Start(false);
         game = std::make_unique<Play>(Play::Options{.level = level});
@@ -50,7 +51,7 @@ protected:
         RunUntil([] { return CrossPromoService::Instance().IsAdAvailable(AdType::InGameVideo); });
     }
     /// The server's clock is a real one.
-    void RunUntil(bool (*condition)()) {
+    void RunUntil(const std::function<bool()>& condition) {
         for (int i = 0; i < 5000 && !condition(); ++i) {
             game->Step();
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
@@ -59,11 +60,13 @@ protected:
     }
 
     TestServer server;
+    std::vector<Json> windows;  // the promotions for them
     std::unique_ptr<Play> game;
 };
 
 TEST_F(PromotionsTest, AFilmAPageAndALastPictureFollowOneAnother) {
     Begin({Art("VIDEO", "/film.mp4"), Art("PLAYABLE", "/page.html"), Art("IMAGE", "/end.jpg")});
+    game->Run(1);  // until the loader has gone
     std::vector<AdImpressionResult> results;
     CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& result) { results.push_back(result); });
     game->StartFilm(0.5);
@@ -113,4 +116,26 @@ TEST_F(PromotionsTest, TheSmallWindowLeavesWithTheFirstTouch) {
     EXPECT_FALSE(promo->IsActive());
     EXPECT_EQ(other->Status(), InGameVideoViewStatus::NoAdAvailable);
     EXPECT_FALSE(CrossPromoService::Instance().GetAdSource(AdType::InGameVideo)->IsShowing());
+}
+
+TEST_F(PromotionsTest, AFilmThatFailsGivesWayToTheNextInEachWindow) {
+    server.Answer("/broken.mp4", {{.body = "<html>"}});
+    windows.insert(windows.begin(), Promotion({Art("VIDEO", "/broken.mp4")}));
+    Begin({Art("IMAGE", "/end.jpg")});
+    Engine::SceneObject* promo = Play::Find("Promo");
+    auto* one = Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>();
+    promo->SetActive(false);
+    auto* two =
+        Engine::Instantiate(Engine::Resources::Load<InGameVideoViewController>("Prefabs/Cards/VideoWindow"), &promo->GetTransform());
+    promo->SetActive(true);
+    RunUntil([&] { return one->IsReady(); });  // whoever has seen one fail waits to be asked
+    two->Play();
+    one->Play();
+    game->Run(1);
+    EXPECT_TRUE(one->IsPlaying());
+    EXPECT_EQ(two->Status(), InGameVideoViewStatus::WaitingForAdAvailable);
+    one->Owner().SetActive(false);
+    RunUntil([&] { return two->IsReady(); });
+    two->Play();
+    EXPECT_TRUE(two->IsPlaying());
 }

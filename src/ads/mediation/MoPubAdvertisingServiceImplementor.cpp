@@ -82,7 +82,7 @@ MoPubAdvertisingServiceImplementor::MoPubAdvertisingServiceImplementor(std::shar
         supportedAdsModules.push_back(MakeImplementor(info.module, this));
 }
 
-void MoPubAdvertisingServiceImplementor::SetUserConsent(bool) { KxMoPubManager::SetUserConsent(true); }
+void MoPubAdvertisingServiceImplementor::SetUserConsent(bool value) { KxMoPubManager::SetUserConsent(value); }
 
 void MoPubAdvertisingServiceImplementor::Initialize() {
     KxMoPubManager::OnUserConsentStatusChange().Add(this, &MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange);

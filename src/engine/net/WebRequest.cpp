@@ -34,11 +34,11 @@ void WebRequest::ReadFile() {
     } catch (const std::exception& failure) {
         error = failure.what();
     }
-    End();
+    End(false);
 }
 
-void WebRequest::End() {
-    if (isCancelled) ended.SetCancelled();
+void WebRequest::End(bool wasCancelled) {
+    if (wasCancelled) ended.SetCancelled();
     else ended.SetResult();
     hasEnded = true;
     hasEnded.notify_all();

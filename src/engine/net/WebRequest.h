@@ -45,7 +45,7 @@ private:
     friend class WebThread;
 
     void ReadFile();
-    void End();
+    void End(bool wasCancelled);
 
     Message message;
     CancellationCallback cancellation;

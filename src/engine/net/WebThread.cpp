@@ -61,13 +61,14 @@ struct WebThread::Transfer {
     /// Hands over what came.
     void End(CURLcode result) {
         if (result != CURLE_OK) request->error = *errorText ? errorText : curl_easy_strerror(result);
-        CloseFile(result == CURLE_OK && !request->isCancelled);
+        const bool isCancelled = request->isCancelled;  // asked once: file and answer must agree
+        CloseFile(result == CURLE_OK && !isCancelled);
         if (request->error.empty()) {
             long code = 0;
             curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &code);
             request->code = static_cast<int>(code);
         }
-        request->End();
+        request->End(isCancelled);
     }
 
     std::shared_ptr<WebRequest> request;

@@ -106,6 +106,29 @@ void MarkRoots(Json& object, int depth = 0) {
         for (Json& child : object["children"]) MarkRoots(child, depth + 1);
 }
 
+/// Puts another class, another component or child, or nothing in the place of one.
+void Replace(Json& base, const std::string& place, const Json& value, const std::string& path) {
+    const auto [objectPath, name] = SplitObjectPath(place);
+    Json* object = FindObject(base, objectPath);
+    std::string rest;
+    Json* component = object ? FindComponent(*object, name, rest) : nullptr;
+    if (!rest.empty()) component = nullptr;
+    Json* found = component || !object ? component : FindChild(*object, name);
+    if (!found || (value.is_string() && !component)) throw FormatError(place + ": there is no such component or child to replace");
+    if (value.is_string()) {
+        (*found)["class"] = value;
+    } else if (value.is_null()) {
+        Json& list = (*object)[component ? "components" : "children"];
+        list.erase(list.begin() + (found - &list.front()));
+    } else if (component) {
+        *found = value;
+    } else {
+        Json child = TemplateReader::Resolve(value, path);
+        child["name"] = name;
+        *found = std::move(child);
+    }
+}
+
 void Merge(Json& base, const Json& change, const std::string& path) {
     static const std::set<std::string> parts = {"components", "children", "extends", "set", "replace"};
     for (const auto& [key, value] : change.items()) {
@@ -123,16 +146,8 @@ void Merge(Json& base, const Json& change, const std::string& path) {
             else base["children"].push_back(TemplateReader::Resolve(child, path));
         }
     }
-    if (change.contains("replace")) {
-        for (const auto& [place, name] : change["replace"].items()) {
-            const auto [objectPath, component] = SplitObjectPath(place);
-            Json* object = FindObject(base, objectPath);
-            std::string rest;
-            Json* found = object ? FindComponent(*object, component, rest) : nullptr;
-            if (!found || !rest.empty()) throw FormatError(place + ": there is no such component to replace");
-            (*found)["class"] = name;
-        }
-    }
+    if (change.contains("replace"))
+        for (const auto& [place, value] : change["replace"].items()) Replace(base, place, value, path);
     if (change.contains("set"))
         for (const auto& [place, value] : change["set"].items()) {
             Json* field = FindField(base, place);

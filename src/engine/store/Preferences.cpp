@@ -13,6 +13,7 @@
 #include "engine/base/Time.h"
 #include "engine/base/Workers.h"
 #include "engine/store/Files.h"
+#include "engine/store/PreferencesFile.h"
 
 namespace Engine {
 
@@ -31,6 +32,7 @@ struct KeyHash {
 struct Store {
     std::mutex mutex;  // for everything below
     std::unordered_map<std::string, Value, KeyHash, std::equal_to<>> values;
+    std::string name = "preferences.txt";
     std::filesystem::path file;  // none until somebody asks for a value
     uint64_t changes = 0, savedChanges = 0;
     double saveTime = Never;
@@ -142,8 +144,9 @@ std::pair<Store&, std::unique_lock<std::mutex>> Open() {
     Store& store = TheStore();
     std::unique_lock lock(store.mutex);
     if (store.file.empty()) {
-        store.file = Program::DataFolder() / "preferences.txt";
+        store.file = Program::DataFolder() / store.name;
         store.isLocked = !Guarded("preferences, which stay as they are; nothing of this run is kept", nullptr, [&] { Load(store); });
+        Program::Saving().Remove(&Save);  // of another file
         Program::Saving().Add(&Save);
         static const int atExit = std::atexit(&Save);  // for what the last steps of all have changed
         (void)atExit;
@@ -173,15 +176,19 @@ void Set(std::string_view key, Value value) {
     NoteChange(store);
 }
 
-const Statics::Reset reset{[] {
+/// Forgets everything; the next who asks reads the file of that name.
+void StartAnew(const std::string& name) {
     Store& store = TheStore();
     std::scoped_lock lock(store.writing, store.mutex);
+    store.name = name;
     store.values.clear();
     store.file.clear();
     store.changes = store.savedChanges = 0;
     store.saveTime = Never;
     store.isLocked = false;
-}};
+}
+
+const Statics::Reset reset{[] { StartAnew("preferences.txt"); }};
 
 }  // namespace
 
@@ -227,5 +234,10 @@ void Preferences::SaveWhenDue() {
 }
 
 void Preferences::Flush() { Save(); }
+
+void PreferencesFile::Open(const std::string& name) {
+    Save();
+    StartAnew(name);
+}
 
 }  // namespace Engine

@@ -232,7 +232,9 @@ std::unordered_map<const Texture*, std::unique_ptr<Sprite>>& SpritesOfTextures()
     static auto* sprites = new std::unordered_map<const Texture*, std::unique_ptr<Sprite>>();
     return *sprites;
 }
-const Statics::Reset reset{[] { SpritesOfTextures().clear(); }};
+/// Loaded templates stay, and with them what they show.
+const Statics::Reset reset{
+    [] { std::erase_if(SpritesOfTextures(), [](const auto& entry) { return !entry.second || !entry.second->texture; }); }};
 
 /// A picture in the content folder serves as a sprite.
 const Resources::View view{&TypeOf<Sprite>, [](Object& loaded) -> Object* { return Sprite::Of(dynamic_cast<Texture*>(&loaded)); }};

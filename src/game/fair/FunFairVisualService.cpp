@@ -18,6 +18,7 @@
 #include "meta/FreeLookCameraController.h"
 #include "meta/FreeLookTutorial.h"
 #include "meta/ItemGroup.h"
+#include "meta/SequenceSteps.h"
 
 namespace Hc::Services {
 

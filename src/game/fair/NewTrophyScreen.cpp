@@ -9,14 +9,14 @@
 #include "game/base/Paths.h"
 #include "game/camera/LateGeometryRenderer.h"
 #include "game/fair/TrophiesService.h"
-#include "game/fair/TrophyAnimator.h"
 #include "game/fair/TrophyRoots.h"
 #include "game/lobby/LobbyRoomService.h"
 #include "game/sound/SoundsService.h"
+#include "meta/TrophyAnimator.h"
 
 namespace Mirovane {
 
-using Trophies::TrophyAnimator;
+using Modules::Meta::TrophyAnimator;
 using Trophies::TrophyRoots;
 
 std::string NewTrophyScreen::GetHeaderText(TrophyType trophyType, int trophyLevel) {

@@ -4,12 +4,13 @@
 #include "game/base/LevelTypes.h"
 #include "game/gui/ScreenService.h"
 
+namespace Modules::Meta {
+class TrophyAnimator;
+}
+
 namespace Mirovane {
 
 class LateGeometryRenderer;
-namespace Trophies {
-class TrophyAnimator;
-}
 
 /// Presents a new trophy in the lobby: it floats over everything, then flies to its place on the shelf.
 class NewTrophyScreen final : public ScreenBase {
@@ -36,7 +37,7 @@ private:
     Ref<Label> headerLabel;
     Ref<Animator> screenAnimator;
     TrophyType trophyType = TrophyType::None;
-    Ref<Trophies::TrophyAnimator> trophyAnimator;
+    Ref<Modules::Meta::TrophyAnimator> trophyAnimator;
     Ref<SceneObject> trophyVfx;
     Ref<LateGeometryRenderer> lateGeometryRenderer;
 

@@ -1,45 +1,38 @@
 #pragma once
 #include "game/fair/TrophiesService.h"
-#include "game/fair/TrophyAnimator.h"
 #include "game/fair/TrophyRoots.h"
 #include "game/gui/NewTrophyUnlockPanel.h"
-#include "meta/SequenceSteps.h"
+#include "meta/TrophySequenceSteps.h"
 
 namespace Mirovane::FunFair {
 
 /// The new trophy drops onto its place.
-class PlaceNewTrophySequenceStep final : public Modules::Meta::SequenceStepBase {
+class PlaceNewTrophySequenceStep final : public Modules::Meta::PlaceTrophySequenceStep {
 public:
     PlaceNewTrophySequenceStep(ITrophiesService& trophiesService, Modules::Meta::ParkEvents& events, Trophies::TrophyRoots& trophyRoots,
                                TrophyType trophyType);
-    void Run() override;
-    void Dispose() override;
+
+protected:
+    void StoreShownLevel() override { trophiesService.EqualizeLevelTrophy(trophyType); }
+    bool ReplaceTrophy(SceneObject* trophy) override;
+    void PlaySpawnVfx() override { trophyRoots->PlaySpawnVfx(trophyType); }
 
 private:
-    void PutInPlace();
-    void TrophyAnimator_OnAppearanceExit(Trophies::TrophyAnimator*);
-
     ITrophiesService& trophiesService;
-    Modules::Meta::ParkEvents& events;
     Ref<Trophies::TrophyRoots> trophyRoots;
     TrophyType trophyType;
-    Ref<SceneObject> trophyGo;
-    Ref<Trophies::TrophyAnimator> trophyAnimator;
 };
 
 /// Says what was won, until the player goes on.
-class TrophyUnlockPanelSequenceStep final : public Modules::Meta::SequenceStepBase {
+class TrophyUnlockPanelSequenceStep final : public Modules::Meta::PanelSequenceStep<Gui::NewTrophyUnlockPanel> {
 public:
     explicit TrophyUnlockPanelSequenceStep(TrophyType trophyType) : trophyType(trophyType) {}
-    void Run() override;
-    void Dispose() override;
+
+protected:
+    Gui::NewTrophyUnlockPanel* MakePanel() override { return Gui::NewTrophyUnlockPanel::Create(trophyType); }
 
 private:
-    void Panel_OnContinue(Gui::NewTrophyUnlockPanel* sender);
-    void Panel_OnHidden(Gui::NewTrophyUnlockPanel*);
-
     TrophyType trophyType;
-    Ref<Gui::NewTrophyUnlockPanel> panel;
 };
 
 }  // namespace Mirovane::FunFair

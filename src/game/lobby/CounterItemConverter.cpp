@@ -1,8 +1,10 @@
 #include "game/lobby/CounterItemConverter.h"
 
-#include "game/lobby/NamedParts.h"
+#include "meta/NamedParts.h"
 
 namespace Mirovane::Lobby {
+
+using namespace Modules::Meta;
 
 void CounterItemConverter::OnWake() {
     for (Transform* part : FindParts(Parent(), Suffix(), true)) parts.emplace_back(&part->Owner());

@@ -6,9 +6,11 @@
 #include "game/base/MetaEvents.h"
 #include "game/lobby/LobbyItem.h"
 #include "game/lobby/LobbyItemSpawnVfx.h"
-#include "game/lobby/NamedParts.h"
+#include "meta/NamedParts.h"
 
 namespace Mirovane::Lobby {
+
+using namespace Modules::Meta;
 
 static constexpr float LastStart = 1.9f, GrowTime = 0.1f;  // seconds
 

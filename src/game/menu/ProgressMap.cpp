@@ -13,20 +13,6 @@ void ProgressMap::OnWake() {
 }
 
 void ProgressMap::OnStart() { PlayAppearAnimation().Then(this, &ProgressMap::AddItems); }
-void ProgressMap::OnDestroy() { Tweens::Kill(GetTransform()); }
-
-TweenSequence ProgressMap::PlayAppearAnimation() {
-    Image* image = background->GetComponent<Image>();
-    const Color color = image->color;
-    image->color.a = 0;
-    background->GetTransform().SetLocalScale({2, 2, 1});
-    return Tweens::Sequence()
-        .SetId(GetTransform())
-        .Append(Tweens::Scale(background, 1, 0.156f))
-        .Join(Tweens::Recolor(image, color, 0.156f))
-        .Append(Tweens::Scale(background, 0.9f, 0.052f))
-        .Append(Tweens::Scale(background, 1, 0.13f));
-}
 
 void ProgressMap::AddItems() {
     const int current = levelGroups->GetLevelIndex(ServicesHub::Instance().PlayerDataService().CurrentLevel());

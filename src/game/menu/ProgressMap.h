@@ -1,8 +1,6 @@
 #pragma once
-#include "engine/tween/Tween.h"
-#include "engine/ui/Image.h"
 #include "game/base/AssetServices.h"
-#include "game/menu/ProgressMapItem.h"
+#include "meta/LevelsMap.h"
 
 namespace Hc::Services {
 class IPlayerDataService;
@@ -14,13 +12,14 @@ class LevelGroups;
 
 namespace Mirovane::Gui {
 
-/// The ten levels among which the player is, one icon for each.
-class ProgressMap final : public Component {
+using Modules::Meta::ProgressMapItem;
+
+/// The ten levels among which the player is, one icon for each. The children of the container are their places.
+class ProgressMap final : public Modules::Meta::LevelsMap {
 public:
     static constexpr float ItemAppearDelay = 0.025f;  // from one icon to the next
     static constexpr int VisibleItemsCount = 10;
 
-    TweenSequence PlayAppearAnimation();
     void AddItems();
     ProgressMapItem* AddItemByLevelIndex(int levelIndex, int currentLevelIndex, float animationDelay);
     ProgressMapItem* AddBonusItem(ProgressMapItemState state, EnvironmentType environmentType, float animationDelay);
@@ -32,15 +31,12 @@ public:
 protected:
     void OnWake() override;
     void OnStart() override;
-    void OnDestroy() override;
 
 private:
-    Ref<SceneObject> background;
-    Ref<Transform> container;  // its children are the places
     Assets::ProgressMapAssetService* assets = nullptr;
     LevelGroups* levelGroups = nullptr;
     std::vector<Ref<ProgressMapItem>> items;
-    REFLECT(ProgressMap, Component, background, container)
+    REFLECT(ProgressMap, Modules::Meta::LevelsMap)
 };
 
 }  // namespace Mirovane::Gui

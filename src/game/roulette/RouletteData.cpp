@@ -51,11 +51,6 @@ RouletteData::Pack RouletteData::GetRewardPack() const {
     return pack;
 }
 
-Color RouletteData::FindSegmentColor(int index) const {
-    return alternationSegmentColors.empty() ? White
-                                            : alternationSegmentColors[static_cast<size_t>(index) % alternationSegmentColors.size()];
-}
-
 std::shared_ptr<RouletteRewardInfo> RouletteData::GetRandomSpinReward(const Pack& data) const {
     const int total =
         std::accumulate(data.begin(), data.end(), 0, [](int sum, const auto& reward) { return sum + reward->WeightFromPack; });
@@ -66,10 +61,6 @@ std::shared_ptr<RouletteRewardInfo> RouletteData::GetRandomSpinReward(const Pack
         if (sum >= random.Range(0, total + 1)) return reward;
     }
     throw NotImplementedError("Randomized reward is NULL in " + Name());
-}
-
-float RouletteData::AngleForSegment(int index) const {
-    return anglesLimitForSegment * (static_cast<float>(index) + 0.5f) + static_cast<float>(additionalRoundsForSpin) * 360;
 }
 
 }  // namespace Mirovane::Data

@@ -5,9 +5,11 @@
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
-#include "game/roulette/RouletteUtil.h"
+#include "meta/RouletteUtil.h"
 
 namespace Mirovane::Roulette {
+
+using Modules::Meta::RouletteUtil;
 
 void RouletteElement::RefreshVisual() {
     if (!rewardInfo) throw InvalidOperationError();

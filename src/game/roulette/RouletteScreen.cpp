@@ -10,10 +10,10 @@
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/roulette/RouletteService.h"
-#include "game/roulette/RouletteUtil.h"
 #include "game/shop/PaidPrizes.h"
 #include "game/shop/ShopService.h"
 #include "game/sound/AudioKeys.h"
+#include "meta/RouletteUtil.h"
 
 namespace Mirovane::Gui {
 
@@ -53,7 +53,7 @@ void RouletteScreen::OnUpdate() {
 }
 
 void RouletteScreen::ShowCountdown() {
-    timeForNextRefreshText->text = Roulette::RouletteUtil::ToTotalHHMMSS(rouletteService->TimeUntilRefresh(), "{:02}:{:02}:{:02}");
+    timeForNextRefreshText->text = Modules::Meta::RouletteUtil::ToTotalHHMMSS(rouletteService->TimeUntilRefresh(), "{:02}:{:02}:{:02}");
 }
 
 // ---- what is on the wheel

@@ -34,11 +34,14 @@ public:
         changed.notify_one();
     }
 
-    /// Until nothing is left that is due.
+    /// Until nothing is left that is due. On a driven clock that is the only time at which anything runs, or it would
+    /// depend on the machine in which frame the game hears of it.
     void Wait() {
         std::unique_lock lock(mutex);
-        if (HasDue()) changed.notify_one();  // a driven clock moves on without a word
+        ++waiters;
+        changed.notify_one();
         idle.wait(lock, [this] { return !isBusy && !HasDue(); });
+        --waiters;
     }
 
     void Clear() {
@@ -52,8 +55,10 @@ public:
 private:
     bool HasDue() const { return !waiting.empty() && (waiting.begin()->first <= 0 || waiting.begin()->first <= Time::RealSinceStart()); }
 
+    bool MayRun() const { return HasDue() && (waiters > 0 || !Time::IsDriven()); }
+
     void WaitForDue(std::unique_lock<std::mutex>& lock) {
-        while (!HasDue()) {
+        while (!MayRun()) {
             if (waiting.empty() || Time::IsDriven()) changed.wait(lock);
             else changed.wait_for(lock, std::chrono::duration<double>(waiting.begin()->first - Time::RealSinceStart()));
         }
@@ -79,6 +84,7 @@ private:
     std::condition_variable changed, idle;
     std::multimap<double, Work> waiting;
     bool isBusy = false;
+    int waiters = 0;
 };
 
 std::atomic<Queue*> started{nullptr};
@@ -108,13 +114,8 @@ void PluginThread::PostDelayed(double seconds, Work work) { TheQueue().Add(Time:
 
 void PluginThread::RunAndWait(Work work) {
     if (IsCurrent()) return work();
-    std::atomic_flag isDone;
-    Post([&] {
-        Guarded("a call of the plug-in", nullptr, work);
-        isDone.test_and_set();
-        isDone.notify_all();
-    });
-    isDone.wait(false);
+    Post(std::move(work));
+    TheQueue().Wait();
 }
 
 bool PluginThread::IsCurrent() { return isPluginThread; }

@@ -71,12 +71,7 @@ static void RemoveFile(const std::filesystem::path& file) {
 static Task<HttpDownloadFileResponse> Download(WebRequest::Message message, CancellationToken token) {
     const std::filesystem::path file = message.outputFile;
     const auto request = WebRequest::Send(std::move(message), token);
-    try {
-        co_await request->Ended();
-    } catch (...) {
-        RemoveFile(file);
-        throw;
-    }
+    co_await request->Ended();  // who cancels finds no file
     LogFailure(*request);
     const int code = request->Code();
     if (code <= 0 || code == HttpResponseCode::NotModified || code > HttpResponseCode::BadRequest) RemoveFile(file);

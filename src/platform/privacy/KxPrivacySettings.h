@@ -7,9 +7,7 @@ namespace Modules::General {
 /// and MIROVANE_PRODUCTION_SECRET_KEY.
 class KxPrivacySettings final : public ScriptableSingleton<KxPrivacySettings> {
 public:
-    static constexpr const char* AppIdFormatRegex = R"(^com\.[a-z0-9]+\.[a-z0-9]+$)";
-
-    /// An id in another form is an error at every read.
+    /// An id in another form than "com.maker.game" is an error at every read.
     static std::string AppId();
     static std::string SecretKey();
     /// Empty when there is no server.

@@ -74,6 +74,22 @@ TEST_F(TemplateTest, AVariantSaysOnlyWhatIsDifferent) {
     EXPECT_TRUE(front->Find("Bell/Front/Axle"));
 }
 
+TEST_F(TemplateTest, AVariantPutsOthersInTheirPlaces) {
+    WriteContent("Prefabs/Sledge.json", R"({ "extends": "Prefabs/Cart",
+      "replace": { "Sample.Wheel": { "class": "Sample.Wheel", "axle": "Front/Runner" }, "Front/Sample.Wheel#2": null,
+                   "Front/Axle": { "extends": "Prefabs/Cart", "position": [0, 1, 0] } },
+      "children": [{ "name": "Front", "children": [{ "name": "Runner" }] }] })");
+    SceneObject* sledge = Instantiate(Resources::Load<SceneObject>("Prefabs/Sledge"));
+    Transform* front = sledge->GetTransform().Find("Front");
+    const auto* wheel = sledge->GetComponent<Sample::Wheel>();
+    EXPECT_EQ(wheel->axle, front->Find("Runner"));
+    EXPECT_FALSE(wheel->paint || wheel->teeth) << "nothing of the old one is left";
+    EXPECT_EQ(front->Owner().GetComponents<Sample::Wheel>().size(), 1u);
+    EXPECT_EQ(front->ChildCount(), 2);
+    EXPECT_TRUE(front->Find("Axle/Front/Axle"));
+    EXPECT_EQ(front->Find("Axle")->LocalPosition(), Up);
+}
+
 TEST_F(TemplateTest, APartKeepsItsOwnReferencesAndRectangle) {
     WriteContent("Prefabs/Part.json", R"({ "rect": { "sizeDelta": [640, 164] },
       "components": [{ "class": "Sample.Wheel", "axle": "Axle", "other": "" }], "children": [{ "name": "Axle" }] })");

@@ -12,6 +12,7 @@
 #include "engine/base/Statics.h"
 #include "engine/store/Files.h"
 #include "engine/store/FolderLock.h"
+#include "engine/store/PreferencesFile.h"
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -59,6 +60,18 @@ TEST_F(PreferencesTest, SaveThemselves) {
     Preferences::SetInt("level", 3);
     Program::Quit();
     EXPECT_EQ(Files::ReadText(File()), "i level\t3\n");
+}
+
+TEST_F(PreferencesTest, AnotherProgramHasAFileOfItsOwn) {
+    Preferences::SetInt("level", 7);
+    PreferencesFile::Open("sample.txt");
+    EXPECT_EQ(Preferences::GetInt("level"), 0);
+    Preferences::SetInt("level", 2);
+    Program::SetFocus(false);
+    EXPECT_EQ(Files::ReadText(File()), "i level\t7\n");
+    EXPECT_EQ(Files::ReadText(Program::DataFolder() / "sample.txt"), "i level\t2\n");
+    Restart();
+    EXPECT_EQ(Preferences::GetInt("level"), 7) << "the next run is the game again";
 }
 
 TEST_F(PreferencesTest, ABrokenEntryCostsNoOther) {

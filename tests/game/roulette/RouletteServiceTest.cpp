@@ -5,8 +5,8 @@
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
-#include "game/roulette/RouletteUtil.h"
 #include "game/shop/ShopService.h"
+#include "meta/RouletteUtil.h"
 
 using namespace Mirovane;
 using Modules::General::CustomPrefStore;
@@ -82,7 +82,7 @@ TEST_F(RouletteServiceTest, TheCountdownIsRightWhateverBecomesOfTheClock) {
 }
 
 TEST_F(RouletteServiceTest, TimesAreWrittenInWholeHours) {
-    using Mirovane::Roulette::RouletteUtil;
+    using Modules::Meta::RouletteUtil;
     const char* mask = "{:02}:{:02}:{:02}";
     EXPECT_EQ(RouletteUtil::ToTotalHHMMSS(TimeSpan::FromSeconds(93784), mask), "26:03:04");
     EXPECT_EQ(RouletteUtil::ToTotalHHMMSS(TimeSpan::FromSeconds(-5), mask), "00:00:00");

@@ -80,7 +80,7 @@ TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
     server.Answer("/api/user/u1", {{.body = R"({"targeting":true,"userStatus":"ACTIVE"})"}});
     consents.clear();
     Start();
-    ASSERT_TRUE(RunUntil([&] { return completed > 0; }, 1));
+    ASSERT_TRUE(RunUntil([&] { return completed > 0; }, 1, 1));
     EXPECT_THAT(consents, ElementsAre(true, true));
     EXPECT_EQ(MessageBox::Current(), nullptr);
 
@@ -136,7 +136,7 @@ TEST_F(PrivacyTest, OnlyTheServersOwnWordDeletesAPlayersData) {
     server.Answer("/api/user/u 3", {{.body = R"({"userStatus":"DELETED"})"}});
     for (int start = 1; start <= 2; ++start) {
         Start();
-        ASSERT_TRUE(RunUntil([&] { return told == start; }, 5));
+        ASSERT_TRUE(RunUntil([&] { return told == start; }, 5, 1));
         EXPECT_EQ(MessageBox::Current()->title, "Data removal");
         EXPECT_FALSE(CustomPrefStore::HasKey("current_level"));
         EXPECT_EQ(CustomPrefStore::GetString("user_id_gdpr"), "u 3");

@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/animation/Animator.h"
-#include "game/base/Game.h"
 
-namespace Mirovane::Trophies {
+namespace Modules::Meta {
+
+using namespace Engine;
 
 /// Lets a trophy appear, float or stand.
 class TrophyAnimator final : public Component {
@@ -32,4 +33,4 @@ private:
     REFLECT(TrophyAnimatorAppearanceStateBehaviour, StateBehaviour)
 };
 
-}  // namespace Mirovane::Trophies
+}  // namespace Modules::Meta

@@ -1,9 +1,9 @@
-#include "game/menu/ProgressMapItem.h"
+#include "meta/ProgressMapItem.h"
 
 #include "engine/ui/UiTweens.h"
 #include "framework/extensions/SceneObjectExtension.h"
 
-namespace Mirovane::Gui {
+namespace Modules::Meta {
 
 void ProgressMapItem::OnDestroy() { Tweens::Kill(GetTransform()); }
 
@@ -16,7 +16,7 @@ TweenSequence ProgressMapItem::PlayAppearAnimation(float delay) {
     const Vector3 scale = GetTransform().LocalScale();
     GetTransform().SetLocalScale({scale.x, 0.8f, scale.z});
     Ref<CanvasGroup> group;
-    Modules::General::SceneObjectExtension::GetRequiredComponent(Owner(), group);
+    General::SceneObjectExtension::GetRequiredComponent(Owner(), group);
     group->alpha = 0;
     return Tweens::Sequence()
         .SetId(GetTransform())
@@ -26,4 +26,4 @@ TweenSequence ProgressMapItem::PlayAppearAnimation(float delay) {
         .Append(Tweens::Scale(this, Axis::Y, 1, 0.025f));
 }
 
-}  // namespace Mirovane::Gui
+}  // namespace Modules::Meta

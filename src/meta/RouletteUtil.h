@@ -2,9 +2,11 @@
 #include <fmt/format.h>
 
 #include "engine/base/DateTime.h"
-#include "game/base/Game.h"
+#include "engine/scene/SceneObject.h"
 
-namespace Mirovane::Roulette {
+namespace Modules::Meta {
+
+using namespace Engine;
 
 class RouletteUtil {
 public:
@@ -19,4 +21,4 @@ public:
     }
 };
 
-}  // namespace Mirovane::Roulette
+}  // namespace Modules::Meta

@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
-#include "game/base/Game.h"
+#include "engine/scene/SceneObject.h"
 
-namespace Mirovane::Gui {
+namespace Modules::Meta {
+
+using namespace Engine;
 
 /// One level on the map.
 class ProgressMapItem final : public Component {
@@ -19,4 +21,4 @@ private:
     REFLECT(ProgressMapItem, Component, iconImage)
 };
 
-}  // namespace Mirovane::Gui
+}  // namespace Modules::Meta

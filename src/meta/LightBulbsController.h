@@ -1,7 +1,9 @@
 #pragma once
-#include "game/base/Game.h"
+#include "engine/scene/SceneObject.h"
 
-namespace Mirovane::Lobby {
+namespace Modules::Meta {
+
+using namespace Engine;
 
 /// Light that runs along a row of bulbs.
 class LightBulbsController final : public Component {
@@ -15,4 +17,4 @@ private:
     REFLECT(LightBulbsController, Component)
 };
 
-}  // namespace Mirovane::Lobby
+}  // namespace Modules::Meta

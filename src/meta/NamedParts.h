@@ -2,9 +2,11 @@
 #include <algorithm>
 #include <cctype>
 
-#include "game/base/Game.h"
+#include "engine/scene/SceneObject.h"
 
-namespace Mirovane::Lobby {
+namespace Modules::Meta {
+
+using namespace Engine;
 
 /// What lies below an object, itself included, and ends like that in small or capital letters.
 inline std::vector<Transform*> FindParts(const Transform& root, std::string_view suffix, bool withInactive) {
@@ -24,4 +26,4 @@ void SortBy(std::vector<Transform*>& parts, Number number) {
     std::stable_sort(parts.begin(), parts.end(), [&](const Transform* a, const Transform* b) { return number(*a) < number(*b); });
 }
 
-}  // namespace Mirovane::Lobby
+}  // namespace Modules::Meta

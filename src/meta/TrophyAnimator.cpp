@@ -1,6 +1,6 @@
-#include "game/fair/TrophyAnimator.h"
+#include "meta/TrophyAnimator.h"
 
-namespace Mirovane::Trophies {
+namespace Modules::Meta {
 
 void TrophyAnimator::RunIdle() {
     trophyAnimator->SetTrigger("Idle");
@@ -11,4 +11,4 @@ void TrophyAnimatorAppearanceStateBehaviour::OnStateExit(Animator& animator) {
     if (auto* trophy = animator.GetComponentInParent<TrophyAnimator>()) trophy->AppearanceExit.Raise(trophy);
 }
 
-}  // namespace Mirovane::Trophies
+}  // namespace Modules::Meta

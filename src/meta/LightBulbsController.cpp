@@ -1,9 +1,9 @@
-#include "game/lobby/LightBulbsController.h"
+#include "meta/LightBulbsController.h"
 
 #include "engine/tween/Tweens.h"
-#include "game/lobby/NamedParts.h"
+#include "meta/NamedParts.h"
 
-namespace Mirovane::Lobby {
+namespace Modules::Meta {
 
 void LightBulbsController::OnWake() {
     std::vector<Transform*> found = FindParts(GetTransform(), "_halo", false);
@@ -26,4 +26,4 @@ void LightBulbsController::OnEnable() {
 
 void LightBulbsController::OnDisable() { Tweens::Kill(this); }
 
-}  // namespace Mirovane::Lobby
+}  // namespace Modules::Meta

@@ -1,0 +1,62 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/base/Program.h"
+#include "engine/base/Time.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/FrameLoop.h"
+#include "framework/Services.h"
+#include "framework/scheduler/Scheduler.h"
+#include "platform/abtest/AbTestService.h"
+#include "platform/activity/ReachabilityHandler.h"
+#include "platform/analytics/AnalyticsManager.h"
+#include "platform/analytics/AppsFlyerAnalyticsServiceImplementor.h"
+#include "platform/notifications/NotificationManager.h"
+#include "platform/privacy/KxPrivacyManager.h"
+
+#include "Places.h"  // written by the build
+
+// What the world outside costs the main thread while nobody out there has anything to say.
+
+using namespace Engine;
+using namespace Modules::General;
+
+static void StartServices() {
+    static const bool isStarted = [] {
+        Program::RunAtLoad();
+        Scheduler::Instance();
+        SceneObject::Create("Privacy")->AddComponent<KxPrivacyManager>();
+        ReachabilityHandler::Instance();
+        Modules::Notification::NotificationManager::Instance().Initialize();
+        const auto receiver = std::make_shared<AppsFlyerAnalyticsServiceImplementor>(AppsFlyerSettings("app", "key"));
+        Services::CreateServiceSingleton<IAnalyticsManagerSettings, AnalyticsManagerSettings>(
+            std::make_shared<AnalyticsManagerSettings>(std::vector<std::shared_ptr<IAnalyticsService>>{receiver}));
+        KxAppsFlyerManager::SetUserConsent(true);
+        (new AnalyticsManager())->Register(Services::Container(), {}, {});
+        AbTest::AbTestService::Instance().Initialize(std::make_shared<AbTest::AbTestServiceSettings>(), {});
+        for (int i = 0; i < 60; ++i) FrameLoop::Run(1.0 / 60);
+        return true;
+    }();
+    (void)isStarted;
+}
+
+/// The same frame without and with all services.
+static void IdleFrame(benchmark::State& state) {
+    if (state.range(0) == 0) {
+        Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
+        Resources::SetFolders({SOURCE_DIR "/content"});
+        Program::SetDataFolder(std::filesystem::temp_directory_path() / "mirovane_outside_benchmark");
+        FrameLoop::Run(1.0 / 60);
+    } else {
+        StartServices();
+    }
+    for (auto _ : state) FrameLoop::Run(1.0 / 60);
+}
+BENCHMARK(IdleFrame)->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+
+static void SendEvent(benchmark::State& state) {
+    StartServices();
+    if (AnalyticsManager::Instance().RunningServices().empty()) return state.SkipWithError("Nobody takes events");
+    for (auto _ : state)
+        AnalyticsManager::Instance().SendEvent("level_finish", {{"level_number", "12"}, {"time", "31"}, {"status", "Complete"}});
+}
+BENCHMARK(SendEvent)->Iterations(20'000)->Unit(benchmark::kMicrosecond);

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "engine/base/Random.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Modules::Meta {
+
+using namespace Engine;
+
+/// The counter of a small shop: the player walks up to the seller, they greet each other, and are glad about
+/// every sale.
+class ShopView : public Component {
+public:
+    void PlayBuyingAnimation();
+    Transform* CameraAnchor() const { return cameraAnchor; }
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void SetTriggers(const char* name);
+    void ResetVariance();
+    Routine LaunchVarianceAnimation(Animator* characterAnimator, float cooldownMin, float cooldownMax);
+
+    Ref<Animator> player, seller;
+    Ref<Transform> cameraAnchor;
+    Vector3 savedPlayerLocalPosition{0, 0, 0};
+    RandomSource random{Random::CosmeticSeed()};
+
+    REFLECT(ShopView, Component, player, seller, cameraAnchor)
+};
+
+}  // namespace Modules::Meta

@@ -1,0 +1,42 @@
+#include "meta/TrophySequenceSteps.h"
+
+namespace Modules::Meta {
+
+PlaceTrophySequenceStep::PlaceTrophySequenceStep(SceneObject* prefab, Transform* parent, ParkEvents& events) : events(events) {
+    trophyGo = Instantiate(prefab, parent);
+    trophyAnimator = trophyGo->AddComponent<TrophyAnimator>();
+    trophyGo->SetActive(false);
+}
+
+bool PlaceTrophySequenceStep::PutInPlace() {
+    trophyGo->SetActive(true);
+    if (!ReplaceTrophy(trophyGo)) return false;
+    Transform& transform = trophyGo->GetTransform();
+    transform.SetLocalPosition({0, 0, 0});
+    transform.SetLocalRotation({});
+    transform.SetLocalScale(1);
+    return true;
+}
+
+void PlaceTrophySequenceStep::Run() {
+    StoreShownLevel();
+    PutInPlace();
+    trophyAnimator->AppearanceExit.Add(this, &PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit);
+    trophyAnimator->RunAppearanceToIdle();
+    events.AppearTrophy();
+    PlaySpawnVfx();
+}
+
+void PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit(TrophyAnimator* sender) {
+    sender->AppearanceExit.Remove(this, &PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit);
+    FireCompletedEvent();
+}
+
+// A show that is cut short leaves the trophy standing all the same.
+void PlaceTrophySequenceStep::Dispose() {
+    if (!trophyGo) return;
+    trophyAnimator->AppearanceExit.Remove(this, &PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit);
+    if (PutInPlace()) trophyAnimator->RunIdle();
+}
+
+}  // namespace Modules::Meta

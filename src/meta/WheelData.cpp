@@ -1,0 +1,14 @@
+#include "meta/WheelData.h"
+
+namespace Modules::Meta {
+
+Color WheelData::FindSegmentColor(int index) const {
+    return alternationSegmentColors.empty() ? White
+                                            : alternationSegmentColors[static_cast<size_t>(index) % alternationSegmentColors.size()];
+}
+
+float WheelData::AngleForSegment(int index) const {
+    return anglesLimitForSegment * (static_cast<float>(index) + 0.5f) + static_cast<float>(additionalRoundsForSpin) * 360;
+}
+
+}  // namespace Modules::Meta

@@ -1,0 +1,21 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace Engine {
+class Texture;
+}
+
+namespace Modules::General {
+
+/// The phone's sheet for sending something to friends. This phone has none, and nothing is shared.
+class KxSystemSharingManager {
+public:
+    static void Share(const std::string& /*text*/, const std::string& /*imagePath*/, const std::string& /*url*/) {}
+    static void Share(const std::string& /*text*/, const Engine::Texture* /*image*/, const std::string& /*url*/) {}
+    static void Share(const std::string& /*text*/, const std::vector<uint8_t>& /*image*/, int /*width*/, int /*height*/,
+                      const std::string& /*url*/) {}
+};
+
+}  // namespace Modules::General

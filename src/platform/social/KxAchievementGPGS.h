@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/base/Delegate.h"
+#include "platform/social/KxNativeRecords.h"
+
+namespace Modules::General {
+
+/// Something that a player may reach, and how far this one has come.
+class KxAchievementGPGS {
+public:
+    KxAchievementGPGS() = default;
+    explicit KxAchievementGPGS(const KxNativeAchievement& nativeAchievement);
+
+    std::string id;
+    double percentCompleted = 0;
+    Engine::DateTime lastReportedDate;
+    std::string title, achievedDescription;
+    int points = 0, currentSteps = 0, totalSteps = 0;
+    KxAchievementState state = KxAchievementState::Unlocked;
+    KxAchievementType type = KxAchievementType::Standart;
+
+    const std::string& unachievedDescription() const { return achievedDescription; }
+    bool hidden() const { return state == KxAchievementState::Hidden; }
+    bool completed() const { return state == KxAchievementState::Unlocked; }
+    bool IsIncremental() const { return type == KxAchievementType::Incremental; }
+    double CalculatePercentCompleted() const;
+
+    /// One that grows by steps cannot be reported.
+    void ReportProgress(Engine::Delegate<void(bool)> callback) const;
+};
+
+}  // namespace Modules::General

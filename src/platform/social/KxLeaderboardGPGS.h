@@ -1,0 +1,39 @@
+#pragma once
+#include "platform/social/KxScoreGPGS.h"
+
+namespace Modules::General {
+
+enum class KxLeaderboardType { CurrentPlayer, Centered, Top };
+REFLECT_ENUM(KxLeaderboardType, CurrentPlayer, Centered, Top)
+enum class TimeScope { Today, Week, AllTime };
+
+/// Who is the best: a list of scores, and this player's own.
+class KxLeaderboardGPGS final : public Engine::Object {
+public:
+    static constexpr const char* DEFAULT_TITLE = "Default";
+    static constexpr int DEFAULT_MAX_RANGE = 25;
+
+    explicit KxLeaderboardGPGS(KxLeaderboardType type = KxLeaderboardType::CurrentPlayer, TimeScope scope = TimeScope::AllTime)
+        : leaderboardType(type), timeScope(scope) {}
+
+    std::string id;
+    KxLeaderboardType leaderboardType;
+    TimeScope timeScope;
+
+    std::string title() const { return DEFAULT_TITLE; }
+    int maxRange() const { return DEFAULT_MAX_RANGE; }
+    bool loading() const { return _loading; }
+    const std::vector<KxScoreGPGS>& scores() const { return _scores; }
+    const std::optional<KxScoreGPGS>& localUserScore() const { return _localUserScore; }
+
+    /// The scores, and after those of others the player's own. Answers on the plug-in's thread.
+    void LoadScores(Engine::Delegate<void(bool)> callback);
+    void LoadLocalUserScore(Engine::Delegate<void(bool)> callback);
+
+private:
+    std::atomic<bool> _loading{false};
+    std::vector<KxScoreGPGS> _scores;
+    std::optional<KxScoreGPGS> _localUserScore;
+};
+
+}  // namespace Modules::General

@@ -1,0 +1,200 @@
+#include "platform/social/KxSavedGamesGPGS.h"
+
+#include <cmath>
+
+#include "engine/base/Json.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Text.h"
+#include "framework/log/CustomDebug.h"
+#include "platform/bridge/AndroidJavaClass.h"
+#include "platform/bridge/KxAndroidJavaCallback.h"
+#include "platform/social/KxSocialGPGS.h"
+
+namespace Modules::General {
+
+using namespace Engine;
+using Quillon::Dictionary;
+
+namespace {
+
+struct State {
+    std::atomic<bool> isInitialize{false}, isLoaded{false};
+    Event<bool> progressLoad, progressSaved;
+    std::mutex mutex;
+    Dictionary gameProgress;
+};
+State& TheState() {
+    static auto* state = new State();
+    return *state;
+}
+const Statics::Reset reset{[] {
+    State& state = TheState();
+    state.isInitialize = state.isLoaded = false;
+    state.progressLoad.Clear();
+    state.progressSaved.Clear();
+    std::lock_guard lock(state.mutex);
+    state.gameProgress = {};
+}};
+
+const AndroidJavaClass& ClassSavedGames() {
+    static const AndroidJavaClass javaClass("com.ostrakit.KxSocialGPGS.KxSavedGamesGPGS");
+    return javaClass;
+}
+
+}  // namespace
+
+Event<bool>& KxSavedGamesGPGS::OnProgressLoad() { return TheState().progressLoad; }
+Event<bool>& KxSavedGamesGPGS::OnProgressSaved() { return TheState().progressSaved; }
+bool KxSavedGamesGPGS::IsLoaded() { return TheState().isLoaded; }
+
+bool KxSavedGamesGPGS::IsAuthenticated() {
+    const KxSocialGPGS& social = KxSocialGPGS::Instance();
+    return TheState().isInitialize && social.HasPermission(KxGooglePermission::DriveAppFolder) &&
+           social.HasPermission(KxGooglePermission::GamesLite);
+}
+
+void KxSavedGamesGPGS::Initialize() {
+    if (TheState().isInitialize) return;
+    ClassSavedGames().CallStatic("KxSavedGamesGPGSInit");
+    KxLocalUserGPGS& user = KxSocialGPGS::Instance().localUser();
+    if (!user.authenticated()) {
+        CustomDebug::Log("Try Authenticate for Initialize KxSavedGamesGPGS");
+        return user.Authenticate([](bool isSuccess) {
+            if (isSuccess) Initialize();
+        });
+    }
+    CustomDebug::Log("KxSavedGamesGPGS Initialized");
+    TheState().isInitialize = true;
+    ClassSavedGames().CallStatic(
+        "KxSavedGamesGPGSSetCallbacks",
+        {KxAndroidJavaCallback::ProxyCallback<bool>(&KxSavedGamesGPGS::GameProgressSaved, -1),
+         KxAndroidJavaCallback::ProxyCallback<std::string>([](const std::string& json) { JSONGameProgressLoaded(json); }, -1)});
+    LoadGameProgress();
+}
+
+// ---- the cloud
+
+void KxSavedGamesGPGS::LoadGameProgress() {
+    if (!IsAuthenticated()) return;
+    CustomDebug::Log("Load GameProgress");
+    ClassSavedGames().CallStatic("KxSavedGamesGPGSLoadGameProgress");
+}
+
+void KxSavedGamesGPGS::Save() {
+    if (!IsAuthenticated()) return;
+    std::string json;
+    {
+        std::lock_guard lock(TheState().mutex);
+        json = Quillon::JsonConvert::SerializeObject(TheState().gameProgress);
+    }
+    CustomDebug::Log("Save GameProgress " + json);
+    ClassSavedGames().CallStatic("KxSavedGamesGPGSSaveGameProgress", {json});
+}
+
+void KxSavedGamesGPGS::DeleteGameProgress() {
+    if (!IsAuthenticated()) return;
+    CustomDebug::Log("Delete GameProgress");
+    ClassSavedGames().CallStatic("KxSavedGamesGPGSDeleteGameProgress");
+}
+
+/// A text that cannot be read takes nothing away: the next save would put that nothing into the cloud.
+void KxSavedGamesGPGS::JSONGameProgressLoaded(const std::string& json) {
+    CustomDebug::Log("JSONGameProgressLoaded " + json);
+    State& state = TheState();
+    const auto loaded = ReadNative<Dictionary>(json);
+    state.isLoaded = false;
+    if (loaded) {
+        std::lock_guard lock(state.mutex);
+        state.gameProgress = *loaded;
+    }
+    state.progressLoad.Raise(loaded.has_value());
+    state.isLoaded = loaded.has_value();
+}
+
+void KxSavedGamesGPGS::GameProgressSaved(bool success) {
+    CustomDebug::Log(std::string("GameProgressSaved ") + (success ? "True" : "False"));
+    if (!success) {
+        TheState().isLoaded = false;
+        LoadGameProgress();
+    }
+    TheState().progressSaved.Raise(success);
+}
+
+// ---- values
+
+void KxSavedGamesGPGS::SetValue(const std::string& key, Any value, bool saveServerImmediately) {
+    {
+        std::lock_guard lock(TheState().mutex);
+        TheState().gameProgress[key] = std::move(value);
+    }
+    if (saveServerImmediately) Save();
+}
+
+Any KxSavedGamesGPGS::GetValue(const std::string& key) {
+    std::lock_guard lock(TheState().mutex);
+    const Any* value = TheState().gameProgress.Find(key);
+    return value ? *value : Any();
+}
+
+bool KxSavedGamesGPGS::HasKey(const std::string& key) {
+    std::lock_guard lock(TheState().mutex);
+    return TheState().gameProgress.Contains(key);
+}
+
+void KxSavedGamesGPGS::DeleteKey(const std::string& key) {
+    {
+        std::lock_guard lock(TheState().mutex);
+        if (!TheState().gameProgress.Remove(key)) return;
+    }
+    Save();
+}
+
+void KxSavedGamesGPGS::DeleteAll() {
+    {
+        std::lock_guard lock(TheState().mutex);
+        if (TheState().gameProgress.empty()) return;
+        TheState().gameProgress = {};
+    }
+    Save();
+}
+
+/// None for what is no number: there is nothing there, or a text.
+static std::optional<double> NumberOf(const Any& value) {
+    if (value.IsEmpty() || value.As<std::string>()) return std::nullopt;
+    if (const bool* flag = value.As<bool>()) return *flag ? 1 : 0;
+    if (const int* number = value.As<int>()) return *number;
+    if (value.Type()->kind == TypeKind::Real) return ReadReal({value.Type(), value.Data()});
+    throw InvalidCastError("A " + value.Type()->name + " is no number");
+}
+
+bool KxSavedGamesGPGS::GetBool(const std::string& key, bool defaultValue) { return NumberOf(GetValue(key)).value_or(defaultValue) != 0; }
+double KxSavedGamesGPGS::GetDouble(const std::string& key, double defaultValue) { return NumberOf(GetValue(key)).value_or(defaultValue); }
+float KxSavedGamesGPGS::GetFloat(const std::string& key, float defaultValue) {
+    const auto number = NumberOf(GetValue(key));
+    return number ? static_cast<float>(*number) : defaultValue;
+}
+
+int KxSavedGamesGPGS::GetInt(const std::string& key, int defaultValue) {
+    const double number = std::nearbyint(NumberOf(GetValue(key)).value_or(defaultValue));
+    if (!(std::abs(number) <= std::numeric_limits<int>::max())) throw InvalidCastError(key + " is too large");
+    return static_cast<int>(number);
+}
+
+DateTime KxSavedGamesGPGS::GetDateTime(const std::string& key, DateTime defaultValue) {
+    const Any value = GetValue(key);
+    if (value.IsEmpty() || value.As<std::string>()) return defaultValue;
+    if (const DateTime* time = value.As<DateTime>()) return *time;
+    throw InvalidCastError(key + " is no date");
+}
+
+std::string KxSavedGamesGPGS::GetString(const std::string& key, const std::string& defaultValue) {
+    const Any value = GetValue(key);
+    if (value.IsEmpty()) return defaultValue;
+    if (const std::string* text = value.As<std::string>()) return *text;
+    if (const bool* flag = value.As<bool>()) return *flag ? "True" : "False";
+    if (const DateTime* time = value.As<DateTime>()) return time->ToIsoText();
+    if (const float* number = value.As<float>()) return FormatGeneral(static_cast<double>(*number), 7);
+    return FormatGeneral(*NumberOf(value), 15);
+}
+
+}  // namespace Modules::General

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/base/Object.h"
+#include "platform/social/KxNativeRecords.h"
+
+namespace Modules::General {
+
+enum class UserState { Online, OnlineAndAway, OnlineAndBusy, Offline, Playing };
+
+/// Somebody who plays.
+class KxUserProfileGPGS : public Engine::Object {
+public:
+    KxUserProfileGPGS() = default;
+    explicit KxUserProfileGPGS(const KxNativeUserProfile& nativeUserProfile) { CopyFields(nativeUserProfile); }
+
+    const std::string& id() const { return _id; }
+    const std::string& userName() const { return _userName; }
+    bool isFriend() const { return false; }
+    UserState state() const { return UserState::Online; }
+
+protected:
+    void CopyFields(const KxNativeUserProfile& nativeUserProfile) {
+        _id = nativeUserProfile.id;
+        _userName = nativeUserProfile.displayName;
+    }
+
+private:
+    std::string _id, _userName;
+};
+
+}  // namespace Modules::General

@@ -1,0 +1,94 @@
+#include <set>
+
+#include "engine/base/Program.h"
+#include "engine/base/Random.h"
+#include "engine/store/Files.h"
+#include "platform/TestServer.h"
+#include "platform/WaitingTest.h"
+#include "platform/http/HttpClient.h"
+
+using namespace Engine;
+using namespace Http;
+
+/// Asks for a file and for a text, and may have gone before they come.
+class Asker final : public Object {
+public:
+    explicit Asker(std::set<const Asker*>& alive) : alive(alive) { alive.insert(this); }
+    ~Asker() override { alive.erase(this); }
+
+    Task<> Ask(MotorHttpClient& client, int number) {
+        const std::string path = "/" + std::to_string(number);
+        const auto file = client.DownloadFile(path, Program::DataFolder() / "storm" / std::to_string(number));
+        try {
+            co_await file->SendAsync(source.Token());
+            Note();
+            co_await client.Get(path)->SendAsync(source.Token());
+            Note();
+        } catch (const CancelledError&) {
+            Note();
+        }
+        isDone = true;
+    }
+    void Cancel() { source.Cancel(); }
+    bool isDone = false;
+
+private:
+    void Note() const { EXPECT_TRUE(alive.contains(this)) << "An answer for somebody who has gone"; }
+
+    std::set<const Asker*>& alive;
+    CancellationSource source;
+};
+
+class StormTest : public WaitingTest {
+protected:
+    static std::string BodyOf(const std::string& path) { return path + std::string(3000, path.back()); }
+
+    /// What was expected is expected thousands of times here.
+    StormTest() {
+        before = Log::SetCapture([this](const LogEntry& entry) {
+            if (entry.text != "Network exception") before(entry);
+        });
+    }
+    ~StormTest() override { Log::SetCapture(before); }
+    Log::Capture before;
+    std::set<const Asker*> alive;
+};
+
+TEST_F(StormTest, ThousandsOfRequestsLeaveNothingBehind) {
+    constexpr int Count = 10'000, AtOnce = 60;
+    std::atomic<int> answered{0};
+    TestServer server;
+    server.AnswerAll([&answered](const TestServer::Request& request) {
+        ++answered;
+        TestServer::Reply reply{.body = BodyOf(request.path)};
+        const size_t chance = std::hash<std::string>()(request.path) % 10;
+        if (chance == 0) reply.code = 500;
+        if (chance == 1) reply.code = 404;
+        if (chance == 2) reply.isCut = true;
+        if (chance == 3) reply.delay = 0.01;
+        return reply;
+    });
+    MotorHttpClient client(server.Url());
+    RandomSource random(7);
+    std::vector<std::unique_ptr<Asker>> askers;
+    int asked = 0, whole = 0;
+    while (answered < Count || !askers.empty()) {
+        while (answered < Count && askers.size() < AtOnce) {
+            askers.push_back(std::make_unique<Asker>(alive));
+            askers.back()->Ask(client, ++asked);
+        }
+        RunFrames(1, 0.01);
+        std::erase_if(askers, [&](const auto& asker) {
+            const int chance = random.Range(0, 100);
+            if (chance == 0) asker->Cancel();
+            whole += asker->isDone;
+            return asker->isDone || chance == 1;
+        });
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    EXPECT_GT(whole, Count / 10);
+    EXPECT_TRUE(RunUntil([] { return Files::FindFiles(Program::DataFolder() / "storm", "*.part").empty(); }));
+    RunFrames(5);  // the last answers that nobody awaits
+    for (const auto& file : Files::FindFiles(Program::DataFolder() / "storm"))
+        EXPECT_EQ(Files::ReadText(file), BodyOf("/" + file.filename().string()));
+}

@@ -1,0 +1,149 @@
+#include "engine/base/Program.h"
+#include "engine/store/Files.h"
+#include "platform/PlatformTest.h"
+#include "platform/social/KxSavedGamesGPGS.h"
+#include "platform/social/KxSocialGPGS.h"
+
+using namespace Engine;
+using namespace Modules::General;
+using Ostrakit::Callback;
+using Ostrakit::PluginClass;
+using testing::ElementsAre;
+
+class SocialTest : public PlatformTest {
+protected:
+    static int Calls(const char* method) {
+        const auto calls = PluginClass::RecentCalls();
+        return static_cast<int>(std::count(calls.begin(), calls.end(), method));
+    }
+    void SignIn() {
+        social.localUser().Authenticate(Note());
+        RunFrames(2);
+        answers.clear();
+    }
+    KxSocialGPGS::Done Note() {
+        return [this](bool isSuccess) { answers.push_back(isSuccess); };
+    }
+
+    KxSocialGPGS& social = KxSocialGPGS::Instance();
+    std::vector<bool> answers;
+};
+
+TEST_F(SocialTest, WholeAchievementsAreReportedByWhoHasSignedIn) {
+    EXPECT_EQ(KxSocialGPGS::Active(), nullptr);
+    KxSocialGPGS::Activate();
+    EXPECT_EQ(KxSocialGPGS::Active(), &social);
+    EXPECT_EQ(social.GetServerAuthCode(), "");
+    EXPECT_EQ(Calls("KxSocialGPGSGetServerAuthCode"), 0);
+
+    std::vector<std::string> loaded;
+    const auto load = [&] {
+        loaded = {"nothing"};
+        social.LoadAchievements([&](const auto& achievements) {
+            if (!achievements) return;
+            loaded.clear();
+            for (const auto& each : *achievements) loaded.push_back(fmt::format("{} {}", each.id, each.percentCompleted));
+        });
+        RunFrames(2);
+        return loaded;
+    };
+    social.ReportProgress("first", 100, Note());
+    EXPECT_THAT(load(), ElementsAre("nothing"));
+    EXPECT_THAT(answers, ElementsAre(false));
+    SignIn();
+    EXPECT_EQ(social.localUser().userName(), "Player");
+    social.ReportProgress("first", 99.9, Note());
+    EXPECT_THAT(answers, ElementsAre(false));
+    EXPECT_EQ(Calls("KxSocialGPGSUnlockAchievement"), 1);
+    social.ReportProgress("first", 100, Note());
+    EXPECT_THAT(load(), ElementsAre("first 100"));
+    EXPECT_THAT(answers, ElementsAre(false, true));
+    social.SignOut();
+    EXPECT_THAT(load(), ElementsAre("nothing"));
+}
+
+TEST_F(SocialTest, AnAchievementKnowsHowFarThePlayerHasCome) {
+    const auto percent = [](const char* json) { return KxAchievementGPGS(*ReadNative<KxNativeAchievement>(json)).percentCompleted; };
+    EXPECT_EQ(percent(R"({"type":1,"currentSteps":3,"totalSteps":4})"), 75);
+    EXPECT_EQ(percent(R"({"type":1,"currentSteps":3,"totalSteps":0})"), 0);
+    EXPECT_EQ(percent(R"({"type":0,"state":1})"), 0);
+    EXPECT_THROW(KxAchievementGPGS(*ReadNative<KxNativeAchievement>(R"({"type":1})")).ReportProgress({}), NotImplementedError);
+    EXPECT_EQ(ReadNative<KxNativeScore>(R"({"timestampMillis":1500})")->Date(), DateTime::FromUnixSeconds(1).AddSeconds(0.5));
+}
+
+TEST_F(SocialTest, ABoardAsksForTheOthersAndThenForThePlayer) {
+    std::vector<std::string> asked;
+    std::string others, own;
+    const PluginClass service{
+        "KxSocialGPGS",
+        {{"KxSocialGPGSLoadScores", [&](const std::string& board, int type, int span, int rows, Callback<std::string> done) {
+              asked.push_back(fmt::format("{} {} {} {}", board, type, span, rows));
+              done(type == 0 ? own : others);
+          }}}};
+    KxLeaderboardGPGS board(KxLeaderboardType::Top, TimeScope::Week);
+    board.id = "best";
+    const auto load = [&] {
+        answers.clear();
+        board.LoadScores(Note());
+        RunFrames(3);
+        EXPECT_FALSE(board.loading());
+        return answers;
+    };
+    EXPECT_THAT(load(), ElementsAre(false));
+    others = R"([{"score":9,"rank":1},{"score":7,"rank":2,"displayScore":"7 p"}])";
+    EXPECT_THAT(load(), ElementsAre(false));
+    EXPECT_FALSE(board.localUserScore());
+    own = R"({"score":5,"rank":12})";
+    EXPECT_THAT(load(), ElementsAre(true));
+    EXPECT_EQ(board.localUserScore()->rank, 12);
+    EXPECT_EQ(board.scores()[1].formattedValue, "7 p");
+    others = "mad";
+    EXPECT_THAT(load(), ElementsAre(false));
+    EXPECT_EQ(board.scores().size(), 2u);
+    EXPECT_THAT(asked, ElementsAre("best 2 1 25", "best 2 1 25", "best 0 1 -1", "best 2 1 25", "best 0 1 -1", "best 2 1 25"));
+}
+
+TEST_F(SocialTest, TheCloudKeepsTheProgressAndABadAnswerTakesNothing) {
+    using Saved = KxSavedGamesGPGS;
+    std::vector<std::string> heard;
+    Saved::OnProgressLoad().Add([&](bool isSuccess) { heard.push_back(fmt::format("load {}", isSuccess)); });
+    Saved::OnProgressSaved().Add([&](bool isSuccess) { heard.push_back(fmt::format("saved {}", isSuccess)); });
+    Saved::SetInt("level", 1, true);  // nobody has signed in
+    EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), 0);
+    SignIn();
+    for (const auto permission : {KxGooglePermission::DriveAppFolder, KxGooglePermission::GamesLite})
+        social.RequestPermission(permission, {});
+    Saved::Initialize();
+    RunFrames(2);
+    EXPECT_FALSE(Saved::IsLoaded());  // the first time there is nothing
+    EXPECT_EQ(Saved::GetInt("level", 0), 1);
+
+    Saved::SetDouble("size", 3.0, false);
+    Saved::SetString("name", "7", false);
+    Saved::SetBool("won", true, false);
+    Saved::SetDateTime("day", DateTime::FromUnixSeconds(86400), true);
+    RunFrames(2);
+    Saved::SetInt("level", 9, false);
+    Saved::LoadGameProgress();
+    RunFrames(2);
+    EXPECT_TRUE(Saved::IsLoaded());
+    EXPECT_EQ(Saved::GetInt("level", 0), 1);
+    EXPECT_EQ(Saved::GetInt("size", 0), 3);
+    EXPECT_EQ(Saved::GetInt("name", 5), 5);
+    EXPECT_EQ(Saved::GetString("level"), "1");
+    EXPECT_EQ(Saved::GetString("won"), "True");
+    EXPECT_EQ(Saved::GetDateTime("day").ToUtc(), DateTime::FromUnixSeconds(86400));
+    EXPECT_THROW(Saved::GetDateTime("level"), InvalidCastError);
+
+    Files::WriteText(Program::DataFolder() / "cloud.json", "{\"level\":");
+    Saved::LoadGameProgress();
+    RunFrames(2);
+    EXPECT_FALSE(Saved::IsLoaded());
+    EXPECT_EQ(Saved::GetInt("level", 0), 1);
+    EXPECT_THAT(heard, ElementsAre("load false", "saved true", "load true", "load false"));
+
+    const int saves = Calls("KxSavedGamesGPGSSaveGameProgress");
+    Saved::DeleteAll();
+    Saved::DeleteAll();
+    EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), saves + 1);
+}

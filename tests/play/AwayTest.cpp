@@ -1,0 +1,53 @@
+#include "engine/base/Program.h"
+#include "engine/base/Text.h"
+#include "engine/store/Files.h"
+#include "game/ServicesHub.h"
+#include "game/base/CurrencyService.h"
+#include "platform/desktop/NotificationCenter.h"
+#include "play/Play.h"
+
+using namespace Engine;
+using Ostrakit::NotificationCenter;
+using testing::ElementsAre;
+
+/// Who minimises the window may never come back.
+class AwayTest : public EngineTest {
+protected:
+    static std::string Read(const char* name) { return Files::ReadText(Program::DataFolder() / name).value_or(""); }
+    /// The sessions as the phone has written them down.
+    static std::vector<std::string> Sessions() {
+        std::vector<std::string> names;
+        for (const std::string& line : Split(Read("events.jsonl"), '\n'))
+            for (const char* name : {"session_start", "session_finish"})
+                if (line.find(name) != std::string::npos) names.push_back(name);
+        return names;
+    }
+};
+
+TEST_F(AwayTest, WhoLeavesIsCountedRemindedAndLosesNothing) {
+    const auto folder = Folder() / "save";
+    std::optional<Play> game(std::in_place, Play::Options{.dataFolder = folder});
+    ASSERT_TRUE(game->WaitForGrinding());
+    game->Grind(0.5f);
+    auto& currency = Hc::Services::ServicesHub::Instance().CurrencyService();
+    const int money = currency.GetMoney() + 123;
+    currency.EarnMoney(123);
+
+    for (size_t times = 1; times <= 2; ++times) {
+        Program::SetPaused(true);
+        EXPECT_EQ(Sessions().size(), 2 * times) << "Written down before the game stands still";
+        EXPECT_GE(NotificationCenter::Scheduled().size(), 8u);
+        EXPECT_THAT(Read("notifications.json"), testing::HasSubstr("fireTime"));
+        EXPECT_THAT(Read("preferences.txt"), testing::HasSubstr(std::to_string(money)));
+        Program::SetPaused(false);
+        game->Run(1);
+        EXPECT_TRUE(NotificationCenter::Scheduled().empty());
+        EXPECT_EQ(Read("notifications.json").find("fireTime"), std::string::npos);
+    }
+    EXPECT_EQ(Play::State(), Mirovane::GameStateType::Grinding);
+    game->PlayLevel();
+    game.reset();
+    Program::SetDataFolder(folder);
+    EXPECT_THAT(Sessions(),
+                ElementsAre("session_start", "session_finish", "session_start", "session_finish", "session_start", "session_finish"));
+}

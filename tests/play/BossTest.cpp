@@ -1,0 +1,79 @@
+#include "engine/net/Internet.h"
+#include "engine/render/Graphics.h"
+#include "game/GameManager.h"
+#include "game/ServicesHub.h"
+#include "game/levels/LevelController.h"
+#include "game/levels/LevelService.h"
+#include "game/shooting/ShootingGalleryController.h"
+#include "platform/desktop/TestAds.h"
+#include "play/Play.h"
+
+using Mirovane::AimZone;
+using Mirovane::GameStateType;
+using Modules::General::AdActionResultType;
+using Ostrakit::TestAds;
+
+class BossTest : public EngineTest {
+protected:
+    static constexpr int FirstBoss = 10;
+    static constexpr const char* Offer = "Gui_Screens_ShootingGallery/BossExtraTry/Panel";
+    static std::string Part(const char* name) { return fmt::format("{}/Video/{}", Offer, name); }
+
+    static Mirovane::LevelController& Level() { return *Hc::Services::ServicesHub::Instance().LevelService().ActiveLevel(); }
+
+    /// Shoots as badly as can be.
+    static void MissTheBoss(Play& game) {
+        for (int i = 0; i < 20 && Play::State() != GameStateType::Result && !Play::Find(Offer); ++i) {
+            if (Play::State() == GameStateType::Grinding) game.GrindTo(46);
+            else if (Level().ShootingGalleryController()->IsCannonLoaded()) game.Shoot(AimZone::Last);
+            game.Run(1);
+        }
+    }
+};
+
+TEST_F(BossTest, TheLevelEndsOnceWhateverBecomesOfTheVideoForAnExtraTry) {
+    struct Case {
+        const char* name;
+        void (*prepare)();
+        bool goesOn = false, hasToDecline = false, isOffline = false;
+    };
+    const std::vector<Case> cases{{"watched", [] {}, true},
+                                  {"left early", [] { TestAds::Current().end = AdActionResultType::Skip; }},
+                                  {"none",
+                                   [] {
+                                       TestAds::Current().hasFill = false;
+                                       TestAds::Expire(Modules::General::AdModule::RewardedVideo);
+                                   },
+                                   false, true},
+                                  {"failed", [] { TestAds::Current().canShow = false; }, false, true},
+                                  {"offline", [] { Engine::Internet::SetReachability(Engine::Reachability::None); }, false, true, true}};
+    Engine::Graphics::Start(false);
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.name);
+        Play game({.level = FirstBoss});
+        game.WaitForGrinding();
+        int results = 0;
+        const Engine::Event<Mirovane::GameManager*, GameStateType>::Handler count = [&](Mirovane::GameManager*, GameStateType state) {
+            results += state == GameStateType::Result;
+        };
+        Mirovane::GameManager::OnGameStateWillChange().Add(count);
+        each.prepare();
+        MissTheBoss(game);
+        ASSERT_TRUE(Play::Find(Offer));
+        EXPECT_TRUE(game.RunUntil([&] { return game.TapObject(Part("Button")); }, 2));
+        game.Run(2);
+        if (each.isOffline) {
+            game.SavePicture("boss_offline");
+            EXPECT_TRUE(game.TapObject("NoInternet/Panel/Button"));
+            game.Run(0.5);
+        }
+        EXPECT_EQ(game.TapObject(Part("NoThanks")), each.hasToDecline);
+        if (each.goesOn) {
+            EXPECT_EQ(Play::State(), GameStateType::Grinding);
+            MissTheBoss(game);
+        }
+        game.Run(5);
+        EXPECT_EQ(results, 1);
+        Mirovane::GameManager::OnGameStateWillChange().Remove(count);
+    }
+}
