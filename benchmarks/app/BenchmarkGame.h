@@ -1,8 +1,10 @@
 #pragma once
 #include "app/Application.h"
+#include "engine/base/Program.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
 #include "engine/resources/Resources.h"
+#include "engine/ui/Canvas.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/GameManager.h"
 #include "game/levels/LevelService.h"
@@ -12,15 +14,39 @@
 using namespace Engine;
 using namespace Mirovane;
 
-/// The game with its first level, on a clock of its own and without a window.
-inline std::unique_ptr<Application> StartGame() {
+/// The game with a level, on a clock of its own and without a window.
+inline std::unique_ptr<Application> StartGame(int level = 1) {
     Statics::ResetAll();
     Time::Drive({});
     Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
     Application::Options options;
     options.dataFolder = std::filesystem::temp_directory_path() / "mirovane_benchmark";
     options.seed = 1;
+    Program::SetDataFolder(*options.dataFolder);
+    Modules::General::CustomPrefStore::SetInt("current_level", level);
     auto application = std::make_unique<Application>(options);
     while (GameManager::Instance()->GameState() != GameStateType::Grinding) application->Step(1.0 / 60);
     return application;
+}
+
+/// Takes what the canvas makes, and draws nothing.
+class NoPicture final : public DrawList {
+public:
+    void Add(const Item&) override {}
+    const Engine::Camera& Camera() const override { return *GameManager::Instance()->GuiCamera(); }
+};
+
+/// What the processor does for the longest of the next frames, in milliseconds; the card and its
+/// driver are left out.
+inline double LongestFrame(Application& application, int frames = 30) {
+    double longest = 0;
+    for (int i = 0; i < frames; ++i) {
+        const auto begin = std::chrono::steady_clock::now();
+        application.Step(1.0 / 60);
+        NoPicture picture;
+        GameManager::Instance()->GuiRoot()->Draw(picture);
+        const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - begin;
+        longest = std::max(longest, took.count());
+    }
+    return longest;
 }

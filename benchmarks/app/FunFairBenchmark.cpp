@@ -4,9 +4,15 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/Scene.h"
 #include "game/DataHub.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
+#include "game/base/TrophyTypeExtension.h"
+#include "game/fair/FunFairDecorService.h"
 #include "game/fair/FunFairUnlockService.h"
 #include "game/fair/FunFairVisualService.h"
+#include "game/fair/TrophiesService.h"
 #include "meta/DecorObject.h"
 
 static void BuildAll() {
@@ -16,42 +22,46 @@ static void BuildAll() {
     for (const Data::ItemData& item : data.ItemsUnlockOrder()) unlocks.UnlockItem(item.Id(), "01");
 }
 
-/// The first time after a level, when the files were read during its result, and every time after that.
+/// The longest frames when the park opens for the first time, so many seconds after the first level came, and
+/// when it opens again.
 static void OpenFunFair(benchmark::State& state) {
-    const bool isFirst = state.range(0) == 0;
-    std::unique_ptr<Application> application;
+    double meanwhile = 0, first = 0, later = 0;
     for (auto _ : state) {
-        state.PauseTiming();
-        if (isFirst || !application) {
-            application = nullptr;
-            application = StartGame();
-            BuildAll();
-            for (const char* folder : {"Prefabs/VFX/FunFair", "Prefabs/FunFair", "Textures/FunFair", "Meshes/FunFair"})
-                for (const std::string& path : Resources::List(folder)) Resources::Load<Object>(path);
-            Resources::Load<SceneObject>("Prefabs/Gui/Screens/Gui_Screens_FunFair");
+        Resources::UnloadAll();
+        const auto application = StartGame(2);
+        Screen::SetSize(1080, 1920);
+        BuildAll();
+        LongestFrame(*application, 2);
+        meanwhile += LongestFrame(*application, static_cast<int>(state.range(0)) * 60);
+        for (double* sum : {&first, &later}) {
+            GameManager::Instance()->RequestGameState(GameStateType::FunFairFreeLook);
+            *sum += LongestFrame(*application);
+            GameManager::Instance()->RequestGameState(GameStateType::Grinding);
+            LongestFrame(*application);
         }
-        IFunFairVisualService& fair = ServicesHub::Instance().FunFairVisualService();
-        if (!isFirst) {
-            fair.StartFreeLook();
-            application->Step(1.0 / 60);
-            fair.HideFunFair();
-            application->Step(1.0 / 60);
-        }
-        state.ResumeTiming();
-        fair.StartFreeLook();
-        application->Step(1.0 / 60);
-        state.PauseTiming();
-        fair.HideFunFair();
-        state.ResumeTiming();
     }
+    state.counters["meanwhile"] = benchmark::Counter(meanwhile, benchmark::Counter::kAvgIterations);
+    state.counters["first"] = benchmark::Counter(first, benchmark::Counter::kAvgIterations);
+    state.counters["later"] = benchmark::Counter(later, benchmark::Counter::kAvgIterations);
 }
-BENCHMARK(OpenFunFair)->Arg(0)->Arg(1)->ArgName("again")->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK(OpenFunFair)->Arg(0)->Arg(1)->Arg(2)->ArgName("after")->Unit(benchmark::kMillisecond)->Iterations(3);
 
 /// All that the processor does for one frame of the whole park, the card's driver left out.
 static void FunFairFrame(benchmark::State& state) {
     const auto application = StartGame();
     BuildAll();
-    ServicesHub::Instance().FunFairVisualService().StartFreeLook();
+    ServicesHub& hub = ServicesHub::Instance();
+    for (const TrophyType type : TrophyTypeExtension::AllTypesExceptNone()) {
+        for (int level = 0; level < 3; ++level) hub.Trophies().IncrementLevelTrophy(type);
+        hub.Trophies().EqualizeLevelTrophy(type);
+    }
+    hub.FunFairVisualService().StartFreeLook();
+    for (Modules::Meta::DecorObject* object : Scene::FindComponents<Modules::Meta::DecorObject>(true))
+        for (const auto& item : object->DecorItems()) hub.FunFairDecor().UnlockItem(object->LocationId(), *item);
+    // From where all of it is seen at once.
+    Services::Events::FunFairEvents& events = hub.GameEventService().FunFairEvents();
+    events.SetCameraFreeLookActive(false);
+    events.ImmediateCameraMove({Vector3(0, 45, -31), Euler({40.8f, 0, 0})});
     application->Step(1.0 / 60);
     auto& statistics = Painter::Get().statistics;
     const bool hasPictures = Graphics::Start(false);

@@ -4,30 +4,7 @@
 #include "engine/render/Screen.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "game/shop/ShopService.h"
-
-/// Takes what the canvas makes, and draws nothing.
-class NoPicture final : public DrawList {
-public:
-    void Add(const Item&) override {}
-    const Engine::Camera& Camera() const override { return *GameManager::Instance()->GuiCamera(); }
-};
-
-/// What the processor does for the longest frame of the next half second, in milliseconds; the card and its
-/// driver are left out.
-static double LongestFrame(Application& application) {
-    double longest = 0;
-    for (int i = 0; i < 30; ++i) {
-        const auto begin = std::chrono::steady_clock::now();
-        application.Step(1.0 / 60);
-        NoPicture picture;
-        GameManager::Instance()->GuiRoot()->Draw(picture);
-        const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - begin;
-        longest = std::max(longest, took.count());
-    }
-    return longest;
-}
 
 /// For somebody who owns everything: when the shop opens, at the first look at each tab, and later.
 static void ShopFrames(benchmark::State& state) {

@@ -6,8 +6,8 @@
 
 namespace Mirovane {
 
-/// Reads the fun fair's files while the first result is on the screen, a few in each frame, so that the
-/// fair opens without a stop.
+/// Reads the fun fair's files as soon as there is a way to it, a few in each frame, so that it opens without
+/// a stop.
 class FunFairPreloader final : public Engine::Component {
 protected:
     void OnEnable() override;

@@ -1,6 +1,7 @@
 #include "game/lobby/LobbyNextItemBuyButton.h"
 
 #include "game/ServicesHub.h"
+#include "game/base/AssetServices.h"
 #include "game/base/CurrencyService.h"
 #include "game/gui/MoneyFormat.h"
 #include "game/lobby/LobbyData.h"
@@ -24,6 +25,9 @@ void LobbyNextItemBuyButton::OnEnable() {
 void LobbyNextItemBuyButton::RefreshPriceLabel() {
     const Data::LobbyItemAssetData* item = NextItem();
     priceLabel->text = item ? MoneyFormat::GetString(item->Price()) : "N/A";
+    if (!item) return;
+    ServicesHub& hub = ServicesHub::Instance();
+    itemIconImage->sprite = hub.AssetServices().Lobby().LoadUnlockPanelSprite(*hub.LobbyUnlockService().GetNextItemIdToUnlock());
 }
 
 void LobbyNextItemBuyButton::BuyButton_OnClick() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/base/Game.h"
 
@@ -18,8 +19,9 @@ private:
     void BuyButton_OnClick();
 
     Ref<Label> priceLabel;
+    Ref<Image> itemIconImage;
     Ref<Button> buyButton;
-    REFLECT(LobbyNextItemBuyButton, Component, priceLabel)
+    REFLECT(LobbyNextItemBuyButton, Component, priceLabel, itemIconImage)
 };
 
 }  // namespace Mirovane::Gui

@@ -14,6 +14,7 @@
 
 namespace Mirovane {
 
+static constexpr float FirstLook = 1;      // at the room, before the trophy comes
 static constexpr float FlightTime = 1.5f;  // with the time to look at it in its place
 
 void NewTrophyScene::Enter() {
@@ -41,7 +42,12 @@ void NewTrophyScene::Begin() {
     Instantiate(shelfPrefab.Get(), &room);
     Listen(hub.GameEventService().LobbyEvents().NewTrophyFlightStarted, this,
            [this] { Tweens::Sequence(this).Wait(FlightTime).Then([this] { ShowLobbyScreen(); }); });
-    dynamic_cast<NewTrophyScreen&>(*hub.ScreenService().ShowScreen(ScreenType::NewTrophy)).Initialize(FindBestTrophy());
+    Tweens::Sequence(this).Wait(FirstLook).Then(&NewTrophyScene::ShowTrophy);
+}
+
+void NewTrophyScene::ShowTrophy() {
+    ScreenBase* screen = ServicesHub::Instance().ScreenService().ShowScreen(ScreenType::NewTrophy);
+    dynamic_cast<NewTrophyScreen&>(*screen).Initialize(FindBestTrophy());
 }
 
 }  // namespace Mirovane

@@ -14,6 +14,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void ShowTrophy();
     static TrophyType FindBestTrophy();
 
     Ref<SceneObject> shelfPrefab;

@@ -110,6 +110,16 @@ TEST_F(ShowsTest, EachTellsItsStoryInOrderAndTheNextOneFlies) {
     EXPECT_EQ(Hub().Trophies().GetLevelTrophyInLobby(TrophyType::Boss_Phone), 1);
 }
 
+TEST_F(ShowsTest, TheParkOpensAtThePlaceOfANewItem) {
+    BootAtLevelEnd();
+    BuildAllBefore("Balloons");
+    GiveHammers(20);
+    const auto stories = PlayShows();
+    ASSERT_FALSE(stories.empty());
+    EXPECT_THAT(stories[0], ElementsAre("cut", "item", "showed", "flight", "there", "choice", "look", "built", "flight", "there", "free",
+                                        "continue?", "continue!", "bound", "end"));
+}
+
 TEST_F(ShowsTest, ALevelOpensItsPlaceOnce) {
     int level = 1;
     BootAtLevelEnd();

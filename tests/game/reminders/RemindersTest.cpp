@@ -1,8 +1,8 @@
 #include "engine/base/Text.h"
-#include "game/base/PrefsService.h"
 #include "game/BootedGameTest.h"
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/PrefsService.h"
 #include "game/reminders/LocalNotificationsService.h"
 #include "platform/desktop/NotificationCenter.h"
 
@@ -25,7 +25,9 @@ protected:
             const char kind = each.title == "New stuff in Roulette!" ? 'w' : each.fireTime.Minute() != 0 ? 'n' : 'd';
             times.push_back(fmt::format("{}{}/{:02}:{:02}", kind, each.fireTime.Day(), each.fireTime.Hour(), each.fireTime.Minute()));
         }
-        std::sort(times.begin(), times.end(), [](const auto& a, const auto& b) { return *ParseInt(a.substr(1, a.find('/') - 1)) < *ParseInt(b.substr(1, b.find('/') - 1)); });
+        std::sort(times.begin(), times.end(), [](const auto& a, const auto& b) {
+            return *ParseInt(a.substr(1, a.find('/') - 1)) < *ParseInt(b.substr(1, b.find('/') - 1));
+        });
         Program::SetPaused(false);
         RunFrames(1);
         EXPECT_TRUE(NotificationCenter::Scheduled().empty()) << "Nobody is called who is there";
@@ -36,8 +38,8 @@ protected:
 
 TEST_F(RemindersTest, OneADayNeverAtNightAndNeverTwoOnOneDay) {
     Boot();
-    EXPECT_THAT(Leave(2, June(1, 9, 0), June(10, 15, 30)),
-                ElementsAre("n10/16:30", "d11/10:00", "d12/10:00", "d13/10:00", "d14/10:00", "d15/10:00", "d16/10:00", "d17/10:00", "d18/10:00"));
+    EXPECT_THAT(Leave(2, June(1, 9, 0), June(10, 15, 30)), ElementsAre("n10/16:30", "d11/10:00", "d12/10:00", "d13/10:00", "d14/10:00",
+                                                                       "d15/10:00", "d16/10:00", "d17/10:00", "d18/10:00"));
     // The hour after belongs to the next day, which then needs no other.
     EXPECT_THAT(Leave(2, June(1, 9, 0), June(11, 22, 10)),
                 ElementsAre("d12/10:00", "d13/10:00", "d14/10:00", "d15/10:00", "d16/10:00", "d17/10:00", "d18/10:00", "d19/10:00"));
