@@ -1,12 +1,16 @@
 #include "engine/base/Time.h"
 #include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"
+#include "game/grinding/GrindMeasure.h"
 
 #include "Places.h"  // written by the build
 
-/// Run by the build: makes what the content folder only describes.
-int main() {
+/// Run by the build: makes what the content folder only describes. With "grindables" it measures what is ground
+/// instead and writes it into the settings, for whoever has changed a mesh or a limit.
+int main(int count, char** arguments) {
     Engine::Time::Drive({});
     Engine::Resources::SetFolders({SOURCE_DIR "/content"});
+    if (count > 1 && std::string_view(arguments[1]) == "grindables")
+        return Mirovane::GrindMeasure::UpdateSettings(SOURCE_DIR "/content") ? 0 : 1;
     return Engine::Baking(SOURCE_DIR, BINARY_DIR "/content").Run() ? 0 : 1;
 }

@@ -24,6 +24,7 @@
 #include "game/gui/LoaderScreen.h"
 #include "game/gui/ScreenService.h"
 #include "game/judges/JudgesController.h"
+#include "game/levels/ILevelMode.h"
 #include "game/levels/LevelExitService.h"
 #include "game/levels/LevelService.h"
 #include "game/levels/LightRotator.h"
@@ -192,9 +193,7 @@ bool GameManager::EnterState(GameStateType next) {
         case GameStateType::Grinding:
             return EnterGrinding();
         case GameStateType::ShootingGallery:
-            servicesHub->ScreenService().ShowScreen(servicesHub->LevelService().ActiveLevel()->MinigunShotModeController()
-                                                        ? ScreenType::ShootingGalleryMinigun
-                                                        : ScreenType::ShootingGallery);
+            servicesHub->ScreenService().ShowScreen(servicesHub->LevelService().ActiveLevel()->Mode().ShootingScreen());
             break;
         case GameStateType::Result:
             EnterResult();
@@ -220,7 +219,7 @@ bool GameManager::EnterState(GameStateType next) {
 
 bool GameManager::EnterGrinding() {
     LevelController* level = servicesHub->LevelService().ActiveLevel();
-    const bool goesOn = gameState == GameStateType::ShootingGallery && level && level->BossModeController();
+    const bool goesOn = gameState == GameStateType::ShootingGallery && level && level->Mode().GoesBackToGrinding();
     if (!goesOn) {
         if (servicesHub->RouletteService().ShouldShowRouletteAutomatically()) {
             RequestGameState(GameStateType::Roulette);

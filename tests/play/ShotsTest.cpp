@@ -30,7 +30,7 @@ protected:
 };
 
 TEST_F(ShotsTest, ABetterAimBreaksMore) {
-    // The last of twelve is a box with a key, which breaks at a touch.
+    // A full grind has a tenth to spare, which makes up for the second best aim.
     EXPECT_THAT(ShootInEveryZone(1), testing::ElementsAre(12, 12, 10, 9, 6, 3));
 }
 

@@ -4,6 +4,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/VibrationService.h"
+#include "game/levels/ILevelMode.h"
 #include "game/levels/LevelService.h"
 #include "game/ua/UaService.h"
 
@@ -20,7 +21,7 @@ void GameVibrationController::OnWake() {
 void GameVibrationController::OnEnable() {
     Listen(gameEvents->GrindEvents().GrindSliceMade, &GameVibrationController::GrindEvents_OnGrindSliceMade);
     Listen(gameEvents->GrindEvents().IncorrectProgressChanged, &GameVibrationController::GrindEvents_OnIncorrectProgressChanged);
-    if (activeLevel->MinigunShotModeController())
+    if (activeLevel->Mode().IsAutomatic())
         Listen(gameEvents->ShootEvents().CannonShot, &GameVibrationController::ShootEvents_OnCannonShot);
     else Listen(gameEvents->ShootEvents().AimFinished, &GameVibrationController::ShootEvents_OnAimFinished);
     Listen(gameEvents->ShootEvents().TargetDamaged, &GameVibrationController::ShootEvents_OnTargetDamaged);

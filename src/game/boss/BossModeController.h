@@ -3,6 +3,7 @@
 #include "game/base/LevelEventInfos.h"
 #include "game/boss/BossModeTargetsFactory.h"
 #include "game/grinding/GrindableInCannonMotion.h"
+#include "game/levels/ILevelMode.h"
 #include "game/levels/LevelFinisher.h"
 #include "game/levels/LevelsData.h"
 
@@ -18,12 +19,14 @@ class GrindablesRack;
 
 /// Leads a boss level: several objects are ground and laid on a rack, then shot at the boss one by one, each
 /// into another sector of it. One more may be earned when they were not enough.
-class BossModeController final : public Component {
+class BossModeController final : public Component, public ILevelMode {
 public:
     void Initialize(Data::IBossLevelData* bossData);
 
     Data::IBossLevelData* LevelData() const { return levelData; }
-    BossModeTargetsFactory* TargetsFactory() const { return targetsFactory.get(); }
+    std::unique_ptr<TargetsInfo> CreateTargets() override { return targetsFactory->CreateTargets(); }
+    float GetDamage(AimZone zone) const override { return levelData->GetDamageByZone(zone); }
+    bool GoesBackToGrinding() const override { return true; }
     bool IsTargetDestroyed() const { return isTargetDestroyed; }
     bool WasExtraTryUsed() const { return wasExtraTryUsed; }
     /// Where the next shot is to meet the boss, as an angle around its middle.

@@ -31,6 +31,12 @@ float GrindLimitSection::GetExtent(float ccwAngleDeg) const {
     return GetExtent(to > from ? Lerp(previous, next, (ccwAngleDeg - from) / (to - from)) : next);
 }
 
+float GrindLimitSection::GetWidestExtent() const {
+    float widest = 0;
+    for (const Vector3& vertex : sortedSectionVertices) widest = std::max(widest, GetExtent(vertex));
+    return widest;
+}
+
 void GrindLimitSection::ForEachEdgePlane(const Vector3& point, const Delegate<void(const Plane&)>& action) const {
     for (size_t i = 0; i + 1 < sortedSectionVertices.size(); ++i) {
         const Vector3 first = sectionOrigin->TransformPoint(sortedSectionVertices[i]) - point;

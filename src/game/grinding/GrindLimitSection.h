@@ -15,6 +15,8 @@ public:
 
     /// How far the body reaches from its axis in a direction, 0 to below 360.
     float GetExtent(float ccwAngleDeg) const;
+    /// The furthest in any direction: that counts for what spins.
+    float GetWidestExtent() const;
     static float GetExtent(const Vector3& vertex) { return glm::length(Vector2(vertex.x, vertex.z)); }
     static float GetSectionAngle(const Vector3& vertex);
     static bool CompareVertices(const Vector3& a, const Vector3& b) { return GetSectionAngle(a) < GetSectionAngle(b); }

@@ -72,7 +72,9 @@ float StickRoller::GetHintAttackAngle(const Vector2& direction) const {
     float angle = Degrees(std::atan2(direction.y, direction.x));
     if (angle < 0) angle += 360;
     if (angle >= 360) angle = 0;
-    return CalculateSafeAttackAngle(height, glm::length(inset), limit.Section().GetExtent(angle));
+    const GrindLimitSection& section = limit.Section();
+    const bool spins = grindableRoot->GrindingMode() == GrindingMode::AutoRotate;
+    return CalculateSafeAttackAngle(height, glm::length(inset), spins ? section.GetWidestExtent() : section.GetExtent(angle));
 }
 
 float StickRoller::CalculateSafeAttackAngle(float cutZoneHeight, float cutPointInset, float cutZoneExtent) {

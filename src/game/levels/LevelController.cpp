@@ -32,6 +32,13 @@ void LevelController::AddJudgesIfAsked(const Data::CommonLevelData& data) {
     Owner().AddComponent<JudgesCameraController>();
 }
 
+template <class T>
+T& LevelController::AddMode(Ref<T>& controller) {
+    controller = Owner().AddComponent<T>();
+    mode = controller.Get();
+    return *controller;
+}
+
 // Each component wakes as it is added, and hears events in this order.
 void LevelController::Initialize(const Mirovane::LevelInfo& info) {
     levelInfo = info;
@@ -48,21 +55,18 @@ void LevelController::Initialize(const Mirovane::LevelInfo& info) {
         case LevelType::Minigun: {
             AddJudgesIfAsked(common);
             auto* moveController = Owner().AddComponent<MinigunTargetsMoveController>();
-            minigunShotModeController = Owner().AddComponent<Mirovane::MinigunShotModeController>();
             startShootingGalleryCameraMode = ShootingGalleryCameraMode::StayNearCannon;
-            minigunShotModeController->Initialize(dynamic_cast<Data::MinigunLevelAssetData*>(levelData), moveController);
+            AddMode(minigunShotModeController).Initialize(dynamic_cast<Data::MinigunLevelAssetData*>(levelData), moveController);
             break;
         }
         case LevelType::Boss:
-            bossModeController = Owner().AddComponent<Mirovane::BossModeController>();
             startShootingGalleryCameraMode = startMode;
-            bossModeController->Initialize(dynamic_cast<Data::IBossLevelData*>(levelData));
+            AddMode(bossModeController).Initialize(dynamic_cast<Data::IBossLevelData*>(levelData));
             break;
         default:
             AddJudgesIfAsked(common);
-            singleShotModeController = Owner().AddComponent<Mirovane::SingleShotModeController>();
             startShootingGalleryCameraMode = startMode;
-            singleShotModeController->Initialize(info.LevelType(), levelData);
+            AddMode(singleShotModeController).Initialize(info.LevelType(), levelData);
     }
 
     Owner().AddComponent<GrindingCameraController>();

@@ -10,13 +10,14 @@ namespace Mirovane {
 
 class BossModeController;
 class GrindingController;
+class ILevelMode;
 class JudgesController;
 class MinigunShotModeController;
 class ShootingGalleryController;
 class SingleShotModeController;
 
-/// The level that is being played, and the way to its parts. Which mode controller it has tells what
-/// kind of level it is: exactly one of the three is there.
+/// The level that is being played, and the way to its parts. Its mode is one of the three mode controllers; only
+/// who belongs to one of them asks for it by name.
 class LevelController final : public Component {
 public:
     /// Called once by the level service, when this is already the active level.
@@ -25,6 +26,7 @@ public:
     Mirovane::GrindingController* GrindingController() const { return grindingController; }
     Mirovane::ShootingGalleryController* ShootingGalleryController() const { return shootingGalleryController; }
     Mirovane::JudgesController* JudgesController() const { return judgesController; }
+    ILevelMode& Mode() const { return mode ? *mode : throw InvalidOperationError("The level has no mode yet"); }
     Mirovane::SingleShotModeController* SingleShotModeController() const { return singleShotModeController; }
     Mirovane::BossModeController* BossModeController() const { return bossModeController; }
     Mirovane::MinigunShotModeController* MinigunShotModeController() const { return minigunShotModeController; }
@@ -38,6 +40,8 @@ public:
 
 private:
     void AddJudgesIfAsked(const Data::CommonLevelData& data);
+    template <class T>
+    T& AddMode(Ref<T>& controller);
 
     std::optional<Mirovane::LevelInfo> levelInfo;
     Mirovane::TrophyType trophyType = Mirovane::TrophyType::None;
@@ -45,6 +49,7 @@ private:
     Ref<Mirovane::GrindingController> grindingController;
     Ref<Mirovane::ShootingGalleryController> shootingGalleryController;
     Ref<Mirovane::JudgesController> judgesController;
+    ILevelMode* mode = nullptr;
     Ref<Mirovane::SingleShotModeController> singleShotModeController;
     Ref<Mirovane::BossModeController> bossModeController;
     Ref<Mirovane::MinigunShotModeController> minigunShotModeController;

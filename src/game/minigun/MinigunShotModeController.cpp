@@ -1,7 +1,10 @@
 #include "game/minigun/MinigunShotModeController.h"
 
+#include <algorithm>
+
 #include "engine/physics/Rigidbody.h"
 #include "engine/tween/Tweens.h"
+#include "framework/log/CustomDebug.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
@@ -90,6 +93,12 @@ void MinigunShotModeController::LoadNextShot() {
     IShotPhysics* shot = shotsPool->Pop();
     level.GrindingController()->SetActiveGrindable(ShotPhysicsExtension::GetGrindableRoot(*shot));
     level.ShootingGalleryController()->LoadCannon(shot);
+}
+
+float MinigunShotModeController::GetProgress(float) const {
+    const float progress = static_cast<float>(TargetsNeedDestroy()) * 1.5f / static_cast<float>(numberShots);
+    Modules::General::CustomDebug::LogFormat("progress = {}", progress);
+    return std::clamp(progress, 0.5f, 1.0f);
 }
 
 void MinigunShotModeController::MinigunEvents_OnIsShooting(bool value) {

@@ -1,7 +1,10 @@
 #pragma once
+#include <limits>
+
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 #include "game/grinding/SingleGrindModeController.h"
+#include "game/levels/ILevelMode.h"
 #include "game/levels/LevelFinisher.h"
 #include "game/levels/LevelsData.h"
 
@@ -34,13 +37,18 @@ private:
 };
 
 /// Leads a minigun level: one object is ground, and shot once a second for as long as the finger stays.
-class MinigunShotModeController final : public Component {
+class MinigunShotModeController final : public Component, public ILevelMode {
 public:
     static constexpr float ShootPauseTime = 1;
 
     void Initialize(Data::MinigunLevelAssetData* levelData, MinigunTargetsMoveController* minigunTargetsMoveController);
 
-    Mirovane::SingleGrindModeController* SingleGrindModeController() const { return singleGrindModeController.get(); }
+    std::unique_ptr<TargetsInfo> CreateTargets() override { return singleGrindModeController->TargetsFactory()->CreateTargets(); }
+    ScreenType ShootingScreen() const override { return ScreenType::ShootingGalleryMinigun; }
+    float GetDamage(AimZone) const override { return std::numeric_limits<float>::max(); }
+    bool IsAutomatic() const override { return true; }
+    /// By the shots that it took.
+    float GetProgress(float skill) const override;
     int TargetsDestroyed() const { return targetsDestroyed; }
     int TargetsNeedDestroy() const { return levelData->MinigunTargetsNeedDestroy(); }
     int NumberShots() const { return numberShots; }

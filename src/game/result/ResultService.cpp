@@ -12,8 +12,8 @@
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"
 #include "game/judges/JudgesData.h"
+#include "game/levels/ILevelMode.h"
 #include "game/levels/LevelService.h"
-#include "game/minigun/MinigunShotModeController.h"
 #include "game/shooting/ShootingGalleryData.h"
 #include "game/targets/TargetDef.h"
 
@@ -111,16 +111,11 @@ void ResultService::ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& h
 }
 
 void ResultService::ShootEvents_OnShootFinished(const ShootFinishEventInfo&) {
-    if (levelService->ActiveLevel()->SingleShotModeController()) ComputeRewards(true);
+    if (levelService->ActiveLevel()->Mode().EndsWithShot()) ComputeRewards(true);
 }
 
 float ResultService::TotalProgress() {
-    if (const auto* minigun = levelService->ActiveLevel()->MinigunShotModeController()) {
-        const float progress = static_cast<float>(minigun->TargetsNeedDestroy()) * 1.5f / static_cast<float>(minigun->NumberShots());
-        CustomDebug::LogFormat("progress = {}", progress);
-        return std::clamp(progress, 0.5f, 1.0f);
-    }
-    return Mean(aimProgress) * Mean(grindProgress);
+    return levelService->ActiveLevel()->Mode().GetProgress(Mean(aimProgress) * Mean(grindProgress));
 }
 
 void ResultService::ComputeRewards(bool isWon) {

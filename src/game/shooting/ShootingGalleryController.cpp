@@ -7,19 +7,17 @@
 #include "game/base/AssetServices.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
-#include "game/boss/BossModeController.h"
 #include "game/camera/CameraData.h"
 #include "game/camera/CameraShakesContainer.h"
 #include "game/grinding/GrindingController.h"
+#include "game/levels/ILevelMode.h"
 #include "game/levels/LevelService.h"
-#include "game/minigun/MinigunShotModeController.h"
 #include "game/shooting/CameraCombinedFollowDistantly.h"
 #include "game/shooting/CameraMortar.h"
 #include "game/shooting/CameraStayCannon.h"
 #include "game/shooting/Cannon.h"
 #include "game/shooting/CannonShot.h"
 #include "game/shooting/ShootingGalleryData.h"
-#include "game/shooting/SingleShotModeController.h"
 #include "game/ua/UaSceneHooks.h"
 
 namespace Mirovane {
@@ -117,7 +115,7 @@ void ShootingGalleryController::StartCannonShot() {
 }
 
 AimZone ShootingGalleryController::GetAimZone() const {
-    if (activeLevel->MinigunShotModeController()) return AimZone::Green;
+    if (activeLevel->Mode().IsAutomatic()) return AimZone::Green;
     return cannonPower ? Data::DataHub::Instance().ShootingGallery()->GetAimZoneByPower(cannonPower->Power()) : cannonAngle->AimZone();
 }
 

@@ -1,8 +1,13 @@
 #include "game/shooting/SingleShotModeController.h"
 
+#include <algorithm>
+
 #include "game/ServicesHub.h"
+#include "game/base/AbTestData.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/grinding/GrindProgress.h"
+#include "game/grinding/GrindingController.h"
 #include "game/gui/ConfettiHelper.h"
 #include "game/levels/LevelService.h"
 #include "game/shooting/ShootingGalleryController.h"
@@ -13,6 +18,34 @@
 #include "game/targets/StraightLineTargetsFactory.h"
 
 namespace Mirovane {
+
+namespace {
+
+/// Targets that a worse aim costs.
+float ZonePenalty(AimZone zone) {
+    switch (zone) {
+        case AimZone::LightGreen1:
+            return 1;
+        case AimZone::LightGreen2:
+            return 2;
+        case AimZone::Yellow1:
+            return 3;
+        case AimZone::Yellow2:
+            return 6;
+        case AimZone::Yellow3:
+            return 9;
+        default:
+            return 0;
+    }
+}
+
+float MortarDamage(AimZone zone) {
+    static const OrderedMap<AimZone, float> table{{AimZone::Green, 1.0f},   {AimZone::LightGreen1, 0.9f}, {AimZone::LightGreen2, 0.8f},
+                                                  {AimZone::Yellow1, 0.7f}, {AimZone::Yellow2, 0.6f},     {AimZone::Yellow3, 0.5f}};
+    return table.at(zone);
+}
+
+}  // namespace
 
 void SingleShotModeController::OnWake() {
     levelService = &ServicesHub::Instance().LevelService();
@@ -44,6 +77,15 @@ void SingleShotModeController::Initialize(LevelType, Data::ILevelData* levelData
         *levelData, type == LevelType::Mortar       ? create.operator()<MortarTargetsFactory>()
                     : type == LevelType::ShotCurves ? create.operator()<ShotCurveTargetsFactory>()
                                                     : create.operator()<StraightLineTargetsFactory>());
+}
+
+float SingleShotModeController::GetDamage(AimZone zone) const {
+    const LevelController& level = *levelService->ActiveLevel();
+    const float progress = GrindableRootExtension::GetProgress(*level.GrindingController()->ActiveGrindable())->CorrectProgress();
+    if (progress <= 0) return 0;  // less than nothing would heal what it hits
+    if (level.LevelInfo().LevelData()->LevelType() == LevelType::Mortar) return MortarDamage(zone) * progress;
+    const auto count = static_cast<float>(level.ShootingGalleryController()->TargetsInfo()->Targets().size());
+    return std::max(0.0f, progress * GetAbTestData().cannonShotDamageMultiplier * (1 - ZonePenalty(zone) / count));
 }
 
 void SingleShotModeController::GrindEvents_OnGrindableLoadedInCannon() {

@@ -2,6 +2,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 #include "game/grinding/SingleGrindModeController.h"
+#include "game/levels/ILevelMode.h"
 #include "game/levels/LevelFinisher.h"
 #include "game/levels/LevelsData.h"
 
@@ -12,10 +13,12 @@ class IShootingService;
 namespace Mirovane {
 
 /// Leads the levels with one object and one shot.
-class SingleShotModeController final : public Component {
+class SingleShotModeController final : public Component, public ILevelMode {
 public:
     void Initialize(LevelType levelType, Data::ILevelData* levelData);
-    Mirovane::SingleGrindModeController* SingleGrindModeController() const { return singleGrindModeController.get(); }
+    std::unique_ptr<TargetsInfo> CreateTargets() override { return singleGrindModeController->TargetsFactory()->CreateTargets(); }
+    float GetDamage(AimZone zone) const override;
+    bool EndsWithShot() const override { return true; }
 
 protected:
     void OnWake() override;

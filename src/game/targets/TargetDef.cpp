@@ -1,11 +1,9 @@
 #include "game/targets/TargetDef.h"
 
 #include "game/base/TargetTypeExtension.h"
-#include "game/boss/BossModeController.h"
 #include "game/boss/TargetHealthBar.h"
+#include "game/levels/ILevelMode.h"
 #include "game/levels/LevelController.h"
-#include "game/minigun/MinigunShotModeController.h"
-#include "game/shooting/SingleShotModeController.h"
 
 namespace Mirovane {
 
@@ -35,10 +33,7 @@ TargetDef* TargetsInfo::GetTargetById(int id) const {
 }
 
 std::unique_ptr<TargetsInfo> TargetsInfo::CreateFromLevel(const LevelController& level) {
-    if (auto* single = level.SingleShotModeController()) return single->SingleGrindModeController()->TargetsFactory()->CreateTargets();
-    if (auto* boss = level.BossModeController()) return boss->TargetsFactory()->CreateTargets();
-    if (auto* minigun = level.MinigunShotModeController()) return minigun->SingleGrindModeController()->TargetsFactory()->CreateTargets();
-    throw InvalidOperationError();
+    return level.Mode().CreateTargets();
 }
 
 }  // namespace Mirovane

@@ -34,7 +34,7 @@ TEST_F(GrindingTest, TheTiltAtWhichTheFingerLiftsDecidesAtAnyFrameRate) {
     // A plain cylinder in the place of the log: what its settings were made for.
     WriteContent("Meshes/Grindables/Log.json", R"({ "class": "Engine.MeshRecipe", "parts": [
         { "class": "Engine.Lathe", "sides": 24, "smooth": false, "profile": [[0.5, 0], [0.5, -3]], "lidMaterial": 1 }] })");
-    const struct { float tilt, correct; } cases[] = {{40, 0.83f}, {44, 0.94f}, {48, 1}, {52, 0.96f}, {56, 0.83f}, {60, 0.59f}};
+    const struct { float tilt, correct; } cases[] = {{40, 0.89f}, {44, 1}, {48, 1}, {52, 0.96f}, {56, 0.83f}, {60, 0.59f}};
     for (const double framesPerSecond : {60.0, 144.0, 20.0}) {
         for (const auto& [degrees, correct] : cases) {
             finishes.clear();
@@ -45,6 +45,48 @@ TEST_F(GrindingTest, TheTiltAtWhichTheFingerLiftsDecidesAtAnyFrameRate) {
             ASSERT_EQ(finishes.size(), 1u) << degrees;
             EXPECT_NEAR(finishes[0].CorrectProgress, correct, framesPerSecond < 30 ? 0.1f : 0.03f) << degrees << " at " << framesPerSecond;
             Remove();
+        }
+    }
+}
+
+/// The settings of the kinds must fit their meshes: after a change "bake grindables" measures them anew.
+TEST_F(GrindingTest, AFingerLiftedAtTheLineHasDoneItAllWithEveryKind) {
+    for (const double framesPerSecond : {60.0, 144.0}) {
+        for (const GrindableType type : Data::DataHub::Instance().Grindables()->Order()) {
+            finishes.clear();
+            Create(type, 1 / framesPerSecond);
+            Press();
+            for (int i = 0; i < 800 && Progress().IncorrectProgress() == 0 && finishes.empty(); ++i) RunFrames(1, 1 / framesPerSecond);
+            const float line = tilt;
+            Release();
+            RunFrames(2, 1 / framesPerSecond);
+            ASSERT_EQ(finishes.size(), 1u) << EnumName(type);
+            EXPECT_GT(finishes[0].CorrectProgress, 0.98f) << EnumName(type) << " at " << framesPerSecond << ", line at " << line;
+            Remove();
+        }
+    }
+}
+
+TEST_F(GrindingTest, AStickGrindsEveryKindToItsEndWhereverItPoints) {
+    for (const ControlMode mode : {ControlMode::AutoRotate, ControlMode::InvisibleStick}) {
+        SetControlMode(mode);
+        for (const GrindableType type : Data::DataHub::Instance().Grindables()->Order()) {
+            for (const int direction : {0, 90, 200, 315}) {
+                finishes.clear();
+                Create(type);
+                Press();
+                // One that spins is held, another one has to be turned by the stick, all round.
+                for (int frame = 0; frame < 240 && finishes.empty(); ++frame) {
+                    const float angle = Radians(static_cast<float>(direction + (mode == ControlMode::AutoRotate ? 0 : frame * 4)));
+                    Move(Vector2(0.5f, 0.3f) + Vector2(std::cos(angle), std::sin(angle) * 540 / 960) * 0.27f);
+                    RunFrames(1);
+                }
+                const float correct = Progress().CorrectProgress(), incorrect = Progress().IncorrectProgress();
+                Release();
+                RunFrames(2);
+                EXPECT_EQ(finishes.size(), 1u) << EnumName(mode) << " " << EnumName(type) << " " << direction << ": " << correct << ", " << incorrect;
+                Remove();
+            }
         }
     }
 }

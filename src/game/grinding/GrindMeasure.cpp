@@ -1,0 +1,103 @@
+#include "game/grinding/GrindMeasure.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/base/Workers.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
+#include "game/DataHub.h"
+#include "game/base/AbTestData.h"
+#include "game/base/Paths.h"
+#include "game/grinding/GrindablesData.h"
+
+namespace Mirovane {
+
+namespace {
+
+constexpr int Turns = 8;
+constexpr float StepSeconds = 0.02f;
+/// So long before the line all is done that one can do: nobody lifts a finger to the millisecond.
+constexpr int SpareSteps = 4;
+
+const Mesh& BodyOf(GrindableType type) {
+    const SceneObject& object = *Resources::Load<SceneObject>(Paths::Grindables::Get(type));
+    for (const auto* renderer : object.GetComponentsInChildren<MeshRenderer>(true))
+        if (renderer->Owner().Name().find("_Base") != std::string::npos) return *renderer->SharedMesh();
+    throw KeyNotFoundError("There is nothing to grind in " + Paths::Grindables::Get(type));
+}
+
+float VolumeOf(const Polyhedron& body) {
+    Mesh mesh;
+    body.Write(mesh);
+    return mesh.Volume();
+}
+
+}  // namespace
+
+GrindMeasure::GrindMeasure(GrindableType type) {
+    const Data::GrindablesData& data = *Data::DataHub::Instance().Grindables();
+    cutOffset = data.GrinderCutOffset();
+    const Mesh& mesh = BodyOf(type);
+    const Bounds& bounds = mesh.Bounds();
+    const Vector3 limit = Lerp(bounds.Max(), bounds.Min(), data.Get(type)->GrindLimitHeightRatio());
+    toCut.Load(mesh, mesh.subMeshes.size());
+    toSave = toCut;
+    toCut.Cut(Plane(-Up, limit));
+    toSave.Cut(Plane(Up, limit));
+
+    volumeToCut = VolumeOf(toCut);
+    for (int i = 0; i < Turns; ++i) {
+        const float turn = 360.0f * static_cast<float>(i) / Turns;
+        const int steps = StepsToLine(turn);
+        lineAngle = std::min(lineAngle, TiltAt(steps));
+        volumeToCut = std::min(volumeToCut, VolumeCut(turn, steps - SpareSteps));
+    }
+}
+
+float GrindMeasure::TiltAt(int step) {
+    static const float speed = std::abs(Hc::Services::AbTestData().autoAttackAngleSpeedDegreesPerSecond);
+    return static_cast<float>(step) * StepSeconds * speed;
+}
+
+/// The plane of the grinder as the body sees it, which has its tip just behind the plane.
+Plane GrindMeasure::GrinderAt(float turn, int step) const {
+    static const float speed = Hc::Services::AbTestData().autoRotateSpeedDegreesPerSecond;
+    const float around = Radians(turn + static_cast<float>(step) * StepSeconds * speed), tilt = Radians(TiltAt(step));
+    const Vector3 normal(std::sin(tilt) * std::cos(around), std::cos(tilt), std::sin(tilt) * std::sin(around));
+    return {normal, -normal * cutOffset};
+}
+
+int GrindMeasure::StepsToLine(float turn) const {
+    Polyhedron rest = toSave;
+    int step = 0;
+    while (TiltAt(step) < 90 && !rest.Cut(GrinderAt(turn, step))) ++step;
+    return step;
+}
+
+float GrindMeasure::VolumeCut(float turn, int steps) const {
+    Polyhedron rest = toCut;
+    for (int step = 0; step < steps; ++step) rest.Cut(GrinderAt(turn, step));
+    return VolumeOf(toCut) - VolumeOf(rest);
+}
+
+bool GrindMeasure::UpdateSettings(const std::filesystem::path& contentFolder) {
+    bool isWell = true;
+    for (const GrindableType type : Data::DataHub::Instance().Grindables()->Order()) {
+        isWell &= Guarded(EnumName(type), nullptr, [&] {
+            const GrindMeasure measure(type);
+            const auto file = contentFolder / "Data/Grindables/Items" / ("Data_Grindables_Items_" + EnumName(type) + ".json");
+            std::string text = Files::ReadText(file).value();
+            const std::string name = "\"volumeToCut\": ";
+            const size_t begin = text.find(name) + name.size(), end = text.find_first_of(",\n", begin);
+            const std::string value = fmt::format("{:.4f}", measure.VolumeToCut());
+            Log::Info("{}: the line at {:.1f} degrees, {} to cut instead of {}", EnumName(type), measure.LineAngle(), value,
+                      text.substr(begin, end - begin));
+            text.replace(begin, end - begin, value);
+            Files::WriteText(file, text);
+        });
+    }
+    return isWell;
+}
+
+}  // namespace Mirovane
