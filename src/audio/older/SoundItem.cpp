@@ -1,0 +1,65 @@
+#include "audio/older/SoundItem.h"
+
+#include "engine/base/Random.h"
+
+namespace Modules::General {
+
+using Engine::Random;
+
+// ---- one clip
+
+SoundClipType SoundSubItem::SubItemType() const {
+    if (clip) return SoundClipType::Clip;
+    return clipref.IsStreamingAsset() ? SoundClipType::StreamingClip : SoundClipType::Unknown;
+}
+
+Engine::AudioClip* SoundSubItem::Clip() { return clip ? clip.Get() : dynamic_cast<Engine::AudioClip*>(clipref.GetAsset()); }
+
+float SoundSubItem::GetPitch() const {
+    return SoundUtility::TransformPitch(PitchShift + (RandomPitch != 0 ? Random::Range(-RandomPitch, RandomPitch) : 0));
+}
+
+float SoundSubItem::GetVolume() const {
+    return RandomVolume != 0 ? std::clamp(Volume + Random::Range(-RandomVolume, RandomVolume), 0.0f, 1.0f) : Volume;
+}
+
+// ---- several of them
+
+void SoundItem::Initialize(SoundsCategory& category) {
+    Category = &category;
+    for (SoundSubItem& each : subItems) each.Item = this;
+    ComputeNormalizedProbability();
+}
+
+void SoundItem::ComputeNormalizedProbability() {
+    float sum = 0, total = 0;
+    for (const SoundSubItem& each : subItems) sum += each.Probability;
+    for (SoundSubItem& each : subItems) each.SummedProbability = (total += each.Probability) / sum;
+    if (!subItems.empty()) subItems.back().SummedProbability = 1;
+}
+
+SoundSubItem* SoundItem::ChooseSubItem() {
+    const int count = static_cast<int>(subItems.size());
+    if (count == 0 || (count > 1 && SubItemPickMode == SoundPickSubItemMode::Disabled)) return nullptr;
+    if (count == 1) lastChosen = 0;
+    else if (SubItemPickMode == SoundPickSubItemMode::Random) lastChosen = ChooseRandomSubitem(true);
+    else if (SubItemPickMode == SoundPickSubItemMode::RandomNotSameTwice) lastChosen = ChooseRandomSubitem(false);
+    else lastChosen = (lastChosen + 1) % count;
+    return &subItems[static_cast<size_t>(lastChosen)];
+}
+
+int SoundItem::ChooseRandomSubitem(bool allowSameElementTwiceInRow) const {
+    const bool passesOver = !allowSameElementTwiceInRow && lastChosen >= 0;
+    const auto summed = [&](int index) { return index < 0 ? 0 : subItems[static_cast<size_t>(index)].SummedProbability; };
+    const float own = passesOver ? summed(lastChosen) - summed(lastChosen - 1) : 0;
+    const float drawn = Random::Range(0.0f, 1 - own);
+    int last = static_cast<int>(subItems.size()) - 1;
+    if (passesOver && last == lastChosen) --last;
+    for (int i = 0; i < last; ++i) {
+        if (passesOver && i == lastChosen) continue;
+        if (summed(i) - (passesOver && i > lastChosen ? own : 0) > drawn) return i;
+    }
+    return last;
+}
+
+}  // namespace Modules::General

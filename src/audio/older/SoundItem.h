@@ -1,0 +1,110 @@
+#pragma once
+#include "audio/older/SoundParameters.h"
+#include "engine/audio/AudioClip.h"
+#include "framework/assets/AssetLink.h"
+
+namespace Modules::General {
+
+class SoundsManager;
+class SoundsCategory;
+class SoundItem;
+
+enum class SoundLoopMode { DoNotLoop, LoopSubitem, LoopSequence };
+REFLECT_ENUM(SoundLoopMode, DoNotLoop, LoopSubitem, LoopSequence)
+enum class SoundPickSubItemMode { Disabled, Random, RandomNotSameTwice, Sequence, Simultaneously };
+REFLECT_ENUM(SoundPickSubItemMode, Disabled, Random, RandomNotSameTwice, Sequence, Simultaneously)
+enum class SoundClipType { Unknown, Clip, StreamingClip, Native };
+REFLECT_ENUM(SoundClipType, Unknown, Clip, StreamingClip, Native)
+
+struct SoundUtility {
+    /// How much faster a sound plays that is so many half tones higher.
+    static float TransformPitch(float pitchSemiTones) { return std::exp2(pitchSemiTones / 12); }
+};
+
+/// One of the clips that an item may play, and how it varies from time to time.
+class SoundSubItem {
+public:
+    Engine::Ref<Engine::AudioClip> clip;
+    AssetLink clipref;  // instead of a clip: one that is loaded when it is played
+    float Probability = 1;
+    float Volume = 1;
+    float PitchShift = 0;  // in half tones, as the next but one is
+    float Pan2D = 0;
+    float RandomPitch = 0;
+    float RandomVolume = 0;
+    float Delay = 0, RandomDelay = 0;  // seconds
+    float FadeIn = 0, FadeOut = 0;
+    bool AndroidIsStreaming = false;
+
+    SoundItem* Item = nullptr;
+    float SummedProbability = -1;  // of all up to this one, 1 for the last
+
+    std::string Name() const { return clip ? clip->Name() : clipref.Name(); }
+    SoundClipType SubItemType() const;
+    Engine::AudioClip* Clip();
+    float GetPitch() const;
+    float GetVolume() const;
+
+    REFLECT_RECORD(SoundSubItem, clip, clipref, Probability, Volume, PitchShift, Pan2D, RandomPitch, RandomVolume, Delay, RandomDelay,
+                   FadeIn, FadeOut, AndroidIsStreaming)
+};
+
+/// Something that can be played by its name.
+class SoundItem {
+public:
+    static constexpr float MIN_TIME_BETWEEN_PLAY_CALLS = 0.05f;
+
+    std::string Name;
+    SoundLoopMode Loop = SoundLoopMode::DoNotLoop;
+    bool DestroyOnLoad = true;
+    float Volume = 1;
+    SoundPickSubItemMode SubItemPickMode = SoundPickSubItemMode::RandomNotSameTwice;
+    int MaxInstanceCount = 0;      // at the same time; 0 for any number
+    bool SkipWhenExeeded = false;  // else the oldest one makes room
+    float Delay = 0;               // seconds
+    float OverlapTime = 0;         // after which it begins once more while this one fades; 0 for never
+    float MinTimeBetweenPlays = MIN_TIME_BETWEEN_PLAY_CALLS;
+    bool overrideAudioSourceSettings = false;
+    float audioSource_MinDistance = 1, audioSource_MaxDistance = 500;
+    float delayBetweenSubItemsInSequence = -1;
+    std::optional<SoundParameters> SoundSettingsOverride;
+    std::vector<SoundSubItem> subItems;
+
+    SoundsCategory* Category = nullptr;
+    double lastPlayedTime = -1;
+
+    void Initialize(SoundsCategory& category);
+    /// None, or the one that it is to be.
+    SoundSubItem* ChooseSubItem();
+    void ResetLastChosen() { lastChosen = -1; }
+
+private:
+    int ChooseRandomSubitem(bool allowSameElementTwiceInRow) const;
+    void ComputeNormalizedProbability();
+    int lastChosen = -1;
+
+    REFLECT_RECORD(SoundItem, Name, Loop, DestroyOnLoad, Volume, SubItemPickMode, MaxInstanceCount, SkipWhenExeeded, Delay, OverlapTime,
+                   MinTimeBetweenPlays, overrideAudioSourceSettings, audioSource_MinDistance, audioSource_MaxDistance,
+                   delayBetweenSubItemsInSequence, SoundSettingsOverride, subItems)
+};
+
+/// Items with a volume in common. Categories lie inside others.
+class SoundsCategory {
+public:
+    std::string Name;
+    float Volume = 1;
+    std::string parentCategoryName;
+    std::optional<SoundParameters> SoundSettingsOverride;
+    std::vector<SoundItem> AudioItems;
+
+    SoundsCategory* ParentCategory = nullptr;
+    /// With those that it lies in.
+    float VolumeTotal() const { return ParentCategory ? Volume * ParentCategory->VolumeTotal() : Volume; }
+    bool LiesIn(const std::string& categoryName) const {
+        return Name == categoryName || (ParentCategory && ParentCategory->LiesIn(categoryName));
+    }
+
+    REFLECT_RECORD(SoundsCategory, Name, Volume, parentCategoryName, SoundSettingsOverride, AudioItems)
+};
+
+}  // namespace Modules::General

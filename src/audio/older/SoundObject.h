@@ -1,0 +1,76 @@
+#pragma once
+#include <set>
+
+#include "audio/older/SoundFader.h"
+#include "audio/older/SoundItem.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Modules::General {
+
+/// One sound that plays. It waits for its moment, fades in, may be paused by several who do not know of each other, fades
+/// out, and is taken back by the SoundsManager to be used again.
+class SoundObject : public Engine::Component {
+public:
+    /// Once, when it ends.
+    Engine::Action Callback;
+    bool IsMusic = false;
+
+    const SoundParameters& Parameters() const { return parameters; }
+    void SetParameters(const SoundParameters& value);
+    void SetMasterVolume(float value);
+    float TotalVolume() const { return parameters.volume * masterVolume * fader.Fade(); }
+    /// From then on it is a new sound, whatever it was before.
+    void SetSubItem(SoundSubItem* value);
+    SoundSubItem* SubItem() const { return subItem; }
+    const std::string& SoundID() const { return subItem->Item->Name; }
+    /// Ends it after so many seconds; 0 for when its clip does.
+    void SetPlayingDuration(float seconds) { playingDuration = seconds; }
+    float PlayingTime() const { return playingTime; }
+    double StartPlayingTime() const { return startPlayingTime; }
+
+    virtual void Play(float delay, float fadeIn = 0);
+    /// It goes on once everybody who has paused it has let it go.
+    void Pause(bool pause, const std::string& pauseSource, float fadeTime = 0);
+    void Stop(float fadeOut = 0);
+    void StopAtOnce();
+
+    bool IsPlaying() const { return isPlaying && !isPaused; }
+    bool IsPaused() const { return isPaused; }
+    bool IsFinish() const { return !isPlaying; }
+
+protected:
+    void OnUpdate() override;
+    void OnLateUpdate() override;
+    void OnDisable() override { StopAtOnce(); }
+
+    virtual void ApplyParameters() = 0;
+    virtual void ApplyPause() = 0;
+    virtual void OnPlay() = 0;
+    virtual void StopSound() = 0;
+    /// It does not begin before.
+    virtual bool IsReady() const { return true; }
+    /// Whether what was begun has come to its end by itself.
+    virtual bool HasEnded() const = 0;
+
+private:
+    enum class After { Nothing, Pause, Stop };  // a fade
+
+    void Advance();
+    void BeginSuccessor();
+
+    SoundParameters parameters;
+    SoundSubItem* subItem = nullptr;
+    float masterVolume = 1;
+    SoundFader fader;
+    After afterFade = After::Nothing;
+    std::set<std::string> pauseSources;
+    float waiting = -1;  // seconds until it begins; below 0 once it has
+    float fadeInTime = 0;
+    float playingTime = 0, playingDuration = 0;
+    double startPlayingTime = 0;
+    bool isPlaying = false, isPaused = false, isStopped = false, scheduledNextItem = false;
+
+    REFLECT(SoundObject, Engine::Component, parameters)
+};
+
+}  // namespace Modules::General

@@ -1,0 +1,260 @@
+#include "audio/older/SoundsManager.h"
+
+#include "audio/older/KxSoundManager.h"
+#include "engine/audio/AudioListener.h"
+#include "engine/base/Program.h"
+#include "engine/base/Random.h"
+#include "engine/base/Time.h"
+#include "framework/pool/PoolManager.h"
+
+namespace Modules::General {
+
+using namespace Engine;
+
+void SoundsManager::OnWake() {
+    SingletonSceneBehaviour::OnWake();
+    ValidateSounds();
+    Listen(Program::Paused(), &SoundsManager::Program_OnPaused);
+}
+
+void SoundsManager::OnDestroy() {
+    for (const auto& each : objects)
+        if (each) each->StopAtOnce();
+    SingletonSceneBehaviour::OnDestroy();
+}
+
+/// Sounds that are over go back to where they came from.
+void SoundsManager::OnLateUpdate() {
+    const AudioListener* listener = AudioListener::Current();
+    const Vector3 place = listener ? listener->GetTransform().Position() : listenerLastPosition;
+    if (std::exchange(listenerLastPosition, place) != place) KxSoundManager::SetListenerPosition(place);
+    std::erase_if(objects, [](const Ref<SoundObject>& each) {
+        if (each && !each->IsFinish()) return false;
+        if (each) Pool::PoolManager::Instance().DefaultPool().Restore(&each->Owner());
+        return true;
+    });
+}
+
+StreamingAudioBuffer& SoundsManager::StreamingBuffer() {
+    if (!streamingAudioBuffer) streamingAudioBuffer = GetComponent<StreamingAudioBuffer>();
+    if (!streamingAudioBuffer) streamingAudioBuffer = Owner().AddComponent<StreamingAudioBuffer>();
+    return *streamingAudioBuffer;
+}
+
+// ---- the catalogue
+
+void SoundsManager::ValidateSounds() {
+    std::set<std::string> names;
+    for (SoundsCategory& category : AudioCategories) {
+        category.ParentCategory = category.parentCategoryName.empty() ? nullptr : GetCategory(category.parentCategoryName);
+        for (SoundItem& item : category.AudioItems) {
+            item.Initialize(category);
+            if (!names.insert(item.Name).second) CustomDebug::LogError(item.Name + " " + category.Name);
+        }
+    }
+}
+
+SoundsCategory* SoundsManager::GetCategory(const std::string& categoryName) {
+    for (SoundsCategory& category : AudioCategories)
+        if (category.Name == categoryName) return &category;
+    return nullptr;
+}
+
+SoundItem* SoundsManager::GetAudioItem(const std::string& audioID) {
+    for (SoundsCategory& category : AudioCategories)
+        for (SoundItem& item : category.AudioItems)
+            if (item.Name == audioID) return &item;
+    return nullptr;
+}
+
+void SoundsManager::SetCategoryVolume(const std::string& categoryName, float volume) {
+    if (SoundsCategory* category = Instance()->GetCategory(categoryName)) category->Volume = volume;
+    else CustomDebug::LogWarning("No audio category with name " + categoryName);
+}
+
+float SoundsManager::GetCategoryVolume(const std::string& categoryName) {
+    if (const SoundsCategory* category = Instance()->GetCategory(categoryName)) return category->Volume;
+    CustomDebug::LogWarning("No audio category with name " + categoryName);
+    return 0;
+}
+
+// ---- playing
+
+SoundObject* SoundsManager::Play(const std::string& audioID, Transform* parentObj) {
+    if (parentObj) return Play(audioID, parentObj->Position(), parentObj);
+    const AudioListener* listener = AudioListener::Current();
+    if (!listener) {
+        CustomDebug::LogWarning("No AudioListener found in the scene");
+        return nullptr;
+    }
+    const Transform& ears = listener->GetTransform();
+    return Play(audioID, ears.Position() + ears.Rotation() * Forward);
+}
+
+SoundObject* SoundsManager::Play(const std::string& audioID, const Vector3& worldPosition, Transform* parentObj) {
+    SoundsManager& manager = *Instance();
+    if (manager.audioDisabled) return nullptr;
+    SoundItem* item = manager.GetAudioItem(audioID);
+    if (!item) {
+        CustomDebug::LogWarning("Audio item with name '" + audioID + "' does not exist");
+        return nullptr;
+    }
+    return manager.MakeRoomFor(*item) ? manager.PlayAudioItem(*item, worldPosition, parentObj) : nullptr;
+}
+
+bool SoundsManager::MakeRoomFor(const SoundItem& item) const {
+    if (item.lastPlayedTime >= 0 && Time::RealSinceStart() < item.lastPlayedTime + item.MinTimeBetweenPlays) return false;
+    const std::vector<SoundObject*> playing = GetPlayingAudioObjects(item.Name);
+    if (item.MaxInstanceCount <= 0 || static_cast<int>(playing.size()) < item.MaxInstanceCount) return true;
+    if (item.SkipWhenExeeded) return false;
+    playing.front()->Stop(playing.front()->SubItem()->FadeOut);
+    return true;
+}
+
+SoundObject* SoundsManager::PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Transform* parentObj) {
+    const bool playsAll = item.SubItemPickMode == SoundPickSubItemMode::Simultaneously;
+    if (playsAll) item.ResetLastChosen();
+    SoundSubItem* chosen = item.ChooseSubItem();
+    if (!chosen) return nullptr;
+    item.lastPlayedTime = Time::RealSinceStart();
+    SoundObject* sound = PlayAudioSubItem(*chosen, worldPosition, parentObj);
+    if (playsAll) StartRoutine(PlayOthers(item, worldPosition, parentObj));
+    return sound;
+}
+
+Routine SoundsManager::PlayOthers(SoundItem& item, Vector3 worldPosition, Transform* parentObj) {
+    const bool hasParent = parentObj;
+    const Ref<Transform> parent = parentObj;
+    for (size_t i = 1; i < item.subItems.size(); ++i) {
+        if (item.delayBetweenSubItemsInSequence >= 0) co_await Seconds(item.delayBetweenSubItemsInSequence);
+        if (!hasParent || parent) PlayAudioSubItem(item.subItems[i], worldPosition, parent);
+    }
+}
+
+SoundObject* SoundsManager::GetPrefabForSoundType(SoundClipType clipType) const {
+    switch (clipType) {
+        case SoundClipType::Clip:
+            return SimpleSoundPrefab;
+        case SoundClipType::StreamingClip:
+            return StreamingSoundPrefab;
+        case SoundClipType::Native:
+            return NativeSoundPrefab;
+        case SoundClipType::Unknown:
+            break;
+    }
+    return nullptr;
+}
+
+SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Transform* parentObj) {
+    const SoundItem& item = *subItem.Item;
+    const SoundClipType type = subItem.SubItemType();
+    SoundObject* prefab = GetPrefabForSoundType(type);
+    if (!prefab) {
+        CustomDebug::LogError("missing prefab for sound : " + item.Category->Name + "/" + item.Name + "   with type : " + EnumName(type));
+        if (subItem.clipref.IsAssetExists()) CustomDebug::LogError(subItem.clipref.FullPath());
+        return nullptr;
+    }
+    SoundParameters parameters = item.SoundSettingsOverride            ? *item.SoundSettingsOverride
+                                 : item.Category->SoundSettingsOverride ? *item.Category->SoundSettingsOverride
+                                                                        : SoundSettings;
+    parameters.volume = subItem.GetVolume();
+    if (!PlayWithZeroVolume && parameters.volume * MasterVolumeOf(item) <= 0) return nullptr;
+    parameters.loop = item.Loop == SoundLoopMode::LoopSubitem;
+    parameters.pan = subItem.Pan2D;
+    parameters.pitch = subItem.GetPitch();
+    if (item.overrideAudioSourceSettings) {
+        parameters.minDistance = item.audioSource_MinDistance;
+        parameters.maxDistance = item.audioSource_MaxDistance;
+    }
+
+    SceneObject* object = Pool::PoolManager::Instance().DefaultPool().TakeSceneObject(&prefab->Owner());
+    object->SetName("SoundObject:" + subItem.Name());
+    object->GetTransform().SetParent(parentObj ? parentObj : &GetTransform());
+    object->GetTransform().SetPosition(worldPosition);
+    auto* sound = object->GetComponent<SoundObject>();
+    sound->SetSubItem(&subItem);
+    sound->SetParameters(parameters);
+    sound->SetMasterVolume(MasterVolumeOf(item));
+    const float delay = subItem.RandomDelay > 0 ? Random::Range(0.0f, subItem.RandomDelay) : 0;
+    sound->Play(delay + subItem.Delay + item.Delay, subItem.FadeIn);
+    objects.emplace_back(sound);
+    return sound;
+}
+
+// ---- what plays
+
+std::vector<SoundObject*> SoundsManager::GetPlayingAudioObjects(const std::string& soundID, bool includePausedAudio) {
+    std::vector<SoundObject*> found;
+    for (const Ref<SoundObject>& each : Instance()->objects)
+        if (each && (each->IsPlaying() || (includePausedAudio && each->IsPaused())) && (soundID.empty() || each->SoundID() == soundID))
+            found.push_back(each);
+    return found;
+}
+
+std::vector<std::string> SoundsManager::GetUsedAudioClipNames() {
+    std::vector<std::string> names;
+    for (const SoundObject* each : GetPlayingAudioObjects("", true))
+        if (each->SubItem()->SubItemType() == SoundClipType::StreamingClip) names.push_back(each->SubItem()->Name());
+    return names;
+}
+
+bool SoundsManager::Stop(const std::string& audioID, float fadeOut) {
+    const std::vector<SoundObject*> playing = GetPlayingAudioObjects(audioID);
+    for (SoundObject* each : playing) each->Stop(fadeOut);
+    return !playing.empty();
+}
+
+bool SoundsManager::Stop(const std::string& audioID, const Transform* parentTransform, float fadeOut) {
+    const std::vector<SoundObject*> playing = GetPlayingAudioObjects(audioID);
+    for (SoundObject* each : playing)
+        if (each->GetTransform().Parent() == parentTransform) each->Stop(fadeOut);
+    return !playing.empty();
+}
+
+void SoundsManager::StopAllSounds(float fadeOut) {
+    for (SoundObject* each : GetPlayingAudioObjects("", true)) each->Stop(fadeOut);
+}
+
+void SoundsManager::PauseCategory(const std::string& categoryName, const std::string& pauseSource) {
+    for (SoundObject* each : GetPlayingAudioObjects(""))
+        if (each->SubItem()->Item->Category->LiesIn(categoryName)) each->Pause(true, pauseSource);
+}
+
+void SoundsManager::PauseAllSounds(bool isPaused, const std::string& pauseSource) {
+    for (SoundObject* each : GetPlayingAudioObjects("", true)) each->Pause(isPaused, pauseSource);
+}
+
+void SoundsManager::SetDisableAudio(bool value) {
+    if (audioDisabled == value) return;
+    PauseAllSounds(value, "DisableAudio");
+    audioDisabled = value;
+}
+
+// ---- music
+
+SoundObject* SoundsManager::PlayMusic(const std::string& audioID) {
+    SoundsManager& manager = *Instance();
+    if (manager.currentMusic && manager.currentMusic->IsPlaying()) manager.currentMusic->Stop(manager.currentMusic->SubItem()->FadeOut);
+    manager.currentMusic = Play(audioID);
+    if (manager.currentMusic) manager.currentMusic->IsMusic = true;
+    return manager.currentMusic;
+}
+
+bool SoundsManager::StopMusic(float fadeOut) {
+    SoundObject* music = std::exchange(Instance()->currentMusic, nullptr);
+    if (music) music->Stop(fadeOut);
+    return music;
+}
+
+bool SoundsManager::PauseMusic(float fadeOut) {
+    if (GetCurrentMusic()) GetCurrentMusic()->Pause(true, "", fadeOut);
+    return GetCurrentMusic();
+}
+
+bool SoundsManager::UnpauseMusic() {
+    const bool isPaused = IsMusicPaused();
+    if (isPaused) GetCurrentMusic()->Pause(false, "");
+    return isPaused;
+}
+
+}  // namespace Modules::General

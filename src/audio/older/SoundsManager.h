@@ -1,0 +1,81 @@
+#pragma once
+#include "audio/older/SoundObject.h"
+#include "audio/older/StreamingAudioBuffer.h"
+#include "framework/singletons/SingletonSceneBehaviour.h"
+
+namespace Modules::General {
+
+/// An older sound system that nothing in the game uses: a catalogue of items in categories inside categories, each with
+/// several clips to choose from. The game plays through SoundManager.
+///
+///     SoundsManager::Play("Hit", place);
+class SoundsManager final : public SingletonSceneBehaviour<SoundsManager> {
+public:
+    using Vector3 = Engine::Vector3;
+
+    std::vector<SoundsCategory> AudioCategories;
+    SoundParameters SoundSettings;  // of every sound whose item and category say nothing else
+    bool PlayWithZeroVolume = false;
+
+    // What is played is none when it is not there, or when it may not be heard now.
+    /// Right in front of the listener.
+    static SoundObject* Play(const std::string& audioID, Engine::Transform* parentObj = nullptr);
+    static SoundObject* Play(const std::string& audioID, const Vector3& worldPosition, Engine::Transform* parentObj = nullptr);
+    static bool Stop(const std::string& audioID, float fadeOut = 0);
+    /// Those alone that lie under that parent.
+    static bool Stop(const std::string& audioID, const Engine::Transform* parentTransform, float fadeOut = 0);
+    static void StopAllSounds(float fadeOut = 0);
+    static void PauseCategory(const std::string& categoryName, const std::string& pauseSource = "");
+    static void PauseAllSounds(bool isPaused, const std::string& pauseSource);
+    static bool IsPlaying(const std::string& audioID) { return !GetPlayingAudioObjects(audioID).empty(); }
+    /// An empty name stands for all.
+    static std::vector<SoundObject*> GetPlayingAudioObjects(const std::string& soundID, bool includePausedAudio = false);
+    static std::vector<std::string> GetUsedAudioClipNames();
+
+    // One piece of music at a time.
+    static SoundObject* PlayMusic(const std::string& audioID);
+    static bool StopMusic(float fadeOut = 0);
+    static bool PauseMusic(float fadeOut = 0);
+    static bool UnpauseMusic();
+    static bool IsMusicPaused() { return GetCurrentMusic() && GetCurrentMusic()->IsPaused(); }
+    static SoundObject* GetCurrentMusic() { return Instance()->currentMusic; }
+
+    static void SetCategoryVolume(const std::string& categoryName, float volume);
+    static float GetCategoryVolume(const std::string& categoryName);
+    SoundsCategory* GetCategory(const std::string& categoryName);
+    SoundItem* GetAudioItem(const std::string& audioID);
+    float MasterVolumeOf(const SoundItem& item) const { return mainVolume * item.Category->VolumeTotal() * item.Volume; }
+    float Volume() const { return mainVolume; }
+    void SetVolume(float value) { mainVolume = value; }
+    bool DisableAudio() const { return audioDisabled; }
+    void SetDisableAudio(bool value);
+    StreamingAudioBuffer& StreamingBuffer();
+
+protected:
+    void OnWake() override;
+    void OnLateUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void ValidateSounds();
+    /// False when the item has to wait, or when there are enough of it.
+    bool MakeRoomFor(const SoundItem& item) const;
+    SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
+    SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
+    Engine::Routine PlayOthers(SoundItem& item, Vector3 worldPosition, Engine::Transform* parentObj);
+    SoundObject* GetPrefabForSoundType(SoundClipType clipType) const;
+    void Program_OnPaused(bool isPaused) { PauseAllSounds(isPaused, "ApplicationPause"); }
+
+    Engine::Ref<SoundObject> SimpleSoundPrefab, NativeSoundPrefab, StreamingSoundPrefab;
+    float mainVolume = 1;
+    bool audioDisabled = false;
+    Engine::Ref<SoundObject> currentMusic;
+    Engine::Ref<StreamingAudioBuffer> streamingAudioBuffer;
+    Vector3 listenerLastPosition{0, 0, 0};
+    std::vector<Engine::Ref<SoundObject>> objects;  // that are in use, the oldest first
+
+    REFLECT(SoundsManager, Engine::Component, AudioCategories, SoundSettings, PlayWithZeroVolume, SimpleSoundPrefab, NativeSoundPrefab,
+            StreamingSoundPrefab, mainVolume, audioDisabled)
+};
+
+}  // namespace Modules::General

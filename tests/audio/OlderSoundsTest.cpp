@@ -1,0 +1,115 @@
+#include "audio/older/SingleSoundObject.h"
+#include "audio/older/SoundsManager.h"
+#include "audio/older/StreamingSoundObject.h"
+#include "engine/EngineTest.h"
+#include "engine/audio/AudioListener.h"
+#include "engine/base/Cancellation.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
+
+using namespace Engine;
+using namespace Modules::General;
+
+class OlderSoundsTest : public EngineTest {
+protected:
+    OlderSoundsTest() : second(std::vector<int16_t>(48000, 16000), 1) {
+        SceneObject::Create("Ears")->AddComponent<AudioListener>();
+        WriteContent("StreamingAssets/guids", R"({"1a":"Assets/StreamingAssets/Beep.ogg"})");
+        WriteContent("Sound.json", R"({ "components": [{ "class": "Modules.General.SingleSoundObject" }] })");
+        WriteContent("Streamed.json", R"({ "components": [{ "class": "Modules.General.StreamingSoundObject" }] })");
+        WriteContent("Sounds.json", R"({ "components": [{
+            "class": "Modules.General.SoundsManager", "SimpleSoundPrefab": "@Sound", "StreamingSoundPrefab": "@Streamed",
+            "AudioCategories": [
+              { "Name": "All", "Volume": 0.5 },
+              { "Name": "Hits", "parentCategoryName": "All", "Volume": 0.5, "AudioItems": [
+                  { "Name": "hit", "MinTimeBetweenPlays": 0, "MaxInstanceCount": 2, "subItems": [{ "Probability": 1 }, { "Probability": 1 }, { "Probability": 2 }] },
+                  { "Name": "late", "Delay": 0.5, "subItems": [{ "FadeIn": 1 }] },
+                  { "Name": "all", "SubItemPickMode": "Simultaneously", "subItems": [{}, {}, {}] },
+                  { "Name": "beep", "subItems": [{ "clipref": { "assetGUID": "1a" } }] },
+                  { "Name": "nothing", "subItems": [{}] }] }] }] })");
+        manager = Instantiate(Resources::Load<SoundsManager>("Sounds"));
+        for (SoundItem& item : manager->AudioCategories[1].AudioItems)
+            for (SoundSubItem& each : item.subItems)
+                if (item.Name != "beep" && item.Name != "nothing") each.clip = &second;
+    }
+    static size_t CountPlaying(const char* name) { return SoundsManager::GetPlayingAudioObjects(name).size(); }
+
+    AudioClip second;  // of silence, more or less
+    SoundsManager* manager;
+};
+
+TEST_F(OlderSoundsTest, PlaysByNameAsOftenAsItMay) {
+    SoundItem& hit = *manager->GetAudioItem("hit");
+    EXPECT_EQ(hit.subItems[0].SummedProbability, 0.25f);
+    EXPECT_EQ(hit.subItems[1].SummedProbability, 0.5f);
+    EXPECT_EQ(manager->MasterVolumeOf(hit), 0.25f);
+    for (int i = 0; i < 50; ++i) {
+        const SoundSubItem* before = hit.ChooseSubItem();
+        EXPECT_NE(hit.ChooseSubItem(), before);
+    }
+    const Ref<SoundObject> first = SoundsManager::Play("hit");
+    SoundsManager::Play("hit");
+    SoundsManager::Play("hit");
+    EXPECT_EQ(CountPlaying("hit"), 2u);
+    EXPECT_FALSE(first->IsPlaying());
+    ASSERT_TRUE(SoundsManager::Play("all"));
+    EXPECT_EQ(SoundsManager::Play("all"), nullptr);  // too soon
+    EXPECT_EQ(CountPlaying("all"), 3u);
+    Run(1.2);
+    EXPECT_EQ(CountPlaying(""), 0u);
+    EXPECT_EQ(SoundsManager::Play("hit"), first);  // the object is used again
+    ExpectLog("Audio item with name 'none' does not exist");
+    EXPECT_EQ(SoundsManager::Play("none"), nullptr);
+    ExpectLog("missing prefab for sound : Hits/nothing   with type : Unknown");
+    EXPECT_EQ(SoundsManager::Play("nothing"), nullptr);
+}
+
+TEST_F(OlderSoundsTest, WaitsFadesAndIsPausedByMany) {
+    SoundObject& sound = *SoundsManager::PlayMusic("late");
+    int ends = 0;
+    sound.Callback = [&] { ++ends; };
+    Run(0.4);
+    EXPECT_EQ(sound.PlayingTime(), 0);
+    Run(0.6);
+    EXPECT_NEAR(sound.TotalVolume(), 0.25f * 0.5f, 0.02f);
+    SoundsManager::PauseCategory("All", "film");
+    manager->SetDisableAudio(true);
+    Run(3);
+    manager->SetDisableAudio(false);
+    EXPECT_TRUE(SoundsManager::IsMusicPaused());
+    sound.Pause(false, "film");
+    Run(0.2);
+    EXPECT_TRUE(sound.IsPlaying());
+    EXPECT_TRUE(SoundsManager::StopMusic(0.1f));
+    EXPECT_EQ(ends, 0);
+    Run(0.2);
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(OlderSoundsTest, FetchesClipsThatAreStreamed) {
+    WriteContent("StreamingAssets/Beep.ogg", Files::ReadText("tests/audio/Beep.ogg").value());
+    const auto runUntilQuiet = [&] {
+        for (int i = 0; i < 2000 && CountPlaying("") > 0; ++i) {
+            RunFrames(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    };
+    ASSERT_TRUE(SoundsManager::Play("beep"));
+    StreamingAudioBuffer& buffer = manager->StreamingBuffer();
+    int given = 0;
+    for (int i = 0; i < 2; ++i)
+        buffer.LoadClip(manager->GetAudioItem("beep")->subItems[0].Name(), "", [&](const StreamingAudioBuffer::ClipPtr& clip) {
+            given += clip && std::abs(clip->Length() - 0.2f) < 0.01f;
+        });
+    runUntilQuiet();
+    EXPECT_EQ(given, 2);
+    EXPECT_GT(buffer.CurrentBufferSize(), 0);
+    buffer.UnloadAssets();
+    EXPECT_EQ(buffer.CurrentBufferSize(), 0);
+
+    WriteContent("StreamingAssets/Beep.ogg", "no sound");
+    Run(0.1);
+    ExpectLog("Loaded audio clip is null");
+    SoundsManager::Play("beep");
+    runUntilQuiet();
+}
