@@ -44,3 +44,16 @@ TEST_F(CrowTest, EachComesStaysAndLeavesWithTheFirstTouch) {
     ExpectVisit<CrowGrinderTopAnimationsController>("drum");
     ExpectVisit<CrowGrinderBottomAnimationsController>("ball");
 }
+
+TEST_F(CrowTest, WhoComesToALaterThingOfABossLevelWatchesItBeingGround) {
+    Play game({.level = 10});
+    game.GrindTo(46);
+    game.WaitForGrinding();
+    game.Run(1.5);
+    const Ref<SceneObject> crow = Summon<CrowGrindableAnimationsController>();
+    ASSERT_TRUE(crow);
+    game.Run(1.5);
+    game.Press(Middle);
+    game.Run(1);
+    EXPECT_TRUE(crow);
+}

@@ -19,7 +19,7 @@ void SupportCharactersController::OnEnable() {
     Listen(events.GrindableInited, &SupportCharactersController::GrindEvents_OnGrindableInited);
     Listen(events.AutoAttackAngleInited, &SupportCharactersController::GrindEvents_OnAutoAttackAngleInited);
     Listen(events.StickGrindableMoverInited, &SupportCharactersController::GrindEvents_OnStickGrindableMoverInited);
-    Listen(events.TouchBegan, &SupportCharactersController::DisappearCharacter);
+    Listen(events.TouchBegan, &SupportCharactersController::GrindEvents_OnTouchBegan);
 }
 
 // ---- when
@@ -38,6 +38,12 @@ void SupportCharactersController::GrindEvents_OnAutoAttackAngleInited() {
 
 void SupportCharactersController::GrindEvents_OnStickGrindableMoverInited() {
     if (grindingMode != GrindingMode::AutoRotateAndTilt) AppearCharacter(SecondsUntilRoll);
+}
+
+/// Only the first touch startles it: who comes to a later thing of a boss level watches it being ground.
+void SupportCharactersController::GrindEvents_OnTouchBegan() {
+    gameEventsService->GrindEvents().TouchBegan.Remove(this, &SupportCharactersController::GrindEvents_OnTouchBegan);
+    DisappearCharacter();
 }
 
 // ---- who

@@ -29,6 +29,7 @@ private:
     void GrindEvents_OnGrindableInited(const GrindableInitEventInfo& info);
     void GrindEvents_OnAutoAttackAngleInited();
     void GrindEvents_OnStickGrindableMoverInited();
+    void GrindEvents_OnTouchBegan();
     CrowAnimationsControllerBase* TryCreateCrow(const TypeInfo& kind);
 
     CrowGrindAnimations crowGrindAnimations;
