@@ -99,14 +99,23 @@ protected:
 };
 
 TEST_F(PrizesPlayTest, TwelveLevelsLeadThroughEveryRoomInItsTurn) {
-    const std::vector<std::string> rooms{"SingleChest Shop", "SingleChest Shop", "SingleChest PowerMeter Shop",         "Chests Shop",
-                                         "SingleChest Shop", "MetaShop Shop",    "SingleChest PowerMeter Shop Roulette"};
+    // What is new leads to the shop, but for targets: those are met in the next level.
+    const std::vector<std::string> rooms{"SingleChest Shop",
+                                         "SingleChest Shop",
+                                         "SingleChest PowerMeter Shop",
+                                         "Chests Shop",  // for the third key
+                                         "SingleChest Shop",
+                                         "MetaShop Shop",
+                                         "SingleChest PowerMeter Shop Roulette",
+                                         "SingleChest Shop",
+                                         "Chests Shop",
+                                         "SingleChest",
+                                         "MetaShop",
+                                         "SingleChest Shop"};
     for (const int clicks : {1, 2}) {  // a second click never counts
         SCOPED_TRACE(clicks);
         Play game({.frame = 1.0 / 30});
-        std::vector<std::string> visited = PlayTwelve(game, clicks);
-        visited.resize(rooms.size());  // from here on it depends on the keys that were hit
-        EXPECT_EQ(visited, rooms);
+        EXPECT_EQ(PlayTwelve(game, clicks), rooms);
     }
 }
 
@@ -149,6 +158,39 @@ TEST_F(PrizesPlayTest, AChestCostsItsKeyOrGivesItsPrize) {
     const Wealth after = Wealth::Now();
     game.reset();
     killed.ExpectOneOf(before, after);
+}
+
+TEST_F(PrizesPlayTest, TheSellerAndTheSingleChestAreNeverPaidForNothing) {
+    const auto expectOneThingMore = [](std::optional<Play>& game, const char* button) {
+        KilledGame killed;
+        const Wealth before = Wealth::Now();
+        killed.Watch(*game, 0.1);
+        ASSERT_TRUE(game->TapObject(button)) << button;
+        killed.Watch(*game, 3);
+        const Wealth after = Wealth::Now();
+        EXPECT_EQ(after.things, before.things + 1);
+        game.reset();
+        killed.ExpectOneOf(before, after);
+    };
+    std::optional<Play> game;
+    const auto start = [&]() -> ServicesHub& {
+        game.emplace(Play::Options{.frame = 1.0 / 30});
+        game->WaitForGrinding();
+        ServicesHub::Instance().LevelService().DisposeActiveLevel();
+        return ServicesHub::Instance();
+    };
+
+    ServicesHub* hub = &start();
+    hub->CurrencyService().EarnMoney(320);
+    dynamic_cast<Gui::MetaShopScreen&>(*hub->ScreenService().ShowScreen(ScreenType::MetaShop)).Initialize();
+    game->Run(1);
+    expectOneThingMore(game, "Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton");
+
+    hub = &start();
+    auto& chest = dynamic_cast<Gui::SingleChestScreen&>(*hub->ScreenService().ShowScreen(ScreenType::SingleChest));
+    chest.Initialize(hub->Chests().SingleChest().GetRewardItem());
+    game->Run(1);
+    expectOneThingMore(game, "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim");
 }
 
 TEST_F(PrizesPlayTest, ASpinIsLeftOrItsPrizeIsThere) {

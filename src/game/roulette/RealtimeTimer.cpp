@@ -12,6 +12,7 @@ RealtimeTimer::RealtimeTimer(const std::string& key, std::shared_ptr<IPrefsServi
     : prefsKey(key),
       startTimeKey(key + Hc::PrefsKeys::Roulette::StartTimeKeyPostfix),
       finishTimeKey(key + Hc::PrefsKeys::Roulette::FinishTimeKeyPostfix),
+      seenTimeKey(key + "seen_time_key_postfix"),
       prefsService(std::move(prefs)) {}
 
 void RealtimeTimer::Start(float duration) {
@@ -24,6 +25,7 @@ void RealtimeTimer::Start(float duration) {
 void RealtimeTimer::Stop() {
     CustomPrefStore::DeleteKey(startTimeKey);
     CustomPrefStore::DeleteKey(finishTimeKey);
+    CustomPrefStore::DeleteKey(seenTimeKey);
 }
 
 void RealtimeTimer::Tick() {
@@ -42,11 +44,13 @@ TimeSpan RealtimeTimer::TimeLeft() {
     return FinishTime() - Time::UtcNow();
 }
 
-/// A time before one that has been already means that the clock was set back: start and end move with it.
+/// A time before one that has been already means that the clock was set back: start and end move with it. For the
+/// next run the time is written down once a minute.
 void RealtimeTimer::FollowClock() {
-    const DateTime now = Time::UtcNow();
-    const TimeSpan back = std::max(latestTime, StartTime()) - now;
+    const DateTime now = Time::UtcNow(), seen = CustomPrefStore::GetDateTime(seenTimeKey, StartTime());
+    const TimeSpan back = std::max(latestTime, seen) - now;
     latestTime = now;
+    if (back > TimeSpan() || (now - seen).TotalSeconds() >= 60) CustomPrefStore::SetDateTime(seenTimeKey, now);
     if (back <= TimeSpan()) return;
     CustomPrefStore::SetDateTime(startTimeKey, StartTime() - back);
     CustomPrefStore::SetDateTime(finishTimeKey, FinishTime() - back);

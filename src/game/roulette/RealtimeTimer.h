@@ -29,7 +29,7 @@ public:
 private:
     void FollowClock();
 
-    std::string prefsKey, startTimeKey, finishTimeKey;
+    std::string prefsKey, startTimeKey, finishTimeKey, seenTimeKey;
     std::shared_ptr<IPrefsService> prefsService;
     DateTime latestTime;  // that was seen in this run
 };

@@ -74,10 +74,11 @@ TEST_F(RouletteServiceTest, TheCountdownIsRightWhateverBecomesOfTheClock) {
     };
     Pass(4);
     EXPECT_NEAR(restarted()->TimeUntilRefresh().TotalHours(), 1, 0.01);
-    Pass(-100);  // set back while it was closed: never longer than a whole one
-    EXPECT_LE(restarted()->TimeUntilRefresh().TotalHours(), 12);
-    EXPECT_GT(restarted()->TimeUntilRefresh().TotalHours(), 0.9);
-    Pass(12);
+    Pass(-100);  // set back while it was closed
+    EXPECT_NEAR(restarted()->TimeUntilRefresh().TotalHours(), 1, 0.01);
+    Pass(-0.1);
+    EXPECT_NEAR(restarted()->TimeUntilRefresh().TotalHours(), 1, 0.01);
+    Pass(1);
     EXPECT_LE(restarted()->TimeUntilRefresh().TotalHours(), 0);
 }
 
