@@ -10,7 +10,10 @@ namespace Modules::Meta {
 
 void CameraScrollController::OnWake() {
     park = &IPark::Of(*this);
-    // Also while it is switched off, so that it knows of a finger that is already down.
+    ListenToTouches();  // also while it is switched off, so that it knows of a finger that is already down
+}
+
+void CameraScrollController::ListenToTouches() {
     Listen(park->Events().TouchBegan, this, [this] { isTouchingNow = true; });
     Listen(park->Events().TouchEnded, this, [this] { isTouchingNow = false; });
 }

@@ -6,7 +6,7 @@ namespace Modules::Meta {
 class ScrollZone;
 
 /// Drags the park under the finger. Let go, it glides on and slows down, the same way at every frame rate.
-class CameraScrollController final : public Component {
+class CameraScrollController : public Component {
 public:
     void Initialize(ScrollZone* zone) { scrollZone = zone; }
     bool IsTouchingNow() const { return isTouchingNow; }
@@ -15,6 +15,12 @@ protected:
     void OnWake() override;
     void OnEnable() override;
     void OnUpdate() override;
+    void ListenToTouches();
+    /// Where the ground goes under a finger that moves like that.
+    virtual Vector3 WorldMove(const Vector2& viewportMove) const;
+
+    IPark* park = nullptr;
+    bool isTouchingNow = false;
 
 private:
     /// Where the finger was, for the last moments of a drag.
@@ -25,11 +31,8 @@ private:
     Vector2 Drag(const Vector2& touch);
     Vector2 Glide();
     Vector2 DragVelocity() const;
-    Vector3 WorldMove(const Vector2& viewportMove) const;
 
-    IPark* park = nullptr;
     Ref<ScrollZone> scrollZone;
-    bool isTouchingNow = false;
     bool isUnderTouch = false;
     std::vector<Sample> samples;
     Vector2 viewportVelocity;  // a second

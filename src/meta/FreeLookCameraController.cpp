@@ -14,9 +14,11 @@ namespace Modules::Meta {
 
 void FreeLookCameraController::OnWake() {
     park = &IPark::Of(*this);
-    scrollController = Owner().AddComponent<CameraScrollController>(false);
+    scrollController = AddScrollController();
     scrollController->Initialize(GetComponent<ScrollZone>());
 }
+
+CameraScrollController* FreeLookCameraController::AddScrollController() { return Owner().AddComponent<CameraScrollController>(false); }
 
 void FreeLookCameraController::OnEnable() {
     Listen(park->Events().CameraFreeLookSetActive, &FreeLookCameraController::SetActive);

@@ -6,7 +6,7 @@ namespace Modules::Meta {
 class CameraScrollController;
 
 /// Free look: a drag moves over the park, a tap goes closer, the next one back.
-class FreeLookCameraController final : public Component {
+class FreeLookCameraController : public Component {
 public:
     static constexpr float MoveDuration = 0.5f;
     bool IsZooming() const { return isZooming; }
@@ -15,6 +15,8 @@ protected:
     void OnWake() override;
     void OnEnable() override;
     void OnDestroy() override;
+    /// Switched off.
+    virtual CameraScrollController* AddScrollController();
 
 private:
     void SetActive(bool isActive);

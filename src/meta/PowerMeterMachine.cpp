@@ -16,9 +16,22 @@ void PowerMeterMachine::Prepare() {
     fillProgressAnimation->timeScale = 0;
 }
 
-void PowerMeterMachine::OnDestroy() {
+void PowerMeterMachine::Rest() {
     Tweens::Kill(this);
+    powerMeterAnimation = slotAnimation = nullptr;
     if (effects) effects->StopAll();
+}
+
+void PowerMeterMachine::OnDestroy() { Rest(); }
+
+void PowerMeterMachine::Rewind() {
+    for (const Ref<SceneObject>& lamp : std::exchange(lamps, {}))
+        if (lamp) Destroy(&lamp->GetTransform().Parent()->Owner());
+    // Each clip leaves its first pose, and the first blow's are left last.
+    for (int hits = MaxHits(); hits > 0; --hits) {
+        PlayAnimation(animations.State(hits).Slot(), false, animations.SlotsAnimationIndex());
+        PlayAnimation(animations.State(hits).Hit(), false, animations.PowerMeterAnimationIndex());
+    }
 }
 
 SkeletonTrack* PowerMeterMachine::PlayAnimation(const std::string& name, bool isLoop, int track) {

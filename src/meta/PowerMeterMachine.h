@@ -19,6 +19,10 @@ protected:
 
     /// As it waits for the first blow.
     void Prepare();
+    /// Nothing moves or shines any more.
+    void Rest();
+    /// Undoes all blows, for a machine that serves again.
+    void Rewind();
     void StartHit(int hits);
     /// An unknown name is logged, then the skeleton refuses it.
     SkeletonTrack* PlayAnimation(const std::string& name, bool isLoop, int track);

@@ -12,10 +12,13 @@ void PowerMeterStriker::OnWake() {
     effects->StopAll();
 }
 
-void PowerMeterStriker::OnDestroy() {
+void PowerMeterStriker::Rest() {
     Tweens::Kill(this);
     if (effects) effects->StopAll();
+    Destroy(hitEffect);
 }
+
+void PowerMeterStriker::OnDestroy() { Rest(); }
 
 void PowerMeterStriker::StartHit(int hits) {
     const auto& states = effects->States();

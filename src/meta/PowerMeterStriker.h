@@ -15,6 +15,8 @@ protected:
     void OnWake() override;
     void OnDestroy() override;
     void StartHit(int hits);
+    /// Puts the hammer down, lights and all.
+    void Rest();
 
 private:
     Ref<Animator> animator;

@@ -56,7 +56,8 @@ void AssetLink::Loaded::Finish(const std::shared_ptr<WebRequest>& request) {
 void AssetLink::Load() {
     if (IsLoaded()) return;
     if (IsResource()) {
-        loaded->asset = Resources::Load<Object>(ResourcePath());
+        loaded->asset = Resources::Load<SceneObject>(ResourcePath());
+        if (!loaded->asset) loaded->asset = Resources::Load<Engine::Asset>(ResourcePath());
     } else if (IsStreamingAsset()) {
         if (!loaded->running) loaded->running = WebRequest::Get(CachedWWWStreamingAssetPath());
         const std::shared_ptr<WebRequest> request = loaded->running;

@@ -1,6 +1,6 @@
 #include "uikit/flow/BuilderStates.h"
 
-#include "uikit/templates/IBuilderService.h"
+#include "uikit/templates/builder/IBuilderService.h"
 
 namespace Modules::UiKit::FlowKit {
 
@@ -8,7 +8,7 @@ using namespace Builder;
 
 void BuilderState::OnEnter() {
     SequencerState::OnEnter();
-    const std::shared_ptr<IBuilderService> builder = BuilderService::Service();
+    const std::shared_ptr<IBuilderService> builder = TheBuilder::Find();
     if (!builder) return CloseState();
     const auto settings = std::dynamic_pointer_cast<IBuilderSettings>(Settings);
     if (Settings && !settings) throw Engine::InvalidCastError("The builder takes other settings");
@@ -18,16 +18,16 @@ void BuilderState::OnEnter() {
 }
 
 void BuilderState::OnExit() {
-    if (const auto builder = BuilderService::Service())
+    if (const auto builder = TheBuilder::Find())
         builder->Events().OnExit.Remove(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);
     SequencerState::OnExit();
 }
 
 bool BuilderFreeLookState::Start() {
-    BuilderService::Service()->StartFreeLook();
+    TheBuilder::Get().StartFreeLook();
     return true;
 }
 
-bool BuilderUnlockState::Start() { return BuilderService::Service()->TryShowUnlock(); }
+bool BuilderUnlockState::Start() { return TheBuilder::Get().TryShowUnlock(); }
 
 }  // namespace Modules::UiKit::FlowKit

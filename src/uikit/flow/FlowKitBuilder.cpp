@@ -8,7 +8,12 @@
 #include "uikit/flow/DataStateService.h"
 #include "uikit/flow/FlowStates.h"
 #include "uikit/flow/ISequencer.h"
-#include "uikit/templates/TemplateSettings.h"
+#include "uikit/templates/Gallery.h"
+#include "uikit/templates/MainMenuScreen.h"
+#include "uikit/templates/PowerMeter.h"
+#include "uikit/templates/ResultUnlockScreen.h"
+#include "uikit/templates/RouletteScreen.h"
+#include "uikit/templates/ThreeItemShop.h"
 
 namespace Modules::UiKit::FlowKit {
 
@@ -17,22 +22,23 @@ static std::shared_ptr<MainMenuSettings> CreateMainMenuSettings(ISequencer& sequ
         return [&sequencer, transition] { sequencer.ExecuteTransition(transition); };
     };
     auto settings = std::make_shared<MainMenuSettings>();
-    settings->OnPlayClicked = execute(Transition::ToGameplay);
-    settings->OnRouletteClicked = execute(Transition::ToRoulette);
-    settings->OnBuilderClicked = execute(Transition::ToBuilder);
-    settings->OnSettingsClicked = execute(Transition::ToSettings);
-    settings->OnShopClicked = execute(Transition::ToShop);
+    settings->SetOnPlayClicked(execute(Transition::ToGameplay));
+    settings->SetOnRouletteClicked(execute(Transition::ToRoulette));
+    settings->SetOnBuilderClicked(execute(Transition::ToBuilder));
+    settings->SetOnSettingsClicked(execute(Transition::ToSettings));
+    settings->SetOnShopClicked(execute(Transition::ToShop));
     return settings;
 }
 
 static std::shared_ptr<GallerySettings> CreateGallerySettings() {
     auto settings = std::make_shared<GallerySettings>();
-    settings->AddCurrency = [](int) {};
-    settings->GetCurrency = [] { return 0; };
-    settings->AdvertisingRewardCallback = [](const std::string&, int) {};
-    settings->OnItemOpened = settings->OnItemSelected = [](int, int, const Engine::Any&) {};
-    settings->Reward = 4;
-    settings->ScrollDirection = GalleryScrollDirection::Horizontal;
+    settings->SetAddCurrency([](int) {});
+    settings->SetGetCurrency([] { return 0; });
+    settings->SetAdvertisingRewardCallback([](const std::string&, int) {});
+    settings->SetOnItemOpened([](int, int, const Engine::Any&) {});
+    settings->SetOnItemSelected([](int, int, const Engine::Any&) {});
+    settings->SetReward(4);
+    settings->SetScrollDirection(GalleryScrollDirection::Horizontal);
     return settings;
 }
 
@@ -47,7 +53,7 @@ void FlowKitBuilder::BuildMirovane(ISequencer& sequencer) {
     auto& main = sequencer.CreateState<SequencerState>(State::Main, UiScreenType::Main, CreateMainMenuSettings(sequencer));
     auto& game = sequencer.CreateState<SequencerState>(State::Game, UiScreenType::Ingame);
     const auto resultSettings = std::make_shared<ResultUnlockSettings>();
-    resultSettings->StarsReward = 2;
+    resultSettings->SetStarsReward(2);
     auto& win = sequencer.CreateState<SequencerState>(State::ResultWin, UiScreenType::ResultUnlock, resultSettings);
     auto& singleChest = sequencer.CreateState<SequencerState>(State::SingleChest, UiScreenType::SingleChest);
     auto& nineChest = sequencer.CreateState<SequencerState>(State::NineChest, UiScreenType::ChestRoom);

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/resources/Asset.h"
+#include "uikit/templates/ChestRoomScreen.h"
+#include "uikit/templates/PowerMeter.h"
+#include "uikit/templates/ProgressMap.h"
+#include "uikit/templates/ResultUnlockScreen.h"
+#include "uikit/templates/RouletteScreen.h"
+#include "uikit/templates/ThreeItemShop.h"
+
+namespace Modules::UiKit::Showcase {
+
+/// One tab of the collection: what is in it, and how many of that are there from the start.
+struct ShowcaseTab {
+    Ref<Sprite> icon;
+    std::vector<Ref<Sprite>> items;
+    int openedItems = 1;
+    int price = 100;
+    REFLECT_RECORD(ShowcaseTab, icon, items, openedItems, price)
+};
+
+/// What the showcase gives, room by room.
+class ShowcaseData final : public Engine::Asset {
+public:
+    std::vector<RouletteReward> rouletteRewards;
+    PowerMeterRewardList powerMeterRewards;
+    std::vector<Ref<SceneObject>> powerMeterObjects;
+    std::vector<ThreeItemShopRewardInfo> shopRewards;
+    ChestPrizeList chestPrizes;
+    int bestPrizeOpenIndex = 3;
+    Ref<Sprite> giftSprite;
+    std::string giftName;
+    std::vector<ShowcaseTab> tabs;
+    int galleryReward = 50;
+    int coinsReward = 40, coinsRewardMultiplier = 3;
+    std::vector<ProgressMap::ProgressMapData> levelStates;
+    std::vector<int> levels;  // looks, over and over again
+    float rouletteHours = 12;
+
+    REFLECT(ShowcaseData, Engine::Asset, rouletteRewards, powerMeterRewards, powerMeterObjects, shopRewards, chestPrizes,
+            bestPrizeOpenIndex, giftSprite, giftName, tabs, galleryReward, coinsReward, coinsRewardMultiplier, levelStates, levels,
+            rouletteHours)
+};
+
+}  // namespace Modules::UiKit::Showcase

@@ -1,0 +1,217 @@
+#pragma once
+#include "engine/base/OrderedMap.h"
+#include "framework/assets/AssetLink.h"
+#include "framework/ioc/FluentDescriptor.h"
+#include "framework/serialization/SerializableDictionary.h"
+#include "framework/singletons/ScriptableSingleton.h"
+#include "uikit/flow/DataStateService.h"
+
+namespace Modules::UiKit {
+
+/// One prize. Its id is all that counts: two records of one id are the same prize.
+class IPrizeInfo {
+public:
+    virtual ~IPrizeInfo() = default;
+    virtual const std::string& Id() const = 0;
+};
+
+class PrizeInfo final : public IPrizeInfo {
+public:
+    PrizeInfo() = default;
+    PrizeInfo(std::string id) : id(std::move(id)) {}
+    PrizeInfo(const char* id) : id(id) {}
+    const std::string& Id() const override { return id; }
+    General::AssetLink icon, prefab;
+
+private:
+    std::string id;
+    REFLECT_RECORD(PrizeInfo, id, icon, prefab)
+};
+
+class SimplePrizeInfo final : public IPrizeInfo {
+public:
+    SimplePrizeInfo() = default;
+    explicit SimplePrizeInfo(std::string id) : id(std::move(id)) {}
+    const std::string& Id() const override { return id; }
+
+private:
+    std::string id;
+    REFLECT_RECORD(SimplePrizeInfo, id)
+};
+
+/// Prizes by lists, each of which is received once. Whoever asks names himself: one prize may be held for him
+/// until he comes again, and several lists take turns for him.
+template <class TList, class TPrizeInfo>
+class IPrizePool {
+public:
+    using Lists = std::vector<TList>;
+    using AbData = Engine::OrderedMap<std::string, std::vector<std::string>>;
+
+    virtual ~IPrizePool() = default;
+    virtual Lists PoolsList() = 0;
+    virtual std::vector<TPrizeInfo*> GetReceivedRewards(const Lists& fromLists) = 0;
+    /// None when there is nothing left.
+    virtual TPrizeInfo* GetNextPrize(const std::string& meta, const Lists& fromLists, bool markAsReceived) = 0;
+    virtual TPrizeInfo* GetNextPrize(const std::string& meta, const TList& fromList, bool markAsReceived) = 0;
+    virtual bool CanBeReceived(const TPrizeInfo& prize) = 0;
+    virtual void MarkAsReceived(const TPrizeInfo& prize) = 0;
+    virtual void MarkAsNotReceived(const TPrizeInfo& prize) = 0;
+    virtual void MarkAllAsNotReceived() = 0;
+    virtual void ReserveReward(const std::string& meta, const TPrizeInfo& prize) = 0;
+    virtual void UnreserveReward(const TPrizeInfo& prize) = 0;
+    virtual void SetPoolFromAbTest(const AbData& abData) = 0;
+};
+
+/// What of the pool does not hang on its types: where it remembers what.
+class PrizePoolState {
+public:
+    static constexpr const char *DataMainLeaf = "prize_pool", *ReceivedLeaf = "received", *ReservedLeaf = "reserved",
+                                *MetaLeaf = "reservers", *ListLoopLeaf = "list_loop";
+    static std::string GetReceivedLeaf(const std::string& id) { return Path(ReceivedLeaf, id); }
+    static std::string GetReservedLeaf(const std::string& id) { return Path(ReservedLeaf, id); }
+    static std::string GetMetaLeaf(const std::string& id) { return Path(MetaLeaf, id); }
+
+    bool IsReceived(const std::string& id) { return Data().Get<int>(GetReceivedLeaf(id)) != 0; }
+    void SetReceived(const std::string& id) { Data().Set(GetReceivedLeaf(id), 1); }
+    void ClearReceived(const std::string& id) { Data().Remove(GetReceivedLeaf(id)); }
+    /// For whom a prize is held; empty for nobody.
+    std::string Reserver(const std::string& id) { return Data().Get<std::string>(GetReservedLeaf(id)); }
+    /// What is held for somebody.
+    std::string ReservedPrize(const std::string& meta) { return Data().Get<std::string>(GetMetaLeaf(meta)); }
+    void Reserve(const std::string& meta, const std::string& id);
+    void Unreserve(const std::string& id);
+    void DropReservation(const std::string& meta, const std::string& id);
+    /// The place of the list that gave somebody his last prize; -1 before the first.
+    int LastList(const std::string& meta) { return Data().Get<int>(Path(ListLoopLeaf, meta), -1); }
+    void SetLastList(const std::string& meta, int index) { Data().Set(Path(ListLoopLeaf, meta), index); }
+
+private:
+    static std::string Path(const char* leaf, const std::string& id) { return std::string(DataMainLeaf) + "." + leaf + "." + id; }
+    FlowKit::IDataStateService& Data();
+    std::shared_ptr<FlowKit::IDataStateService> dataStateService;
+};
+
+/// The pool as settings and as a service of the start-up queue. Lists stand in data until others are set, for
+/// this run only. `Self` is the class that derives from it.
+template <class Self, class TList, class TPrizeInfo>
+class PrizePool : public General::ScriptableSingleton<Self>, public IPrizePool<TList, TPrizeInfo>, public General::IRegisterable {
+public:
+    using Interface = IPrizePool<TList, TPrizeInfo>;
+    using Lists = typename Interface::Lists;
+    using Pools = General::SerializableDictionary<TList, std::vector<TPrizeInfo>>;
+
+    Pools& PrizePools() { return prizePoolsOverride ? *prizePoolsOverride : OwnPools(); }
+    void SetPrizePools(Pools value) { prizePoolsOverride = std::move(value); }
+
+    Lists PoolsList() override { return PrizePools().Keys(); }
+
+    std::vector<TPrizeInfo*> GetReceivedRewards(const Lists& fromLists) override {
+        std::vector<TPrizeInfo*> received;
+        for (const TList& list : fromLists)
+            for (TPrizeInfo& prize : Find(list, "The given key was not present in the dictionary"))
+                if (state.IsReceived(prize.Id())) received.push_back(&prize);
+        return received;
+    }
+
+    TPrizeInfo* GetNextPrize(const std::string& meta, const Lists& fromLists, bool markAsReceived) override {
+        if (fromLists.empty()) return nullptr;
+        const int count = static_cast<int>(fromLists.size());
+        if (!state.ReservedPrize(meta).empty()) {
+            const auto place = static_cast<size_t>(std::clamp(state.LastList(meta), 0, count - 1));
+            if (TPrizeInfo* prize = GetNextPrize(meta, fromLists[place], markAsReceived)) return prize;
+        }
+        const int last = state.LastList(meta);
+        const int start = last + 1 < count ? last + 1 : 0;
+        for (int i = 0; i < count; ++i) {
+            const int index = (start + i) % count;
+            TPrizeInfo* prize = GetNextPrize(meta, fromLists[static_cast<size_t>(index)], markAsReceived);
+            if (!prize) continue;
+            state.SetLastList(meta, index);
+            return prize;
+        }
+        return nullptr;
+    }
+
+    TPrizeInfo* GetNextPrize(const std::string& meta, const TList& fromList, bool markAsReceived) override {
+        std::vector<TPrizeInfo>& pool = Find(fromList, "List " + TextOf(fromList) + " not found in prizes pool.");
+        if (const std::string reserved = state.ReservedPrize(meta); !reserved.empty()) {
+            for (TPrizeInfo& prize : pool)
+                if (prize.Id() == reserved) return &prize;
+            state.DropReservation(meta, reserved);
+        }
+        for (TPrizeInfo& prize : pool) {
+            if (!CanBeReceived(prize)) continue;
+            const std::string reserver = state.Reserver(prize.Id());
+            if (!reserver.empty() && reserver != meta) continue;
+            if (markAsReceived) MarkAsReceived(prize);
+            else ReserveReward(meta, prize);
+            return &prize;
+        }
+        return nullptr;
+    }
+
+    bool CanBeReceived(const TPrizeInfo& prize) override { return !state.IsReceived(prize.Id()); }
+    void MarkAsReceived(const TPrizeInfo& prize) override {
+        UnreserveReward(prize);
+        state.SetReceived(prize.Id());
+    }
+    void MarkAsNotReceived(const TPrizeInfo& prize) override { state.ClearReceived(prize.Id()); }
+    void MarkAllAsNotReceived() override {
+        for (const auto& [list, pool] : PrizePools())
+            for (const TPrizeInfo& prize : pool) MarkAsNotReceived(prize);
+    }
+    void ReserveReward(const std::string& meta, const TPrizeInfo& prize) override { state.Reserve(meta, prize.Id()); }
+    void UnreserveReward(const TPrizeInfo& prize) override { state.Unreserve(prize.Id()); }
+    void SetPoolFromAbTest(const typename Interface::AbData&) override {}
+
+    int Order() const override { return 700; }
+    int ServiceId() const override { return 700; }
+    void Register(General::IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback&) override {
+        Foundation::Ioc::CreateService<Self>(container, static_cast<Self*>(this)).template BindTo<Interface>().AsSingleton();
+        onComplete.Call();
+    }
+
+protected:
+    virtual Pools& OwnPools() = 0;
+
+private:
+    static std::string TextOf(const TList& list) {
+        if constexpr (std::is_enum_v<TList>) return Engine::EnumName(list);
+        else return list;
+    }
+    std::vector<TPrizeInfo>& Find(const TList& list, const std::string& message) {
+        if (!PrizePools().ContainsKey(list)) throw Engine::KeyNotFoundError(message);
+        return PrizePools()[list];
+    }
+
+    std::optional<Pools> prizePoolsOverride;
+    PrizePoolState state;
+};
+
+/// Lists by name, prizes by id alone. Remote data may bring others.
+class PrizePoolManager final : public PrizePool<PrizePoolManager, std::string, SimplePrizeInfo> {
+public:
+    void SetPoolFromAbTest(const AbData& abData) override;
+
+protected:
+    Pools& OwnPools() override { return prizePools; }
+
+private:
+    Pools prizePools;
+    REFLECT(PrizePoolManager, Engine::Asset, prizePools)
+};
+
+enum class PrizeList { Cats, Dogs, Skins, Specials };
+REFLECT_ENUM(PrizeList, Cats, Dogs, Skins, Specials)
+
+/// Shows how a program with lists of its own does it.
+class SamplePrizePoolManager final : public PrizePool<SamplePrizePoolManager, PrizeList, PrizeInfo> {
+protected:
+    Pools& OwnPools() override { return prizePools; }
+
+private:
+    Pools prizePools;
+    REFLECT(SamplePrizePoolManager, Engine::Asset, prizePools)
+};
+
+}  // namespace Modules::UiKit

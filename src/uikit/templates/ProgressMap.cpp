@@ -1,0 +1,48 @@
+#include "uikit/templates/ProgressMap.h"
+
+#include <algorithm>
+
+#include "engine/tween/Tweens.h"
+
+namespace Modules::UiKit::ProgressMap {
+
+void ProgressMap::OnStart() {
+    // Whoever showed it may have played it already.
+    if (IsAutoplayOn && Delegate() && !Tweens::IsAnyAlive(GetTransform())) Play();
+}
+
+void ProgressMap::Play() {
+    for (ProgressMapItem* item : container->GetComponentsInChildren<ProgressMapItem>(true)) Destroy(&item->Owner());
+    PlayAppearAnimation().Then(this, &ProgressMap::OnAnimationComplete);
+}
+
+void ProgressMap::OnAnimationComplete() {
+    if (const IProgressMapDelegate* data = Delegate()) AddItems(data->CurrentLevelIndex(), data->FirstLevelIndex());
+}
+
+void ProgressMap::AddItems(int currentLevelIndex, int firstLevelIndex) {
+    const int end = std::min(firstLevelIndex + VisibleItemsCount, static_cast<int>(Delegate()->Levels().size()));
+    for (int i = firstLevelIndex; i < end; ++i)
+        AddItemByLevelIndex(i, currentLevelIndex, ItemAppearDelay * static_cast<float>(i - firstLevelIndex));
+}
+
+void ProgressMap::AddItemByLevelIndex(int levelIndex, int currentLevelIndex, float animationDelay) {
+    const std::vector<int> levels = Delegate()->Levels();
+    const std::vector<ProgressMapData> states = Delegate()->LevelStates();
+    if (levelIndex < 0 || levelIndex >= static_cast<int>(levels.size())) return;
+    const int look = levels[static_cast<size_t>(levelIndex)];
+    if (look < 0 || look >= static_cast<int>(states.size())) return;
+    const ProgressMapData& data = states[static_cast<size_t>(look)];
+    const Ref<SceneObject>& prefab = levelIndex == currentLevelIndex  ? data.CurrentState
+                                     : levelIndex > currentLevelIndex ? data.IncompleteState
+                                                                      : data.CompleteState;
+    if (!prefab) return;
+    // A container may have a place for each.
+    const int index = levelIndex - Delegate()->FirstLevelIndex();
+    Transform* place = index < container->ChildCount() ? container->Child(index) : nullptr;
+    if (!place || place->GetComponentInChildren<ProgressMapItem>(true)) place = container;
+    if (auto* item = Instantiate(prefab.Get(), place)->GetComponentInChildren<ProgressMapItem>())
+        item->Initialize(data.StateIcon, animationDelay);
+}
+
+}  // namespace Modules::UiKit::ProgressMap

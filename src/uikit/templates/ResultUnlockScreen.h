@@ -1,0 +1,169 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "engine/ui/CanvasGroup.h"
+#include "uikit/templates/TemplateServices.h"
+#include "uikit/video/CompositeRewardedVideoButton.h"
+#include "uikit/widgets/CoinsFlightController.h"
+#include "uikit/widgets/MoneyWidget.h"
+
+namespace Modules::UiKit {
+
+using Engine::Button;
+using Engine::CanvasGroup;
+using Engine::Image;
+using Engine::Label;
+using Engine::ParticleSystem;
+using Engine::SceneObject;
+using Engine::Sprite;
+using Engine::Transform;
+
+/// What stars are collected for.
+enum class StarsRewardType { None, Builder, Content };
+REFLECT_ENUM(StarsRewardType, None, Builder, Content)
+
+/// The picture that fills, and the one behind it.
+struct RewardImages {
+    Ref<Sprite> rewardImage, rewardBackImage;
+    REFLECT_RECORD(RewardImages, rewardImage, rewardBackImage)
+};
+
+class IResultUnlockSettings : public IScreenSettings {
+public:
+    using NextRewardImages = Engine::Delegate<RewardImages()>;
+
+    ASKED(int, CurrentStarsCount)
+    ASKED(int, StarsReward)             // of this level
+    ASKED(int, CurrentShapeStarsCount)  // the price in stars
+    ASKED(IntQuery, NextShapeStarsCount)
+    ASKED(int, CoinsReward)
+    ASKED(RewardImages, RewardImageSettings)
+    ASKED(NextRewardImages, NextRewardImageSettings)
+    ASKED(int, CoinsRewardMultiplier)  // after a video
+    ASKED(bool, FirstShowStarsReward)
+    ASKED(Modules::UiKit::StarsRewardType, StarsRewardType)
+    ASKED(bool, FillBuilderRewardSettings)  // pictures and price come from the builder
+    ASKED(IntQuery, GetCurrency)
+    ASKED(IntAction, OnGetStars)  // every change
+    ASKED(IntAction, OnGetCoins)
+    ASKED(Action, OnRewardComplete)
+    ASKED(Action, OnHide)
+};
+class ResultUnlockSettings : public IResultUnlockSettings {
+    SETTING(int, CurrentStarsCount, 0)
+    SETTING(int, StarsReward, 0)
+    SETTING(int, CurrentShapeStarsCount, 0)
+    SETTING(IntQuery, NextShapeStarsCount)
+    SETTING(int, CoinsReward, 0)
+    SETTING(RewardImages, RewardImageSettings)
+    SETTING(NextRewardImages, NextRewardImageSettings)
+    SETTING(int, CoinsRewardMultiplier, 0)
+    SETTING(IntQuery, GetCurrency, &TemplateServices::SoftCurrency)
+    SETTING(IntAction, OnGetStars)
+    SETTING(IntAction, OnGetCoins, &TemplateServices::AddSoftCurrency)
+    SETTING(Action, OnRewardComplete)
+    SETTING(Action, OnHide)
+public:
+    const bool& FirstShowStarsReward() const override { return isStarsFirst; }
+    const Modules::UiKit::StarsRewardType& StarsRewardType() const override { return rewardType; }
+    const bool& FillBuilderRewardSettings() const override { return isFilledByBuilder; }
+
+private:
+    const bool isStarsFirst = false, isFilledByBuilder = true;
+    const Modules::UiKit::StarsRewardType rewardType = Modules::UiKit::StarsRewardType::Builder;
+};
+
+/// The end of a won level: its stars fill a reward, its coins are paid, and a video gives more of either. The
+/// settings say which of the two comes first.
+class UiScreenResultUnlock : public UiScreen {
+public:
+    static constexpr const char *StarsRewardName = "stars", *CoinsRewardName = "coins";
+    static constexpr int StarsRewardCount = 3;  // for a video
+    using RewardImageSettings = RewardImages;
+    struct LevelCompleteStar {
+        Ref<Image> back, icon;
+        Ref<ParticleSystem> particle;
+        REFLECT_RECORD(LevelCompleteStar, back, icon, particle)
+    };
+
+    void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
+
+protected:
+    void OnEnable() override;
+    virtual void Hide();
+    virtual void StarsProgress();
+    virtual void SetStars();
+    virtual void UpdateProgress(int starIndex);
+    virtual void FillRewardProgress(int starsCount);
+    virtual void GiveRewardToUser();
+    virtual void SwitchScreenComponents(bool isStarsPart);
+    virtual void SetRewardImage(const Ref<Sprite>& rewardSprite, const Ref<Sprite>& rewardBackSprite);
+    virtual void StartBonusStarsAnimation();
+    virtual void SwitchStarsToCoins();
+    virtual void SwitchCoinsToStars();
+    virtual void SetStarsRewardAvailability();
+    virtual void SendAnalyticsEvent(RewardedVideoShowingAdsState buttonState, AdActionResultType resultType, float reward,
+                                    const std::string& rewardName, const std::string& placement);
+    virtual void CoinsRewardedButton_OnRewardButtonClick(RewardedVideoShowingAdsState adsState, AdActionResultType type, float reward);
+    virtual void StarsRewardedButton_OnRewardButtonClick(RewardedVideoShowingAdsState adsState, AdActionResultType type, float reward);
+    virtual void CoinsRewardedButton_OnSkipButtonClick();
+    virtual void BuilderButton_OnClick() { Hide(); }
+    virtual void StarsRewardedButton_OnSkipButtonClick();
+    virtual void MoneyWidget_OnFlightEnd();
+
+private:
+    void TakeBuilderReward();
+    void ShowTexts();
+    void ShowProgress();
+    void UnlockPopup_OnClosed();
+    void SwapRows(CanvasGroup* from, CanvasGroup* to);
+    /// Stars that still fly arrive at once.
+    void LandStars();
+
+    Ref<SceneObject> starsRoot;
+    std::vector<LevelCompleteStar> stars;
+    Engine::Ease starsScaleCurve = Engine::Ease::OutBack;
+    float starsAnimationDuration = 0.3f, starsAnimationTimeOffset = 0.1f;
+    Ref<CoinsFlightController> starsFlightController;
+    Ref<CompositeRewardedVideoButton> coinsRewardedButton, starsRewardedButton;
+    Ref<SceneObject> coinsRewardedButtonObject, starsRewardedButtonObject;
+    Ref<CanvasGroup> coinsRewardButtonGroup, starsRewardButtonGroup;
+    float buttonShowHideDelay = 0.2f;
+    Ref<Label> moneyRewardMultiplierLabel;
+    Ref<Button> starsContinueButton, coinsContinueButton, builderButton;
+    bool showValuesOnButtons = false;
+    Ref<Label> starsRewardedCount, starsFreeCount, coinsFreeCount;
+    Ref<SceneObject> starsRewardRoot;
+    Ref<Transform> shapeImageTransform;
+    Ref<Image> rewardImage, rewardBackImage;
+    Ref<Label> starsCountLabel;
+    Engine::Ease receiveCurve = Engine::Ease::InOutSine;
+    float receiveScale = 1.15f, receiveDuration = 0.6f;
+    Ref<Sprite> hammerFrontImage, hammerBackImage;
+    std::vector<Ref<ParticleSystem>> startParticles;
+    Ref<ParticleSystem> rewardParticle;
+    std::vector<SoundSettings> starSounds;
+    SoundSettings fireworks, confettiDropSound;
+    Ref<MoneyWidget> moneyWidget;
+    Ref<SceneObject> moneyRewardComponent;
+    Ref<Label> moneyRewardLabel;
+    float starsAppearanceDelay = 1.5f, unlockPopupDelay = 1, screenHideDelay = 1, screenSwitchDelay = 1;
+    Ref<Sprite> errorSpriteBack, errorSpriteFront;
+
+    std::shared_ptr<IResultUnlockSettings> settings;
+    RewardImages images;
+    int starsReward = 0, starsToUnlock = 0, coinsReward = 0, currentStarsCount = 0;
+    bool isStarsRewardActive = false, canSwitchStars = true, wasStarsGot = false;
+    bool isHidden = false, areCoinsPaid = false;
+    Engine::TweenSequence starsWay;
+    std::vector<Ref<SceneObject>> flyingStars;
+
+    REFLECT(UiScreenResultUnlock, UiScreen, starsRoot, stars, starsScaleCurve, starsAnimationDuration, starsAnimationTimeOffset,
+            starsFlightController, coinsRewardedButton, starsRewardedButton, coinsRewardedButtonObject, starsRewardedButtonObject,
+            coinsRewardButtonGroup, starsRewardButtonGroup, buttonShowHideDelay, moneyRewardMultiplierLabel, starsContinueButton,
+            coinsContinueButton, builderButton, showValuesOnButtons, starsRewardedCount, starsFreeCount, coinsFreeCount, starsRewardRoot,
+            shapeImageTransform, rewardImage, rewardBackImage, starsCountLabel, receiveCurve, receiveScale, receiveDuration, hammerFrontImage,
+            hammerBackImage, startParticles, rewardParticle, starSounds, fireworks, confettiDropSound, moneyWidget, moneyRewardComponent,
+            moneyRewardLabel, starsAppearanceDelay, unlockPopupDelay, screenHideDelay, screenSwitchDelay, errorSpriteBack, errorSpriteFront)
+};
+
+}  // namespace Modules::UiKit

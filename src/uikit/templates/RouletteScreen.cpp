@@ -1,0 +1,215 @@
+#include "uikit/templates/RouletteScreen.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+#include "engine/base/Random.h"
+#include "engine/base/Time.h"
+#include "framework/prefs/CustomPrefStore.h"
+#include "meta/RouletteUtil.h"
+#include "uikit/templates/RewardPanels.h"
+#include "uikit/video/RewardedVideoPlacements.h"
+
+namespace Modules::UiKit {
+
+using Engine::Time;
+using General::CustomPrefStore;
+using Meta::RouletteUtil;
+namespace Tweens = Engine::Tweens;
+
+// ---- RouletteData
+
+RouletteRewardPtr RouletteData::GetRandomSpinReward(const RouletteRewardList& data) const {
+    const int total = std::accumulate(data.begin(), data.end(), 0, [](int sum, const auto& reward) { return sum + reward->weight; });
+    const int drawn = Engine::RandomSource().Range(0, total + 1);
+    int sum = 0;
+    for (const RouletteRewardPtr& reward : data)
+        if ((sum += reward->weight) >= drawn) return reward;
+    throw Engine::NotImplementedError("Randomized reward is NULL in " + Name());
+}
+
+// ---- RouletteService
+
+DateTime RouletteService::RouletteStartTime() { return CustomPrefStore::GetDateTime(TimeKey); }
+void RouletteService::SetRouletteStartTime(const DateTime& value) {
+    CustomPrefStore::SetDateTime(TimeKey, value);
+    SetIsRouletteUpdated(true);
+}
+bool RouletteService::IsRouletteUpdated() { return CustomPrefStore::GetBool(FreeSpinKey); }
+void RouletteService::SetIsRouletteUpdated(bool value) { CustomPrefStore::SetBool(FreeSpinKey, value); }
+
+void RouletteService::UpdateTimerStartTime(TimeSpan interval) {
+    const DateTime start = RouletteStartTime(), now = Time::LocalNow();
+    if ((now - start).Days() >= DaysToUpdateRouletteTimer) return SetRouletteStartTime(now);
+    if (interval <= TimeSpan()) return;
+    const int64_t periods = (now - start).ticks / interval.ticks;
+    if (periods > 0) SetRouletteStartTime(start + TimeSpan{periods * interval.ticks});
+}
+
+// ---- RouletteElement
+
+void RouletteElement::Initialize(RouletteRewardPtr reward) {
+    rouletteReward = std::move(reward);
+    activeIcon->sprite = rouletteReward->rewardSprite;
+    claimedIcon->sprite = rouletteReward->rewardInactiveSprite;
+    textInfo->text = fmt::format("{}", rouletteReward->rewardAmount);
+    textInfo->Owner().SetActive(rouletteReward->rewardType == RouletteRewardType::Money);
+}
+
+void RouletteElement::RefreshVisual() {
+    if (!rouletteReward) return;
+    RouletteUtil::SetObjectActive(*availableRoot, rouletteReward->isActive);
+    RouletteUtil::SetObjectActive(*claimedRoot, !rouletteReward->isActive);
+}
+
+// ---- RouletteScreen
+
+void RouletteScreen::OnEnable() {
+    Listen(closeButton->Click, &RouletteScreen::CloseButton_OnClicked);
+    Listen(freeSpinButton->Click, &RouletteScreen::FreeSpinButton_OnClicked);
+    Listen(rewardedVideoButton->OnSingleRewardedVideoButtonShow, &RouletteScreen::RewardedVideoButton_OnRewardedVideoButtonShow);
+}
+
+void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
+    UiScreen::Initialize(settings, std::move(stateEvents));
+    rouletteSettings = CastSettings<IRouletteSettings>(settings);
+    rouletteUpdateInterval = rouletteSettings->RouletteUpdateInterval();
+    RouletteService::UpdateTimerStartTime(rouletteUpdateInterval);
+    rewardedVideoButton->Initialize(RewardedVideoPlacements::Roulette);
+    spinEffect->Stop();
+    moneyWidget->Initialize();
+    TemplateServices::Play(screenEnterSound);
+    // Nothing of an earlier visit counts any more.
+    Tweens::Kill(this);
+    shouldUpdateRoulette = false;
+    lastWinElement = nullptr;
+    shownSeconds = -1;
+    RefreshSpinButtons();
+    SetReward(rouletteSettings->RouletteRewards());
+    canUpdateTimer = isInIdle = true;
+    SetUpdateTimer();
+}
+
+void RouletteScreen::SetReward(RouletteRewardList list) {
+    currentReward = std::move(list);
+    for (size_t i = 0; i < std::min(elements.size(), currentReward.size()); ++i) elements[i]->Initialize(currentReward[i]);
+    RefreshVisual();
+}
+
+void RouletteScreen::RefreshVisual() {
+    for (size_t i = 0; i < elements.size(); ++i) {
+        elements[i]->RefreshVisual();
+        elements[i]->SetBackColor(rouletteData->FindSegmentColor(static_cast<int>(i)));
+    }
+}
+
+void RouletteScreen::HideSpinButtons() {
+    freeSpinButton->Owner().SetActive(false);
+    rewardedVideoButton->Owner().SetActive(false);
+}
+
+void RouletteScreen::RefreshSpinButtons() {
+    const bool isFree = RouletteService::IsRouletteUpdated();
+    freeSpinButton->Owner().SetActive(isFree);
+    rewardedVideoButton->Owner().SetActive(!isFree);
+}
+
+void RouletteScreen::RewardedVideoButton_OnRewardedVideoButtonShow(AdActionResultType result) {
+    if (result == AdActionResultType::Success) Spin();
+}
+
+void RouletteScreen::Spin() {
+    if (!isInIdle) return;
+    RouletteRewardList active = currentReward;
+    std::erase_if(active, [](const RouletteRewardPtr& reward) { return !reward->isActive; });
+    const RouletteRewardPtr reward = rouletteData->GetRandomSpinReward(active);
+    isInIdle = false;
+    HideSpinButtons();
+    if (lastWinElement) lastWinElement->HideWinEffect();
+    TemplateServices::Play(spinSound);
+    TemplateServices::Play(flyingCollectSound);
+    const auto winner =
+        std::find_if(elements.begin(), elements.end(), [&](const auto& element) { return element->RouletteReward() == reward; });
+    lastWinElement = *winner;
+    const float duration = rouletteData->RotateDuration();
+    PlaySpinEffect(duration - 1);
+    PlaySpinAnimation(rouletteData->AngleForSegment(static_cast<int>(winner - elements.begin())), duration)
+        .Then(Action(this, [this, reward] { Win(reward); }))
+        .Wait(1)
+        .Then(this, &RouletteScreen::FinishSpin);
+}
+
+void RouletteScreen::PlaySpinEffect(float duration) {
+    Tweens::Sequence(this).Then([this] { spinEffect->Play(); }).Wait(duration).Then([this] { spinEffect->Stop(); });
+}
+
+/// To an absolute angle, however many rounds that takes from where the wheel stands.
+Engine::TweenSequence RouletteScreen::PlaySpinAnimation(float angle, float duration) {
+    const float start = rotateTransform->LocalEulerAngles().z;
+    const auto turn = [this](float value) { rotateTransform->SetLocalEulerAngles({0, 0, value}); };
+    return Tweens::Sequence().SetId(this).Append(Tweens::Value(this, start, angle, duration, turn).SetEase(rouletteData->SpinCurve()));
+}
+
+void RouletteScreen::Win(const RouletteRewardPtr& reward) {
+    TemplateServices::Play(rewardGetSound);
+    lastWinElement->ShowWinEffect();
+    ApplyRewards(reward);
+    RouletteService::SetIsRouletteUpdated(false);
+}
+
+void RouletteScreen::FinishSpin() {
+    RefreshVisual();
+    RefreshSpinButtons();
+    isInIdle = true;
+}
+
+void RouletteScreen::ApplyRewards(const RouletteRewardPtr& reward) {
+    const bool isMoney = reward->rewardType == RouletteRewardType::Money;
+    reward->isActive = isMoney;
+    ShowReward(isMoney ? nullptr : reward->prizeRewardObject.Get(), reward->rewardSprite, reward->rewardAmount,
+               {this, [this, reward, isMoney] {
+                    rouletteSettings->OnRewardClaimed()(*reward);
+                    if (isMoney) moneyWidget->SetValueWithBounce(rouletteSettings->GetCurrency()());
+                    CloseWhenEmpty();
+                }});
+}
+
+void RouletteScreen::CloseWhenEmpty() {
+    const bool isAnyLeft = std::any_of(currentReward.begin(), currentReward.end(), [](const auto& each) { return each->isActive; });
+    if (canUpdateTimer && !isAnyLeft) Hide();
+}
+
+void RouletteScreen::SetUpdateTimer() {
+    if (rouletteUpdateInterval <= TimeSpan()) return;  // nothing ever comes
+    const auto seconds = std::floor(RouletteService::TimeLeft(rouletteUpdateInterval).TotalSeconds());
+    CallLater(this, static_cast<float>(std::max(seconds, 0.0)), [this] { shouldUpdateRoulette = true; });
+}
+
+void RouletteScreen::OnUpdate() {
+    if (!canUpdateTimer) return;
+    const TimeSpan left = RouletteService::TimeLeft(rouletteUpdateInterval);
+    if (const int seconds = static_cast<int>(left.TotalSeconds()); seconds != shownSeconds) {
+        shownSeconds = seconds;
+        timeForNextRefreshText->text = RouletteUtil::ToTotalHHMMSS(left, "{:02}:{:02}:{:02}");
+    }
+    if (isInIdle && shouldUpdateRoulette) RefreshRouletteItems();
+}
+
+void RouletteScreen::RefreshRouletteItems() {
+    shouldUpdateRoulette = false;
+    RouletteService::SetRouletteStartTime(Time::LocalNow());
+    SetUpdateTimer();
+    RefreshSpinButtons();
+    SetReward(rouletteSettings->NextRouletteRewards()());
+}
+
+void RouletteScreen::Hide() {
+    canUpdateTimer = false;
+    Tweens::Kill(this);
+    currentReward.clear();
+    rouletteSettings->OnScreenHide().Call();
+    TemplateServices::HideCurrentScreen();
+}
+
+}  // namespace Modules::UiKit

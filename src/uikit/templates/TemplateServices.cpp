@@ -1,0 +1,44 @@
+#include "uikit/templates/TemplateServices.h"
+
+#include "framework/Services.h"
+#include "framework/abstraction/ISoundManager.h"
+#include "framework/abstraction/IStatisticsManager.h"
+#include "platform/analytics/CommonEvents.h"
+#include "uikit/UiManager.h"
+
+namespace Modules::UiKit {
+
+using General::Services;
+
+void TemplateServices::Play(const SoundSettings& sound) {
+    if (sound.soundKey.empty()) return;
+    if (auto* manager = Services::SoundManager()) manager->AddSoundAndPlay(sound.soundKey, sound.soundClip);
+}
+
+void TemplateServices::PlayKey(const std::string& key) {
+    if (key.empty()) return;
+    if (auto* manager = Services::SoundManager()) manager->Play(key);
+}
+
+int TemplateServices::SoftCurrency() {
+    const auto* statistics = Services::StatisticsManager();
+    return statistics ? statistics->SoftCurrency() : 0;
+}
+void TemplateServices::AddSoftCurrency(int amount) {
+    if (auto* statistics = Services::StatisticsManager()) statistics->SetSoftCurrency(statistics->SoftCurrency() + amount);
+}
+
+int TemplateServices::Keys() {
+    const auto* statistics = Services::StatisticsManager();
+    return statistics ? statistics->CurrentKeysCount() : 0;
+}
+void TemplateServices::AddKeys(int amount) {
+    if (auto* statistics = Services::StatisticsManager()) statistics->SetCurrentKeysCount(statistics->CurrentKeysCount() + amount);
+}
+
+void TemplateServices::SendVideoReward(const std::string& placement) { General::CommonEvents::SendAdVideoReward(placement); }
+
+void TemplateServices::HideCurrentScreen() { Services::GetRequiredService<IUiManager>()->ScreenManager().HideCurrent(); }
+void TemplateServices::HideCurrentPopup() { Services::GetRequiredService<IUiManager>()->PopupManager().HideCurrent(); }
+
+}  // namespace Modules::UiKit

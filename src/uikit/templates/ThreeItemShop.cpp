@@ -1,0 +1,161 @@
+#include "uikit/templates/ThreeItemShop.h"
+
+#include <algorithm>
+
+#include "engine/ui/UiTweens.h"
+#include "uikit/templates/RewardPanels.h"
+
+namespace Modules::UiKit {
+
+namespace Tweens = Engine::Tweens;
+
+// ---- ThreeItemShopRewardSlot
+
+void ThreeItemShopRewardSlot::OnEnable() {
+    Listen(priceButton->Click, &ThreeItemShopRewardSlot::OpenForMoney);
+    Listen(commonButton->Click, &ThreeItemShopRewardSlot::CommonButton_OnClick);
+    Listen(rewardVideoButton->OnSingleRewardedVideoButtonShow, &ThreeItemShopRewardSlot::RewardVideoButton_OnRewardedVideoButtonShow);
+}
+
+void ThreeItemShopRewardSlot::Init(const ThreeItemShopRewardInfo& slotInfo, IThreeItemShopScreenSettings::OpenReward onOpenSlot,
+                                   IntQuery newGetMoney, IntAction newAddMoney, const std::string& placement) {
+    rewardItem = slotInfo;
+    getMoney = std::move(newGetMoney);
+    addMoney = std::move(newAddMoney);
+    onOpen = std::move(onOpenSlot);
+    price = slotInfo.price;
+    currentMode = slotInfo.isAds || slotInfo.isTicketsReward ? Mode::Ads : Mode::Price;
+    isOpened = false;
+    const bool isAds = currentMode == Mode::Ads;
+    priceOpened->SetActive(false);
+    adsOpened->SetActive(false);
+    for (SceneObject* part : {&priceButton->Owner(), priceButtonRoot.Get(), priceOutline.Get()}) part->SetActive(!isAds);
+    for (SceneObject* part : {&rewardVideoButton->Owner(), adsButtonRoot.Get(), adsOutline.Get()}) part->SetActive(isAds);
+    if (isAds) {
+        notEnoughTicketsRoot->SetActive(false);
+        rewardVideoButton->Initialize(placement);
+    } else {
+        for (const Ref<Label>& label : textPriceLabels) label->text = fmt::format("{}", price);
+        UpdatePriceLabels();
+    }
+    UpdateRewardView();
+}
+
+void ThreeItemShopRewardSlot::UpdatePriceLabels() {
+    if (currentMode != Mode::Price) throw Engine::InvalidOperationError();
+    const bool isEnough = CanBeOpened();
+    priceButtonRoot->SetActive(isEnough);
+    notEnoughTicketsRoot->SetActive(!isEnough);
+}
+
+void ThreeItemShopRewardSlot::RefreshLabels() {
+    if (currentMode == Mode::Price && !isOpened) UpdatePriceLabels();
+}
+
+void ThreeItemShopRewardSlot::UpdateRewardView() {
+    const bool isTickets = rewardItem.isTicketsReward;
+    if (isTickets) textTicketsReward->text = fmt::format("{}", rewardItem.count);
+    else rewardImage->sprite = rewardItem.icon;
+    textTicketsReward->Owner().SetActive(isTickets);
+    ticketsRoot->SetActive(isTickets);
+    inventoryItemRoot->SetActive(!isTickets);
+}
+
+void ThreeItemShopRewardSlot::OpenForMoney() {
+    if (currentMode != Mode::Price) throw Engine::InvalidOperationError();
+    if (isOpened || !CanBeOpened()) return;
+    addMoney(-price);
+    Open();
+}
+
+void ThreeItemShopRewardSlot::CommonButton_OnClick() {
+    if (!isOpened && currentMode == Mode::Price && CanBeOpened()) OpenForMoney();
+}
+
+void ThreeItemShopRewardSlot::RewardVideoButton_OnRewardedVideoButtonShow(AdActionResultType result) {
+    if (result == AdActionResultType::Success && !isOpened) Open();
+}
+
+void ThreeItemShopRewardSlot::Open() {
+    const bool isAds = currentMode == Mode::Ads;
+    (isAds ? adsOpened : priceOpened)->SetActive(true);
+    (isAds ? rewardVideoButton->Owner() : priceButton->Owner()).SetActive(false);
+    for (SceneObject* root : {priceButtonRoot.Get(), adsButtonRoot.Get(), notEnoughTicketsRoot.Get()}) root->SetActive(false);
+    isOpened = true;
+    onOpen.Call(rewardItem);
+}
+
+// ---- ThreeItemShopScreenBase
+
+void ThreeItemShopScreenBase::OnWake() {
+    UiScreen::OnWake();
+    slotsCanvasGroup->Owner().SetActive(true);
+    continueCanvasGroup->Owner().SetActive(false);
+}
+
+void ThreeItemShopScreenBase::OnEnable() {
+    Listen(buttonClose->Click, &ThreeItemShopScreenBase::ButtonClose_OnClick);
+    Listen(continueButton->Click, &ThreeItemShopScreenBase::ButtonClose_OnClick);
+    if (shopView) shopView->Owner().SetActive(true);
+}
+
+void ThreeItemShopScreenBase::OnDisable() {
+    if (shopView) shopView->Owner().SetActive(false);
+    UiScreen::OnDisable();
+}
+
+void ThreeItemShopScreenBase::OnDestroy() {
+    if (shopView) Engine::Destroy(&shopView->Owner());
+    UiScreen::OnDestroy();
+}
+
+void ThreeItemShopScreenBase::Initialize(ScreenSettings screenSettings, ScreenStateEvents stateEvents) {
+    UiScreen::Initialize(screenSettings, std::move(stateEvents));
+    settings = screenSettings ? CastSettings<IThreeItemShopScreenSettings>(screenSettings) : nullptr;
+    if (!settings) return;
+    Tweens::Kill(this);
+    moneyWidget->Initialize(settings->GetMoney()());
+    const std::vector<ThreeItemShopRewardInfo> rewards = settings->GetRewards()();
+    for (size_t i = 0; i < slots.size(); ++i)
+        slots[i]->Init(rewards.at(i), {this, &ThreeItemShopScreenBase::RewardSlot_OnOpen}, settings->GetMoney(), settings->AddMoney(),
+                       settings->RewardVideoPlacement());
+    if (!shopView) shopView = Engine::Instantiate(shopViewPrefab.Get(), settings->Root());
+    slotsCanvasGroup->Owner().SetActive(true);
+    slotsCanvasGroup->interactable = true;
+    slotsCanvasGroup->alpha = 1;
+    continueCanvasGroup->alpha = 0;
+    continueCanvasGroup->interactable = false;
+    continueCanvasGroup->Owner().SetActive(false);
+}
+
+void ThreeItemShopScreenBase::RewardSlot_OnOpen(const ThreeItemShopRewardInfo& reward) {
+    settings->OnOpen().Call(reward);
+    for (const Ref<ThreeItemShopRewardSlot>& slot : slots) slot->RefreshLabels();
+    if (reward.isTicketsReward) settings->AddMoney()(reward.count);
+    moneyWidget->Initialize(settings->GetMoney()());
+    ShowReward(reward.isTicketsReward ? nullptr : reward.rewardViewObject.Get(), reward.icon, reward.count,
+               {this, &ThreeItemShopScreenBase::OnNewItemUnlockPanelClose});
+}
+
+void ThreeItemShopScreenBase::ReactOnUnlock() {
+    shopView->PlayBuyingAnimation();
+    const bool isAnyLeft = std::any_of(slots.begin(), slots.end(), [](const auto& slot) { return !slot->IsOpened() && slot->CanBeOpened(); });
+    if (isAnyLeft) return;
+    slotsCanvasGroup->interactable = false;
+    Tweens::Fade(slotsCanvasGroup, 0, 0.3f).SetId(this).OnComplete(this, &ThreeItemShopScreenBase::ShowContinue);
+}
+
+void ThreeItemShopScreenBase::ShowContinue() {
+    slotsCanvasGroup->Owner().SetActive(false);
+    continueCanvasGroup->alpha = 0;
+    continueCanvasGroup->interactable = true;
+    continueCanvasGroup->Owner().SetActive(true);
+    Tweens::Fade(continueCanvasGroup, 1, 0.3f).SetId(this);
+}
+
+void ThreeItemShopScreenBase::ButtonClose_OnClick() {
+    if (settings) settings->OnClose().Call();
+    TemplateServices::HideCurrentScreen();
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,117 @@
+#pragma once
+#include "engine/base/Curve.h"
+#include "engine/ui/Sprite.h"
+#include "framework/assets/AssetLink.h"
+#include "framework/singletons/ScriptableSingleton.h"
+#include "meta/IPark.h"
+
+namespace Modules::UiKit::Builder {
+
+using namespace Engine;
+
+/// How a look of an item is paid for, besides its price.
+enum class ItemUnlockType { None, Hammers, RewardedVideo };
+REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
+
+/// One look of an item.
+class ItemVariant {
+public:
+    const std::string& VariantId() const { return variantId; }
+    ItemUnlockType UnlockType() const { return unlockType; }
+    Engine::Sprite* Sprite() const { return sprite; }
+
+private:
+    std::string variantId;
+    ItemUnlockType unlockType = ItemUnlockType::None;
+    Ref<Engine::Sprite> sprite;
+    REFLECT_RECORD(ItemVariant, variantId, unlockType, sprite)
+};
+
+/// Something to build.
+class ItemData {
+public:
+    const std::string& Id() const { return id; }
+    int Price() const { return price; }
+    const std::vector<ItemVariant>& Variants() const { return variants; }
+    /// At least one, and no id twice.
+    static bool ValidateVariants(const std::vector<ItemVariant>& newVariants);
+
+private:
+    std::string id;
+    int price = 0;
+    std::vector<ItemVariant> variants;
+    REFLECT_RECORD(ItemData, id, price, variants)
+};
+
+/// A kind of trophy: what its first one is called, and how it looks level by level.
+struct TrophyData {
+    std::string title;
+    std::vector<General::AssetLink> levels;
+    REFLECT_RECORD(TrophyData, title, levels)
+};
+
+using BuilderScrollData = Meta::ScrollData;
+
+/// What there is to build, in what order, and where.
+class BuilderData final : public General::ScriptableSingleton<BuilderData> {
+public:
+    const std::vector<ItemData>& ItemsUnlockOrder() const { return itemsUnlockOrder; }
+    const std::vector<std::string>& LocationIds() const { return locationIds; }
+    const std::vector<std::string>& LocationIdsUnlockedByDefault() const { return locationIdsUnlockedByDefault; }
+    const std::string& TrophiesLocationId() const { return trophiesLocationId; }
+    const BuilderScrollData& ScrollData() const { return scrollData; }
+    const Gradient& BuilderBackgroundGradient() const { return builderBackgroundGradient; }
+    std::vector<std::string> TrophyTypes() const;
+    std::vector<std::string> GetAllItemIds() const;
+    /// The one item of that id; an invalid operation when there is none or more than one.
+    const ItemData& GetItemData(const std::string& itemId) const;
+    /// These give none for what there is not.
+    const TrophyData* GetTrophyData(const std::string& type) const { return trophiesTypes.Find(type); }
+    General::AssetLink* GetTrophyPrefab(const std::string& type, int level);
+
+    static bool CheckForDuplicates(const std::vector<std::string>& ids);
+    static bool CheckItemsOrderDuplicates(const std::vector<ItemData>& order);
+
+private:
+    std::vector<ItemData> itemsUnlockOrder;
+    std::vector<std::string> locationIds, locationIdsUnlockedByDefault;
+    OrderedMap<std::string, TrophyData> trophiesTypes;
+    std::string trophiesLocationId;
+    BuilderScrollData scrollData;
+    Gradient builderBackgroundGradient;
+    REFLECT(BuilderData, Asset, itemsUnlockOrder, locationIds, locationIdsUnlockedByDefault, trophiesTypes, trophiesLocationId, scrollData,
+            builderBackgroundGradient)
+};
+
+/// The effects around an item, by how large it is and by the moment.
+class BuilderVfxData final : public General::ScriptableSingleton<BuilderVfxData> {
+public:
+    std::vector<std::string> VfxKeys() const;
+    SceneObject* Get(const std::string& key, Meta::ItemGroupVfxType type) const;
+
+private:
+    OrderedMap<std::string, OrderedMap<Meta::ItemGroupVfxType, Ref<SceneObject>>> vfx;
+    REFLECT(BuilderVfxData, Asset, vfx)
+};
+
+/// Names of what videos give.
+struct RewardedVideoRewards {
+    static constexpr const char* Builder = "builder";
+    static std::string GetWithBuilderItemVariant(const std::string& itemId, const std::string& variantId) {
+        return std::string(Builder) + "_" + itemId + "_" + variantId;
+    }
+};
+
+/// What the builder remembers.
+struct PrefsKeys {
+    struct Builder {
+        static constexpr const char *Prefix = "builder_", *ItemUnlockedPrefix = "builder_item_unlocked",
+                                    *LocationUnlockedPrefix = "builder_location_unlocked", *LocationQueuedPrefix = "builder_location_queued",
+                                    *FreeLookTutorialShowed = "builder_free_look_tutorial_showed";
+    };
+    struct Decor {
+        static constexpr const char *QuantityUnlocked = "decor_quantity_unlocked", *IsNewObjects = "is_new_objects";
+    };
+};
+
+}  // namespace Modules::UiKit::Builder

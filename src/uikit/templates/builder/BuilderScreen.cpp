@@ -1,0 +1,126 @@
+#include "uikit/templates/builder/BuilderScreen.h"
+
+#include "engine/ui/UiTweens.h"
+#include "uikit/UiManager.h"
+#include "uikit/templates/builder/BuilderDecorService.h"
+#include "uikit/templates/builder/BuilderDecorations.h"
+#include "uikit/templates/builder/IBuilderService.h"
+#include "uikit/templates/builder/Trophies.h"
+
+namespace Modules::UiKit::Builder {
+
+// ---- NewTrophyUnlockPanel
+
+NewTrophyUnlockPanel* NewTrophyUnlockPanel::Create(const std::string& trophyType) {
+    auto* screen = General::Services::GetRequiredService<IUiManager>()->ScreenManager().GetActiveScreen<BuilderScreen>();
+    if (!screen) return nullptr;
+    auto* panel = Instantiate(screen->NewTrophyUnlockPanel(), &screen->GetTransform());
+    panel->Owner().SetActive(true);
+    panel->Initialize(trophyType);
+    return panel;
+}
+
+void NewTrophyUnlockPanel::Initialize(const std::string& trophyType) {
+    const bool isFirst = TheBuilder::Get().TrophiesService().GetLevelTrophy(trophyType) == 1;
+    headerLabel->text = isFirst ? headerLabelPrefix + BuilderData::Instance().GetTrophyData(trophyType)->title + headerLabelPostfix
+                                : headerLabelUpgrade;
+}
+
+void NewTrophyUnlockPanel::Hide(const Callback& callback) {
+    screenAnimations->Hide({this, [this, callback](ScreenAnimations&) {
+                                Owner().SetActive(false);
+                                callback.Call(this);
+                            }});
+}
+
+// ---- BuilderScreen
+
+void BuilderScreen::OnWake() {
+    UiScreen::OnWake();
+    events = &TheBuilder::Get().Events();
+    HideWaysOut();
+    unlockPanel->Hide(false);
+}
+
+void BuilderScreen::HideWaysOut() {
+    continueButtonCanvasGroup->Owner().SetActive(false);
+    closeButton->Owner().SetActive(false);
+}
+
+void BuilderScreen::OnEnable() {
+    Listen(continueButton->Click, &BuilderScreen::ContinueButton_OnClick);
+    Listen(closeButton->Click, this, [this] { events->ClickClose(); });
+    Listen(events->ContinueButtonRequested, &BuilderScreen::BuilderEvents_OnContinueButtonRequested);
+    Listen(events->CloseButtonRequested, &BuilderScreen::BuilderEvents_OnCloseButtonRequested);
+    Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
+    HideWaysOut();
+    GetComponentInChildren<BuilderDecorations>(true)->SetActive(TheBuilder::Get().Mode() == BuilderMode::FreeLook);
+}
+
+void BuilderScreen::OnDestroy() {
+    if (continueButtonCanvasGroup) Tweens::Kill(continueButtonCanvasGroup);
+    if (unlockPanel) unlockPanel->Finished.Remove(this, &BuilderScreen::UnlockPanel_OnFinished);
+    UiScreen::OnDestroy();
+}
+
+void BuilderScreen::ShowContinueButton() {
+    continueButtonCanvasGroup->Owner().SetActive(true);
+    continueButtonCanvasGroup->alpha = 0;
+    Tweens::Fade(continueButtonCanvasGroup, 1, 0.3f);
+}
+
+void BuilderScreen::ContinueButton_OnClick() {
+    continueButtonCanvasGroup->Owner().SetActive(false);
+    events->ClickContinue();
+}
+
+void BuilderScreen::BuilderEvents_OnContinueButtonRequested() {
+    closeButton->Owner().SetActive(false);
+    ShowContinueButton();
+}
+
+void BuilderScreen::BuilderEvents_OnCloseButtonRequested() {
+    Tweens::Kill(continueButtonCanvasGroup);
+    continueButtonCanvasGroup->Owner().SetActive(false);
+    closeButton->Owner().SetActive(true);
+}
+
+void BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested(const std::string& itemId) {
+    unlockPanel->Show();
+    unlockPanel->SetItemId(itemId);
+    unlockPanel->Finished.Remove(this, &BuilderScreen::UnlockPanel_OnFinished);  // of a show that was given up
+    unlockPanel->Finished.Add(this, &BuilderScreen::UnlockPanel_OnFinished);
+}
+
+void BuilderScreen::UnlockPanel_OnFinished(BuilderUnlockPanel* sender) {
+    sender->Finished.Remove(this, &BuilderScreen::UnlockPanel_OnFinished);
+    sender->Hide(true);
+}
+
+// ---- BuilderScreenTouchZone
+
+void BuilderScreenTouchZone::OnEnable() {
+    touchZoneEventTrigger->Add(PointerEventKind::Down, {this, [this](const PointerEvent&) { BeginTouch(); }});
+    touchZoneEventTrigger->Add(PointerEventKind::Up, {this, [this](const PointerEvent&) { EndTouch(); }});
+}
+
+void BuilderScreenTouchZone::OnDisable() {
+    if (touchZoneEventTrigger) touchZoneEventTrigger->Clear();
+    EndTouch();
+}
+
+void BuilderScreenTouchZone::BeginTouch() {
+    if (!std::exchange(isTouching, true)) TheBuilder::Get().Events().BeginTouch();
+}
+void BuilderScreenTouchZone::EndTouch() {
+    if (std::exchange(isTouching, false)) TheBuilder::Get().Events().EndTouch();
+}
+
+// ---- BuilderButton
+
+void BuilderButton::OnEnable() {
+    const auto builder = TheBuilder::Find();
+    notificationIcon->Owner().SetActive(builder && builder->DecorService().IsNewObjects());
+}
+
+}  // namespace Modules::UiKit::Builder

@@ -1,0 +1,63 @@
+#pragma once
+#include "framework/Services.h"
+#include "uikit/templates/TemplateSetting.h"
+#include "uikit/templates/builder/BuilderEvents.h"
+
+namespace Modules::UiKit::Builder {
+
+class BuilderDecorService;
+class BuilderUnlockService;
+class TrophiesService;
+
+/// What a builder wants to know of the program around it.
+class IBuilderSettings : public IScreenSettings {
+public:
+    ASKED(Ref<Engine::Transform>, Root)  // of its world
+    ASKED(BoolOfInt, IsEnoughCurrency)
+    ASKED(IntAction, SpendMoney)
+    ASKED(std::string, BuildingPreviewSoundKey)
+    ASKED(std::string, BuildingUnlockSoundKey)
+    ASKED(std::string, DecorUnlockSoundKey)
+};
+class BuilderSettings final : public IBuilderSettings {
+    SETTING(Ref<Engine::Transform>, Root)
+    SETTING(BoolOfInt, IsEnoughCurrency)
+    SETTING(IntAction, SpendMoney)
+    SETTING(std::string, BuildingPreviewSoundKey)
+    SETTING(std::string, BuildingUnlockSoundKey)
+    SETTING(std::string, DecorUnlockSoundKey)
+};
+
+/// Why the builder is open.
+enum class BuilderMode { None, NewUnlock, FreeLook };
+REFLECT_ENUM(BuilderMode, None, NewUnlock, FreeLook)
+
+/// A world that the player builds up piece by piece.
+class IBuilderService {
+public:
+    virtual ~IBuilderService() = default;
+    virtual IBuilderSettings& Settings() = 0;
+    virtual BuilderEvents& Events() = 0;
+    virtual Builder::TrophiesService& TrophiesService() = 0;
+    virtual BuilderDecorEvents& DecorEvents() = 0;
+    /// Another one whenever the world is made anew.
+    virtual BuilderDecorService& DecorService() = 0;
+    virtual BuilderUnlockService& UnlockService() = 0;
+    virtual BuilderMode Mode() = 0;
+    /// Before anything else.
+    virtual void Initialize(std::shared_ptr<IBuilderSettings> settings) = 0;
+    /// Shows what has become free; false when that is nothing.
+    virtual bool TryShowUnlock() = 0;
+    virtual void StartFreeLook() = 0;
+    /// Like a click on the way on: what waits to be shown still is.
+    virtual void HideBuilder() = 0;
+};
+
+/// The program's one.
+struct TheBuilder {
+    /// None when the program has no builder.
+    static std::shared_ptr<IBuilderService> Find() { return General::Services::GetService<IBuilderService>(); }
+    static IBuilderService& Get() { return *General::Services::GetRequiredService<IBuilderService>(); }
+};
+
+}  // namespace Modules::UiKit::Builder
