@@ -60,7 +60,7 @@ TEST_F(FunFairPicturesTest, AShowInTenMoments) {
         ASSERT_TRUE(Fair().TryShowUnlock());
         for (int moment = 0; moment < 10; ++moment) {
             RunFrames(kind == 0 ? 42 : 30);
-            if (moment == 6 || moment == 7) Touch();  // chooses, then builds
+            if (moment == 7 || (moment == 6 && kind == 0)) Touch();  // chooses, then builds; or reads what was won
             if (moment == 6) RunFrames(24);
             sheet.Add();
         }
