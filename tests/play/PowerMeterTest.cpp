@@ -2,7 +2,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
-#include "play/Play.h"
+#include "play/KilledGame.h"
 
 using namespace Engine;
 using namespace Mirovane;
@@ -37,4 +37,17 @@ TEST_F(PowerMeterPlayTest, AFreeBlowTwoForVideosAndTheNextLevel) {
     EXPECT_THAT(blows, testing::ElementsAre(1, 2, 3));
     EXPECT_TRUE(game.WaitForGrinding());
     EXPECT_EQ(ServicesHub::Instance().PlayerDataService().CurrentLevel(), 4);
+}
+
+TEST_F(PowerMeterPlayTest, KilledInTheMiddleOfABlowOneHasItsPrize) {
+    std::optional<Play> game(std::in_place, Play::Options{.level = 3, .frame = 1.0 / 30});
+    GoToTheTent(*game);
+    KilledGame killed;
+    const Wealth before = Wealth::Now();
+    ASSERT_TRUE(game->TapObject("Gui_Screens_PowerMeter/FreeHit"));
+    killed.Watch(*game, 5);
+    const Wealth after = Wealth::Now();
+    EXPECT_EQ(after.things, before.things + 1);
+    game.reset();
+    killed.ExpectOneOf(after, after);
 }

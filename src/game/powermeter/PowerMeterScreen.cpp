@@ -10,6 +10,7 @@
 #include "game/levels/LevelExitService.h"
 #include "game/powermeter/PowerMeterRoomController.h"
 #include "game/powermeter/PowerMeterService.h"
+#include "game/shop/PaidPrizes.h"
 #include "game/shop/ShopData.h"
 
 namespace Mirovane::PowerMeter {
@@ -48,8 +49,11 @@ void PowerMeterScreen::OnDestroy() {
     if (room) Destroy(&room->Owner());
 }
 
+Data::RewardItemPtr PowerMeterScreen::RewardOf(int hits) const { return room->PowerMeter()->GetSlot(hits - 1)->RewardItem(); }
+
 void PowerMeterScreen::Hit() {
     if (!powerMeterService->TryHit()) throw InvalidOperationError("There is no blow left");
+    PaidPrizes::Promise(*RewardOf(powerMeterService->Hits()));
     gameEventService->PowerMeterEvents().StartHit(powerMeterService->Hits());
 }
 
@@ -73,7 +77,8 @@ void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) {
 
 void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
     closeButton->Owner().SetActive(true);
-    const Data::RewardItemPtr reward = room->PowerMeter()->GetSlot(hits - 1)->RewardItem();
+    const Data::RewardItemPtr reward = RewardOf(hits);
+    PaidPrizes::Keep(*reward);
     const std::optional<InventoryItem> item = reward->CreateInventoryItem();
     if (item && reward->TryGive()) {
         newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(*item);
@@ -87,6 +92,7 @@ void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
 
 void PowerMeterScreen::ShowTickets(int amount) {
     tickets = std::make_shared<Data::TicketsRewardItem>(amount);
+    PaidPrizes::Promise(*tickets);  // they come when the panel closes
     rewardTicketsPanel = Gui::RewardTicketsPanel::Create(*tickets);
     rewardTicketsPanel->PrepareClose.Add(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
     rewardTicketsPanel->Show();
@@ -102,6 +108,7 @@ void PowerMeterScreen::NewItemUnlockPanel_PrepareClose(Gui::NewItemUnlockPanel* 
 void PowerMeterScreen::RewardTicketsPanel_PrepareClose() {
     rewardTicketsPanel->PrepareClose.Remove(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
     rewardTicketsPanel = nullptr;
+    PaidPrizes::Keep(*tickets);
     tickets->TryGive();
     ShowButtons(powerMeterService->Hits());
 }

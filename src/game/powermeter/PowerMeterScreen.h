@@ -37,6 +37,7 @@ private:
     void NewItemUnlockPanel_PrepareClose(Gui::NewItemUnlockPanel* panel);
     void RewardTicketsPanel_PrepareClose();
 
+    Data::RewardItemPtr RewardOf(int hits) const;
     void Hit();
     void ShowButtons(int hits);
     void ShowTickets(int amount);
