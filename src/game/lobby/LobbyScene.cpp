@@ -7,6 +7,7 @@
 #include "game/base/MetaEvents.h"
 #include "game/gui/ScreenService.h"
 #include "game/lobby/LobbyRoomService.h"
+#include "game/lobby/LobbyUnlockService.h"
 #include "game/lobby/LobbyUnlockWelcomeNavigationBlock.h"
 
 namespace Mirovane {
@@ -33,6 +34,13 @@ void LobbyScene::ShowLobbyScreen() {
     ScreenBase* screen = Instantiate(screenPrefab.Get(), &GameManager::Instance()->GuiRoot()->GetTransform());
     screen->Initialize(ScreenType::Menu);
     ServicesHub::Instance().ScreenService().ShowScreen(screen);
+    const Ref<SceneObject> shop = &screen->GetTransform().Find("Buy")->Owner();
+    const auto closeWhenSoldOut = [shop] {
+        if (shop && !ServicesHub::Instance().LobbyUnlockService().GetNextItemIdToUnlock()) shop->SetActive(false);
+    };
+    closeWhenSoldOut();
+    Listen(ServicesHub::Instance().GameEventService().LobbyEvents().ItemUnlockPanelHidden, this,
+           [closeWhenSoldOut](const std::string&) { closeWhenSoldOut(); });
 }
 
 void LobbyScene::GameManager_OnGameStateWillChange(GameManager*, GameStateType) {
