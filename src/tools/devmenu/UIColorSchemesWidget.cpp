@@ -45,6 +45,9 @@ void UIColorSchemesWidget::OnChangeColorScheme(int index) {
     if (currentPreset) currentScheme->Apply(*currentPreset);
 }
 
+/// With the row that it lies in.
+static void Show(const Dropdown& list, bool isShown) { list.GetTransform().Parent()->Owner().SetActive(isShown); }
+
 void UIColorSchemesWidget::SetupSchemeControls() {
     std::vector<ColorSchemePreset>& presets = currentScheme->colorSchemes;
     const IColorAccess* access = currentScheme->ColorAccess();
@@ -54,8 +57,8 @@ void UIColorSchemesWidget::SetupSchemeControls() {
     std::vector<std::string> aliases, slots;
     for (const ColorSchemePreset& preset : presets) aliases.push_back(preset.PresetAlias);
     for (int i = 0; access && currentPreset && i < access->ColorsCount(); ++i) slots.push_back(access->GetColorFieldNameByIndex(i));
-    presetsList->Owner().SetActive(presets.size() > 1);
-    propertiesList->Owner().SetActive(!slots.empty());
+    DevMenu::Show(*presetsList, presets.size() > 1);
+    DevMenu::Show(*propertiesList, !slots.empty());
     gradientRow->SetActive(currentScheme->HasGradient());
     const bool hasSlots = !slots.empty();
     presetsList->SetOptions(std::move(aliases));

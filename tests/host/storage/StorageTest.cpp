@@ -175,7 +175,7 @@ TEST_F(StorageTest, KilledAtAnyMomentTheOldOrTheNewStateIsRead) {
         return source->Model()->Text;
     };
     size_t last = 0;
-    for (int i = 0; i < 50; ++i) {
+    for (int i = 0; i < 500; ++i) {
         const pid_t child = ::fork();
         if (child == 0) {
             const auto source = Source<Blob>();
@@ -187,7 +187,7 @@ TEST_F(StorageTest, KilledAtAnyMomentTheOldOrTheNewStateIsRead) {
         }
         int status = 0;
         while (!fs::exists(file) && ::waitpid(child, &status, WNOHANG) == 0) ::usleep(100);  // the first save is waited for
-        ::usleep(static_cast<useconds_t>(i * 1370 % 9000));
+        ::usleep(static_cast<useconds_t>(i * 137 % 3000));
         ::kill(child, SIGKILL);
         ::waitpid(child, &status, 0);
         ASSERT_TRUE(WIFSIGNALED(status));

@@ -1,0 +1,95 @@
+#include <benchmark/benchmark.h>
+
+#include "BenchmarkGame.h"
+#include "engine/input/Input.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Painter.h"
+#include "tools/recording/RecordingMenu.h"
+
+using UaMenu::V2::DevContent;
+
+static std::unique_ptr<Application> StartFilming() {
+    Resources::UnloadAll();
+    std::filesystem::remove(std::filesystem::temp_directory_path() / "mirovane_benchmark" / DevContent::UaDataFilename);
+    auto application = StartGame();
+    RecordingMenu::Install();
+    application->Step(1.0 / 60);
+    return application;
+}
+
+static void Open(Application& application) {
+    Input::KeyDown("F10");
+    Input::KeyUp("F10");
+    application.Step(1.0 / 60);
+    if (!DevContent::Exists() || !DevContent::Instance()->IsActive()) throw InvalidOperationError("The menu does not open");
+}
+
+/// The menu with all that it is made of, until one sees it: its letters are drawn for the first time, too.
+static void OpenRecordingMenuFirst(benchmark::State& state) {
+    auto& statistics = Painter::Get().statistics;
+    const bool hasPictures = Graphics::Start(false);
+    double longest = 0;
+    for (auto _ : state) {
+        auto application = StartFilming();
+        int width = 0, height = 0;
+        if (hasPictures) Graphics::Picture(width, height);
+        statistics = {};
+        const auto begin = std::chrono::steady_clock::now();
+        Open(*application);
+        const double opening = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+        if (hasPictures) Graphics::Picture(width, height);
+        state.SetIterationTime(opening + statistics.preparing);
+        longest = std::max(longest, statistics.preparing);
+    }
+    state.counters["drawing_ms"] = longest * 1000;
+}
+BENCHMARK(OpenRecordingMenuFirst)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
+
+static void OpenRecordingMenuAgain(benchmark::State& state) {
+    const auto application = StartFilming();
+    Open(*application);
+    for (auto _ : state) {
+        state.PauseTiming();
+        DevContent::Instance()->SetActive(false);
+        application->Step(1.0 / 60);
+        application->Step(1.0 / 60);
+        state.ResumeTiming();
+        Open(*application);
+    }
+}
+BENCHMARK(OpenRecordingMenuAgain)->Unit(benchmark::kMillisecond);
+
+static void CloseRecordingMenu(benchmark::State& state) {
+    const auto application = StartFilming();
+    Open(*application);
+    for (auto _ : state) {
+        DevContent::Instance()->SetActive(false);
+        state.PauseTiming();
+        DevContent::Instance()->SetActive(true);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(CloseRecordingMenu)->Unit(benchmark::kMillisecond);
+
+/// One frame without it and while it is open, with what the picture card is told.
+static void RecordingMenuFrame(benchmark::State& state) {
+    const auto application = StartFilming();
+    if (state.range(0)) {
+        Open(*application);
+        DevContent::Instance()->TabsView().SelectTab(3);  // the longest
+    }
+    const bool hasPictures = Graphics::Start(false);
+    int width = 0, height = 0;
+    if (hasPictures) Graphics::Picture(width, height);  // what is drawn for the first time
+    const auto& statistics = Painter::Get().statistics;
+    for (auto _ : state) {
+        const auto begin = std::chrono::steady_clock::now();
+        application->Step(1.0 / 60);
+        const double step = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+        Painter::Get().statistics = {};
+        if (hasPictures) Graphics::Picture(width, height);
+        state.SetIterationTime(step + statistics.preparing);
+        state.counters["draws"] = statistics.draws;
+    }
+}
+BENCHMARK(RecordingMenuFrame)->Unit(benchmark::kMillisecond)->Arg(0)->Arg(1)->UseManualTime()->Iterations(40);
