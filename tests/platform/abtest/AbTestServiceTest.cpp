@@ -24,8 +24,9 @@ protected:
         events.push_back(text);
     }
 
-    /// One start of the program; gives the data as the game would read them.
-    std::shared_ptr<SampleData> Start(const std::string& endpoint) {
+    /// One start of the program; gives the data as the game would read them. The service waits for its server only
+    /// briefly, so the clock runs fast only where nothing is to come.
+    std::shared_ptr<SampleData> Start(const std::string& endpoint, double pace = 1) {
         events.clear();
         const auto data = std::make_shared<SampleData>();
         const auto settings = std::make_shared<AbTest::AbTestServiceSettings>();
@@ -37,7 +38,7 @@ protected:
         bool isDone = false;
         const double start = Time::RealSinceStart();
         service->Initialize(settings, [&] { isDone = true; });
-        EXPECT_TRUE(RunUntil([&] { return isDone; }, 10));
+        EXPECT_TRUE(RunUntil([&] { return isDone; }, 10, pace));
         waited = Time::RealSinceStart() - start;
         return data;
     }
@@ -105,7 +106,7 @@ TEST_F(AbTestServiceTest, NoServerEverHoldsTheStartForLong) {
         std::filesystem::remove(AbTest::AbTestServiceData::File());
         server.Answer(path, {each.reply});
         for (const char* text : each.logs) ExpectLog(text);
-        EXPECT_EQ(Start(server.Url() + "/v2")->reward, 45) << each.name;
+        EXPECT_EQ(Start(server.Url() + "/v2", each.limit > 3 ? Pace : 1)->reward, 45) << each.name;
         EXPECT_LT(waited, each.limit) << each.name;
         EXPECT_TRUE(service->IsReady()) << each.name;
         EXPECT_THAT(events, testing::Contains("ab_test_join  hardcoded 1")) << each.name;
