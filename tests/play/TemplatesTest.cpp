@@ -1,14 +1,21 @@
-#include <map>
+#include <set>
 
+#include "engine/render/Camera.h"
 #include "engine/scene/Scene.h"
+#include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
 #include "framework/Services.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "play/Play.h"
+#include "uikit/RateUsPopup.h"
 #include "uikit/UiManager.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/flow/FlowSequencer.h"
 #include "uikit/showcase/TemplatesShowcase.h"
+#include "uikit/templates/builder/BuilderCameras.h"
+#include "uikit/templates/builder/BuilderService.h"
+#include "uikit/templates/builder/BuilderUnlockService.h"
+#include "uikit/templates/builder/Trophies.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;
@@ -89,6 +96,7 @@ TEST_F(TemplatesTest, EveryRoomIsSeen) {
 
 TEST_F(TemplatesTest, OnePlaysAWholeEveningOfIt) {
     Start();
+    std::vector<std::vector<std::string>> evening;
     for (int level = 0; level < 4; ++level) {
         if (Current() == State::Main) {
             EXPECT_TRUE(game.TapObject("Templates_Menu/Start"));
@@ -99,8 +107,195 @@ TEST_F(TemplatesTest, OnePlaysAWholeEveningOfIt) {
             idle = PressOn() ? 0 : idle + 1;
             game.Run(0.4);
         }
-        ASSERT_EQ(Current(), State::Main) << ::testing::PrintToString(TakeLog());
+        ASSERT_EQ(Current(), State::Main) << ::testing::PrintToString(log);
+        evening.push_back(TakeLog());
 
         game.Run(1);
     }
+    // A level, its coins with those of the video, its stars and three more, and what they build.
+    const std::vector<std::string> first = {"gameplay",  "win",           "coins 120",      "stars 1",     "stars 1",      "stars 1",
+                                            "stars 1",   "stars 1",       "stars 1",        "result hidden", "builder_unlock", "built for 6",
+                                            "single_chest", "gift opens", "gift claimed",   "roulette",    "chest hidden with gift"};
+    EXPECT_EQ(std::vector(evening[0].begin(), evening[0].begin() + static_cast<std::ptrdiff_t>(first.size())), first);
+    const auto happened = [&](const char* what) {
+        return std::any_of(evening.begin(), evening.end(), [&](const auto& round) { return std::count(round.begin(), round.end(), what) > 0; });
+    };
+    EXPECT_TRUE(happened("hit Golden") && happened("chest 0") && happened("wheel hidden") && happened("built for 9"));
+}
+
+TEST_F(TemplatesTest, NoRoomLeavesAnythingBehind) {
+    struct Left {
+        size_t objects, components;
+        int tweens;
+        size_t listeners;
+    };
+    Start();
+    std::vector<Left> left;
+    for (int round = 1; round <= 4; ++round) {
+        Statistics().SetSoftCurrency(100 * round);
+        Statistics().SetCurrentKeysCount(round % 3 + 1);
+        for (const char* room : {State::Game, State::ResultWin, State::SingleChest, State::NineChest, State::Roulette, State::PowerMeter,
+                                 State::ItemStore, State::Collection, State::Main}) {
+            FlowSequencer::Instance().SetState(room);
+            game.Run(2.5);
+        }
+        EXPECT_TRUE(game.TapObject("Templates_Menu/Fair"));
+        game.Run(1);
+        EXPECT_TRUE(game.TapObject("Templates_Builder/Close"));
+        game.Run(2);
+        auto& builder = Builder::TheBuilder::Get().Events();
+        left.push_back({Scene::ObjectCount(), Scene::ComponentCount(), TweenList::Count(),
+                        builder.ContinueClicked.Count() + builder.ItemUnlocked.Count() + builder.TouchBegan.Count() + builder.BuilderShowed.Count()});
+    }
+    EXPECT_EQ(left[1].objects, left[3].objects);
+    EXPECT_EQ(left[1].components, left[3].components);
+    EXPECT_EQ(left[1].tweens, left[3].tweens);
+    EXPECT_EQ(left[1].listeners, left[3].listeners);
+}
+
+// ---- the result screen
+
+namespace {
+
+/// Any order and any reward; writes down what it is told.
+class AnyResult final : public ResultUnlockSettings {
+public:
+    AnyResult(bool isStarsFirst, Modules::UiKit::StarsRewardType type) : isStarsFirst(isStarsFirst), type(type) {
+        SetCurrentStarsCount(8);
+        SetStarsReward(2);
+        SetCurrentShapeStarsCount(10);
+        SetNextShapeStarsCount([] { return 20; });
+        SetCoinsReward(50);
+        SetCoinsRewardMultiplier(3);
+        SetOnGetStars([this](int amount) { heard += "s" + std::to_string(amount) + " "; });
+        SetOnGetCoins([this](int amount) { heard += "c" + std::to_string(amount) + " "; });
+        SetOnRewardComplete([this] { heard += "unlocked "; });
+        SetOnHide([this] { heard += "hidden"; });
+    }
+    const bool& FirstShowStarsReward() const override { return isStarsFirst; }
+    const Modules::UiKit::StarsRewardType& StarsRewardType() const override { return type; }
+    const bool& FillBuilderRewardSettings() const override { return isFilledByBuilder; }
+    std::string heard;
+
+private:
+    const bool isStarsFirst, isFilledByBuilder = false;
+    const Modules::UiKit::StarsRewardType type;
+};
+
+}  // namespace
+
+TEST_F(TemplatesTest, TheResultPaysInBothOrdersForEveryReward) {
+    Start();
+    RateUsSettings::Instance().SetWasGameRateShown(true);
+    ScreenSettings settingsOfState;
+    FlowKit::ISequencerState& win = *FlowSequencer::Instance().GetState(State::ResultWin);
+    win.OnEnterEvent.Add([&] { win.Settings = settingsOfState; });
+    const auto play = [&](bool isStarsFirst, StarsRewardType type, bool watchesVideos) {
+        const auto settings = std::make_shared<AnyResult>(isStarsFirst, type);
+        settingsOfState = settings;
+        FlowSequencer::Instance().SetState(win);
+        const std::string video = watchesVideos ? "/Video/Button" : "/Video/NoThanks";
+        for (int i = 0; i < 60 && !settings->heard.ends_with("hidden"); ++i) {
+            game.Run(0.5);
+            if (game.TapObject("Templates_Unlock/Continue") || game.TapObject("Templates_Result/Builder")) continue;
+            if (game.TapObject("Templates_Result/Coins" + video)) continue;
+            if (!game.TapObject("Templates_Result/StarButtons/Continue")) game.TapObject("Templates_Result/StarButtons" + video);
+        }
+        return settings->heard;
+    };
+    using enum StarsRewardType;
+    EXPECT_EQ(play(false, None, false), "c50 hidden");
+    EXPECT_EQ(play(false, None, true), "c150 hidden");
+    EXPECT_EQ(play(false, Builder, false), "c50 s1 s1 hidden");
+    EXPECT_EQ(play(false, Builder, true), "c150 s1 s1 hidden");
+    EXPECT_EQ(play(false, Content, false), "c50 s1 s1 s-10 unlocked s0 hidden");
+    EXPECT_EQ(play(false, Content, true), "c150 s1 s1 s1 s1 s1 s-10 unlocked s0 hidden") << "three more while the unlock is on its way";
+    EXPECT_EQ(play(true, None, false), "s1 s1 c50 hidden");
+    EXPECT_EQ(play(true, None, true), "s1 s1 s1 s1 s1 c150 hidden");
+    EXPECT_EQ(play(true, Builder, false), "s2 hidden") << "off to the builder before they are counted";
+    EXPECT_EQ(play(true, Content, false), "s1 s1 s-10 unlocked s0 c50 hidden");
+}
+
+
+// ---- the builder has rules of its own
+
+class BuilderTemplateTest : public TemplatesTest {
+protected:
+    BuilderTemplateTest() {
+        Start();
+        Builder::BuilderEvents& events = builder().Events();
+        const auto hear = [this](Event<>& event, const char* name) { event.Add([this, name] { heard += std::string(name) + " "; }); };
+        hear(events.BuilderShowed, "showed");
+        hear(events.TrophyAppeared, "trophy");
+        hear(events.ContinueButtonRequested, "continue");
+        hear(events.NewUnlockShowFinished, "finished");
+        hear(events.OnExit, "exit");
+        events.LocationVisualUnlockStarted.Add([this](const std::string& id) { heard += id + " "; });
+        events.ItemVariantPreviewed.Add([this](const Builder::BuilderEvents::ItemVariantPreviewInfo& info) { heard += "try" + info.variantId + " "; });
+        events.ItemUnlocked.Add([this](const Builder::BuilderEvents::ItemUnlockInfo& info) { heard += info.itemId + info.variantId + " "; });
+    }
+    static Builder::IBuilderService& builder() { return Builder::TheBuilder::Get(); }
+    std::string TakeHeard() { return std::exchange(heard, {}); }
+    void LookRound() {
+        FlowSequencer::Instance().SetState(State::Main);
+        FlowSequencer::Instance().ExecuteTransition(FlowKit::Transition::ToBuilder);
+        game.Run(1);
+    }
+    /// Presses what leads on until the builder is left.
+    void GoOn() {
+        for (int i = 0; i < 80 && heard.find("exit") == std::string::npos; ++i) {
+            game.Run(0.5);
+            if (game.TapObject("Templates_Builder/Continue") || game.TapObject("TrophyPanel/Continue")) continue;
+            const auto looks = Scene::FindComponents<Builder::BuilderVariantCell>();
+            if (looks.empty() || !builder().UnlockService().GetNextUnlockItemData()) continue;
+            looks[1]->GetHammersButton()->Press();  // nobody has chosen it yet: one press does both
+        }
+    }
+    std::string heard;
+};
+
+TEST_F(BuilderTemplateTest, OneVisitShowsEverythingThatIsDue) {
+    builder().TrophiesService().IncrementLevelTrophy("Boss_Phone");
+    builder().UnlockService().QueueLocationUnlock("KitchenBonus");
+    Statistics().SetCurrentStarsCount(7);  // enough for the first item alone
+    FlowSequencer::Instance().SetState(State::BuilderUnlock);
+    EXPECT_EQ(TakeHeard(), "showed ");
+    game.StartFilm(0.6);
+    GoOn();
+    game.SaveFilm("templates_builder_shows");
+    EXPECT_EQ(heard, "trophy continue KitchenBonus continue try02 Balloons02 continue finished exit ");
+    EXPECT_EQ(Statistics().CurrentStarsCount(), 1);
+    EXPECT_FALSE(builder().UnlockService().IsLocationQueued("KitchenBonus"));
+    EXPECT_FALSE(builder().TryShowUnlock()) << "the next one is too dear";
+    EXPECT_EQ(builder().UnlockService().GetNextUnlockPrice(), 9);
+}
+
+TEST_F(BuilderTemplateTest, AShowTakesOverFromWhoeverLooksRound) {
+    LookRound();
+    EXPECT_THROW(builder().StartFreeLook(), InvalidOperationError);
+    builder().UnlockService().QueueLocationUnlock("Horror");
+    EXPECT_TRUE(builder().TryShowUnlock());
+    GoOn();
+    EXPECT_EQ(heard, "showed Horror continue finished exit ") << "one press, one way out";
+}
+
+TEST_F(BuilderTemplateTest, ADragFollowsTheCameraWhereverItLooks) {
+    LookRound();
+    Transform& root = Builder::BuilderController::Instance()->CameraRoot();
+    const auto drag = [&] {
+        const Vector3 before = root.Position();
+        game.Press({0.5f, 0.6f});
+        for (int i = 1; i <= 10; ++i) game.DragTo({0.5f, 0.6f - 0.01f * static_cast<float>(i)});
+        const Vector3 way = root.Position() - before;
+        game.Release();
+        game.Run(2);
+        return way;
+    };
+    const Vector3 straight = drag();
+    EXPECT_GT(straight.z, 1);
+    EXPECT_NEAR(straight.x, 0, 0.05f);
+    root.SetEulerAngles({root.EulerAngles().x, 90, 0});
+    const Vector3 turned = drag();
+    EXPECT_GT(turned.x, 1) << "along its own view, not the world's";
+    EXPECT_NEAR(turned.z, 0, 0.05f);
 }

@@ -102,6 +102,7 @@ void UiScreenChestRoom::Initialize(ScreenSettings screenSettings, ScreenStateEve
 }
 
 void UiScreenChestRoom::CreateChests() {
+    for (const Ref<ChestItem>& chest : std::exchange(chests, {})) Engine::Destroy(&chest->Owner());  // when others have hidden the screen
     for (int i = 0; i < ChestsCount; ++i) {
         ChestItem* chest = Engine::Instantiate(chestItem.Get(), chestTransform);
         chests.emplace_back(chest);

@@ -38,6 +38,8 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
     currentStarsCount = settings->CurrentStarsCount();
 
     coinsRewardButtonGroup->alpha = starsRewardButtonGroup->alpha = 0;
+    coinsRewardButtonGroup->interactable = starsRewardButtonGroup->interactable = false;
+    starsOnTheWay = settings->FirstShowStarsReward() ? VisibleStars() : 0;
     builderButton->Owner().SetActive(false);
     moneyWidget->Initialize(settings->GetCurrency()());
     coinsRewardedButton->Initialize(RewardedVideoPlacements::ResultCoins);
@@ -99,13 +101,13 @@ void UiScreenResultUnlock::SetStars() {
     const bool isStarsFirst = settings->FirstShowStarsReward();
     Engine::TweenSequence appearance = Tweens::Sequence().SetId(this);
     for (const LevelCompleteStar& star : stars) appearance.Insert(0, Tweens::Fade(star.back, 1, starsAnimationDuration));
-    for (int i = 0; i < std::min(starsReward, static_cast<int>(stars.size())); ++i) {
+    for (int i = 0; i < VisibleStars(); ++i) {
         const float start = starsAnimationDuration + static_cast<float>(i) * starsAnimationTimeOffset;
         const Ref<Image>& icon = stars[static_cast<size_t>(i)].icon;
         appearance.Insert(start, Tweens::Scale(icon, 1, starsAnimationDuration).SetEase(starsScaleCurve));
         if (isStarsFirst) appearance.Insert(start + starsAnimationDuration, Action(this, [this, i] { UpdateProgress(i); }));
     }
-    appearance.Append(Tweens::Fade(isStarsFirst ? starsRewardButtonGroup : coinsRewardButtonGroup, 1, buttonShowHideDelay));
+    ShowRow(appearance, isStarsFirst ? starsRewardButtonGroup : coinsRewardButtonGroup);
     (isStarsFirst ? starsRewardedButton : coinsRewardedButton)->SetInteractable(true);
 }
 
@@ -113,7 +115,8 @@ void UiScreenResultUnlock::SetStars() {
 void UiScreenResultUnlock::StarsProgress() {
     starsRoot->GetTransform().SetAsLastSibling();
     starsWay = Tweens::Sequence().SetId(this);
-    for (int i = 0; i < std::min(starsReward, static_cast<int>(stars.size())); ++i) {
+    starsOnTheWay = VisibleStars();
+    for (int i = 0; i < VisibleStars(); ++i) {
         const float start = starsAnimationDuration + static_cast<float>(i) * starsAnimationTimeOffset;
         Image& icon = *stars[static_cast<size_t>(i)].icon;
         const Ref<SceneObject> copy = Engine::Instantiate(&icon.Owner(), icon.GetTransform().Parent());
@@ -127,6 +130,7 @@ void UiScreenResultUnlock::StarsProgress() {
 }
 
 void UiScreenResultUnlock::UpdateProgress(int starIndex) {
+    --starsOnTheWay;
     const auto index = static_cast<size_t>(starIndex);
     if (index < starSounds.size()) TemplateServices::Play(starSounds[index]);
     if (index < stars.size()) stars[index].particle->Restart();
@@ -205,8 +209,16 @@ void UiScreenResultUnlock::SwitchScreenComponents(bool isStarsPart) {
     if (isStarsPart && !isStarsFirst) StarsProgress();
 }
 
+/// What cannot be seen yet cannot be pressed.
+void UiScreenResultUnlock::ShowRow(Engine::TweenSequence& sequence, CanvasGroup* row) {
+    sequence.Append(Tweens::Fade(row, 1, buttonShowHideDelay)).Then(Action(this, [row] { row->interactable = true; }));
+}
+
 void UiScreenResultUnlock::SwapRows(CanvasGroup* from, CanvasGroup* to) {
-    Tweens::Sequence().SetId(this).Append(Tweens::Fade(from, 0, buttonShowHideDelay)).Append(Tweens::Fade(to, 1, buttonShowHideDelay));
+    from->interactable = false;
+    Engine::TweenSequence sequence = Tweens::Sequence().SetId(this);
+    sequence.Append(Tweens::Fade(from, 0, buttonShowHideDelay));
+    ShowRow(sequence, to);
 }
 
 void UiScreenResultUnlock::SwitchStarsToCoins() {
@@ -282,6 +294,7 @@ void UiScreenResultUnlock::MoneyWidget_OnFlightEnd() { moneyWidget->SetValueWith
 void UiScreenResultUnlock::Hide() {
     if (std::exchange(isHidden, true)) return;
     LandStars();
+    if (starsOnTheWay > 0) settings->OnGetStars().Call(starsOnTheWay);  // whoever is in a hurry has won them all the same
     Tweens::Kill(this);
     for (const Ref<SceneObject>& star : std::exchange(flyingStars, {})) Engine::Destroy(star);
     TemplateServices::HideCurrentScreen();

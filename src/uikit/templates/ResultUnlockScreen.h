@@ -115,7 +115,9 @@ private:
     void ShowTexts();
     void ShowProgress();
     void UnlockPopup_OnClosed();
+    void ShowRow(Engine::TweenSequence& sequence, CanvasGroup* row);
     void SwapRows(CanvasGroup* from, CanvasGroup* to);
+    int VisibleStars() const { return std::min(starsReward, static_cast<int>(stars.size())); }
     /// Stars that still fly arrive at once.
     void LandStars();
 
@@ -153,6 +155,7 @@ private:
     RewardImages images;
     int starsReward = 0, starsToUnlock = 0, coinsReward = 0, currentStarsCount = 0;
     bool isStarsRewardActive = false, canSwitchStars = true, wasStarsGot = false;
+    int starsOnTheWay = 0;  // of the level, not counted yet
     bool isHidden = false, areCoinsPaid = false;
     Engine::TweenSequence starsWay;
     std::vector<Ref<SceneObject>> flyingStars;

@@ -1,0 +1,50 @@
+#include "uikit/templates/PrizePool.h"
+
+#include "engine/EngineTest.h"
+#include "framework/Services.h"
+
+using namespace Engine;
+using namespace Modules::UiKit;
+
+class PrizePoolTest : public EngineTest {
+protected:
+    PrizePoolTest() {
+        FlowKit::DataStateService::Instance();
+        pool.SetPoolFromAbTest({{"a", {"a1", "a2"}}, {"b", {"b1"}}, {"c", {"c1"}}});
+    }
+    std::string Next(const std::string& meta, const std::vector<std::string>& lists, bool isReceived = true) {
+        const SimplePrizeInfo* prize = pool.GetNextPrize(meta, lists, isReceived);
+        return prize ? prize->Id() : "-";
+    }
+    PrizePoolManager& pool = PrizePoolManager::Instance();
+    const std::vector<std::string> all{"a", "b", "c"};
+};
+
+TEST_F(PrizePoolTest, ListsTakeTurnsUntilAllIsReceived) {
+    std::string got;
+    for (int i = 0; i < 5; ++i) got += Next("me", all) + " ";
+    EXPECT_EQ(got, "a1 b1 c1 a2 - ");
+    EXPECT_EQ(pool.GetReceivedRewards({"b", "a"}).size(), 3u);
+    pool.MarkAllAsNotReceived();
+    EXPECT_EQ(Next("me", all), "b1") << "after the list that gave the last one";
+    EXPECT_EQ(Next("me", {}), "-");
+    try {
+        pool.GetNextPrize("me", std::string("z"), true);
+        ADD_FAILURE();
+    } catch (const KeyNotFoundError& error) {
+        EXPECT_EQ(error.Message(), "List z not found in prizes pool.");
+    }
+}
+
+TEST_F(PrizePoolTest, APrizeIsHeldForWhomItWasOffered) {
+    EXPECT_EQ(Next("me", {"a"}, false), "a1");
+    EXPECT_EQ(Next("me", {"a"}, false), "a1") << "still unreceived";
+    EXPECT_EQ(Next("you", {"a"}, false), "a2");
+    EXPECT_EQ(Next("third", {"a"}, false), "-");
+    pool.MarkAsReceived(SimplePrizeInfo("a1"));
+    EXPECT_EQ(Next("me", {"a"}, true), "-") << "the other one is yours";
+    pool.MarkAllAsNotReceived();
+    EXPECT_EQ(Next("you", {"b"}, true), "b1") << "a prize of another list is given up";
+    EXPECT_EQ(Next("me", {"a"}, true), "a1");
+    EXPECT_EQ(Next("me", {"a"}, true), "a2");
+}

@@ -1,0 +1,58 @@
+#include "engine/EngineTest.h"
+#include "engine/base/Time.h"
+#include "uikit/KitServices.h"
+#include "uikit/templates/PowerMeter.h"
+#include "uikit/templates/RouletteScreen.h"
+#include "uikit/templates/builder/BuilderUnlockService.h"
+#include "uikit/templates/builder/IBuilderService.h"
+
+using namespace Engine;
+using namespace Modules::UiKit;
+
+/// What the ready-made rooms reckon without being seen.
+class TemplateRulesTest : public EngineTest {};
+
+TEST_F(TemplateRulesTest, TheWheelCountsWholePeriodsByTheLocalClock) {
+    const TimeSpan interval = TimeSpan::FromSeconds(3600);
+    RouletteService::UpdateTimerStartTime(interval);
+    EXPECT_TRUE(RouletteService::IsRouletteUpdated()) << "the first visit has a free spin";
+    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1);
+    const DateTime start = RouletteService::RouletteStartTime();
+
+    RouletteService::SetIsRouletteUpdated(false);
+    Time::SkipWallClock(TimeSpan::FromSeconds(3500));
+    RouletteService::UpdateTimerStartTime(interval);
+    EXPECT_FALSE(RouletteService::IsRouletteUpdated());
+    Time::SkipWallClock(TimeSpan::FromSeconds(5500));  // two and a half periods in all
+    RouletteService::UpdateTimerStartTime(interval);
+    EXPECT_TRUE(RouletteService::IsRouletteUpdated());
+    EXPECT_EQ((RouletteService::RouletteStartTime() - start).TotalSeconds(), 7200);
+    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 1800, 1);
+
+    Time::SkipWallClock(TimeSpan::FromDays(8));
+    RouletteService::UpdateTimerStartTime(interval);
+    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1) << "after a week it begins anew";
+    RouletteService::UpdateTimerStartTime({});  // nothing ever comes
+}
+
+TEST_F(TemplateRulesTest, OneDrawDecidesByTheWeights) {
+    RouletteData wheel;
+    RouletteRewardList rewards;
+    for (const int weight : {1, 0, 3}) {
+        rewards.push_back(std::make_shared<RouletteReward>());
+        rewards.back()->weight = weight;
+    }
+    std::array<int, 3> drawn{};
+    for (int i = 0; i < 5000; ++i)
+        ++drawn[static_cast<size_t>(std::find(rewards.begin(), rewards.end(), wheel.GetRandomSpinReward(rewards)) - rewards.begin())];
+    EXPECT_NEAR(drawn[0], 2000, 200);  // two of five numbers, which is more than its share
+    EXPECT_EQ(drawn[1], 0);
+    EXPECT_THROW(wheel.GetRandomSpinReward({}), NotImplementedError);
+}
+
+TEST_F(TemplateRulesTest, ThreeBlowsAndNoMore) {
+    PowerMeterService service;
+    EXPECT_TRUE(service.TryHit() && service.TryHit() && service.TryHit());
+    EXPECT_FALSE(service.TryHit() || service.CanHit());
+    EXPECT_EQ(service.Hits(), 3);
+}
