@@ -1,0 +1,41 @@
+#include "engine/scene/Scene.h"
+#include "engine/ui/Button.h"
+#include "play/Play.h"
+#include "uikit/flow/FlowSequencer.h"
+
+using namespace Engine;
+using Modules::UiKit::FlowKit::FlowSequencer;
+
+/// ./play --scene Flow, walked through by a finger.
+class FlowSceneTest : public EngineTest {
+protected:
+    static std::string Current() { return FlowSequencer::Instance().CurrentState()->StateAlias; }
+    /// The one that can be reached, of all buttons with that text.
+    static bool Press(Play& game, const std::string& text) {
+        for (Button* each : Scene::FindComponents<Button>())
+            if (each->GetComponentInChildren<Label>()->text == text && game.TapObject(&each->Owner())) return game.Run(0.5), true;
+        return false;
+    }
+};
+
+TEST_F(FlowSceneTest, TenRoomsAndBackToTheMenu) {
+    Play game({.scene = "Scenes/Flow"});
+    game.Run(2);
+    std::vector<std::string> path{Current()};
+    const auto take = [&](const char* way) {
+        if (!Press(game, way)) return false;
+        path.push_back(Current());
+        return true;
+    };
+    game.StartFilm(0.5);
+    ASSERT_TRUE(take("to_result"));
+    while (path.back() != "main") ASSERT_TRUE(take("close") || take("LATER")) << path.back();
+    for (const char* way : {"to_settings", "to_shop", "to_roulette"}) {
+        ASSERT_TRUE(take(way)) << way;
+        ASSERT_TRUE(take("close")) << path.back();
+        EXPECT_EQ(path.back(), "main");
+    }
+    game.SaveFilm("flow_scene");
+    EXPECT_GE(path.size(), 10u);
+    EXPECT_EQ(path.front(), "gameplay") << testing::PrintToString(path);
+}
