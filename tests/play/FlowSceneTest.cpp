@@ -1,5 +1,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "play/Play.h"
 #include "uikit/flow/FlowSequencer.h"
 
@@ -12,8 +13,10 @@ protected:
     static std::string Current() { return FlowSequencer::Instance().CurrentState()->StateAlias; }
     /// The one that can be reached, of all buttons with that text.
     static bool Press(Play& game, const std::string& text) {
-        for (Button* each : Scene::FindComponents<Button>())
-            if (each->GetComponentInChildren<Label>()->text == text && game.TapObject(&each->Owner())) return game.Run(0.5), true;
+        for (Button* each : Scene::FindComponents<Button>()) {
+            const auto* label = each->GetComponentInChildren<Label>();
+            if (label && label->text == text && game.TapObject(&each->Owner())) return game.Run(0.5), true;
+        }
         return false;
     }
 };
