@@ -223,10 +223,11 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
     ExpectListToBeTrue();
 }
 
-/// All but those of the developer's tools, whose classes stand above the game.
+/// All but those of the developer's tools, whose classes stand above the game, and the ready-made rooms, which come to life
+/// with the services of their own scene.
 static std::vector<std::string> TemplatesOfTheGame() {
     std::vector<std::string> paths = Resources::List("Prefabs");
-    std::erase_if(paths, [](const std::string& path) { return path.starts_with("Prefabs/Tools/"); });
+    std::erase_if(paths, [](const std::string& path) { return path.starts_with("Prefabs/Tools/") || path.starts_with("Prefabs/Templates/"); });
     return paths;
 }
 
