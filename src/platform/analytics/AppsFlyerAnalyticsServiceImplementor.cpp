@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "engine/base/Program.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Workers.h"
 
@@ -19,6 +20,8 @@ static WorkerQueue& Deliveries() {
     return *queue;
 }
 static const Statics::Reset reset{[] { Deliveries().Finish(); }};
+/// The end of the session must be told before the game may be gone.
+static const Program::AtLoad saving{[] { Program::Saving().Add([] { Deliveries().Finish(); }); }};
 
 void AppsFlyerAnalyticsServiceImplementor::Initialize() {
     KxAppsFlyerManager::OnAppsFlyerInit().Add(this, &AppsFlyerAnalyticsServiceImplementor::KxAppsFlyerManager_OnAppsFlyerInit);
