@@ -1,3 +1,5 @@
+#include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "framework/prefs/CustomPrefStore.h"
@@ -76,5 +78,30 @@ TEST_F(LobbyServicesTest, OneFliesThereNowAndThenAndBeginnersToTheEnd) {
         }
         rooms.SetRoomActive(false);
         EXPECT_TRUE(Manager().GameCamera()->Owner().IsActiveInHierarchy());
+    }
+}
+
+TEST_F(LobbyServicesTest, WhatHangsAtAnEdgeStaysThereInPicturesOfAnyShape) {
+    struct Case {
+        const char* side;
+        int width;
+        float x;  // in parts of the picture
+    };
+    Boot();
+    Camera& camera = *Manager().GameCamera();
+    for (const Case& each : {Case{"Left", 600, 0.05f}, Case{"Right", 600, 1.05f}, Case{"Left", 300, 0.1f}}) {
+        SCOPED_TRACE(testing::Message() << each.side << " " << each.width);
+        const std::string name = fmt::format("Edge{}{}", each.side, each.width);
+        WriteContent(name + ".json", fmt::format(R"({{ "components": [{{ "class": "Mirovane.Lobby.CameraSideAnchor", "anchorType": "{}",
+                                                  "viewportOffset": [0.1, 0.2], "referenceAspect": 0.5 }}] }})",
+                                                 each.side));
+        Screen::SetSize(each.width, 600);
+        Transform& thing = Instantiate(Resources::Load<SceneObject>(name))->GetTransform();
+        thing.SetPositionAndRotation(camera.GetTransform().TransformPoint({0, 0, 5}), camera.GetTransform().Rotation());
+        Hub().GameEventService().LobbyEvents().SetLobbyCamera();
+        const Vector3 seen = camera.WorldToScreen(thing.Position());
+        EXPECT_NEAR(seen.x / static_cast<float>(each.width), each.x, 0.001f);
+        EXPECT_NEAR(seen.y / 600, 0.7f, 0.001f);
+        EXPECT_NEAR(seen.z, 5, 0.001f);
     }
 }
