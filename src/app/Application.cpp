@@ -106,6 +106,7 @@ void Application::Step(double seconds) { FrameLoop::Run(seconds); }
 int Application::Run() {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::nanoseconds frame(16'666'667);
+    Graphics::DrawFrame();  // the splash stands before the start begins
     Clock::time_point last = Clock::now() - frame, next = Clock::now();
     while (!Program::IsQuitting()) {
         Window::PumpEvents();

@@ -19,7 +19,6 @@
 #include "game/base/RateUsService.h"
 #include "game/camera/CameraShakesContainer.h"
 #include "game/fair/FunFairDecorService.h"
-#include "game/fair/FunFairPreloader.h"
 #include "game/fair/FunFairVisualService.h"
 #include "game/gui/LoaderScreen.h"
 #include "game/gui/ScreenService.h"
@@ -28,6 +27,7 @@
 #include "game/levels/LevelExitService.h"
 #include "game/levels/LevelService.h"
 #include "game/levels/LightRotator.h"
+#include "game/levels/RoomPreloader.h"
 #include "game/powermeter/PowerMeterService.h"
 #include "game/reminders/LocalNotificationsService.h"
 #include "game/result/ResultService.h"
@@ -138,7 +138,7 @@ void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* s
 void GameManager::StartGame() {
     AddAdvertisingMoments();
     Owner().AddComponent<UaUpdateLevel>();
-    Owner().AddComponent<FunFairPreloader>();
+    Owner().AddComponent<RoomPreloader>();
     UaSquareCamera::Setup();
     UaSquareCanvasScaler::Setup();
     LightRotator::Setup();

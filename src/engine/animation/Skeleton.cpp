@@ -47,7 +47,7 @@ SkeletonTrack* Skeleton::SetAnimation(int track, std::string_view name, bool loo
     const Ref<AnimationClip>* clip = animations.Find(name);
     if (!clip || !*clip) throw ArgumentError(fmt::format("The skeleton {} has no animation '{}'", Owner().Name(), name), "name");
     const auto made = std::make_shared<SkeletonTrack>(GetTransform(), **clip, loops);
-    const auto place = std::find_if(tracks.begin(), tracks.end(), [&](const Place& each) { return each.index >= track; });
+    const auto place = std::find_if(tracks.begin(), tracks.end(), [&](const NumberedTrack& each) { return each.index >= track; });
     if (place != tracks.end() && place->index == track) std::exchange(place->track, made)->isOver = true;
     else tracks.insert(place, {track, made});
     made->Show();
@@ -55,7 +55,7 @@ SkeletonTrack* Skeleton::SetAnimation(int track, std::string_view name, bool loo
 }
 
 void Skeleton::ClearTracks() {
-    for (const Place& place : tracks) place.track->isOver = true;
+    for (const NumberedTrack& place : tracks) place.track->isOver = true;
     tracks.clear();
 }
 
@@ -67,8 +67,8 @@ void Skeleton::SetAttachment(std::string_view slot, std::string_view attachment)
 
 void Skeleton::OnLateUpdate() {
     walk = tracks;  // whoever hears of marks and ends may change them
-    for (const Place& place : walk) place.track->Advance(Time::Delta() * place.track->timeScale);
-    for (const Place& place : tracks) place.track->Show();
+    for (const NumberedTrack& place : walk) place.track->Advance(Time::Delta() * place.track->timeScale);
+    for (const NumberedTrack& place : tracks) place.track->Show();
     walk.clear();
 }
 

@@ -62,14 +62,14 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    struct Place {
+    struct NumberedTrack {
         int index;
         std::shared_ptr<SkeletonTrack> track;
     };
 
     OrderedMap<std::string, Ref<AnimationClip>> animations;
-    std::vector<Place> tracks;  // by their numbers
-    std::vector<Place> walk;
+    std::vector<NumberedTrack> tracks;  // by their numbers
+    std::vector<NumberedTrack> walk;
 
     REFLECT(Skeleton, Component, animations)
 };

@@ -51,6 +51,13 @@ const Baking::Step baking([](Baking& baking) {
 
 bool Partial::ReadShort(const Json& json, Partial& partial) { return ReadNumbers(json, {&partial.ratio, &partial.volume, &partial.fall}); }
 bool Hit::ReadShort(const Json& json, Hit& hit) { return ReadNumbers(json, {&hit.time, &hit.volume, &hit.pitch}); }
+bool Scatter::ReadShort(const Json& json, Scatter& scatter) {
+    float count = 0;
+    if (!ReadNumbers(json, {&count, &scatter.length, &scatter.octaves})) return false;
+    if (!(count >= 0 && count <= 1000)) throw FormatError(": at most a thousand hits are scattered");
+    scatter.count = static_cast<int>(count);
+    return true;
+}
 bool Tremolo::ReadShort(const Json& json, Tremolo& tremolo) { return ReadNumbers(json, {&tremolo.rate, &tremolo.depth}); }
 
 void SoundRecipe::OnLoaded() {

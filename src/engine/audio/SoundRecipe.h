@@ -31,6 +31,16 @@ struct Hit {
     REFLECT_RECORD(Hit, time, volume, pitch)
 };
 
+/// Hits by chance, others in each sound: dense and loud at first, then fewer. In data [count, length, octaves].
+struct Scatter {
+    int count = 0;
+    float length = 300;  // ms until the last
+    float octaves = 0;   // how far up and down their pitches lie
+
+    static bool ReadShort(const Json& json, Scatter& scatter);
+    REFLECT_RECORD(Scatter, count, length, octaves)
+};
+
 /// Swells and ebbs. In data [rate, depth].
 struct Tremolo {
     float rate = 5;      // a second
@@ -65,13 +75,15 @@ struct SoundLayer : SoundFilters {
     float hold = 0;    // ms before it falls
     float fall = 0;    // ms down to -26 dB; 0: it lasts
     std::vector<Hit> hits;
+    Scatter scatter;  // from the first hit on
+    float vary = 0;   // how much its partials differ from sound to sound: 0.1 is a little
 
     /// Its part in each section of the score, and whether it plays there: "-A-A" leaves two out.
     OrderedMap<std::string, std::string> notes;
     std::string form;
     int octave = 0;  // up or down from the notes
 
-    REFLECT(SoundLayer, SoundFilters, wave, pitch, slideTo, slide, width, partials, volume, pan, attack, hold, fall, hits, notes, form,
+    REFLECT(SoundLayer, SoundFilters, wave, pitch, slideTo, slide, width, partials, volume, pan, attack, hold, fall, hits, scatter, vary, notes, form,
             octave)
 };
 

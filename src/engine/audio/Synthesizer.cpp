@@ -307,6 +307,7 @@ double LengthOf(const SoundRecipe& recipe) {
     for (const SoundLayer& layer : recipe.layers) {
         float last = 0, fall = layer.fall;
         for (const Hit& hit : layer.hits) last = std::max(last, hit.time);
+        if (layer.scatter.count > 0) last += layer.scatter.length;
         for (const Partial& partial : layer.partials) fall = std::max(fall, partial.fall);
         if (fall == 0) throw FormatError("A sound that does not fall needs a length");
         length = std::max(length, static_cast<double>(last + layer.attack + layer.hold + 3.1f * fall) / 1000);
@@ -314,11 +315,41 @@ double LengthOf(const SoundRecipe& recipe) {
     return length + (recipe.room > 0 ? 0.8 : 0);
 }
 
+std::vector<Hit> HitsOf(const SoundLayer& layer, RandomSource& random) {
+    std::vector<Hit> hits = layer.hits;
+    if (hits.empty()) hits.emplace_back();
+    if (layer.scatter.count == 0) return hits;
+    const Hit first = hits.front();
+    hits.clear();
+    for (int i = 0; i < layer.scatter.count; ++i) {
+        const auto late = static_cast<float>(std::pow(random.NextDouble(), 1.5)), loud = static_cast<float>(random.NextDouble());
+        hits.push_back({first.time + late * layer.scatter.length, first.volume * std::pow(0.3f, late) * (0.6f + 0.4f * loud),
+                        first.pitch * std::exp2(layer.scatter.octaves * static_cast<float>(random.NextDouble() * 2 - 1))});
+    }
+    return hits;
+}
+
+std::vector<Partial> PartialsOf(const SoundLayer& layer, RandomSource& random) {
+    std::vector<Partial> partials = layer.partials;
+    if (partials.empty()) partials.emplace_back();
+    const auto change = [&] { return 1 + layer.vary * static_cast<float>(random.NextDouble() * 2 - 1); };
+    float before = 0, bend = 1;
+    for (Partial& partial : partials) {
+        if (partial.ratio > before * 1.02f) bend = change();  // two that beat stay together
+        before = partial.ratio;
+        partial.ratio *= bend;
+        partial.volume *= change();
+        partial.fall *= change();
+    }
+    return partials;
+}
+
 void PlayLayer(const SoundRecipe& recipe, const SoundLayer& layer, uint64_t seed, Track& track) {
-    const std::vector<Partial> one(1);
-    const std::vector<Hit> once(1);
+    RandomSource random(seed);
+    const std::vector<Hit> hits = HitsOf(layer, random);
+    const std::vector<Partial> partials = PartialsOf(layer, random);
     const auto strike = [&](double time, float volume, double pitch) {
-        for (const Hit& hit : layer.hits.empty() ? once : layer.hits) {
+        for (const Hit& hit : hits) {
             const double bend = static_cast<double>(hit.pitch * recipe.tune), own = pitch > 0 ? pitch : static_cast<double>(layer.pitch);
             const Stroke stroke{layer,
                                 track,
@@ -329,7 +360,7 @@ void PlayLayer(const SoundRecipe& recipe, const SoundLayer& layer, uint64_t seed
             if (stroke.start >= track.samples.size() && !track.isRing) continue;
             if (layer.wave == Wave::Noise) stroke.PlayNoise(++seed);
             else
-                for (const Partial& partial : layer.partials.empty() ? one : layer.partials) stroke.PlayTone(partial);
+                for (const Partial& partial : partials) stroke.PlayTone(partial);
         }
     };
     if (layer.notes.empty()) strike(0, 1, 0);

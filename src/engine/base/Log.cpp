@@ -62,7 +62,9 @@ void LogCaught(std::string_view what, const Object* context) {
     try {
         throw;
     } catch (const Error& error) {
-        Log::Write(LogLevel::Exception, fmt::format("{}: {}: {}", what, ErrorKindName(error.Kind()), error.what()), context);
+        std::string text = fmt::format("{}: {}: {}", what, ErrorKindName(error.Kind()), error.what());
+        if (error.Message().empty() && error.Subject().empty()) text += ", from\n" + error.StackText();  // it says nothing else
+        Log::Write(LogLevel::Exception, text, context);
     } catch (const std::exception& error) {
         Log::Write(LogLevel::Exception, fmt::format("{}: {}", what, error.what()), context);
     } catch (...) {

@@ -2,7 +2,10 @@
 
 namespace Engine {
 
+static constexpr size_t MostPoints = 1'000'000;  // of a part: recipes may hold wild numbers
+
 uint32_t MeshBuilder::AddPoint(const Vector3& point) {
+    if (points.size() == MostPoints) throw FormatError("A part has too many points");
     points.push_back(point);
     return static_cast<uint32_t>(points.size() - 1);
 }

@@ -13,11 +13,6 @@ constexpr float HullMargin = 0.01f;  // thinner shells shake when they rest on e
 constexpr float Friction = 0.6f;
 constexpr float Bounce = 0.1f;
 
-btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
-btQuaternion ToBullet(const Quaternion& q) { return {q.x, q.y, q.z, q.w}; }
-Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
-Quaternion FromBullet(const btQuaternion& q) { return {q.w(), q.x(), q.y(), q.z()}; }
-
 std::unique_ptr<btConvexHullShape> MakeHull(const std::vector<Vector3>& corners) {
     auto hull = std::make_unique<btConvexHullShape>();
     for (const Vector3& corner : corners) hull->addPoint(ToBullet(corner), false);
@@ -96,11 +91,76 @@ FallingBody& Dynamics::Ready(FallingBody& falling) {
     return falling;
 }
 
+namespace {
+
+using Places = std::vector<const PhysicsWorld::PlacedCollider*>;
+
+Vector3 CenterOfMass(const Places& places, const Vector3& otherwise) {
+    Vector3 center(0);
+    float volume = 0;
+    for (const auto* place : places) {
+        const float part = std::max(place->shape->Volume() * std::abs(glm::determinant(glm::mat3(place->matrix))), 1e-6f);
+        center += TransformPoint(place->matrix, place->shape->Centroid()) * part;
+        volume += part;
+    }
+    return places.empty() ? otherwise : center / volume;
+}
+
+/// The shapes stand around the centre of mass, turned as the object is, with its scale worked in.
+std::vector<std::unique_ptr<btCollisionShape>> MakeShapes(const Places& places, const Vector3& center, const Quaternion& back) {
+    std::vector<std::unique_ptr<btCollisionShape>> shapes;
+    const bool isOne = places.size() == 1;
+    auto whole = std::make_unique<btCompoundShape>(true, static_cast<int>(places.size()));
+    for (const auto* place : places) {
+        std::vector<Vector3> corners;
+        for (const Vector3& corner : place->corners) corners.push_back(back * (corner - center));
+        std::unique_ptr<btCollisionShape> shape;
+        btTransform pose = btTransform::getIdentity();
+        if (place->shape->GetKind() == ColliderShape::Kind::Ball) {
+            shape = std::make_unique<btSphereShape>(place->radius);
+            pose.setOrigin(ToBullet(corners[0]));
+        } else {
+            shape = MakeHull(corners);
+        }
+        if (!isOne) whole->addChildShape(pose, shape.get());
+        shapes.push_back(std::move(shape));
+    }
+    if (places.empty()) shapes.push_back(std::make_unique<btSphereShape>(0.1f));
+    else if (!isOne) shapes.insert(shapes.begin(), std::move(whole));
+    return shapes;
+}
+
+std::unique_ptr<btRigidBody> MakeBody(const Rigidbody& owner, btCollisionShape& shape, const btTransform& pose) {
+    btVector3 inertia(0, 0, 0);
+    const float mass = std::max(owner.mass, 1e-3f);
+    shape.calculateLocalInertia(mass, inertia);
+    btRigidBody::btRigidBodyConstructionInfo info(mass, nullptr, &shape, inertia);
+    info.m_startWorldTransform = pose;
+    info.m_linearDamping = owner.drag;
+    info.m_angularDamping = owner.angularDrag;
+    info.m_friction = Friction;
+    info.m_restitution = Bounce;
+    info.m_rollingFriction = 0.01f;
+    info.m_linearSleepingThreshold = 0.15f;
+    info.m_angularSleepingThreshold = 0.3f;
+    auto body = std::make_unique<btRigidBody>(info);
+    // What flies further in a step than it is thick is kept from passing through thin floors.
+    btVector3 low, high;
+    shape.getAabb(btTransform::getIdentity(), low, high);
+    const btVector3 size = high - low;
+    const float thickness = size[size.minAxis()];
+    body->setCcdMotionThreshold(thickness * 0.5f);
+    body->setCcdSweptSphereRadius(thickness * 0.2f);
+    return body;
+}
+
+}  // namespace
+
 void Dynamics::Build(FallingBody& falling) {
     const Rigidbody& owner = *falling.owner;
     PhysicsWorld& physics = PhysicsWorld::Get();
     physics.Refresh();
-    std::vector<const PhysicsWorld::Place*> places;
+    Places places;
     falling.colliders.clear();
     for (const auto& place : physics.places) {
         if (place.collider->isTrigger || place.collider->body.Raw() != &owner || place.corners.empty()) continue;
@@ -109,68 +169,18 @@ void Dynamics::Build(FallingBody& falling) {
     }
 
     const Transform& transform = owner.GetTransform();
-    const Vector3 position = transform.Position();
     const Quaternion rotation = transform.Rotation(), back = glm::inverse(rotation);
-    Vector3 center(0);
-    float volume = 0;
-    for (const auto* place : places) {
-        const float part = std::max(place->shape->Volume() * std::abs(glm::determinant(glm::mat3(place->matrix))), 1e-6f);
-        center += TransformPoint(place->matrix, place->shape->Centroid()) * part;
-        volume += part;
-    }
-    center = places.empty() ? position : center / volume;
-    falling.center = back * (center - position);
-
-    // The shapes stand around the centre of mass, turned as the object is, with its scale worked in.
-    falling.shapes.clear();
-    const auto offsetOf = [&](const Vector3& point) { return back * (point - center); };
-    const bool isOne = places.size() == 1;
-    auto whole = std::make_unique<btCompoundShape>(true, static_cast<int>(places.size()));
-    for (const auto* place : places) {
-        std::unique_ptr<btCollisionShape> shape;
-        btTransform pose = btTransform::getIdentity();
-        if (place->shape->GetKind() == ColliderShape::Kind::Ball) {
-            shape = std::make_unique<btSphereShape>(place->radius);
-            pose.setOrigin(ToBullet(offsetOf(place->corners[0])));
-        } else {
-            std::vector<Vector3> corners;
-            for (const Vector3& corner : place->corners) corners.push_back(offsetOf(corner));
-            shape = MakeHull(corners);
-        }
-        if (!isOne) whole->addChildShape(pose, shape.get());
-        falling.shapes.push_back(std::move(shape));
-    }
-    if (places.empty()) falling.shapes.push_back(std::make_unique<btSphereShape>(0.1f));
-    else if (!isOne) falling.shapes.insert(falling.shapes.begin(), std::move(whole));
-
-    btCollisionShape& shape = *falling.shapes.front();
-    btVector3 inertia(0, 0, 0);
-    const float mass = std::max(owner.mass, 1e-3f);
-    shape.calculateLocalInertia(mass, inertia);
-    btRigidBody::btRigidBodyConstructionInfo info(mass, nullptr, &shape, inertia);
-    info.m_startWorldTransform = btTransform(ToBullet(rotation), ToBullet(center));
-    info.m_linearDamping = owner.drag;
-    info.m_angularDamping = owner.angularDrag;
-    info.m_friction = Friction;
-    info.m_restitution = Bounce;
-    info.m_rollingFriction = 0.01f;
-    info.m_linearSleepingThreshold = 0.15f;
-    info.m_angularSleepingThreshold = 0.3f;
-    falling.body = std::make_unique<btRigidBody>(info);
+    const Vector3 center = CenterOfMass(places, transform.Position());
+    falling.center = back * (center - transform.Position());
+    falling.shapes = MakeShapes(places, center, back);
+    falling.body = MakeBody(owner, *falling.shapes.front(), btTransform(ToBullet(rotation), ToBullet(center)));
     btRigidBody& body = *falling.body;
     body.setUserPointer(static_cast<SolidParts*>(&falling));
     body.setLinearFactor(ToBullet(owner.freedomToMove));
     body.setAngularFactor(ToBullet(owner.freedomToTurn));
+    if (!owner.useGravity) body.setFlags(body.getFlags() | BT_DISABLE_WORLD_GRAVITY);
     body.setLinearVelocity(ToBullet(falling.velocity * owner.freedomToMove));
     body.setAngularVelocity(ToBullet(falling.angularVelocity * owner.freedomToTurn));
-    if (!owner.useGravity) body.setFlags(body.getFlags() | BT_DISABLE_WORLD_GRAVITY);
-    // What flies further in a step than it is thick is kept from passing through thin floors.
-    btVector3 low, high;
-    shape.getAabb(btTransform::getIdentity(), low, high);
-    const btVector3 size = high - low;
-    const float thickness = size[size.minAxis()];
-    body.setCcdMotionThreshold(thickness * 0.5f);
-    body.setCcdSweptSphereRadius(thickness * 0.2f);
     if (places.empty()) body.setCollisionFlags(body.getCollisionFlags() | btCollisionObject::CF_NO_CONTACT_RESPONSE);
     world.addRigidBody(&body);
     if (!owner.useGravity) body.setGravity(btVector3(0, 0, 0));

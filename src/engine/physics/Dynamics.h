@@ -8,6 +8,11 @@
 
 namespace Engine {
 
+inline btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
+inline btQuaternion ToBullet(const Quaternion& q) { return {q.x, q.y, q.z, q.w}; }
+inline Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
+inline Quaternion FromBullet(const btQuaternion& q) { return {q.w(), q.x(), q.y(), q.z()}; }
+
 /// What stands behind a body in Bullet's world.
 struct SolidParts {
     std::vector<Collider*> colliders;

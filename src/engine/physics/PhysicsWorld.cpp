@@ -23,34 +23,32 @@ bool Overlap(const Bounds& a, const Bounds& b) {
     return apart.x <= reach.x && apart.y <= reach.y && apart.z <= reach.z;
 }
 
-btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
-
 /// Hands each triangle in a box of the mesh's own space to a function, as corners in the world.
 template <class F>
 struct TriangleVisitor final : btTriangleCallback {
     TriangleVisitor(const Matrix4& matrix, F& visit) : matrix(matrix), visit(visit) {}
     void processTriangle(btVector3* triangle, int, int) override {
         std::array<Vector3, 3> corners;
-        for (size_t i = 0; i < 3; ++i) corners[i] = TransformPoint(matrix, Vector3(triangle[i].x(), triangle[i].y(), triangle[i].z()));
-        visit(Solid{corners.data(), 3});
+        for (size_t i = 0; i < 3; ++i) corners[i] = TransformPoint(matrix, FromBullet(triangle[i]));
+        visit(ConvexShape{corners.data(), 3});
     }
     const Matrix4& matrix;
     F& visit;
 };
 template <class F>
-void ForEachTriangle(const PhysicsWorld::Place& place, const Bounds& inWorld, F&& visit) {
+void ForEachTriangle(const PhysicsWorld::PlacedCollider& place, const Bounds& inWorld, F&& visit) {
     TriangleVisitor<F> visitor(place.matrix, visit);
     const Bounds local = inWorld.Transformed(glm::inverse(place.matrix));
     place.shape->Triangles().processAllTriangles(&visitor, ToBullet(local.Min()), ToBullet(local.Max()));
 }
 
-Bounds BoundsOf(const Solid& solid) {
+Bounds BoundsOf(const ConvexShape& solid) {
     Vector3 min = solid.corners[0], max = min;
     for (int i = 1; i < solid.count; ++i) min = glm::min(min, solid.corners[i]), max = glm::max(max, solid.corners[i]);
     return Bounds::Of(min + solid.position - solid.radius, max + solid.position + solid.radius);
 }
 
-std::optional<Contact> SweepTriangles(const Solid& mover, const Vector3& direction, float maxDistance, const PhysicsWorld::Place& place,
+std::optional<Contact> SweepTriangles(const ConvexShape& mover, const Vector3& direction, float maxDistance, const PhysicsWorld::PlacedCollider& place,
                                       const Bounds& bounds) {
     // Only the stretch that lies within the mesh's bounds matters, however long the way is.
     Bounds way = BoundsOf(mover);
@@ -61,7 +59,7 @@ std::optional<Contact> SweepTriangles(const Solid& mover, const Vector3& directi
     way.Encapsulate(end);
     way.extents += ContactDistance;
     std::optional<Contact> nearest;
-    ForEachTriangle(place, way, [&](const Solid& triangle) {
+    ForEachTriangle(place, way, [&](const ConvexShape& triangle) {
         const auto contact = Sweep(mover, direction, nearest ? nearest->distance : maxDistance, triangle);
         if (contact && (!nearest || contact->distance < nearest->distance)) nearest = contact;
     });
@@ -107,7 +105,7 @@ std::optional<RayTouch> MeetBall(const LocalRay& ray, const Vector3& center, flo
 std::optional<RayTouch> MeetTriangles(const LocalRay& ray, float maxDistance, btBvhTriangleMeshShape& triangles) {
     struct Nearest final : btTriangleCallback {
         void processTriangle(btVector3* corners, int, int) override {
-            const auto at = [&](int i) { return Vector3(corners[i].x(), corners[i].y(), corners[i].z()); };
+            const auto at = [&](int i) { return FromBullet(corners[i]); };
             const Vector3 a = at(0), ab = at(1) - a, ac = at(2) - a, normal = glm::cross(ab, ac);
             const float speed = -glm::dot(ray.direction, normal);
             if (speed <= 0) return;  // seen from behind
@@ -169,7 +167,7 @@ void PhysicsWorld::Refresh() {
 }
 
 void PhysicsWorld::Update(size_t index) {
-    Place& place = places[index];
+    PlacedCollider& place = places[index];
     place.shape = place.collider->Shape();
     place.matrix = place.transform->LocalToWorld();
     place.changeCount = place.transform->ChangeCount();
@@ -188,7 +186,7 @@ void PhysicsWorld::Update(size_t index) {
     }
     place.corners.resize(corners.size());
     for (size_t i = 0; i < corners.size(); ++i) place.corners[i] = TransformPoint(place.matrix, corners[i]);
-    bounds[index] = BoundsOf(place.AsSolid());
+    bounds[index] = BoundsOf(place.Convex());
 }
 
 template <class Test>
@@ -212,11 +210,11 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Collect(const Vector3& from,
     return hits;
 }
 
-const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Cast(const Solid& mover, const Vector3& direction, float maxDistance, unsigned layers) {
+const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Cast(const ConvexShape& mover, const Vector3& direction, float maxDistance, unsigned layers) {
     const Bounds around = BoundsOf(mover);
-    return Collect(mover.position, around.extents, direction, maxDistance, layers, [&](const Place& place, const Bounds& box) {
+    return Collect(mover.position, around.extents, direction, maxDistance, layers, [&](const PlacedCollider& place, const Bounds& box) {
         if (place.shape->GetKind() == ColliderShape::Kind::Triangles) return SweepTriangles(mover, direction, maxDistance, place, box);
-        return Sweep(mover, direction, maxDistance, place.AsSolid());
+        return Sweep(mover, direction, maxDistance, place.Convex());
     });
 }
 
@@ -225,7 +223,7 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::CastRay(const Vector3& origi
     // A little run-up finds the surfaces that the ray starts on.
     static constexpr float RunUp = 0.01f;
     const Vector3 from = origin - direction * RunUp;
-    return Collect(from, Vector3(0), direction, maxDistance + RunUp, layers, [&](const Place& place, const Bounds& box) {
+    return Collect(from, Vector3(0), direction, maxDistance + RunUp, layers, [&](const PlacedCollider& place, const Bounds& box) {
         const Matrix4 toLocal = glm::inverse(place.matrix);
         const LocalRay ray{TransformPoint(toLocal, from), TransformVector(toLocal, direction)};
         std::optional<RayTouch> touch;
@@ -248,15 +246,15 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::CastRay(const Vector3& origi
     });
 }
 
-bool PhysicsWorld::Overlap(const Place& a, const Place& b) const {
+bool PhysicsWorld::Overlap(const PlacedCollider& a, const PlacedCollider& b) const {
     const bool aIsMesh = a.shape->GetKind() == ColliderShape::Kind::Triangles,
                bIsMesh = b.shape->GetKind() == ColliderShape::Kind::Triangles;
     if (aIsMesh && bIsMesh) return false;  // neither has an inside
     if (aIsMesh) return Overlap(b, a);
-    if (!bIsMesh) return Measure(a.AsSolid(), b.AsSolid()).distance <= 0;
+    if (!bIsMesh) return Measure(a.Convex(), b.Convex()).distance <= 0;
     bool overlaps = false;
-    ForEachTriangle(b, BoundsOf(a.AsSolid()),
-                    [&](const Solid& triangle) { overlaps = overlaps || Measure(a.AsSolid(), triangle).distance <= 0; });
+    ForEachTriangle(b, BoundsOf(a.Convex()),
+                    [&](const ConvexShape& triangle) { overlaps = overlaps || Measure(a.Convex(), triangle).distance <= 0; });
     return overlaps;
 }
 
@@ -299,7 +297,7 @@ void PhysicsWorld::TellTriggers() {
         told.push_back({each.first, false, touch.first, touch.second});
         return true;
     });
-    for (Place& place : places) place.moved = false;
+    for (PlacedCollider& place : places) place.moved = false;
 
     // Leaving comes before meeting; the order within does not depend on who moved.
     std::sort(told.begin(), told.end(),

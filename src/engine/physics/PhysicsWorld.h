@@ -3,7 +3,7 @@
 #include <unordered_map>
 
 #include "engine/physics/Physics.h"
-#include "engine/physics/Solid.h"
+#include "engine/physics/ConvexShape.h"
 
 namespace Engine {
 
@@ -27,10 +27,10 @@ public:
     struct Hit : Contact {
         Collider* collider;
     };
-    const std::vector<Hit>& Cast(const Solid& mover, const Vector3& direction, float maxDistance, unsigned layers);
+    const std::vector<Hit>& Cast(const ConvexShape& mover, const Vector3& direction, float maxDistance, unsigned layers);
     const std::vector<Hit>& CastRay(const Vector3& origin, const Vector3& direction, float maxDistance, unsigned layers);
 
-    struct Place {
+    struct PlacedCollider {
         Collider* collider = nullptr;
         const Transform* transform = nullptr;
         const ColliderShape* shape = nullptr;  // none while its form is still to be asked for
@@ -40,9 +40,9 @@ public:
         Matrix4 matrix;
         std::vector<Vector3> corners;  // in the world; of convex ones
 
-        Solid AsSolid() const { return {corners.data(), static_cast<int>(corners.size()), radius}; }
+        ConvexShape Convex() const { return {corners.data(), static_cast<int>(corners.size()), radius}; }
     };
-    std::vector<Place> places;
+    std::vector<PlacedCollider> places;
     std::vector<Bounds> bounds;  // of the same, apart for speed
 
     Engine::Dynamics& Dynamics() { return *dynamics; }
@@ -54,7 +54,7 @@ private:
     template <class Test>
     const std::vector<Hit>& Collect(const Vector3& from, const Vector3& halfSize, const Vector3& direction, float maxDistance,
                                     unsigned layers, Test&& test);
-    bool Overlap(const Place& a, const Place& b) const;
+    bool Overlap(const PlacedCollider& a, const PlacedCollider& b) const;
     void TellTriggers();
 
     struct Touch {

@@ -5,9 +5,6 @@
 
 namespace Engine {
 
-static btVector3 ToBullet(const Vector3& v) { return {v.x, v.y, v.z}; }
-static Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
-
 bool Rigidbody::MovesByItself() const {
     return IsRunning() && !isKinematic && (freedomToMove != Vector3(0) || freedomToTurn != Vector3(0));
 }
@@ -98,7 +95,7 @@ void Rigidbody::AddExplosionForce(float force, const Vector3& center, float radi
     physics.Refresh();
     for (const Collider* collider : ready->colliders) {
         static constexpr Vector3 Point{0, 0, 0};
-        const Gap gap = Measure({&Point, 1, 0, center}, physics.places[static_cast<size_t>(collider->slot)].AsSolid());
+        const Gap gap = Measure({&Point, 1, 0, center}, physics.places[static_cast<size_t>(collider->slot)].Convex());
         if (gap.distance >= distance) continue;
         distance = std::max(gap.distance, 0.0f);
         nearest = gap.distance > 0 ? gap.onSecond : center;

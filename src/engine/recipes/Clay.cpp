@@ -27,39 +27,38 @@ float Clay::DistanceTo(const Vector3& point) const {
     return distance;
 }
 
-void Clay::Make(MeshBuilder& builder) const {
-    // A grid of distances; each cell that the surface passes gets one point, and each edge of the grid
-    // that it crosses joins the four cells around it by a face.
-    Vector3 low(1e9f), high(-1e9f);
-    for (const Lump& lump : lumps) {
-        const Vector3 reach = lump.scale * std::max(lump.radius, lump.endRadius);
-        for (const Vector3& at : {lump.from, lump.to.value_or(lump.from)})
-            for (const float side : {1.0f, lump.mirrored ? -1.0f : 1.0f}) {
-                low = glm::min(low, at * Vector3(side, 1, 1) - reach);
-                high = glm::max(high, at * Vector3(side, 1, 1) + reach);
-            }
-    }
-    float step = cell;
+namespace {
+
+constexpr size_t MostCells = 16'000'000;
+
+/// Distances of the corners of a grid around the clay.
+struct Grid {
     Vector3 min;
+    float step = 0;
     glm::ivec3 size;
     std::vector<float> distances;
-    const auto index = [&](int x, int y, int z) { return static_cast<size_t>((z * size.y + y) * size.x + x); };
-    const auto measure = [&] {
-        min = low - step * 1.53f - blend / 4;  // odd, so that no surface lies exactly on the grid
-        size = glm::ivec3((high + step * 2.0f + blend / 4 - min) / step) + 1;
-        distances.resize(index(0, 0, size.z));
+
+    size_t Index(int x, int y, int z) const { return static_cast<size_t>((z * size.y + y) * size.x + x); }
+    float At(const glm::ivec3& place) const { return distances[Index(place.x, place.y, place.z)]; }
+
+    void Measure(const Clay& clay, const Vector3& low, const Vector3& high) {
+        min = low - step * 1.53f - clay.blend / 4;  // odd, so that no surface lies exactly on the grid
+        const Vector3 count = (high + step * 2.0f + clay.blend / 4 - min) / step + 1.0f;
+        if (!(count.x * count.y * count.z <= static_cast<float>(MostCells))) throw FormatError("The cells of the clay are too fine for its size");
+        size = glm::ivec3(count);
+        distances.resize(Index(0, 0, size.z));
         for (int z = 0; z < size.z; ++z)
             for (int y = 0; y < size.y; ++y)
                 for (int x = 0; x < size.x;) {
                     // Far from the surface the next ones cannot lie on its other side.
-                    const float distance = DistanceTo(min + Vector3(x, y, z) * step);
+                    const float distance = clay.DistanceTo(min + Vector3(x, y, z) * step);
                     const int free = std::max(static_cast<int>(std::abs(distance) / step * 0.6f), 1);
-                    for (int end = std::min(x + free, size.x); x < end; ++x) distances[index(x, y, z)] = distance;
+                    for (int end = std::min(x + free, size.x); x < end; ++x) distances[Index(x, y, z)] = distance;
                 }
-    };
-    // Where a square of the grid has its corners inside and outside by turns, four faces would meet in one
-    // edge: a slightly finer grid does without.
-    const auto isClear = [&] {
+    }
+
+    /// Where a square of the grid has its corners inside and outside by turns, four faces would meet in one edge.
+    bool IsClear() const {
         const std::array<size_t, 3> next{1, static_cast<size_t>(size.x), static_cast<size_t>(size.x) * static_cast<size_t>(size.y)};
         for (size_t i = 0; i + next[1] + next[2] < distances.size(); ++i)
             for (size_t axis = 0; axis < 3; ++axis) {
@@ -69,57 +68,82 @@ void Clay::Make(MeshBuilder& builder) const {
                     return false;
             }
         return true;
-    };
-    measure();
-    for (int attempt = 0; attempt < 12 && !isClear(); ++attempt) {
-        step *= 0.97f;
-        measure();
     }
-    std::vector<uint32_t> pointOf(distances.size());
 
-    const auto toSurface = [&](Vector3& point) {
-        constexpr float h = 0.004f;
-        const float distance = DistanceTo(point);
-        const Vector3 slope(DistanceTo(point + Vector3(h, 0, 0)) - distance, DistanceTo(point + Vector3(0, h, 0)) - distance,
-                            DistanceTo(point + Vector3(0, 0, h)) - distance);
-        point -= Normalized(slope) * distance;
-    };
-    for (int z = 0; z + 1 < size.z; ++z)
-        for (int y = 0; y + 1 < size.y; ++y)
-            for (int x = 0; x + 1 < size.x; ++x) {
-                Vector3 sum(0);
-                int crossings = 0;
-                for (int axis = 0; axis < 3; ++axis)
-                    for (int k = 0; k < 4; ++k) {
-                        glm::ivec3 from(x, y, z), to;
-                        from[(axis + 1) % 3] += k & 1;
-                        from[(axis + 2) % 3] += k >> 1;
-                        to = from;
-                        ++to[axis];
-                        const float a = distances[index(from.x, from.y, from.z)], b = distances[index(to.x, to.y, to.z)];
-                        if ((a < 0) == (b < 0)) continue;
-                        sum += Vector3(from) + Vector3(to - from) * (a / (a - b));
-                        ++crossings;
-                    }
-                if (crossings == 0) continue;
-                Vector3 point = min + sum / static_cast<float>(crossings) * step;
-                for (int step = 0; step < 2; ++step) toSurface(point);
-                pointOf[index(x, y, z)] = builder.AddPoint(point);
+    /// The middle of all places where the surface crosses an edge of the cell; none when it passes by.
+    std::optional<Vector3> PointIn(int x, int y, int z) const {
+        Vector3 sum(0);
+        int crossings = 0;
+        for (int axis = 0; axis < 3; ++axis)
+            for (int k = 0; k < 4; ++k) {
+                glm::ivec3 from(x, y, z), to;
+                from[(axis + 1) % 3] += k & 1;
+                from[(axis + 2) % 3] += k >> 1;
+                to = from;
+                ++to[axis];
+                const float a = At(from), b = At(to);
+                if ((a < 0) == (b < 0)) continue;
+                sum += Vector3(from) + Vector3(to - from) * (a / (a - b));
+                ++crossings;
             }
-    for (int z = 1; z + 1 < size.z; ++z)
-        for (int y = 1; y + 1 < size.y; ++y)
-            for (int x = 1; x + 1 < size.x; ++x)
+        if (crossings == 0) return std::nullopt;
+        return min + sum / static_cast<float>(crossings) * step;
+    }
+};
+
+Vector3 ToSurface(const Clay& clay, const Vector3& point) {
+    constexpr float h = 0.004f;
+    const float distance = clay.DistanceTo(point);
+    const Vector3 slope(clay.DistanceTo(point + Vector3(h, 0, 0)) - distance, clay.DistanceTo(point + Vector3(0, h, 0)) - distance,
+                        clay.DistanceTo(point + Vector3(0, 0, h)) - distance);
+    return point - Normalized(slope) * distance;
+}
+
+/// Each edge of the grid that the surface crosses joins the points of the four cells around it by a face.
+void AddFaces(const Grid& grid, const std::vector<uint32_t>& pointOf, MeshBuilder& builder) {
+    const auto pointAt = [&](const glm::ivec3& p) { return pointOf[grid.Index(p.x, p.y, p.z)]; };
+    for (int z = 1; z + 1 < grid.size.z; ++z)
+        for (int y = 1; y + 1 < grid.size.y; ++y)
+            for (int x = 1; x + 1 < grid.size.x; ++x)
                 for (int axis = 0; axis < 3; ++axis) {
-                    glm::ivec3 at(x, y, z), to = at, u(0), v(0);
+                    const glm::ivec3 at(x, y, z);
+                    glm::ivec3 to = at, u(0), v(0);
                     ++to[axis];
                     u[(axis + 1) % 3] = 1;
                     v[(axis + 2) % 3] = 1;
-                    const bool inside = distances[index(x, y, z)] < 0;
-                    if (inside == (distances[index(to.x, to.y, to.z)] < 0)) continue;
-                    const auto cellAt = [&](const glm::ivec3& p) { return pointOf[index(p.x, p.y, p.z)]; };
-                    if (inside) builder.AddFace({cellAt(at - u - v), cellAt(at - v), cellAt(at), cellAt(at - u)});
-                    else builder.AddFace({cellAt(at - u), cellAt(at), cellAt(at - v), cellAt(at - u - v)});
+                    const bool inside = grid.At(at) < 0;
+                    if (inside == (grid.At(to) < 0)) continue;
+                    if (inside) builder.AddFace({pointAt(at - u - v), pointAt(at - v), pointAt(at), pointAt(at - u)});
+                    else builder.AddFace({pointAt(at - u), pointAt(at), pointAt(at - v), pointAt(at - u - v)});
                 }
+}
+
+}  // namespace
+
+void Clay::Make(MeshBuilder& builder) const {
+    Vector3 low(1e9f), high(-1e9f);
+    for (const Lump& lump : lumps) {
+        const Vector3 reach = lump.scale * std::max(lump.radius, lump.endRadius);
+        for (const Vector3& at : {lump.from, lump.to.value_or(lump.from)})
+            for (const float side : {1.0f, lump.mirrored ? -1.0f : 1.0f}) {
+                low = glm::min(low, at * Vector3(side, 1, 1) - reach);
+                high = glm::max(high, at * Vector3(side, 1, 1) + reach);
+            }
+    }
+    Grid grid;
+    grid.step = cell;
+    grid.Measure(*this, low, high);
+    for (int attempt = 0; attempt < 12 && !grid.IsClear(); ++attempt) {
+        grid.step *= 0.97f;  // a slightly finer one does without
+        grid.Measure(*this, low, high);
+    }
+    std::vector<uint32_t> pointOf(grid.distances.size());
+    for (int z = 0; z + 1 < grid.size.z; ++z)
+        for (int y = 0; y + 1 < grid.size.y; ++y)
+            for (int x = 0; x + 1 < grid.size.x; ++x)
+                if (const std::optional<Vector3> point = grid.PointIn(x, y, z))
+                    pointOf[grid.Index(x, y, z)] = builder.AddPoint(ToSurface(*this, ToSurface(*this, *point)));
+    AddFaces(grid, pointOf, builder);
 }
 
 }  // namespace Engine

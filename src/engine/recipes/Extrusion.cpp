@@ -74,6 +74,8 @@ void Extrusion::Make(MeshBuilder& builder) const {
     for (size_t i = 0; i < loops.size(); ++i) {
         if (loops[i].size() < 3) throw FormatError("An outline needs three points");
         if (smooth) loops[i] = SmoothLine(loops[i], step, true);
+        loops[i].erase(std::unique(loops[i].begin(), loops[i].end()), loops[i].end());  // a side needs a length
+        if (loops[i].front() == loops[i].back()) loops[i].pop_back();
         if ((Signed(loops[i]) > 0) != (i == 0)) std::reverse(loops[i].begin(), loops[i].end());
     }
     Extrude(builder, loops, depth, bevel, Color32(sideColor.value_or(color)));

@@ -6,7 +6,7 @@ namespace Engine {
 
 void MeshRecipe::Build() {
     Clear();
-    if (const MeshRecipe* other = base) {
+    if (const Mesh* other = base) {
         vertices = other->vertices;
         indices = other->indices;
         subMeshes = other->subMeshes;
@@ -37,6 +37,10 @@ void MeshRecipe::Build() {
         for (Vertex& vertex : vertices) vertex.position.y = (vertex.position.y - top) * stretch;
         Touch();
     }
+    constexpr float most = 10'000;
+    for (const Vertex& vertex : vertices)
+        if (const Vector3 at = glm::abs(vertex.position); !(at.x < most && at.y < most && at.z < most))
+            throw FormatError("The mesh has no proper place or size");
     BakeOcclusion(*this);
 }
 

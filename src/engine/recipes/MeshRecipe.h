@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// A mesh built from parts when it is loaded:
+/// A mesh built from parts, by the build or, when its file has changed since, as it is loaded:
 ///
 ///     { "class": "Engine.MeshRecipe", "parts": [
 ///         { "class": "Engine.Lathe", "profile": [[0.45, 0], [0.5, -0.5], [0.48, -3]], "color": "#8A5434", "lidMaterial": 1 },
@@ -13,7 +13,7 @@ namespace Engine {
 /// recipe and may give its colours new ones: { "base": "Meshes/Shield", "recolor": { "#FFC93C": "#C9D2E4" } }
 class MeshRecipe : public Mesh {
 public:
-    Ref<MeshRecipe> base;
+    Ref<Mesh> base;
     OrderedMap<std::string, Color> recolor;
     std::vector<std::shared_ptr<MeshPart>> parts;
     Vector3 rotation{0, 0, 0};  // of the whole

@@ -6,6 +6,12 @@
 
 namespace Engine {
 
+/// Into how many pieces a line is cut; a wild number in a recipe must not take all memory.
+inline int PieceCount(float wanted) {
+    if (!(wanted < 10'000)) throw FormatError("A line has too many pieces: its step is too small");
+    return static_cast<int>(std::ceil(wanted));
+}
+
 /// Adds points along a line that bends smoothly through the given ones, the last one left out. Points on a
 /// circle give that circle.
 template <class V>
@@ -37,7 +43,7 @@ void Bend(const std::vector<V>& points, bool closed, float step, std::vector<V>&
         const size_t before = closed || i > 0 ? (i + pieces - 1) % pieces : std::min<size_t>(1, pieces - 1);
         const size_t after = closed || i + 1 < pieces ? (i + 1) % pieces : before;
         const V start = out * std::min(full, 2.5f * lengths[before]), stop = in * std::min(full, 2.5f * lengths[after]);
-        const auto steps = static_cast<int>(std::ceil(std::max(length / step, std::acos(cosine) / 0.25f)));
+        const auto steps = PieceCount(std::max(length / step, std::acos(cosine) / 0.25f));
         for (int k = 0; k < steps; ++k) {
             const float t = static_cast<float>(k) / static_cast<float>(steps), u = 1 - t;
             line.push_back(a * (u * u * (1 + 2 * t)) + start * (t * u * u) - stop * (t * t * u) + b * (t * t * (3 - 2 * t)));

@@ -15,6 +15,7 @@
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
 #include "engine/resources/Resources.h"
+#include "engine/ui/Atlas.h"
 
 namespace Engine {
 
@@ -87,7 +88,7 @@ struct State {
 
     // Materials that the card has not seen yet, and how it has drawn so far.
     std::optional<std::vector<std::string>> unseen;
-    std::vector<std::pair<CardMemory::Program*, Material::Blend>> seen;
+    std::vector<std::pair<GpuCache::Program*, Material::Blend>> seen;
 };
 State state;
 
@@ -115,7 +116,7 @@ bool Open(bool withWindow) {
 void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
     // By number: what is drawn may bring cameras of its own.
     for (size_t i = first; i < Camera::All().size(); ++i) Painter::Get().Draw(*Camera::All()[i], target, width, height);
-    CardMemory::Get().Sweep();
+    GpuCache::Get().Sweep();
     if (const GLenum error = glGetError(); error != GL_NO_ERROR) Log::Error("The picture card refused something: 0x{:x}", error);
 }
 
@@ -127,7 +128,7 @@ void RehearseNextMaterial() {
         const auto* material = Resources::Load<Material>(state.unseen->back());
         state.unseen->pop_back();
         if (!material) continue;
-        const std::pair kind(CardMemory::Get().MaterialOf(*material).program, material->blend);
+        const std::pair kind(GpuCache::Get().MaterialOf(*material).program, material->blend);
         if (!kind.first || std::find(state.seen.begin(), state.seen.end(), kind) != state.seen.end()) continue;
         state.seen.push_back(kind);
         Painter::Get().rehearsed = material;
@@ -210,6 +211,7 @@ std::vector<uint8_t> Graphics::Picture(int& width, int& height) {
     height = Screen::Height();
     state.target.SetSize(width, height);
     DrawCameras(state.target.drawn, width, height);
+    if (Atlas::FinishPainting()) DrawCameras(state.target.drawn, width, height);  // what it needs is known only now
     return state.target.Read();
 }
 

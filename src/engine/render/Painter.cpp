@@ -117,7 +117,7 @@ void Painter::Add(const Item& item) {
     if (!item.mesh || !item.material || item.mesh->indices.empty()) return;
     if (item.subMesh >= static_cast<int>(item.mesh->subMeshes.size())) return;
     if (item.subMesh >= 0 && item.mesh->subMeshes[static_cast<size_t>(item.subMesh)].count == 0) return;
-    const CardMemory::MaterialCopy& material = CardMemory::Get().MaterialOf(*item.material);
+    const GpuCache::MaterialCopy& material = GpuCache::Get().MaterialOf(*item.material);
     if (!material.program) return;
 
     Entry entry{item, &material, item.mesh->Bounds().Transformed(item.matrix), 0, true, false, false};
@@ -286,7 +286,7 @@ void Painter::MakeShadowMap() {
         glActiveTexture(GL_TEXTURE0 + unit);
         glBindTexture(GL_TEXTURE_2D, texture);
         glTexStorage2D(GL_TEXTURE_2D, 1, format, mapWidth, mapHeight);
-        const bool isDepth = format == GL_DEPTH_COMPONENT32F;
+        const bool isDepth = format == GL_DEPTH_COMPONENT16;
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isDepth ? GL_LINEAR : GL_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, isDepth ? GL_LINEAR : GL_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -295,30 +295,30 @@ void Painter::MakeShadowMap() {
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
         glFramebufferTexture2D(GL_FRAMEBUFFER, isDepth ? GL_DEPTH_ATTACHMENT : GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
     };
-    make(shadowRows, shadowRowsTarget, CardMemory::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize);
-    make(shadowBlocks, shadowBlocksTarget, CardMemory::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize / ShadowBlock);
-    make(shadowMap, shadowTarget, CardMemory::ShadowUnit, GL_DEPTH_COMPONENT32F, ShadowMapSize, ShadowMapSize);
+    make(shadowRows, shadowRowsTarget, GpuCache::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize);
+    make(shadowBlocks, shadowBlocksTarget, GpuCache::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize / ShadowBlock);
+    make(shadowMap, shadowTarget, GpuCache::ShadowUnit, GL_DEPTH_COMPONENT16, ShadowMapSize, ShadowMapSize);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
-    glActiveTexture(GL_TEXTURE0 + CardMemory::ShadowDepthUnit);
+    glActiveTexture(GL_TEXTURE0 + GpuCache::ShadowDepthUnit);
     glBindTexture(GL_TEXTURE_2D, shadowMap);
     GLuint plain = 0;
     glGenSamplers(1, &plain);
     glSamplerParameteri(plain, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
     glSamplerParameteri(plain, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
     glSamplerParameteri(plain, GL_TEXTURE_COMPARE_MODE, GL_NONE);
-    glBindSampler(CardMemory::ShadowDepthUnit, plain);
+    glBindSampler(GpuCache::ShadowDepthUnit, plain);
     glGenVertexArrays(1, &noVertices);
 }
 
 void Painter::DrawShadows(const Scene& scene) {
     if (!shadowMap) MakeShadowMap();
-    CardMemory& memory = CardMemory::Get();
+    GpuCache& cache = GpuCache::Get();
     // Looked up once: a steady frame takes no memory, not even for a name.
-    static CardMemory::Program *bodies = nullptr, *rows = nullptr, *blocks = nullptr;
-    if (!bodies) bodies = memory.ProgramOf("Shadow");
-    if (!rows) rows = memory.ProgramOf("ShadowBlocks");
-    if (!blocks) blocks = memory.ProgramOf("ShadowBlocks", 1);
+    static GpuCache::Program *bodies = nullptr, *rows = nullptr, *blocks = nullptr;
+    if (!bodies) bodies = cache.ProgramOf("Shadow");
+    if (!rows) rows = cache.ProgramOf("ShadowBlocks");
+    if (!blocks) blocks = cache.ProgramOf("ShadowBlocks", 1);
     if (!bodies || !rows || !blocks) return;
     glBindFramebuffer(GL_FRAMEBUFFER, shadowTarget);
     const auto used = [](float share, float border) { return static_cast<GLsizei>(std::lround((share + border) * ShadowMapSize)); };
@@ -336,14 +336,14 @@ void Painter::DrawShadows(const Scene& scene) {
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glBindVertexArray(noVertices);
-    const auto reduce = [&](GLuint target, CardMemory::Program& program, GLuint source, int rowsLeft) {
+    const auto reduce = [&](GLuint target, GpuCache::Program& program, GLuint source, int rowsLeft) {
         const int blocksWide = (usedWidth + ShadowBlock - 1) / ShadowBlock;
         glBindFramebuffer(GL_FRAMEBUFFER, target);
-        glActiveTexture(GL_TEXTURE0 + CardMemory::ShadowBlockUnit);
+        glActiveTexture(GL_TEXTURE0 + GpuCache::ShadowBlockUnit);
         glBindTexture(GL_TEXTURE_2D, source);
         glViewport(0, 0, blocksWide, rowsLeft);
         glScissor(0, 0, blocksWide, rowsLeft);
-        memory.Use(program);
+        cache.Use(program);
         glDrawArrays(GL_TRIANGLES, 0, 3);
     };
     reduce(shadowRowsTarget, *rows, shadowBlocks, usedHeight);
@@ -375,7 +375,7 @@ void Painter::Finish(GLuint target) {
             return mesh;
         }();
         if (sky && sky->material) {
-            const CardMemory::MaterialCopy& material = CardMemory::Get().MaterialOf(*sky->material);
+            const GpuCache::MaterialCopy& material = GpuCache::Get().MaterialOf(*sky->material);
             Item item;
             item.mesh = wholePicture.get();
             item.material = sky->material;
@@ -418,10 +418,10 @@ void Painter::Finish(GLuint target) {
     }
     glBindBuffer(GL_UNIFORM_BUFFER, sceneBuffer);
     glBufferData(GL_UNIFORM_BUFFER, sizeof(Scene), &scene, GL_STREAM_DRAW);
-    glBindBufferBase(GL_UNIFORM_BUFFER, CardMemory::SceneBlock, sceneBuffer);
+    glBindBufferBase(GL_UNIFORM_BUFFER, GpuCache::SceneBlock, sceneBuffer);
     // Meshes first: bringing them up to date binds buffers of their own.
-    for (const Batch& batch : shadowBatches) CardMemory::Get().MeshOf(*entries[batch.entry].item.mesh);
-    for (const Batch& batch : batches) CardMemory::Get().MeshOf(*entries[batch.entry].item.mesh);
+    for (const Batch& batch : shadowBatches) GpuCache::Get().MeshOf(*entries[batch.entry].item.mesh);
+    for (const Batch& batch : batches) GpuCache::Get().MeshOf(*entries[batch.entry].item.mesh);
     glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances.size() * sizeof(Instance)), instances.data(), GL_STREAM_DRAW);
 
@@ -436,16 +436,16 @@ void Painter::Finish(GLuint target) {
     statistics.items += static_cast<int>(order.size());
 }
 
-void Painter::DrawBatches(const std::vector<Batch>& list, CardMemory::Program* shadowProgram) {
-    CardMemory& memory = CardMemory::Get();
-    if (shadowProgram) memory.Use(*shadowProgram);
+void Painter::DrawBatches(const std::vector<Batch>& list, GpuCache::Program* shadowProgram) {
+    GpuCache& cache = GpuCache::Get();
+    if (shadowProgram) cache.Use(*shadowProgram);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     const Rect* clip = nullptr;
     for (const Batch& batch : list) {
         const Entry& entry = entries[batch.entry];
         const Item& item = entry.item;
-        const CardMemory::MeshCopy& mesh = memory.MeshOf(*item.mesh);
+        const GpuCache::MeshCopy& mesh = cache.MeshOf(*item.mesh);
         glBindVertexArray(mesh.array);
         for (GLuint row = 0; row < 5; ++row)
             glVertexAttribPointer(4 + row, 4, GL_FLOAT, false, sizeof(Instance),
@@ -460,7 +460,7 @@ void Painter::DrawBatches(const std::vector<Batch>& list, CardMemory::Program* s
             glCullFace(GL_FRONT);
         } else {
             glCullFace(GL_BACK);
-            memory.Use(*entry.material, item.texture);
+            cache.Use(*entry.material, item.texture);
             const Material::Blend blend = item.material->blend;
             glDepthMask(!entry.isTransparent && item.material->writesDepth);
             if (entry.isTransparent) {

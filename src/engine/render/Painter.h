@@ -4,7 +4,7 @@
 #include <chrono>
 
 #include "engine/render/Camera.h"
-#include "engine/render/CardMemory.h"
+#include "engine/render/GpuCache.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Renderer.h"
 
@@ -39,7 +39,7 @@ public:
 private:
     struct Entry {
         Item item;
-        const CardMemory::MaterialCopy* material;
+        const GpuCache::MaterialCopy* material;
         Engine::Bounds bounds;  // in the world
         float groupDistance;
         bool isVisible, isTransparent, isMirrored;
@@ -62,7 +62,7 @@ private:
     bool FitShadow(Scene& scene);
     void MakeShadowMap();
     void DrawShadows(const Scene& scene);
-    void DrawBatches(const std::vector<Batch>& batches, CardMemory::Program* shadowProgram);
+    void DrawBatches(const std::vector<Batch>& batches, GpuCache::Program* shadowProgram);
     void Clear();
     static bool AreAlike(const Entry& a, const Entry& b, bool forShadow);
 

@@ -37,9 +37,16 @@ std::shared_ptr<Texture> Texture::FromPng(std::string_view bytes) {
     return texture;
 }
 
-void Texture::TouchRows(int first, int count) {
-    changed = changed.end == 0 ? Rows{first, first + count} : Rows{std::min(changed.first, first), std::max(changed.end, first + count)};
-    ++version;
+std::shared_ptr<Texture> Texture::CreateEmpty(int width, int height) {
+    auto texture = std::make_shared<Texture>();
+    texture->width = width;
+    texture->height = height;
+    return texture;
+}
+
+void Texture::Write(Part part) {
+    parts.push_back(std::move(part));
+    Touch();
 }
 
 void Texture::Resize(int newWidth, int newHeight, Kind newKind) {

@@ -24,16 +24,17 @@ public:
 
     /// Four bytes a pixel, or one for a mask. Call Touch after writing.
     std::vector<uint8_t> pixels;
-    void Touch() { TouchRows(0, height); }
-    /// The same when only some rows were written: big pictures that grow bit by bit.
-    void TouchRows(int first, int count);
+    void Touch() { ++version; }
     unsigned Version() const { return version; }
 
-    /// The rows written since the picture card took them, which asks for them once.
-    struct Rows {
-        int first = 0, end = 0;
+    /// Big pictures that grow bit by bit have no pixels of their own: each part is kept until the card takes it.
+    struct Part {
+        int x, y, width, height;
+        std::vector<uint8_t> pixels;
     };
-    Rows TakeChangedRows() const { return std::exchange(changed, {}); }
+    static std::shared_ptr<Texture> CreateEmpty(int width, int height);
+    void Write(Part part);
+    std::vector<Part> TakeParts() const { return std::exchange(parts, {}); }
 
     bool smooth = true;
     bool repeat = false;
@@ -43,7 +44,7 @@ private:
     int width = 0, height = 0;
     Kind kind = Kind::Color;
     unsigned version = 1;
-    mutable Rows changed;
+    mutable std::vector<Part> parts;
 
     REFLECT(Texture, Asset, smooth, repeat, mipMaps)
 };

@@ -6,6 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Workers.h"
+#include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
 
 namespace Engine {
@@ -16,6 +17,30 @@ static std::vector<void (*)(Baking&)>& Steps() {
 }
 
 Baking::Step::Step(void (*addFiles)(Baking&)) { Steps().push_back(addFiles); }
+
+struct StandInReader {
+    std::string folder, ending;
+    Baking::StandIn::Read read;
+};
+static std::vector<StandInReader>& StandIns() {
+    static auto* readers = new std::vector<StandInReader>();
+    return *readers;
+}
+
+Baking::StandIn::StandIn(std::string folder, std::string ending, Read read) {
+    StandIns().push_back({std::move(folder) + "/", std::move(ending), read});
+}
+
+std::unique_ptr<Asset> Baking::LoadStandIn(const std::string& path) {
+    for (const StandInReader& each : StandIns())
+        if (path.starts_with(each.folder))
+            for (const std::filesystem::path& folder : Resources::Folders()) {
+                const std::filesystem::path built = folder / (path + each.ending);
+                if (std::error_code error; !std::filesystem::exists(built, error)) continue;
+                if (auto asset = each.read(built)) return asset;
+            }
+    return nullptr;
+}
 
 Baking::Baking(std::filesystem::path sourceFolder, std::filesystem::path target)
     : sourceFolder(std::move(sourceFolder)), target(std::move(target)) {}

@@ -1,10 +1,13 @@
 #pragma once
 #include <filesystem>
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
 namespace Engine {
+
+class Asset;
 
 /// Content that would take the game too long to make: the build makes it out of what people write, and puts
 /// it into a content folder of its own.
@@ -16,6 +19,14 @@ public:
     struct Step {
         explicit Step(void (*addFiles)(Baking& baking));
     };
+
+    /// What a step has made out of a JSON file may be loaded in its place. `read` gives none when the built
+    /// file is too old. Registered by a static object as well.
+    struct StandIn {
+        using Read = std::unique_ptr<Asset> (*)(const std::filesystem::path& built);
+        StandIn(std::string folder, std::string ending, Read read);
+    };
+    static std::unique_ptr<Asset> LoadStandIn(const std::string& path);
 
     Baking(std::filesystem::path sourceFolder, std::filesystem::path target);
 

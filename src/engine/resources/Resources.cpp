@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "engine/base/Log.h"
+#include "engine/resources/Baking.h"
 #include "engine/store/Files.h"
 
 namespace Engine {
@@ -44,6 +45,18 @@ void LogContentError(std::string_view path, std::string_view place, const std::e
     // Errors from reading a value begin with its members, or with a colon when it is the value itself.
     const bool joined = place.empty() || text.starts_with(':') || text.starts_with('[');
     Log::Error("{}: {}{}{}", path, place, joined ? "" : ".", place.empty() && text.starts_with(": ") ? text.substr(2) : text);
+}
+
+void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& resolve, std::string_view path, std::string_view place) {
+    for (const auto& [field, content] : fields.items()) {
+        try {
+            Json part = Json::object();
+            part[field] = content;
+            ReadJson(part, value, resolve);
+        } catch (const std::exception& error) {
+            LogContentError(path, place, error);
+        }
+    }
 }
 
 Resources::Reader::Reader(std::string ending, std::unique_ptr<Asset> (*read)(const std::filesystem::path&)) {
@@ -89,8 +102,9 @@ std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, con
     const std::string ending = file.extension().string();
     for (const auto& [each, read] : Readers())
         if (each == ending) return read(file);
+    if (std::unique_ptr<Asset> built = Baking::LoadStandIn(path)) return built;
 
-    const Json json = ParseJson(Files::ReadText(file).value());
+    Json json = ParseJson(Files::ReadText(file).value());
     if (!json.is_object()) throw FormatError("An object is expected");
     if (!json.contains("class")) return TemplateReader::Build(TemplateReader::Resolve(json, path), path, fill);
 
@@ -98,20 +112,12 @@ std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, con
     const TypeInfo* type = Types::Find(name);
     if (!type || !type->create || !type->IsA(TypeOf<Asset>())) throw FormatError("There is no class of assets named " + name);
     std::unique_ptr<Object> object(type->create());
-    fill = [json, type, path, asset = object.get()] {
+    json.erase("class");
+    fill = [json = std::move(json), type, path, asset = object.get()] {
         const ReferenceResolver resolve([](const TypeInfo& target, const std::string& text) {
             return Load(text.starts_with('@') ? std::string_view(text).substr(1) : text, target);
         });
-        for (const auto& [field, value] : json.items()) {
-            if (field == "class") continue;
-            try {
-                Json part = Json::object();
-                part[field] = value;
-                ReadJson(part, {type, type->fromObject(asset)}, resolve);
-            } catch (const std::exception& error) {
-                LogContentError(path, "", error);
-            }
-        }
+        ReadFields(json, {type, type->fromObject(asset)}, resolve, path);
     };
     return object;
 }

@@ -57,6 +57,9 @@ private:
 /// Logs an error that names the file and the place in it.
 void LogContentError(std::string_view path, std::string_view place, const std::exception& error);
 
+/// Sets the fields of an asset or a component one by one: a wrong one is logged and costs no other.
+void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& resolve, std::string_view path, std::string_view place = {});
+
 /// Reads object templates. What is wrong in one is logged with the file and the field, and costs
 /// that field alone.
 ///
@@ -81,6 +84,9 @@ public:
     static Json Resolve(const Json& json, const std::string& path);
     /// The tree without its components' fields; `fill` sets them, once others may refer to the tree.
     static std::unique_ptr<SceneObject> Build(const Json& resolved, const std::string& path, std::function<void()>& fill);
+
+private:
+    class Builder;
 };
 
 }  // namespace Engine

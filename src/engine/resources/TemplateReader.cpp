@@ -39,16 +39,27 @@ Json* FindObject(Json& root, const std::string& path) {
     return at;
 }
 
+/// Names an object's components, handed in one after the other: "Class", then "Class#2".
+class ComponentKeys {
+public:
+    std::string Next(const Json& component) {
+        const auto name = component.value("class", "");
+        const int number = ++seen[name];
+        return number == 1 ? name : name + "#" + std::to_string(number);
+    }
+
+private:
+    std::unordered_map<std::string, int> seen;
+};
+
 /// The component named "Class" or "Class#2" at the start of the text; `rest` is what follows.
 Json* FindComponent(Json& object, const std::string& text, std::string& rest) {
-    std::unordered_map<std::string, int> seen;
+    ComponentKeys keys;
     Json* best = nullptr;
     size_t length = 0;
     if (!object.contains("components")) return nullptr;
     for (Json& component : object["components"]) {
-        const auto name = component.value("class", "");
-        const int number = ++seen[name];
-        const std::string key = number == 1 ? name : name + "#" + std::to_string(number);
+        const std::string key = keys.Next(component);
         const bool matches = text.starts_with(key) && (text.size() == key.size() || text[key.size()] == '.');
         if (matches && key.size() >= length) {
             best = &component;
@@ -178,106 +189,117 @@ Json TemplateReader::Resolve(const Json& json, const std::string& path) {
     return base;
 }
 
-std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const std::string& path, std::function<void()>& fill) {
+/// Makes the objects and components of one document. Their fields come last, once all can refer to each other.
+class TemplateReader::Builder {
+public:
+    explicit Builder(const std::string& path) : path(path) {}
+
+    std::unique_ptr<SceneObject> BuildRoot(const Json& json) {
+        std::unique_ptr<SceneObject> object = Build(json, path.substr(path.rfind('/') + 1), "");
+        root = &object->GetTransform();
+        return object;
+    }
+
+    void FillComponents() const {
+        for (const Pending& each : pending) {
+            const auto find = [this, &each](const TypeInfo& target, const std::string& text) { return Find(target, text, each.root); };
+            const TypeInfo& type = each.component->Type();
+            ReadFields(each.fields, {&type, type.fromObject(each.component)}, ReferenceResolver(find), path, each.place);
+        }
+    }
+
+private:
     struct Pending {
         Component* component;
         std::string place;
         Json fields;
         const Transform* root;  // none for that of the whole tree
     };
-    auto pending = std::make_shared<std::vector<Pending>>();
-    const std::string rootName = path.substr(path.rfind('/') + 1);
 
-    std::vector<const Transform*> line;  // from the root to the object being built
-    const auto build = [&](const auto& self, const Json& json, const std::string& place) -> std::unique_ptr<SceneObject> {
-        const auto guard = [&](const std::string& field, auto&& read) {
-            try {
-                read();
-            } catch (const std::exception& error) {
-                LogContentError(path, place + field, error);
-            }
-        };
-        std::unique_ptr<SceneObject> object(
-            SceneObject::Make(place.empty() ? json.value("name", rootName) : json.value("name", "Object"), json.contains("rect"), true));
+    template <class F>
+    void Guard(const std::string& place, F&& read) const {
+        try {
+            read();
+        } catch (const std::exception& error) {
+            LogContentError(path, place, error);
+        }
+    }
+
+    std::unique_ptr<SceneObject> Build(const Json& json, const std::string& usualName, const std::string& place) {
+        std::unique_ptr<SceneObject> object(SceneObject::Make(json.value("name", usualName), json.contains("rect"), true));
         Transform& transform = *object->transform;
-        if (json.contains("active")) guard("active", [&] { ReadJson(json["active"], object->active); });
-        if (json.contains("layer")) {
-            guard("layer", [&] {
-                object->layer = json["layer"].is_number() ? json["layer"].get<int>() : Layers::ByName(json["layer"].get<std::string>());
-                if (object->layer < 0 || object->layer > 31) throw FormatError(": there is no such layer");
-            });
-        }
-        if (json.contains("position")) guard("position", [&] { ReadJson(json["position"], transform.localPosition); });
-        if (json.contains("scale")) guard("scale", [&] { ReadJson(json["scale"], transform.localScale); });
-        if (json.contains("rotation")) {
-            guard("rotation", [&] {
-                Vector3 angles;
-                ReadJson(json["rotation"], angles);
-                transform.localRotation = Euler(angles);
-            });
-        }
-        if (json.contains("rect")) guard("rect", [&] { ReadJson(json["rect"], *object->GetRectTransform()); });
-
+        ReadOwnFields(*object, json, place);
         line.push_back(&transform);
         if (json.contains("components")) {
-            std::unordered_map<std::string, int> seen;
+            ComponentKeys keys;
             for (const Json& component : json["components"]) {
-                const auto name = component.value("class", "");
-                const int number = ++seen[name];
-                const std::string key = number == 1 ? name : name + "#" + std::to_string(number);
-                guard(key, [&] {
-                    const TypeInfo* type = Types::Find(name);
-                    if (!type || !type->IsA(TypeOf<Component>())) throw FormatError(": there is no such class of components");
-                    bool enabled = true;
-                    if (component.contains("enabled")) guard(key + ".enabled", [&] { ReadJson(component["enabled"], enabled); });
-                    Component* made = object->AddComponent(*type, enabled);
-                    Json fields = component;
-                    fields.erase("class");
-                    fields.erase("enabled");
-                    const int above = component.value(RootAbove, -1);
-                    fields.erase(RootAbove);
-                    const Transform* start = above < 0 ? nullptr : line[line.size() - 1 - static_cast<size_t>(above)];
-                    pending->push_back({made, place + key, std::move(fields), start});
-                });
+                const std::string key = place + keys.Next(component);
+                Guard(key, [&] { AddComponent(*object, component, key); });
             }
         }
-        if (json.contains("children")) {
+        if (json.contains("children"))
             for (const Json& child : json["children"]) {
-                SceneObject* made = self(self, child, place + child.value("name", "Object") + "/").release();
+                SceneObject* made = Build(child, "Object", place + child.value("name", "Object") + "/").release();
                 made->transform->parent = &transform;
                 transform.children.push_back(made->transform);
             }
-        }
         line.pop_back();
         return object;
-    };
-    std::unique_ptr<SceneObject> root = build(build, resolved, "");
+    }
 
-    fill = [pending, path, root = root.get()] {
-        const Transform* start = nullptr;
-        const ReferenceResolver resolve([root, &start](const TypeInfo& target, const std::string& text) -> Object* {
-            if (text.starts_with('@')) return Resources::Load(std::string_view(text).substr(1), target);
-            if (target.IsA(TypeOf<Asset>())) return Resources::Load(text, target);
-            const Transform* found = start ? start->Find(text) : nullptr;
-            if (!found) found = root->GetTransform().Find(text);
-            if (!found) return nullptr;
-            if (target.IsA(TypeOf<SceneObject>())) return &found->Owner();
-            return found->Owner().GetComponent(target);
+    void ReadOwnFields(SceneObject& object, const Json& json, const std::string& place) const {
+        Transform& transform = *object.transform;
+        const auto read = [&](const char* field, auto&& take) {
+            if (json.contains(field)) Guard(place + field, [&] { take(json[field]); });
+        };
+        read("active", [&](const Json& value) { ReadJson(value, object.active); });
+        read("layer", [&](const Json& value) {
+            object.layer = value.is_number() ? value.get<int>() : Layers::ByName(value.get<std::string>());
+            if (object.layer < 0 || object.layer > 31) throw FormatError(": there is no such layer");
         });
-        for (const Pending& each : *pending) {
-            const TypeInfo& type = each.component->Type();
-            start = each.root;
-            for (const auto& [field, value] : each.fields.items()) {
-                try {
-                    Json part = Json::object();
-                    part[field] = value;
-                    ReadJson(part, {&type, type.fromObject(each.component)}, resolve);
-                } catch (const std::exception& error) {
-                    LogContentError(path, each.place, error);
-                }
-            }
-        }
-    };
+        read("position", [&](const Json& value) { ReadJson(value, transform.localPosition); });
+        read("scale", [&](const Json& value) { ReadJson(value, transform.localScale); });
+        read("rotation", [&](const Json& value) {
+            Vector3 angles;
+            ReadJson(value, angles);
+            transform.localRotation = Euler(angles);
+        });
+        read("rect", [&](const Json& value) { ReadJson(value, *object.GetRectTransform()); });
+    }
+
+    void AddComponent(SceneObject& object, const Json& component, const std::string& place) {
+        const TypeInfo* type = Types::Find(component.value("class", ""));
+        if (!type || !type->IsA(TypeOf<Component>())) throw FormatError(": there is no such class of components");
+        bool enabled = true;
+        if (component.contains("enabled")) Guard(place + ".enabled", [&] { ReadJson(component["enabled"], enabled); });
+        const int above = component.value(RootAbove, -1);
+        const Transform* start = above < 0 ? nullptr : line[line.size() - 1 - static_cast<size_t>(above)];
+        Component* made = object.AddComponent(*type, enabled);
+        Json fields = component;
+        for (const char* own : {"class", "enabled", RootAbove}) fields.erase(own);
+        pending.push_back({made, place, std::move(fields), start});
+    }
+
+    Object* Find(const TypeInfo& target, const std::string& text, const Transform* start) const {
+        if (text.starts_with('@')) return Resources::Load(std::string_view(text).substr(1), target);
+        if (target.IsA(TypeOf<Asset>())) return Resources::Load(text, target);
+        const Transform* found = start ? start->Find(text) : nullptr;
+        if (!found) found = root->Find(text);
+        if (!found) return nullptr;
+        if (target.IsA(TypeOf<SceneObject>())) return &found->Owner();
+        return found->Owner().GetComponent(target);
+    }
+
+    std::string path;
+    const Transform* root = nullptr;
+    std::vector<const Transform*> line;  // from the root to the object being built
+    std::vector<Pending> pending;
+};
+
+std::unique_ptr<SceneObject> TemplateReader::Build(const Json& resolved, const std::string& path, std::function<void()>& fill) {
+    const auto builder = std::make_shared<Builder>(path);
+    std::unique_ptr<SceneObject> root = builder->BuildRoot(resolved);
+    fill = [builder] { builder->FillComponents(); };
     return root;
 }
 

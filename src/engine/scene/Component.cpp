@@ -1,7 +1,7 @@
 #include "engine/scene/Component.h"
 
 #include "engine/base/Log.h"
-#include "engine/scene/StepLists.h"
+#include "engine/scene/SceneState.h"
 
 namespace Engine {
 
@@ -22,7 +22,7 @@ void Component::SetEnabled(bool value) {
 void Component::Wake() {
     if (woken || destroying || owner->IsDestroying()) return;
     woken = true;
-    if (type->steps & ComponentSteps::PhysicsStep) StepLists::Get().physics.AddLater(*this);
+    if (type->steps & ComponentSteps::PhysicsStep) SceneState::Get().physics.AddLater(*this);
     Step("wake", [this] { OnWake(); });
 }
 
@@ -34,7 +34,7 @@ void Component::ApplyRunning() {
     if (should) {
         running = true;
         enabling = true;
-        if (!started) StepLists::Get().starts.push_back(this);
+        if (!started) SceneState::Get().starts.push_back(this);
         Step("enable", [this] { OnEnable(); });
     } else {
         StepDisable();

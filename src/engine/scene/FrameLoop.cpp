@@ -88,6 +88,7 @@ void FrameLoop::Run(double realDelta) {
         Turn(&Atlas::DropCleared);
         Turn(&Audio::Sweep);
     }
+    Turn(&Atlas::TakePainted);
     Turn(&Canvas::LayoutAll);  // last, so that what is drawn is laid out
 }
 

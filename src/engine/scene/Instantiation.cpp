@@ -1,7 +1,7 @@
 #include <unordered_map>
 
 #include "engine/scene/RectTransform.h"
-#include "engine/scene/StepLists.h"
+#include "engine/scene/SceneState.h"
 
 namespace Engine {
 
@@ -134,7 +134,7 @@ Object* Instantiation::Copy(const Object& original, Transform* parent, const Pos
             place.parent = above;
             above->children.push_back(&place);
         } else {
-            StepLists::Get().roots.push_back(to);
+            SceneState::Get().roots.push_back(to);
         }
         for (const Transform* child : from.transform->children)
             if (!child->owner->destroying) self(self, *child->owner, &place);

@@ -4,12 +4,12 @@
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
 #include "engine/scene/Scene.h"
-#include "engine/scene/StepLists.h"
+#include "engine/scene/SceneState.h"
 
 namespace Engine {
 
-StepLists& StepLists::Get() {
-    static auto* lists = new StepLists();
+SceneState& SceneState::Get() {
+    static auto* lists = new SceneState();
     return *lists;
 }
 
@@ -30,8 +30,8 @@ void StepList::RemoveDestroyed() {
     std::erase_if(arriving, gone);
 }
 
-std::vector<SceneObject*> Scene::Roots() { return StepLists::Get().roots; }
-size_t Scene::ObjectCount() { return StepLists::Get().objectCount; }
+std::vector<SceneObject*> Scene::Roots() { return SceneState::Get().roots; }
+size_t Scene::ObjectCount() { return SceneState::Get().objectCount; }
 
 size_t Scene::ComponentCount() {
     size_t count = 0;
@@ -39,7 +39,7 @@ size_t Scene::ComponentCount() {
         count += object.Components().size();
         for (const Transform* child : object.GetTransform().Children()) self(self, child->Owner());
     };
-    for (const SceneObject* root : StepLists::Get().roots) visit(visit, *root);
+    for (const SceneObject* root : SceneState::Get().roots) visit(visit, *root);
     return count;
 }
 
@@ -51,13 +51,13 @@ SceneObject* Scene::Find(std::string_view name) {
             if (SceneObject* found = self(self, child->Owner())) return found;
         return nullptr;
     };
-    for (SceneObject* root : StepLists::Get().roots)
+    for (SceneObject* root : SceneState::Get().roots)
         if (SceneObject* found = search(search, *root)) return found;
     return nullptr;
 }
 
 void Scene::RunStarts() {
-    StepLists& lists = StepLists::Get();
+    SceneState& lists = SceneState::Get();
     while (!lists.starts.empty()) {  // a start may enable others, which start in the same frame
         std::vector<Component*> round;
         round.swap(lists.starts);
@@ -73,17 +73,17 @@ void Scene::RunStarts() {
 }
 
 void Scene::RunUpdates() {
-    for (Component* component : StepLists::Get().updates.items)
+    for (Component* component : SceneState::Get().updates.items)
         if (component->running) component->Step("update", [&] { component->OnUpdate(); });
 }
 
 void Scene::RunLateUpdates() {
-    for (Component* component : StepLists::Get().lateUpdates.items)
+    for (Component* component : SceneState::Get().lateUpdates.items)
         if (component->running) component->Step("late update", [&] { component->OnLateUpdate(); });
 }
 
 void Scene::RunPhysicsSteps() {
-    StepList& list = StepLists::Get().physics;
+    StepList& list = SceneState::Get().physics;
     list.TakeArrivals();
     for (Component* component : list.items)
         if (component->running) component->Step("physics step", [&] { component->OnPhysicsStep(); });
@@ -102,7 +102,7 @@ void Scene::DestroyComponent(Component& component) {
     component.StepDestroy();
     if (!component.IsAlive()) return;  // its own steps destroyed it again
     component.EndLife();
-    StepLists::Get().litter.push_back(component.owner);  // it keeps its place: its object may be walking its components
+    SceneState::Get().litter.push_back(component.owner);  // it keeps its place: its object may be walking its components
 }
 
 void Scene::DestroyTree(SceneObject& object) {
@@ -131,14 +131,14 @@ void Scene::DestroyTree(SceneObject& object) {
         if (!each->IsAlive()) continue;
         for (const auto& component : each->components) component->EndLife();
         each->EndLife();
-        StepLists::Get().graveyard.emplace_back(each);
+        SceneState::Get().graveyard.emplace_back(each);
     }
     for (SceneObject* each : doomed) DestroyTree(*each);  // what a step has moved out of the tree
 }
 
 void Destroy(Object* object, float delay) {
     if (!object || !object->IsAlive()) return;
-    StepLists& lists = StepLists::Get();
+    SceneState& lists = SceneState::Get();
     if (delay > 0) {
         lists.doomed.push_back({object, static_cast<double>(Time::Now()) + static_cast<double>(delay)});
         return;
@@ -155,11 +155,11 @@ void DestroyNow(Object* object) {
 }
 
 void Scene::RunDestroys() {
-    StepLists& lists = StepLists::Get();
+    SceneState& lists = SceneState::Get();
     if (!lists.doomed.empty()) {
         const auto now = static_cast<double>(Time::Now());
         std::vector<Ref<Object>> due;
-        std::erase_if(lists.doomed, [&](const StepLists::Doomed& each) {
+        std::erase_if(lists.doomed, [&](const SceneState::Doomed& each) {
             if (each.due > now) return !each.object;
             due.push_back(each.object);
             return true;
@@ -185,7 +185,7 @@ void Scene::RunDestroys() {
 }
 
 void Scene::Clear() {
-    StepLists& lists = StepLists::Get();
+    SceneState& lists = SceneState::Get();
     while (!lists.roots.empty()) DestroyTree(*lists.roots.front());
     RunDestroys();
     lists.starts.clear();

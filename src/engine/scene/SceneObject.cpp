@@ -2,14 +2,14 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/RectTransform.h"
-#include "engine/scene/StepLists.h"
+#include "engine/scene/SceneState.h"
 
 namespace Engine {
 
 SceneObject* SceneObject::Make(std::string name, bool withRect, bool isTemplate) {
     auto* object = new SceneObject(std::move(name));
     object->isTemplate = isTemplate;
-    if (!isTemplate) ++StepLists::Get().objectCount;
+    if (!isTemplate) ++SceneState::Get().objectCount;
     std::unique_ptr<Transform> transform(withRect ? new RectTransform() : new Transform());
     object->transform = transform.get();
     object->Attach(std::move(transform), withRect ? TypeOf<RectTransform>() : TypeOf<Transform>(), true);
@@ -18,7 +18,7 @@ SceneObject* SceneObject::Make(std::string name, bool withRect, bool isTemplate)
 
 SceneObject* SceneObject::Create(std::string name, Transform* parent) {
     SceneObject* object = Make(std::move(name), false, false);
-    StepLists::Get().roots.push_back(object);
+    SceneState::Get().roots.push_back(object);
     if (parent) object->transform->SetParent(parent, false);
     object->UpdateActivity(!parent || parent->Owner().IsActiveInHierarchy());
     return object;
@@ -26,14 +26,14 @@ SceneObject* SceneObject::Create(std::string name, Transform* parent) {
 
 SceneObject* SceneObject::CreateRect(std::string name, Transform* parent) {
     SceneObject* object = Make(std::move(name), true, false);
-    StepLists::Get().roots.push_back(object);
+    SceneState::Get().roots.push_back(object);
     if (parent) object->transform->SetParent(parent, false);
     object->UpdateActivity(!parent || parent->Owner().IsActiveInHierarchy());
     return object;
 }
 
 SceneObject::~SceneObject() {
-    if (!isTemplate) --StepLists::Get().objectCount;
+    if (!isTemplate) --SceneState::Get().objectCount;
     if (isTemplate)  // templates own their trees; living ones are taken apart by the scene
         for (Transform* child : transform->children) delete child->owner;
 }
@@ -49,7 +49,7 @@ void SceneObject::Attach(std::unique_ptr<Component> component, const TypeInfo& t
     component->owner = this;
     component->type = &type;
     component->enabled = enabled;
-    component->sequence = StepLists::Get().nextSequence++;
+    component->sequence = SceneState::Get().nextSequence++;
     components.push_back(std::move(component));
 }
 

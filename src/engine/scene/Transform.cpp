@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/scene/StepLists.h"
+#include "engine/scene/SceneState.h"
 
 namespace Engine {
 
@@ -101,7 +101,7 @@ void Transform::Detach() {
         std::erase(parent->children, this);
         parent = nullptr;
     } else {
-        std::erase(StepLists::Get().roots, owner);
+        std::erase(SceneState::Get().roots, owner);
     }
 }
 
@@ -116,7 +116,7 @@ void Transform::SetParent(Transform* newParent, bool keepWorldPose) {
     Detach();
     parent = newParent;
     if (parent) parent->children.push_back(this);
-    else if (!owner->isTemplate) StepLists::Get().roots.push_back(owner);
+    else if (!owner->isTemplate) SceneState::Get().roots.push_back(owner);
     moved = false;
     MarkMoved();
     if (keepWorldPose) {
@@ -162,7 +162,7 @@ Transform* Transform::Find(std::string_view path) const {
 
 int Transform::SiblingIndex() const {
     if (parent) return static_cast<int>(std::find(parent->children.begin(), parent->children.end(), this) - parent->children.begin());
-    const auto& roots = StepLists::Get().roots;
+    const auto& roots = SceneState::Get().roots;
     return static_cast<int>(std::find(roots.begin(), roots.end(), owner) - roots.begin());
 }
 
@@ -172,7 +172,7 @@ void Transform::SetSiblingIndex(int index) {
         list.insert(list.begin() + std::clamp<std::ptrdiff_t>(index, 0, std::ssize(list)), item);
     };
     if (parent) move(parent->children, this);
-    else move(StepLists::Get().roots, owner);
+    else move(SceneState::Get().roots, owner);
     OnOrderChanged();
 }
 

@@ -8,15 +8,15 @@ namespace {
 
 /// A transform's value that is read by one method and written by another.
 template <class V, class Get, class Set>
-Tween Pose(const Place& place, const V& to, float duration, Get get, Set set) {
-    return To(*place, get, set, to, duration);
+Tween Pose(const Target& target, const V& to, float duration, Get get, Set set) {
+    return To(*target, get, set, to, duration);
 }
 
 template <class Get, class Set>
-Tween PoseAxis(const Place& place, Axis axis, float to, float duration, Get get, Set set) {
+Tween PoseAxis(const Target& target, Axis axis, float to, float duration, Get get, Set set) {
     const int index = static_cast<int>(axis);
     return To(
-        *place, [get, index](const Transform& at) { return get(at)[index]; },
+        *target, [get, index](const Transform& at) { return get(at)[index]; },
         [get, set, index](Transform& at, float value) {
             Vector3 whole = get(at);
             whole[index] = value;
@@ -98,8 +98,8 @@ struct AddTurnTrack {
 };
 
 template <class Get, class Set>
-Tween Swing(const Place& place, const Detail::Swings& swings, Get get, Set set) {
-    Transform* at = &*place;
+Tween Swing(const Target& target, const Detail::Swings& swings, Get get, Set set) {
+    Transform* at = &*target;
     const auto read = [at, get] { return get(*at); };
     const auto write = [at, set](const Vector3& value) { set(*at, value); };
     return Make(Detail::SwingTrack<decltype(read), decltype(write)>{swings, read, write}, at->Life(), swings.duration)
@@ -121,45 +121,45 @@ TweenSequence Sequence() {
     return TweenSequence(*node);
 }
 
-Tween Move(Place place, const Vector3& to, float duration) { return Pose(place, to, duration, getPosition, setPosition); }
-Tween MoveLocal(Place place, const Vector3& to, float duration) { return Pose(place, to, duration, getLocalPosition, setLocalPosition); }
-Tween Move(Place place, Axis axis, float to, float duration) { return PoseAxis(place, axis, to, duration, getPosition, setPosition); }
-Tween MoveLocal(Place place, Axis axis, float to, float duration) {
-    return PoseAxis(place, axis, to, duration, getLocalPosition, setLocalPosition);
+Tween Move(Target target, const Vector3& to, float duration) { return Pose(target, to, duration, getPosition, setPosition); }
+Tween MoveLocal(Target target, const Vector3& to, float duration) { return Pose(target, to, duration, getLocalPosition, setLocalPosition); }
+Tween Move(Target target, Axis axis, float to, float duration) { return PoseAxis(target, axis, to, duration, getPosition, setPosition); }
+Tween MoveLocal(Target target, Axis axis, float to, float duration) {
+    return PoseAxis(target, axis, to, duration, getLocalPosition, setLocalPosition);
 }
 Tween MoveAnchored(RectTransform& rect, const Vector2& to, float duration) {
     return To(rect, &RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition, to, duration);
 }
 
-Tween Rotate(Place place, const Vector3& to, float duration) { return Make(EulerTrack{&*place, to, false}, place->Life(), duration); }
-Tween RotateLocal(Place place, const Vector3& to, float duration) { return Make(EulerTrack{&*place, to, true}, place->Life(), duration); }
-Tween Rotate(Place place, const Quaternion& to, float duration) {
-    return To(*place, &Transform::Rotation, &Transform::SetRotation, to, duration);
+Tween Rotate(Target target, const Vector3& to, float duration) { return Make(EulerTrack{&*target, to, false}, target->Life(), duration); }
+Tween RotateLocal(Target target, const Vector3& to, float duration) { return Make(EulerTrack{&*target, to, true}, target->Life(), duration); }
+Tween Rotate(Target target, const Quaternion& to, float duration) {
+    return To(*target, &Transform::Rotation, &Transform::SetRotation, to, duration);
 }
-Tween RotateLocal(Place place, const Quaternion& to, float duration) {
-    return To(*place, &Transform::LocalRotation, &Transform::SetLocalRotation, to, duration);
+Tween RotateLocal(Target target, const Quaternion& to, float duration) {
+    return To(*target, &Transform::LocalRotation, &Transform::SetLocalRotation, to, duration);
 }
-Tween Turn(Place place, const Vector3& degrees, float duration, Space space) {
-    return Make(TurnTrack{&*place, degrees, space, {}}, place->Life(), duration);
-}
-
-Tween Scale(Place place, const Vector3& to, float duration) { return Pose(place, to, duration, getScale, setScale); }
-Tween Scale(Place place, float to, float duration) { return Scale(place, Vector3(to), duration); }
-Tween Scale(Place place, Axis axis, float to, float duration) { return PoseAxis(place, axis, to, duration, getScale, setScale); }
-
-Tween AddMove(Place place, const Vector3& by, float duration) { return Make(AddMoveTrack{&*place, by}, place->Life(), duration); }
-Tween AddTurn(Place place, const Vector3& degrees, float duration) {
-    return Make(AddTurnTrack{&*place, degrees, {}}, place->Life(), duration);
+Tween Turn(Target target, const Vector3& degrees, float duration, Space space) {
+    return Make(TurnTrack{&*target, degrees, space, {}}, target->Life(), duration);
 }
 
-Tween ShakePosition(Place place, float duration, const Shaking& how) {
-    return Swing(place, {how, {}, true, duration}, getLocalPosition, setLocalPosition);
+Tween Scale(Target target, const Vector3& to, float duration) { return Pose(target, to, duration, getScale, setScale); }
+Tween Scale(Target target, float to, float duration) { return Scale(target, Vector3(to), duration); }
+Tween Scale(Target target, Axis axis, float to, float duration) { return PoseAxis(target, axis, to, duration, getScale, setScale); }
+
+Tween AddMove(Target target, const Vector3& by, float duration) { return Make(AddMoveTrack{&*target, by}, target->Life(), duration); }
+Tween AddTurn(Target target, const Vector3& degrees, float duration) {
+    return Make(AddTurnTrack{&*target, degrees, {}}, target->Life(), duration);
 }
-Tween PunchPosition(Place place, float duration, const Punching& how) {
-    return Swing(place, {{}, how, false, duration}, getLocalPosition, setLocalPosition);
+
+Tween ShakePosition(Target target, float duration, const Shaking& how) {
+    return Swing(target, {how, {}, true, duration}, getLocalPosition, setLocalPosition);
 }
-Tween ShakeScale(Place place, float duration, const Shaking& how) { return Swing(place, {how, {}, true, duration}, getScale, setScale); }
-Tween PunchScale(Place place, float duration, const Punching& how) { return Swing(place, {{}, how, false, duration}, getScale, setScale); }
+Tween PunchPosition(Target target, float duration, const Punching& how) {
+    return Swing(target, {{}, how, false, duration}, getLocalPosition, setLocalPosition);
+}
+Tween ShakeScale(Target target, float duration, const Shaking& how) { return Swing(target, {how, {}, true, duration}, getScale, setScale); }
+Tween PunchScale(Target target, float duration, const Punching& how) { return Swing(target, {{}, how, false, duration}, getScale, setScale); }
 
 void Detail::Swings::Begin() { seed = Random::CosmeticSeed(); }
 

@@ -18,10 +18,10 @@ REFLECT_ENUM(Axis, X, Y, Z)
 namespace Tweens {
 
 /// Whatever has a transform: itself, a component, an object, or a reference to one.
-class Place {
+class Target {
 public:
     template <class T>
-    Place(const T& thing) : transform(Of(thing)) {}
+    Target(const T& thing) : transform(Of(thing)) {}
 
     Transform& operator*() const { return *transform; }
     Transform* operator->() const { return transform; }
@@ -32,35 +32,35 @@ private:
         if constexpr (std::is_base_of_v<Transform, T>) return const_cast<T*>(&thing);
         else if constexpr (std::is_base_of_v<Component, T> || std::is_same_v<SceneObject, T>) return &thing.GetTransform();
         else if (thing) return Of(*thing);
-        else throw ArgumentNullError("place", "There is nothing to move");
+        else throw ArgumentNullError("target", "There is nothing to move");
     }
     Transform* transform;
 };
 
 // Without a space these work in the world; "Local" is the place under the parent.
-Tween Move(Place place, const Vector3& to, float duration);
-Tween MoveLocal(Place place, const Vector3& to, float duration);
+Tween Move(Target target, const Vector3& to, float duration);
+Tween MoveLocal(Target target, const Vector3& to, float duration);
 /// One axis, the others are left to whoever moves them.
-Tween Move(Place place, Axis axis, float to, float duration);
-Tween MoveLocal(Place place, Axis axis, float to, float duration);
+Tween Move(Target target, Axis axis, float to, float duration);
+Tween MoveLocal(Target target, Axis axis, float to, float duration);
 Tween MoveAnchored(RectTransform& rect, const Vector2& to, float duration);
 
 /// To Euler angles, each the nearer way round.
-Tween Rotate(Place place, const Vector3& to, float duration);
-Tween RotateLocal(Place place, const Vector3& to, float duration);
+Tween Rotate(Target target, const Vector3& to, float duration);
+Tween RotateLocal(Target target, const Vector3& to, float duration);
 /// Straight to a rotation.
-Tween Rotate(Place place, const Quaternion& to, float duration);
-Tween RotateLocal(Place place, const Quaternion& to, float duration);
+Tween Rotate(Target target, const Quaternion& to, float duration);
+Tween RotateLocal(Target target, const Quaternion& to, float duration);
 /// By so many degrees about the axes of the world, or its own: also once round and more.
-Tween Turn(Place place, const Vector3& degrees, float duration, Space space = Space::World);
+Tween Turn(Target target, const Vector3& degrees, float duration, Space space = Space::World);
 
-Tween Scale(Place place, const Vector3& to, float duration);
-Tween Scale(Place place, float to, float duration);
-Tween Scale(Place place, Axis axis, float to, float duration);
+Tween Scale(Target target, const Vector3& to, float duration);
+Tween Scale(Target target, float to, float duration);
+Tween Scale(Target target, Axis axis, float to, float duration);
 
 /// These add their share in each step to wherever others have put the thing meanwhile.
-Tween AddMove(Place place, const Vector3& by, float duration);
-Tween AddTurn(Place place, const Vector3& degrees, float duration);  // about the axes of the world
+Tween AddMove(Target target, const Vector3& by, float duration);
+Tween AddTurn(Target target, const Vector3& degrees, float duration);  // about the axes of the world
 
 /// How a thing swings around its place: `vibrato` times a second, each swing up to `randomness` degrees
 /// off the opposite of the last. An axis of strength 0 is left out.
@@ -77,10 +77,10 @@ struct Punching {
     float elasticity = 1;
 };
 /// Under the parent, around the place where it begins; there it ends.
-Tween ShakePosition(Place place, float duration, const Shaking& how);
-Tween PunchPosition(Place place, float duration, const Punching& how);
-Tween ShakeScale(Place place, float duration, const Shaking& how);
-Tween PunchScale(Place place, float duration, const Punching& how);
+Tween ShakePosition(Target target, float duration, const Shaking& how);
+Tween PunchPosition(Target target, float duration, const Punching& how);
+Tween ShakeScale(Target target, float duration, const Shaking& how);
+Tween PunchScale(Target target, float duration, const Punching& how);
 
 /// From one value to another, of any type that adds up: numbers, vectors, colours, rotations.
 ///     Tweens::Value(0.0f, 1.0f, 0.2f, [=](float volume) { ... })

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <cstring>
+#include <thread>
 
 #include "engine/base/Statics.h"
+#include "engine/base/Workers.h"
 
 namespace Engine {
 
@@ -49,8 +51,16 @@ struct Page {
     Area area;
 };
 
+/// A picture that a worker paints for a place that it has already.
+struct Unfinished {
+    Texture* page;
+    int x, y, width, height;
+    Task<std::vector<uint8_t>> pixels;
+};
+
 struct State {
     std::vector<Page> pages;
+    std::vector<Unfinished> unfinished;
     std::vector<Page> retired;  // what is being drawn may still point to them
     Area letters;
     std::optional<Atlas::Place> white;
@@ -58,7 +68,7 @@ struct State {
 
     Page& AddPage() {
         Page& page = pages.emplace_back();
-        page.texture = Texture::Create(Atlas::Size, Atlas::Size);
+        page.texture = Texture::CreateEmpty(Atlas::Size, Atlas::Size);
         page.texture->mipMaps = false;  // neighbours would run into each other
         page.area.steps = {{0, Atlas::Size, pages.size() == 1 ? LetterRows : 0}};
         if (pages.size() == 1) letters = {LetterRows, {{0, Atlas::Size, 0}}};
@@ -71,16 +81,36 @@ State& Get() {
 }
 
 Atlas::Place Write(Texture& texture, int x, int y, int width, int height, const uint8_t* rgba) {
-    for (int row = 0; row < height; ++row) {
-        const size_t target = (static_cast<size_t>(y + 1 + row) * Atlas::Size + static_cast<size_t>(x) + 1) * 4;
-        std::memcpy(&texture.pixels[target], rgba + static_cast<size_t>(row) * static_cast<size_t>(width) * 4,
-                    static_cast<size_t>(width) * 4);
-    }
-    texture.TouchRows(y + 1, height);
+    Texture::Part part{x, y, width + 2, height + 2, {}};
+    const size_t row = static_cast<size_t>(width) * 4;
+    part.pixels.resize((row + 8) * static_cast<size_t>(height + 2));
+    for (size_t i = 0; i < static_cast<size_t>(height); ++i) std::memcpy(&part.pixels[(row + 8) * (i + 1) + 4], rgba + i * row, row);
+    texture.Write(std::move(part));
     constexpr float Pixel = 1.0f / Atlas::Size;
     return {&texture,
             {static_cast<float>(x + 1) * Pixel, static_cast<float>(y + 1) * Pixel, static_cast<float>(width) * Pixel,
              static_cast<float>(height) * Pixel}};
+}
+
+/// A small picture at four times its size.
+std::vector<uint8_t> Enlarge(const std::vector<uint8_t>& small, int width, int height) {
+    const int fromWidth = (width + 3) / 4, fromHeight = (height + 3) / 4;
+    std::vector<uint8_t> large(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+    uint8_t* out = large.data();
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            // In eighths of a small pixel, from its middle.
+            const int px = std::max(2 * x - 3, 0), py = std::max(2 * y - 3, 0);
+            const int left = px / 8, low = py / 8, right = std::min(left + 1, fromWidth - 1), high = std::min(low + 1, fromHeight - 1);
+            const int shareX = px % 8, shareY = py % 8;
+            const auto at = [&](int column, int row) { return &small[static_cast<size_t>(row * fromWidth + column) * 4]; };
+            const uint8_t *a = at(left, low), *b = at(right, low), *c = at(left, high), *d = at(right, high);
+            for (int part = 0; part < 4; ++part)
+                *out++ = static_cast<uint8_t>(((a[part] * (8 - shareX) + b[part] * shareX) * (8 - shareY) +
+                                               (c[part] * (8 - shareX) + d[part] * shareX) * shareY) /
+                                              64);
+        }
+    return large;
 }
 
 const Statics::Reset reset{[] { Atlas::Clear(); }};
@@ -95,6 +125,29 @@ Atlas::Place Atlas::Add(int width, int height, const uint8_t* rgba) {
     Page& page = Get().AddPage();
     page.area.Find(width + 2, height + 2, x, y);
     return Write(*page.texture, x, y, width, height, rgba);
+}
+
+Atlas::Place Atlas::AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint) {
+    const Place place = Add(width, height, Enlarge(coarse, width, height).data());
+    Get().unfinished.push_back({place.texture, static_cast<int>(std::lround(place.uv.x * Size)) - 1,
+                                static_cast<int>(std::lround(place.uv.y * Size)) - 1, width, height, Workers::Run(std::move(paint))});
+    return place;
+}
+
+void Atlas::TakePainted() {
+    std::erase_if(Get().unfinished, [](const Unfinished& each) {
+        if (!each.pixels.IsCompleted()) return false;
+        Write(*each.page, each.x, each.y, each.width, each.height, each.pixels.Result().data());
+        return true;
+    });
+}
+
+bool Atlas::FinishPainting() {
+    if (Get().unfinished.empty()) return false;
+    for (const Unfinished& each : Get().unfinished)
+        while (!each.pixels.IsCompleted()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+    TakePainted();
+    return true;
 }
 
 Atlas::Place Atlas::AddLetter(int width, int height, const uint8_t* rgba) {
@@ -131,6 +184,7 @@ void Atlas::Clear() {
     std::move(state.pages.begin(), state.pages.end(), std::back_inserter(state.retired));
     state.pages.clear();
     state.white.reset();
+    state.unfinished.clear();
     ++state.generation;
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/render/Texture.h"
 
 namespace Engine {
@@ -18,6 +20,13 @@ public:
 
     /// Takes in RGBA pixels, rows from the bottom up.
     static Place Add(int width, int height, const uint8_t* rgba);
+    /// The same for one that takes a while to paint. A worker does it; until then the coarse one, a quarter as
+    /// wide and high, is in its place.
+    static Place AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint);
+    /// For the frame loop: puts in what has been painted meanwhile.
+    static void TakePainted();
+    /// Waits for all that is still being painted, for pictures that are kept. False when there was nothing.
+    static bool FinishPainting();
     /// Letters have a part of the first page to themselves, so that a text never needs two.
     static Place AddLetter(int width, int height, const uint8_t* rgba);
     /// A spot of plain white, for coloured surfaces without a picture.

@@ -53,7 +53,10 @@ Vector2 ScrollView::ScrollPosition() const {
     return position;
 }
 
-void ScrollView::SetScrollPosition(const Vector2& value) { MoveBy((ScrollPosition() - value) * Room()); }
+void ScrollView::SetScrollPosition(const Vector2& value) {
+    StopMovement();
+    MoveBy((ScrollPosition() - value) * Room());
+}
 
 void ScrollView::MoveBy(const Vector2& way) {
     if (content && way != Vector2(0)) content->SetAnchoredPosition(content->AnchoredPosition() + way);

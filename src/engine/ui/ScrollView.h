@@ -18,7 +18,7 @@ public:
     float springTime = 0.12f;  // for half of the way back from beyond an end
 
     /// Where one looks, for each direction: 0 at the left and lower end, 1 at the other; beyond them while
-    /// it springs. 0 when everything fits in.
+    /// it springs. 0 when everything fits in. Setting it ends its glide.
     Vector2 ScrollPosition() const;
     void SetScrollPosition(const Vector2& value);
     float HorizontalPosition() const { return ScrollPosition().x; }

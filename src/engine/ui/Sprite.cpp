@@ -5,6 +5,7 @@
 
 #include "engine/base/Statics.h"
 #include "engine/base/Text.h"
+#include "engine/base/Time.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Palette.h"
 
@@ -236,6 +237,16 @@ std::unordered_map<const Texture*, std::unique_ptr<Sprite>>& SpritesOfTextures()
 const Statics::Reset reset{
     [] { std::erase_if(SpritesOfTextures(), [](const auto& entry) { return !entry.second || !entry.second->texture; }); }};
 
+/// Small pictures are painted at once, as many as a frame can bear; the others appear coarsely first.
+bool HasTimeFor(int pixels) {
+    constexpr int most = 30'000;
+    static int painted = 0;
+    static int frame = -1;
+    if (frame != Time::FrameCount()) frame = Time::FrameCount(), painted = 0;
+    painted += pixels;
+    return painted <= most;
+}
+
 /// A picture in the content folder serves as a sprite.
 const Resources::View view{&TypeOf<Sprite>, [](Object& loaded) -> Object* { return Sprite::Of(dynamic_cast<Texture*>(&loaded)); }};
 
@@ -274,6 +285,11 @@ std::vector<uint8_t> Sprite::Paint(float pixelsPerUnit, int& width, int& height)
     const Vector2 total = size + 2 * Margin();
     width = std::max(1, static_cast<int>(std::ceil(total.x * pixelsPerUnit)));
     height = std::max(1, static_cast<int>(std::ceil(total.y * pixelsPerUnit)));
+    return PaintArea(pixelsPerUnit, width, height);
+}
+
+std::vector<uint8_t> Sprite::PaintArea(float pixelsPerUnit, int width, int height) const {
+    const Vector2 total = size + 2 * Margin();
     const float step = 1 / pixelsPerUnit;
     // Inside, a shape must know its depth as far as layers shrink and fade.
     float reach = 2 * step;
@@ -320,16 +336,23 @@ Sprite::Picture Sprite::Draw(float pixelsPerUnit) {
     // A few sizes serve all. Half as large again as it is seen, a picture stays sharp between pixels
     // and when it is turned.
     const float total = std::max(size.x, size.y) + 2 * Margin();
-    const float most = static_cast<float>(Atlas::MaxItem - 1) / total;
+    float most = static_cast<float>(Atlas::MaxItem - 1) / total;
+    if (finest > 0) most = std::min(most, finest);
     const int scale = static_cast<int>(std::ceil(std::log2(std::clamp(pixelsPerUnit, 1 / total, most)) * 4 - 0.02f)) + 2;
     for (const Drawn& each : drawn)
         if (each.scale == scale && each.generation == Atlas::Generation()) return {each.place, Margin()};
     const float exact = std::min(std::exp2(static_cast<float>(scale) / 4), most);
-    int width = 0, height = 0;
-    const std::vector<uint8_t> pixels = Paint(exact, width, height);
-    Atlas::Place place = Atlas::Add(width, height, pixels.data());
     // The last pixels may reach a little beyond the picture.
     const Vector2 covered = (size + 2 * Margin()) * exact;
+    const int width = std::max(1, static_cast<int>(std::ceil(covered.x))), height = std::max(1, static_cast<int>(std::ceil(covered.y)));
+    Atlas::Place place;
+    if (HasTimeFor(width * height)) {
+        place = Atlas::Add(width, height, PaintArea(exact, width, height).data());
+    } else {
+        const auto painter = std::make_shared<const Sprite>(*this);  // this one may go meanwhile
+        place = Atlas::AddLater(width, height, PaintArea(exact / 4, (width + 3) / 4, (height + 3) / 4),
+                                [=] { return painter->PaintArea(exact, width, height); });
+    }
     place.uv.width *= covered.x / static_cast<float>(width);
     place.uv.height *= covered.y / static_cast<float>(height);
     std::erase_if(drawn, [](const Drawn& each) { return each.generation != Atlas::Generation(); });

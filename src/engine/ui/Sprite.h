@@ -50,6 +50,7 @@ public:
     std::string edgeColor = "white";
     float drop = 0;    // how far the edge reaches further down, as that of letters does
     float shadow = 0;  // a soft one, that much lower
+    float finest = 0;  // most pixels to a unit, for what may be soft; 0: as many as are seen
     Ref<Texture> texture;
 
     /// The whole texture as a sprite, which lives as long as the texture. None for none.
@@ -69,6 +70,8 @@ protected:
     void OnLoaded() override;
 
 private:
+    std::vector<uint8_t> PaintArea(float pixelsPerUnit, int width, int height) const;
+
     struct Drawn {
         int scale;
         unsigned generation;
@@ -76,7 +79,7 @@ private:
     };
     std::vector<Drawn> drawn;
 
-    REFLECT(Sprite, Asset, size, border, layers, edge, edgeColor, drop, shadow, texture)
+    REFLECT(Sprite, Asset, size, border, layers, edge, edgeColor, drop, shadow, finest, texture)
 };
 
 }  // namespace Engine

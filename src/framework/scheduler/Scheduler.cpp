@@ -3,6 +3,7 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
+#include "engine/scene/FrameLoop.h"
 #include "framework/Services.h"
 #include "framework/log/CustomDebug.h"
 
@@ -98,16 +99,31 @@ void Scheduler::UnpauseAllMethodForTarget(Target target) {
     ForEachTask(target, nullptr, [](SchedulerTask& task) { task.Paused = false; });
 }
 
-void Scheduler::OnUpdate() {
+void Scheduler::TakeChanges() {
     {
         std::lock_guard lock(addListLock);
         schedulers.insert(schedulers.end(), addList.begin(), addList.end());
         addList.clear();
     }
     if (hasLeaving.exchange(false)) std::erase_if(schedulers, [](const SchedulerTaskPtr& task) { return task->leaving.load(); });
+}
+
+void Scheduler::OnUpdate() {
+    TakeChanges();
     const float delta = Time::Delta(), unscaledDelta = Time::UnscaledDelta();
     for (const SchedulerTaskPtr& task : schedulers) CustomUpdate(*task, task->IsNeedUnscaledDeltaTime ? unscaledDelta : delta);
 }
+
+void Scheduler::RunUndelayed() {
+    TakeChanges();
+    for (const SchedulerTaskPtr& task : schedulers)
+        if (task->AutoRemove && task->Interval <= 0 && !task->leaving) CustomUpdate(*task, 0);
+}
+
+static const FrameLoop::Guest inHold([] {
+    auto* scheduler = FrameLoop::IsHeld() ? dynamic_cast<Scheduler*>(Scheduler::InstanceIfExist()) : nullptr;
+    if (scheduler) scheduler->RunUndelayed();
+});
 
 void Scheduler::CustomUpdate(SchedulerTask& task, float deltaTime) {
     if (task.Paused) return;

@@ -35,7 +35,8 @@ using SchedulerTaskPtr = std::shared_ptr<SchedulerTask>;
 
 /// Calls methods later on the main thread: again and again, or once after a delay, in the game's time or
 /// in real time. Calls that are added or taken out change the next step, pauses hold at once. Whoever
-/// schedules is the target; his calls end with him.
+/// schedules is the target; his calls end with him. While the frame loop is held, calls without a delay go on:
+/// they only lead to the main thread.
 class IScheduler {
 public:
     using Target = const Engine::Object*;
@@ -78,6 +79,9 @@ public:
     void PauseAllMethodForTarget(Target target) override;
     void UnpauseAllMethodForTarget(Target target) override;
 
+    /// For the frame loop in a hold.
+    void RunUndelayed();
+
     int Order() const override { return -250; }
     int ServiceId() const override { return -250; }
     void Register(IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) override;
@@ -90,6 +94,7 @@ private:
     template <class F>
     void ForEachTask(Target target, const Engine::Action* selector, F&& visit);
     SchedulerTaskPtr Add(SchedulerTaskPtr task);
+    void TakeChanges();
     void CustomUpdate(SchedulerTask& task, float deltaTime);
     void Leave(SchedulerTask& task);
 

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-Spline::Place Spline::At(float parameter) const {
+Spline::LinePoint Spline::At(float parameter) const {
     const int spans = static_cast<int>(points.size()) - 1;
     if (spans < 1) throw InvalidOperationError("A spline needs two points");
     const float position = Clamp01(parameter) * static_cast<float>(spans);

@@ -20,10 +20,10 @@ protected:
 
 private:
     static constexpr int StepsPerSpan = 24;
-    struct Place {
+    struct LinePoint {
         Vector3 point, tangent;
     };
-    Place At(float parameter) const;
+    LinePoint At(float parameter) const;
 
     std::vector<Vector3> points;
     std::vector<float> lengths;  // up to the end of each step

@@ -23,19 +23,19 @@ void DefaultTargetBehaviour::OnStart() {
 bool DefaultTargetBehaviour::IsOwn(const TargetDef* target) const { return target == GetComponentInParent<TargetDef>(); }
 
 void DefaultTargetBehaviour::ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info) {
-    if (IsOwn(info.TargetDef)) ShieldNothing(FractureHelper::Crack(*fractureGeometry));
+    if (IsOwn(info.TargetDef)) HideFromCasts(FractureHelper::Crack(*fractureGeometry));
 }
 
 void DefaultTargetBehaviour::ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info) {
     if (!IsOwn(info.TargetDef)) return;
-    ShieldNothing(FractureHelper::Explode(*fractureGeometry, force, radius));
+    HideFromCasts(FractureHelper::Explode(*fractureGeometry, force, radius));
     if (burst) burst->SetActive(true);
     // Where it stood others' pieces now fall to the floor.
     for (Collider* collider : GetComponentsInChildren<Collider>())
         if (!collider->Body()) collider->SetEnabled(false);
 }
 
-void DefaultTargetBehaviour::ShieldNothing(const std::shared_ptr<FractureResult>& pieces) {
+void DefaultTargetBehaviour::HideFromCasts(const std::shared_ptr<FractureResult>& pieces) {
     if (pieces) pieces->root->SetLayerOfTree(Layers::IgnoreCasts);
 }
 

@@ -19,7 +19,7 @@ private:
     void ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info);
     void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
     /// Pieces in the air must not catch the shot before the next target does.
-    static void ShieldNothing(const std::shared_ptr<FractureResult>& pieces);
+    static void HideFromCasts(const std::shared_ptr<FractureResult>& pieces);
 
     float force = 0;
     float radius = 0;

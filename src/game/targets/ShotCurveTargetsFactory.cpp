@@ -28,7 +28,7 @@ void ShotCurveTargetsFactory::PrepareCreating() {
 }
 
 void ShotCurveTargetsFactory::PlaceTarget(Transform& transform, int index) {
-    const Place& place = places[static_cast<size_t>(index)];
+    const TargetPlace& place = places[static_cast<size_t>(index)];
     transform.SetPositionAndRotation(place.position, place.rotation);
 }
 

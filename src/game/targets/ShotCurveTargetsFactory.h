@@ -26,12 +26,12 @@ private:
     static constexpr float CannonSafeDistance = 10;
     static constexpr int TargetsCount = 12;
 
-    struct Place {
+    struct TargetPlace {
         float distance;  // along the curve
         Vector3 position;
         Quaternion rotation;
     };
-    std::vector<Place> places;  // while the targets are being made
+    std::vector<TargetPlace> places;  // while the targets are being made
 };
 
 }  // namespace Mirovane

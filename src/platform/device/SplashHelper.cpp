@@ -2,6 +2,7 @@
 
 #include "engine/render/Screen.h"
 #include "engine/render/Texture.h"
+#include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Sprite.h"
 #include "platform/bridge/KxAndroidJavaSingletone.h"
@@ -15,29 +16,37 @@ class Utilities {};
 
 namespace {
 
-/// The phone's picture is painted from a sprite at the size in which it is seen.
+constexpr const char* Recipe = "Textures/Common/Common_Splash";
+constexpr const char* Picture = "Textures/Common/Common_Splash_Picture";
+
+/// Painted by the build, since nobody wants to wait for the picture that is shown while one waits.
+const Baking::Step baking([](Baking& baking) {
+    const Sprite* sprite = Resources::Load<Sprite>(Recipe);
+    if (!sprite) return;
+    baking.Add(std::string(Picture) + ".png", {*Resources::FindFile(Recipe), baking.SourceFolder() / "src/engine/ui/Sprite.cpp"},
+               [sprite](const std::filesystem::path& file) {
+                   int width = 0, height = 0;
+                   const std::vector<uint8_t> pixels = sprite->Paint(1, width, height);
+                   WritePng(file, width, height, pixels.data());
+               });
+});
+
+/// The phone's picture, as large on the screen as the canvases' units make it.
 class SplashHelperAndroid final : public ISplashHelper {
 public:
     Vector2 SplashSize() const override { return splashSize; }
 
     Texture* LoadSplash() override {
-        const Sprite* sprite = Resources::Load<Sprite>("Textures/Common/Common_Splash");
-        if (!sprite) return nullptr;
+        auto* splash = Resources::Load<Texture>(Picture);
+        if (!splash) return nullptr;
         const float scale = std::min(static_cast<float>(Screen::Width()) / 1080, static_cast<float>(Screen::Height()) / 1920);
-        int width = 0, height = 0;
-        std::vector<uint8_t> pixels = sprite->Paint(scale, width, height);
-        splash = Texture::Create(width, height);
-        splash->pixels = std::move(pixels);
-        splash->mipMaps = false;
-        splash->Touch();
         const int mode = KxAndroidJavaSingletone<Utilities>::CallStatic<int>("UtilitiesGetMetaDataInt", {"splash-mode"});
-        splashSize = SplashHelperUtility::CalculateSplashSize({width, height}, mode);
-        return splash.get();
+        splashSize = SplashHelperUtility::CalculateSplashSize(Vector2(splash->Width(), splash->Height()) * scale, mode);
+        return splash;
     }
-    void UnloadSplash(Texture*) override { splash.reset(); }
+    void UnloadSplash(Texture*) override { Resources::Unload(Picture); }
 
 private:
-    std::shared_ptr<Texture> splash;
     Vector2 splashSize{0};
 };
 

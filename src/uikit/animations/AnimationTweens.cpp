@@ -36,7 +36,7 @@ private:
     V targetValue, entryValue;
 };
 
-using Mover = Tween (*)(Tweens::Place, const Vector3&, float);
+using Mover = Tween (*)(Tweens::Target, const Vector3&, float);
 
 /// For whatever a transform has.
 template <auto Get, auto Set, Mover Move>

@@ -4,7 +4,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
-#include "engine/physics/Solid.h"
+#include "engine/physics/ConvexShape.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 

@@ -3,7 +3,7 @@
 #include "engine/EngineTest.h"
 #include "engine/render/BlobShadow.h"
 #include "engine/render/Camera.h"
-#include "engine/render/CardMemory.h"
+#include "engine/render/GpuCache.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
@@ -265,7 +265,7 @@ TEST_F(PictureTest, TheCardForgetsWhatHasGone) {
             DestroyNow(&body.Owner());
             RunFrames(1);
         }
-        return CardMemory::Get().Count();
+        return GpuCache::Get().Count();
     };
     const size_t before = picturesOfNewBodies();
     EXPECT_LT(picturesOfNewBodies(), before + 130);

@@ -4,6 +4,7 @@
 
 #include "engine/EngineTest.h"
 #include "engine/base/MainThread.h"
+#include "engine/scene/FrameLoop.h"
 
 using namespace Engine;
 using namespace Modules::General;
@@ -104,4 +105,14 @@ TEST_F(SchedulerTest, TakesWorkFromEveryThread) {
     for (std::thread& thread : threads) thread.join();
     RunFrames(1);
     EXPECT_EQ(ran, 1000);
+}
+
+TEST_F(SchedulerTest, OnlyCallsWithoutADelayGoOnInAHold) {
+    FrameLoop::SetHeld(true);
+    scheduler.CallMethodWithDelay(&caller, a, 0);
+    scheduler.CallMethodWithDelay(&caller, b, 0.1f);
+    EXPECT_EQ(CallsAfter(0.2), "a");
+    EXPECT_EQ(CallsAfter(0.2), "");
+    FrameLoop::SetHeld(false);
+    EXPECT_EQ(CallsAfter(0.2), "b");
 }

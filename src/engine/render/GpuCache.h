@@ -12,9 +12,9 @@ namespace Engine {
 ///
 /// Each is made at first use, brought up to date when its original has a new version, and dropped
 /// some frames after the original has gone.
-class CardMemory {
+class GpuCache {
 public:
-    static CardMemory& Get();
+    static GpuCache& Get();
 
     struct MeshCopy {
         GLuint array = 0, vertices = 0, indices = 0;

@@ -24,7 +24,7 @@ private:
 };
 
 /// The scene's book-keeping, shared by the files of this folder.
-struct StepLists {
+struct SceneState {
     std::vector<SceneObject*> roots;
     size_t objectCount = 0;
     unsigned nextSequence = 0;
@@ -41,7 +41,7 @@ struct StepLists {
     std::vector<std::unique_ptr<Object>> graveyard;  // steps have run, memory is still there
     std::vector<Ref<SceneObject>> litter;            // objects that lost single components
 
-    static StepLists& Get();
+    static SceneState& Get();
 };
 
 }  // namespace Engine

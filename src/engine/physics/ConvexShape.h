@@ -7,7 +7,7 @@ namespace Engine {
 
 /// The convex hull of some corners with a radius around it, somewhere in the world: what casts and
 /// triggers measure between. One corner makes a ball, three a triangle.
-struct Solid {
+struct ConvexShape {
     const Vector3* corners = nullptr;
     int count = 0;
     float radius = 0;
@@ -20,7 +20,7 @@ struct Gap {
     Vector3 normal{0, 0, 0};    // from the second to the first
     Vector3 onFirst, onSecond;  // the nearest points
 };
-Gap Measure(const Solid& first, const Solid& second);
+Gap Measure(const ConvexShape& first, const ConvexShape& second);
 
 /// Closer than this counts as touching.
 inline constexpr float ContactDistance = 0.001f;
@@ -32,6 +32,6 @@ struct Contact {
 };
 /// Moves a solid along a direction of length 1 until it touches the target. One that touches it from
 /// the start has gone no distance, and the point is the target's nearest to the mover's position.
-std::optional<Contact> Sweep(const Solid& mover, const Vector3& direction, float maxDistance, const Solid& target);
+std::optional<Contact> Sweep(const ConvexShape& mover, const Vector3& direction, float maxDistance, const ConvexShape& target);
 
 }  // namespace Engine

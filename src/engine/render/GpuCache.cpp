@@ -1,4 +1,4 @@
-#include "engine/render/CardMemory.h"
+#include "engine/render/GpuCache.h"
 
 #include <cstddef>
 #include <cstring>
@@ -51,12 +51,12 @@ void Fill(GLenum target, const std::vector<T>& data, size_t& room) {
 
 }  // namespace
 
-CardMemory& CardMemory::Get() {
-    static auto* memory = new CardMemory();
-    return *memory;
+GpuCache& GpuCache::Get() {
+    static auto* cache = new GpuCache();
+    return *cache;
 }
 
-CardMemory::MeshCopy& CardMemory::MeshOf(const Mesh& mesh) {
+GpuCache::MeshCopy& GpuCache::MeshOf(const Mesh& mesh) {
     MeshCopy& copy = meshes[mesh.InstanceId()];
     if (copy.version == mesh.Version()) return copy;
     if (!copy.array) {
@@ -90,7 +90,7 @@ CardMemory::MeshCopy& CardMemory::MeshOf(const Mesh& mesh) {
     return copy;
 }
 
-GLuint CardMemory::TextureOf(const Texture& texture) {
+GLuint GpuCache::TextureOf(const Texture& texture) {
     TextureCopy& copy = textures[texture.InstanceId()];
     if (copy.version == texture.Version()) {
         glBindTexture(GL_TEXTURE_2D, copy.name);
@@ -105,15 +105,12 @@ GLuint CardMemory::TextureOf(const Texture& texture) {
     glBindTexture(GL_TEXTURE_2D, copy.name);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     const GLenum format = isColor ? GL_RGBA : GL_RED;
-    const void* pixels = texture.pixels.data();
+    const void* pixels = texture.pixels.empty() ? nullptr : texture.pixels.data();
     if (isNew)
         glTexImage2D(GL_TEXTURE_2D, 0, isColor ? GL_RGBA8 : GL_R8, texture.Width(), texture.Height(), 0, format, GL_UNSIGNED_BYTE, pixels);
-    const Texture::Rows rows = texture.TakeChangedRows();
-    if (!isNew && rows.end > rows.first) {
-        const size_t start = static_cast<size_t>(rows.first) * static_cast<size_t>(texture.Width()) * (isColor ? 4 : 1);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, texture.Width(), rows.end - rows.first, format, GL_UNSIGNED_BYTE,
-                        texture.pixels.data() + start);
-    }
+    else if (pixels) glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture.Width(), texture.Height(), format, GL_UNSIGNED_BYTE, pixels);
+    for (const Texture::Part& part : texture.TakeParts())
+        glTexSubImage2D(GL_TEXTURE_2D, 0, part.x, part.y, part.width, part.height, format, GL_UNSIGNED_BYTE, part.pixels.data());
     const bool hasSmaller = texture.smooth && texture.mipMaps;
     if (hasSmaller) glGenerateMipmap(GL_TEXTURE_2D);
     const GLint wrap = texture.repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
@@ -128,7 +125,7 @@ GLuint CardMemory::TextureOf(const Texture& texture) {
     return copy.name;
 }
 
-GLuint CardMemory::PlainTexture(const Vector4& color) {
+GLuint GpuCache::PlainTexture(const Vector4& color) {
     GLuint& name = plainTextures[static_cast<int>(color.x + 2 * color.w)];
     if (name) {
         glBindTexture(GL_TEXTURE_2D, name);
@@ -144,7 +141,7 @@ GLuint CardMemory::PlainTexture(const Vector4& color) {
     return name;
 }
 
-CardMemory::Program CardMemory::Compile(const Shader& shader, unsigned keywords) {
+GpuCache::Program GpuCache::Compile(const Shader& shader, unsigned keywords) {
     Program program;
     program.textHash = shader.TextHash();
     program.keywords = keywords;
@@ -210,7 +207,7 @@ CardMemory::Program CardMemory::Compile(const Shader& shader, unsigned keywords)
     return program;
 }
 
-CardMemory::Program* CardMemory::ProgramOf(std::string_view name, unsigned keywords) {
+GpuCache::Program* GpuCache::ProgramOf(std::string_view name, unsigned keywords) {
     const Shader* shader = Shader::Find(name);
     if (!shader) {
         Log::Error("There is no shader named {}", name);
@@ -223,7 +220,7 @@ CardMemory::Program* CardMemory::ProgramOf(std::string_view name, unsigned keywo
     return programs.back()->name ? programs.back().get() : nullptr;
 }
 
-CardMemory::MaterialCopy& CardMemory::MaterialOf(const Material& material) {
+GpuCache::MaterialCopy& GpuCache::MaterialOf(const Material& material) {
     MaterialCopy& copy = materials[material.InstanceId()];
     if (copy.version == material.Version() && copy.globalsVersion == ShaderGlobals::Version()) return copy;
     copy.life = material.Life();
@@ -260,7 +257,7 @@ CardMemory::MaterialCopy& CardMemory::MaterialOf(const Material& material) {
     return copy;
 }
 
-void CardMemory::SetGlobals(Program& program) {
+void GpuCache::SetGlobals(Program& program) {
     if (program.globalsVersion == ShaderGlobals::Version()) return;
     program.globalsVersion = ShaderGlobals::Version();
     for (const Program::Global& global : program.globals) {
@@ -272,12 +269,12 @@ void CardMemory::SetGlobals(Program& program) {
     }
 }
 
-void CardMemory::Use(Program& program) {
+void GpuCache::Use(Program& program) {
     glUseProgram(program.name);
     SetGlobals(program);
 }
 
-void CardMemory::Use(const MaterialCopy& material, const Texture* mainTexture) {
+void GpuCache::Use(const MaterialCopy& material, const Texture* mainTexture) {
     Program& program = *material.program;
     Use(program);
     if (program.materialStamp != material.stamp) {
@@ -291,12 +288,12 @@ void CardMemory::Use(const MaterialCopy& material, const Texture* mainTexture) {
     for (size_t unit = 0; unit < program.textures.size(); ++unit) {
         glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
         const Texture* texture = mainTexture && static_cast<int>(unit) == program.mainTexture ? mainTexture : material.textures[unit].Get();
-        if (texture && !texture->pixels.empty()) TextureOf(*texture);
+        if (texture && texture->Width() > 0) TextureOf(*texture);
         else PlainTexture(program.textures[unit].property.standard);
     }
 }
 
-void CardMemory::Sweep() {
+void GpuCache::Sweep() {
     if (++sweeps % 64 != 0) return;
     std::erase_if(meshes, [](const auto& entry) {
         const MeshCopy& copy = entry.second;

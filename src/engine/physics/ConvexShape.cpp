@@ -1,4 +1,4 @@
-#include "engine/physics/Solid.h"
+#include "engine/physics/ConvexShape.h"
 
 #include <algorithm>
 #include <array>
@@ -96,7 +96,7 @@ Simplex Nearest(const Simplex& from) {
     return best;
 }
 
-int Farthest(const Solid& solid, const Vector3& direction) {
+int Farthest(const ConvexShape& solid, const Vector3& direction) {
     int best = 0;
     float bestReach = glm::dot(solid.corners[0], direction);
     for (int i = 1; i < solid.count; ++i) {
@@ -109,7 +109,7 @@ int Farthest(const Solid& solid, const Vector3& direction) {
 }  // namespace
 
 // The distance algorithm of Gilbert, Johnson and Keerthi.
-Gap Measure(const Solid& first, const Solid& second) {
+Gap Measure(const ConvexShape& first, const ConvexShape& second) {
     const Precise offset = Precise(first.position) - Precise(second.position);
     const auto corner = [&](int a, int b) { return Corner{Precise(first.corners[a]) - Precise(second.corners[b]) + offset, a, b}; };
     Simplex simplex{{corner(0, 0)}, 1};
@@ -154,8 +154,8 @@ Gap Measure(const Solid& first, const Solid& second) {
     return gap;
 }
 
-std::optional<Contact> Sweep(const Solid& mover, const Vector3& direction, float maxDistance, const Solid& target) {
-    Solid moved = mover;
+std::optional<Contact> Sweep(const ConvexShape& mover, const Vector3& direction, float maxDistance, const ConvexShape& target) {
+    ConvexShape moved = mover;
     Contact contact;
     contact.normal = -direction;
     for (int i = 0; i < 32; ++i) {

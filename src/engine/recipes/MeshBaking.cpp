@@ -1,0 +1,66 @@
+#include <algorithm>
+
+#include "engine/mesh/MeshFile.h"
+#include "engine/recipes/MeshRecipe.h"
+#include "engine/resources/Baking.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
+
+namespace Engine {
+
+namespace {
+
+const Baking::StandIn standIn("Meshes", ".mesh",
+                              [](const std::filesystem::path& built) -> std::unique_ptr<Asset> { return MeshFile::Read(built); });
+
+Json ReadDocument(const std::string& path) {
+    const auto file = Resources::FindFile(path);
+    if (!file) throw FormatError("There is no mesh " + path);
+    return ParseJson(Files::ReadText(*file).value());
+}
+
+/// Builds a recipe together with those that it begins with, on whatever thread: no other one sees them.
+std::unique_ptr<Mesh> BuildApart(const Json& document) {
+    auto mesh = std::make_unique<MeshRecipe>();
+    std::unique_ptr<Mesh> base;
+    const ReferenceResolver resolve([&base](const TypeInfo&, const std::string& path) -> Object* {
+        base = BuildApart(ReadDocument(path));
+        return base.get();
+    });
+    Json fields = document;
+    fields.erase("class");
+    ReadJson(fields, {&TypeOf<MeshRecipe>(), mesh.get()}, resolve);
+    mesh->Build();
+    return mesh;
+}
+
+const Baking::Step baking([](Baking& baking) {
+    std::vector<std::filesystem::path> code = Files::FindFiles(baking.SourceFolder() / "src/engine/recipes");
+    for (const char* name : {"MeshBuilder", "MeshFile", "Occlusion", "Triangulator"})
+        code.push_back(baking.SourceFolder() / "src/engine/mesh" / (std::string(name) + ".cpp"));
+    for (const std::string& path : Resources::List("Meshes")) {
+        Json document = ReadDocument(path);
+        if (document.value("class", "") != "Engine.MeshRecipe") continue;
+        std::vector<std::string> names{path};
+        bool hasLetters = false;  // fonts belong to the main thread
+        for (Json at = document;;) {
+            for (const Json& part : at.value("parts", Json::array())) hasLetters |= part.value("class", "") == "Engine.Lettering";
+            if (!at.contains("base")) break;
+            auto name = at["base"].get<std::string>();
+            if (std::ranges::find(names, name) != names.end()) throw FormatError(path + " begins with itself");
+            names.push_back(std::move(name));
+            at = ReadDocument(names.back());
+        }
+        std::vector<std::filesystem::path> sources = code;
+        for (const std::string& name : names) sources.push_back(*Resources::FindFile(name));
+        baking.Add(path + ".mesh", std::move(sources),
+                   [document = std::move(document), names](const std::filesystem::path& file) {
+                       MeshFile::Write(file, *BuildApart(document), names);
+                   },
+                   hasLetters);
+    }
+});
+
+}  // namespace
+
+}  // namespace Engine

@@ -1,0 +1,29 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+
+namespace Mirovane {
+
+/// Reads the files of the rooms to come while the last one is still to be seen, a few in each frame, so that
+/// they open without a stop: what follows a level while one grinds, the next level and the fun fair during the
+/// result.
+class RoomPreloader final : public Engine::Component {
+protected:
+    void OnEnable() override;
+    void OnUpdate() override;
+
+private:
+    void AddWaysOn();
+    void AddNextLevel();
+    void AddFunFair();
+    void AddFolders(std::initializer_list<const char*> folders);
+
+    std::vector<std::string> paths;  // the next one is the last
+    bool hasWaysOn = false, hasFunFair = false;
+
+    REFLECT(RoomPreloader, Engine::Component)
+};
+
+}  // namespace Mirovane
