@@ -188,12 +188,20 @@ void Painter::JoinBatches(const std::vector<uint32_t>& from, std::vector<Batch>&
     }
 }
 
-/// Lays the shadow map over what is seen and may be in a shadow. False when there is no such place.
-bool Painter::FitShadow(Scene& scene) {
-    const Light* light = Light::Current();
-    if (!light || !camera->drawsShadows || casters.empty() || light->shadowStrength <= 0) return false;
+/// The space of the sun: z runs away from it. Fixed to the world, along the way that galleries run: so shadows
+/// stand still under a moving camera.
+struct Painter::SunSpace {
+    Vector3 x, y, z;
 
-    // Everything seen that a shadow may fall on, cut out of the view.
+    explicit SunSpace(const Light& light) : z(light.GetTransform().Rotation() * Forward) {
+        x = glm::normalize(glm::cross(std::abs(z.z) < 0.95f ? Forward : Up, z));
+        y = glm::cross(z, x);
+    }
+    Vector3 From(const Vector3& p) const { return {glm::dot(x, p), glm::dot(y, p), glm::dot(z, p)}; }
+};
+
+/// Everything seen that a shadow may fall on, cut out of the view. False when there is no such thing.
+bool Painter::FindShaded(const SunSpace& sun, Vector3& low, Vector3& high) const {
     bool any = false;
     Engine::Bounds seen;
     for (const uint32_t index : order) {
@@ -204,19 +212,12 @@ bool Painter::FitShadow(Scene& scene) {
         any = true;
     }
     if (!any) return false;
-    const Quaternion turn = light->GetTransform().Rotation();
-    const Vector3 z = turn * Forward;
-    // Fixed to the world, along the way that galleries run: so shadows stand still under a moving camera.
-    const Vector3 along = std::abs(z.z) < 0.95f ? Forward : Up;
-    const Vector3 x = glm::normalize(glm::cross(along, z)), y = glm::cross(z, x);
-    const auto toLight = [&](const Vector3& p) { return Vector3(glm::dot(x, p), glm::dot(y, p), glm::dot(z, p)); };
 
     static std::vector<Vector3> polygon, scratch;
-    Vector3 low(1e9f), high(-1e9f);
     const auto take = [&] {
         for (const Vector3& corner : polygon) {
-            low = glm::min(low, toLight(corner));
-            high = glm::max(high, toLight(corner));
+            low = glm::min(low, sun.From(corner));
+            high = glm::max(high, sun.From(corner));
         }
     };
     const Vector3 boxLow = seen.Min() - Vector3(0.01f), boxHigh = seen.Max() + Vector3(0.01f);
@@ -242,22 +243,34 @@ bool Painter::FitShadow(Scene& scene) {
         for (const Vector4& plane : planes) Clip(polygon, scratch, plane);
         take();
     }
-    if (low.x > high.x) return false;
+    return low.x <= high.x;
+}
 
-    // Only where something throws a shadow, from the highest of those on.
-    Vector3 castLow(1e9f), castHigh(-1e9f);
+/// Keeps only casters whose shadow may fall between these corners, and gives the corners of their own.
+bool Painter::FindCasters(const SunSpace& sun, const Vector3& low, const Vector3& high, Vector3& castLow, Vector3& castHigh) {
     std::erase_if(casters, [&](uint32_t index) {
         const Engine::Bounds& bounds = entries[index].bounds;
-        const Vector3 center = toLight(bounds.center);
-        const Vector3 extents(glm::dot(glm::abs(x), bounds.extents), glm::dot(glm::abs(y), bounds.extents),
-                              glm::dot(glm::abs(z), bounds.extents));
+        const Vector3 center = sun.From(bounds.center);
+        const Vector3 extents(glm::dot(glm::abs(sun.x), bounds.extents), glm::dot(glm::abs(sun.y), bounds.extents),
+                              glm::dot(glm::abs(sun.z), bounds.extents));
         const Vector3 from = center - extents, to = center + extents;
         if (to.x < low.x || from.x > high.x || to.y < low.y || from.y > high.y || from.z > high.z) return true;
         castLow = glm::min(castLow, from);
         castHigh = glm::max(castHigh, to);
         return false;
     });
-    if (casters.empty()) return false;
+    return !casters.empty();
+}
+
+/// Lays the shadow map over what is seen and may be in a shadow. False when there is no such place.
+bool Painter::FitShadow(Scene& scene) {
+    const Light* light = Light::Current();
+    if (!light || !camera->drawsShadows || casters.empty() || light->shadowStrength <= 0) return false;
+    const SunSpace sun(*light);
+    Vector3 low(1e9f), high(-1e9f), castLow(1e9f), castHigh(-1e9f);
+    if (!FindShaded(sun, low, high) || !FindCasters(sun, low, high, castLow, castHigh)) return false;
+
+    // Only where something throws a shadow, from the highest of those on.
     const Vector2 areaLow = glm::max(Vector2(low), Vector2(castLow)), areaHigh = glm::min(Vector2(high), Vector2(castHigh));
     const float nearest = castLow.z - 0.1f, depth = std::max(high.z - nearest + 0.5f, 0.2f);
 
@@ -271,9 +284,9 @@ bool Painter::FitShadow(Scene& scene) {
     }
     texels = glm::min(texels, Vector2(ShadowMapSize));
     const float scale = 1 / (texel * ShadowMapSize);
-    scene.shadowX = Vector4(x * scale, -start.x * scale);
-    scene.shadowY = Vector4(y * scale, -start.y * scale);
-    scene.shadowZ = Vector4(z / depth, -nearest / depth);
+    scene.shadowX = Vector4(sun.x * scale, -start.x * scale);
+    scene.shadowY = Vector4(sun.y * scale, -start.y * scale);
+    scene.shadowZ = Vector4(sun.z / depth, -nearest / depth);
     constexpr float border = ShadowBorder / ShadowMapSize;
     scene.shadowArea = {border, border, texels.x / ShadowMapSize - border, texels.y / ShadowMapSize - border};
     scene.shadowScale = {ShadowMapSize, texel / depth / depth / scale, 1 / depth, 0};

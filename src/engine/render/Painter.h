@@ -53,12 +53,15 @@ private:
         uint32_t entry, first, count;
     };
     struct Scene;
+    struct SunSpace;
 
     void Begin(const Engine::Camera& camera, int width, int height);
     void Rehearse();
     void Finish(GLuint target);
     void Sort();
     void JoinBatches(const std::vector<uint32_t>& order, std::vector<Batch>& batches, bool forShadow);
+    bool FindShaded(const SunSpace& sun, Vector3& low, Vector3& high) const;
+    bool FindCasters(const SunSpace& sun, const Vector3& low, const Vector3& high, Vector3& castLow, Vector3& castHigh);
     bool FitShadow(Scene& scene);
     void MakeShadowMap();
     void DrawShadows(const Scene& scene);

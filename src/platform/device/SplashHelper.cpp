@@ -17,18 +17,21 @@ class Utilities {};
 namespace {
 
 constexpr const char* Recipe = "Textures/Common/Common_Splash";
-constexpr const char* Picture = "Textures/Common/Common_Splash_Picture";
+/// In two sizes: nobody shall wait for pixels that his window does not have.
+constexpr const char *Small = "Textures/Common/Common_Splash_Small", *Large = "Textures/Common/Common_Splash_Large";
+constexpr float SmallScale = 0.5f;
 
 /// Painted by the build, since nobody wants to wait for the picture that is shown while one waits.
 const Baking::Step baking([](Baking& baking) {
     const Sprite* sprite = Resources::Load<Sprite>(Recipe);
     if (!sprite) return;
-    baking.Add(std::string(Picture) + ".png", {*Resources::FindFile(Recipe), baking.SourceFolder() / "src/engine/ui/Sprite.cpp"},
-               [sprite](const std::filesystem::path& file) {
-                   int width = 0, height = 0;
-                   const std::vector<uint8_t> pixels = sprite->Paint(1, width, height);
-                   WritePng(file, width, height, pixels.data());
-               });
+    for (const auto& [name, scale] : {std::pair(Small, SmallScale), std::pair(Large, 1.0f)})
+        baking.Add(std::string(name) + ".png", {*Resources::FindFile(Recipe), baking.SourceFolder() / "src/engine/ui/Sprite.cpp"},
+                   [sprite, scale = scale](const std::filesystem::path& file) {
+                       int width = 0, height = 0;
+                       const std::vector<uint8_t> pixels = sprite->Paint(scale, width, height);
+                       WritePng(file, width, height, pixels.data());
+                   });
 });
 
 /// The phone's picture, as large on the screen as the canvases' units make it.
@@ -37,14 +40,18 @@ public:
     Vector2 SplashSize() const override { return splashSize; }
 
     Texture* LoadSplash() override {
-        auto* splash = Resources::Load<Texture>(Picture);
+        float scale = std::min(static_cast<float>(Screen::Width()) / 1080, static_cast<float>(Screen::Height()) / 1920);
+        const bool isSmall = scale <= SmallScale;
+        auto* splash = Resources::Load<Texture>(isSmall ? Small : Large);
         if (!splash) return nullptr;
-        const float scale = std::min(static_cast<float>(Screen::Width()) / 1080, static_cast<float>(Screen::Height()) / 1920);
+        if (isSmall) scale /= SmallScale;
         const int mode = KxAndroidJavaSingletone<Utilities>::CallStatic<int>("UtilitiesGetMetaDataInt", {"splash-mode"});
         splashSize = SplashHelperUtility::CalculateSplashSize(Vector2(splash->Width(), splash->Height()) * scale, mode);
         return splash;
     }
-    void UnloadSplash(Texture*) override { Resources::Unload(Picture); }
+    void UnloadSplash(Texture* texture) override {
+        if (texture) Resources::Unload(texture->Path());
+    }
 
 private:
     Vector2 splashSize{0};
