@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/Scene.h"
 #include "engine/store/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
@@ -18,6 +19,7 @@
 #include "tools/menu/DevContent.h"
 #include "tools/menu/InputWidgets.h"
 #include "tools/menu/VectorWidgets.h"
+#include "tools/recording/CameraUtilitiesWidget.h"
 
 using namespace Engine;
 using namespace Mirovane;
@@ -175,6 +177,53 @@ TEST_F(RecordingMenuTest, WhatWasSetIsThereAgainAndCanBePutBack) {
     EXPECT_EQ(Describe(), level);
     game.SavePicture("recording_put_back");
     std::filesystem::remove_all(folder);
+}
+
+TEST_F(RecordingMenuTest, EveryButtonDoesWhatItSays) {
+    Play game({.developer = true});
+    ASSERT_TRUE(game.WaitForGrinding());
+    Open(game);
+    const auto press = [&](int tab, const std::string& text) {
+        Tabs::TabsWidget& tabs = DevContent::Instance()->TabsView();
+        tabs.SelectTab(tab);
+        game.Step(2);
+        for (Button* each : tabs.GetTabContainer(tab)->Owner().GetComponentsInChildren<Button>()) {
+            const auto* label = each->GetComponentInChildren<Label>();
+            if (label && label->text == text) return Tap(game, &each->GetTransform());
+        }
+        ADD_FAILURE() << "There is no " << text;
+    };
+    ICurrencyService& currency = ServicesHub::Instance().CurrencyService();
+    const auto money = currency.GetMoney();
+    currency.EarnKeys(10);
+    press(0, "Получить 3 ключа");
+    press(0, "Добавить 1000000 денег");
+    EXPECT_EQ(currency.GetKeys(), 3);
+    EXPECT_EQ(currency.GetMoney(), money + 1000000);
+
+    press(1, "Найти");
+    const Transform& cameras = Scene::FindComponents<CameraUtilitiesView>().at(0)->GetTransform();
+    const auto angles = [] {
+        float sum = 0;
+        for (const Camera* each : Scene::FindComponents<Camera>()) sum += each->fieldOfView;
+        return sum;
+    };
+    const float before = angles();
+    Tap(game, cameras.Find("CameraDropdown/Box"));
+    press(1, "Camera");  // several bear that name
+    Tap(game, cameras.Find("CameraSize/Slider"));
+    EXPECT_NE(angles(), before);
+    game.SavePicture("recording_cameras");
+
+    press(0, "Сохранить");
+    press(0, "Загрузить");
+    press(0, "Выиграть уровень");
+    Close(game);
+    EXPECT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::Result; }));
+    Open(game);
+    press(0, "Сбросить уровень");
+    Close(game);
+    EXPECT_TRUE(game.WaitForGrinding());
 }
 
 TEST_F(RecordingMenuTest, OnePlaysOnWithoutTheInterface) {
