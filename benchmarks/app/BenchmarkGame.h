@@ -37,11 +37,12 @@ public:
 };
 
 /// What the processor does for the longest of the next frames, in milliseconds; the card and its
-/// driver are left out.
-inline double LongestFrame(Application& application, int frames = 30) {
+/// driver are left out. What is clicked happens in the first of them.
+inline double LongestFrame(Application& application, int frames = 30, const std::function<void()>& click = [] {}) {
     double longest = 0;
     for (int i = 0; i < frames; ++i) {
         const auto begin = std::chrono::steady_clock::now();
+        if (i == 0) click();
         application.Step(1.0 / 60);
         NoPicture picture;
         GameManager::Instance()->GuiRoot()->Draw(picture);

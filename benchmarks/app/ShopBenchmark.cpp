@@ -6,15 +6,15 @@
 #include "engine/ui/Button.h"
 #include "game/shop/ShopService.h"
 
-/// For somebody who owns everything: when the shop opens, at the first look at each tab, and later. The best of
+/// For somebody who owns everything since his last visit: when the shop opens, at the first look at each tab, and later. The best of
 /// all rounds counts, since a busy machine adds frames that are not ours.
 static void ShopFrames(benchmark::State& state) {
     double open = 1000, first = 1000, later = 1000;
     for (auto _ : state) {
         Resources::UnloadAll();
-        const auto application = StartGame();
+        const auto application = StartGame(2);
         Screen::SetSize(1080, 1920);
-        LongestFrame(*application);
+        LongestFrame(*application, 300);
         IShopService& shop = ServicesHub::Instance().ShopService();
         for (const ShopItemPtr& item : std::vector(shop.AllItems())) shop.TryUnlockItem(item->InventoryItem, false);
         shop.ResetNewItems();
@@ -23,9 +23,8 @@ static void ShopFrames(benchmark::State& state) {
         for (double* best : {&first, &later}) {
             double longest = 0;
             for (const char* tab : {"TabGrindable", "TabGrinder", "TabTarget", "TabCannon"}) {
-                for (Button* button : Scene::FindComponents<Button>())
-                    if (button->Owner().Name() == tab) button->Press();
-                longest = std::max(longest, LongestFrame(*application));
+                Button* button = Scene::Find(tab)->GetComponent<Button>();
+                longest = std::max(longest, LongestFrame(*application, 30, [button] { button->Press(); }));
             }
             *best = std::min(*best, longest);
         }

@@ -4,10 +4,12 @@
 
 #include "engine/resources/Resources.h"
 #include "game/ServicesHub.h"
+#include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
 #include "game/base/PlayerDataService.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
+#include "game/shop/ShopService.h"
 
 namespace Mirovane {
 
@@ -26,6 +28,8 @@ void RoomPreloader::AddWaysOn() {
     for (const ScreenType screen : {ScreenType::Chests, ScreenType::Roulette, ScreenType::Shop, ScreenType::SingleChest,
                                     ScreenType::Result_bonus, ScreenType::Result, ScreenType::ShootingGallery})
         paths.push_back(Paths::Screens::Get(screen));
+    for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
+        if (item->IsUnlocked) paths.push_back(Assets::ShopAssetService::IconPath(item->InventoryItem));
     AddFolders({"Prefabs/Gui/Common", "Textures/Prizes"});
 }
 
