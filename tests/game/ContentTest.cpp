@@ -301,6 +301,7 @@ TEST_F(TemplatesTest, AllComeToLifeInALevel) {
     Boot();
     Data::DataHub::Instance().OpenLobby(Resources::Load<Data::LobbyData>("Data/Lobby"));
     for (const std::string& path : TemplatesOfTheGame()) {
+        if (path.starts_with("Prefabs/Templates/")) continue;  // the ready-made screens live among services of their own
         auto* prefab = Resources::Load<SceneObject>(path);
         ASSERT_TRUE(prefab) << path;
         if (prefab->GetComponent<Modules::General::IRegisterable>()) continue;             // the program's one and only

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/render/Camera.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
@@ -12,6 +13,7 @@
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/flow/FlowSequencer.h"
 #include "uikit/showcase/TemplatesShowcase.h"
+#include "uikit/templates/RewardPanels.h"
 #include "uikit/templates/builder/BuilderCameras.h"
 #include "uikit/templates/builder/BuilderService.h"
 #include "uikit/templates/builder/BuilderUnlockService.h"
@@ -92,11 +94,21 @@ TEST_F(TemplatesTest, EveryRoomIsSeen) {
         EXPECT_EQ(Current(), room);
         game.SavePicture(std::string("templates_") + room);
     }
+    ShowReward(Resources::Load<SceneObject>("Prefabs/Cannons/Cannons_Golden"), nullptr, 0, {});
+    game.Run(2);
+    game.SavePicture("templates_new_item");
+    EXPECT_TRUE(game.TapObject("Templates_NewItem/Close/CloseButton"));
+    game.Run(1);
+    ShowReward(nullptr, nullptr, 50, {});
+    game.Run(2);
+    game.SavePicture("templates_tickets");
+    EXPECT_TRUE(game.TapObject("Templates_Tickets/Front/Get/ButtonGet"));
 }
 
 TEST_F(TemplatesTest, OnePlaysAWholeEveningOfIt) {
     Start();
     std::vector<std::vector<std::string>> evening;
+    game.StartFilm(1.5);
     for (int level = 0; level < 4; ++level) {
         if (Current() == State::Main) {
             EXPECT_TRUE(game.TapObject("Templates_Menu/Start"));
@@ -112,6 +124,7 @@ TEST_F(TemplatesTest, OnePlaysAWholeEveningOfIt) {
 
         game.Run(1);
     }
+    game.SaveFilm("templates_evening");
     // A level, its coins with those of the video, its stars and three more, and what they build.
     const std::vector<std::string> first = {"gameplay",  "win",           "coins 120",      "stars 1",     "stars 1",      "stars 1",
                                             "stars 1",   "stars 1",       "stars 1",        "result hidden", "builder_unlock", "built for 6",
