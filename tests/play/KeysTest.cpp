@@ -4,6 +4,7 @@
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/shooting/KeyBoxContainer.h"
 #include "game/shooting/KeysProgressController.h"
 #include "game/targets/TargetDef.h"
 #include "play/Play.h"

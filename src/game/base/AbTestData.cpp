@@ -1,6 +1,42 @@
 #include "game/base/AbTestData.h"
 
+#include <algorithm>
+
+#include "engine/base/Log.h"
 #include "framework/Services.h"
+
+namespace Hc::Services {
+
+/// The sign of the built-in value counts as well.
+template <class T>
+static void Keep(AbTestData& data, T AbTestData::*value, const char* name, double least, double most) {
+    const double size = data.*value * (AbTestData().*value < 0 ? -1.0 : 1.0);
+    if (size >= least && size <= most) return;
+    Log::Warning("The remote value {} of {} cannot be played with, the built-in one is used", data.*value, name);
+    data.*value = AbTestData().*value;
+}
+
+void AbTestData::AfterRead() {
+    const auto keep = [&](auto value, const char* name, double least, double most) { Keep(*this, value, name, least, most); };
+    keep(&AbTestData::controlSensitivityMultiplier, "controlSensitivityMultiplier", 0.01, 100);
+    keep(&AbTestData::autoRotateSpeedDegreesPerSecond, "autoRotateSpeedDegreesPerSecond", 30, 10'000);
+    keep(&AbTestData::autoAttackAngleSpeedDegreesPerSecond, "autoAttackAngleSpeedDegreesPerSecond", 1, 1000);
+    keep(&AbTestData::incorrectProgressSpeedMultiplier, "incorrectProgressSpeedMultiplier", 0, 100);
+    keep(&AbTestData::attackAngleExpandTime, "attackAngleExpandTime", 0, 60);
+    keep(&AbTestData::attackAngleStart, "attackAngleStart", 0, 90);
+    keep(&AbTestData::attackAngleExpandStiffness, "attackAngleExpandStiffness", 0.01, 1000);
+    keep(&AbTestData::cannonAngleArrowSpeedMultiplier, "cannonAngleArrowSpeedMultiplier", 0.01, 100);
+    keep(&AbTestData::cannonShotSpeedMultiplier, "cannonShotSpeedMultiplier", 0.05, 20);
+    keep(&AbTestData::cannonShotDamageMultiplier, "cannonShotDamageMultiplier", 0.01, 1000);
+    keep(&AbTestData::levelRewardTickets, "levelRewardTickets", 0, 1'000'000);
+    const auto known = EnumValues<Mirovane::ControlMode>();
+    if (std::ranges::find(known, controlMode) == known.end()) {
+        Log::Warning("There is no control mode {}, the built-in one is used", static_cast<int>(controlMode));
+        controlMode = AbTestData().controlMode;
+    }
+}
+
+}  // namespace Hc::Services
 
 namespace Mirovane {
 

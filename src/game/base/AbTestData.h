@@ -41,6 +41,9 @@ struct AbTestData final : Object, IAbTestData {
     float rouletteNoSkinTicketsMultiplier = 1;
     int keyTargetIndex = -1;
 
+    /// What comes from outside may be anything: a number that no level could be played with gives way to the built-in one.
+    void AfterRead();
+
     REFLECT(AbTestData, Object, controlSensitivityMultiplier, autoRotateSpeedDegreesPerSecond, autoAttackAngleSpeedDegreesPerSecond,
             controlMode, incorrectProgressSpeedMultiplier, attackAngleExpandTime, attackAngleStart, attackAngleExpandStiffness,
             cannonAngleArrowSpeedMultiplier, cannonShotSpeedMultiplier, cannonShotDamageMultiplier, minLevelForRateUsShowing, levels,

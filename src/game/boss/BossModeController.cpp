@@ -8,6 +8,7 @@
 #include "framework/abstraction/Advertising.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/boss/GrindablesRack.h"
 #include "game/grinding/GrindingController.h"
 #include "game/gui/ConfettiHelper.h"
 #include "game/levels/LevelController.h"
@@ -154,11 +155,6 @@ void BossModeController::WinLevel() {
 void BossModeController::LoseLevel() {
     gameEventService->BossEvents().LoseLevel();
     levelFinisher->Run(wasExtraTryUsed ? 2 : 1);
-}
-
-Transform* GrindablesRack::GetSlot(int index) const {
-    if (index < 0 || index >= slotsUsed) throw ArgumentOutOfRangeError("index");
-    return slots.at(static_cast<size_t>(index + (static_cast<int>(slots.size()) - slotsUsed) / 2));
 }
 
 }  // namespace Mirovane

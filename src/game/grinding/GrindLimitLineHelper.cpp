@@ -3,6 +3,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/ShaderGlobals.h"
 #include "game/DataHub.h"
+#include "game/grinding/GrindableAssetData.h"
 #include "game/grinding/GrindablesData.h"
 
 namespace Mirovane {

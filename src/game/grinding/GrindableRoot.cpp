@@ -14,6 +14,7 @@
 #include "game/grinding/GrindLimitBlink.h"
 #include "game/grinding/GrindLimitLineHelper.h"
 #include "game/grinding/GrindProgress.h"
+#include "game/grinding/GrindableAssetData.h"
 #include "game/grinding/GrindableTrailPositioner.h"
 #include "game/grinding/GrindablesData.h"
 #include "game/grinding/SplitHelper.h"

@@ -2,6 +2,7 @@
 
 #include "engine/resources/Resources.h"
 #include "game/base/AbTestData.h"
+#include "game/grinding/GrindableAssetData.h"
 
 namespace Mirovane::Data {
 

@@ -7,6 +7,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/Paths.h"
+#include "game/grinding/GrindableAssetData.h"
 #include "game/grinding/GrindablesData.h"
 #include "game/grinding/GrindingController.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/base/GameEventService.h"
+#include "game/grinding/GrindableAssetData.h"
 #include "game/grinding/GrindableRoot.h"
 #include "game/grinding/GrindablesData.h"
 #include "game/grinding/Grinder.h"

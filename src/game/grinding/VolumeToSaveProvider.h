@@ -1,5 +1,6 @@
 #pragma once
 #include "game/DataHub.h"
+#include "game/grinding/GrindableAssetData.h"
 #include "game/grinding/GrindablesData.h"
 
 namespace Mirovane {

@@ -12,7 +12,10 @@ namespace Mirovane {
 
 using Modules::UiKit::TermsAndPolicy;
 
-void SettingsButton::OnWake() { screenService = &ServicesHub::Instance().ScreenService(); }
+static void ShowSwitch(SceneObject& on, SceneObject& off, bool isOn) {
+    on.SetActive(isOn);
+    off.SetActive(!isOn);
+}
 
 void SettingsPopup::OnWake() {
     PopupType = Mirovane::PopupType::Settings;
@@ -42,16 +45,10 @@ void SettingsPopup::OnDestroy() {
     PopupBase::OnDestroy();
 }
 
-// ---- switches
-
-static void ShowSwitch(SceneObject& on, SceneObject& off, bool isOn) {
-    on.SetActive(isOn);
-    off.SetActive(!isOn);
-}
-
 void SettingsPopup::UpdateVisualVibrationButton() {
     ShowSwitch(*vibrationButtonOn, *vibrationButtonOff, !vibrationService->IsVibrationDisabled());
 }
+
 void SettingsPopup::UpdateVisualMusicButton() { ShowSwitch(*musicButtonOn, *musicButtonOff, soundsService->IsMusicEnabled()); }
 void SettingsPopup::UpdateVisualSoundButton() { ShowSwitch(*sfxButtonOn, *sfxButtonOff, soundsService->IsSoundEnabled()); }
 
@@ -69,8 +66,6 @@ void SettingsPopup::SfxButton_OnClick() {
     soundsService->SetIsSoundEnabled(!soundsService->IsSoundEnabled());
     UpdateVisualSoundButton();
 }
-
-// ---- privacy policy
 
 void SettingsPopup::PrivacyPolicyButton_OnClick() {
     if (isWaitingForPrivacyUrl) return;

@@ -1,6 +1,7 @@
 #include "game/levels/LevelAnchors.h"
 
 #include "game/shooting/Cannon.h"
+#include "game/shooting/CannonAnimation.h"
 
 namespace Mirovane {
 

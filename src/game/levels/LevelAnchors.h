@@ -1,5 +1,6 @@
 #pragma once
 #include "game/base/Game.h"
+#include "game/levels/CannonSkinController.h"
 
 namespace Mirovane {
 
@@ -67,4 +68,3 @@ private:
 
 }  // namespace Mirovane
 
-#include "game/levels/SkinControllers.h"

@@ -4,6 +4,7 @@
 #include "game/base/GameVibrationController.h"
 #include "game/base/TrophyTypeExtension.h"
 #include "game/boss/BossModeController.h"
+#include "game/grinding/GrindableAssetData.h"
 #include "game/grinding/GrindablesData.h"
 #include "game/grinding/GrindingCameraController.h"
 #include "game/grinding/GrindingController.h"

@@ -13,7 +13,7 @@
 #include "game/result/HammersProgress.h"
 #include "game/result/ResultButtonsController.h"
 #include "game/result/ResultService.h"
-#include "game/result/ResultStars.h"
+#include "game/result/StarsResultController.h"
 
 namespace Mirovane {
 

@@ -6,6 +6,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/gui/Toasts.h"
+#include "game/shooting/KeyBoxContainer.h"
 #include "game/sound/SoundCues.h"
 #include "game/targets/TargetDef.h"
 
@@ -18,30 +19,6 @@ static bool IsInView(const Camera& camera, const Vector3& place) {
     return seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < static_cast<float>(camera.PixelWidth()) &&
            seen.y < static_cast<float>(camera.PixelHeight());
 }
-
-// ---- KeyCollectedToast
-
-void KeyCollectedToast::OnWake() {
-    trailVfx = GetComponentInChildren<ParticleSystem>(true);
-    if (!trailVfx) return;
-    trailVfx->Stop();
-    trailVfx->Clear();
-}
-
-TweenSequence KeyCollectedToast::Run(Transform& uiKeyTransform) {
-    return Toast::AppearSequence(*scaleRoot)
-        .Then(Action(this,
-                     [this] {
-                         keyRoot->SetParent(notScaledRoot);
-                         keyRoot->SetLocalScale(1);
-                         if (trailVfx) trailVfx->Play();
-                     }))
-        .Append(Tweens::Move(keyRoot, uiKeyTransform.Position(), 0.3f))
-        .Join(Tweens::Fade(canvasGroup, 0, 0.3f))
-        .Then(Action(this, [this] { keyRoot->SetParent(scaleRoot); }));
-}
-
-// ---- KeysProgressController
 
 void KeysProgressController::OnWake() {
     currencyService = &ServicesHub::Instance().CurrencyService();

@@ -5,41 +5,13 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
+#include "game/shooting/KeyCollectedToast.h"
 
 namespace Hc::Services {
 class ICurrencyService;
 }
 
 namespace Mirovane {
-
-/// On a box with a key in it: the key that flies out when it breaks.
-class KeyBoxContainer final : public Component {
-public:
-    Transform* Key() const { return key; }
-    ParticleSystem* KeyVfx() const { return keyVfx; }
-
-private:
-    Ref<Transform> key;
-    Ref<ParticleSystem> keyVfx;
-    REFLECT(KeyBoxContainer, Component, key, keyVfx)
-};
-
-/// A card that pops up with a key, which then flies into the bar.
-class KeyCollectedToast final : public Component {
-public:
-    TweenSequence Run(Transform& uiKeyTransform);
-
-protected:
-    void OnWake() override;
-
-private:
-    Ref<Transform> keyRoot;
-    Ref<Transform> scaleRoot;      // grows with all that is on it
-    Ref<Transform> notScaledRoot;  // for the flight
-    Ref<CanvasGroup> canvasGroup;
-    Ref<ParticleSystem> trailVfx;
-    REFLECT(KeyCollectedToast, Component, keyRoot, scaleRoot, notScaledRoot, canvasGroup)
-};
 
 /// The keys that the player holds, and the way of a new one into its place. It is the player's already;
 /// here it only arrives.

@@ -16,6 +16,7 @@
 #include "game/shooting/CameraMortar.h"
 #include "game/shooting/CameraStayCannon.h"
 #include "game/shooting/Cannon.h"
+#include "game/shooting/CannonAnimation.h"
 #include "game/shooting/CannonShot.h"
 #include "game/shooting/ShootingGalleryData.h"
 #include "game/ua/UaSceneHooks.h"

@@ -3,7 +3,9 @@
 #include "game/base/LevelEventInfos.h"
 #include "game/levels/LevelController.h"
 #include "game/shooting/AimControllers.h"
-#include "game/shooting/CannonBars.h"
+#include "game/shooting/CannonAngle.h"
+#include "game/shooting/CannonPower.h"
+#include "game/shooting/ICannonBar.h"
 #include "game/targets/TargetDef.h"
 
 namespace Mirovane {

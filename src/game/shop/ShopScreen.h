@@ -1,7 +1,7 @@
 #pragma once
 #include "game/base/GameEventService.h"
 #include "game/gui/AutomaticMoneyCounter.h"
-#include "game/gui/HudButtons.h"
+#include "game/gui/AvailableButton.h"
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardVideoButtons.h"
 #include "game/gui/ScreenService.h"

@@ -1,4 +1,5 @@
 #include "engine/EngineTest.h"
+#include "engine/base/Json.h"
 #include "engine/resources/Resources.h"
 #include "game/DataHub.h"
 #include "game/base/AbTestData.h"
@@ -22,6 +23,20 @@ TEST_F(SettingsTest, EverySettingsFileLoads) {
         ++count;
     }
     EXPECT_GT(count, 150);
+}
+
+TEST_F(SettingsTest, RemoteNumbersThatNobodyCanPlayWithChangeNothing) {
+    AbTestData data;
+    ExpectLog("cannot be played with");
+    ExpectLog("There is no control mode 77");
+    ReadJsonLoosely(Json::parse(R"({ "cannonShotSpeedMultiplier": 0, "autoRotateSpeedDegreesPerSecond": 1e30, "controlMode": 77,
+                                     "cannonShotDamageMultiplier": 2, "levelRewardTickets": -5 })"),
+                    {&TypeOf<AbTestData>(), &data});
+    EXPECT_EQ(data.cannonShotSpeedMultiplier, 1);
+    EXPECT_EQ(data.autoRotateSpeedDegreesPerSecond, 1440);
+    EXPECT_EQ(data.controlMode, ControlMode::AutoRotateAndTilt);
+    EXPECT_EQ(data.levelRewardTickets, 45);
+    EXPECT_EQ(data.cannonShotDamageMultiplier, 2);
 }
 
 TEST_F(SettingsTest, EveryLevelOfTheBuiltInSequenceHasData) {

@@ -8,7 +8,8 @@
 #include "game/base/MetaEvents.h"
 #include "game/base/PrefsService.h"
 #include "game/base/VibrationService.h"
-#include "game/sound/InterfaceSounds.h"
+#include "game/sound/ButtonSound.h"
+#include "game/sound/PopupSound.h"
 #include "game/sound/SoundCues.h"
 #include "game/sound/SoundStage.h"
 

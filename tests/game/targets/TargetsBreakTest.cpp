@@ -7,6 +7,7 @@
 #include "game/base/LevelEvents.h"
 #include "game/base/Paths.h"
 #include "game/base/TargetTypeExtension.h"
+#include "game/shooting/KeyBoxContainer.h"
 #include "game/shooting/KeysProgressController.h"
 #include "game/targets/TargetLabel.h"
 #include "game/targets/TargetsTest.h"

@@ -9,27 +9,6 @@
 
 namespace Mirovane {
 
-/// Presents the boss before the first grinding, once a level.
-class BossIntroPanel final : public Component {
-public:
-    void RunIntro();
-
-protected:
-    void OnWake() override;
-    void OnEnable() override;
-    void OnDestroy() override { Tweens::Kill(this); }
-
-private:
-    void BossEvents_OnFirstGrindStarted();
-
-    Ref<CanvasGroup> canvasGroup;
-    Ref<Label> titleLabel;
-    Ref<RectTransform> alertSignAnchor, alertTextAnchor;
-    Ref<Image> bossImage;
-    Ref<ParticleSystem> backParticleSystem;
-    REFLECT(BossIntroPanel, Component, canvasGroup, titleLabel, alertSignAnchor, alertTextAnchor, bossImage, backParticleSystem)
-};
-
 /// Offers one more object when all are shot and the boss still stands.
 class BossExtraTryRequestPanel final : public Component {
 public:

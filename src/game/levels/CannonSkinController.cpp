@@ -1,4 +1,4 @@
-#include "game/levels/SkinControllers.h"
+#include "game/levels/CannonSkinController.h"
 
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
@@ -12,13 +12,6 @@ void CannonSkinController::OnWake() {
     const CannonSkinType skin =
         defaultCannonSkin != CannonSkinType::None ? defaultCannonSkin : hub.PlayerDataService().Skins().CannonSkin();
     cannon = hub.AssetServices().Cannon().InstantiateCannon(skin, canonRoot);
-}
-
-void GrinderSkinController::OnWake() {
-    ServicesHub& hub = ServicesHub::Instance();
-    const GrinderSkinType skin =
-        defaultGrinderSkin != GrinderSkinType::None ? defaultGrinderSkin : hub.PlayerDataService().Skins().GrinderSkin();
-    hub.AssetServices().Grinder().InstantiateGrinder(skin, grinderRoot);
 }
 
 }  // namespace Mirovane

@@ -1,4 +1,4 @@
-#include "game/sound/InterfaceSounds.h"
+#include "game/sound/ButtonSound.h"
 
 #include "game/ServicesHub.h"
 #include "game/base/VibrationService.h"
@@ -10,19 +10,11 @@ namespace Mirovane {
 using Sounds::AudioKeys::Ui;
 
 void ButtonSound::OnWake() { vibrationService = &ServicesHub::Instance().VibrationService(); }
-
 void ButtonSound::OnEnable() { Listen(Owner().RequireComponent<Button>().Click, &ButtonSound::Button_OnClick); }
 
 void ButtonSound::Button_OnClick() {
     if (clickType != SoundButtonClickType::None) ServicesHub::Instance().Sounds().Play(Ui::ButtonClick);
     if (haptic != HapticType::None) vibrationService->PlayVibration(haptic);
 }
-
-void PopupSound::OnEnable() {
-    soundsService = &ServicesHub::Instance().Sounds();
-    soundsService->Play(Ui::PopupShow);
-}
-
-void PopupSound::OnDisable() { soundsService->Play(Ui::PopupHide); }
 
 }  // namespace Mirovane

@@ -4,7 +4,6 @@
 #include "game/base/Game.h"
 
 namespace Hc::Services {
-class ISoundsService;
 class IVibrationService;
 }  // namespace Hc::Services
 
@@ -26,17 +25,6 @@ private:
     HapticType haptic = HapticType::LightImpact;
     IVibrationService* vibrationService = nullptr;
     REFLECT(ButtonSound, Component, clickType, haptic)
-};
-
-/// A popup is heard when it comes and when it goes, also one that is kept for the next time.
-class PopupSound final : public Component {
-protected:
-    void OnEnable() override;
-    void OnDisable() override;
-
-private:
-    ISoundsService* soundsService = nullptr;
-    REFLECT(PopupSound, Component)
 };
 
 }  // namespace Mirovane

@@ -1,30 +1,13 @@
 #pragma once
 #include "engine/tween/Tweens.h"
 #include "game/base/Game.h"
+#include "game/result/Star.h"
 
 namespace Hc::Services {
 class ISoundsService;
 }
 
 namespace Mirovane {
-
-/// A place for a star, which lights up when it was earned.
-class Star final : public Component {
-public:
-    TweenSequence Show(float duration);
-    void Hide();
-    /// A copy of the lit star flies away; the star itself stays lit.
-    TweenSequence Drop(Transform& target, float duration, const Action& dropCallback);
-
-protected:
-    void OnWake() override;
-    void OnDestroy() override;
-
-private:
-    Ref<Transform> starActive;
-    Ref<SceneObject> starActiveClone;
-    REFLECT(Star, Component, starActive)
-};
 
 /// The stars of a level: they light up one by one, and later drop a hammer each.
 class StarsResultController final : public Component {
@@ -46,14 +29,6 @@ private:
     Ref<Transform> targetDropStars;
     ISoundsService* soundsService = nullptr;
     REFLECT(StarsResultController, Component, stars, targetDropStars)
-};
-
-/// Light that breathes and turns behind what was won.
-class ResultScreenHighlightAnimation final : public Component {
-protected:
-    void OnWake() override;
-    void OnDestroy() override { Tweens::Kill(this); }
-    REFLECT(ResultScreenHighlightAnimation, Component)
 };
 
 }  // namespace Mirovane

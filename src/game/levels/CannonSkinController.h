@@ -21,15 +21,4 @@ private:
     REFLECT(CannonSkinController, Component, canonRoot, defaultCannonSkin)
 };
 
-/// The same for the grinder.
-class GrinderSkinController final : public Component {
-protected:
-    void OnWake() override;
-
-private:
-    Ref<Transform> grinderRoot;
-    GrinderSkinType defaultGrinderSkin = GrinderSkinType::None;
-    REFLECT(GrinderSkinController, Component, grinderRoot, defaultGrinderSkin)
-};
-
 }  // namespace Mirovane

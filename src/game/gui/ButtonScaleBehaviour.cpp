@@ -1,11 +1,8 @@
-#include "game/gui/ButtonFeedback.h"
+#include "game/gui/ButtonScaleBehaviour.h"
 
 #include "game/ServicesHub.h"
-#include "game/base/VibrationService.h"
 
 namespace Mirovane {
-
-// ---- ButtonScaleBehaviour. Its movements bear the button as their target.
 
 void ButtonScaleBehaviour::SetIsEnabled(bool value) {
     if (std::exchange(isEnabled, value) != value) UpdateIdleAnimation();
@@ -56,31 +53,6 @@ void ButtonScaleBehaviour::OnPointerUp(const PointerEvent&) {
         currentState = ButtonScaleState::None;
         if (IsRunning()) UpdateIdleAnimation();
     });
-}
-
-// ---- ButtonVibration
-
-void ButtonVibration::OnWake() {
-    vibrations = &ServicesHub::Instance().VibrationService();
-    button = GetComponentInChildren<Button>(true);
-}
-
-void ButtonVibration::OnEnable() { Listen(button->Click, &ButtonVibration::Button_OnClick); }
-
-void ButtonVibration::Button_OnClick() { vibrations->PlayVibration(hapticType); }
-
-// ---- AnimationBool
-
-void AnimationBool::OnStart() {
-    animator = GetComponent<Animator>();
-    if (TrueOnStart) Set(true);
-    if (animator) cachedValue = animator->GetBool(triggerName);
-}
-
-void AnimationBool::Set(bool value) {
-    if (!animator || value == cachedValue) return;
-    cachedValue = value;
-    animator->SetBool(triggerName, value);
 }
 
 }  // namespace Mirovane

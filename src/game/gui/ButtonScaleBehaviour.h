@@ -1,15 +1,10 @@
 #pragma once
 #include "engine/animation/Animator.h"
 #include "engine/base/Ease.h"
-#include "engine/haptics/Haptics.h"
 #include "engine/resources/Asset.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
 #include "game/base/Game.h"
-
-namespace Hc::Services {
-class IVibrationService;
-}
 
 namespace Mirovane {
 
@@ -59,50 +54,6 @@ private:
 
     REFLECT(ButtonScaleBehaviour, Component, disableIfNotInteractable, pointerDownScaleData, pointerUpScaleData, scaleUpIdleData,
             scaleDownIdleData, enableIdleAnimation)
-};
-
-/// A click can be felt.
-class ButtonVibration final : public Component {
-protected:
-    void OnWake() override;
-    void OnEnable() override;
-
-private:
-    void Button_OnClick();
-    HapticType hapticType = HapticType::Selection;
-    IVibrationService* vibrations = nullptr;
-    Ref<Button> button;
-    REFLECT(ButtonVibration, Component, hapticType)
-};
-
-/// One switch of an animator, written only when it changes.
-class AnimationBool final : public Component {
-public:
-    void Set(bool value);
-
-protected:
-    void OnStart() override;
-
-private:
-    std::string triggerName;
-    bool TrueOnStart = false;
-    Ref<Animator> animator;
-    bool cachedValue = false;
-    REFLECT(AnimationBool, Component, triggerName, TrueOnStart)
-};
-
-/// Turns while something loads.
-class Spinner final : public Component {
-public:
-    void Show() { Owner().SetActive(true); }
-    void Hide() { Owner().SetActive(false); }
-
-protected:
-    void OnUpdate() override { GetTransform().Rotate(Vector3(0, 0, speed)); }
-
-private:
-    float speed = -6;  // degrees in a frame
-    REFLECT(Spinner, Component, speed)
 };
 
 }  // namespace Mirovane

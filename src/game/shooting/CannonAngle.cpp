@@ -1,31 +1,16 @@
-#include "game/shooting/CannonBars.h"
+#include "game/shooting/CannonAngle.h"
 
 #include <algorithm>
 
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
-#include "game/base/AbTestData.h"
 #include "game/levels/LevelController.h"
 #include "game/levels/LevelService.h"
 #include "game/levels/LevelsData.h"
 #include "game/shooting/ShootingGalleryData.h"
 
 namespace Mirovane {
-
-void CannonPower::Restart() {
-    Stop();
-    power = 0;
-    SetPowerTo(1);
-}
-
-void CannonPower::SetPowerTo(float endValue) {
-    Tweens::To(this, &CannonPower::power, endValue, Duration / GetAbTestData().cannonAngleArrowSpeedMultiplier)
-        .SetId(this)
-        .OnComplete(this, [this, endValue] { SetPowerTo(1 - endValue); });
-}
-
-void CannonPower::Stop() { Tweens::Kill(this); }
 
 void CannonAngle::OnWake() {
     std::ranges::sort(aimZoneRotateLimits, std::greater(), &CannonAngleBarAimZoneDef::rotateAngleMax);

@@ -1,4 +1,4 @@
-#include "game/shooting/Cannon.h"
+#include "game/shooting/CannonAnimation.h"
 
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"

@@ -2,35 +2,9 @@
 #include "engine/ui/Graphic.h"
 #include "game/base/Game.h"
 #include "game/base/LevelTypes.h"
+#include "game/shooting/ICannonBar.h"
 
 namespace Mirovane {
-
-/// What sweeps back and forth until the player fires: its value then is the aim.
-class ICannonBar {
-public:
-    virtual ~ICannonBar() = default;
-    virtual void Restart() = 0;
-    virtual void Stop() = 0;
-};
-
-/// From 0 to 1 and back. The interface shows it.
-class CannonPower final : public Component, public ICannonBar {
-public:
-    static constexpr float Duration = 0.75f;  // of one sweep
-
-    float Power() const { return power; }
-    void Restart() override;
-    void Stop() override;
-
-protected:
-    void OnDestroy() override { Stop(); }
-
-private:
-    void SetPowerTo(float endValue);
-
-    float power = 0;
-    REFLECT(CannonPower, Component)
-};
 
 /// One field of the angle bar: its lower end, and what shows it.
 struct CannonAngleBarAimZoneDef {

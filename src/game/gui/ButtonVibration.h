@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/haptics/Haptics.h"
+#include "engine/ui/Button.h"
+#include "game/base/Game.h"
+
+namespace Hc::Services {
+class IVibrationService;
+}
+
+namespace Mirovane {
+
+/// A click can be felt.
+class ButtonVibration final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    void Button_OnClick();
+    HapticType hapticType = HapticType::Selection;
+    IVibrationService* vibrations = nullptr;
+    Ref<Button> button;
+    REFLECT(ButtonVibration, Component, hapticType)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/base/Game.h"
+
+namespace Hc::Services {
+class IFunFairDecorService;
+}  // namespace Hc::Services
+
+namespace Mirovane {
+
+/// Leads to the fun fair. A dot says that there is something new.
+class FunFairButton final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    void Button_OnClick();
+    Ref<Button> button;
+    Ref<Image> notificationIcon;
+    IFunFairDecorService* funFairDecorService = nullptr;
+    REFLECT(FunFairButton, Component, button, notificationIcon)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,25 @@
+#include "game/gui/RouletteButton.h"
+
+#include "engine/animation/Animator.h"
+#include "game/GameManager.h"
+#include "game/base/GameEventService.h"
+#include "game/base/MetaEvents.h"
+#include "game/roulette/RouletteService.h"
+
+namespace Mirovane {
+
+void RouletteButton::OnWake() {
+    rouletteService = &ServicesHub::Instance().RouletteService();
+    button->Owner().SetActive(rouletteService->IsUnlocked());
+    RouletteEvents_Refreshed();
+}
+
+void RouletteButton::OnEnable() {
+    Listen(button->Click, &RouletteButton::Button_OnClick);
+    Listen(ServicesHub::Instance().GameEventService().RouletteEvents().Refreshed, &RouletteButton::RouletteEvents_Refreshed);
+}
+
+void RouletteButton::RouletteEvents_Refreshed() { notificationIcon->Owner().SetActive(rouletteService->IsRouletteRefreshed()); }
+void RouletteButton::Button_OnClick() { GameManager::Instance()->RequestGameState(GameStateType::Roulette); }
+
+}  // namespace Mirovane

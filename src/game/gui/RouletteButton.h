@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/base/Game.h"
+
+namespace Hc::Services {
+class IRouletteService;
+}  // namespace Hc::Services
+
+namespace Mirovane {
+
+/// Leads to the roulette, once there is one. A dot says that it may be turned.
+class RouletteButton final : public Component {
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    void Button_OnClick();
+    void RouletteEvents_Refreshed();
+    Ref<Button> button;
+    Ref<Image> notificationIcon;
+    IRouletteService* rouletteService = nullptr;
+    REFLECT(RouletteButton, Component, button, notificationIcon)
+};
+
+}  // namespace Mirovane
