@@ -12,9 +12,9 @@
 namespace Mirovane::Gui {
 
 // They hang head down in play, their tips towards the grinder.
-static constexpr GrindableType UpsideDownGrindables[]{GrindableType::Bolt,       GrindableType::Bomb,  GrindableType::Candle,
-                                                      GrindableType::Flashlight, GrindableType::Oscar, GrindableType::Pencil,
-                                                      GrindableType::Pin};
+static constexpr GrindableType UpsideDownGrindables[]{
+    GrindableType::Battery,    GrindableType::Bolt,  GrindableType::Bomb,   GrindableType::Candle, GrindableType::Extinguisher,
+    GrindableType::Flashlight, GrindableType::Oscar, GrindableType::Pencil, GrindableType::Pin};
 
 template <class T>
 static void DestroyComponents(const SceneObject& object) {

@@ -52,7 +52,8 @@ void AddFairIcons(Baking& baking, const std::string& folder, const std::string& 
 /// Slanted, with that end up that is up in a shop: some things are ground from below.
 Vector3 GetGrindableAngles(GrindableType type) {
     using T = GrindableType;
-    static const std::set<T> isGroundFromBelow{T::Bolt, T::Bomb, T::Candle, T::Extinguisher, T::Flashlight, T::Oscar, T::Pencil, T::Pin};
+    static const std::set<T> isGroundFromBelow{T::Battery,    T::Bolt,  T::Bomb,   T::Candle, T::Extinguisher,
+                                                     T::Flashlight, T::Oscar, T::Pencil, T::Pin};
     return {12, 20, isGroundFromBelow.contains(type) ? 218 : 38};
 }
 

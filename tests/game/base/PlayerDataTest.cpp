@@ -1,3 +1,5 @@
+#include <limits>
+
 #include "engine/haptics/Haptics.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/GameTest.h"
@@ -38,6 +40,14 @@ TEST_F(PlayerDataTest, EveryLeftLevelLeadsToTheNext) {
     player.WriteKeyEarnLatestLevel();
     EXPECT_EQ(prefs.GetInt("latest_key_earn_level", 0), 3);
     EXPECT_EQ(prefs.GetInt("current_level", 0), 3);
+
+    // Whatever stands in the save, there is a level to play, also after it.
+    for (const int stored : {std::numeric_limits<int>::min(), 0, std::numeric_limits<int>::max()}) {
+        prefs.SetInt("current_level", stored);
+        EXPECT_GE(player.CurrentLevel(), 1) << stored;
+        LeaveLevel();
+        EXPECT_GE(player.CurrentLevel(), 1) << stored;
+    }
 }
 
 TEST_F(PlayerDataTest, TheFirstLaunchIsWrittenOnce) {
