@@ -7,7 +7,9 @@
 namespace Mirovane::Data {
 
 GrindableAssetData* GrindablesData::Get(GrindableType type) const {
-    return Resources::Load<GrindableAssetData>(grindableAssetDataPaths.at(type));
+    auto* data = Resources::Load<GrindableAssetData>(grindableAssetDataPaths.at(type));
+    if (!data) throw KeyNotFoundError("There are no settings for " + EnumName(type));
+    return data;
 }
 
 float GrindablesData::ControlSensitivity() const { return controlSensitivity * GetAbTestData().controlSensitivityMultiplier; }

@@ -5,11 +5,16 @@
 
 namespace Mirovane {
 
-Transform* LevelAnchors::GrindableOnShotRoot() const { return cannonSkinController->Cannon()->GrindableOnShotRoot(); }
-Transform* LevelAnchors::CannonRotateYawRoot() const { return cannonSkinController->Cannon()->RotateYawRoot(); }
-Transform* LevelAnchors::CannonRotatePitchRoot() const { return cannonSkinController->Cannon()->RotatePitchRoot(); }
-Mirovane::CannonAnimation* LevelAnchors::CannonAnimation() const { return cannonSkinController->Cannon()->Animation(); }
-Transform* LevelAnchors::CannonPhysicsRoot() const { return cannonSkinController->Cannon()->PhysicsRoot(); }
+const Cannon& LevelAnchors::StandingCannon() const {
+    if (!cannonSkinController->Cannon()) throw InvalidOperationError("The level has no cannon");
+    return *cannonSkinController->Cannon();
+}
+
+Transform* LevelAnchors::GrindableOnShotRoot() const { return StandingCannon().GrindableOnShotRoot(); }
+Transform* LevelAnchors::CannonRotateYawRoot() const { return StandingCannon().RotateYawRoot(); }
+Transform* LevelAnchors::CannonRotatePitchRoot() const { return StandingCannon().RotatePitchRoot(); }
+Mirovane::CannonAnimation* LevelAnchors::CannonAnimation() const { return StandingCannon().Animation(); }
+Transform* LevelAnchors::CannonPhysicsRoot() const { return StandingCannon().PhysicsRoot(); }
 
 Transform* LevelAnchors::CannonAngleBar() const {
     if (!cannonAngleBar) throw InvalidOperationError();

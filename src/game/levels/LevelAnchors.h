@@ -43,6 +43,8 @@ public:
     JudgesBounds GetJudgesBounds() const { return {judgeBounds->Position(), judgeBounds->LocalScale()}; }
 
 private:
+    const Cannon& StandingCannon() const;
+
     Ref<Transform> grindableDemoRoot, grindableBeforeShotRoot;
     Ref<CannonSkinController> cannonSkinController;
     Ref<Transform> cannonAngleBar, targetsRoot;

@@ -49,6 +49,8 @@ void LevelController::Initialize(const Mirovane::LevelInfo& info) {
     trophyType = TrophyTypeExtension::GetTrophyTypeByEnvironment(common.GetEnvironmentType());
 
     grindingController = Owner().AddComponent<Mirovane::GrindingController>();
+    if (!grindingController->Grinder()) throw InvalidOperationError("The level has no grinder");
+    LevelControllerExtension::GetAnchors(*this)->CannonRotatePitchRoot();  // nor is there a level without a cannon
     shootingGalleryController = Owner().AddComponent<Mirovane::ShootingGalleryController>();
 
     const ShootingGalleryCameraMode startMode = ResolveStartShootingGalleryCameraMode(common.GetShootingGalleryCameraMode(), info);

@@ -59,7 +59,7 @@ private:
     IShotPhysics* loadedShotPhysics = nullptr;
     Ref<Mirovane::CannonPower> cannonPower;
     Ref<Mirovane::CannonAngle> cannonAngle;
-    std::unique_ptr<Mirovane::TargetsInfo> targetsInfo;
+    std::unique_ptr<Mirovane::TargetsInfo> targetsInfo = std::make_unique<Mirovane::TargetsInfo>(std::vector<TargetDef*>{});
     bool isPlayingShotAnimation = false;
 
     REFLECT(ShootingGalleryController, Component)

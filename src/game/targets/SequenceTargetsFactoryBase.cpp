@@ -1,5 +1,6 @@
 #include "game/targets/SequenceTargetsFactoryBase.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "game/DataHub.h"
 #include "game/base/AbTestData.h"
@@ -38,10 +39,12 @@ std::unique_ptr<TargetsInfo> SequenceTargetsFactoryBase::CreateTargets() {
     std::vector<TargetDef*> targets;
     for (int i = 0; i < count; ++i) {
         const TargetGenerationResult& result = results.at(static_cast<size_t>(i));
-        SceneObject* object = assetServices.Target().InstantiateTarget(result.TargetType, Anchors().TargetsRoot());
+        SceneObject* object = nullptr;
+        const auto make = [&] { object = assetServices.Target().InstantiateTarget(result.TargetType, Anchors().TargetsRoot()); };
+        if (!Guarded("Making a target", nullptr, make)) continue;  // the others stand all the same
         PlaceTarget(object->GetTransform(), i);
         auto* target = object->AddComponent<TargetDef>();
-        target->Initialize(i, result.TargetType, result.Health, IsFinishTarget(i), GetTargetDistanceFromStart(i), GetLevelColor(i));
+        target->Initialize(static_cast<int>(targets.size()), result.TargetType, result.Health, IsFinishTarget(i), GetTargetDistanceFromStart(i), GetLevelColor(i));
         targets.push_back(target);
         if (auto* label = object->GetComponentInChildren<TargetLabel>())
             label->SetText(FormatRoundTrip(GetFeetLabelTargetDistance(i)) + " ft");
