@@ -1,5 +1,7 @@
 #include "meta/WheelData.h"
 
+#include <cmath>
+
 namespace Modules::Meta {
 
 Color WheelData::FindSegmentColor(int index) const {
@@ -9,6 +11,10 @@ Color WheelData::FindSegmentColor(int index) const {
 
 float WheelData::AngleForSegment(int index) const {
     return anglesLimitForSegment * (static_cast<float>(index) + 0.5f) + static_cast<float>(additionalRoundsForSpin) * 360;
+}
+
+bool WheelData::DoesPinPass(float from, float to) const {
+    return std::floor(from / anglesLimitForSegment) != std::floor(to / anglesLimitForSegment);
 }
 
 }  // namespace Modules::Meta

@@ -15,6 +15,8 @@ public:
     Color FindSegmentColor(int index) const;
     /// How far the wheel turns for this field to stop at the pointer, in degrees.
     float AngleForSegment(int index) const;
+    /// Whether one of the pins between the fields hits the pointer on this way.
+    bool DoesPinPass(float from, float to) const;
 
 private:
     std::vector<Color> alternationSegmentColors;

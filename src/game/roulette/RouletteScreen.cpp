@@ -130,8 +130,7 @@ void RouletteScreen::ShowSpinEffect(float duration) {
 }
 
 void RouletteScreen::TurnWheel(float angle) {
-    const float segment = rouletteData->AngleForSegment(1) - rouletteData->AngleForSegment(0);
-    if (std::floor(angle / segment) != std::floor(wheelAngle / segment)) {  // a pin passes
+    if (rouletteData->DoesPinPass(wheelAngle, angle)) {
         pointer->SetTrigger("Kick");
         sounds->Play("wheel_tick");
     }

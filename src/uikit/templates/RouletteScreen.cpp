@@ -84,6 +84,7 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
     Tweens::Kill(this);
     shouldUpdateRoulette = false;
     lastWinElement = nullptr;
+    bulbs->speed = 1;
     shownSeconds = -1;
     RefreshSpinButtons();
     SetReward(rouletteSettings->RouletteRewards());
@@ -146,14 +147,25 @@ void RouletteScreen::PlaySpinEffect(float duration) {
 
 /// To an absolute angle, however many rounds that takes from where the wheel stands.
 Engine::TweenSequence RouletteScreen::PlaySpinAnimation(float angle, float duration) {
-    const float start = rotateTransform->LocalEulerAngles().z;
-    const auto turn = [this](float value) { rotateTransform->SetLocalEulerAngles({0, 0, value}); };
-    return Tweens::Sequence().SetId(this).Append(Tweens::Value(this, start, angle, duration, turn).SetEase(rouletteData->SpinCurve()));
+    wheelAngle = rotateTransform->LocalEulerAngles().z;
+    bulbs->speed = 3;
+    return Tweens::Sequence().SetId(this).Append(
+        Tweens::Value(this, wheelAngle, angle, duration, &RouletteScreen::TurnWheel).SetEase(rouletteData->SpinCurve()));
+}
+
+void RouletteScreen::TurnWheel(float angle) {
+    if (rouletteData->DoesPinPass(wheelAngle, angle)) {
+        pointer->SetTrigger("Kick");
+        TemplateServices::Play(pinSound);
+    }
+    wheelAngle = angle;
+    rotateTransform->SetLocalEulerAngles({0, 0, angle});
 }
 
 void RouletteScreen::Win(const RouletteRewardPtr& reward) {
     TemplateServices::Play(rewardGetSound);
     lastWinElement->ShowWinEffect();
+    bulbs->speed = 6;
     ApplyRewards(reward);
     RouletteService::SetIsRouletteUpdated(false);
 }
@@ -161,6 +173,7 @@ void RouletteScreen::Win(const RouletteRewardPtr& reward) {
 void RouletteScreen::FinishSpin() {
     RefreshVisual();
     RefreshSpinButtons();
+    bulbs->speed = 1;
     isInIdle = true;
 }
 

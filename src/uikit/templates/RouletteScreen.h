@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Animator.h"
 #include "engine/base/Time.h"
 #include "engine/effects/ParticleSystem.h"
 #include "engine/ui/Button.h"
@@ -132,6 +133,7 @@ protected:
     virtual void FreeSpinButton_OnClicked() { Spin(); }
 
 private:
+    void TurnWheel(float angle);
     void Win(const RouletteRewardPtr& reward);
     void FinishSpin();
     void CloseWhenEmpty();
@@ -145,19 +147,23 @@ private:
     Ref<SingleRewardedVideoButton> rewardedVideoButton;
     Ref<Button> freeSpinButton;
     std::vector<Ref<RouletteElement>> elements;
-    SoundSettings spinSound, screenEnterSound, rewardGetSound, flyingCollectSound;
+    Ref<Engine::Animator> pointer;  // that the pins kick
+    Ref<Engine::Animator> bulbs;
+    SoundSettings spinSound, pinSound, screenEnterSound, rewardGetSound, flyingCollectSound;
 
     std::shared_ptr<IRouletteSettings> rouletteSettings;
     TimeSpan rouletteUpdateInterval;
     RouletteRewardList currentReward;
     Ref<RouletteElement> lastWinElement;
+    float wheelAngle = 0;
     int shownSeconds = -1;  // in the countdown
     bool shouldUpdateRoulette = false;  // new prizes wait for the wheel to stand still
     bool canUpdateTimer = false;
     bool isInIdle = true;
 
     REFLECT(RouletteScreen, UiScreen, rotateTransform, spinEffect, rouletteData, moneyWidget, timeForNextRefreshText, closeButton,
-            rewardedVideoButton, freeSpinButton, elements, spinSound, screenEnterSound, rewardGetSound, flyingCollectSound)
+            rewardedVideoButton, freeSpinButton, elements, pointer, bulbs, spinSound, pinSound, screenEnterSound, rewardGetSound,
+            flyingCollectSound)
 };
 
 }  // namespace Modules::UiKit
