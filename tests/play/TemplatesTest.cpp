@@ -13,6 +13,7 @@
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/flow/FlowSequencer.h"
 #include "uikit/showcase/TemplatesShowcase.h"
+#include "uikit/templates/ChestRoomScreen.h"
 #include "uikit/templates/RewardPanels.h"
 #include "uikit/templates/builder/BuilderCameras.h"
 #include "uikit/templates/builder/BuilderService.h"
@@ -24,7 +25,10 @@ using namespace Modules::UiKit;
 namespace General = Modules::General;
 using FlowKit::FlowSequencer;
 using FlowKit::State;
+using testing::Contains;
 using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::StartsWith;
 
 /// The ready-made meta game, as ./play --scene Templates opens it.
 class TemplatesTest : public EngineTest {
@@ -164,6 +168,58 @@ TEST_F(TemplatesTest, NoRoomLeavesAnythingBehind) {
     EXPECT_EQ(left[1].components, left[3].components);
     EXPECT_EQ(left[1].tweens, left[3].tweens);
     EXPECT_EQ(left[1].listeners, left[3].listeners);
+}
+
+// ---- rooms that the game has too, with other rules
+
+TEST_F(TemplatesTest, AChestTakesASecondAndSoDoesTheWayOut) {
+    Start();
+    FlowSequencer::Instance().SetState(State::NineChest);
+    game.Run(3);
+    TakeLog();
+    for (ChestItem* chest : Scene::FindComponents<ChestItem>()) {
+        Statistics().SetCurrentKeysCount(3);
+        chest->Button().Press();
+        game.Run(0.9);
+        EXPECT_THAT(TakeLog(), IsEmpty());
+        game.Run(0.2);
+        EXPECT_THAT(TakeLog(), ElementsAre(StartsWith("chest ")));
+        if (game.TapObject("Templates_Chests/Reward/Get")) game.Run(0.1);
+    }
+    game.Run(0.7);
+    EXPECT_THAT(log, IsEmpty());
+    game.Run(0.4);
+    EXPECT_THAT(log, Contains("chests hidden"));
+}
+
+TEST_F(TemplatesTest, TheWheelPaysWhenItsPanelCloses) {
+    Start();
+    FlowSequencer::Instance().SetState(State::Roulette);
+    game.Run(2);
+    TakeLog();
+    const int money = Statistics().SoftCurrency();
+    EXPECT_TRUE(game.TapObject("Templates_Roulette/FreeSpinButton"));
+    const std::string ticketsButton = "Templates_Tickets/Front/Get/ButtonGet", prizeButton = "Templates_NewItem/Close/CloseButton";
+    ASSERT_TRUE(game.RunUntil([&] { return Play::Find(ticketsButton) || Play::Find(prizeButton); }));
+    game.Run(2);
+    EXPECT_THAT(log, IsEmpty());
+    EXPECT_EQ(Statistics().SoftCurrency(), money);
+    EXPECT_TRUE(game.TapObject(ticketsButton) || game.TapObject(prizeButton));
+    game.Run(2);
+    EXPECT_THAT(log, ElementsAre(StartsWith("wheel ")));
+}
+
+TEST_F(TemplatesTest, OnlyItsButtonStartsTheVideoOfAnOffer) {
+    Start();
+    FlowSequencer::Instance().SetState(State::ItemStore);
+    game.Run(2);
+    TakeLog();
+    EXPECT_TRUE(game.TapObject("Templates_Shop/Slots/Slot1/CommonButton"));
+    game.Run(3);
+    EXPECT_THAT(log, IsEmpty());
+    EXPECT_TRUE(game.TapObject("Templates_Shop/Slots/Slot1/AdsButtonRoot/RewardVideoButton/Button"));
+    game.Run(3);
+    EXPECT_THAT(log, ElementsAre("bought Star"));
 }
 
 // ---- the result screen
@@ -311,4 +367,54 @@ TEST_F(BuilderTemplateTest, ADragFollowsTheCameraWhereverItLooks) {
     const Vector3 turned = drag();
     EXPECT_GT(turned.x, 1) << "along its own view, not the world's";
     EXPECT_NEAR(turned.z, 0, 0.05f);
+}
+
+TEST_F(BuilderTemplateTest, ATrophyIsCalledByItsOwnName) {
+    LookRound();
+    for (const char* header : {"PHONE TROPHY", "TROPHY UPGRADE"}) {
+        builder().TrophiesService().IncrementLevelTrophy("Boss_Phone");
+        const Builder::NewTrophyUnlockPanel* panel = Builder::NewTrophyUnlockPanel::Create("Boss_Phone");
+        EXPECT_EQ(panel->GetTransform().Find("Head/Word")->GetComponent<Label>()->text, header);
+        EXPECT_TRUE(panel->GetComponentInParent<Builder::BuilderScreen>());
+    }
+}
+
+TEST_F(BuilderTemplateTest, ItsCameraShakesWhileTheGameStandsStill) {
+    Transform& arm = SceneObject::Create("Arm")->GetTransform();
+    Camera& camera = *SceneObject::Create("Camera", &arm)->AddComponent<Camera>();
+    Builder::CameraShakesContainer& shakes = *Builder::CameraExtension::GetOrAddShakesContainer(camera);
+    EXPECT_EQ(shakes.ShakesRoot()->Parent(), &arm);
+    Time::SetScale(0);
+    shakes.Punch(0.3f, Up, 1, 1);
+    game.Run(0.1);
+    EXPECT_GT(camera.GetTransform().LocalPosition().y, 0.1f);
+    game.Run(0.3);
+    EXPECT_EQ(camera.GetTransform().LocalPosition(), Vector3(0));
+    Time::SetScale(1);
+}
+
+// ---- and a game that has none of this
+
+class GameWithoutTemplatesTest : public EngineTest {};
+
+TEST_F(GameWithoutTemplatesTest, ReadsNoneOfThemAndHasNoBuilder) {
+    std::vector<std::string> files = Resources::List("Prefabs/Templates");
+    ASSERT_FALSE(files.empty());
+    files.insert(files.end(), {"BuilderData", "BuilderVfxData", "ShowcaseData"});
+    for (const std::string& file : files) WriteContent(file + ".json", "whoever reads this fails the test");
+    Play game;
+    game.PlayLevel();
+    game.GoOn();
+    EXPECT_FALSE(Builder::TheBuilder::Find());
+}
+
+TEST_F(GameWithoutTemplatesTest, KeepsABuilderScreenClosed) {
+    Play game({.developer = true});
+    game.Run(1);
+    ExpectLog("without an IBuilderService");
+    ExpectLog("without an IBuilderService");
+    SceneObject* screen = Instantiate(Resources::Load<SceneObject>("Prefabs/Templates/Builder/Screen"));
+    EXPECT_FALSE(screen->IsActive());
+    screen->SetActive(true);
+    EXPECT_FALSE(screen->IsActive());
 }

@@ -1,6 +1,7 @@
 #include "uikit/templates/builder/BuilderScreen.h"
 
 #include "engine/ui/UiTweens.h"
+#include "framework/log/CustomDebug.h"
 #include "uikit/UiManager.h"
 #include "uikit/templates/builder/BuilderDecorService.h"
 #include "uikit/templates/builder/BuilderDecorations.h"
@@ -37,7 +38,7 @@ void NewTrophyUnlockPanel::Hide(const Callback& callback) {
 
 void BuilderScreen::OnWake() {
     UiScreen::OnWake();
-    events = &TheBuilder::Get().Events();
+    if (const auto builder = TheBuilder::Find()) events = &builder->Events();
     HideWaysOut();
     unlockPanel->Hide(false);
 }
@@ -48,6 +49,10 @@ void BuilderScreen::HideWaysOut() {
 }
 
 void BuilderScreen::OnEnable() {
+    if (!events) {
+        General::CustomDebug::LogError("The builder's screen can't be open without an IBuilderService");
+        return Owner().SetActive(false);
+    }
     Listen(continueButton->Click, &BuilderScreen::ContinueButton_OnClick);
     Listen(closeButton->Click, this, [this] { events->ClickClose(); });
     Listen(events->ContinueButtonRequested, &BuilderScreen::BuilderEvents_OnContinueButtonRequested);
