@@ -29,6 +29,7 @@ void ShopItemsGrid::ResetItems() {
 
 void ShopItemsGrid::Fill(const std::vector<ShopItemPtr>& items, int first) {
     ResetItems();
+    if (guest) guest->SetActive(static_cast<int>(items.size()) - first <= ItemsPerPage() - columnsNum);
     for (size_t i = 0; i < availableItems.size(); ++i) {
         const size_t at = static_cast<size_t>(first) + i;
         const bool isUsed = at < items.size() && static_cast<int>(i) < ItemsPerPage();

@@ -33,11 +33,12 @@ private:
     int columnsNum = 3;
     int rowsNum = 3;
     std::vector<Ref<ShopItemView>> availableItems;
+    Ref<SceneObject> guest;  // stands in the last row while it is free
     Ease scaleCurve = Ease::OutBack;
     float scaleDuration = 0.3f;
     float delayBetweenItems = 0.1f;  // before the cells come, all together
 
-    REFLECT(ShopItemsGrid, Component, gridLayout, columnsNum, rowsNum, availableItems, scaleCurve, scaleDuration, delayBetweenItems)
+    REFLECT(ShopItemsGrid, Component, gridLayout, columnsNum, rowsNum, availableItems, guest, scaleCurve, scaleDuration, delayBetweenItems)
 };
 
 }  // namespace Mirovane
