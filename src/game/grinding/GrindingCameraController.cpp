@@ -88,6 +88,10 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float 
                          .Then(this, [this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
 }
 
+bool GrindingCameraController::IsNearCannon() const {
+    return !IsMovingToCannon() || glm::distance(cameraTransform->Position(), Anchors().CameraBeforeShot()->Position()) < 1;
+}
+
 bool GrindingCameraController::WasGrindableLaunched() const {
     const BossModeController* boss = levelService->ActiveLevel()->BossModeController();
     return boss && boss->GetNotLaunchedGrindablesCount() < static_cast<int>(boss->LevelData()->GetGrindables().size());

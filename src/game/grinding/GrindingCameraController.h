@@ -17,6 +17,8 @@ class GrindingCameraController final : public Component {
 public:
     /// Until it stands before the shot.
     bool IsMovingToCannon() const { return flightToCannon.IsAlive(); }
+    /// The last third of a second of the way, in which the picture hardly changes any more.
+    bool IsNearCannon() const;
 
 protected:
     void OnWake() override;

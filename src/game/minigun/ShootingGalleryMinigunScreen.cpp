@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/input/Input.h"
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
@@ -26,6 +27,13 @@ void ShootingGalleryMinigunScreen::OnUpdate() {
     if (!cannonEventTrigger->IsEnabled() && !minigunShotModeController->GetComponent<GrindingCameraController>()->IsMovingToCannon()) {
         cannonEventTrigger->SetEnabled(true);
         SetVisibleTapToShot(true, TapToShotCanvasGroupShowDuration, 0);
+        // A finger that has waited for it counts as well.
+        isHeldEarly = Input::PointerIsDown();
+        if (isHeldEarly) EventTriggerEntryDown_CallBack({});
+    }
+    if (isHeldEarly && !Input::PointerIsDown()) {
+        isHeldEarly = false;
+        EventTriggerEntryUp_CallBack({});
     }
     if (minigunShotModeController && targetsNow != targetsNeed) UpdateCounters();
 }

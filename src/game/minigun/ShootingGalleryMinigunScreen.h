@@ -37,6 +37,7 @@ private:
     IGameEventService* gameEventService = nullptr;
     Ref<MinigunShotModeController> minigunShotModeController;
     EventTrigger::Entry eventTriggerEntryDown, eventTriggerEntryUp;
+    bool isHeldEarly = false;  // by a finger that went down before the touch zone opened
     int targetsNow = 0;
     int targetsNeed = 0;
     TweenSequence tapToShotCanvasGroupSequence;

@@ -52,18 +52,21 @@ void ShootingGalleryScreen::SetCamera(ShootingGalleryCameraMode mode) {
 }
 
 void ShootingGalleryScreen::AwaitCamera() {
-    isAwaitingCamera = true;
+    isAwaitingCamera = isBarAwaitingCamera = true;
     cannonEventTrigger->SetEnabled(false);
     OnUpdate();
 }
 
 void ShootingGalleryScreen::OnUpdate() {
-    if (!isAwaitingCamera || activeLevel->GetComponent<GrindingCameraController>()->IsMovingToCannon()) return;
-    SetBeforeShotControlsActive(true, false);
+    if (!isAwaitingCamera) return;
+    const auto& camera = *activeLevel->GetComponent<GrindingCameraController>();
+    if (isBarAwaitingCamera && camera.IsNearCannon()) SetBeforeShotControlsActive(true, false);
+    isAwaitingCamera = camera.IsMovingToCannon();
+    cannonEventTrigger->SetEnabled(!isAwaitingCamera);
 }
 
 void ShootingGalleryScreen::SetBeforeShotControlsActive(bool isActive, bool instant) {
-    isAwaitingCamera = false;
+    isAwaitingCamera = isBarAwaitingCamera = false;
     cameraButton->Owner().SetActive(false);
     // Switched off at once, so that a second tap does not fire again.
     cannonEventTrigger->SetEnabled(isActive);

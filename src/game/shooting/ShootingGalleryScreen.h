@@ -23,7 +23,7 @@ protected:
 
 private:
     void SetCamera(ShootingGalleryCameraMode mode);
-    /// Bar and touch zone come when the camera stands: nobody fires before there is something to aim at.
+    /// The touch zone opens when the camera stands, the bar can be read a moment before: nobody fires before there is something to aim at.
     void AwaitCamera();
     void SetBeforeShotControlsActive(bool isActive, bool instant);
     void CannonEventTriggerEntry_Callback(const PointerEvent&);
@@ -42,6 +42,7 @@ private:
     Ref<Label> cameraButtonLabel;
     Ref<ShootingGalleryController> shootingGalleryController;
     bool isAwaitingCamera = false;
+    bool isBarAwaitingCamera = false;
     ShootingGalleryCameraMode cameraMode = ShootingGalleryCameraMode::None;
 
     REFLECT(ShootingGalleryScreen, ScreenBase, cannonEventTrigger, cameraButton, powerBarCanvasGroup, tapPanel, bossExtraTryPanel)
