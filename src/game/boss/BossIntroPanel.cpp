@@ -8,7 +8,6 @@
 #include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
 #include "game/boss/BossTitles.h"
-#include "game/grinding/StickInputRepository.h"
 #include "game/levels/LevelService.h"
 
 namespace Mirovane {
@@ -49,11 +48,7 @@ void BossIntroPanel::RunIntro() {
         .Wait(2)
         .Then([this] { backParticleSystem->Stop(); })
         .Append(Tweens::Fade(canvasGroup, 0, 0.2f))
-        .Then([this] {
-            canvasGroup->Owner().SetActive(false);
-            // A finger that has waited under the panel counts from now on.
-            if (IStickInput* stick = StickInputRepository::Instance().Input()) stick->Hide(), stick->Show();
-        });
+        .Then([this] { canvasGroup->Owner().SetActive(false); });
 }
 
 }  // namespace Mirovane

@@ -21,6 +21,9 @@ void InvisibleStickInput::BeginTouch() {
 
 void InvisibleStickInput::OnUpdate() {
     if (Input::PointerWentUp()) EndTouch();
+    // So does one that has waited on what covered the stick: the loader, or a boss that introduced itself.
+    const SceneObject* pressed = PointerEvents::Pressed();
+    if (Input::PointerIsDown() && !(pressed && pressed->IsActiveInHierarchy())) BeginTouch();
     const Vector2 offset = (Input::PointerPosition() - startMousePosition) / static_cast<float>(Screen::Width());
     const float length = glm::length(offset);
     direction = length > 0 ? offset / length : Vector2(0);
