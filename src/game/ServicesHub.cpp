@@ -89,7 +89,7 @@ static void Register(IServiceContainer& container) {
         IChestsService, IFunFairVisualService, IPowerMeterService>(container);
     Add<FunFairUnlockServiceImpl, IFunFairUnlockService, IPrefsService, ICurrencyService, IGameEventService>(container);
     Add<FunFairVisualServiceImpl, IFunFairVisualService, IFunFairUnlockService, IAssetServices, IGameEventService, ILevelService,
-        ITrophiesService, IScreenService, IPrefsService>(container);
+        ITrophiesService, IScreenService>(container);
     Add<RouletteService, IRouletteService, IPlayerDataService, IGameEventService, IPrefsService>(container);
     Add<LocalNotificationServiceImpl, ILocalNotificationsService, IPlayerDataService, IRouletteService, ICurrencyService>(container);
     Add<PowerMeterService, IPowerMeterService, IShopService>(container);

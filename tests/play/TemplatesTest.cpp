@@ -15,10 +15,11 @@
 #include "uikit/showcase/TemplatesShowcase.h"
 #include "uikit/templates/ChestRoomScreen.h"
 #include "uikit/templates/RewardPanels.h"
-#include "uikit/templates/builder/BuilderCameras.h"
+#include "uikit/templates/builder/BuilderScreen.h"
 #include "uikit/templates/builder/BuilderService.h"
 #include "uikit/templates/builder/BuilderUnlockService.h"
-#include "uikit/templates/builder/Trophies.h"
+#include "uikit/templates/builder/CameraShakesContainer.h"
+#include "uikit/templates/builder/TrophiesService.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;

@@ -1,41 +1,23 @@
 #pragma once
 #include "engine/render/Camera.h"
-#include "engine/tween/Tween.h"
 #include "game/base/Game.h"
+#include "meta/CameraShakes.h"
 
 namespace Mirovane {
 
 class IUaService;
 
-/// All that shakes a camera.
-///
-/// It stands between the camera and the world: whoever leads the camera moves the shakes root, and shakes
-/// move the camera a little under it. So neither ever gets into the other's way.
-class CameraShakesContainer final : public Component {
+/// All that shakes the game's camera. Its root is at the top of the scene.
+class CameraShakesContainer final : public Modules::Meta::CameraShakes {
 public:
-    /// At the top of the scene, above the camera.
-    Transform* ShakesRoot() const;
-
-    // One at a time: a new one ends the last. They wait for nobody while an endless shake runs.
-    void Shake(float duration, const Vector3& strength, int vibrato, float randomness);
-    void Punch(float duration, const Vector3& punch, int vibrato, float elasticity);
-
-    /// Shakes of the given duration, one after the other.
-    void BeginInfiniteShake(float duration, const Vector3& strength, int vibrato, float randomness);
-    void EndInfiniteShake();
-    void StopAll();
+    CameraShakesContainer() : CameraShakes(TweenClock::Late) {}
 
 protected:
     void OnWake() override;
+    bool CanShake() const override;
 
 private:
-    bool CanShake() const;
-    void ResetCamera();
-
     IUaService* uaService = nullptr;
-    Ref<Transform> cameraTransform, shakesRoot;
-    Tween infiniteShakeTween;
-
     REFLECT(CameraShakesContainer, Component)
 };
 

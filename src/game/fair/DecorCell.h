@@ -1,35 +1,25 @@
 #pragma once
-#include "engine/ui/Slider.h"
-#include "game/fair/FunFairDecorService.h"
+#include "game/base/Game.h"
 #include "game/gui/RewardVideoButtons.h"
+#include "meta/DecorCell.h"
 
 namespace Mirovane {
 
-/// One decoration in the panel: how many of its pieces stand, and the button for the next one.
-class DecorCell final : public Component {
+using Modules::Meta::DecorObject;
+
+/// One of the fun fair's decorations in the panel.
+class DecorCell final : public Modules::Meta::DecorCell<CancellableRewardVideoButton> {
 public:
     static constexpr const char* RewardedButtonPlacement = "fun_fair_unlock";
-
-    void Initialize(DecorObject* newDecorObject, RewardedVideoShowingAdsState rewardedVideoShowingAdsState);
-    void UpdateVisual(Modules::Meta::DecorObjectStatus status);
-    void OpenItem(const std::string& placement);
-    Modules::Meta::DecorObjectStatus Status() const { return decorObject->Status(); }
+    void Initialize(DecorObject* newDecorObject, RewardedVideoShowingAdsState state) {
+        Show(newDecorObject, state, RewardedButtonPlacement);
+    }
 
 protected:
     void OnEnable() override;
-    void OnDisable() override;
 
 private:
     void AdsGetButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender, AdActionResultType result);
-
-    Ref<Button> getButton;
-    Ref<CancellableRewardVideoButton> adsGetButton;
-    Ref<SceneObject> incompleteRoot, completeRoot, lockedRoot;
-    Ref<Slider> progressSlider;
-    std::vector<Ref<Label>> progressLabels;
-    std::vector<Ref<Image>> icons;
-    Ref<DecorObject> decorObject;
-
     REFLECT(DecorCell, Component, getButton, adsGetButton, incompleteRoot, completeRoot, lockedRoot, progressSlider, progressLabels, icons)
 };
 

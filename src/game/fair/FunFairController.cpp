@@ -1,65 +1,29 @@
 #include "game/fair/FunFairController.h"
 
-#include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
-#include "game/base/FunFairEvents.h"
-#include "game/base/GameEventService.h"
 #include "game/camera/CameraShakesContainer.h"
-#include "game/fair/FunFairData.h"
 #include "game/fair/FunFairDecorService.h"
 #include "game/fair/FunFairUnlockService.h"
 
 namespace Mirovane::FunFair {
 
 using namespace Modules::Meta;
-using Data::DataHub;
+using Hc::PrefsKeys::FunFair::FreeLookTutorialShowed;
 
 static ServicesHub& Hub() { return ServicesHub::Instance(); }
 
-void FunFairController::OnWake() {
-    for (LocationController* location : GetComponentsInChildren<LocationController>(true)) locationItemsControllers.emplace_back(location);
-}
-
-std::optional<ItemQueryData> FunFairController::QueryItem(const std::string& itemId) const {
-    for (const Ref<LocationController>& location : locationItemsControllers)
-        if (ItemGroup* group = location->FindItemGroup(itemId)) return ItemQueryData{itemId, location, group};
-    return {};
-}
-
-LocationController* FunFairController::FindLocationController(const std::string& locationId) const {
-    for (const Ref<LocationController>& location : locationItemsControllers)
-        if (location->LocationId() == locationId) return location;
-    return nullptr;
-}
-
-void FunFairController::ShowStoredState() {
-    IFunFairUnlockService& unlocked = Hub().FunFairUnlockService();
-    for (const Ref<LocationController>& location : locationItemsControllers) {
-        location->InitializeLockedState(!unlocked.IsLocationUnlocked(location->LocationId()));
-        location->ShowUnlockedItemsImmediately([&](const std::string& itemId) { return unlocked.GetUnlockedVariantId(itemId); });
-    }
-}
-
+IUnlockService& FunFairController::Unlocks() const { return Hub().FunFairUnlockService(); }
+IDecorService& FunFairController::Decorations() const { return Hub().FunFairDecor(); }
 ParkEvents& FunFairController::Events() { return Hub().GameEventService().FunFairEvents(); }
 ParkDecorEvents& FunFairController::DecorEvents() { return Hub().GameEventService().FunFairDecorEvents(); }
 Camera& FunFairController::ParkCamera() { return *GameManager::Instance()->GameCamera(); }
 Transform& FunFairController::CameraRoot() { return *CameraExtension::GetOrAddShakesContainer(ParkCamera())->ShakesRoot(); }
-const ScrollData& FunFairController::Scrolling() { return DataHub::Instance().FunFair()->ScrollData(); }
-Transform& FunFairController::StartAnchor() {
-    return *FindLocationController(DataHub::Instance().FunFair()->LocationIdsUnlockedByDefault().at(0))->CameraAnchor();
-}
+const ScrollData& FunFairController::Scrolling() { return FunFairRules::Data().ScrollData(); }
+const std::string& FunFairController::FirstLocationId() const { return FunFairRules::LocationIdsUnlockedByDefault().at(0); }
 
-bool FunFairController::IsLocationUnlocked(const std::string& locationId) {
-    return Hub().FunFairUnlockService().IsLocationUnlocked(locationId);
-}
-void FunFairController::RegisterDecorObjects(const std::vector<DecorObject*>& objects) { Hub().FunFairDecor().SetObjects(objects); }
-bool FunFairController::IsDecorItemCompleted(const std::string& locationId, const DecorItem& item) {
-    return Hub().FunFairDecor().IsItemCompleted(locationId, item);
-}
-void FunFairController::CompleteDecorItem(const std::string& locationId, const DecorItem& item) {
-    Hub().FunFairDecor().UnlockItem(locationId, item);
-}
+bool FunFairController::WasFreeLookTutorialShowed() const { return Hub().PrefsService().GetBool(FreeLookTutorialShowed, false); }
+void FunFairController::StoreFreeLookTutorialShowed() { Hub().PrefsService().SetBool(FreeLookTutorialShowed, true); }
 
 SceneObject* FunFairController::InstantiateItemVfx(ItemGroupVfxType type, const std::string& shape, Transform* parent) {
     return Instantiate(Hub().AssetServices().FunFair().LoadPrefab(Paths::Vfx::FunFair::GetWithSubFolder(EnumName(type), shape)), parent);

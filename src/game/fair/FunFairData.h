@@ -4,6 +4,7 @@
 #include "engine/resources/Asset.h"
 #include "game/base/Paths.h"
 #include "meta/IPark.h"
+#include "meta/ParkItem.h"
 
 namespace Mirovane::Data {
 
@@ -20,18 +21,12 @@ private:
 };
 
 /// Something the player puts up at the fun fair.
-class ItemData {
+class ItemData final : public Modules::Meta::ParkItem<ItemVariant> {
 public:
-    const std::string& Id() const { return id; }
     int PriceHammers() const { return priceHammers; }
-    const std::vector<ItemVariant>& Variants() const { return variants; }
-    /// At least one variant, and no id twice.
-    static bool ValidateVariants(const std::vector<ItemVariant>& newVariants);
 
 private:
-    std::string id;
     int priceHammers = 0;
-    std::vector<ItemVariant> variants;
     REFLECT_RECORD(ItemData, id, priceHammers, variants)
 };
 
@@ -51,8 +46,11 @@ public:
     std::vector<std::string> AllLocationIds() const;
     std::optional<std::string> GetLocationIdOpenedWithEnvironment(EnvironmentType environmentType) const;
 
-    static bool CheckItemsOrderDuplicates(const std::vector<ItemData>& order);
-    static bool CheckForDuplicates(const std::vector<std::string>& ids);
+    // True when no id occurs twice.
+    static bool CheckForDuplicates(const std::vector<std::string>& ids) { return Modules::Meta::AreDifferent(ids); }
+    static bool CheckItemsOrderDuplicates(const std::vector<ItemData>& order) {
+        return CheckForDuplicates(Modules::Meta::IdsOf(order, &ItemData::Id));
+    }
 
 private:
     std::vector<ItemData> itemsUnlockOrder;
@@ -65,9 +63,12 @@ private:
 };
 
 namespace FunFairDataExtension {
-std::vector<std::string> GetAllItemIds(const FunFairData& funFairData);
-/// The one item of that id; an invalid operation when there is none or more than one.
-const ItemData& GetItemData(const FunFairData& funFairData, std::string_view itemId);
+inline std::vector<std::string> GetAllItemIds(const FunFairData& data) {
+    return Modules::Meta::IdsOf(data.ItemsUnlockOrder(), &ItemData::Id);
+}
+inline const ItemData& GetItemData(const FunFairData& data, std::string_view itemId) {
+    return Modules::Meta::GetItem(data.ItemsUnlockOrder(), itemId);
+}
 }  // namespace FunFairDataExtension
 
 }  // namespace Mirovane::Data

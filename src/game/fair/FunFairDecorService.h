@@ -1,7 +1,8 @@
 #pragma once
+#include "game/base/FunFairEvents.h"
 #include "game/base/GameEventService.h"
-#include "game/base/PrefsService.h"
-#include "meta/DecorObject.h"
+#include "game/fair/FunFairRules.h"
+#include "meta/DecorService.h"
 
 namespace Hc::Services {
 
@@ -9,38 +10,19 @@ using Mirovane::Services::Events::IGameEventService;
 using Modules::Meta::DecorItem;
 using Modules::Meta::DecorObject;
 
-/// The fun fair's decorations: which pieces stand, and whether there is one that the player has not seen yet.
-class IFunFairDecorService {
-public:
-    virtual ~IFunFairDecorService() = default;
-    virtual std::vector<Ref<DecorObject>> DecorObjects() = 0;
-    virtual void StartListeningSubscriptionRequests() = 0;
-    virtual void SetObjects(const std::vector<DecorObject*>& objects) = 0;
-    virtual bool IsItemCompleted(const std::string& locationId, const DecorItem& decorItem) = 0;
-    virtual void UnlockItem(const std::string& locationId, const DecorItem& decorItem) = 0;
-    virtual bool IsNewObjects() = 0;
-};
+/// The fun fair's decorations.
+class IFunFairDecorService : public Modules::Meta::IDecorService {};
 
-class FunFairDecorServiceImpl final : public Object, public IFunFairDecorService {
+class FunFairDecorServiceImpl final : public Modules::Meta::DecorService<Mirovane::FunFair::FunFairRules, IFunFairDecorService> {
 public:
-    FunFairDecorServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<IGameEventService> gameEventService)
-        : prefsService(std::move(prefsService)), gameEventService(std::move(gameEventService)) {}
-    std::vector<Ref<DecorObject>> DecorObjects() override;
-    void StartListeningSubscriptionRequests() override;
-    void SetObjects(const std::vector<DecorObject*>& objects) override;
-    bool IsItemCompleted(const std::string& locationId, const DecorItem& decorItem) override;
-    void UnlockItem(const std::string& locationId, const DecorItem& decorItem) override;
-    bool IsNewObjects() override;
+    FunFairDecorServiceImpl(std::shared_ptr<IPrefsService> prefs, const std::shared_ptr<IGameEventService>& events)
+        : DecorService(std::move(prefs), events->FunFairDecorEvents()), gameEventService(events) {}
+    void StartListeningSubscriptionRequests() override {
+        Follow(gameEventService->FunFairEvents(), gameEventService->FunFairEvents().FunFairShowed);
+    }
 
 private:
-    int CountIncompleteObjects() const;
-    void SetIsNewObjects();
-    void FunFairEvents_OnLocationVisualUnlockFinished(const std::string&);
-    void FunFairDecorEvents_OnDecorScrollRequest();
-
-    std::shared_ptr<IPrefsService> prefsService;
     std::shared_ptr<IGameEventService> gameEventService;
-    std::vector<Ref<DecorObject>> decorObjects;
 };
 
 }  // namespace Hc::Services

@@ -8,10 +8,9 @@
 #include "game/base/FunFairEvents.h"
 #include "game/base/GameEventService.h"
 #include "game/base/Paths.h"
+#include "game/fair/FunFairDecorService.h"
 
 namespace Mirovane {
-
-using Modules::Meta::DecorObjectStatus;
 
 RewardedVideoShowingAdsState FunFairDecorations::ShowingAdsState() {
     return Modules::General::Services::AdvertisingManager()->GetPlacementSettings("fun_fair_decor").showAdsState;
@@ -30,17 +29,7 @@ void FunFairDecorations::UpdateCells(const std::vector<Ref<DecorObject>>& object
         Assets::Create<DecorCell>(Paths::FunFair::DecorCell(), contentRoot)->Initialize(object, ShowingAdsState());
         decorObjects.push_back(object);
     }
-    Sort();
-}
-
-void FunFairDecorations::Sort() {
-    const auto rank = [](const DecorCell* cell) {
-        if (cell->Status() == DecorObjectStatus::Incomplete) return 0;
-        return cell->Status() == DecorObjectStatus::Complete ? 1 : 2;
-    };
-    std::vector<DecorCell*> cells = contentRoot->GetComponentsInChildren<DecorCell>(true);
-    std::stable_sort(cells.begin(), cells.end(), [&](const DecorCell* a, const DecorCell* b) { return rank(a) < rank(b); });
-    for (DecorCell* cell : cells) cell->GetTransform().SetAsLastSibling();
+    DecorCell::Sort(*contentRoot);
 }
 
 }  // namespace Mirovane

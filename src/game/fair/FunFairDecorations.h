@@ -17,7 +17,6 @@ private:
     static RewardedVideoShowingAdsState ShowingAdsState();
     static bool IsAbTestEnabled() { return ShowingAdsState() != RewardedVideoShowingAdsState::None; }
     void UpdateCells(const std::vector<Ref<DecorObject>>& objects);
-    void Sort();
 
     Ref<SceneObject> decorRoot;
     Ref<Transform> contentRoot;

@@ -4,6 +4,7 @@
 
 #include "engine/ui/UiTweens.h"
 #include "game/DataHub.h"
+#include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/FunFairEvents.h"

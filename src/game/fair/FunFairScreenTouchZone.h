@@ -1,23 +1,15 @@
 #pragma once
-#include "engine/ui/EventTrigger.h"
-#include "engine/ui/Pointer.h"
-#include "game/ServicesHub.h"
 #include "game/base/Game.h"
+#include "meta/ParkTouchZone.h"
 
 namespace Mirovane {
 
-/// Tells the park of a finger on it: once when it comes, once when it goes.
-class FunFairScreenTouchZone final : public Component {
+/// Where a finger touches the fun fair.
+class FunFairScreenTouchZone final : public Modules::Meta::ParkTouchZone {
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    Modules::Meta::ParkEvents& Events() override;
 
 private:
-    void BeginTouch();
-    void EndTouch();
-
-    Ref<EventTrigger> touchZoneEventTrigger;
-    bool isTouching = false;
     REFLECT(FunFairScreenTouchZone, Component, touchZoneEventTrigger)
 };
 

@@ -1,7 +1,7 @@
 #include "game/fair/FunFairUnlockPanel.h"
 
-#include "engine/ui/UiTweens.h"
 #include "game/DataHub.h"
+#include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/FunFairEvents.h"
@@ -10,39 +10,12 @@
 
 namespace Mirovane {
 
-using namespace FunFairVariantCellExtension;
-
 static const Data::ItemData& ItemOf(const std::string& itemId) {
     return Data::FunFairDataExtension::GetItemData(*Data::DataHub::Instance().FunFair(), itemId);
 }
 
-void FunFairUnlockPanel::OnDestroy() {
-    if (canvasGroup) Tweens::Kill(canvasGroup);
-    DisposeCells();
-}
-
-void FunFairUnlockPanel::Show() {
-    Tweens::Kill(canvasGroup);
-    canvasGroup->interactable = true;
-    Owner().SetActive(true);
-    canvasGroup->alpha = 0;
-    Tweens::Fade(canvasGroup, 1, 0.3f);
-}
-
-void FunFairUnlockPanel::Hide(bool isAnimated) {
-    Tweens::Kill(canvasGroup);
-    canvasGroup->interactable = false;
-    const auto deactivate = [this] { Owner().SetActive(false); };
-    if (isAnimated) {
-        Tweens::Fade(canvasGroup, 0, 0.3f).OnComplete(this, deactivate);
-        return;
-    }
-    canvasGroup->alpha = 0;
-    deactivate();
-}
-
 void FunFairUnlockPanel::SetItemId(const std::string& newItemId) {
-    DisposeCells();
+    DisposeVariantCells();
     itemId = newItemId;
     const Data::ItemData& item = ItemOf(itemId);
     for (const Data::ItemVariant& variant : item.Variants()) AddCell(item, variant);
@@ -51,35 +24,20 @@ void FunFairUnlockPanel::SetItemId(const std::string& newItemId) {
 void FunFairUnlockPanel::AddCell(const Data::ItemData& item, const Data::ItemVariant& variant) {
     if (variant.UnlockType() == ItemUnlockType::None) throw InvalidOperationError("Nothing says how " + item.Id() + " is unlocked");
     auto* cell = Assets::Create<FunFairVariantCell>(Paths::FunFair::GetVariantCellPath(variant.UnlockType()), variantCellsRoot);
-    cell->Initialize(item, variant);
-    cell->SelectClick.Add(this, &FunFairUnlockPanel::SelectCell);
+    Add(cell);
+    cell->Initialize(item.Id(), variant);
+    cell->ShowPrice(item.PriceHammers());
     if (variant.UnlockType() == ItemUnlockType::Hammers) {
-        GetHammersButton(*cell)->Click.Add(this, &FunFairUnlockPanel::UnlockSelectedVariant);
+        cell->GetHammersButton()->Click.Add(this, &FunFairUnlockPanel::UnlockSelectedVariant);
     } else {
-        CancellableRewardVideoButton* button = GetRewardedVideoButton(*cell);
+        CancellableRewardVideoButton* button = cell->GetRewardedVideoButton();
         button->Initialize(RewardedVideoPlacement);
         button->OnRewardedVideoButtonShow.Add(this, &FunFairUnlockPanel::RewardedVideoButton_OnRewardedVideoButtonShow);
     }
-    variantCells.emplace_back(cell);
 }
 
-void FunFairUnlockPanel::DisposeCells() {
-    for (const Ref<FunFairVariantCell>& cell : std::exchange(variantCells, {})) {
-        if (!cell) continue;
-        if (auto* video = GetRewardedVideoButton(*cell)) video->StopRewardRequest();
-        Destroy(&cell->Owner());
-    }
-}
-
-void FunFairUnlockPanel::SelectCell(FunFairVariantCell* cell) {
-    if (cell == selectedCell) return;
-    if (auto* video = selectedCell ? GetRewardedVideoButton(*selectedCell) : nullptr) {
-        video->StopRewardRequest();
-        video->Initialize(RewardedVideoPlacement);
-    }
-    selectedCell = cell;
-    for (const Ref<FunFairVariantCell>& each : variantCells) each->SetSelected(each == selectedCell);
-    ServicesHub::Instance().GameEventService().FunFairEvents().PreviewItemVariant({itemId, cell->Variant().VariantId()});
+void FunFairUnlockPanel::PreviewSelectedVariant() {
+    ServicesHub::Instance().GameEventService().FunFairEvents().PreviewItemVariant({itemId, selectedCell->Variant().VariantId()});
 }
 
 void FunFairUnlockPanel::RewardedVideoButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender, AdActionResultType result) {

@@ -1,37 +1,22 @@
 #pragma once
-#include "engine/ui/CanvasElement.h"
-#include "engine/ui/CanvasGroup.h"
-#include "game/ServicesHub.h"
 #include "game/fair/FunFairVariantCell.h"
+#include "meta/UnlockPanel.h"
 
 namespace Mirovane {
 
-/// The choice how a new item looks. What is touched stands in the park at once; hammers build it.
-class FunFairUnlockPanel final : public Component {
+/// The choice how a new item of the fun fair looks. Hammers build it.
+class FunFairUnlockPanel final : public Modules::Meta::UnlockPanel<FunFairUnlockPanel, FunFairVariantCell> {
 public:
     static constexpr const char* RewardedVideoPlacement = "fun_fair_unlock";
-    Event<FunFairUnlockPanel*> Finished;
-
-    void Show();
-    void Hide(bool isAnimated);
     void SetItemId(const std::string& newItemId);
 
 protected:
-    void OnDestroy() override;
+    void PreviewSelectedVariant() override;
 
 private:
     void AddCell(const Data::ItemData& item, const Data::ItemVariant& variant);
-    void DisposeCells();
-    void SelectCell(FunFairVariantCell* cell);
     void UnlockSelectedVariant();
     void RewardedVideoButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender, AdActionResultType result);
-
-    Ref<CanvasGroup> canvasGroup;
-    Ref<Transform> variantCellsRoot;
-    std::string itemId;
-    std::vector<Ref<FunFairVariantCell>> variantCells;
-    Ref<FunFairVariantCell> selectedCell;
-
     REFLECT(FunFairUnlockPanel, Component, canvasGroup, variantCellsRoot)
 };
 

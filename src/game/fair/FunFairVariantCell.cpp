@@ -5,14 +5,9 @@
 
 namespace Mirovane {
 
-void FunFairVariantCell::OnEnable() {
-    Listen(selectButton->Click, this, [this] { SelectClick.Raise(this); });
-}
-
-void FunFairVariantCell::Initialize(const Data::ItemData& item, const Data::ItemVariant& newVariant) {
+void FunFairVariantCell::Initialize(const std::string& itemId, const Data::ItemVariant& newVariant) {
     variant = &newVariant;
-    variantImage->sprite = ServicesHub::Instance().AssetServices().FunFair().LoadItemVariantSprite(item.Id(), newVariant.VariantId());
-    for (const Ref<Label>& label : priceLabels) label->text = std::to_string(item.PriceHammers());
+    variantImage->sprite = ServicesHub::Instance().AssetServices().FunFair().LoadItemVariantSprite(itemId, newVariant.VariantId());
 }
 
 }  // namespace Mirovane

@@ -17,8 +17,6 @@
 #include "game/sound/SoundCues.h"
 #include "meta/FreeLookCameraController.h"
 #include "meta/FreeLookTutorial.h"
-#include "meta/ItemGroup.h"
-#include "meta/SequenceSteps.h"
 
 namespace Hc::Services {
 
@@ -28,19 +26,15 @@ using namespace Modules::Meta;
 
 FunFairVisualServiceImpl::FunFairVisualServiceImpl(std::shared_ptr<IFunFairUnlockService> unlock, std::shared_ptr<IAssetServices> assets,
                                                    std::shared_ptr<IGameEventService> events, std::shared_ptr<ILevelService> levels,
-                                                   std::shared_ptr<ITrophiesService> trophies, std::shared_ptr<IScreenService> screens,
-                                                   std::shared_ptr<IPrefsService> prefs)
+                                                   std::shared_ptr<ITrophiesService> trophies, std::shared_ptr<IScreenService> screens)
     : funFairUnlockService(std::move(unlock)),
       assetServices(std::move(assets)),
       gameEventService(std::move(events)),
       levelService(std::move(levels)),
       trophiesService(std::move(trophies)),
       screenService(std::move(screens)),
-      prefsService(std::move(prefs)),
-      funFairData(*Data::DataHub::Instance().FunFair()) {
-    gameEventService->FunFairEvents().FunFairShowed.Add(this, &FunFairVisualServiceImpl::WatchFreeLookTutorial);
-    gameEventService->FunFairEvents().HidePreparing.Add(this, &FunFairVisualServiceImpl::ForgetFreeLookTutorial);
-}
+      funFairData(*Data::DataHub::Instance().FunFair()),
+      shows(gameEventService->FunFairEvents(), {this, &FunFairVisualServiceImpl::RunFreeLookAndWaitForContinue}) {}
 
 // ---- the scene
 
@@ -59,45 +53,17 @@ FunFairController& FunFairVisualServiceImpl::Scene() {
 
 bool FunFairVisualServiceImpl::IsActive() const { return activeFunFair && activeFunFair->Owner().IsActive(); }
 
-LocationController& FunFairVisualServiceImpl::FirstLocation() {
-    return *Scene().FindLocationController(funFairData.LocationIdsUnlockedByDefault().at(0));
-}
-
 // ---- shows
 
 bool FunFairVisualServiceImpl::TryShowUnlock() {
     if (startMode != FunFairMode::None) throw InvalidOperationError("The fun fair is busy");
-    if (const auto sequence = std::exchange(funFairSequence, nullptr)) sequence->Dispose();
+    shows.Dispose();
     const bool wasActive = IsActive();
     if (!TryShowNewTrophy() && !TryShowNewItem() && !TryShowNewLocation()) return false;
     if (!wasActive) gameEventService->FunFairEvents().ShowFunFair();
     startMode = FunFairMode::NewUnlock;
     screenService->ShowScreen(ScreenType::FunFair);
     return true;
-}
-
-std::shared_ptr<ShowSequence> FunFairVisualServiceImpl::BeginShow(LocationController& startLocation, bool wasActive) {
-    Scene().Owner().SetActive(true);
-    if (!wasActive) JumpTo(startLocation);
-    return std::make_shared<ShowSequence>();
-}
-
-void FunFairVisualServiceImpl::Run(std::shared_ptr<ShowSequence> sequence) {
-    funFairSequence = std::move(sequence);
-    funFairSequence->Run();
-}
-
-void FunFairVisualServiceImpl::AddMove(ShowSequence& sequence, const Transform& anchor) {
-    sequence.Add<MoveCameraSequenceStep>(anchor, gameEventService->FunFairEvents());
-}
-
-/// The end of every show: one may look around, and goes on when one likes.
-void FunFairVisualServiceImpl::AddFreeLook(ShowSequence& sequence) {
-    sequence.Add<WaitForTimeSequenceStep>(0.3f);
-    sequence.AddStep(Action(this, [this] {
-        ActivateFreeLookModeAndWaitForExit();
-        gameEventService->FunFairEvents().RequestContinueButton();
-    }));
 }
 
 bool FunFairVisualServiceImpl::TryShowNewTrophy() {
@@ -107,79 +73,44 @@ bool FunFairVisualServiceImpl::TryShowNewTrophy() {
     };
     const auto type = std::find_if(types.begin(), types.end(), isNew);
     if (type == types.end()) return false;
-
-    const bool wasActive = IsActive();
-    LocationController& location = *Scene().FindLocationController(funFairData.TrophiesLocationId());
-    const auto sequence = BeginShow(location, wasActive);
-    Trophies::TrophyRoots& roots = *Trophies::TrophyRoots::Instance();
-    if (wasActive) AddMove(*sequence, *location.CameraAnchor());
-    else sequence->Add<WaitForTimeSequenceStep>(1.0f);
-    AddMove(*sequence, *roots.GetCameraAnchor(*type));
-    sequence->Add<PlaceNewTrophySequenceStep>(*trophiesService, gameEventService->FunFairEvents(), roots, *type);
-    sequence->Add<TrophyUnlockPanelSequenceStep>(*type);
-    AddMove(*sequence, *location.CameraAnchor());
-    AddFreeLook(*sequence);
-    Run(sequence);
+    FunFairController& park = Scene();
+    Trophies::TrophyRoots& shelf = *Trophies::TrophyRoots::Instance();
+    shows.ShowTrophy(park, funFairData.TrophiesLocationId(), *shelf.GetCameraAnchor(*type),
+                     std::make_unique<PlaceNewTrophySequenceStep>(*trophiesService, gameEventService->FunFairEvents(), shelf, *type),
+                     std::make_unique<TrophyUnlockPanelSequenceStep>(*type));
     return true;
 }
 
 bool FunFairVisualServiceImpl::TryShowNewItem() {
     const Data::ItemData* item = funFairUnlockService->GetNextUnlockItemData();
-    if (!item) return false;
-
-    const bool wasActive = IsActive();
-    FunFairEvents& events = gameEventService->FunFairEvents();
-    const ItemQueryData place = Scene().QueryItem(item->Id()).value();
-    LocationController& location = *place.parentLocationController;
-    const Action startPreview(&events, [&events, id = item->Id()] { events.StartItemPreview(id); });
-    const bool isOpen = funFairUnlockService->IsLocationUnlocked(location.LocationId());
-    const auto sequence = BeginShow(isOpen ? location : FirstLocation(), wasActive);
-    if (!isOpen) {
-        funFairUnlockService->UnlockLocation(location.LocationId());
-        sequence->Add<ShowNewLocationSequenceStep>(location, events);
-    }
-    sequence->AddStep(startPreview);
-    if (isOpen && wasActive) AddMove(*sequence, *location.CameraAnchor());
-    else if (isOpen) sequence->Add<WaitForTimeSequenceStep>(0.5f);
-    AddMove(*sequence, *place.itemGroup->CameraAnchor());
-    sequence->AddStep(Action(&events, [&events, id = item->Id()] { events.RequestItemUnlockPanel(id); }));
-    sequence->Add<WaitForItemUnlockSequenceStep>(events);
-    sequence->Add<WaitForTimeSequenceStep>(1.0f);
-    AddMove(*sequence, *location.CameraAnchor());
-    AddFreeLook(*sequence);
-    Run(sequence);
-    return true;
+    if (item) shows.ShowItem(Scene(), item->Id());
+    return item;
 }
 
 bool FunFairVisualServiceImpl::TryShowNewLocation() {
     const EnvironmentType next = levelService->GetNextLevelInfo().LevelData()->CommonLevelData().GetEnvironmentType();
     const std::optional<std::string> id = funFairData.GetLocationIdOpenedWithEnvironment(next);
     if (!id || id->empty() || funFairUnlockService->IsLocationUnlocked(*id)) return false;
-
-    const bool wasActive = IsActive();
-    const auto sequence = BeginShow(FirstLocation(), wasActive);
-    funFairUnlockService->UnlockLocation(*id);
-    sequence->Add<ShowNewLocationSequenceStep>(*Scene().FindLocationController(*id), gameEventService->FunFairEvents());
-    AddFreeLook(*sequence);
-    Run(sequence);
+    shows.ShowLocation(Scene(), *id);
     return true;
 }
 
 // ---- free look
 
-void FunFairVisualServiceImpl::JumpTo(const LocationController& location) {
-    gameEventService->FunFairEvents().ImmediateCameraMove(CameraAnchorInfo::CreateWithTransform(*location.CameraAnchor()));
-}
-
 void FunFairVisualServiceImpl::StartFreeLook() {
     if (startMode != FunFairMode::None) throw InvalidOperationError("The fun fair is busy");
     startMode = FunFairMode::FreeLook;
     ActivateFreeLookModeAndWaitForExit();
-    JumpTo(FirstLocation());
+    shows.JumpTo(Scene().FirstLocation());
     screenService->ShowScreen(ScreenType::FunFair);
     gameEventService->FunFairEvents().RequestCloseButton();
     gameEventService->FunFairDecorEvents().RequestDecorScroll();
-    ShowFreeLookTutorialIfNeeded();
+    Scene().ShowFreeLookTutorialIfNeeded();
+}
+
+void FunFairVisualServiceImpl::RunFreeLookAndWaitForContinue() {
+    ActivateFreeLookModeAndWaitForExit();
+    gameEventService->FunFairEvents().RequestContinueButton();
 }
 
 void FunFairVisualServiceImpl::ActivateFreeLookModeAndWaitForExit() {
@@ -219,43 +150,10 @@ void FunFairVisualServiceImpl::HideFunFair() {
         gameEventService->FunFairEvents().PrepareHide();
         activeFunFair->Owner().SetActive(false);
     }
-    if (const auto sequence = std::exchange(funFairSequence, nullptr)) sequence->Dispose();
+    shows.Dispose();
     startMode = FunFairMode::None;
     // A show that was given up may have left a place half open, or a look that was only tried.
     if (wasActive) activeFunFair->ShowStoredState();
-}
-
-// ---- the finger that shows how to go closer
-
-void FunFairVisualServiceImpl::WatchFreeLookTutorial() {
-    if (prefsService->GetBool(PrefsKeys::FunFair::FreeLookTutorialShowed, false)) return;
-    ForgetFreeLookTutorial();
-    gameEventService->FunFairEvents().ItemUnlocked.Add(this, &FunFairVisualServiceImpl::FunFairEvents_OnItemUnlocked);
-    gameEventService->FunFairEvents().CameraZoomedIn.Add(this, &FunFairVisualServiceImpl::FunFairEvents_OnCameraZoomedIn);
-}
-
-void FunFairVisualServiceImpl::ForgetFreeLookTutorial() {
-    gameEventService->FunFairEvents().ItemUnlocked.Remove(this, &FunFairVisualServiceImpl::FunFairEvents_OnItemUnlocked);
-    gameEventService->FunFairEvents().CameraZoomedIn.Remove(this, &FunFairVisualServiceImpl::FunFairEvents_OnCameraZoomedIn);
-}
-
-void FunFairVisualServiceImpl::FunFairEvents_OnItemUnlocked(const ParkEvents::ItemUnlockInfo&) {
-    gameEventService->FunFairEvents().ItemUnlocked.Remove(this, &FunFairVisualServiceImpl::FunFairEvents_OnItemUnlocked);
-    ShowFreeLookTutorialIfNeeded();
-}
-
-void FunFairVisualServiceImpl::FunFairEvents_OnCameraZoomedIn() {
-    gameEventService->FunFairEvents().CameraZoomedIn.Remove(this, &FunFairVisualServiceImpl::FunFairEvents_OnCameraZoomedIn);
-    prefsService->SetBool(PrefsKeys::FunFair::FreeLookTutorialShowed, true);
-}
-
-void FunFairVisualServiceImpl::ShowFreeLookTutorialIfNeeded() {
-    if (prefsService->GetBool(PrefsKeys::FunFair::FreeLookTutorialShowed, false)) return;
-    if (!activeFunFair) throw InvalidOperationError("There is no fun fair yet");
-    for (const Ref<ItemGroup>& group : FirstLocation().ItemGroups()) {
-        if (!funFairUnlockService->GetUnlockedVariantId(group->ItemId())) continue;
-        return gameEventService->FunFairEvents().RequestFreeLookTutorial(&group->GetTransform());
-    }
 }
 
 }  // namespace Hc::Services

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/base/Game.h"
-#include "game/base/LevelTypes.h"
+#include "game/base/TrophyTypeExtension.h"
+#include "meta/TrophyShelf.h"
 
 namespace Mirovane::Trophies {
 
@@ -8,29 +9,19 @@ namespace Mirovane::Trophies {
 struct TrophyRoot {
     Ref<Transform> objectAnchor, cameraAnchor;
     Ref<SceneObject> funFairFreeLookTargetGo;  // there is something to look at once a trophy stands
+    SceneObject* FreeLookTarget() const { return funFairFreeLookTargetGo; }
     REFLECT_RECORD(TrophyRoot, objectAnchor, cameraAnchor, funFairFreeLookTargetGo)
 };
 
-/// The shelf where the trophies stand, one of each kind at its best.
-class TrophyRoots final : public Component {
+/// The shelf of the fun fair, and of the lobby.
+class TrophyRoots final : public Modules::Meta::TrophyShelf<TrophyRoots, TrophyType> {
 public:
-    /// The one of the scene.
-    static TrophyRoots* Instance();
-
-    /// Takes the trophy over, in the pose that it has in the world. The one before goes.
-    void ReplaceTrophy(TrophyType trophyType, SceneObject* trophyGo);
-    Transform* GetCameraAnchor(TrophyType trophyType) const { return trophyRoots.at(trophyType).cameraAnchor; }
-    void PlaySpawnVfx(TrophyType trophyType);
-
-protected:
-    void OnWake() override;
-    void OnDestroy() override;
+    const TrophyRoot* GetTrophyRoot(TrophyType type) const { return &trophyRoots.at(type); }
+    static const std::vector<TrophyType>& TrophyTypes() { return TrophyTypeExtension::AllTypesExceptNone(); }
+    static SceneObject* ShownTrophy(TrophyType type);
 
 private:
     OrderedMap<TrophyType, TrophyRoot> trophyRoots;
-    Ref<SceneObject> spawnVfx;
-    OrderedMap<TrophyType, Ref<SceneObject>> trophySceneObjects;
-
     REFLECT(TrophyRoots, Component, trophyRoots, spawnVfx)
 };
 

@@ -2,6 +2,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/SceneLabel.h"
 #include "game/base/Game.h"
+#include "meta/JudgeAnimationEventSilencer.h"
 
 namespace Mirovane {
 
@@ -26,15 +27,7 @@ private:
     REFLECT(JudgeScoreTable, Component, scoreText)
 };
 
-/// Stands beside a judge's animator, so that what the clips call always finds somebody.
-class JudgeAnimationEventSilencer final : public Component {
-public:
-    void BestEnd() {}
-    void GoodEnd() {}
-    void BadEnd() {}
-
-private:
-    REFLECT_METHODS(BestEnd, GoodEnd, BadEnd)
+class JudgeAnimationEventSilencer final : public Modules::Meta::JudgeAnimationEventSilencer {
     REFLECT(JudgeAnimationEventSilencer, Component)
 };
 

@@ -5,18 +5,6 @@
 
 namespace Mirovane {
 
-void CannonAnimation::PlayShotAnimations(const Action& callback) {
-    static const Animator::Parameter Shot = "Shot";
-    shotCallback = callback;
-    animator->SetTrigger(Shot);
-}
-
-void CannonAnimation::ShotStart() { powerVfxRoot->SetActive(true); }
-
-void CannonAnimation::ShotEnd() {
-    powerVfxRoot->SetActive(false);
-    Assets::Create<Transform>(Paths::Vfx::CannonShot, shotVfxRoot);
-    TakeOut(shotCallback).Call();
-}
+void CannonAnimation::MakeShotVfx(Transform* parent) { Assets::Create<Transform>(Paths::Vfx::CannonShot, parent); }
 
 }  // namespace Mirovane

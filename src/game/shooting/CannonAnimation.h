@@ -1,28 +1,15 @@
 #pragma once
-#include "engine/animation/Animator.h"
 #include "game/base/Game.h"
+#include "meta/CannonAnimation.h"
 
 namespace Mirovane {
 
-/// Recoils when it shoots. Its clips tell when the charge begins and when the shot leaves the barrel.
-class CannonAnimation final : public Component {
-public:
-    void PlayShotAnimations(const Action& callback);
-
-    // Events of the shot's clip.
-    void ShotStart();
-    void ShotEnd();
-
+/// Recoils when it shoots.
+class CannonAnimation final : public Modules::Meta::CannonAnimation {
 protected:
-    void OnWake() override { powerVfxRoot->SetActive(false); }
+    void MakeShotVfx(Transform* parent) override;
 
 private:
-    Ref<Animator> animator;
-    Ref<Transform> shotVfxRoot;
-    Ref<SceneObject> powerVfxRoot;  // while the charge burns
-    Action shotCallback;
-
-    REFLECT_METHODS(ShotStart, ShotEnd)
     REFLECT(CannonAnimation, Component, animator, shotVfxRoot, powerVfxRoot)
 };
 

@@ -20,46 +20,25 @@ void MetaShopRewardSlot::OnEnable() {
     Listen(gameEventService->CurrencyEvents().MoneyChanged, &MetaShopRewardSlot::CurrencyEvents_MoneyChanged);
 }
 
+int MetaShopRewardSlot::Money() const { return currencyService->GetMoney(); }
+
 void MetaShopRewardSlot::Init(const SlotInfo& slotInfo, const Delegate<void(MetaShopRewardSlot&)>& onOpenSlot) {
-    currentMode = slotInfo.IsAds() ? Mode::Ads : Mode::Price;
     rewardItem = slotInfo.rewardItem;
-    price = slotInfo.price;
     onOpen = onOpenSlot;
-    const bool isAds = currentMode == Mode::Ads;
-    priceOpened->SetActive(false);
-    adsOpened->SetActive(false);
-    for (SceneObject* part : {&priceButton->Owner(), priceButtonRoot.Get(), priceOutline.Get()}) part->SetActive(!isAds);
-    for (SceneObject* part : {&rewardVideoButton->Owner(), adsButtonRoot.Get(), adsOutline.Get()}) part->SetActive(isAds);
-    if (isAds) {
-        notEnoughTicketsRoot->SetActive(false);
-        rewardVideoButton->Initialize(RewardedVideoPlacement);
-    } else {
-        for (Label* label : textPriceLabels) label->text = MoneyFormat::GetString(price);
-        UpdatePriceState();
-    }
+    ShowOffer(slotInfo.IsAds() ? Mode::Ads : Mode::Price, RewardedVideoPlacement);
+    if (!slotInfo.IsAds()) ShowPrice(slotInfo.price, MoneyFormat::GetString(slotInfo.price));
     UpdateRewardView();
 }
 
 void MetaShopRewardSlot::UpdateRewardView() {
     const bool isTickets = Data::RewardItemExtension::IsTicketsReward(rewardItem);
-    textTicketsReward->Owner().SetActive(isTickets);
-    ticketsRoot->SetActive(isTickets);
-    inventoryItemRoot->SetActive(!isTickets);
+    ShowReward(isTickets);
     if (isTickets) textTicketsReward->text = MoneyFormat::GetString(rewardItem->RewardAmount());
     else rewardImage->sprite = rewardItem->GetIcon();
 }
 
-void MetaShopRewardSlot::UpdatePriceState() {
-    if (currentMode != Mode::Price) throw InvalidOperationError();
-    const bool isAffordable = CanBeOpened();
-    priceButtonRoot->SetActive(isAffordable);
-    notEnoughTicketsRoot->SetActive(!isAffordable);
-}
-
-bool MetaShopRewardSlot::CanBeOpened() const { return currentMode == Mode::Ads || currencyService->GetMoney() >= price; }
-
 void MetaShopRewardSlot::CurrencyEvents_MoneyChanged(int, int) {
-    if (rewardItem && currentMode == Mode::Price && !isOpened) UpdatePriceState();
+    if (rewardItem && currentMode == Mode::Price && !isOpened) UpdatePriceLabels();
 }
 
 void MetaShopRewardSlot::CommonButton_OnClick() {
@@ -72,7 +51,7 @@ void MetaShopRewardSlot::CommonButton_OnClick() {
 void MetaShopRewardSlot::OpenForMoney() {
     if (currentMode != Mode::Price) throw InvalidOperationError();
     if (isOpened || !CanBeOpened() || !rewardItem->TryGive()) return;
-    SetOpened();
+    ShowOpened();
     currencyService->SpendMoney(price);
     onOpen(*this);
 }
@@ -81,16 +60,8 @@ void MetaShopRewardSlot::RewardVideoButton_OnRewardedVideoButtonShow(Cancellable
     if (result != AdActionResultType::Success || isOpened) return;
     rewardItem->TryGive();
     gameEventService->MetaShopEvents().SucceedRewardedVideo({RewardedVideoPlacement, rewardItem->GetRewardName()});
-    SetOpened();
+    ShowOpened();
     onOpen(*this);
-}
-
-void MetaShopRewardSlot::SetOpened() {
-    const bool isAds = currentMode == Mode::Ads;
-    (isAds ? adsOpened : priceOpened)->SetActive(true);
-    (isAds ? rewardVideoButton->Owner() : priceButton->Owner()).SetActive(false);
-    for (SceneObject* root : {priceButtonRoot.Get(), adsButtonRoot.Get(), notEnoughTicketsRoot.Get()}) root->SetActive(false);
-    isOpened = true;
 }
 
 }  // namespace Mirovane

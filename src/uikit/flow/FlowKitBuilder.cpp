@@ -13,7 +13,7 @@
 #include "uikit/templates/PowerMeter.h"
 #include "uikit/templates/ResultUnlockScreen.h"
 #include "uikit/templates/RouletteScreen.h"
-#include "uikit/templates/ThreeItemShop.h"
+#include "uikit/templates/ThreeItemShopSettings.h"
 
 namespace Modules::UiKit::FlowKit {
 

@@ -5,7 +5,7 @@
 #include "uikit/templates/ProgressMap.h"
 #include "uikit/templates/ResultUnlockScreen.h"
 #include "uikit/templates/RouletteScreen.h"
-#include "uikit/templates/ThreeItemShop.h"
+#include "uikit/templates/ThreeItemShopSettings.h"
 
 namespace Modules::UiKit::Showcase {
 

@@ -18,7 +18,7 @@
 #include "uikit/templates/builder/BuilderDecorService.h"
 #include "uikit/templates/builder/BuilderUnlockService.h"
 #include "uikit/templates/builder/IBuilderService.h"
-#include "uikit/templates/builder/Trophies.h"
+#include "uikit/templates/builder/TrophiesService.h"
 
 namespace Modules::UiKit::Showcase {
 

@@ -1,13 +1,15 @@
 #include "uikit/templates/builder/BuilderController.h"
 
 #include "uikit/templates/TemplateServices.h"
-#include "uikit/templates/builder/BuilderCameras.h"
-#include "uikit/templates/builder/BuilderData.h"
 #include "uikit/templates/builder/BuilderDecorService.h"
 #include "uikit/templates/builder/BuilderUnlockService.h"
+#include "uikit/templates/builder/BuilderVfxData.h"
+#include "uikit/templates/builder/CameraShakesContainer.h"
 #include "uikit/templates/builder/IBuilderService.h"
 
 namespace Modules::UiKit::Builder {
+
+using General::CustomPrefStore;
 
 static Ref<BuilderController>& TheWorld() {
     static Ref<BuilderController> world;
@@ -18,52 +20,25 @@ BuilderController* BuilderController::Instance() { return TheWorld(); }
 
 void BuilderController::OnWake() {
     TheWorld() = this;
-    for (LocationController* location : GetComponentsInChildren<LocationController>(true)) locationItemsControllers.emplace_back(location);
+    ParkController::OnWake();
 }
 
 Transform* BuilderController::GameRoot() const { return TheBuilder::Get().Settings().Root(); }
 
-LocationController* BuilderController::FindLocationController(const std::string& locationId) const {
-    for (const Ref<LocationController>& location : locationItemsControllers)
-        if (location->LocationId() == locationId) return location;
-    return nullptr;
-}
-
-std::optional<ItemQueryData> BuilderController::QueryItem(const std::string& itemId) const {
-    for (const Ref<LocationController>& location : locationItemsControllers)
-        if (ItemGroup* group = location->FindItemGroup(itemId)) return ItemQueryData{itemId, location, group};
-    return {};
-}
-
-void BuilderController::ShowStoredState() {
-    const BuilderUnlockService& unlocked = TheBuilder::Get().UnlockService();
-    for (const std::string& id : BuilderData::Instance().LocationIds()) {
-        LocationController& location = *FindLocationController(id);
-        location.InitializeLockedState(!unlocked.IsLocationUnlocked(id));
-        location.ShowUnlockedItemsImmediately([&](const std::string& itemId) { return unlocked.GetUnlockedVariantId(itemId); });
-    }
-}
-
+Meta::IUnlockService& BuilderController::Unlocks() const { return TheBuilder::Get().UnlockService(); }
+Meta::IDecorService& BuilderController::Decorations() const { return TheBuilder::Get().DecorService(); }
 Meta::ParkEvents& BuilderController::Events() { return TheBuilder::Get().Events(); }
 Meta::ParkDecorEvents& BuilderController::DecorEvents() { return TheBuilder::Get().DecorEvents(); }
 Transform& BuilderController::CameraRoot() { return *CameraExtension::GetOrAddShakesContainer(*fairCamera)->ShakesRoot(); }
 const Meta::ScrollData& BuilderController::Scrolling() { return BuilderData::Instance().ScrollData(); }
-Transform& BuilderController::StartAnchor() {
-    return *FindLocationController(BuilderData::Instance().LocationIdsUnlockedByDefault().at(0))->CameraAnchor();
-}
+const std::string& BuilderController::FirstLocationId() const { return BuilderData::Instance().LocationIdsUnlockedByDefault().at(0); }
 
-bool BuilderController::IsLocationUnlocked(const std::string& locationId) {
-    return TheBuilder::Get().UnlockService().IsLocationUnlocked(locationId);
-}
-void BuilderController::RegisterDecorObjects(const std::vector<Meta::DecorObject*>& objects) {
-    TheBuilder::Get().DecorService().SetObjects(objects);
-}
-bool BuilderController::IsDecorItemCompleted(const std::string& locationId, const Meta::DecorItem& item) {
-    return TheBuilder::Get().DecorService().IsItemCompleted(locationId, item);
-}
+bool BuilderController::WasFreeLookTutorialShowed() const { return CustomPrefStore::GetBool(PrefsKeys::Builder::FreeLookTutorialShowed); }
+void BuilderController::StoreFreeLookTutorialShowed() { CustomPrefStore::SetBool(PrefsKeys::Builder::FreeLookTutorialShowed, true); }
+
 void BuilderController::CompleteDecorItem(const std::string& locationId, const Meta::DecorItem& item) {
     TemplateServices::PlayKey(TheBuilder::Get().Settings().DecorUnlockSoundKey());
-    TheBuilder::Get().DecorService().UnlockItem(locationId, item);
+    ParkController::CompleteDecorItem(locationId, item);
 }
 
 SceneObject* BuilderController::InstantiateItemVfx(Meta::ItemGroupVfxType type, const std::string& shape, Transform* parent) {

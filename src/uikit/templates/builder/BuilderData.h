@@ -4,6 +4,7 @@
 #include "framework/assets/AssetLink.h"
 #include "framework/singletons/ScriptableSingleton.h"
 #include "meta/IPark.h"
+#include "meta/ParkItem.h"
 
 namespace Modules::UiKit::Builder {
 
@@ -28,18 +29,12 @@ private:
 };
 
 /// Something to build.
-class ItemData {
+class ItemData final : public Meta::ParkItem<ItemVariant> {
 public:
-    const std::string& Id() const { return id; }
     int Price() const { return price; }
-    const std::vector<ItemVariant>& Variants() const { return variants; }
-    /// At least one, and no id twice.
-    static bool ValidateVariants(const std::vector<ItemVariant>& newVariants);
 
 private:
-    std::string id;
     int price = 0;
-    std::vector<ItemVariant> variants;
     REFLECT_RECORD(ItemData, id, price, variants)
 };
 
@@ -62,15 +57,17 @@ public:
     const BuilderScrollData& ScrollData() const { return scrollData; }
     const Gradient& BuilderBackgroundGradient() const { return builderBackgroundGradient; }
     std::vector<std::string> TrophyTypes() const;
-    std::vector<std::string> GetAllItemIds() const;
-    /// The one item of that id; an invalid operation when there is none or more than one.
-    const ItemData& GetItemData(const std::string& itemId) const;
+    std::vector<std::string> GetAllItemIds() const { return Meta::IdsOf(itemsUnlockOrder, &ItemData::Id); }
+    const ItemData& GetItemData(const std::string& itemId) const { return Meta::GetItem(itemsUnlockOrder, itemId); }
     /// These give none for what there is not.
     const TrophyData* GetTrophyData(const std::string& type) const { return trophiesTypes.Find(type); }
     General::AssetLink* GetTrophyPrefab(const std::string& type, int level);
 
-    static bool CheckForDuplicates(const std::vector<std::string>& ids);
-    static bool CheckItemsOrderDuplicates(const std::vector<ItemData>& order);
+    // True when no id occurs twice.
+    static bool CheckForDuplicates(const std::vector<std::string>& ids) { return Meta::AreDifferent(ids); }
+    static bool CheckItemsOrderDuplicates(const std::vector<ItemData>& order) {
+        return CheckForDuplicates(Meta::IdsOf(order, &ItemData::Id));
+    }
 
 private:
     std::vector<ItemData> itemsUnlockOrder;
@@ -81,17 +78,6 @@ private:
     Gradient builderBackgroundGradient;
     REFLECT(BuilderData, Asset, itemsUnlockOrder, locationIds, locationIdsUnlockedByDefault, trophiesTypes, trophiesLocationId, scrollData,
             builderBackgroundGradient)
-};
-
-/// The effects around an item, by how large it is and by the moment.
-class BuilderVfxData final : public General::ScriptableSingleton<BuilderVfxData> {
-public:
-    std::vector<std::string> VfxKeys() const;
-    SceneObject* Get(const std::string& key, Meta::ItemGroupVfxType type) const;
-
-private:
-    OrderedMap<std::string, OrderedMap<Meta::ItemGroupVfxType, Ref<SceneObject>>> vfx;
-    REFLECT(BuilderVfxData, Asset, vfx)
 };
 
 /// Names of what videos give.
@@ -106,7 +92,8 @@ struct RewardedVideoRewards {
 struct PrefsKeys {
     struct Builder {
         static constexpr const char *Prefix = "builder_", *ItemUnlockedPrefix = "builder_item_unlocked",
-                                    *LocationUnlockedPrefix = "builder_location_unlocked", *LocationQueuedPrefix = "builder_location_queued",
+                                    *LocationUnlockedPrefix = "builder_location_unlocked",
+                                    *LocationQueuedPrefix = "builder_location_queued",
                                     *FreeLookTutorialShowed = "builder_free_look_tutorial_showed";
     };
     struct Decor {

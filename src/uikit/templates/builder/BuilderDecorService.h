@@ -1,33 +1,20 @@
 #pragma once
-#include "meta/DecorObject.h"
+#include "meta/DecorService.h"
+#include "uikit/templates/builder/BuilderEvents.h"
+#include "uikit/templates/builder/BuilderRules.h"
 
 namespace Modules::UiKit::Builder {
 
-using Meta::DecorItem;
-using Meta::DecorObject;
-using Engine::Ref;
-
-/// The decorations of one world: which pieces stand, and whether there is more to have than when the player last
-/// looked.
-class BuilderDecorService final : public Engine::Object {
+/// The decorations of one world.
+class BuilderDecorService final : public Meta::DecorService<BuilderRules> {
 public:
-    std::vector<Ref<DecorObject>> DecorObjects() const { return decorObjects; }
-    /// Each counts once.
-    void SetObjects(const std::vector<DecorObject*>& objects);
-    int GetQuantityUnlockedObjects() const;
-    bool IsNewObjects() const;
-    void SetIsNewObjects();
-    static std::string GetPrefKey(const std::string& locationId, const DecorItem& decorItem);
-    bool IsItemCompleted(const std::string& locationId, const DecorItem& decorItem) const;
-    void UnlockItem(const std::string& locationId, const DecorItem& decorItem);
+    BuilderDecorService(BuilderEvents& events, BuilderDecorEvents& decorEvents)
+        : DecorService(std::make_shared<General::CustomPrefStore>(), decorEvents), events(events) {}
     /// By the host, once the world is there.
-    void StartListeningSubscriptionRequests();
+    void StartListeningSubscriptionRequests() override { Follow(events, events.BuilderShowed); }
 
 private:
-    void BuilderEvents_OnLocationVisualUnlockFinished(const std::string&);
-    void BuilderDecorEvents_OnDecorScrollRequest();
-
-    std::vector<Ref<DecorObject>> decorObjects;
+    BuilderEvents& events;
 };
 
 }  // namespace Modules::UiKit::Builder

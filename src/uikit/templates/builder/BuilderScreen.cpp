@@ -2,39 +2,10 @@
 
 #include "engine/ui/UiTweens.h"
 #include "framework/log/CustomDebug.h"
-#include "uikit/UiManager.h"
-#include "uikit/templates/builder/BuilderDecorService.h"
 #include "uikit/templates/builder/BuilderDecorations.h"
 #include "uikit/templates/builder/IBuilderService.h"
-#include "uikit/templates/builder/Trophies.h"
 
 namespace Modules::UiKit::Builder {
-
-// ---- NewTrophyUnlockPanel
-
-NewTrophyUnlockPanel* NewTrophyUnlockPanel::Create(const std::string& trophyType) {
-    auto* screen = General::Services::GetRequiredService<IUiManager>()->ScreenManager().GetActiveScreen<BuilderScreen>();
-    if (!screen) return nullptr;
-    auto* panel = Instantiate(screen->NewTrophyUnlockPanel(), &screen->GetTransform());
-    panel->Owner().SetActive(true);
-    panel->Initialize(trophyType);
-    return panel;
-}
-
-void NewTrophyUnlockPanel::Initialize(const std::string& trophyType) {
-    const bool isFirst = TheBuilder::Get().TrophiesService().GetLevelTrophy(trophyType) == 1;
-    headerLabel->text = isFirst ? headerLabelPrefix + BuilderData::Instance().GetTrophyData(trophyType)->title + headerLabelPostfix
-                                : headerLabelUpgrade;
-}
-
-void NewTrophyUnlockPanel::Hide(const Callback& callback) {
-    screenAnimations->Hide({this, [this, callback](ScreenAnimations&) {
-                                Owner().SetActive(false);
-                                callback.Call(this);
-                            }});
-}
-
-// ---- BuilderScreen
 
 void BuilderScreen::OnWake() {
     UiScreen::OnWake();
@@ -100,32 +71,6 @@ void BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested(const std::string& 
 void BuilderScreen::UnlockPanel_OnFinished(BuilderUnlockPanel* sender) {
     sender->Finished.Remove(this, &BuilderScreen::UnlockPanel_OnFinished);
     sender->Hide(true);
-}
-
-// ---- BuilderScreenTouchZone
-
-void BuilderScreenTouchZone::OnEnable() {
-    touchZoneEventTrigger->Add(PointerEventKind::Down, {this, [this](const PointerEvent&) { BeginTouch(); }});
-    touchZoneEventTrigger->Add(PointerEventKind::Up, {this, [this](const PointerEvent&) { EndTouch(); }});
-}
-
-void BuilderScreenTouchZone::OnDisable() {
-    if (touchZoneEventTrigger) touchZoneEventTrigger->Clear();
-    EndTouch();
-}
-
-void BuilderScreenTouchZone::BeginTouch() {
-    if (!std::exchange(isTouching, true)) TheBuilder::Get().Events().BeginTouch();
-}
-void BuilderScreenTouchZone::EndTouch() {
-    if (std::exchange(isTouching, false)) TheBuilder::Get().Events().EndTouch();
-}
-
-// ---- BuilderButton
-
-void BuilderButton::OnEnable() {
-    const auto builder = TheBuilder::Find();
-    notificationIcon->Owner().SetActive(builder && builder->DecorService().IsNewObjects());
 }
 
 }  // namespace Modules::UiKit::Builder

@@ -2,28 +2,23 @@
 
 #include <algorithm>
 
-#include "framework/prefs/CustomPrefStore.h"
-#include "meta/SequenceSteps.h"
 #include "uikit/UiManager.h"
-#include "uikit/templates/builder/BuilderCameras.h"
+#include "uikit/templates/builder/BuilderCameraController.h"
 #include "uikit/templates/builder/BuilderDecorService.h"
+#include "uikit/templates/builder/BuilderFreeLookCameraController.h"
 #include "uikit/templates/builder/BuilderUnlockService.h"
-#include "uikit/templates/builder/Trophies.h"
+#include "uikit/templates/builder/TrophiesService.h"
+#include "uikit/templates/builder/TrophySequenceSteps.h"
 
 namespace Modules::UiKit::Builder {
-
-using namespace Meta;
-using General::CustomPrefStore;
 
 static UiScreenManager& Screens() { return General::Services::GetRequiredService<IUiManager>()->ScreenManager(); }
 
 BuilderService::BuilderService()
-    : trophiesService(std::make_shared<Builder::TrophiesService>()),
-      decorService(std::make_shared<BuilderDecorService>()),
-      unlockService(std::make_shared<BuilderUnlockService>()) {
-    events.BuilderShowed.Add(this, &BuilderService::WatchFreeLookTutorial);
-    events.HidePreparing.Add(this, &BuilderService::ForgetFreeLookTutorial);
-}
+    : shows(events, {this, &BuilderService::RunFreeLookAndWaitForContinue}),
+      trophiesService(std::make_shared<Builder::TrophiesService>()),
+      decorService(std::make_shared<BuilderDecorService>(events, decorEvents)),
+      unlockService(std::make_shared<BuilderUnlockService>()) {}
 
 void BuilderService::Register(General::IServiceContainer& container, const Action& onComplete, const ErrorCallback&) {
     Foundation::Ioc::CreateService<BuilderService>(container, this).BindTo<IBuilderService>().AsSingleton();
@@ -43,7 +38,7 @@ BuilderController& BuilderService::World() {
 }
 
 BuilderController* BuilderService::CreateBuilder() {
-    decorService = std::make_shared<BuilderDecorService>();
+    decorService = std::make_shared<BuilderDecorService>(events, decorEvents);
     BuilderController* world = Instantiate(builderPrefab.Get(), Settings().Root());
     world->ShowStoredState();
     world->Owner().AddComponent<BuilderCameraController>();
@@ -52,15 +47,7 @@ BuilderController* BuilderService::CreateBuilder() {
     return world;
 }
 
-LocationController& BuilderService::FirstLocation() {
-    return *World().FindLocationController(BuilderData::Instance().LocationIdsUnlockedByDefault().at(0));
-}
-
 // ---- shows
-
-void BuilderService::DisposeSequence() {
-    if (const auto sequence = std::exchange(builderSequence, nullptr)) sequence->Dispose();
-}
 
 bool BuilderService::TryShowUnlock() {
     // Whoever looks round meanwhile stops: the show leads the camera, and ends with a look round of its own.
@@ -68,7 +55,7 @@ bool BuilderService::TryShowUnlock() {
         StopWaitingForExit();
         events.SetCameraFreeLookActive(false);
     }
-    DisposeSequence();
+    shows.Dispose();
     const bool wasActive = IsBuilderActive();
     if (!TryShowNewTrophy() && !TryShowNewLocation() && !TryShowNewItem()) return false;
     startMode = BuilderMode::NewUnlock;
@@ -79,44 +66,16 @@ bool BuilderService::TryShowUnlock() {
     return true;
 }
 
-std::shared_ptr<BuilderSequence> BuilderService::BeginShow(LocationController& startLocation, bool wasActive) {
-    World().Owner().SetActive(true);
-    if (!wasActive) JumpTo(startLocation);
-    return std::make_shared<BuilderSequence>();
-}
-
-void BuilderService::RunShow(std::shared_ptr<BuilderSequence> sequence) {
-    builderSequence = std::move(sequence);
-    std::shared_ptr(builderSequence)->Run();
-}
-
-void BuilderService::AddMove(BuilderSequence& sequence, const Transform& anchor) { sequence.Add<MoveCameraSequenceStep>(anchor, events); }
-
-/// The end of every show: one may look around, and goes on when one likes.
-void BuilderService::AddFreeLook(BuilderSequence& sequence) {
-    sequence.Add<WaitForTimeSequenceStep>(0.3f);
-    sequence.AddStep(Action(this, &BuilderService::RunFreeLookAndWaitForContinue));
-}
-
 bool BuilderService::TryShowNewTrophy() {
     const std::vector<std::string> types = BuilderData::Instance().TrophyTypes();
     const auto type = std::find_if(types.begin(), types.end(), [this](const std::string& each) {
         return trophiesService->GetLevelTrophy(each) != trophiesService->GetLevelTrophyInLobby(each);
     });
     if (type == types.end()) return false;
-
-    const bool wasActive = IsBuilderActive();
-    LocationController& location = *World().FindLocationController(BuilderData::Instance().TrophiesLocationId());
-    const auto sequence = BeginShow(location, wasActive);
+    BuilderController& world = World();
     TrophyRoots& shelf = *TrophyRoots::Instance();
-    if (wasActive) AddMove(*sequence, *location.CameraAnchor());
-    else sequence->Add<WaitForTimeSequenceStep>(1.0f);
-    AddMove(*sequence, *shelf.GetCameraAnchor(*type));
-    sequence->Add<PlaceNewTrophySequenceStep>(shelf, *type);
-    sequence->Add<TrophyUnlockPanelSequenceStep>(*type);
-    AddMove(*sequence, *location.CameraAnchor());
-    AddFreeLook(*sequence);
-    RunShow(sequence);
+    shows.ShowTrophy(world, BuilderData::Instance().TrophiesLocationId(), *shelf.GetCameraAnchor(*type),
+                     std::make_unique<PlaceNewTrophySequenceStep>(shelf, *type), std::make_unique<TrophyUnlockPanelSequenceStep>(*type));
     return true;
 }
 
@@ -126,57 +85,27 @@ bool BuilderService::TryShowNewLocation() {
         return !unlockService->IsLocationUnlocked(each) && unlockService->IsLocationQueued(each);
     });
     if (id == ids.end()) return false;
-
-    const bool wasActive = IsBuilderActive();
-    const auto sequence = BeginShow(FirstLocation(), wasActive);
-    unlockService->UnlockLocation(*id);
-    sequence->Add<ShowNewLocationSequenceStep>(*World().FindLocationController(*id), events);
-    AddFreeLook(*sequence);
-    RunShow(sequence);
+    shows.ShowLocation(World(), *id);
     return true;
 }
 
 bool BuilderService::TryShowNewItem() {
     const ItemData* item = unlockService->GetNextUnlockItemData();
-    if (!item) return false;
-
-    const bool wasActive = IsBuilderActive();
-    const ItemQueryData place = World().QueryItem(item->Id()).value();
-    LocationController& location = *place.parentLocationController;
-    const bool isOpen = unlockService->IsLocationUnlocked(location.LocationId());
-    const auto sequence = BeginShow(isOpen ? location : FirstLocation(), wasActive);
-    if (!isOpen) {
-        unlockService->UnlockLocation(location.LocationId());
-        sequence->Add<ShowNewLocationSequenceStep>(location, events);
-    }
-    sequence->AddStep(Action(this, [this, id = item->Id()] { events.StartItemPreview(id); }));
-    if (isOpen && wasActive) AddMove(*sequence, *location.CameraAnchor());
-    else if (isOpen) sequence->Add<WaitForTimeSequenceStep>(0.5f);
-    AddMove(*sequence, *place.itemGroup->CameraAnchor());
-    sequence->AddStep(Action(this, [this, id = item->Id()] { events.RequestItemUnlockPanel(id); }));
-    sequence->Add<WaitForItemUnlockSequenceStep>(events);
-    sequence->Add<WaitForTimeSequenceStep>(1.0f);
-    AddMove(*sequence, *location.CameraAnchor());
-    AddFreeLook(*sequence);
-    RunShow(sequence);
-    return true;
+    if (item) shows.ShowItem(World(), item->Id());
+    return item;
 }
 
 // ---- free look
-
-void BuilderService::JumpTo(const LocationController& location) {
-    events.ImmediateCameraMove(CameraAnchorInfo::CreateWithTransform(*location.CameraAnchor()));
-}
 
 void BuilderService::StartFreeLook() {
     if (startMode != BuilderMode::None) throw InvalidOperationError();
     startMode = BuilderMode::FreeLook;
     ActivateFreeLookModeAndWaitForExit();
-    JumpTo(FirstLocation());
+    shows.JumpTo(World().FirstLocation());
     Screens().HideCurrentAndShow(UiScreenType::Builder);
     events.RequestCloseButton();
     decorEvents.RequestDecorScroll();
-    ShowFreeLookTutorialIfNeeded();
+    World().ShowFreeLookTutorialIfNeeded();
 }
 
 void BuilderService::RunFreeLookAndWaitForContinue() {
@@ -212,39 +141,8 @@ void BuilderService::Exit() {
         Screens().HideCurrent();
     }
     if (mode == BuilderMode::NewUnlock) events.FinishNewUnlockShow();
-    DisposeSequence();
+    shows.Dispose();
     events.Exit();
-}
-
-// ---- the hint how to go closer
-
-void BuilderService::WatchFreeLookTutorial() {
-    if (CustomPrefStore::GetBool(TutorialShowedPrefsKey)) return;
-    ForgetFreeLookTutorial();
-    events.ItemUnlocked.Add(this, &BuilderService::BuilderEvents_OnItemUnlocked);
-    events.CameraZoomedIn.Add(this, &BuilderService::BuilderEvents_OnCameraZoomedIn);
-}
-
-void BuilderService::ForgetFreeLookTutorial() {
-    events.ItemUnlocked.Remove(this, &BuilderService::BuilderEvents_OnItemUnlocked);
-    events.CameraZoomedIn.Remove(this, &BuilderService::BuilderEvents_OnCameraZoomedIn);
-}
-
-void BuilderService::BuilderEvents_OnItemUnlocked(const BuilderEvents::ItemUnlockInfo&) {
-    events.ItemUnlocked.Remove(this, &BuilderService::BuilderEvents_OnItemUnlocked);
-    ShowFreeLookTutorialIfNeeded();
-}
-
-void BuilderService::BuilderEvents_OnCameraZoomedIn() {
-    events.CameraZoomedIn.Remove(this, &BuilderService::BuilderEvents_OnCameraZoomedIn);
-    CustomPrefStore::SetBool(TutorialShowedPrefsKey, true);
-}
-
-void BuilderService::ShowFreeLookTutorialIfNeeded() {
-    if (CustomPrefStore::GetBool(TutorialShowedPrefsKey)) return;
-    const LocationController& location = FirstLocation();
-    for (const std::string& id : location.GetItemGroupIds())
-        if (unlockService->GetUnlockedVariantId(id)) return events.RequestFreeLookTutorial(&location.FindItemGroup(id)->GetTransform());
 }
 
 }  // namespace Modules::UiKit::Builder

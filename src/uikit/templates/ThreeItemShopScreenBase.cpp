@@ -1,91 +1,14 @@
-#include "uikit/templates/ThreeItemShop.h"
+#include "uikit/templates/ThreeItemShopScreenBase.h"
 
 #include <algorithm>
 
 #include "engine/ui/UiTweens.h"
 #include "uikit/templates/RewardPanels.h"
+#include "uikit/templates/TemplateServices.h"
 
 namespace Modules::UiKit {
 
 namespace Tweens = Engine::Tweens;
-
-// ---- ThreeItemShopRewardSlot
-
-void ThreeItemShopRewardSlot::OnEnable() {
-    Listen(priceButton->Click, &ThreeItemShopRewardSlot::OpenForMoney);
-    Listen(commonButton->Click, &ThreeItemShopRewardSlot::CommonButton_OnClick);
-    Listen(rewardVideoButton->OnSingleRewardedVideoButtonShow, &ThreeItemShopRewardSlot::RewardVideoButton_OnRewardedVideoButtonShow);
-}
-
-void ThreeItemShopRewardSlot::Init(const ThreeItemShopRewardInfo& slotInfo, IThreeItemShopScreenSettings::OpenReward onOpenSlot,
-                                   IntQuery newGetMoney, IntAction newAddMoney, const std::string& placement) {
-    rewardItem = slotInfo;
-    getMoney = std::move(newGetMoney);
-    addMoney = std::move(newAddMoney);
-    onOpen = std::move(onOpenSlot);
-    price = slotInfo.price;
-    currentMode = slotInfo.isAds || slotInfo.isTicketsReward ? Mode::Ads : Mode::Price;
-    isOpened = false;
-    const bool isAds = currentMode == Mode::Ads;
-    priceOpened->SetActive(false);
-    adsOpened->SetActive(false);
-    for (SceneObject* part : {&priceButton->Owner(), priceButtonRoot.Get(), priceOutline.Get()}) part->SetActive(!isAds);
-    for (SceneObject* part : {&rewardVideoButton->Owner(), adsButtonRoot.Get(), adsOutline.Get()}) part->SetActive(isAds);
-    if (isAds) {
-        notEnoughTicketsRoot->SetActive(false);
-        rewardVideoButton->Initialize(placement);
-    } else {
-        for (const Ref<Label>& label : textPriceLabels) label->text = fmt::format("{}", price);
-        UpdatePriceLabels();
-    }
-    UpdateRewardView();
-}
-
-void ThreeItemShopRewardSlot::UpdatePriceLabels() {
-    if (currentMode != Mode::Price) throw Engine::InvalidOperationError();
-    const bool isEnough = CanBeOpened();
-    priceButtonRoot->SetActive(isEnough);
-    notEnoughTicketsRoot->SetActive(!isEnough);
-}
-
-void ThreeItemShopRewardSlot::RefreshLabels() {
-    if (currentMode == Mode::Price && !isOpened) UpdatePriceLabels();
-}
-
-void ThreeItemShopRewardSlot::UpdateRewardView() {
-    const bool isTickets = rewardItem.isTicketsReward;
-    if (isTickets) textTicketsReward->text = fmt::format("{}", rewardItem.count);
-    else rewardImage->sprite = rewardItem.icon;
-    textTicketsReward->Owner().SetActive(isTickets);
-    ticketsRoot->SetActive(isTickets);
-    inventoryItemRoot->SetActive(!isTickets);
-}
-
-void ThreeItemShopRewardSlot::OpenForMoney() {
-    if (currentMode != Mode::Price) throw Engine::InvalidOperationError();
-    if (isOpened || !CanBeOpened()) return;
-    addMoney(-price);
-    Open();
-}
-
-void ThreeItemShopRewardSlot::CommonButton_OnClick() {
-    if (!isOpened && currentMode == Mode::Price && CanBeOpened()) OpenForMoney();
-}
-
-void ThreeItemShopRewardSlot::RewardVideoButton_OnRewardedVideoButtonShow(AdActionResultType result) {
-    if (result == AdActionResultType::Success && !isOpened) Open();
-}
-
-void ThreeItemShopRewardSlot::Open() {
-    const bool isAds = currentMode == Mode::Ads;
-    (isAds ? adsOpened : priceOpened)->SetActive(true);
-    (isAds ? rewardVideoButton->Owner() : priceButton->Owner()).SetActive(false);
-    for (SceneObject* root : {priceButtonRoot.Get(), adsButtonRoot.Get(), notEnoughTicketsRoot.Get()}) root->SetActive(false);
-    isOpened = true;
-    onOpen.Call(rewardItem);
-}
-
-// ---- ThreeItemShopScreenBase
 
 void ThreeItemShopScreenBase::OnWake() {
     UiScreen::OnWake();

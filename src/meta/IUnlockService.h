@@ -1,0 +1,17 @@
+#pragma once
+#include <optional>
+#include <string>
+
+namespace Modules::Meta {
+
+/// What was built in a park.
+class IUnlockService {
+public:
+    virtual ~IUnlockService() = default;
+    virtual bool IsLocationUnlocked(const std::string& locationId) = 0;
+    virtual void UnlockLocation(const std::string& locationId) = 0;
+    /// The look in which an item was built.
+    virtual std::optional<std::string> GetUnlockedVariantId(const std::string& itemId) = 0;
+};
+
+}  // namespace Modules::Meta

@@ -1,0 +1,50 @@
+#include "meta/ParkController.h"
+
+#include "meta/ItemGroup.h"
+#include "meta/LocationController.h"
+
+namespace Modules::Meta {
+
+void ParkController::OnWake() {
+    for (LocationController* location : GetComponentsInChildren<LocationController>(true)) locationItemsControllers.emplace_back(location);
+}
+
+void ParkController::OnEnable() {
+    if (WasFreeLookTutorialShowed()) return;
+    Listen(Events().ItemUnlocked, &ParkController::Events_OnItemUnlocked);
+    Listen(Events().CameraZoomedIn, &ParkController::StoreFreeLookTutorialShowed);
+}
+
+LocationController* ParkController::FindLocationController(const std::string& locationId) const {
+    for (const Ref<LocationController>& location : locationItemsControllers)
+        if (location->LocationId() == locationId) return location;
+    return nullptr;
+}
+
+std::optional<ItemQueryData> ParkController::QueryItem(const std::string& itemId) const {
+    for (const Ref<LocationController>& location : locationItemsControllers)
+        if (ItemGroup* group = location->FindItemGroup(itemId)) return ItemQueryData{itemId, location, group};
+    return {};
+}
+
+void ParkController::ShowStoredState() {
+    for (const Ref<LocationController>& location : locationItemsControllers) {
+        location->InitializeLockedState(!IsLocationUnlocked(location->LocationId()));
+        location->ShowUnlockedItemsImmediately([this](const std::string& itemId) { return Unlocks().GetUnlockedVariantId(itemId); });
+    }
+}
+
+void ParkController::Events_OnItemUnlocked(const ParkEvents::ItemUnlockInfo&) {
+    Events().ItemUnlocked.Remove(this, &ParkController::Events_OnItemUnlocked);  // once a visit
+    ShowFreeLookTutorialIfNeeded();
+}
+
+void ParkController::ShowFreeLookTutorialIfNeeded() {
+    if (WasFreeLookTutorialShowed()) return;
+    for (const Ref<ItemGroup>& group : FirstLocation().ItemGroups())
+        if (Unlocks().GetUnlockedVariantId(group->ItemId())) return Events().RequestFreeLookTutorial(&group->GetTransform());
+}
+
+Transform& ParkController::StartAnchor() { return *FirstLocation().CameraAnchor(); }
+
+}  // namespace Modules::Meta

@@ -1,0 +1,54 @@
+#pragma once
+#include <optional>
+
+#include "meta/IDecorService.h"
+#include "meta/IUnlockService.h"
+#include "meta/LocationController.h"
+
+namespace Modules::Meta {
+
+/// Where an item stands.
+struct ItemQueryData {
+    std::string itemId;
+    LocationController* parentLocationController;
+    ItemGroup* itemGroup;
+};
+
+/// The root of a park. It knows its locations; what else its parts ask of the program is up to the derived class.
+class ParkController : public Component, public IPark {
+public:
+    /// None when there is no such location.
+    LocationController* FindLocationController(const std::string& locationId) const;
+    /// The one where every visit begins.
+    LocationController& FirstLocation() const { return *FindLocationController(FirstLocationId()); }
+    std::optional<ItemQueryData> QueryItem(const std::string& itemId) const;
+    /// Everything looks as the player has built it, whatever was going on.
+    void ShowStoredState();
+    /// A finger that points out how to go closer, as long as nobody has done so.
+    void ShowFreeLookTutorialIfNeeded();
+    virtual IUnlockService& Unlocks() const = 0;
+
+    Transform& StartAnchor() override;
+    bool IsLocationUnlocked(const std::string& locationId) override { return Unlocks().IsLocationUnlocked(locationId); }
+    void RegisterDecorObjects(const std::vector<DecorObject*>& objects) override { Decorations().SetObjects(objects); }
+    bool IsDecorItemCompleted(const std::string& locationId, const DecorItem& item) override {
+        return Decorations().IsItemCompleted(locationId, item);
+    }
+    void CompleteDecorItem(const std::string& locationId, const DecorItem& item) override { Decorations().UnlockItem(locationId, item); }
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    virtual const std::string& FirstLocationId() const = 0;
+    virtual IDecorService& Decorations() const = 0;
+    virtual bool WasFreeLookTutorialShowed() const = 0;
+    virtual void StoreFreeLookTutorialShowed() = 0;
+
+private:
+    void Events_OnItemUnlocked(const ParkEvents::ItemUnlockInfo&);
+
+    std::vector<Ref<LocationController>> locationItemsControllers;
+    REFLECT(ParkController, Component)
+};
+
+}  // namespace Modules::Meta

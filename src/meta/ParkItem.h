@@ -1,0 +1,52 @@
+#pragma once
+#include <algorithm>
+#include <functional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/base/Error.h"
+
+namespace Modules::Meta {
+
+/// IdsOf(items, &ItemData::Id)
+template <class List, class Id>
+std::vector<std::string> IdsOf(const List& list, Id id) {
+    std::vector<std::string> ids;
+    for (const auto& each : list) ids.push_back(std::invoke(id, each));
+    return ids;
+}
+
+template <class Table>
+std::vector<std::string> KeysOf(const Table& table) {
+    return IdsOf(table, [](const auto& entry) { return entry.first; });
+}
+
+inline bool AreDifferent(const std::vector<std::string>& ids) { return std::set<std::string>(ids.begin(), ids.end()).size() == ids.size(); }
+
+/// Something to build in a park, in one of several looks. What it costs is up to the derived class.
+template <class Variant>
+class ParkItem {
+public:
+    const std::string& Id() const { return id; }
+    const std::vector<Variant>& Variants() const { return variants; }
+    /// At least one look, and no id twice.
+    static bool ValidateVariants(const std::vector<Variant>& newVariants) {
+        return !newVariants.empty() && AreDifferent(IdsOf(newVariants, &Variant::VariantId));
+    }
+
+protected:
+    std::string id;
+    std::vector<Variant> variants;
+};
+
+/// The one item of that id; an invalid operation when there is none or more than one.
+template <class Item>
+const Item& GetItem(const std::vector<Item>& items, std::string_view id) {
+    const auto isIt = [&](const Item& item) { return item.Id() == id; };
+    if (std::count_if(items.begin(), items.end(), isIt) != 1)
+        throw Engine::InvalidOperationError("There is not exactly one item with the id " + std::string(id));
+    return *std::find_if(items.begin(), items.end(), isIt);
+}
+
+}  // namespace Modules::Meta

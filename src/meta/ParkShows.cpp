@@ -1,0 +1,73 @@
+#include "meta/ParkShows.h"
+
+#include "meta/ItemGroup.h"
+#include "meta/LocationController.h"
+#include "meta/ParkController.h"
+#include "meta/SequenceSteps.h"
+
+namespace Modules::Meta {
+
+void ParkShows::Dispose() {
+    if (const auto running = std::exchange(sequence, nullptr)) running->Dispose();
+}
+
+void ParkShows::JumpTo(const LocationController& location) {
+    events.ImmediateCameraMove(CameraAnchorInfo::CreateWithTransform(*location.CameraAnchor()));
+}
+
+bool ParkShows::Begin(ParkController& park, const LocationController& location) {
+    const bool wasActive = park.Owner().IsActive();
+    park.Owner().SetActive(true);
+    if (!wasActive) JumpTo(location);
+    sequence = std::make_shared<ShowSequence>();
+    return wasActive;
+}
+
+void ParkShows::AddMove(const Transform& anchor) { sequence->Add<MoveCameraSequenceStep>(anchor, events); }
+
+void ParkShows::RunToTheEnd() {
+    sequence->Add<WaitForTimeSequenceStep>(0.3f);
+    sequence->AddStep(lookAround);
+    std::shared_ptr(sequence)->Run();
+}
+
+void ParkShows::ShowTrophy(ParkController& park, const std::string& locationId, const Transform& shelfAnchor,
+                           std::unique_ptr<SequenceStepBase> place, std::unique_ptr<SequenceStepBase> panel) {
+    const LocationController& location = *park.FindLocationController(locationId);
+    if (Begin(park, location)) AddMove(*location.CameraAnchor());
+    else sequence->Add<WaitForTimeSequenceStep>(1.0f);
+    AddMove(shelfAnchor);
+    sequence->AddStep(std::move(place));
+    sequence->AddStep(std::move(panel));
+    AddMove(*location.CameraAnchor());
+    RunToTheEnd();
+}
+
+void ParkShows::ShowLocation(ParkController& park, const std::string& locationId) {
+    Begin(park, park.FirstLocation());
+    park.Unlocks().UnlockLocation(locationId);
+    sequence->Add<ShowNewLocationSequenceStep>(*park.FindLocationController(locationId), events);
+    RunToTheEnd();
+}
+
+void ParkShows::ShowItem(ParkController& park, const std::string& itemId) {
+    const ItemQueryData item = park.QueryItem(itemId).value();
+    LocationController& location = *item.parentLocationController;
+    const bool isOpen = park.IsLocationUnlocked(location.LocationId());
+    const bool wasActive = Begin(park, isOpen ? location : park.FirstLocation());
+    if (!isOpen) {
+        park.Unlocks().UnlockLocation(location.LocationId());
+        sequence->Add<ShowNewLocationSequenceStep>(location, events);
+    }
+    sequence->AddStep({this, [this, itemId] { events.StartItemPreview(itemId); }});
+    if (isOpen && wasActive) AddMove(*location.CameraAnchor());
+    else if (isOpen) sequence->Add<WaitForTimeSequenceStep>(0.5f);
+    AddMove(*item.itemGroup->CameraAnchor());
+    sequence->AddStep({this, [this, itemId] { events.RequestItemUnlockPanel(itemId); }});
+    sequence->Add<WaitForItemUnlockSequenceStep>(events);
+    sequence->Add<WaitForTimeSequenceStep>(1.0f);
+    AddMove(*location.CameraAnchor());
+    RunToTheEnd();
+}
+
+}  // namespace Modules::Meta

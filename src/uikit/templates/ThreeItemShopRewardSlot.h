@@ -1,0 +1,37 @@
+#pragma once
+#include "meta/ShopCard.h"
+#include "uikit/templates/ThreeItemShopSettings.h"
+#include "uikit/video/RewardedVideoAdvertisingButton.h"
+
+namespace Modules::UiKit {
+
+/// One card, for money or for a video.
+class ThreeItemShopRewardSlot final : public Meta::ShopCard<RewardedVideoAdvertisingButton> {
+public:
+    void Init(const ThreeItemShopRewardInfo& slotInfo, IThreeItemShopScreenSettings::OpenReward onOpenSlot, IntQuery getMoney,
+              IntAction addMoney, const std::string& placement);
+    const ThreeItemShopRewardInfo& RewardItem() const { return rewardItem; }
+    void Open();
+    void OpenForMoney();
+    void RefreshLabels();
+    void UpdateRewardView();
+
+protected:
+    void OnEnable() override;
+    int Money() const override { return getMoney(); }
+
+private:
+    void CommonButton_OnClick();
+    void RewardVideoButton_OnRewardedVideoButtonShow(AdActionResultType result);
+
+    IThreeItemShopScreenSettings::OpenReward onOpen;
+    IntQuery getMoney;
+    IntAction addMoney;
+    ThreeItemShopRewardInfo rewardItem;
+
+    REFLECT(ThreeItemShopRewardSlot, Engine::Component, rewardImage, commonButton, priceOpened, priceButtonRoot, priceOutline, priceButton,
+            adsOpened, adsButtonRoot, adsOutline, rewardVideoButton, textPriceLabels, textTicketsReward, notEnoughTicketsRoot, ticketsRoot,
+            inventoryItemRoot)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/ui/CanvasGroup.h"
+#include "uikit/UiBaseItem.h"
+#include "uikit/templates/ThreeItemShopRewardSlot.h"
+#include "uikit/templates/ThreeItemShopView.h"
+#include "uikit/widgets/MoneyWidget.h"
+
+namespace Modules::UiKit {
+
+using Engine::Button;
+using Engine::CanvasGroup;
+
+/// Three offers at a counter. When nothing more can be had, there is only the way on.
+class ThreeItemShopScreenBase : public UiScreen {
+public:
+    void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+    virtual void ReactOnUnlock();
+    virtual void RewardSlot_OnOpen(const ThreeItemShopRewardInfo& reward);
+    virtual void ButtonClose_OnClick();
+    virtual void OnNewItemUnlockPanelClose() { ReactOnUnlock(); }
+
+private:
+    void ShowContinue();
+
+    Ref<ThreeItemShopView> shopViewPrefab;
+    Ref<Button> buttonClose;
+    Ref<MoneyWidget> moneyWidget;
+    std::vector<Ref<ThreeItemShopRewardSlot>> slots;
+    Ref<CanvasGroup> slotsCanvasGroup;
+    Ref<Button> continueButton;
+    Ref<CanvasGroup> continueCanvasGroup;
+    Ref<ThreeItemShopView> shopView;
+    std::shared_ptr<IThreeItemShopScreenSettings> settings;
+
+    REFLECT(ThreeItemShopScreenBase, UiScreen, shopViewPrefab, buttonClose, moneyWidget, slots, slotsCanvasGroup, continueButton,
+            continueCanvasGroup)
+};
+
+}  // namespace Modules::UiKit

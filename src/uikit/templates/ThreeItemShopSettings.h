@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/ui/Sprite.h"
+#include "uikit/templates/TemplateSetting.h"
+#include "uikit/video/RewardedVideoPlacements.h"
+
+namespace Modules::UiKit {
+
+/// What one card offers: a thing, or tickets. Tickets always cost a video.
+struct ThreeItemShopRewardInfo {
+    std::string id;
+    Ref<Engine::Sprite> icon;
+    Ref<Engine::SceneObject> rewardViewObject;
+    int count = 0;  // tickets
+    int price = 0;
+    bool isAds = false;
+    bool isTicketsReward = false;
+    REFLECT_RECORD(ThreeItemShopRewardInfo, id, icon, rewardViewObject, count, price, isAds, isTicketsReward)
+};
+
+class IThreeItemShopScreenSettings : public IAdvertisedScreenSettings {
+public:
+    using Rewards = Engine::Delegate<std::vector<ThreeItemShopRewardInfo>()>;
+    using OpenReward = Engine::Delegate<void(const ThreeItemShopRewardInfo&)>;
+
+    ASKED(Ref<Engine::Transform>, Root)
+    ASKED(IntQuery, GetMoney)
+    ASKED(IntAction, AddMoney)
+    ASKED(OpenReward, OnOpen)  // tickets are added by the screen
+    ASKED(Rewards, GetRewards)
+    ASKED(Action, OnClose)
+};
+class ThreeItemShopScreenSettings final : public IThreeItemShopScreenSettings {
+    SETTING(Ref<Engine::Transform>, Root)
+    SETTING(IntQuery, GetMoney)
+    SETTING(IntAction, AddMoney)
+    SETTING(OpenReward, OnOpen)
+    SETTING(Rewards, GetRewards)
+    SETTING(Action, OnClose)
+public:
+    const std::string& RewardVideoPlacement() const override { return placement; }
+
+private:
+    const std::string placement = RewardedVideoPlacements::ThreeItemShop;
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,13 @@
+#include "uikit/templates/builder/BuilderButton.h"
+
+#include "uikit/templates/builder/BuilderDecorService.h"
+#include "uikit/templates/builder/IBuilderService.h"
+
+namespace Modules::UiKit::Builder {
+
+void BuilderButton::OnEnable() {
+    const auto builder = TheBuilder::Find();
+    notificationIcon->Owner().SetActive(builder && builder->DecorService().IsNewObjects());
+}
+
+}  // namespace Modules::UiKit::Builder

@@ -1,0 +1,15 @@
+#pragma once
+#include "meta/FreeLookCameraController.h"
+#include "uikit/templates/builder/BuilderCameraScrollController.h"
+
+namespace Modules::UiKit::Builder {
+
+class BuilderFreeLookCameraController final : public Meta::FreeLookCameraController {
+protected:
+    Meta::CameraScrollController* AddScrollController() override { return Owner().AddComponent<BuilderCameraScrollController>(false); }
+
+private:
+    REFLECT(BuilderFreeLookCameraController, Meta::FreeLookCameraController)
+};
+
+}  // namespace Modules::UiKit::Builder

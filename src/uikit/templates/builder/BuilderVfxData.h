@@ -1,0 +1,20 @@
+#pragma once
+#include "framework/singletons/ScriptableSingleton.h"
+#include "meta/IPark.h"
+
+namespace Modules::UiKit::Builder {
+
+using namespace Engine;
+
+/// The effects around an item, by how large it is and by the moment.
+class BuilderVfxData final : public General::ScriptableSingleton<BuilderVfxData> {
+public:
+    std::vector<std::string> VfxKeys() const;
+    SceneObject* Get(const std::string& key, Meta::ItemGroupVfxType type) const;
+
+private:
+    OrderedMap<std::string, OrderedMap<Meta::ItemGroupVfxType, Ref<SceneObject>>> vfx;
+    REFLECT(BuilderVfxData, Asset, vfx)
+};
+
+}  // namespace Modules::UiKit::Builder

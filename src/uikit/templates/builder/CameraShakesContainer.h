@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/render/Camera.h"
+#include "meta/CameraShakes.h"
+
+namespace Modules::UiKit::Builder {
+
+using namespace Engine;
+
+/// Stands between the builder's camera and its parent. Shakes go on while the game's time stands still.
+class CameraShakesContainer final : public Meta::CameraShakes {
+public:
+    CameraShakesContainer() : CameraShakes(TweenClock::Unscaled) {}
+    void SetShakesRoot(Transform* value) { shakesRoot = value; }
+
+protected:
+    void OnWake() override { PutRootUnder(GetTransform().Parent()); }
+
+private:
+    REFLECT(CameraShakesContainer, Component)
+};
+
+struct CameraExtension {
+    static CameraShakesContainer* GetOrAddShakesContainer(Camera& camera) {
+        CameraShakesContainer* container = camera.GetComponent<CameraShakesContainer>();
+        return container ? container : camera.Owner().AddComponent<CameraShakesContainer>();
+    }
+};
+
+}  // namespace Modules::UiKit::Builder

@@ -1,0 +1,12 @@
+#pragma once
+#include "meta/Cannon.h"
+#include "uikit/templates/builder/CannonAnimation.h"
+
+namespace Modules::UiKit::Builder {
+
+/// The parts of a cannon that only stands there.
+class Cannon final : public Meta::Cannon<CannonAnimation> {
+    REFLECT(Cannon, Component, grindableOnShotRoot, rotateYawRoot, rotatePitchRoot, physicsRoot, animation)
+};
+
+}  // namespace Modules::UiKit::Builder

@@ -1,0 +1,19 @@
+#include "uikit/templates/builder/TrophyRoots.h"
+
+#include "uikit/templates/builder/IBuilderService.h"
+#include "uikit/templates/builder/TrophiesService.h"
+
+namespace Modules::UiKit::Builder {
+
+const TrophyRoot* TrophyRoots::GetTrophyRoot(const std::string& type) const {
+    const auto found =
+        std::find_if(trophyRoots.begin(), trophyRoots.end(), [&](const TrophyRoot& place) { return place.trophyType == type; });
+    return found == trophyRoots.end() ? nullptr : &*found;
+}
+
+SceneObject* TrophyRoots::ShownTrophy(const std::string& type) const {
+    const TrophiesService& trophies = TheBuilder::Get().TrophiesService();
+    return trophies.GetPrefabTrophy(type, trophies.GetLevelTrophyInLobby(type));
+}
+
+}  // namespace Modules::UiKit::Builder
