@@ -13,6 +13,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Texture.h"
 #include "engine/render/Window.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Atlas.h"
@@ -78,6 +79,7 @@ struct State {
     bool isShown = false;
     bool isSoftware = false;
     bool hasFailed = false;
+    int shownWidth = 0, shownHeight = 0;  // of the picture in the window
     Target target;
 
     // On a software renderer: how fine the scene is drawn, as a share of the window's width and height.
@@ -203,6 +205,21 @@ void Graphics::DrawFrame() {
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     }
     SDL_GL_SwapWindow(state.window);
+    state.shownWidth = width;
+    state.shownHeight = height;
+}
+
+std::shared_ptr<Texture> Graphics::Snapshot() {
+    const int width = state.shownWidth, height = state.shownHeight;
+    if (!state.isShown || width == 0) return nullptr;
+    auto picture = Texture::Create(width, height);
+    picture->mipMaps = false;
+    // In software the window's own picture stays where it was drawn.
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, state.isSoftware ? 0 : state.target.plain);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture->pixels.data());
+    for (size_t i = 3; i < picture->pixels.size(); i += 4) picture->pixels[i] = 255;
+    return picture;
 }
 
 std::vector<uint8_t> Graphics::Picture(int& width, int& height) {

@@ -1,11 +1,13 @@
 #pragma once
 #include <filesystem>
+#include <memory>
 
 #include "engine/base/Math.h"
 
 namespace Engine {
 
 class SceneObject;
+class Texture;
 
 /// Draws what the cameras see.
 class Graphics {
@@ -20,6 +22,8 @@ public:
     /// Draws the present frame at the screen's size, with or without a window.
     static void SavePicture(const std::filesystem::path& file);
     static std::vector<uint8_t> Picture(int& width, int& height);  // RGBA, rows from the bottom up
+    /// What the window shows at this moment. None when there is no window, or nothing in it yet.
+    static std::shared_ptr<Texture> Snapshot();
 
     /// One object or template alone, on a clear ground: lit from over the shoulder and seen from the
     /// side that the angles say, as large as it fits. For icons. It need not stand in the scene.

@@ -1,11 +1,7 @@
 #include "game/fair/FunFairScreen.h"
 
-#include <algorithm>
-
 #include "engine/ui/UiTweens.h"
-#include "game/DataHub.h"
 #include "game/ServicesHub.h"
-#include "game/base/AssetServices.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/FunFairEvents.h"
 #include "game/base/GameEventService.h"
@@ -38,14 +34,9 @@ void FunFairScreen::OnDestroy() {
 /// Hammers against the price of the next item, while there is one.
 void FunFairScreen::ShowHammers() {
     ServicesHub& hub = ServicesHub::Instance();
-    const std::vector<Data::ItemData>& items = Data::DataHub::Instance().FunFair()->ItemsUnlockOrder();
-    const auto next = std::find_if(items.begin(), items.end(), [&](const Data::ItemData& item) {
-        return !hub.FunFairUnlockService().GetUnlockedVariantId(item.Id());
-    });
-    hammersProgress->Owner().SetActive(next != items.end());
-    if (next == items.end()) return;
-    hammersProgress->Initialize(hub.CurrencyService().GetHammers(), next->PriceHammers());
-    goalIcon->sprite = hub.AssetServices().FunFair().LoadItemVariantSprite(next->Id(), next->Variants().front().VariantId());
+    const int price = hub.FunFairUnlockService().GetNextUnlockHammersPrice();
+    hammersProgress->Owner().SetActive(price != -1);
+    if (price != -1) hammersProgress->Initialize(hub.CurrencyService().GetHammers(), price);
 }
 
 void FunFairScreen::FunFairEvents_OnContinueButtonRequested() {

@@ -26,10 +26,9 @@ private:
     Ref<Button> continueButton, closeButton;
     Ref<FunFairUnlockPanel> unlockPanel;
     Ref<HammersProgress> hammersProgress;
-    Ref<Image> goalIcon;
     IGameEventService* gameEventService = nullptr;
 
-    REFLECT(FunFairScreen, ScreenBase, continueButtonCanvasGroup, continueButton, closeButton, unlockPanel, hammersProgress, goalIcon)
+    REFLECT(FunFairScreen, ScreenBase, continueButtonCanvasGroup, continueButton, closeButton, unlockPanel, hammersProgress)
 };
 
 }  // namespace Mirovane
