@@ -7,6 +7,8 @@
 #include "game/base/LevelEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/fair/FunFairController.h"
+#include "game/grinding/GrindProgress.h"
+#include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"
 #include "game/shop/ShopService.h"
 #include "game/targets/TargetDef.h"
@@ -54,6 +56,26 @@ TEST_F(LevelsTest, FiveInARowBreakTheSameAtAnyFrameRate) {
             if (rate == 60 && level == 0) game.SaveFilm("level");
         }
     }
+}
+
+TEST_F(LevelsTest, AFingerThatWentDownTooEarlyCountsAsSoonAsItCan) {
+    const auto cut = [] {
+        const LevelController* level = ServicesHub::Instance().LevelService().ActiveLevel();
+        const GrindableRoot* grindable = level ? level->GrindingController()->ActiveGrindable() : nullptr;
+        return grindable && GrindableRootExtension::GetProgress(*grindable)->CorrectProgress() > 0.2f;
+    };
+    for (const int level : {1, 10}) {  // under the loader, and under the boss who introduces himself
+        SCOPED_TRACE(level);
+        Play game({.level = level});
+        game.WaitForGrinding();
+        game.Press(Middle);
+        EXPECT_TRUE(game.RunUntil(cut, 8));
+    }
+    Play minigun({.level = 6});
+    minigun.GrindTo(46);
+    minigun.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; });
+    minigun.Press(Middle);
+    EXPECT_TRUE(minigun.RunUntil([] { return Play::State() == GameStateType::Result; }));
 }
 
 TEST_F(LevelsTest, TheWholeSequenceLeavesNothingBehind) {

@@ -1,5 +1,8 @@
 #include "game/shooting/ShootingGallerySoundsController.h"
 
+#include <cmath>
+
+#include "engine/audio/AudioSource.h"
 #include "game/ServicesHub.h"
 #include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
@@ -37,12 +40,17 @@ BossModeController* ShootingGallerySoundsController::Boss() const {
 void ShootingGallerySoundsController::OnCannonShot() {
     SafeStop(dartFlyingLoopWrapper);
     dartFlyingLoopWrapper = Play(Level::DartFlyingLoop);
+    brokenInARow = 0;
 }
 
 void ShootingGallerySoundsController::OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo) {
     if (hitInfo.TargetDef->IsFinish()) Play(Level::TargetBreakFinal);
     const auto* sound = hitInfo.TargetDef->GetComponentInChildren<TargetSound>();
-    Play(TargetSoundTypeExtension::GetRandomAudioKey(sound ? sound->TargetSoundType() : TargetSoundType::None));
+    const AudioSourceWrapperPtr played =
+        Play(TargetSoundTypeExtension::GetRandomAudioKey(sound ? sound->TargetSoundType() : TargetSoundType::None));
+    // A row of hits climbs, a third of a semitone each.
+    if (const auto* handle = dynamic_cast<Component*>(played.Get()))
+        if (auto* source = handle->GetComponent<AudioSource>()) source->pitch *= std::exp2(static_cast<float>(brokenInARow++) / 36);
 }
 
 void ShootingGallerySoundsController::OnShootFinished(const ShootFinishEventInfo& info) {
