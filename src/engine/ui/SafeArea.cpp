@@ -15,6 +15,12 @@ void SafeArea::Apply() {
     if (!rect) return;
     const Rect area = Screen::SafeArea();
     const Vector2 screen(Screen::Width(), Screen::Height());
+    if (keepsSize) {
+        if (!anchors) anchors = Vector4(rect->AnchorMin(), rect->AnchorMax());
+        rect->SetAnchors((area.Min() + Vector2(anchors->x, anchors->y) * area.Size()) / screen,
+                         (area.Min() + Vector2(anchors->z, anchors->w) * area.Size()) / screen);
+        return;
+    }
     rect->SetAnchors(area.Min() / screen, area.Max() / screen);
     rect->SetOffsets({0, 0}, {0, 0});
 }
