@@ -14,6 +14,8 @@ namespace Mirovane {
 
 /// Seconds that each leg of the flight reaches into the other one, so that the camera takes the corner without a stop.
 static constexpr float LongestBend = 0.2f;
+/// How much of the row's width must fit from top to bottom, or a wide window cuts off hats and numbers.
+static constexpr float HeightShare = 0.9f;
 
 void JudgesCameraController::OnWake() {
     judgesData = Data::DataHub::Instance().Judges();
@@ -30,7 +32,8 @@ CameraAnchorInfo JudgesCameraController::GetJudgesView() const {
     const LevelAnchors& anchors = *LevelControllerExtension::GetAnchors(*ServicesHub::Instance().LevelService().ActiveLevel());
     const auto [center, size] = anchors.GetJudgesBounds();
     CameraAnchorInfo view = CameraAnchorInfo::CreateWithTransform(*anchors.CameraJudgesFace());
-    view.position.z = center.z - Utils::GetDistanceToIncludeBoundsWidth(*gameCamera, size.x) * anchors.CameraJudgesFace()->Forward().z;
+    const float width = size.x * std::max(1.0f, HeightShare * gameCamera->Aspect());
+    view.position.z = center.z - Utils::GetDistanceToIncludeBoundsWidth(*gameCamera, width) * anchors.CameraJudgesFace()->Forward().z;
     return view;
 }
 
