@@ -1,12 +1,14 @@
 #include "game/targets/FractureHelper.h"
 
 #include "engine/base/Random.h"
+#include "game/targets/ClearView.h"
 
 namespace Mirovane {
 
 std::shared_ptr<FractureResult> FractureHelper::FractureLoop(FractureGeometry& geometry, const PieceAction& action) {
     std::shared_ptr<FractureResult> result = geometry.Fracture();
     if (!result) return nullptr;
+    if (!result->root->GetComponent<ClearView>()) result->root->AddComponent<ClearView>();
     const Transform& root = result->root->GetTransform();
     const Vector3 center = root.TransformPoint(result->bounds.center);
     for (int i = 0; i < root.ChildCount(); ++i)
