@@ -137,8 +137,9 @@ TEST_F(TargetsGenerationTest, TheBeltCarriesItsTargetsRoundAndRound) {
         for (const auto& target : info->Targets()) places.push_back(target->GetTransform().LocalPosition().x);
     };
     look();
-    EXPECT_FLOAT_EQ(places.front(), -70);
-    EXPECT_FLOAT_EQ(places.back(), 63);
+    const float step = dynamic_cast<Data::MinigunLevelAssetData&>(*level.LevelInfo().LevelData()).StepBetweenTargets();
+    EXPECT_FLOAT_EQ(places.front(), -10 * step);
+    EXPECT_FLOAT_EQ(places.back(), 9 * step);
     for (const auto& target : info->Targets()) {
         EXPECT_EQ(target->Health(), 1);
         EXPECT_EQ(TargetTypeExtension::GetTypeSet(target->TargetType()), TargetTypeSet::Kitchen);
@@ -158,14 +159,14 @@ TEST_F(TargetsGenerationTest, TheBeltCarriesItsTargetsRoundAndRound) {
         places.erase(places.begin() + 4);
         EXPECT_NE(places[0], before[0]);
         std::ranges::sort(places);
-        EXPECT_GE(places.front(), -78);
-        EXPECT_LE(places.back(), 78);
+        EXPECT_GE(places.front(), -11.2f * step);
+        EXPECT_LE(places.back(), 11.2f * step);
         // Evenly, but for the gap of the broken one and the step of a frame.
         int gaps = 0;
         for (size_t i = 1; i < places.size(); ++i) {
             const float gap = places[i] - places[i - 1];
-            if (gap > 13) ++gaps;
-            else EXPECT_NEAR(gap, 7, 0.6f) << i;
+            if (gap > 2 * step - 1) ++gaps;
+            else EXPECT_NEAR(gap, step, 0.6f) << i;
         }
         EXPECT_LE(gaps, 1);
     }
