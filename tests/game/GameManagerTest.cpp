@@ -178,6 +178,16 @@ TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
                      bus.BossEvents().TargetFallDownEnded, bus.BossEvents().ExtraTryResponse, bus.MinigunEvents().IsShooting,
                      bus.MinigunEvents().OnFinish, bus.KeyEvents().KeyCollected, GameManager::OnGameStateChanged());
     };
+    const auto bytes = [] {  // once the workers are done with what the last levels gave them
+        size_t last = 0;
+        for (int i = 0; i < 500; ++i) {
+            const size_t now = mallinfo2().uordblks;
+            if (now == last) break;
+            last = now;
+            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        }
+        return last;
+    };
     Hub().RouletteService().WriteRouletteShow();  // or the wheel would come before a level
     // Once through the whole sequence, all kinds of levels in it.
     std::vector<Left> left;
@@ -191,7 +201,7 @@ TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
         }
         Hub().LevelService().DisposeActiveLevel();
         Run(1);
-        left.push_back({Scene::ObjectCount(), Scene::ComponentCount(), handlers(), mallinfo2().uordblks});
+        left.push_back({Scene::ObjectCount(), Scene::ComponentCount(), handlers(), bytes()});
     }
     EXPECT_EQ(left[2].objects, left[1].objects);
     EXPECT_EQ(left[2].components, left[1].components);

@@ -37,11 +37,12 @@ private:
 };
 
 std::shared_ptr<FractureGeometry::Shards> FractureGeometry::FindShards(const Mesh& mesh) const {
-    static auto* known = new std::vector<std::shared_ptr<Shards>>();
+    static auto* known = new std::vector<std::weak_ptr<Shards>>();  // they go with the last thing that may break into them
     static const Statics::Reset reset{[] { known->clear(); }};
-    std::erase_if(*known, [](const auto& each) { return !each->mesh.IsAlive(); });
-    for (const std::shared_ptr<Shards>& each : *known)
-        if (each->mesh == mesh.Life() && each->version == mesh.Version() && each->count == pieceCount && each->inside == innerColor)
+    std::erase_if(*known, [](const auto& each) { return each.expired(); });
+    for (const std::weak_ptr<Shards>& one : *known)
+        if (const auto each = one.lock(); each && each->mesh == mesh.Life() && each->version == mesh.Version() &&
+                                          each->count == pieceCount && each->inside == innerColor)
             return each;
     auto fresh = std::make_shared<Shards>(mesh);
     fresh->count = pieceCount;
@@ -59,7 +60,9 @@ void FractureGeometry::OnWake() {
     const MeshRenderer* renderer = FindMesh();
     if (!renderer) return;
     shards = FindShards(*renderer->SharedMesh());
-    Workers::Run([shards = shards] { shards->Get(); });
+    Workers::Run([wanted = std::weak_ptr(shards)] {
+        if (const auto shards = wanted.lock()) shards->Get();  // else its level has gone already
+    });
 }
 
 std::shared_ptr<FractureResult> FractureGeometry::Fracture() {

@@ -40,6 +40,7 @@ std::vector<Shard> Shatter(const Mesh& mesh, int count, const Color& inside) {
     whole.cutColor = Color32(inside);
     const std::vector<Vector3> centers = Spread(mesh, count);
     Polyhedron body;
+    Mesh cut;  // has room for more cuts, which pieces do not need
     for (const Vector3& center : centers) {
         // The nearest neighbours cut most away, so that the others have little left to look at.
         std::vector<Vector3> others;
@@ -52,7 +53,10 @@ std::vector<Shard> Shatter(const Mesh& mesh, int count, const Color& inside) {
 
         Shard shard;
         shard.mesh = std::make_shared<Mesh>();
-        body.Write(*shard.mesh);
+        body.Write(cut);
+        shard.mesh->vertices = cut.vertices;
+        shard.mesh->indices = cut.indices;
+        shard.mesh->subMeshes = cut.subMeshes;
         shard.volume = shard.mesh->Volume();
         shard.position = shard.mesh->Bounds().center;
         for (Vertex& vertex : shard.mesh->vertices) vertex.position -= shard.position;

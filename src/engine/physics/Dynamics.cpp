@@ -37,8 +37,18 @@ struct Dynamics::Filter final : btOverlapFilterCallback {
     }
 };
 
+/// Room for the contacts of a few hundred pieces at once; more are made one by one.
+static btDefaultCollisionConstructionInfo Pools() {
+    btDefaultCollisionConstructionInfo pools;
+    pools.m_defaultMaxPersistentManifoldPoolSize = pools.m_defaultMaxCollisionAlgorithmPoolSize = 512;
+    return pools;
+}
+
 Dynamics::Dynamics()
-    : dispatcher(&configuration), world(&dispatcher, &broadphase, &solver, &configuration), filter(std::make_unique<Filter>()) {
+    : configuration(Pools()),
+      dispatcher(&configuration),
+      world(&dispatcher, &broadphase, &solver, &configuration),
+      filter(std::make_unique<Filter>()) {
     world.setGravity(ToBullet(Physics::Gravity));
     world.setForceUpdateAllAabbs(false);
     world.getPairCache()->setOverlapFilterCallback(filter.get());

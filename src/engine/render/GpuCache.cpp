@@ -5,11 +5,14 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/base/Time.h"
 #include "engine/render/ShaderGlobals.h"
 
 namespace Engine {
 
 namespace {
+
+constexpr float Patience = 10;  // seconds: a mesh that nobody has drawn for so long belongs to a room that was left
 
 constexpr std::string_view Header = R"(#version 300 es
 precision highp float;
@@ -58,6 +61,7 @@ GpuCache& GpuCache::Get() {
 
 GpuCache::MeshCopy& GpuCache::MeshOf(const Mesh& mesh) {
     MeshCopy& copy = meshes[mesh.InstanceId()];
+    copy.lastUse = Time::UnscaledNow();
     if (copy.version == mesh.Version()) return copy;
     if (!copy.array) {
         copy.life = mesh.Life();
@@ -158,8 +162,10 @@ GpuCache::Program GpuCache::Compile(const Shader& shader, unsigned keywords) {
     glAttachShader(name, vertex);
     glAttachShader(name, pixel);
     glLinkProgram(name);
-    glDeleteShader(vertex);
-    glDeleteShader(pixel);
+    for (const GLuint stage : {vertex, pixel}) {  // as long as they hang on the program they stay in memory
+        glDetachShader(name, stage);
+        glDeleteShader(stage);
+    }
     GLint fine = 0;
     glGetProgramiv(name, GL_LINK_STATUS, &fine);
     if (!fine) {
@@ -295,9 +301,9 @@ void GpuCache::Use(const MaterialCopy& material, const Texture* mainTexture) {
 
 void GpuCache::Sweep() {
     if (++sweeps % 64 != 0) return;
-    std::erase_if(meshes, [](const auto& entry) {
+    std::erase_if(meshes, [now = Time::UnscaledNow()](const auto& entry) {
         const MeshCopy& copy = entry.second;
-        if (copy.life.IsAlive()) return false;
+        if (copy.life.IsAlive() && now - copy.lastUse < Patience) return false;
         const GLuint buffers[2] = {copy.vertices, copy.indices};
         glDeleteBuffers(2, buffers);
         glDeleteVertexArrays(1, &copy.array);

@@ -20,6 +20,7 @@ public:
         GLuint array = 0, vertices = 0, indices = 0;
         size_t vertexRoom = 0, indexRoom = 0;
         unsigned version = 0;
+        float lastUse = 0;  // the second at which it was last drawn
         LifeToken life;
     };
     struct TextureCopy {

@@ -54,7 +54,7 @@ struct Target {
         };
         attach(drawn, color, GL_COLOR_ATTACHMENT0, GL_RGBA8, samples);
         attach(drawn, depth, GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, samples);
-        attach(plain, plainColor, GL_COLOR_ATTACHMENT0, GL_RGBA8, 0);
+        if (wantedSamples > 0) attach(plain, plainColor, GL_COLOR_ATTACHMENT0, GL_RGBA8, 0);
     }
 
     /// Brings the samples down to one a pixel and leaves that bound for reading.

@@ -6,19 +6,26 @@
 
 #include "engine/base/Statics.h"
 #include "engine/base/Workers.h"
+#include "engine/render/Screen.h"
 
 namespace Engine {
 
 namespace {
 
-constexpr int LetterRows = 700;
+constexpr int LetterRows = 320;
+
+/// How high new pages are: what a small window shows goes into half a page, and memory is short on small screens.
+int PageHeight() {
+    constexpr int64_t Lowest = 1088, SmallWindow = 540 * 960;
+    return static_cast<int>(std::clamp<int64_t>(Lowest * Screen::Width() * Screen::Height() / SmallWindow, Lowest, Atlas::Size));
+}
 
 /// An area is filled from below: what it knows is how high it is filled at each place.
 struct Area {
     struct Step {
         int x, width, y;
     };
-    int end = Atlas::Size;
+    int end = 0;
     std::vector<Step> steps;
 
     /// Finds the lowest place.
@@ -68,9 +75,9 @@ struct State {
 
     Page& AddPage() {
         Page& page = pages.emplace_back();
-        page.texture = Texture::CreateEmpty(Atlas::Size, Atlas::Size);
+        page.texture = Texture::CreateEmpty(Atlas::Size, PageHeight());
         page.texture->mipMaps = false;  // neighbours would run into each other
-        page.area.steps = {{0, Atlas::Size, pages.size() == 1 ? LetterRows : 0}};
+        page.area = {page.texture->Height(), {{0, Atlas::Size, pages.size() == 1 ? LetterRows : 0}}};
         if (pages.size() == 1) letters = {LetterRows, {{0, Atlas::Size, 0}}};
         return page;
     }
@@ -86,10 +93,10 @@ Atlas::Place Write(Texture& texture, int x, int y, int width, int height, const 
     part.pixels.resize((row + 8) * static_cast<size_t>(height + 2));
     for (size_t i = 0; i < static_cast<size_t>(height); ++i) std::memcpy(&part.pixels[(row + 8) * (i + 1) + 4], rgba + i * row, row);
     texture.Write(std::move(part));
-    constexpr float Pixel = 1.0f / Atlas::Size;
+    const Vector2 pixel(1.0f / Atlas::Size, 1.0f / static_cast<float>(texture.Height()));
     return {&texture,
-            {static_cast<float>(x + 1) * Pixel, static_cast<float>(y + 1) * Pixel, static_cast<float>(width) * Pixel,
-             static_cast<float>(height) * Pixel}};
+            {static_cast<float>(x + 1) * pixel.x, static_cast<float>(y + 1) * pixel.y, static_cast<float>(width) * pixel.x,
+             static_cast<float>(height) * pixel.y}};
 }
 
 /// A small picture at four times its size.
@@ -106,9 +113,9 @@ std::vector<uint8_t> Enlarge(const std::vector<uint8_t>& small, int width, int h
             const auto at = [&](int column, int row) { return &small[static_cast<size_t>(row * fromWidth + column) * 4]; };
             const uint8_t *a = at(left, low), *b = at(right, low), *c = at(left, high), *d = at(right, high);
             for (int part = 0; part < 4; ++part)
-                *out++ = static_cast<uint8_t>(((a[part] * (8 - shareX) + b[part] * shareX) * (8 - shareY) +
-                                               (c[part] * (8 - shareX) + d[part] * shareX) * shareY) /
-                                              64);
+                *out++ = static_cast<uint8_t>(
+                    ((a[part] * (8 - shareX) + b[part] * shareX) * (8 - shareY) + (c[part] * (8 - shareX) + d[part] * shareX) * shareY) /
+                    64);
         }
     return large;
 }
@@ -122,6 +129,8 @@ Atlas::Place Atlas::Add(int width, int height, const uint8_t* rgba) {
     int x = 0, y = 0;
     for (Page& page : Get().pages)
         if (page.area.Find(width + 2, height + 2, x, y)) return Write(*page.texture, x, y, width, height, rgba);
+    // Pages from when the window was smaller would tear the screen into many draws.
+    if (!Get().pages.empty() && Get().pages.front().texture->Height() < PageHeight()) Clear();
     Page& page = Get().AddPage();
     page.area.Find(width + 2, height + 2, x, y);
     return Write(*page.texture, x, y, width, height, rgba);
@@ -129,8 +138,9 @@ Atlas::Place Atlas::Add(int width, int height, const uint8_t* rgba) {
 
 Atlas::Place Atlas::AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint) {
     const Place place = Add(width, height, Enlarge(coarse, width, height).data());
+    const auto rows = static_cast<float>(place.texture->Height());
     Get().unfinished.push_back({place.texture, static_cast<int>(std::lround(place.uv.x * Size)) - 1,
-                                static_cast<int>(std::lround(place.uv.y * Size)) - 1, width, height, Workers::Run(std::move(paint))});
+                                static_cast<int>(std::lround(place.uv.y * rows)) - 1, width, height, Workers::Run(std::move(paint))});
     return place;
 }
 

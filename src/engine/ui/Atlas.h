@@ -15,7 +15,7 @@ public:
         Engine::Texture* texture = nullptr;
         Rect uv;  // without the empty border that keeps neighbours apart
     };
-    static constexpr int Size = 2048;  // of a page
+    static constexpr int Size = 2048;  // how wide a page is, and how high at most
     static constexpr int MaxItem = 1024;
 
     /// Takes in RGBA pixels, rows from the bottom up.

@@ -338,7 +338,8 @@ Sprite::Picture Sprite::Draw(float pixelsPerUnit) {
     const float total = std::max(size.x, size.y) + 2 * Margin();
     float most = static_cast<float>(Atlas::MaxItem - 1) / total;
     if (finest > 0) most = std::min(most, finest);
-    const int scale = static_cast<int>(std::ceil(std::log2(std::clamp(pixelsPerUnit, 1 / total, most)) * 4 - 0.02f)) + 2;
+    const int scale = std::min(static_cast<int>(std::ceil(std::log2(std::clamp(pixelsPerUnit, 1 / total, most)) * 4 - 0.02f)) + 2,
+                               static_cast<int>(std::ceil(std::log2(most) * 4)));
     for (const Drawn& each : drawn)
         if (each.scale == scale && each.generation == Atlas::Generation()) return {each.place, Margin()};
     const float exact = std::min(std::exp2(static_cast<float>(scale) / 4), most);

@@ -83,12 +83,13 @@ Texture* TextBlock::Build(GraphicMesh& mesh, const Rect& area, const TextStyle& 
                 const Vector2 low = glyph.min - Vector2(around, around + drop), high = glyph.max + around;
                 const Vector2 corner = Vector2(start + places[i], baseLine) + low * style.size, extent = (high - low) * style.size;
                 // The place in the atlas begins a fixed number of pixels outside the letter.
-                constexpr float Pixel = 1.0f / Atlas::Size;
+                const Vector2 pixel(1.0f / static_cast<float>(texture->Width()), 1.0f / static_cast<float>(texture->Height()));
                 const Vector2 border2(Font::Outside, Font::Outside + Font::Lowest);
                 const Vector2 from = (low - glyph.min) * static_cast<float>(Font::Resolution) + border2;
                 const Vector2 part = (high - low) * static_cast<float>(Font::Resolution);
                 mesh.AddQuad({corner.x, corner.y, extent.x, extent.y},
-                             {spot.uv.x + from.x * Pixel, spot.uv.y + from.y * Pixel, part.x * Pixel, part.y * Pixel}, shade32, letterLook);
+                             {spot.uv.x + from.x * pixel.x, spot.uv.y + from.y * pixel.y, part.x * pixel.x, part.y * pixel.y}, shade32,
+                             letterLook);
             }
             baseLine -= style.lineSpacing * style.size;
         }

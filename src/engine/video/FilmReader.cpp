@@ -1,15 +1,10 @@
 #include "engine/video/FilmReader.h"
 
-extern "C" {
-#include <libavcodec/avcodec.h>
-#include <libavformat/avformat.h>
-#include <libswscale/swscale.h>
-}
-
 #include <cmath>
 #include <cstring>
 
 #include "engine/base/Error.h"
+#include "engine/video/FilmDecoder.h"
 
 namespace Engine {
 
@@ -18,48 +13,49 @@ namespace {
 void Check(int result, const char* what) {
     if (result >= 0) return;
     char reason[AV_ERROR_MAX_STRING_SIZE] = {};
-    av_strerror(result, reason, sizeof(reason));
+    FilmDecoder::Get().av_strerror(result, reason, sizeof(reason));
     throw IoError(std::string(what) + ": " + reason);
 }
 
-template <class T, void (*free)(T**)>
+template <class T, auto FilmDecoder::*free>
 struct Free {
-    void operator()(T* thing) const { free(&thing); }
+    void operator()(T* thing) const { (FilmDecoder::Get().*free)(&thing); }
 };
-template <class T, void (*free)(T**)>
+template <class T, auto FilmDecoder::*free>
 using Owned = std::unique_ptr<T, Free<T, free>>;
 
 }  // namespace
 
 struct FilmReader::Film {
-    Owned<AVFormatContext, avformat_close_input> file;
-    Owned<AVCodecContext, avcodec_free_context> codec;
-    Owned<AVPacket, av_packet_free> packet{av_packet_alloc()};
-    Owned<AVFrame, av_frame_free> frame{av_frame_alloc()}, next{av_frame_alloc()};
-    std::unique_ptr<SwsContext, void (*)(SwsContext*)> colors{nullptr, sws_freeContext};
+    const FilmDecoder& av = FilmDecoder::Get();
+    Owned<AVFormatContext, &FilmDecoder::avformat_close_input> file;
+    Owned<AVCodecContext, &FilmDecoder::avcodec_free_context> codec;
+    Owned<AVPacket, &FilmDecoder::av_packet_free> packet{av.av_packet_alloc()};
+    Owned<AVFrame, &FilmDecoder::av_frame_free> frame{av.av_frame_alloc()}, next{av.av_frame_alloc()};
+    std::unique_ptr<SwsContext, void (*)(SwsContext*)> colors{nullptr, av.sws_freeContext};
     std::vector<uint8_t> converted;  // rows from the top down
     AVStream* stream = nullptr;
     bool hasNext = false, isDrained = false;
 
     void Open(const std::filesystem::path& path) {
-        av_log_set_level(AV_LOG_QUIET);  // what went wrong is told by errors
+        av.av_log_set_level(AV_LOG_QUIET);  // what went wrong is told by errors
         AVFormatContext* opened = nullptr;
         // Plain files only: a playlist must not lead anywhere else.
         AVDictionary* options = nullptr;
-        av_dict_set(&options, "protocol_whitelist", "file", 0);
-        const int result = avformat_open_input(&opened, ("file:" + path.string()).c_str(), nullptr, &options);
-        av_dict_free(&options);
+        av.av_dict_set(&options, "protocol_whitelist", "file", 0);
+        const int result = av.avformat_open_input(&opened, ("file:" + path.string()).c_str(), nullptr, &options);
+        av.av_dict_free(&options);
         Check(result, "The film cannot be opened");
         file.reset(opened);
-        Check(avformat_find_stream_info(opened, nullptr), "The film cannot be read");
+        Check(av.avformat_find_stream_info(opened, nullptr), "The film cannot be read");
         const AVCodec* decoder = nullptr;
-        const int index = av_find_best_stream(opened, AVMEDIA_TYPE_VIDEO, -1, -1, &decoder, 0);
+        const int index = av.av_find_best_stream(opened, AVMEDIA_TYPE_VIDEO, -1, -1, &decoder, 0);
         Check(index, "The file has no pictures");
         stream = opened->streams[index];
-        codec.reset(avcodec_alloc_context3(decoder));
-        Check(avcodec_parameters_to_context(codec.get(), stream->codecpar), "The film cannot be decoded");
+        codec.reset(av.avcodec_alloc_context3(decoder));
+        Check(av.avcodec_parameters_to_context(codec.get(), stream->codecpar), "The film cannot be decoded");
         codec->thread_count = 1;
-        Check(avcodec_open2(codec.get(), decoder, nullptr), "The film cannot be decoded");
+        Check(av.avcodec_open2(codec.get(), decoder, nullptr), "The film cannot be decoded");
         if (codec->width <= 0 || codec->height <= 0) throw IoError("The film has no size");
     }
 
@@ -70,7 +66,7 @@ struct FilmReader::Film {
 
     bool Decode(AVFrame& picture) {
         for (;;) {
-            const int result = avcodec_receive_frame(codec.get(), &picture);
+            const int result = av.avcodec_receive_frame(codec.get(), &picture);
             if (result == 0) return true;
             if (result == AVERROR_EOF) return false;
             if (result != AVERROR(EAGAIN)) Check(result, "The film is damaged");
@@ -80,15 +76,15 @@ struct FilmReader::Film {
 
     void FeedDecoder() {
         for (;;) {
-            const int result = av_read_frame(file.get(), packet.get());
+            const int result = av.av_read_frame(file.get(), packet.get());
             if (result == AVERROR_EOF) {
                 if (std::exchange(isDrained, true)) throw IoError("The film is damaged");
-                return Check(avcodec_send_packet(codec.get(), nullptr), "The film is damaged");
+                return Check(av.avcodec_send_packet(codec.get(), nullptr), "The film is damaged");
             }
             Check(result, "The film cannot be read");
             const bool isOurs = packet->stream_index == stream->index;
-            const int sent = isOurs ? avcodec_send_packet(codec.get(), packet.get()) : 0;
-            av_packet_unref(packet.get());
+            const int sent = isOurs ? av.avcodec_send_packet(codec.get(), packet.get()) : 0;
+            av.av_packet_unref(packet.get());
             Check(sent, "The film is damaged");
             if (isOurs) return;
         }
@@ -97,19 +93,19 @@ struct FilmReader::Film {
     void Convert(const AVFrame& picture, std::vector<uint8_t>& pixels) {
         const int width = codec->width, height = codec->height;
         if (!colors) {
-            colors.reset(sws_getContext(width, height, static_cast<AVPixelFormat>(picture.format), width, height, AV_PIX_FMT_RGBA,
-                                        SWS_BILINEAR, nullptr, nullptr, nullptr));
+            colors.reset(av.sws_getContext(width, height, static_cast<AVPixelFormat>(picture.format), width, height, AV_PIX_FMT_RGBA,
+                                           SWS_BILINEAR, nullptr, nullptr, nullptr));
             if (!colors) throw IoError("The film's colours cannot be read");
             const int space = picture.colorspace == AVCOL_SPC_UNSPECIFIED ? SWS_CS_ITU601 : picture.colorspace;
-            sws_setColorspaceDetails(colors.get(), sws_getCoefficients(space), picture.color_range == AVCOL_RANGE_JPEG,
-                                     sws_getCoefficients(SWS_CS_DEFAULT), 1, 0, 1 << 16, 1 << 16);
+            av.sws_setColorspaceDetails(colors.get(), av.sws_getCoefficients(space), picture.color_range == AVCOL_RANGE_JPEG,
+                                        av.sws_getCoefficients(SWS_CS_DEFAULT), 1, 0, 1 << 16, 1 << 16);
         }
         // Rows are written in whole blocks, so they need room at their ends.
         const size_t row = static_cast<size_t>(width) * 4, stride = (row + 127) / 64 * 64;
         converted.resize(stride * static_cast<size_t>(height) + 64);
         uint8_t* const start[] = {converted.data()};
         const int step[] = {static_cast<int>(stride)};
-        sws_scale(colors.get(), picture.data, picture.linesize, 0, height, start, step);
+        av.sws_scale(colors.get(), picture.data, picture.linesize, 0, height, start, step);
         pixels.resize(row * static_cast<size_t>(height));
         for (size_t y = 0; y < static_cast<size_t>(height); ++y)
             std::memcpy(&pixels[(static_cast<size_t>(height) - 1 - y) * row], &converted[y * stride], row);
@@ -146,8 +142,8 @@ bool FilmReader::Read(std::vector<uint8_t>& pixels, double& second, double wante
 
 void FilmReader::Rewind() {
     Film& f = *film;
-    Check(av_seek_frame(f.file.get(), f.stream->index, 0, AVSEEK_FLAG_BACKWARD), "The film cannot be read again");
-    avcodec_flush_buffers(f.codec.get());
+    Check(f.av.av_seek_frame(f.file.get(), f.stream->index, 0, AVSEEK_FLAG_BACKWARD), "The film cannot be read again");
+    f.av.avcodec_flush_buffers(f.codec.get());
     f.hasNext = f.isDrained = false;
 }
 

@@ -1,0 +1,24 @@
+#include "engine/video/FilmDecoder.h"
+
+#include <dlfcn.h>
+#include <fmt/format.h>
+
+#include "engine/base/Error.h"
+
+namespace Engine {
+
+FilmDecoder::Library::Library(const char* name, int version) : handle(dlopen(fmt::format("lib{}.so.{}", name, version).c_str(), RTLD_NOW)) {
+    if (!handle) throw IoError(std::string("There is no decoder for films: ") + dlerror());
+}
+
+void* FilmDecoder::Library::Find(const char* function) const {
+    if (void* found = dlsym(handle, function)) return found;
+    throw IoError(std::string("The decoder for films is another one: ") + dlerror());
+}
+
+const FilmDecoder& FilmDecoder::Get() {
+    static const FilmDecoder decoder;
+    return decoder;
+}
+
+}  // namespace Engine
