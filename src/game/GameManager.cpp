@@ -40,6 +40,7 @@
 #include "platform/analytics/AppsFlyerAnalyticsServiceImplementor.h"
 #include "platform/privacy/KxPrivacyManager.h"
 #include "uikit/UiAdsController.h"
+#include "uikit/UiManager.h"
 
 namespace Mirovane {
 

@@ -2,19 +2,14 @@
 
 namespace Modules::Meta {
 
-/// The objects may have gone before it.
-static void End(ParticleSystem* system) {
-    if (!system) return;
-    system->Stop();
-    system->Clear();
+void EndEffects(std::initializer_list<ParticleSystem*> effects) {
+    for (ParticleSystem* effect : effects) {
+        if (!effect) continue;
+        effect->Stop();
+        effect->Clear();
+    }
 }
 
-void PowerMeterEffects::StopAll() {
-    for (ParticleSystem* system : {idleFrame.Get(), wiresSign.Get(), idleSign.Get()}) End(system);
-}
-
-void PowerMeterCharacterEffects::StopAll() {
-    for (ParticleSystem* system : {charging.Get(), godRays.Get()}) End(system);
-}
+void PowerMeterEffects::StopAll() { EndEffects({idleFrame, wiresSign, idleSign}); }
 
 }  // namespace Modules::Meta

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/animation/Animator.h"
-#include "meta/PowerMeterEffects.h"
+#include "meta/PowerMeterCharacterEffects.h"
 
 namespace Modules::Meta {
 

@@ -7,8 +7,4 @@ void TrophyAnimator::RunIdle() {
     trophyAnimator->Update(0);
 }
 
-void TrophyAnimatorAppearanceStateBehaviour::OnStateExit(Animator& animator) {
-    if (auto* trophy = animator.GetComponentInParent<TrophyAnimator>()) trophy->AppearanceExit.Raise(trophy);
-}
-
 }  // namespace Modules::Meta

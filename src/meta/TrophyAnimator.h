@@ -24,13 +24,4 @@ private:
     REFLECT(TrophyAnimator, Component)
 };
 
-/// Lies on the states in which a trophy appears.
-class TrophyAnimatorAppearanceStateBehaviour final : public StateBehaviour {
-public:
-    void OnStateExit(Animator& animator) override;
-
-private:
-    REFLECT(TrophyAnimatorAppearanceStateBehaviour, StateBehaviour)
-};
-
 }  // namespace Modules::Meta

@@ -2,17 +2,9 @@
 
 #include "engine/net/Internet.h"
 #include "framework/Services.h"
-#include "framework/prefs/CustomPrefStore.h"
 #include "uikit/UiManager.h"
 
 namespace Modules::UiKit {
-
-using General::CustomPrefStore;
-
-bool RateUsSettings::WasGameRated() const { return CustomPrefStore::GetBool(WasGameRatedKey); }
-void RateUsSettings::SetWasGameRated(bool value) { CustomPrefStore::SetBool(WasGameRatedKey, value); }
-bool RateUsSettings::WasGameRateShown() const { return CustomPrefStore::GetBool(WasRateUsShownKey); }
-void RateUsSettings::SetWasGameRateShown(bool value) { CustomPrefStore::SetBool(WasRateUsShownKey, value); }
 
 static std::shared_ptr<IRateUsPersistence>& Persistence() {
     static auto* persistence = new std::shared_ptr<IRateUsPersistence>();

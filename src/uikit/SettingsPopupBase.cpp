@@ -4,7 +4,7 @@
 #include "framework/abstraction/Analytics.h"
 #include "framework/abstraction/ISoundManager.h"
 #include "uikit/TermsAndPolicy.h"
-#include "uikit/UiPopups.h"
+#include "uikit/UiPopupMessage.h"
 
 namespace Modules::UiKit {
 

@@ -7,6 +7,8 @@
 
 namespace Modules::UiKit {
 
+using General::AdActionResultType;
+
 /// What the settings want to know of the program around them.
 class IPopupSettingsSettings : public IScreenSettings {
 public:

@@ -1,7 +1,15 @@
 #pragma once
-#include "uikit/UiManager.h"
+#include "framework/startup/IRegisterable.h"
+#include "uikit/IUiAdsController.h"
 
 namespace Modules::UiKit {
+
+using Engine::Action;
+using General::AdActionResultType;
+using General::IAdvertisingManager;
+using General::InitializationStatus;
+using General::IRegisterable;
+using General::IServiceContainer;
 
 /// Asks the advertising manager, each time for a placement of its own, and tells it whether anybody is
 /// still playing.

@@ -1,31 +1,14 @@
 #include "uikit/UiBaseItem.h"
 
-#include "engine/scene/Layers.h"
-#include "engine/ui/UiTweens.h"
+#include "engine/tween/Tweens.h"
+#include "uikit/RelativeSortingOrder.h"
+#include "uikit/UiItemBehaviours.h"
+#include "uikit/UiItemTransition.h"
 #include "uikit/UiManager.h"
 
 namespace Modules::UiKit {
 
 namespace Tweens = Engine::Tweens;
-
-// ---- CrossFadeTransitions
-
-void CrossFadeTransitions::PlayShowTransition() { FadeTo(1, &CrossFadeTransitions::OnShown); }
-void CrossFadeTransitions::PlayHideTransition() { FadeTo(0, &CrossFadeTransitions::OnHidden); }
-
-/// A new fade takes over from the one under way. The game may stand still meanwhile. What goes is nearly gone
-/// before what comes is seen, so that the headings of two screens don't lie over each other.
-void CrossFadeTransitions::FadeTo(float alpha, void (CrossFadeTransitions::*end)()) {
-    auto* group = GetComponent<Engine::CanvasGroup>();
-    if (!group) return;
-    Tweens::Kill(group);
-    Tweens::Fade(group, alpha, fadeTime)
-        .SetEase(alpha > 0 ? Engine::Ease::InQuart : Engine::Ease::OutQuart)
-        .SetClock(Engine::TweenClock::Unscaled)
-        .OnComplete(this, end);
-}
-
-// ---- UiBaseItem
 
 void UiBaseItem::OnWake() {
     if (animator) animator->keepsState = true;
@@ -152,22 +135,6 @@ void UiBaseItem::Run(std::vector<Action>& callbacks) {
     // Those that come meanwhile have their turn as well.
     for (size_t i = 0; i < callbacks.size(); ++i) Action(callbacks[i]).Call();
     callbacks.clear();
-}
-
-// ---- RelativeSortingOrder
-
-void RelativeSortingOrder::Apply(const std::string& layerName, int rootOrder) {
-    auto* renderer = GetComponent<Engine::Renderer>();
-    if (!renderer) return;
-    renderer->sortingOrder = rootOrder + order;
-    renderer->sortingLayer = Engine::SortingLayers::ByName(layerName);
-}
-
-void RelativeSortingOrder::OnEnable() {
-    if (!isDynamic) return;
-    UiBaseItem* item = GetComponentInParent<UiScreen>(true);
-    if (!item) item = GetComponentInParent<UiPopup>(true);
-    if (item) Apply(item->SortingLayerName(), item->SortingOrder());
 }
 
 }  // namespace Modules::UiKit

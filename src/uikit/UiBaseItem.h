@@ -1,83 +1,12 @@
 #pragma once
-#include <memory>
-
 #include "engine/animation/Animator.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/CanvasElement.h"
-#include "engine/ui/CanvasGroup.h"
-#include "uikit/UiItemTypes.h"
+#include "uikit/ScreenSettings.h"
 
 namespace Modules::UiKit {
 
 using Engine::Action;
-using Engine::Event;
 using Engine::Ref;
-
-/// What an item is told when it is shown. Each item knows the kind it takes.
-class IScreenSettings {
-public:
-    virtual ~IScreenSettings() = default;
-};
-using ScreenSettings = std::shared_ptr<IScreenSettings>;
-
-/// For items that offer a video.
-class IAdvertisedScreenSettings : public IScreenSettings {
-public:
-    virtual const std::string& RewardVideoPlacement() const = 0;
-};
-
-/// Lets whoever asked for an item hear when it comes and goes.
-class IScreenStateEvents {
-public:
-    virtual ~IScreenStateEvents() = default;
-    virtual Event<>& OnShow() = 0;
-    virtual Event<>& OnHide() = 0;
-    virtual void Show() = 0;
-    virtual void Hide() = 0;
-};
-using ScreenStateEvents = std::shared_ptr<IScreenStateEvents>;
-
-/// On the animator's state in which an item comes.
-class UiItemShowStateMachineBehaviour final : public Engine::StateBehaviour {
-public:
-    Event<> OnUiItemShow, OnUiItemShown;
-    void OnStateEnter(Engine::Animator&) override { OnUiItemShow.Raise(); }
-    void OnStateExit(Engine::Animator&) override { OnUiItemShown.Raise(); }
-    REFLECT(UiItemShowStateMachineBehaviour, Engine::StateBehaviour)
-};
-
-/// On the one in which it goes.
-class UiItemHideStateMachineBehaviour final : public Engine::StateBehaviour {
-public:
-    Event<> OnUiItemHide, OnUiItemHidden;
-    void OnStateEnter(Engine::Animator&) override { OnUiItemHide.Raise(); }
-    void OnStateExit(Engine::Animator&) override { OnUiItemHidden.Raise(); }
-    REFLECT(UiItemHideStateMachineBehaviour, Engine::StateBehaviour)
-};
-
-/// Brings an item in and out without an animator, and tells when that is done.
-class UiItemTransition : public Engine::Component {
-public:
-    Event<> OnUiItemShown, OnUiItemHidden;
-    virtual void PlayShowTransition() {}
-    virtual void PlayHideTransition() {}
-    virtual void OnShown() { OnUiItemShown.Raise(); }
-    virtual void OnHidden() { OnUiItemHidden.Raise(); }
-    REFLECT(UiItemTransition, Engine::Component)
-};
-
-/// Fades the item's canvas group.
-class CrossFadeTransitions final : public UiItemTransition {
-public:
-    void PlayShowTransition() override;
-    void PlayHideTransition() override;
-
-private:
-    void FadeTo(float alpha, void (CrossFadeTransitions::*end)());
-
-    float fadeTime = 0.2f;
-    REFLECT(CrossFadeTransitions, UiItemTransition, fadeTime)
-};
 
 /// The base of the kit's screens and popups: one way for all to come and to go.
 ///
@@ -130,34 +59,6 @@ private:
     bool isFadingIn = false;  // by its transition
 
     REFLECT(UiBaseItem, Engine::Component, itemType, canvas, animator)
-};
-
-class UiScreen : public UiBaseItem {
-public:
-    using Definition = UiScreenType::ScreenDefinition;
-    Definition ItemType() const { return ItemId(); }
-    REFLECT(UiScreen, UiBaseItem)
-};
-
-class UiPopup : public UiBaseItem {
-public:
-    using Definition = UiPopupType::PopupDefinition;
-    Definition ItemType() const { return ItemId(); }
-    REFLECT(UiPopup, UiBaseItem)
-};
-
-/// Keeps a part of an item so much above it, wherever the item itself is put.
-class RelativeSortingOrder final : public Engine::Component {
-public:
-    void Apply(const std::string& layerName, int rootOrder);
-
-protected:
-    void OnEnable() override;
-
-private:
-    bool isDynamic = false;  // sorts itself when it is switched on
-    int order = 1;
-    REFLECT(RelativeSortingOrder, Engine::Component, isDynamic, order)
 };
 
 }  // namespace Modules::UiKit

@@ -1,8 +1,6 @@
 #include "uikit/UiManager.h"
 
-#include "engine/base/Statics.h"
 #include "engine/base/Time.h"
-#include "engine/ui/UiTweens.h"
 #include "framework/Services.h"
 #include "uikit/UiAdsController.h"
 
@@ -67,19 +65,6 @@ void UiManager::FadeInOut(Action inCallback, Action outCallback) {
                 inCallback.Call();
                 FadeOut(outCallback);
             }});
-}
-
-void FadeComponent::DoFade(float value, const Engine::Curve& curve, Action callback) {
-    Engine::Tweens::Complete(this);
-    image->touches = true;
-    Engine::Tweens::Fade(image, value, duration)
-        .SetClock(Engine::TweenClock::Unscaled)
-        .SetEase(curve)
-        .SetId(this)
-        .OnComplete(Action(this, [this, callback] {
-            image->touches = false;
-            callback.Call();
-        }));
 }
 
 }  // namespace Modules::UiKit

@@ -9,7 +9,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/roulette/RouletteService.h"
-#include "uikit/UiManager.h"
+#include "uikit/IUiManager.h"
 
 using namespace Engine;
 using namespace Mirovane;

@@ -6,7 +6,7 @@
 #include "framework/abstraction/IStatisticsManager.h"
 #include "uikit/KitServices.h"
 #include "uikit/KitStage.h"
-#include "uikit/RateUsPopup.h"
+#include "uikit/RateUsSettings.h"
 #include "uikit/flow/DataStateService.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/flow/FlowSequencer.h"

@@ -1,4 +1,4 @@
-#include "uikit/templates/PrizePool.h"
+#include "uikit/templates/PrizePoolManager.h"
 
 #include "engine/EngineTest.h"
 #include "framework/Services.h"

@@ -5,7 +5,7 @@
 #include "framework/statistics/StatisticsManager.h"
 #include "uikit/KitServices.h"
 #include "uikit/KitStage.h"
-#include "uikit/UiPopups.h"
+#include "uikit/UiPopupMessage.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;

@@ -1,8 +1,9 @@
 #include "engine/EngineTest.h"
 #include "engine/base/Time.h"
 #include "uikit/KitServices.h"
-#include "uikit/templates/PowerMeter.h"
-#include "uikit/templates/RouletteScreen.h"
+#include "uikit/templates/PowerMeterService.h"
+#include "uikit/templates/RouletteData.h"
+#include "uikit/templates/RouletteService.h"
 #include "uikit/templates/builder/BuilderUnlockService.h"
 #include "uikit/templates/builder/IBuilderService.h"
 

@@ -6,12 +6,12 @@
 #include "engine/ui/CanvasGroup.h"
 #include "framework/Services.h"
 #include "framework/prefs/CustomPrefStore.h"
-#include "uikit/Chest.h"
+#include "uikit/AnimationEventsListener.h"
 #include "uikit/KitStage.h"
 #include "uikit/ProgressBar.h"
 #include "uikit/RateUsPopup.h"
 #include "uikit/UiAdsController.h"
-#include "uikit/UiPopups.h"
+#include "uikit/UiPopupMessage.h"
 
 namespace KitTest {
 

@@ -1,6 +1,7 @@
 #include "game/base/RateUsService.h"
 
 #include "game/base/AbTestData.h"
+#include "uikit/RateUsPopup.h"
 
 namespace Hc::Services {
 

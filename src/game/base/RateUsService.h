@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/PlayerDataService.h"
-#include "uikit/RateUsPopup.h"
+#include "uikit/RateUsSettings.h"
 
 namespace Hc::Services {
 

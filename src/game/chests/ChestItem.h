@@ -3,7 +3,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/base/Game.h"
-#include "uikit/Chest.h"
+#include "uikit/AnimationEventsListener.h"
+#include "uikit/Safe.h"
 
 namespace Mirovane::Data {
 class IRewardItem;

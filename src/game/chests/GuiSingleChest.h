@@ -6,7 +6,7 @@
 #include "game/gui/RewardTicketsPanel.h"
 #include "game/gui/RewardVideoButtons.h"
 #include "game/shop/RewardItems.h"
-#include "uikit/Chest.h"
+#include "uikit/Safe.h"
 
 namespace Mirovane::Gui {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "uikit/UiPopups.h"
+#include "uikit/UiPopupMessage.h"
 
 namespace Gui::Popups::Message {
 

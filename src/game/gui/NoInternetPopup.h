@@ -1,5 +1,5 @@
 #pragma once
-#include "uikit/UiPopups.h"
+#include "uikit/NoInternetPopupBase.h"
 
 namespace Gui::Popups::NoInternet {
 

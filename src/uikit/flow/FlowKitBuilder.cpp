@@ -2,17 +2,17 @@
 
 #include "framework/Services.h"
 #include "framework/abstraction/IStatisticsManager.h"
-#include "uikit/RateUsPopup.h"
+#include "uikit/RateUsSettings.h"
 #include "uikit/SettingsPopupBase.h"
 #include "uikit/flow/BuilderStates.h"
 #include "uikit/flow/DataStateService.h"
 #include "uikit/flow/FlowStates.h"
 #include "uikit/flow/ISequencer.h"
-#include "uikit/templates/Gallery.h"
-#include "uikit/templates/MainMenuScreen.h"
-#include "uikit/templates/PowerMeter.h"
-#include "uikit/templates/ResultUnlockScreen.h"
-#include "uikit/templates/RouletteScreen.h"
+#include "uikit/templates/GallerySettings.h"
+#include "uikit/templates/MainMenuSettings.h"
+#include "uikit/templates/PowerMeterSettings.h"
+#include "uikit/templates/ResultUnlockSettings.h"
+#include "uikit/templates/RouletteSettings.h"
 #include "uikit/templates/ThreeItemShopSettings.h"
 
 namespace Modules::UiKit::FlowKit {

@@ -1,5 +1,5 @@
 #pragma once
-#include "uikit/UiBaseItem.h"
+#include "uikit/ScreenSettings.h"
 #include "uikit/flow/SequencerTransition.h"
 
 namespace Modules::UiKit::FlowKit {

@@ -1,7 +1,7 @@
 #include "uikit/flow/SequencerState.h"
 
 #include "framework/Services.h"
-#include "uikit/UiManager.h"
+#include "uikit/IUiManager.h"
 
 namespace Modules::UiKit::FlowKit {
 

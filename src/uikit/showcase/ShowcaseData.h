@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/resources/Asset.h"
-#include "uikit/templates/ChestRoomScreen.h"
-#include "uikit/templates/PowerMeter.h"
+#include "uikit/templates/ChestRoomSettings.h"
+#include "uikit/templates/PowerMeterSettings.h"
 #include "uikit/templates/ProgressMap.h"
-#include "uikit/templates/ResultUnlockScreen.h"
-#include "uikit/templates/RouletteScreen.h"
+#include "uikit/templates/RouletteData.h"
 #include "uikit/templates/ThreeItemShopSettings.h"
+#include "uikit/templates/UiScreenResultUnlock.h"
 
 namespace Modules::UiKit::Showcase {
 

@@ -1,7 +1,12 @@
 #pragma once
-#include "uikit/templates/RewardPanels.h"
+#include "engine/effects/ParticleSystem.h"
+#include "uikit/templates/IngameScreenBase.h"
+#include "uikit/templates/TemplateServices.h"
 
 namespace Modules::UiKit::Showcase {
+
+using Engine::ParticleSystem;
+using Engine::Transform;
 
 class LevelSettings final : public IScreenSettings {
 public:

@@ -8,13 +8,14 @@
 #include "framework/abstraction/IStatisticsManager.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "framework/startup/InitializationQueue.h"
-#include "uikit/UiManager.h"
+#include "uikit/IUiManager.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/flow/FlowSequencer.h"
 #include "uikit/flow/MirovaneFlowAbTestData.h"
 #include "uikit/showcase/ShowcaseLevelScreen.h"
-#include "uikit/templates/MainMenuScreen.h"
-#include "uikit/templates/SingleChestScreen.h"
+#include "uikit/templates/MainMenuSettings.h"
+#include "uikit/templates/RouletteSettings.h"
+#include "uikit/templates/SingleChestSettings.h"
 #include "uikit/templates/builder/BuilderDecorService.h"
 #include "uikit/templates/builder/BuilderUnlockService.h"
 #include "uikit/templates/builder/IBuilderService.h"
@@ -200,7 +201,7 @@ ScreenSettings TemplatesShowcase::MakeRoulette() {
     auto settings = std::make_shared<RouletteSettings>();
     settings->SetRouletteRewards(MakeWheel());
     settings->SetNextRouletteRewards({this, &TemplatesShowcase::MakeWheel});
-    settings->SetRouletteUpdateInterval(TimeSpan::FromSeconds(static_cast<double>(data->rouletteHours) * 3600));
+    settings->SetRouletteUpdateInterval(Engine::TimeSpan::FromSeconds(static_cast<double>(data->rouletteHours) * 3600));
     settings->SetOnRewardClaimed({this, [this](RouletteReward& reward) {
                                       if (reward.rewardType == RouletteRewardType::Money) TemplateServices::AddSoftCurrency(reward.rewardAmount);
                                       else CustomPrefStore::SetBool("won_" + reward.id, true);

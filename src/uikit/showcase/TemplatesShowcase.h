@@ -1,6 +1,6 @@
 #pragma once
 #include "uikit/showcase/ShowcaseData.h"
-#include "uikit/templates/Gallery.h"
+#include "uikit/templates/GallerySettings.h"
 
 namespace Modules::UiKit::Builder {
 class BuilderDecorService;

@@ -24,11 +24,4 @@ void PrizePoolState::DropReservation(const std::string& meta, const std::string&
     Data().Remove(GetReservedLeaf(id));
 }
 
-void PrizePoolManager::SetPoolFromAbTest(const AbData& abData) {
-    Pools pools;
-    for (const auto& [list, ids] : abData)
-        for (std::vector<SimplePrizeInfo>& pool = pools[list]; const std::string& id : ids) pool.emplace_back(id);
-    SetPrizePools(std::move(pools));
-}
-
 }  // namespace Modules::UiKit

@@ -1,43 +1,13 @@
 #pragma once
-#include "engine/base/OrderedMap.h"
-#include "framework/assets/AssetLink.h"
+#include <algorithm>
+#include <optional>
+
 #include "framework/ioc/FluentDescriptor.h"
 #include "framework/serialization/SerializableDictionary.h"
 #include "framework/singletons/ScriptableSingleton.h"
 #include "uikit/flow/DataStateService.h"
 
 namespace Modules::UiKit {
-
-/// One prize. Its id is all that counts: two records of one id are the same prize.
-class IPrizeInfo {
-public:
-    virtual ~IPrizeInfo() = default;
-    virtual const std::string& Id() const = 0;
-};
-
-class PrizeInfo final : public IPrizeInfo {
-public:
-    PrizeInfo() = default;
-    PrizeInfo(std::string id) : id(std::move(id)) {}
-    PrizeInfo(const char* id) : id(id) {}
-    const std::string& Id() const override { return id; }
-    General::AssetLink icon, prefab;
-
-private:
-    std::string id;
-    REFLECT_RECORD(PrizeInfo, id, icon, prefab)
-};
-
-class SimplePrizeInfo final : public IPrizeInfo {
-public:
-    SimplePrizeInfo() = default;
-    explicit SimplePrizeInfo(std::string id) : id(std::move(id)) {}
-    const std::string& Id() const override { return id; }
-
-private:
-    std::string id;
-    REFLECT_RECORD(SimplePrizeInfo, id)
-};
 
 /// Prizes by lists, each of which is received once. Whoever asks names himself: one prize may be held for him
 /// until he comes again, and several lists take turns for him.
@@ -186,32 +156,6 @@ private:
 
     std::optional<Pools> prizePoolsOverride;
     PrizePoolState state;
-};
-
-/// Lists by name, prizes by id alone. Remote data may bring others.
-class PrizePoolManager final : public PrizePool<PrizePoolManager, std::string, SimplePrizeInfo> {
-public:
-    void SetPoolFromAbTest(const AbData& abData) override;
-
-protected:
-    Pools& OwnPools() override { return prizePools; }
-
-private:
-    Pools prizePools;
-    REFLECT(PrizePoolManager, Engine::Asset, prizePools)
-};
-
-enum class PrizeList { Cats, Dogs, Skins, Specials };
-REFLECT_ENUM(PrizeList, Cats, Dogs, Skins, Specials)
-
-/// Shows how a program with lists of its own does it.
-class SamplePrizePoolManager final : public PrizePool<SamplePrizePoolManager, PrizeList, PrizeInfo> {
-protected:
-    Pools& OwnPools() override { return prizePools; }
-
-private:
-    Pools prizePools;
-    REFLECT(SamplePrizePoolManager, Engine::Asset, prizePools)
 };
 
 }  // namespace Modules::UiKit

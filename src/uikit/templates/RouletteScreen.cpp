@@ -2,68 +2,17 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numeric>
 
-#include "engine/base/Random.h"
-#include "engine/base/Time.h"
-#include "framework/prefs/CustomPrefStore.h"
 #include "meta/RouletteUtil.h"
-#include "uikit/templates/RewardPanels.h"
+#include "uikit/templates/RouletteService.h"
+#include "uikit/templates/ShowReward.h"
 #include "uikit/video/RewardedVideoPlacements.h"
 
 namespace Modules::UiKit {
 
 using Engine::Time;
-using General::CustomPrefStore;
 using Meta::RouletteUtil;
 namespace Tweens = Engine::Tweens;
-
-// ---- RouletteData
-
-RouletteRewardPtr RouletteData::GetRandomSpinReward(const RouletteRewardList& data) const {
-    const int total = std::accumulate(data.begin(), data.end(), 0, [](int sum, const auto& reward) { return sum + reward->weight; });
-    const int drawn = Engine::RandomSource().Range(0, total + 1);
-    int sum = 0;
-    for (const RouletteRewardPtr& reward : data)
-        if ((sum += reward->weight) >= drawn) return reward;
-    throw Engine::NotImplementedError("Randomized reward is NULL in " + Name());
-}
-
-// ---- RouletteService
-
-DateTime RouletteService::RouletteStartTime() { return CustomPrefStore::GetDateTime(TimeKey); }
-void RouletteService::SetRouletteStartTime(const DateTime& value) {
-    CustomPrefStore::SetDateTime(TimeKey, value);
-    SetIsRouletteUpdated(true);
-}
-bool RouletteService::IsRouletteUpdated() { return CustomPrefStore::GetBool(FreeSpinKey); }
-void RouletteService::SetIsRouletteUpdated(bool value) { CustomPrefStore::SetBool(FreeSpinKey, value); }
-
-void RouletteService::UpdateTimerStartTime(TimeSpan interval) {
-    const DateTime start = RouletteStartTime(), now = Time::LocalNow();
-    if ((now - start).Days() >= DaysToUpdateRouletteTimer) return SetRouletteStartTime(now);
-    if (interval <= TimeSpan()) return;
-    const int64_t periods = (now - start).ticks / interval.ticks;
-    if (periods > 0) SetRouletteStartTime(start + TimeSpan{periods * interval.ticks});
-}
-
-// ---- RouletteElement
-
-void RouletteElement::Initialize(RouletteRewardPtr reward) {
-    rouletteReward = std::move(reward);
-    activeIcon->sprite = rouletteReward->rewardSprite;
-    claimedIcon->sprite = rouletteReward->rewardInactiveSprite;
-    textInfo->text = fmt::format("{}", rouletteReward->rewardAmount);
-    textInfo->Owner().SetActive(rouletteReward->rewardType == RouletteRewardType::Money);
-}
-
-void RouletteElement::RefreshVisual() {
-    if (!rouletteReward) return;
-    RouletteUtil::SetObjectActive(*availableRoot, rouletteReward->isActive);
-    RouletteUtil::SetObjectActive(*claimedRoot, !rouletteReward->isActive);
-}
-
-// ---- RouletteScreen
 
 void RouletteScreen::OnEnable() {
     Listen(closeButton->Click, &RouletteScreen::CloseButton_OnClicked);

@@ -4,7 +4,7 @@
 #include "framework/abstraction/ISoundManager.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "platform/analytics/CommonEvents.h"
-#include "uikit/UiManager.h"
+#include "uikit/IUiManager.h"
 
 namespace Modules::UiKit {
 

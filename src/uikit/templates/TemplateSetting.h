@@ -1,7 +1,7 @@
 #pragma once
 #include <utility>
 
-#include "uikit/UiBaseItem.h"
+#include "uikit/ScreenSettings.h"
 
 // What a ready-made item asks of the program around it stands in an interface, where each value is read as
 // Name(). The plain class beside it holds the values, and has SetName(value) too:

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/UiTweens.h"
-#include "uikit/templates/RewardPanels.h"
+#include "uikit/templates/ShowReward.h"
 #include "uikit/templates/TemplateServices.h"
 
 namespace Modules::UiKit {

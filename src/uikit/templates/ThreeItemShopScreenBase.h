@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/CanvasGroup.h"
-#include "uikit/UiBaseItem.h"
+#include "uikit/UiScreen.h"
 #include "uikit/templates/ThreeItemShopRewardSlot.h"
 #include "uikit/templates/ThreeItemShopView.h"
 #include "uikit/widgets/MoneyWidget.h"

@@ -1,9 +1,12 @@
 #pragma once
-#include "uikit/UiBaseItem.h"
+#include "uikit/UiScreen.h"
 #include "uikit/templates/builder/BuilderUnlockPanel.h"
 #include "uikit/templates/builder/NewTrophyUnlockPanel.h"
 
 namespace Modules::UiKit::Builder {
+
+using Engine::Button;
+using Engine::CanvasGroup;
 
 class BuilderEvents;
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "uikit/UiManager.h"
+#include "uikit/IUiManager.h"
 #include "uikit/templates/builder/BuilderCameraController.h"
 #include "uikit/templates/builder/BuilderDecorService.h"
 #include "uikit/templates/builder/BuilderFreeLookCameraController.h"

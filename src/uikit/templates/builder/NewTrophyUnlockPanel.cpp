@@ -1,6 +1,6 @@
 #include "uikit/templates/builder/NewTrophyUnlockPanel.h"
 
-#include "uikit/UiManager.h"
+#include "uikit/IUiManager.h"
 #include "uikit/templates/builder/BuilderData.h"
 #include "uikit/templates/builder/BuilderScreen.h"
 #include "uikit/templates/builder/IBuilderService.h"

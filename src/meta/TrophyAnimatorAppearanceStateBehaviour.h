@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/animation/Animator.h"
+
+namespace Modules::Meta {
+
+using namespace Engine;
+
+/// Lies on the states in which a trophy appears.
+class TrophyAnimatorAppearanceStateBehaviour final : public StateBehaviour {
+public:
+    void OnStateExit(Animator& animator) override;
+
+private:
+    REFLECT(TrophyAnimatorAppearanceStateBehaviour, StateBehaviour)
+};
+
+}  // namespace Modules::Meta

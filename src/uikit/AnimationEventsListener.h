@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace Modules::UiKit {
+
+/// Hands an event of a clip on to whoever waits for the next one. Each registration serves once.
+class AnimationEventsListener final : public Engine::Component {
+public:
+    void AddListener(const Engine::Action& onEvent) {
+        RemoveListener(onEvent);
+        listeners.push_back(onEvent);
+    }
+    void RemoveListener(const Engine::Action& onEvent) { std::erase(listeners, onEvent); }
+    void AnimationEvent() {
+        for (const Engine::Action& listener : std::exchange(listeners, {})) listener();
+    }
+
+private:
+    std::vector<Engine::Action> listeners;
+    REFLECT_METHODS(AnimationEvent)
+    REFLECT(AnimationEventsListener, Engine::Component)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/base/Curve.h"
+#include "engine/ui/Image.h"
+
+namespace Modules::UiKit {
+
+using Engine::Action;
+using Engine::Ref;
+
+/// A picture over everything, which takes all touches while it changes.
+class FadeComponent : public Engine::Component {
+public:
+    virtual void FadeIn(Action callback) { DoFade(1, fadeInCurve, std::move(callback)); }
+    virtual void FadeOut(Action callback) { DoFade(0, fadeOutCurve, std::move(callback)); }
+
+protected:
+    void OnStart() override { image->touches = false; }
+    virtual void DoFade(float value, const Engine::Curve& curve, Action callback);
+
+private:
+    Ref<Engine::Image> image;
+    Engine::Curve fadeInCurve = Engine::Curve::Linear(0, 0, 1, 1);
+    Engine::Curve fadeOutCurve = Engine::Curve::Linear(0, 0, 1, 1);
+    float duration = 0.3f;
+    REFLECT(FadeComponent, Engine::Component, image, fadeInCurve, fadeOutCurve, duration)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,31 @@
+#pragma once
+#include "uikit/IUiAdsController.h"
+#include "uikit/UiPopupManager.h"
+#include "uikit/UiScreenManager.h"
+
+namespace Modules::UiKit {
+
+using General::IAdvertisingManager;
+
+class IUiManager {
+public:
+    virtual ~IUiManager() = default;
+    virtual IAdvertisingManager* UiAdvertisingInfo() const = 0;
+    virtual void SetUiAdvertisingInfo(IAdvertisingManager* value) = 0;
+    virtual UiScreenManager& ScreenManager() const = 0;
+    virtual UiPopupManager& PopupManager() const = 0;
+    virtual IUiAdsController* UiAdsController() const = 0;
+    virtual void SetUiAdsController(std::shared_ptr<IUiAdsController> value) = 0;
+    virtual Engine::Camera* UiCamera() const = 0;
+    /// The way to start without the queue; no advertising is fine.
+    virtual void Initialize(IAdvertisingManager* uiAdvertisingInfo) = 0;
+    /// A screen where there is one of that name, else a popup.
+    virtual void Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) = 0;
+    /// Hides whatever is the current one of the same kind.
+    virtual void Hide(const std::string& type, Action hideCallback = {}, Action hiddenCallback = {}) = 0;
+    virtual void FadeIn(Action callback) = 0;
+    virtual void FadeOut(Action callback) = 0;
+    virtual void FadeInOut(Action inCallback, Action outCallback) = 0;
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,15 @@
+#include "uikit/NoInternetPopupBase.h"
+
+#include "framework/Services.h"
+#include "uikit/IUiManager.h"
+
+namespace Modules::UiKit {
+
+void NoInternetPopupBase::OnEnable() { Listen(retryButton->Click, &NoInternetPopupBase::RetryButton_OnClick); }
+
+void NoInternetPopupBase::RetryButton_OnClick() {
+    onHideCallback.Call();
+    General::Services::GetRequiredService<IUiManager>()->PopupManager().HideCurrent();
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "uikit/UiPopup.h"
+
+namespace Modules::UiKit {
+
+/// Something needs the internet, and there is none.
+class NoInternetPopupBase : public UiPopup {
+public:
+    using UiPopup::Initialize;
+    virtual void Initialize(Action hideCallback) { onHideCallback = std::move(hideCallback); }
+    virtual void RetryButton_OnClick();
+
+protected:
+    void OnEnable() override;
+
+    Ref<Engine::Button> retryButton;
+
+private:
+    Action onHideCallback;
+    REFLECT(NoInternetPopupBase, UiPopup, retryButton)
+};
+
+}  // namespace Modules::UiKit

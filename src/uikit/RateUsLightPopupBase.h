@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "uikit/UiPopup.h"
+
+namespace Modules::UiKit {
+
+/// For a smaller question about a rating: what its two buttons do is up to the derived class.
+class RateUsLightPopupBase : public UiPopup {
+protected:
+    void OnEnable() override;
+    virtual void RateButton_OnClick() {}
+    virtual void CloseButton_OnClick() {}
+
+private:
+    Ref<Engine::Button> closeButton, rateButton;
+    REFLECT(RateUsLightPopupBase, UiPopup, closeButton, rateButton)
+};
+
+}  // namespace Modules::UiKit

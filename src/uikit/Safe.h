@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/animation/Animator.h"
+
+namespace Modules::UiKit {
+
+/// A chest that is set back and opened by its animator.
+class Safe final : public Engine::Component {
+public:
+    void Initialize() { chestAnimator->SetTrigger("Initialize"); }
+    void Open() { chestAnimator->SetTrigger("Open"); }
+
+private:
+    Engine::Ref<Engine::Animator> chestAnimator;
+    REFLECT(Safe, Engine::Component, chestAnimator)
+};
+
+}  // namespace Modules::UiKit

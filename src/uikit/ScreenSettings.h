@@ -1,0 +1,37 @@
+#pragma once
+#include <memory>
+
+#include "engine/base/Event.h"
+#include "engine/scene/SceneObject.h"
+
+namespace Modules::UiKit {
+
+using Engine::Action;
+using Engine::Event;
+using Engine::Ref;
+
+/// What an item is told when it is shown. Each item knows the kind it takes.
+class IScreenSettings {
+public:
+    virtual ~IScreenSettings() = default;
+};
+using ScreenSettings = std::shared_ptr<IScreenSettings>;
+
+/// For items that offer a video.
+class IAdvertisedScreenSettings : public IScreenSettings {
+public:
+    virtual const std::string& RewardVideoPlacement() const = 0;
+};
+
+/// Lets whoever asked for an item hear when it comes and goes.
+class IScreenStateEvents {
+public:
+    virtual ~IScreenStateEvents() = default;
+    virtual Event<>& OnShow() = 0;
+    virtual Event<>& OnHide() = 0;
+    virtual void Show() = 0;
+    virtual void Hide() = 0;
+};
+using ScreenStateEvents = std::shared_ptr<IScreenStateEvents>;
+
+}  // namespace Modules::UiKit

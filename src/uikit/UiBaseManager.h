@@ -1,0 +1,45 @@
+#pragma once
+#include "framework/events/EventAggregator.h"
+#include "uikit/UiBaseItem.h"
+
+namespace Modules::UiKit {
+
+/// Told on the framework's bus whenever an item begins to come or to go.
+template <class Item>
+struct UiBaseItemShowStarted final : public Foundation::Ioc::IEvent {
+    explicit UiBaseItemShowStarted(typename Item::Definition definition) : Definition(std::move(definition)) {}
+    const typename Item::Definition Definition;
+};
+template <class Item>
+struct UiBaseItemHideStarted final : public Foundation::Ioc::IEvent {
+    explicit UiBaseItemHideStarted(typename Item::Definition definition) : Definition(std::move(definition)) {}
+    const typename Item::Definition Definition;
+};
+
+/// Makes items from their templates by name, and keeps them for the next time.
+class UiBaseManager : public Engine::Component {
+public:
+    void Initialize(Engine::Camera* camera) { uiCamera = camera; }
+    bool IsAnyItemsShown() const { return activeItem; }
+    bool ContainsItem(const std::string& type) const { return itemsPrefabs.Contains(type); }
+    /// None, with a warning, for a name without a template.
+    UiBaseItem* ItemByType(const std::string& type);
+
+protected:
+    virtual const char* Kind() const = 0;
+    /// Takes an item that begins to go off the stage.
+    void PutAway(UiBaseItem& item);
+
+    int sortingOrder = 0;
+    std::string sortingLayerName;
+    Ref<Engine::Transform> activeItemsRoot, usedItemsRoot;
+    Ref<UiBaseItem> activeItem;
+    Ref<Engine::Camera> uiCamera;
+    bool poolItems = true;
+    Engine::OrderedMap<std::string, Ref<Engine::SceneObject>> itemsPrefabs;
+    Engine::OrderedMap<std::string, Ref<UiBaseItem>> usedItems;
+
+    REFLECT(UiBaseManager, Engine::Component, sortingOrder, sortingLayerName, activeItemsRoot, usedItemsRoot, poolItems, itemsPrefabs)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/animation/Animator.h"
+
+namespace Modules::UiKit {
+
+using Engine::Event;
+
+/// On the animator's state in which an item comes.
+class UiItemShowStateMachineBehaviour final : public Engine::StateBehaviour {
+public:
+    Event<> OnUiItemShow, OnUiItemShown;
+    void OnStateEnter(Engine::Animator&) override { OnUiItemShow.Raise(); }
+    void OnStateExit(Engine::Animator&) override { OnUiItemShown.Raise(); }
+    REFLECT(UiItemShowStateMachineBehaviour, Engine::StateBehaviour)
+};
+
+/// On the one in which it goes.
+class UiItemHideStateMachineBehaviour final : public Engine::StateBehaviour {
+public:
+    Event<> OnUiItemHide, OnUiItemHidden;
+    void OnStateEnter(Engine::Animator&) override { OnUiItemHide.Raise(); }
+    void OnStateExit(Engine::Animator&) override { OnUiItemHidden.Raise(); }
+    REFLECT(UiItemHideStateMachineBehaviour, Engine::StateBehaviour)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,47 @@
+#include "uikit/UiPopupManager.h"
+
+#include <algorithm>
+
+#include "framework/events/EventDispatcher.h"
+
+namespace Modules::UiKit {
+
+using General::EventDispatcher;
+
+bool UiPopupManager::IsOpen(const std::string& type) const {
+    return std::any_of(activeItems.begin(), activeItems.end(), [&](const auto& item) { return item && item->ItemId() == type; });
+}
+
+UiBaseItem* UiPopupManager::ShowItem(const std::string& type, ScreenSettings settings, ScreenStateEvents events) {
+    const auto isLeaving = [&](const Ref<UiBaseItem>& item) { return item && item->ItemId() == type && item->IsHiding(); };
+    const auto leaving = std::find_if(activeItems.begin(), activeItems.end(), isLeaving);
+    if (leaving != activeItems.end()) Ref<UiBaseItem>(*leaving)->FinishHide();
+    if (IsOpen(type)) return nullptr;
+    UiBaseItem* popup = ItemByType(type);
+    if (!popup) return nullptr;
+    activeItem = popup;
+    popup->SetSortingOrder(sortingOrder + sortingOrderChangeStep * static_cast<int>(activeItems.size()));
+    popup->SetSortingLayerName(sortingLayerName);
+    popup->Initialize(std::move(settings), std::move(events));
+    // On the stack first: it may go again while it comes.
+    activeItems.emplace_back(popup);
+    popup->Show();
+    EventDispatcher::Dispatch(UiBaseItemShowStarted<UiPopup>(type));
+    return popup;
+}
+
+void UiPopupManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
+    if (!activeItem || activeItem->IsHiding()) return;
+    const Ref<UiBaseItem> popup = activeItem;
+    EventDispatcher::Dispatch(UiBaseItemHideStarted<UiPopup>(popup->ItemId()));
+    popup->Hide({this,
+                 [this, popup, hideCallback] {
+                     std::erase(activeItems, popup.Get());
+                     PutAway(*popup);
+                     hideCallback.Call();
+                     activeItem = activeItems.empty() ? nullptr : activeItems.back().Get();
+                 }},
+                hiddenCallback);
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,23 @@
+#include "uikit/UiPopupMessage.h"
+
+#include "framework/Services.h"
+#include "uikit/IUiManager.h"
+
+namespace Modules::UiKit {
+
+void UiPopupMessage::OnEnable() { Listen(continueButton->Click, &UiPopupMessage::ContinueButton_OnClick); }
+
+void UiPopupMessage::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
+    UiPopup::Initialize(settings, std::move(stateEvents));
+    const auto* message = dynamic_cast<const IPopupMessageSettings*>(settings.get());
+    if (!message) throw Engine::InvalidCastError("A message popup needs the settings of a message");
+    onHideCallback = message->HideCallback();
+    messageLabel->text = message->Message().value_or(DefaultMessage);
+}
+
+void UiPopupMessage::Hide() {
+    General::Services::GetRequiredService<IUiManager>()->PopupManager().HideCurrent();
+    onHideCallback.Call();
+}
+
+}  // namespace Modules::UiKit

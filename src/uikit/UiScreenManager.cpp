@@ -1,0 +1,38 @@
+#include "uikit/UiScreenManager.h"
+
+#include "framework/events/EventDispatcher.h"
+
+namespace Modules::UiKit {
+
+using General::EventDispatcher;
+
+UiBaseItem* UiScreenManager::ShowItem(const std::string& type, ScreenSettings settings, ScreenStateEvents events) {
+    if (IsAnyItemsShown()) return nullptr;
+    UiBaseItem* screen = ItemByType(type);
+    if (!screen) return nullptr;
+    activeItem = screen;
+    screen->SetSortingOrder(sortingOrder);
+    screen->SetSortingLayerName(sortingLayerName);
+    screen->Initialize(std::move(settings), std::move(events));
+    screen->Show();
+    EventDispatcher::Dispatch(UiBaseItemShowStarted<UiScreen>(type));
+    return screen;
+}
+
+void UiScreenManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
+    if (!activeItem) {
+        hideCallback.Call();
+        hiddenCallback.Call();
+        return;
+    }
+    const Ref<UiBaseItem> screen = std::exchange(activeItem, nullptr);
+    EventDispatcher::Dispatch(UiBaseItemHideStarted<UiScreen>(screen->ItemId()));
+    screen->Hide({this,
+                  [this, screen, hideCallback] {
+                      PutAway(*screen);
+                      hideCallback.Call();
+                  }},
+                 hiddenCallback);
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,34 @@
+#pragma once
+#include "uikit/UiBaseManager.h"
+#include "uikit/UiScreen.h"
+
+namespace Modules::UiKit {
+
+/// One screen at a time: the next has to wait until this one is told to go.
+class UiScreenManager final : public UiBaseManager {
+public:
+    /// None when it is refused or no T.
+    template <class T = UiScreen>
+    T* Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) {
+        return dynamic_cast<T*>(ShowItem(type, std::move(settings), std::move(events)));
+    }
+    void HideCurrent(Action hideCallback = {}, Action hiddenCallback = {});
+    template <class T = UiScreen>
+    T* HideCurrentAndShow(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) {
+        HideCurrent();
+        return Show<T>(type, std::move(settings), std::move(events));
+    }
+    template <class T = UiScreen>
+    T* GetActiveScreen() const {
+        return dynamic_cast<T*>(activeItem.Get());
+    }
+
+protected:
+    const char* Kind() const override { return "Screen"; }
+
+private:
+    UiBaseItem* ShowItem(const std::string& type, ScreenSettings settings, ScreenStateEvents events);
+    REFLECT(UiScreenManager, UiBaseManager)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "uikit/AnimationEventsListener.h"
+#include "uikit/Safe.h"
+
+namespace Modules::UiKit {
+
+using Engine::Action;
+using Engine::Button;
+using Engine::Image;
+using Engine::Label;
+using Engine::ParticleSystem;
+using Engine::Ref;
+using Engine::Sprite;
+using Engine::Transform;
+
+/// One of the nine.
+class ChestItem final : public Engine::Component {
+public:
+    Engine::Button& Button() const { return *button; }
+    Engine::Ref<UiKit::Safe> Safe() const { return safe; }
+    bool IsOpening() const { return isOpening; }
+    void Initialize();
+    /// Until it has landed.
+    void TurnOffButtonUntilAnimationEvent();
+    void Open(const Ref<Sprite>& prize, const Action& onAnimationOpened, int amount);
+    /// Calls back now instead of later, if it is opening.
+    void FinishOpening();
+    /// As wide as it is, and as high as its picture wants it.
+    static void FitHeight(Image& image, const Ref<Engine::Sprite>& sprite);
+
+protected:
+    void OnDestroy() override { Engine::Tweens::Kill(this); }
+
+private:
+    void ShowPrize(const Ref<Sprite>& prize, int amount);
+
+    Ref<AnimationEventsListener> animationEventsListener;
+    Ref<UiKit::Safe> safe;
+    Ref<Image> prizeIcon;
+    Ref<Label> coinsAmount;
+    Ref<Image> coinsImage;
+    Ref<ParticleSystem> confetti;
+    Ref<Engine::Button> button;
+    Ref<Transform> prizeTransform;
+    float prizeShowDuration = 1;
+    bool isOpening = false, wasOpened = false;
+    Action onOpened;
+
+    REFLECT(ChestItem, Engine::Component, animationEventsListener, safe, prizeIcon, coinsAmount, coinsImage, confetti, button,
+            prizeTransform, prizeShowDuration)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Image.h"
+#include "uikit/sounds/UiSoundPlayer.h"
+#include "uikit/templates/GalleryItemData.h"
+
+namespace Modules::UiKit {
+
+using Engine::Image;
+using Engine::ParticleSystem;
+using Engine::SceneObject;
+using Engine::Sprite;
+
+/// One thing as it is seen in the grid.
+class GalleryItem final : public Engine::Component, public Engine::PointerClickHandler {
+public:
+    using Selected = Engine::Delegate<void(GalleryItem&)>;
+
+    bool IsAvailable() const { return isAvailable; }
+    void SetIsAvailable(bool value) { isAvailable = value; }
+    /// Tells the gallery, too.
+    void SetIsSelected(bool value);
+    void ShowSelection(bool isSelected);
+    void Initialize(GalleryItemDataPtr newData, Selected onSelectedCallback, const Ref<Sprite>& closedSprite);
+    void LoadIcon();
+    void Open();
+    Engine::Tween Grow(float duration);
+    void ShowNewIndicator() { newItemIndicator->SetActive(true); }
+    void OnPointerClick(const Engine::PointerEvent& event) override;
+
+protected:
+    void OnDestroy() override { Engine::Tweens::Kill(GetTransform()); }
+
+private:
+    void ShowBackgrounds();
+
+    Ref<Image> icon;
+    Ref<SceneObject> loadingIndicator, closedBackground, openedBackground, selectedBorder, premiumBackground, premiumBorder,
+        premiumSelectedBorder, newItemIndicator;
+    Ref<UiSoundPlayer> unlockSoundPlayer, selectedSoundPlayer;
+    float scaleAnimationTime = 0.3f;
+    Ref<ParticleSystem> confettiFX;
+    Selected onSelected;
+    GalleryItemDataPtr data;
+    Ref<Sprite> usualClosedSprite;
+    bool isAvailable = false;
+
+    REFLECT(GalleryItem, Engine::Component, icon, loadingIndicator, closedBackground, openedBackground, selectedBorder, premiumBackground,
+            premiumBorder, premiumSelectedBorder, newItemIndicator, unlockSoundPlayer, selectedSoundPlayer, scaleAnimationTime, confettiFX)
+};
+
+}  // namespace Modules::UiKit

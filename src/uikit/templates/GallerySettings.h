@@ -1,0 +1,57 @@
+#pragma once
+#include "uikit/templates/GalleryItemData.h"
+#include "uikit/templates/TemplateServices.h"
+
+namespace Modules::UiKit {
+
+using Engine::Sprite;
+
+enum class GalleryScrollDirection { Default, Horizontal, Vertical };
+REFLECT_ENUM(GalleryScrollDirection, Default, Horizontal, Vertical)
+/// How a tab is filled up with empty places.
+enum class GalleryFillMode { None, AddCount, MatchCount, Fit };
+REFLECT_ENUM(GalleryFillMode, None, AddCount, MatchCount, Fit)
+
+struct GalleryTabData {
+    Ref<Sprite> icon;
+    std::vector<GalleryItemDataPtr> itemsData;
+    int randomUnlockPrice = 0;
+    GalleryFillMode fillMode = GalleryFillMode::None;
+    int fillCount = 0;
+    bool isButtonsVisible = true;
+    bool isItemsClikable = true;
+};
+using GalleryTabs = std::vector<std::shared_ptr<GalleryTabData>>;
+
+class IGallerySettings : public IScreenSettings {
+public:
+    using ItemCallback = Engine::Delegate<void(int tab, int item, const Engine::Any& customData)>;
+    using RewardCallback = Engine::Delegate<void(const std::string& placement, int reward)>;
+
+    ASKED(GalleryTabs, Data)
+    ASKED(ItemCallback, OnItemOpened)
+    ASKED(ItemCallback, OnItemSelected)
+    ASKED(int, Reward)  // for one video
+    ASKED(int, RowsCount)
+    ASKED(GalleryScrollDirection, ScrollDirection)
+    ASKED(std::string, Title)
+    ASKED(int, SelectedTab)
+    ASKED(RewardCallback, AdvertisingRewardCallback)
+    ASKED(IntAction, AddCurrency)
+    ASKED(IntQuery, GetCurrency)
+};
+class GallerySettings final : public IGallerySettings {
+    SETTING(GalleryTabs, Data)
+    SETTING(ItemCallback, OnItemOpened)
+    SETTING(ItemCallback, OnItemSelected)
+    SETTING(int, Reward, 0)
+    SETTING(int, RowsCount, 0)
+    SETTING(GalleryScrollDirection, ScrollDirection, GalleryScrollDirection::Default)
+    SETTING(std::string, Title)
+    SETTING(int, SelectedTab, 0)
+    SETTING(RewardCallback, AdvertisingRewardCallback)
+    SETTING(IntAction, AddCurrency, &TemplateServices::AddSoftCurrency)
+    SETTING(IntQuery, GetCurrency, &TemplateServices::SoftCurrency)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,29 @@
+#pragma once
+#include "framework/events/EventDispatcher.h"
+#include "meta/PowerMeterMachine.h"
+#include "uikit/templates/PowerMeterRewardSlot.h"
+#include "uikit/templates/PowerMeterService.h"
+
+namespace Modules::UiKit {
+
+/// The tower. Every blow is over when its reward has shown itself.
+class PowerMeterController : public Meta::PowerMeterMachine {
+public:
+    virtual PowerMeterRewardSlot* GetSlot(int index) const;
+    virtual void Initialize(const PowerMeterRewardList& rewards, std::shared_ptr<PowerMeterService> service);
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    int Hits() override { return powerMeterService->Hits(); }
+    int MaxHits() override { return powerMeterService ? powerMeterService->MaxHits() : 0; }
+    void OnSlotAnimationEnd() override;
+
+private:
+    std::vector<Ref<PowerMeterRewardSlot>> slots;
+    std::shared_ptr<PowerMeterService> powerMeterService;
+    General::SubscriptionTokenPtr onHitStartToken;
+    REFLECT(PowerMeterController, Meta::PowerMeterMachine, slots)
+};
+
+}  // namespace Modules::UiKit

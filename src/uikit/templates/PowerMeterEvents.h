@@ -1,0 +1,16 @@
+#pragma once
+#include "framework/events/EventDispatcher.h"
+
+namespace Modules::UiKit {
+
+// On the framework's bus, with the number of the blow.
+struct PowerMeterOnHitStart final : General::IEvent {
+    explicit PowerMeterOnHitStart(int hitCount) : hitCount(hitCount) {}
+    int hitCount;
+};
+struct PowerMeterOnHitFinish final : General::IEvent {
+    explicit PowerMeterOnHitFinish(int hitCount) : hitCount(hitCount) {}
+    int hitCount;
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,93 @@
+#include "uikit/templates/PowerMeterScreen.h"
+
+#include "framework/events/EventDispatcher.h"
+#include "uikit/templates/ShowReward.h"
+
+namespace Modules::UiKit {
+
+using General::EventDispatcher;
+
+void PowerMeterScreen::OnEnable() {
+    Listen(freeHitButton->Click, &PowerMeterScreen::FreeHitButton_OnClick);
+    Listen(closeButton->Click, &PowerMeterScreen::CloseButton_OnClick);
+    Listen(superHitRewardedButton->OnSingleRewardedVideoButtonShow, &PowerMeterScreen::SuperHitRewardedButton_OnRewardedVideoButtonShow);
+    Listen(megaHitRewardedButton->OnSingleRewardedVideoButtonShow, &PowerMeterScreen::MegaHitRewardedButton_OnRewardedVideoButtonShow);
+    Listen(superHitRewardedButton->OnSkipButtonClick, &PowerMeterScreen::SuperHitRewardedButton_OnSkipButtonClick);
+    Listen(megaHitRewardedButton->OnSkipButtonClick, &PowerMeterScreen::MegaHitRewardedButton_OnSkipButtonClick);
+    onHitStartToken = EventDispatcher::Subscribe<PowerMeterOnHitStart>(this, &PowerMeterScreen::PowerMeter_OnHitStart);
+    onHitFinishToken = EventDispatcher::Subscribe<PowerMeterOnHitFinish>(this, &PowerMeterScreen::PowerMeter_OnHitFinish);
+}
+
+void PowerMeterScreen::OnDisable() {
+    EventDispatcher::Unsubscribe(onHitStartToken);
+    EventDispatcher::Unsubscribe(onHitFinishToken);
+    UiScreen::OnDisable();
+}
+
+void PowerMeterScreen::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
+    UiScreen::Initialize(settings, std::move(stateEvents));
+    powerMeterSettings = CastSettings<IPowerMeterSettings>(settings);
+    isClosed = false;
+    moneyCounter->Initialize(powerMeterSettings->GetMoney()());
+    superHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
+    megaHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
+    powerMeterService = std::make_shared<PowerMeterService>();
+    powerMeterController->Initialize(powerMeterSettings->Rewards(), powerMeterService);
+    UpdateUi(0);
+}
+
+void PowerMeterScreen::UpdateUi(int hits) {
+    HideButtons();
+    ShowButtons(hits);
+    if (hits == powerMeterService->MaxHits()) Hide();
+}
+
+void PowerMeterScreen::ShowButtons(int hits) {
+    freeHitButton->Owner().SetActive(hits == 0);
+    superHitRewardedButton->Owner().SetActive(hits == 1);
+    megaHitRewardedButton->Owner().SetActive(hits == 2);
+}
+
+void PowerMeterScreen::Hit() {
+    if (!powerMeterService->TryHit()) throw Engine::InvalidOperationError("There is no blow left");
+    PlayHitSound(powerMeterService->Hits() - 1);
+    EventDispatcher::Dispatch(PowerMeterOnHitStart(powerMeterService->Hits()));
+}
+
+void PowerMeterScreen::SuperHitRewardedButton_OnRewardedVideoButtonShow(AdActionResultType result) {
+    if (result == AdActionResultType::Success) Hit();
+}
+void PowerMeterScreen::MegaHitRewardedButton_OnRewardedVideoButtonShow(AdActionResultType result) {
+    if (result == AdActionResultType::Success) Hit();
+}
+
+void PowerMeterScreen::PowerMeter_OnHitFinish(const PowerMeterOnHitFinish& info) {
+    const int index = info.hitCount - 1;
+    const PowerMeterReward& reward = powerMeterController->GetSlot(index)->RewardItem();
+    const auto& getObject = powerMeterSettings->GetRewardObject();
+    SceneObject* thing = reward.rewardType == PowerMeterRewardType::Prize && getObject ? getObject(index) : nullptr;
+    ShowReward(thing, reward.rewardSprite, reward.rewardAmount, {this, &PowerMeterScreen::RewardTicketsPanel_OnPrepareClose});
+}
+
+void PowerMeterScreen::RewardTicketsPanel_OnPrepareClose() {
+    const int hits = powerMeterService->Hits();
+    powerMeterSettings->OnRewardGet().Call(powerMeterController->GetSlot(hits - 1)->RewardItem());
+    moneyCounter->SetValueWithBounce(powerMeterSettings->GetMoney()());
+    UpdateUi(hits);
+    if (!powerMeterService->CanHit()) CloseButton_OnClick();
+}
+
+void PowerMeterScreen::CloseButton_OnClick() {
+    superHitRewardedButton->StopRewardRequest();
+    megaHitRewardedButton->StopRewardRequest();
+    Hide();
+}
+
+// The last reward and the close button both lead here.
+void PowerMeterScreen::Hide() {
+    if (std::exchange(isClosed, true)) return;
+    TemplateServices::HideCurrentScreen();
+    powerMeterSettings->OnScreenHide().Call();
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Sprite.h"
+#include "uikit/templates/TemplateSetting.h"
+#include "uikit/video/RewardedVideoPlacements.h"
+
+namespace Modules::UiKit {
+
+using Engine::SceneObject;
+using Engine::Sprite;
+
+enum class PowerMeterRewardType { Money, Prize };
+REFLECT_ENUM(PowerMeterRewardType, Money, Prize)
+
+struct PowerMeterReward {
+    std::string id;
+    int rewardAmount = 0;
+    Ref<Sprite> rewardSprite;
+    PowerMeterRewardType rewardType = PowerMeterRewardType::Money;
+    REFLECT_RECORD(PowerMeterReward, id, rewardAmount, rewardSprite, rewardType)
+};
+using PowerMeterRewardList = std::vector<PowerMeterReward>;
+
+class IPowerMeterSettings : public IAdvertisedScreenSettings {
+public:
+    using RewardObject = Engine::Delegate<SceneObject*(int index)>;
+    using GetReward = Engine::Delegate<void(const PowerMeterReward&)>;
+
+    ASKED(PowerMeterRewardList, Rewards)  // one for each blow
+    ASKED(RewardObject, GetRewardObject)  // none for what is shown as an amount
+    ASKED(Action, OnScreenHide)
+    ASKED(GetReward, OnRewardGet)
+    ASKED(IntQuery, GetMoney)
+};
+class PowerMeterSettings final : public IPowerMeterSettings {
+    SETTING(PowerMeterRewardList, Rewards)
+    SETTING(RewardObject, GetRewardObject)
+    SETTING(Action, OnScreenHide)
+    SETTING(GetReward, OnRewardGet)
+    SETTING(IntQuery, GetMoney)
+public:
+    const std::string& RewardVideoPlacement() const override { return placement; }
+
+private:
+    const std::string placement = RewardedVideoPlacements::PowerMeter;
+};
+
+}  // namespace Modules::UiKit

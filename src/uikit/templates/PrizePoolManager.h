@@ -1,0 +1,20 @@
+#pragma once
+#include "uikit/templates/PrizeInfo.h"
+#include "uikit/templates/PrizePool.h"
+
+namespace Modules::UiKit {
+
+/// Lists by name, prizes by id alone. Remote data may bring others.
+class PrizePoolManager final : public PrizePool<PrizePoolManager, std::string, SimplePrizeInfo> {
+public:
+    void SetPoolFromAbTest(const AbData& abData) override;
+
+protected:
+    Pools& OwnPools() override { return prizePools; }
+
+private:
+    Pools prizePools;
+    REFLECT(PrizePoolManager, Engine::Asset, prizePools)
+};
+
+}  // namespace Modules::UiKit

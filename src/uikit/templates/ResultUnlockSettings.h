@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/ui/Sprite.h"
+#include "uikit/templates/TemplateServices.h"
+
+namespace Modules::UiKit {
+
+/// What stars are collected for.
+enum class StarsRewardType { None, Builder, Content };
+REFLECT_ENUM(StarsRewardType, None, Builder, Content)
+
+/// The picture that fills, and the one behind it.
+struct RewardImages {
+    Ref<Engine::Sprite> rewardImage, rewardBackImage;
+    REFLECT_RECORD(RewardImages, rewardImage, rewardBackImage)
+};
+
+class IResultUnlockSettings : public IScreenSettings {
+public:
+    using NextRewardImages = Engine::Delegate<RewardImages()>;
+
+    ASKED(int, CurrentStarsCount)
+    ASKED(int, StarsReward)             // of this level
+    ASKED(int, CurrentShapeStarsCount)  // the price in stars
+    ASKED(IntQuery, NextShapeStarsCount)
+    ASKED(int, CoinsReward)
+    ASKED(RewardImages, RewardImageSettings)
+    ASKED(NextRewardImages, NextRewardImageSettings)
+    ASKED(int, CoinsRewardMultiplier)  // after a video
+    ASKED(bool, FirstShowStarsReward)
+    ASKED(Modules::UiKit::StarsRewardType, StarsRewardType)
+    ASKED(bool, FillBuilderRewardSettings)  // pictures and price come from the builder
+    ASKED(IntQuery, GetCurrency)
+    ASKED(IntAction, OnGetStars)  // every change
+    ASKED(IntAction, OnGetCoins)
+    ASKED(Action, OnRewardComplete)
+    ASKED(Action, OnHide)
+};
+class ResultUnlockSettings : public IResultUnlockSettings {
+    SETTING(int, CurrentStarsCount, 0)
+    SETTING(int, StarsReward, 0)
+    SETTING(int, CurrentShapeStarsCount, 0)
+    SETTING(IntQuery, NextShapeStarsCount)
+    SETTING(int, CoinsReward, 0)
+    SETTING(RewardImages, RewardImageSettings)
+    SETTING(NextRewardImages, NextRewardImageSettings)
+    SETTING(int, CoinsRewardMultiplier, 0)
+    SETTING(IntQuery, GetCurrency, &TemplateServices::SoftCurrency)
+    SETTING(IntAction, OnGetStars)
+    SETTING(IntAction, OnGetCoins, &TemplateServices::AddSoftCurrency)
+    SETTING(Action, OnRewardComplete)
+    SETTING(Action, OnHide)
+public:
+    const bool& FirstShowStarsReward() const override { return isStarsFirst; }
+    const Modules::UiKit::StarsRewardType& StarsRewardType() const override { return rewardType; }
+    const bool& FillBuilderRewardSettings() const override { return isFilledByBuilder; }
+
+private:
+    const bool isStarsFirst = false, isFilledByBuilder = true;
+    const Modules::UiKit::StarsRewardType rewardType = Modules::UiKit::StarsRewardType::Builder;
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,25 @@
+#include "uikit/templates/RouletteElement.h"
+
+#include <fmt/format.h>
+
+#include "meta/RouletteUtil.h"
+
+namespace Modules::UiKit {
+
+using Meta::RouletteUtil;
+
+void RouletteElement::Initialize(RouletteRewardPtr reward) {
+    rouletteReward = std::move(reward);
+    activeIcon->sprite = rouletteReward->rewardSprite;
+    claimedIcon->sprite = rouletteReward->rewardInactiveSprite;
+    textInfo->text = fmt::format("{}", rouletteReward->rewardAmount);
+    textInfo->Owner().SetActive(rouletteReward->rewardType == RouletteRewardType::Money);
+}
+
+void RouletteElement::RefreshVisual() {
+    if (!rouletteReward) return;
+    RouletteUtil::SetObjectActive(*availableRoot, rouletteReward->isActive);
+    RouletteUtil::SetObjectActive(*claimedRoot, !rouletteReward->isActive);
+}
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/effects/ParticleSystem.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "uikit/templates/RouletteData.h"
+
+namespace Modules::UiKit {
+
+using Engine::Image;
+using Engine::Label;
+using Engine::ParticleSystem;
+using Engine::SceneObject;
+
+/// One field as it is seen.
+class RouletteElement : public Engine::Component {
+public:
+    virtual const RouletteRewardPtr& RouletteReward() const { return rouletteReward; }
+    virtual void Initialize(RouletteRewardPtr reward);
+    virtual void RefreshVisual();
+    virtual void ShowWinEffect() { idleRewardEffect->Play(); }
+    virtual void HideWinEffect() { idleRewardEffect->Stop(); }
+    virtual void SetBackColor(const Engine::Color& color) { backImage->color = color; }
+
+protected:
+    void OnEnable() override { idleRewardEffect->Stop(); }
+    void OnDisable() override { Engine::Tweens::Kill(this); }
+
+private:
+    Ref<Image> backImage, activeIcon, claimedIcon;
+    Ref<Label> textInfo;
+    Ref<SceneObject> availableRoot, claimedRoot;
+    Ref<ParticleSystem> idleRewardEffect;
+    RouletteRewardPtr rouletteReward;
+
+    REFLECT(RouletteElement, Engine::Component, backImage, activeIcon, claimedIcon, textInfo, availableRoot, claimedRoot, idleRewardEffect)
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "uikit/templates/RouletteData.h"
+#include "uikit/templates/TemplateServices.h"
+
+namespace Modules::UiKit {
+
+using Engine::TimeSpan;
+
+class IRouletteSettings : public IScreenSettings {
+public:
+    using NextRewards = Engine::Delegate<RouletteRewardList()>;
+    using ClaimReward = Engine::Delegate<void(RouletteReward&)>;
+
+    ASKED(RouletteRewardList, RouletteRewards)
+    ASKED(TimeSpan, RouletteUpdateInterval)
+    ASKED(NextRewards, NextRouletteRewards)
+    ASKED(IntQuery, GetCurrency)
+    ASKED(ClaimReward, OnRewardClaimed)
+    ASKED(Action, OnScreenHide)
+};
+class RouletteSettings final : public IRouletteSettings {
+    SETTING(RouletteRewardList, RouletteRewards)
+    SETTING(TimeSpan, RouletteUpdateInterval)
+    SETTING(NextRewards, NextRouletteRewards)
+    SETTING(IntQuery, GetCurrency, &TemplateServices::SoftCurrency)
+    SETTING(ClaimReward, OnRewardClaimed)
+    SETTING(Action, OnScreenHide)
+};
+
+}  // namespace Modules::UiKit

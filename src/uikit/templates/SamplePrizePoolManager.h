@@ -1,0 +1,20 @@
+#pragma once
+#include "uikit/templates/PrizeInfo.h"
+#include "uikit/templates/PrizePool.h"
+
+namespace Modules::UiKit {
+
+enum class PrizeList { Cats, Dogs, Skins, Specials };
+REFLECT_ENUM(PrizeList, Cats, Dogs, Skins, Specials)
+
+/// Shows how a program with lists of its own does it.
+class SamplePrizePoolManager final : public PrizePool<SamplePrizePoolManager, PrizeList, PrizeInfo> {
+protected:
+    Pools& OwnPools() override { return prizePools; }
+
+private:
+    Pools prizePools;
+    REFLECT(SamplePrizePoolManager, Engine::Asset, prizePools)
+};
+
+}  // namespace Modules::UiKit

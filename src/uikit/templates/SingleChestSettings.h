@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/ui/Sprite.h"
+#include "uikit/templates/TemplateSetting.h"
+#include "uikit/video/RewardedVideoPlacements.h"
+
+namespace Modules::UiKit {
+
+using Engine::Sprite;
+
+class ISingleChestSettings : public IAdvertisedScreenSettings {
+public:
+    using ScreenHide = Engine::Delegate<void(bool isReceived)>;
+
+    ASKED(Ref<Sprite>, GiftSprite)
+    ASKED(std::string, GiftName)
+    ASKED(Action, OnClaimedCallback)
+    ASKED(ScreenHide, OnScreenHide)
+    ASKED(Action, OnGiftOpenStart)
+};
+class SingleChestSettings final : public ISingleChestSettings {
+    SETTING(Ref<Sprite>, GiftSprite)
+    SETTING(std::string, GiftName)
+    SETTING(Action, OnClaimedCallback)
+    SETTING(ScreenHide, OnScreenHide)
+    SETTING(Action, OnGiftOpenStart)
+public:
+    const std::string& RewardVideoPlacement() const override { return placement; }
+
+private:
+    const std::string placement = RewardedVideoPlacements::SingleChest;
+};
+
+}  // namespace Modules::UiKit

@@ -1,0 +1,21 @@
+#include "uikit/templates/UiPopupUnlock.h"
+
+#include "uikit/templates/TemplateServices.h"
+
+namespace Modules::UiKit {
+
+void UiPopupUnlock::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
+    UiPopup::Initialize(settings, std::move(stateEvents));
+    const auto own = CastSettings<IPopupUnlockSettings>(settings);
+    contentImage->sprite = own->Image();
+    onScreenHide = own->OnScreenHide();
+    TemplateServices::Play(openScreenSoundSettings);
+    confetti->Restart();
+}
+
+void UiPopupUnlock::Hide() {
+    TemplateServices::HideCurrentPopup();
+    TakeOut(onScreenHide).Call();
+}
+
+}  // namespace Modules::UiKit
