@@ -8,6 +8,7 @@
 #include "game/camera/CameraShakesContainer.h"
 #include "game/camera/LateGeometryRenderer.h"
 #include "game/gui/ItemTitle.h"
+#include "game/gui/RoomDissolve.h"
 #include "game/gui/ScreenAnimations.h"
 #include "game/sound/SoundsService.h"
 
@@ -82,6 +83,7 @@ void NewItemUnlockPanel::Animator_OnItemShow_Internal() {
 void NewItemUnlockPanel::CloseButton_OnClick() {
     closeButton->SetEnabled(false);
     screenAnimations->Hide({this, [this](ScreenAnimations&) {
+                                RoomDissolve::Begin();
                                 PrepareClose.Raise(this);
                                 Destroy(&Owner());
                             }});

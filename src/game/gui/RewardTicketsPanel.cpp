@@ -4,6 +4,7 @@
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
+#include "game/gui/RoomDissolve.h"
 #include "game/shop/RewardItems.h"
 #include "game/sound/SoundsService.h"
 
@@ -46,6 +47,7 @@ void RewardTicketsPanel::OnItemShow() {
 void RewardTicketsPanel::ButtonGet_OnClick() {
     if (Owner().IsDestroying()) return;  // taken already
     Hide();
+    RoomDissolve::Begin();
     PrepareClose.Raise();
     Destroy(&Owner());
 }

@@ -6,17 +6,25 @@
 
 namespace Mirovane {
 
-static bool IsInLevel(ScreenType type) {
-    return type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun || type == ScreenType::Result ||
-           type == ScreenType::Result_bonus;
+static Ref<RoomDissolve> current;
+
+void RoomDissolve::Begin() {
+    if (current) current->FadeLastPicture();
 }
 
-void RoomDissolve::OnEnable() { Listen(ScreenBase::OnShowScreen(), &RoomDissolve::ScreenBase_OnShowScreen); }
+void RoomDissolve::OnEnable() {
+    current = this;
+    Listen(ScreenBase::OnShowScreen(), &RoomDissolve::ScreenBase_OnShowScreen);
+}
 
 void RoomDissolve::ScreenBase_OnShowScreen(ScreenType type) {
     const ScreenType before = std::exchange(last, type);
-    const bool isNextBody = type == ScreenType::Grinding && before == ScreenType::ShootingGallery;
-    if (before == ScreenType::None || IsInLevel(type) || isNextBody) return;  // at first the loader fades
+    const bool isFlight = type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun ||
+                          (type == ScreenType::Grinding && before == ScreenType::ShootingGallery);
+    if (before != ScreenType::None && !isFlight) FadeLastPicture();  // at first the loader fades
+}
+
+void RoomDissolve::FadeLastPicture() {
     Tweens::Kill(this);
     picture = Graphics::Snapshot();
     if (!picture) return;

@@ -9,12 +9,17 @@ namespace Mirovane {
 /// Lets the last picture of a room fade over the first ones of the next. Inside a level, where the camera
 /// flies from one thing to the other, it keeps out of the way.
 class RoomDissolve final : public Component {
+public:
+    /// For what covers a room and goes at once.
+    static void Begin();
+
 protected:
     void OnEnable() override;
     void OnDestroy() override;
 
 private:
     void ScreenBase_OnShowScreen(ScreenType type);
+    void FadeLastPicture();
 
     Ref<RawImage> image;
     float duration = 0.25f;
