@@ -21,6 +21,13 @@ void GrindingProgressBar::OnLateUpdate() {
     if (!progress) return;
     Update(*positiveProgressBar, progressPositive, progress->CorrectProgress());
     Update(*negativeProgressBar, progressNegative, progress->IncorrectProgress());
+    AskToLetGo(progress->CorrectProgress() > 0.95f);
+}
+
+void GrindingProgressBar::AskToLetGo(bool value) {
+    if (!letGoSign || std::exchange(isAskingToLetGo, value) == value) return;
+    Tweens::Kill(letGoSign);
+    Tweens::Scale(letGoSign, value ? 1.7f : 1.0f, 0.2f).SetEase(Ease::OutBack);
 }
 
 void GrindingProgressBar::Update(Modules::UiKit::ProgressBar& bar, float& shown, float progress) {

@@ -20,12 +20,15 @@ protected:
 
 private:
     static void Update(Modules::UiKit::ProgressBar& bar, float& shown, float progress);
+    void AskToLetGo(bool value);
 
     Ref<Modules::UiKit::ProgressBar> positiveProgressBar, negativeProgressBar;
+    Ref<Transform> letGoSign;  // leaps up when there is no more to do
     ILevelService* levelService = nullptr;
     float progressPositive = 0, progressNegative = 0;  // where the bars are going
+    bool isAskingToLetGo = false;
 
-    REFLECT(GrindingProgressBar, Component, positiveProgressBar, negativeProgressBar)
+    REFLECT(GrindingProgressBar, Component, positiveProgressBar, negativeProgressBar, letGoSign)
 };
 
 }  // namespace Mirovane
