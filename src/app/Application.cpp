@@ -19,6 +19,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/store/Preferences.h"
 #include "platform/desktop/PhoneSettings.h"
+#include "platform/device/SplashHelper.h"
 #include "tools/recording/RecordingMenu.h"
 
 namespace Engine {
@@ -73,6 +74,12 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
     return options;
 }
 
+/// The loader's own picture stands in the window before there is a loader: all that follows takes a while.
+static void ShowSplash() {
+    Modules::General::SplashHelper splash;
+    if (const Texture* picture = splash.LoadSplash()) Graphics::ShowPicture(*picture, splash.SplashSize());
+}
+
 Application::Application(const Options& options) {
     if (options.dataFolder) Program::SetDataFolder(*options.dataFolder);
     dataFolder.emplace(Program::DataFolder());
@@ -84,6 +91,7 @@ Application::Application(const Options& options) {
         if (!options.mute) Audio::OpenSpeakers();
     }
     Program::RunAtLoad();
+    if (Window::IsOpen()) ShowSplash();
     if (options.interstitials) Ostrakit::PhoneSettings::Instance().hasInterstitials = true;
     auto* scene = Resources::Load<SceneObject>(options.scene);
     if (!scene) throw InvalidOperationError("There is no scene " + options.scene);
@@ -106,7 +114,6 @@ void Application::Step(double seconds) { FrameLoop::Run(seconds); }
 int Application::Run() {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::nanoseconds frame(16'666'667);
-    Graphics::DrawFrame();  // the splash stands before the start begins
     Clock::time_point last = Clock::now() - frame, next = Clock::now();
     while (!Program::IsQuitting()) {
         Window::PumpEvents();

@@ -209,6 +209,22 @@ void Graphics::DrawFrame() {
     state.shownHeight = height;
 }
 
+void Graphics::ShowPicture(const Texture& picture, const Vector2& size) {
+    if (!state.isShown) return;
+    GLuint source = 0;
+    glGenFramebuffers(1, &source);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
+    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, GpuCache::Get().TextureOf(picture), 0);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    const Vector2 low = glm::round((Vector2(Screen::Width(), Screen::Height()) - size) / 2.0f), high = low + glm::round(size);
+    glBlitFramebuffer(0, 0, picture.Width(), picture.Height(), static_cast<GLint>(low.x), static_cast<GLint>(low.y),
+                      static_cast<GLint>(high.x), static_cast<GLint>(high.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glDeleteFramebuffers(1, &source);
+    SDL_GL_SwapWindow(state.window);
+}
+
 std::shared_ptr<Texture> Graphics::Snapshot() {
     const int width = state.shownWidth, height = state.shownHeight;
     if (!state.isShown || width == 0) return nullptr;

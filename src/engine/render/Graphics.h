@@ -19,6 +19,8 @@ public:
 
     /// Draws one picture, and shows it when there is a window.
     static void DrawFrame();
+    /// Shows nothing but this in the middle of the window, so many pixels large: at once, without cameras or shaders.
+    static void ShowPicture(const Texture& picture, const Vector2& size);
     /// Draws the present frame at the screen's size, with or without a window.
     static void SavePicture(const std::filesystem::path& file);
     static std::vector<uint8_t> Picture(int& width, int& height);  // RGBA, rows from the bottom up

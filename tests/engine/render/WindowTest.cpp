@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Texture.h"
 #include "engine/render/Window.h"
 
 using namespace Engine;
@@ -57,6 +58,15 @@ int WindowTest::UseWindow() {
     push(SDL_WINDOWEVENT, [](SDL_Event& event) { event.window.event = SDL_WINDOWEVENT_FOCUS_LOST; });
     frame();
     CHECK_THAT(!Program::HasFocus() && !Input::PointerIsDown());
+
+    // The splash comes without cameras, in the middle of black.
+    const auto red = Texture::Create(2, 2);
+    for (size_t i = 0; i < red->pixels.size(); ++i) red->pixels[i] = i % 4 == 0 || i % 4 == 3 ? 255 : 0;
+    Graphics::ShowPicture(*red, {300, 400});
+    const std::vector<uint8_t> shown = Graphics::Snapshot()->pixels;
+    const auto redAt = [&](size_t x, size_t y) { return shown[(y * 540 + x) * 4]; };
+    CHECK_THAT(redAt(270, 480) == 255 && redAt(122, 282) == 255 && redAt(417, 677) == 255);
+    CHECK_THAT(redAt(118, 480) == 0 && redAt(422, 480) == 0 && redAt(270, 278) == 0 && redAt(270, 682) == 0);
 
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 700);
     frame();
