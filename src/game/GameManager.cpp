@@ -8,7 +8,6 @@
 #include "framework/Services.h"
 #include "framework/popups/SystemPopupService.h"
 #include "framework/scheduler/Scheduler.h"
-#include "game/ServicesHub.h"
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
 #include "game/ads/AnalyticsController.h"
 #include "game/ads/CountryRestrictionsService.h"
@@ -34,7 +33,9 @@
 #include "game/roulette/RouletteService.h"
 #include "game/shop/PaidPrizes.h"
 #include "game/sound/SoundsService.h"
-#include "game/ua/UaSceneHooks.h"
+#include "game/ua/UaSquareCamera.h"
+#include "game/ua/UaSquareCanvasScaler.h"
+#include "game/ua/UaUpdateLevel.h"
 #include "platform/abtest/AbTestService.h"
 #include "platform/analytics/AnalyticsManager.h"
 #include "platform/analytics/AppsFlyerAnalyticsServiceImplementor.h"
@@ -168,7 +169,15 @@ void GameManager::AddAdvertisingMoments() {
 // ---- phases
 
 void GameManager::OnLateUpdate() {
-    if (gameState != requestedGameState) ResolveNextGameState(requestedGameState);
+    const GameStateType next = requestedGameState;
+    if (next == gameState) return;
+    try {
+        ResolveNextGameState(next);
+    } catch (...) {
+        // What failed once would fail in every frame to come.
+        if (requestedGameState == next) requestedGameState = gameState;
+        throw;
+    }
 }
 
 void GameManager::ResolveNextGameState(GameStateType next) {

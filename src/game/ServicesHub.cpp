@@ -4,7 +4,6 @@
 #include "framework/ioc/ServiceContainer.h"
 #include "game/ads/CountryRestrictionsService.h"
 #include "game/base/AssetServices.h"
-#include "game/base/GameEventService.h"
 #include "game/base/GameEventServiceImpl.h"
 #include "game/base/RateUsService.h"
 #include "game/base/VibrationService.h"
@@ -25,6 +24,7 @@
 #include "game/roulette/RouletteService.h"
 #include "game/shooting/ShootingService.h"
 #include "game/sound/SoundsServiceImpl.h"
+#include "game/ua/IUaService.h"
 #include "game/ua/UaService.h"
 
 namespace Hc::Services {

@@ -18,7 +18,7 @@
 #include "game/grinding/GrindableAssetData.h"
 #include "game/grinding/GrindablesData.h"
 #include "game/gui/ScreenService.h"
-#include "game/levels/LevelsData.h"
+#include "game/levels/ILevelData.h"
 #include "game/lobby/LobbyData.h"
 #include "game/shooting/KeyBoxContainer.h"
 #include "game/shooting/KeysProgressController.h"

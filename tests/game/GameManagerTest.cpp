@@ -8,6 +8,7 @@
 #include "game/BootedGameTest.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/levels/LevelExitService.h"
 #include "game/roulette/RouletteService.h"
 #include "uikit/IUiManager.h"
 
@@ -71,6 +72,19 @@ TEST_F(GameManagerTest, AResetPassesOnToGrindingWithoutBeingAState) {
     RunFrames(2);
     EXPECT_EQ(changes, "Grinding>Reset ");
     EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
+}
+
+TEST_F(GameManagerTest, WhatNeedsALevelIsRefusedWithoutOne) {
+    BootAndWatch();
+    Hub().LevelService().DisposeActiveLevel();
+    for (const GameStateType state : {GameStateType::ShootingGallery, GameStateType::Result}) {
+        ExpectLog("The game cannot go to " + EnumName(state));
+        Enter(state);
+    }
+    ExpectLog("A level that has gone cannot be left again");
+    Hub().LevelExitService().RunAfterResult();
+    RunFrames(2);
+    EXPECT_EQ(changes, "");
 }
 
 class WaitingRoulette final : public Object, public IRouletteService {

@@ -33,3 +33,13 @@ TEST_F(BrokenContentTest, AnotherLevelComesOrTheRestOfItIsPlayed) {
     }
     Log::SetCapture({});
 }
+
+TEST_F(BrokenContentTest, WithoutAnyLevelTheGameSaysSoOnce) {
+    int said = 0;
+    Log::SetCapture([&](const LogEntry& entry) { said += entry.text.find("No level can be built") != std::string::npos; });
+    WriteContent("Data/Levels/Data_Levels.json", "{");
+    Play game;
+    game.Run(1);
+    EXPECT_EQ(said, 1);
+    Log::SetCapture({});
+}

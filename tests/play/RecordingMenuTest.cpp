@@ -1,5 +1,4 @@
 #include <unistd.h>
-
 #include <set>
 
 #include "engine/input/Input.h"
@@ -13,13 +12,13 @@
 #include "game/levels/LevelService.h"
 #include "game/ua/UaService.h"
 #include "play/Play.h"
-#include "tools/menu/ButtonWidgets.h"
-#include "tools/menu/ChoiceWidgets.h"
-#include "tools/menu/ColorWidget.h"
+#include "tools/menu/ColorView.h"
 #include "tools/menu/DevContent.h"
-#include "tools/menu/InputWidgets.h"
-#include "tools/menu/VectorWidgets.h"
-#include "tools/recording/CameraUtilitiesWidget.h"
+#include "tools/menu/DropdownView.h"
+#include "tools/menu/InputView.h"
+#include "tools/menu/SliderView.h"
+#include "tools/menu/Vector3View.h"
+#include "tools/recording/CameraUtilitiesView.h"
 
 using namespace Engine;
 using namespace Mirovane;

@@ -8,12 +8,13 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/SceneLabel.h"
-#include "tools/devmenu/ColorSchemeStorage.h"
 #include "tools/devmenu/DevCanvas.h"
-#include "tools/devmenu/UIChoiceWidgets.h"
+#include "tools/devmenu/DevMenu.h"
+#include "tools/devmenu/DevMenuManager.h"
 #include "tools/devmenu/UIColorSchemesWidget.h"
+#include "tools/devmenu/UIDropdownWidget.h"
 #include "tools/devmenu/V1Bridge.h"
-#include "tools/menu/ChoiceWidgets.h"
+#include "tools/menu/DropdownView.h"
 
 using namespace Engine;
 using namespace DevMenu;

@@ -214,6 +214,76 @@ void Read(const Json& json, ValueRef value, const Reading& how) {
     ReadExactly(json, value, how);
 }
 
+void ReadEnum(const Json& json, ValueRef value) {
+    if (json.is_number_integer()) return WriteInteger(value, json.get<int64_t>());
+    const std::string name = json.is_string() ? json.get<std::string>() : std::string();
+    const std::optional<int64_t> number = value.type->enumInfo ? value.type->enumInfo->Parse(name) : std::nullopt;
+    if (!number) Fail("\"" + name + "\" is no " + value.type->FullName());
+    WriteInteger(value, *number);
+}
+
+void ReadList(const Json& json, ValueRef value, const Reading& how) {
+    if (!json.is_array()) Fail("a list is expected");
+    const auto& list = *value.type->list;
+    list.resize(value.data, json.size());
+    for (size_t i = 0; i < json.size(); ++i)
+        At("[" + std::to_string(i) + "]", [&] { ReadPart(json[i], {&list.element(), list.at(value.data, i)}, how); });
+}
+
+void ReadMap(const Json& json, ValueRef value, const Reading& how) {
+    if (!json.is_object()) Fail("an object is expected");
+    const auto& map = *value.type->map;
+    const bool hasNumbers = map.key().kind == TypeKind::Integer || map.key().kind == TypeKind::Real;
+    map.clear(value.data);
+    for (const auto& [name, part] : json.items()) {
+        At("[" + name + "]", [&] {
+            Any key = Any::Make(map.key());
+            Read(hasNumbers ? ParseJson(name) : Json(name), {&map.key(), key.Data()}, how);
+            ReadPart(part, {&map.value(), map.insert(value.data, key.Data())}, how);
+        });
+    }
+}
+
+void ReadReference(const Json& json, ValueRef value, const Reading& how) {
+    const auto& reference = *value.type->reference;
+    if (json.is_null() || json == "") {
+        // An empty text may stand for the place where one looks from.
+        Object* near = how.resolve && json.is_string() ? how.resolve(reference.target(), "") : nullptr;
+        reference.set(value.data, near);
+        return;
+    }
+    if (!json.is_string() || !how.resolve) Fail("a reference to " + reference.target().FullName() + " is expected");
+    const std::string text = json.get<std::string>();
+    Object* object = how.resolve(reference.target(), text);
+    if (!object) Fail("\"" + text + "\" is not there");
+    if (!reference.set(value.data, object)) Fail("\"" + text + "\" is no " + reference.target().FullName());
+}
+
+void ReadOwned(const Json& json, ValueRef value, const Reading& how) {
+    const auto& owned = *value.type->owned;
+    if (json.is_null()) return owned.reset(value.data);
+    const TypeInfo* made = &owned.target();
+    Json members = json;
+    if (!how.isLoose && json.is_object() && json.contains("class")) {
+        const std::string name = json["class"].get<std::string>();
+        made = Types::Find(name);
+        if (!made) Fail("there is no class " + name);
+        members.erase("class");
+    }
+    if (!owned.create(value.data, *made)) Fail(made->FullName() + " does not fit here");
+    void* object = owned.get(value.data);
+    if (made != &owned.target() && made->fromObject) object = made->fromObject(owned.object(value.data));
+    Read(members, {made, object}, how);
+}
+
+void ReadAny(const Json& json, Any& any) {
+    if (json.is_boolean()) any = json.get<bool>();
+    else if (json.is_number_integer()) any = json.get<int>();
+    else if (json.is_number()) any = json.get<float>();
+    else if (json.is_string()) any = json.get<std::string>();
+    else Fail("a plain value is expected");
+}
+
 void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
     const TypeInfo& type = *value.type;
     switch (type.kind) {
@@ -224,90 +294,85 @@ void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
         case TypeKind::Integer:
             if (!json.is_number_integer()) Fail("a whole number is expected");
             if (!Fits(json, type)) Fail("the number " + json.dump() + " is too large");
-            WriteInteger(value, json.get<int64_t>());
-            return;
+            return WriteInteger(value, json.get<int64_t>());
         case TypeKind::Real:
             if (!json.is_number()) Fail("a number is expected");
-            WriteReal(value, json.get<double>());
-            return;
+            return WriteReal(value, json.get<double>());
         case TypeKind::Text:
             if (!json.is_string()) Fail("a text is expected");
             *static_cast<std::string*>(value.data) = json.get<std::string>();
             return;
-        case TypeKind::Enum: {
-            if (json.is_number_integer()) return WriteInteger(value, json.get<int64_t>());
-            const std::string name = json.is_string() ? json.get<std::string>() : std::string();
-            const std::optional<int64_t> number = type.enumInfo ? type.enumInfo->Parse(name) : std::nullopt;
-            if (!number) Fail("\"" + name + "\" is no " + type.FullName());
-            return WriteInteger(value, *number);
-        }
+        case TypeKind::Enum:
+            return ReadEnum(json, value);
         case TypeKind::Record:
             return ReadRecord(json, value, how);
-        case TypeKind::List: {
-            if (!json.is_array()) Fail("a list is expected");
-            type.list->resize(value.data, json.size());
-            for (size_t i = 0; i < json.size(); ++i)
-                At("[" + std::to_string(i) + "]", [&] { ReadPart(json[i], {&type.list->element(), type.list->at(value.data, i)}, how); });
-            return;
-        }
-        case TypeKind::Map: {
-            if (!json.is_object()) Fail("an object is expected");
-            type.map->clear(value.data);
-            for (const auto& [name, part] : json.items()) {
-                At("[" + name + "]", [&] {
-                    Any key = Any::Make(type.map->key());
-                    const bool isNumber = type.map->key().kind == TypeKind::Integer || type.map->key().kind == TypeKind::Real;
-                    Read(isNumber ? ParseJson(name) : Json(name), {&type.map->key(), key.Data()}, how);
-                    ReadPart(part, {&type.map->value(), type.map->insert(value.data, key.Data())}, how);
-                });
-            }
-            return;
-        }
+        case TypeKind::List:
+            return ReadList(json, value, how);
+        case TypeKind::Map:
+            return ReadMap(json, value, how);
         case TypeKind::Optional:
             if (json.is_null()) return type.optional->reset(value.data);
             return Read(json, {&type.optional->element(), type.optional->emplace(value.data)}, how);
-        case TypeKind::Reference: {
-            if (json.is_null() || json == "") {
-                // An empty text may stand for the place where one looks from.
-                Object* near = how.resolve && json.is_string() ? how.resolve(type.reference->target(), "") : nullptr;
-                type.reference->set(value.data, near);
-                return;
-            }
-            if (!json.is_string() || !how.resolve) Fail("a reference to " + type.reference->target().FullName() + " is expected");
-            const std::string text = json.get<std::string>();
-            Object* object = how.resolve(type.reference->target(), text);
-            if (!object) Fail("\"" + text + "\" is not there");
-            if (!type.reference->set(value.data, object)) Fail("\"" + text + "\" is no " + type.reference->target().FullName());
-            return;
-        }
-        case TypeKind::Owned: {
-            if (json.is_null()) return type.owned->reset(value.data);
-            const TypeInfo* made = &type.owned->target();
-            Json members = json;
-            if (!how.isLoose && json.is_object() && json.contains("class")) {
-                const std::string name = json["class"].get<std::string>();
-                made = Types::Find(name);
-                if (!made) Fail("there is no class " + name);
-                members.erase("class");
-            }
-            if (!type.owned->create(value.data, *made)) Fail(made->FullName() + " does not fit here");
-            void* object = type.owned->get(value.data);
-            if (made != &type.owned->target() && made->fromObject) object = made->fromObject(type.owned->object(value.data));
-            return Read(members, {made, object}, how);
-        }
+        case TypeKind::Reference:
+            return ReadReference(json, value, how);
+        case TypeKind::Owned:
+            return ReadOwned(json, value, how);
         case TypeKind::Any:
-            if (json.is_boolean()) *static_cast<Any*>(value.data) = json.get<bool>();
-            else if (json.is_number_integer()) *static_cast<Any*>(value.data) = json.get<int>();
-            else if (json.is_number()) *static_cast<Any*>(value.data) = json.get<float>();
-            else if (json.is_string()) *static_cast<Any*>(value.data) = json.get<std::string>();
-            else Fail("a plain value is expected");
-            return;
+            return ReadAny(json, *static_cast<Any*>(value.data));
         case TypeKind::Tree:
             *static_cast<Json*>(value.data) = json;
             return;
         case TypeKind::Opaque:
             Fail(type.FullName() + " cannot stand in data");
     }
+}
+
+// ---- writing
+
+Json WriteRecord(ValueRef value, const JsonConverters& converters) {
+    if (value.type->beforeWrite) value.type->beforeWrite(value.data);
+    Json json = Json::object();
+    value.type->ForEachMember(value.data, [&](const Member& member, void* owner) {
+        if (!member.isPublic) return;
+        if (member.field) {
+            json[std::string(member.name)] = WriteJson({&member.type(), member.field(owner)}, converters);
+        } else {
+            Any temporary = Any::Make(member.type());
+            member.get(owner, temporary.Data());
+            json[std::string(member.name)] = WriteJson({&member.type(), temporary.Data()}, converters);
+        }
+    });
+    return json;
+}
+
+Json WriteList(ValueRef value, const JsonConverters& converters) {
+    const auto& list = *value.type->list;
+    Json json = Json::array();
+    for (size_t i = 0; i < list.count(value.data); ++i) json.push_back(WriteJson({&list.element(), list.at(value.data, i)}, converters));
+    return json;
+}
+
+Json WriteMap(ValueRef value, const JsonConverters& converters) {
+    const auto& map = *value.type->map;
+    const TypeInfo& keyType = map.key();
+    Json json = Json::object();
+    for (size_t i = 0; i < map.count(value.data); ++i) {
+        const ValueRef key{&keyType, const_cast<void*>(map.keyAt(value.data, i))};
+        const bool hasName = keyType.kind == TypeKind::Enum && keyType.enumInfo;
+        const Json name = hasName ? Json(keyType.enumInfo->NameOf(ReadInteger(key))) : WriteJson(key, converters);
+        json[name.is_string() ? name.get<std::string>() : name.dump()] = WriteJson({&map.value(), map.valueAt(value.data, i)}, converters);
+    }
+    return json;
+}
+
+Json WriteOwned(ValueRef value, const JsonConverters& converters) {
+    const auto& owned = *value.type->owned;
+    if (!owned.get(value.data)) return {};
+    const TypeInfo& made = owned.runTimeType(value.data);
+    Object* whole = made.fromObject ? owned.object(value.data) : nullptr;
+    Json json = WriteJson({&made, whole ? made.fromObject(whole) : owned.get(value.data)}, converters);
+    if (&made != &owned.target()) json["class"] = made.FullName();
+    return json;
 }
 
 }  // namespace
@@ -332,53 +397,18 @@ Json WriteJson(ValueRef value, const JsonConverters& converters) {
             return ReadReal(value);
         case TypeKind::Text:
             return *static_cast<std::string*>(value.data);
-        case TypeKind::Record: {
-            if (type.beforeWrite) type.beforeWrite(value.data);
-            Json json = Json::object();
-            type.ForEachMember(value.data, [&](const Member& member, void* owner) {
-                if (!member.isPublic) return;
-                if (member.field) {
-                    json[std::string(member.name)] = WriteJson({&member.type(), member.field(owner)}, converters);
-                } else {
-                    Any temporary = Any::Make(member.type());
-                    member.get(owner, temporary.Data());
-                    json[std::string(member.name)] = WriteJson({&member.type(), temporary.Data()}, converters);
-                }
-            });
-            return json;
-        }
-        case TypeKind::List: {
-            Json json = Json::array();
-            for (size_t i = 0; i < type.list->count(value.data); ++i)
-                json.push_back(WriteJson({&type.list->element(), type.list->at(value.data, i)}, converters));
-            return json;
-        }
-        case TypeKind::Map: {
-            Json json = Json::object();
-            for (size_t i = 0; i < type.map->count(value.data); ++i) {
-                const TypeInfo& keyType = type.map->key();
-                void* key = const_cast<void*>(type.map->keyAt(value.data, i));
-                const Json name = keyType.kind == TypeKind::Enum && keyType.enumInfo
-                                      ? Json(keyType.enumInfo->NameOf(ReadInteger({&keyType, key})))
-                                      : WriteJson({&keyType, key}, converters);
-                json[name.is_string() ? name.get<std::string>() : name.dump()] =
-                    WriteJson({&type.map->value(), type.map->valueAt(value.data, i)}, converters);
-            }
-            return json;
-        }
+        case TypeKind::Record:
+            return WriteRecord(value, converters);
+        case TypeKind::List:
+            return WriteList(value, converters);
+        case TypeKind::Map:
+            return WriteMap(value, converters);
         case TypeKind::Optional: {
             void* inner = type.optional->get(value.data);
             return inner ? WriteJson({&type.optional->element(), inner}, converters) : Json();
         }
-        case TypeKind::Owned: {
-            if (!type.owned->get(value.data)) return {};
-            const TypeInfo& made = type.owned->runTimeType(value.data);
-            void* object = made.fromObject && type.owned->object(value.data) ? made.fromObject(type.owned->object(value.data))
-                                                                             : type.owned->get(value.data);
-            Json json = WriteJson({&made, object}, converters);
-            if (&made != &type.owned->target()) json["class"] = made.FullName();
-            return json;
-        }
+        case TypeKind::Owned:
+            return WriteOwned(value, converters);
         case TypeKind::Any: {
             const Any& any = *static_cast<Any*>(value.data);
             return any.IsEmpty() ? Json() : WriteJson({any.Type(), any.Data()}, converters);

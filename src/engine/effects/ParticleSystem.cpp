@@ -248,6 +248,35 @@ void ParticleSystem::DrawPieces(DrawList& list) {
     }
 }
 
+ParticleSystem::Card ParticleSystem::CardOf(const Particle& particle, const Quaternion& view) const {
+    const float progress = particle.age / particle.life;
+    const Vector3 right = view * Right, up = view * Up, ahead = view * Forward;
+    Card card{particle.position, right, up, Vector2(proportions) * (SizeOf(particle, progress) * 0.5f), ColorOf(particle, progress)};
+    if (stretch > 0) {
+        const Vector3 way = particle.velocity - ahead * glm::dot(particle.velocity, ahead);
+        const float speedSeen = glm::length(way);
+        if (speedSeen > 1e-4f) {
+            card.up = way / speedSeen;
+            card.right = glm::cross(card.up, ahead);
+        }
+        card.half.y += speedSeen * stretch * 0.5f;
+        card.middle -= card.up * (card.half.y - card.half.x);  // its head flies ahead
+    } else {
+        const float angleNow = Radians(particle.angle);
+        card.right = right * std::cos(angleNow) + up * std::sin(angleNow);
+        card.up = up * std::cos(angleNow) - right * std::sin(angleNow);
+    }
+    if (flutter > 0) {
+        // The turn about its long side shows as a change of width and light.
+        const float phase = 2 * Pi * (flutter * particle.age + particle.axis.x);
+        const float seen = std::cos(phase), light = 0.9f + 0.1f * seen;
+        card.half.x *= std::max(std::fabs(seen), 0.08f);
+        card.color = {card.color.r * light, card.color.g * light, card.color.b * light, card.color.a};
+        card.middle += right * (std::sin(phase * 0.5f) * particle.size * 0.6f);
+    }
+    return card;
+}
+
 /// One mesh of cards for the whole system, turned towards this camera.
 void ParticleSystem::DrawCards(DrawList& list) {
     if (!cards) cards = std::make_shared<Mesh>();
@@ -258,44 +287,17 @@ void ParticleSystem::DrawCards(DrawList& list) {
         view = glm::inverse(GetTransform().Rotation()) * view;
     }
     if (liesFlat) view = FromToRotation(-Forward, Normalized(shape.direction));
-    const Vector3 right = view * Right, up = view * Up, ahead = view * Forward;
+    const Vector3 ahead = view * Forward;
 
     std::vector<Vertex>& vertices = cards->vertices;
     vertices.resize(particles.size() * 4);
     size_t next = 0;
     for (const Particle& particle : particles) {
-        const float progress = particle.age / particle.life;
-        const float size = SizeOf(particle, progress);
-        Color color = ColorOf(particle, progress);
-        Vector2 half = Vector2(proportions) * (size * 0.5f);
-        Vector3 middle = particle.position, x = right, y = up;
-        if (stretch > 0) {
-            const Vector3 way = particle.velocity - ahead * glm::dot(particle.velocity, ahead);
-            const float speedSeen = glm::length(way);
-            if (speedSeen > 1e-4f) {
-                y = way / speedSeen;
-                x = glm::cross(y, ahead);
-            }
-            half.y += speedSeen * stretch * 0.5f;
-            middle -= y * (half.y - half.x);  // its head flies ahead
-        } else {
-            const float angleNow = Radians(particle.angle);
-            x = right * std::cos(angleNow) + up * std::sin(angleNow);
-            y = up * std::cos(angleNow) - right * std::sin(angleNow);
-        }
-        if (flutter > 0) {
-            // The turn about its long side shows as a change of width and light.
-            const float phase = 2 * Pi * (flutter * particle.age + particle.axis.x);
-            const float seen = std::cos(phase);
-            half.x *= std::max(std::fabs(seen), 0.08f);
-            const float light = 0.9f + 0.1f * seen;
-            color = {color.r * light, color.g * light, color.b * light, color.a};
-            middle += right * (std::sin(phase * 0.5f) * particle.size * 0.6f);
-        }
-        const Color32 color32(color);
+        const Card card = CardOf(particle, view);
+        const Color32 color(card.color);
         for (const Vector2& corner : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 1), Vector2(1, 0)}) {
-            const Vector2 at = (corner * 2.0f - 1.0f) * half;
-            vertices[next++] = {middle + x * at.x + y * at.y, -ahead, corner, color32};
+            const Vector2 at = (corner * 2.0f - 1.0f) * card.half;
+            vertices[next++] = {card.middle + card.right * at.x + card.up * at.y, -ahead, corner, color};
         }
     }
     std::vector<uint32_t>& indices = cards->indices;

@@ -124,6 +124,13 @@ private:
         Color color;
     };
 
+    /// One of the flat particles, as this camera sees it.
+    struct Card {
+        Vector3 middle, right, up;
+        Vector2 half;
+        Color color;
+    };
+
     void Step(float seconds);
     void Advance(float seconds);
     void Come(float from, float to);
@@ -132,6 +139,7 @@ private:
     Vector3 Direction(Vector3& place);
     float Draw(const Between& range) { return chance.Range(range.least, range.most); }
     void DrawCards(DrawList& list);
+    Card CardOf(const Particle& particle, const Quaternion& view) const;
     void DrawPieces(DrawList& list);
     Color ColorOf(const Particle& particle, float progress) const;
     float SizeOf(const Particle& particle, float progress) const;

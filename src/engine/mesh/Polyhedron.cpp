@@ -187,9 +187,8 @@ void Polyhedron::EndFace(Part& to, size_t firstCorner, size_t firstEnd, const Ve
                         static_cast<uint32_t>(to.faceTriangles.size() - firstTriangle), normal});
 }
 
-/// Keeps what lies inside of a face that the plane crosses. It stays one face, though its outline may
-/// fall into several.
-void Polyhedron::CutFace(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal, Part& to) {
+/// Walks along the outlines of a face and notes the corners that stay, and where the plane cuts them.
+void Polyhedron::FollowOutlines(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal) {
     const Vector3 way = glm::cross(normal, plane.normal);
     nodes.clear();
     order.clear();
@@ -218,9 +217,11 @@ void Polyhedron::CutFace(std::span<const uint32_t> corners, std::span<const uint
         if (last != None) nodes[last].next = first;
         begin = end;
     }
+}
 
-    // Along the cut the face is there between every other two crossings: where the outline leaves it goes
-    // on from its neighbour, and the face that closes the cut runs the other way.
+/// Along the cut the face is there between every other two crossings: where the outline leaves it goes
+/// on from its neighbour, and the face that closes the cut runs the other way.
+void Polyhedron::JoinCrossings() {
     if (order.size() > 2) std::sort(order.begin(), order.end(), [&](uint32_t a, uint32_t b) { return nodes[a].along < nodes[b].along; });
     size_t open = 0;
     for (size_t i = 0; i < order.size(); ++i) {
@@ -233,7 +234,13 @@ void Polyhedron::CutFace(std::span<const uint32_t> corners, std::span<const uint
         nodes[exit].next = entry;
         crossings[nodes[entry].crossing].next = nodes[exit].crossing;
     }
+}
 
+/// Keeps what lies inside of a face that the plane crosses. It stays one face, though its outline may
+/// fall into several.
+void Polyhedron::CutFace(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal, Part& to) {
+    FollowOutlines(corners, ends, normal);
+    JoinCrossings();
     const size_t firstCorner = to.corners.size(), firstEnd = to.ends.size();
     places.clear();
     for (uint32_t i = 0; i < nodes.size(); ++i) {

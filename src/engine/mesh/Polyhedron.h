@@ -76,6 +76,8 @@ private:
 
     bool Classify(const Plane& plane);
     void CutFace(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal, Part& to);
+    void FollowOutlines(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal);
+    void JoinCrossings();
     void EndFace(Part& to, size_t firstCorner, size_t firstEnd, const Vector3& normal);
     void AddCutFaces(Part& to);
     uint32_t FindCrossing(uint32_t kept, uint32_t removed);

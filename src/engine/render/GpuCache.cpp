@@ -145,18 +145,13 @@ GLuint GpuCache::PlainTexture(const Vector4& color) {
     return name;
 }
 
-GpuCache::Program GpuCache::Compile(const Shader& shader, unsigned keywords) {
-    Program program;
-    program.textHash = shader.TextHash();
-    program.keywords = keywords;
-    std::string defines;
-    for (size_t i = 0; i < shader.keywords.size(); ++i)
-        if (keywords >> i & 1) defines += "#define " + shader.keywords[i] + "\n";
+/// 0 when one of its two stages does not compile, or when they do not fit together.
+static GLuint CompileProgram(const Shader& shader, const std::string& defines) {
     const GLuint vertex = CompileStage(GL_VERTEX_SHADER, shader, defines);
     const GLuint pixel = vertex ? CompileStage(GL_FRAGMENT_SHADER, shader, defines) : 0;
     if (!pixel) {
         glDeleteShader(vertex);
-        return program;
+        return 0;
     }
     const GLuint name = glCreateProgram();
     glAttachShader(name, vertex);
@@ -168,47 +163,54 @@ GpuCache::Program GpuCache::Compile(const Shader& shader, unsigned keywords) {
     }
     GLint fine = 0;
     glGetProgramiv(name, GL_LINK_STATUS, &fine);
-    if (!fine) {
-        char message[1024] = "";
-        glGetProgramInfoLog(name, sizeof(message), nullptr, message);
-        Log::Error("{}: {}", shader.Path(), shader.ExplainErrors(Trim(message)));
-        glDeleteProgram(name);
-        return program;
+    if (fine) return name;
+    char message[1024] = "";
+    glGetProgramInfoLog(name, sizeof(message), nullptr, message);
+    Log::Error("{}: {}", shader.Path(), shader.ExplainErrors(Trim(message)));
+    glDeleteProgram(name);
+    return 0;
+}
+
+/// Finds out who sets a uniform: the shadow map, the material, or the whole scene.
+void GpuCache::AddUniform(Program& program, const Shader& shader, const char* uniform, GLenum type) {
+    const int location = glGetUniformLocation(program.name, uniform);
+    if (location < 0) return;  // in the scene's block
+    if (type == GL_SAMPLER_2D_SHADOW) return glUniform1i(location, ShadowUnit);
+    if (std::strcmp(uniform, "_ShadowDepth") == 0) return glUniform1i(location, ShadowDepthUnit);
+    if (std::strcmp(uniform, "_ShadowBlocks") == 0) return glUniform1i(location, ShadowBlockUnit);
+    if (const Shader::Property* property = shader.FindProperty(uniform)) {
+        if (property->kind != Shader::Kind::Texture) return program.values.push_back({location, *property});
+        const auto unit = static_cast<int>(program.textures.size());
+        glUniform1i(location, unit);
+        if (property->name == "_MainTex") program.mainTexture = unit;
+        return program.textures.push_back({location, *property});
     }
-    program.name = name;
-    glUseProgram(name);
-    if (const GLuint block = glGetUniformBlockIndex(name, "Scene"); block != GL_INVALID_INDEX)
-        glUniformBlockBinding(name, block, SceneBlock);
+    const int parts = type == GL_FLOAT ? 1 : type == GL_FLOAT_VEC2 ? 2 : type == GL_FLOAT_VEC3 ? 3 : type == GL_FLOAT_VEC4 ? 4 : 0;
+    if (parts == 0) Log::Error("{}: {} is neither a property nor a vector", shader.Path(), uniform);
+    else program.globals.push_back({location, parts, &ShaderGlobals::Place(uniform)});
+}
+
+GpuCache::Program GpuCache::Compile(const Shader& shader, unsigned keywords) {
+    Program program;
+    program.textHash = shader.TextHash();
+    program.keywords = keywords;
+    std::string defines;
+    for (size_t i = 0; i < shader.keywords.size(); ++i)
+        if (keywords >> i & 1) defines += "#define " + shader.keywords[i] + "\n";
+    program.name = CompileProgram(shader, defines);
+    if (!program.name) return program;
+    glUseProgram(program.name);
+    if (const GLuint block = glGetUniformBlockIndex(program.name, "Scene"); block != GL_INVALID_INDEX)
+        glUniformBlockBinding(program.name, block, SceneBlock);
 
     GLint count = 0;
-    glGetProgramiv(name, GL_ACTIVE_UNIFORMS, &count);
+    glGetProgramiv(program.name, GL_ACTIVE_UNIFORMS, &count);
     for (GLint i = 0; i < count; ++i) {
         char uniform[128];
         GLint size;
         GLenum type;
-        glGetActiveUniform(name, static_cast<GLuint>(i), sizeof(uniform), nullptr, &size, &type, uniform);
-        const int location = glGetUniformLocation(name, uniform);
-        if (location < 0) continue;  // in the scene's block
-        if (type == GL_SAMPLER_2D_SHADOW) {
-            glUniform1i(location, ShadowUnit);
-        } else if (std::strcmp(uniform, "_ShadowDepth") == 0) {
-            glUniform1i(location, ShadowDepthUnit);
-        } else if (std::strcmp(uniform, "_ShadowBlocks") == 0) {
-            glUniform1i(location, ShadowBlockUnit);
-        } else if (const Shader::Property* property = shader.FindProperty(uniform)) {
-            if (property->kind == Shader::Kind::Texture) {
-                const auto unit = static_cast<int>(program.textures.size());
-                glUniform1i(location, unit);
-                if (property->name == "_MainTex") program.mainTexture = unit;
-                program.textures.push_back({location, *property});
-            } else {
-                program.values.push_back({location, *property});
-            }
-        } else {
-            const int parts = type == GL_FLOAT ? 1 : type == GL_FLOAT_VEC2 ? 2 : type == GL_FLOAT_VEC3 ? 3 : type == GL_FLOAT_VEC4 ? 4 : 0;
-            if (parts == 0) Log::Error("{}: {} is neither a property nor a vector", shader.Path(), uniform);
-            else program.globals.push_back({location, parts, &ShaderGlobals::Place(uniform)});
-        }
+        glGetActiveUniform(program.name, static_cast<GLuint>(i), sizeof(uniform), nullptr, &size, &type, uniform);
+        AddUniform(program, shader, uniform, type);
     }
     return program;
 }

@@ -81,6 +81,7 @@ public:
 
 private:
     Program Compile(const Shader& shader, unsigned keywords);
+    static void AddUniform(Program& program, const Shader& shader, const char* uniform, GLenum type);
     void SetGlobals(Program& program);
 
     std::unordered_map<int, MeshCopy> meshes;  // by instance id

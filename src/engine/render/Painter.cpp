@@ -378,27 +378,27 @@ void Painter::Clear() {
     glClear(parts);
 }
 
-void Painter::Finish(GLuint target) {
-    if (camera->GetClearMode() == ClearMode::Skybox) {
-        const auto* sky = camera->Owner().GetComponent<Skybox>();
-        static const std::shared_ptr<Mesh> wholePicture = [] {
-            auto mesh = std::make_shared<Mesh>();  // one triangle around it, at the far end
-            mesh->vertices = {{{-1, -1, 1}}, {{-1, 3, 1}}, {{3, -1, 1}}};
-            mesh->AddTriangle(0, 1, 2);
-            return mesh;
-        }();
-        if (sky && sky->material) {
-            const GpuCache::MaterialCopy& material = GpuCache::Get().MaterialOf(*sky->material);
-            Item item;
-            item.mesh = wholePicture.get();
-            item.material = sky->material;
-            item.castsShadow = item.receivesShadow = false;
-            item.distance = 1e9f;  // behind all other solids
-            if (material.program) entries.push_back({item, &material, {}, 0, true, false, false});
-        }
-    }
-    Sort();
+void Painter::AddSky() {
+    if (camera->GetClearMode() != ClearMode::Skybox) return;
+    const auto* sky = camera->Owner().GetComponent<Skybox>();
+    if (!sky || !sky->material) return;
+    static const std::shared_ptr<Mesh> wholePicture = [] {
+        auto mesh = std::make_shared<Mesh>();  // one triangle around it, at the far end
+        mesh->vertices = {{{-1, -1, 1}}, {{-1, 3, 1}}, {{3, -1, 1}}};
+        mesh->AddTriangle(0, 1, 2);
+        return mesh;
+    }();
+    const GpuCache::MaterialCopy& material = GpuCache::Get().MaterialOf(*sky->material);
+    Item item;
+    item.mesh = wholePicture.get();
+    item.material = sky->material;
+    item.castsShadow = item.receivesShadow = false;
+    item.distance = 1e9f;  // behind all other solids
+    if (material.program) entries.push_back({item, &material, {}, 0, true, false, false});
+}
 
+/// Where one looks from, and the light there; without its shadow.
+Painter::Scene Painter::SceneNow() const {
     Scene scene;
     scene.toScreen = toScreen;
     scene.eye = Vector4(eye, Time::Now());
@@ -418,13 +418,11 @@ void Painter::Finish(GLuint target) {
         scene.sunColor = light->color.Linear() * light->strength;
         scene.sunColor.w = 1 - light->shadowStrength;
     }
-    const bool hasShadows = FitShadow(scene);
+    return scene;
+}
 
-    instances.clear();
-    shadowBatches.clear();
-    if (hasShadows) JoinBatches(casters, shadowBatches, true);
-    JoinBatches(order, batches, false);
-    statistics.preparing += std::chrono::duration<double>(std::chrono::steady_clock::now() - beginning).count();
+/// Gives the card everything that the batches draw.
+void Painter::Upload(const Scene& scene) {
     if (!instanceBuffer) {
         glGenBuffers(1, &instanceBuffer);
         glGenBuffers(1, &sceneBuffer);
@@ -437,7 +435,20 @@ void Painter::Finish(GLuint target) {
     for (const Batch& batch : batches) GpuCache::Get().MeshOf(*entries[batch.entry].item.mesh);
     glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances.size() * sizeof(Instance)), instances.data(), GL_STREAM_DRAW);
+}
 
+void Painter::Finish(GLuint target) {
+    AddSky();
+    Sort();
+    Scene scene = SceneNow();
+    const bool hasShadows = FitShadow(scene);
+    instances.clear();
+    shadowBatches.clear();
+    if (hasShadows) JoinBatches(casters, shadowBatches, true);
+    JoinBatches(order, batches, false);
+    statistics.preparing += std::chrono::duration<double>(std::chrono::steady_clock::now() - beginning).count();
+
+    Upload(scene);
     if (hasShadows) DrawShadows(scene);
     glBindFramebuffer(GL_FRAMEBUFFER, target);
     const Rect& part = camera->viewport;

@@ -58,6 +58,9 @@ private:
     void Begin(const Engine::Camera& camera, int width, int height);
     void Rehearse();
     void Finish(GLuint target);
+    void AddSky();
+    Scene SceneNow() const;
+    void Upload(const Scene& scene);
     void Sort();
     void JoinBatches(const std::vector<uint32_t>& order, std::vector<Batch>& batches, bool forShadow);
     bool FindShaded(const SunSpace& sun, Vector3& low, Vector3& high) const;

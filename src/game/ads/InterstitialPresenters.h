@@ -1,6 +1,8 @@
 #pragma once
+#include "framework/abstraction/AdTypes.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
+#include "game/base/PrefsService.h"
 #include "game/gui/ScreenService.h"
 
 namespace Mirovane {

@@ -1,12 +1,11 @@
 #include "game/base/GameVibrationController.h"
 
 #include "game/ServicesHub.h"
-#include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/VibrationService.h"
 #include "game/levels/ILevelMode.h"
 #include "game/levels/LevelService.h"
-#include "game/ua/UaService.h"
+#include "game/ua/IUaService.h"
 
 namespace Mirovane {
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
-#include "game/gui/RewardVideoButtons.h"
+#include "game/gui/CancellableRewardVideoButton.h"
 
 namespace Mirovane {
 

@@ -2,8 +2,9 @@
 #include "engine/effects/ParticleSystem.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/gui/RewardVideoButtons.h"
+#include "game/base/Game.h"
 
 namespace Mirovane {
 

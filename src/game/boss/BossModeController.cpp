@@ -6,7 +6,6 @@
 #include "engine/tween/Tweens.h"
 #include "framework/Services.h"
 #include "framework/abstraction/Advertising.h"
-#include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/boss/GrindablesRack.h"
 #include "game/grinding/GrindingController.h"
@@ -16,7 +15,6 @@
 #include "game/shooting/CannonShot.h"
 #include "game/shooting/ShootingGalleryController.h"
 #include "game/shooting/ShootingService.h"
-#include "game/ua/UaService.h"
 
 namespace Mirovane {
 

@@ -3,9 +3,9 @@
 #include "game/base/LevelEventInfos.h"
 #include "game/boss/BossModeTargetsFactory.h"
 #include "game/grinding/GrindableInCannonMotion.h"
+#include "game/levels/ILevelData.h"
 #include "game/levels/ILevelMode.h"
 #include "game/levels/LevelFinisher.h"
-#include "game/levels/LevelsData.h"
 
 namespace Hc::Services {
 class ILevelService;

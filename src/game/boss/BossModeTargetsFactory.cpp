@@ -2,8 +2,8 @@
 
 #include "game/DataHub.h"
 #include "game/base/AssetServices.h"
+#include "game/levels/ILevelData.h"
 #include "game/levels/LevelAnchors.h"
-#include "game/levels/LevelsData.h"
 #include "game/shooting/ShootingGalleryData.h"
 
 namespace Mirovane {

@@ -1,7 +1,7 @@
 #include "game/camera/CameraShakesContainer.h"
 
 #include "game/ServicesHub.h"
-#include "game/ua/UaService.h"
+#include "game/ua/IUaService.h"
 
 namespace Mirovane {
 

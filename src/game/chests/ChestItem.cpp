@@ -1,7 +1,8 @@
 #include "game/chests/ChestItem.h"
 
 #include "engine/ui/UiTweens.h"
-#include "game/shop/RewardItems.h"
+#include "game/shop/IRewardItem.h"
+#include "game/shop/TicketsRewardItem.h"
 
 namespace Mirovane::Gui {
 

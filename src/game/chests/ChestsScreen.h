@@ -1,13 +1,14 @@
 #pragma once
+#include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"
 #include "game/chests/ChestItem.h"
 #include "game/chests/KeysPanel.h"
 #include "game/gui/AutomaticMoneyCounter.h"
+#include "game/gui/CancellableRewardVideoButton.h"
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardTicketsPanel.h"
-#include "game/gui/RewardVideoButtons.h"
 #include "game/gui/ScreenService.h"
-#include "game/shop/RewardItems.h"
+#include "game/shop/IRewardItem.h"
 
 namespace Hc::Services {
 class IChestsService;

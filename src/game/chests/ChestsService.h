@@ -1,5 +1,5 @@
 #pragma once
-#include "game/shop/ShopData.h"
+#include "game/chests/ChestsData.h"
 #include "game/shop/ShopService.h"
 
 namespace Mirovane {

@@ -2,9 +2,9 @@
 
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
-#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/shop/PaidPrizes.h"
+#include "game/shop/TicketsRewardItem.h"
 #include "game/sound/SoundCues.h"
 
 namespace Mirovane::Gui {

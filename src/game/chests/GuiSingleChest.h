@@ -2,10 +2,10 @@
 #include "engine/effects/ParticleSystem.h"
 #include "engine/ui/Button.h"
 #include "game/base/GameEventService.h"
+#include "game/gui/CancellableRewardVideoButton.h"
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardTicketsPanel.h"
-#include "game/gui/RewardVideoButtons.h"
-#include "game/shop/RewardItems.h"
+#include "game/shop/IRewardItem.h"
 #include "uikit/Safe.h"
 
 namespace Mirovane::Gui {

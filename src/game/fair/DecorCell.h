@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/Game.h"
-#include "game/gui/RewardVideoButtons.h"
+#include "game/gui/CancellableRewardVideoButton.h"
 #include "meta/DecorCell.h"
 
 namespace Mirovane {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/base/Game.h"
 #include "game/fair/FunFairData.h"
-#include "game/gui/RewardVideoButtons.h"
+#include "game/gui/CancellableRewardVideoButton.h"
 #include "meta/VariantCell.h"
 
 namespace Mirovane {

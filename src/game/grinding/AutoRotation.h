@@ -1,7 +1,8 @@
 #pragma once
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
-#include "game/ua/UaService.h"
+#include "game/base/TimeService.h"
+#include "game/ua/UaAbResolver.h"
 
 namespace Mirovane {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/render/Renderer.h"
-#include "game/ua/UaService.h"
+#include "game/ua/UaAbResolver.h"
 
 namespace Mirovane {
 

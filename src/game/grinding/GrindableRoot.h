@@ -5,7 +5,8 @@
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 #include "game/base/SkinTypes.h"
-#include "game/ua/UaService.h"
+#include "game/ua/IUaService.h"
+#include "game/ua/UaAbResolver.h"
 
 namespace Mirovane {
 

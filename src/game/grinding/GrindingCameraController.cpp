@@ -4,12 +4,11 @@
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"
-#include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
 #include "game/camera/CameraData.h"
 #include "game/levels/LevelService.h"
-#include "game/ua/UaService.h"
+#include "game/ua/IUaService.h"
 
 namespace Mirovane {
 

@@ -3,8 +3,8 @@
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
 #include "game/ads/ICountryRestrictionsService.h"
-#include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/base/LevelTypeExtension.h"
 #include "game/boss/BossModeController.h"
 #include "game/levels/LevelService.h"
 

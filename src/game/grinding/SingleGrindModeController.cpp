@@ -3,11 +3,9 @@
 #include "engine/tween/Tweens.h"
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
-#include "game/base/LevelEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"
-#include "game/ua/UaService.h"
 
 namespace Mirovane {
 

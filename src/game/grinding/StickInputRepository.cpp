@@ -2,6 +2,7 @@
 
 #include "engine/base/Statics.h"
 #include "game/ServicesHub.h"
+#include "game/ua/UaAbResolver.h"
 
 namespace Mirovane {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/grinding/IStickInput.h"
-#include "game/ua/UaService.h"
+#include "game/ua/IUaService.h"
 
 namespace Mirovane {
 

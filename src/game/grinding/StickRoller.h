@@ -1,6 +1,7 @@
 #pragma once
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
+#include "game/base/TimeService.h"
 #include "game/grinding/GrindableRoot.h"
 #include "game/grinding/GrindablesData.h"
 

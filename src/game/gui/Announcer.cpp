@@ -1,8 +1,10 @@
 #include "game/gui/Announcer.h"
 
+#include "engine/tween/Tweens.h"
 #include "engine/ui/ContentSizeFitter.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Layout.h"
+#include "game/ServicesHub.h"
+#include "game/gui/Toast.h"
 #include "game/ua/UaService.h"
 
 namespace Mirovane {
@@ -20,14 +22,17 @@ const std::vector<AnnouncerEmotionType>& Announcer::PositiveEmotions() {
     return emotions;
 }
 
-static std::vector<Transform*> ToastContainers(const std::vector<AnnouncerPanel*>& panels) {
+static std::vector<Transform*> ToastContainers(const std::vector<Ref<AnnouncerPanel>>& panels) {
     std::vector<Transform*> containers;
     for (const AnnouncerPanel* panel : panels) containers.push_back(panel->ToastContainer);
     return containers;
 }
 
-Announcer::Announcer(const Assets::AnnouncerAssetService& assets, IUaService& uaService, const std::vector<AnnouncerPanel*>& panels)
-    : randomPanels(panels.begin(), panels.end()), assets(assets), uaService(uaService), randomToastRoots(ToastContainers(panels)) {}
+Announcer::Announcer(const std::vector<Ref<AnnouncerPanel>>& panels)
+    : randomPanels(panels),
+      assets(ServicesHub::Instance().AssetServices().Announcer()),
+      uaService(ServicesHub::Instance().UaService()),
+      randomToastRoots(ToastContainers(panels)) {}
 
 void Announcer::ShowEmotion(AnnouncerEmotionType emotion, ToastType toastType) {
     if (!uaService.Gui().AreAnnouncersEnabled()) return;

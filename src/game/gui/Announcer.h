@@ -1,19 +1,13 @@
 #pragma once
 #include "engine/base/Random.h"
 #include "game/base/AssetServices.h"
-#include "game/gui/Toasts.h"
+#include "game/gui/AnnouncerPanel.h"
+#include "game/gui/RandomToastRoots.h"
+#include "game/gui/ToastPool.h"
 
 namespace Mirovane {
 
 class IUaService;
-
-/// A place for a face and the words that go with it.
-class AnnouncerPanel final : public Component {
-public:
-    Ref<Transform> IconContainer;
-    Ref<Transform> ToastContainer;
-    REFLECT(AnnouncerPanel, Component, IconContainer, ToastContainer)
-};
 
 /// Comments on the player's doings with a face and a few words, in one of its panels.
 class Announcer {
@@ -21,7 +15,7 @@ public:
     static const std::vector<AnnouncerEmotionType>& NegativeEmotions();
     static const std::vector<AnnouncerEmotionType>& PositiveEmotions();
 
-    Announcer(const Assets::AnnouncerAssetService& assets, IUaService& uaService, const std::vector<AnnouncerPanel*>& panels);
+    explicit Announcer(const std::vector<Ref<AnnouncerPanel>>& panels);
 
     void ShowEmotion(AnnouncerEmotionType emotion, ToastType toastType);
     void ShowRandomEmotion(bool isPositive, ToastType toastType);

@@ -1,7 +1,5 @@
 #include "game/gui/ButtonScaleBehaviour.h"
 
-#include "game/ServicesHub.h"
-
 namespace Mirovane {
 
 void ButtonScaleBehaviour::SetIsEnabled(bool value) {

@@ -1,21 +1,10 @@
 #pragma once
-#include "engine/animation/Animator.h"
-#include "engine/base/Ease.h"
-#include "engine/resources/Asset.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
 #include "game/base/Game.h"
+#include "game/gui/ScaleData.h"
 
 namespace Mirovane {
-
-/// One step of a button's movement.
-class ScaleData final : public Asset {
-public:
-    Ease ease;
-    float duration = 0.1f;
-    Vector3 scale{1, 1, 1};
-    REFLECT(ScaleData, Asset, ease, duration, scale)
-};
 
 /// A button gives way under the finger, springs back, and may breathe while it waits to be pressed.
 class ButtonScaleBehaviour final : public Component, public PointerDownHandler, public PointerUpHandler, public PointerExitHandler {

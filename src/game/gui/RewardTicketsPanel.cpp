@@ -5,7 +5,7 @@
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
 #include "game/gui/RoomDissolve.h"
-#include "game/shop/RewardItems.h"
+#include "game/shop/IRewardItem.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane::Gui {

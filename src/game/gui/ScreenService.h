@@ -2,7 +2,7 @@
 #include "engine/ui/Button.h"
 #include "game/base/AssetServices.h"
 #include "game/base/ScreenTypes.h"
-#include "game/ua/UaService.h"
+#include "game/ua/IUaService.h"
 
 namespace Mirovane {
 

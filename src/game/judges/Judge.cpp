@@ -3,7 +3,8 @@
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
-#include "game/judges/JudgeProps.h"
+#include "game/judges/CharacterSlots.h"
+#include "game/judges/JudgeScoreTable.h"
 
 namespace Mirovane {
 
@@ -37,8 +38,6 @@ void Judge::Restart() {
     BreatheApart();
 }
 
-// ---- reactions
-
 void Judge::PlayDelayedReaction(const JudgeReaction& reaction, EnvironmentType environment) {
     StopRoutine(delayedReaction);
     environmentType = environment;
@@ -62,8 +61,6 @@ void Judge::PlayShowScore(int newScore) {
     score = newScore;
     animator->SetTrigger(Score);
 }
-
-// ---- what is held up
 
 void Judge::ForceItem(ItemType itemType, int itemId) {
     forcedItemType = itemType;
@@ -97,16 +94,6 @@ void Judge::Animator_ScoreStart() {
     auto* table = heldItem->GetComponent<JudgeScoreTable>();
     table->SetScore(score);
     table->SetHand(*slots->Hand);
-}
-
-// ---- JudgeScoreAnimationState
-
-void JudgeScoreAnimationState::OnStateEnter(Animator& animator) {
-    if (auto* judge = animator.GetComponentInParent<Judge>()) judge->Animator_ScoreStart();
-}
-
-void JudgeScoreAnimationState::OnStateExit(Animator& animator) {
-    if (auto* judge = animator.GetComponentInParent<Judge>()) judge->Animator_ScoreEnd();
 }
 
 }  // namespace Mirovane

@@ -53,14 +53,4 @@ private:
     REFLECT(Judge, Component)
 };
 
-/// Tells the judge when the time has come to hold something up.
-class JudgeScoreAnimationState final : public StateBehaviour {
-public:
-    void OnStateEnter(Animator& animator) override;
-    void OnStateExit(Animator& animator) override;
-
-private:
-    REFLECT(JudgeScoreAnimationState, StateBehaviour)
-};
-
 }  // namespace Mirovane

@@ -1,6 +1,6 @@
 #include "game/judges/JudgeSounds.h"
 
-#include "game/judges/JudgeProps.h"
+#include "game/judges/JudgeScoreTable.h"
 
 namespace Mirovane {
 

@@ -3,10 +3,10 @@
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
+#include "game/judges/JudgeAnimationEventSilencer.h"
 #include "game/judges/JudgeEvents.h"
-#include "game/judges/JudgeProps.h"
 #include "game/levels/LevelService.h"
-#include "game/ua/UaService.h"
+#include "game/ua/IUaService.h"
 
 namespace Mirovane {
 

@@ -1,11 +1,9 @@
 #pragma once
-#include "game/base/Game.h"
 #include "game/levels/CannonSkinController.h"
 
 namespace Mirovane {
 
 class Cannon;
-class CannonAngle;
 class CannonAnimation;
 class CannonSkinController;
 
@@ -57,16 +55,4 @@ private:
             cameraBeforeShotSide, cameraJudgesFace, startCannonPhysicsRoot)
 };
 
-/// What boss levels have besides.
-class BossAnchors final : public Component {
-public:
-    Transform* TargetIntro() const { return targetIntro; }
-    Transform* GrindablesRack() const { return grindablesRack; }
-
-private:
-    Ref<Transform> targetIntro, grindablesRack;
-    REFLECT(BossAnchors, Component, targetIntro, grindablesRack)
-};
-
 }  // namespace Mirovane
-

@@ -23,8 +23,6 @@ void LevelColorChanger::OnEnable() {
     hasBackup = true;
 }
 
-void LevelColorChanger::OnDisable() {}
-
 void LevelColorChanger::OnDestroy() {
     Tweens::Kill(this);
     if (hasBackup && targetRenderer) targetRenderer->OwnMaterial().SetColor(colorBackup);

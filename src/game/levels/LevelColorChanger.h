@@ -11,7 +11,6 @@ class LevelColorChanger final : public Component {
 protected:
     void OnWake() override;
     void OnEnable() override;
-    void OnDisable() override;
     void OnDestroy() override;
 
 private:

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/levels/BossAnchors.h"
 #include "game/levels/LevelAnchors.h"
 #include "game/levels/LevelInfo.h"
 

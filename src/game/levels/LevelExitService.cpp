@@ -9,7 +9,6 @@
 #include "game/GameManager.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/FunFairEvents.h"
-#include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/chests/ChestsService.h"
 #include "game/chests/SingleChestScreen.h"
@@ -17,6 +16,7 @@
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
 #include "game/powermeter/PowerMeterService.h"
+#include "game/shop/MetaShopData.h"
 #include "game/shop/MetaShopScreen.h"
 
 namespace Hc::Services {

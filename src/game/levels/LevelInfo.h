@@ -1,4 +1,5 @@
 #pragma once
+#include "game/levels/ILevelData.h"
 #include "game/levels/LevelsData.h"
 
 namespace Mirovane {

@@ -4,7 +4,7 @@
 #include "game/GameManager.h"
 #include "game/base/AbTestData.h"
 #include "game/base/AssetServices.h"
-#include "game/ua/UaService.h"
+#include "game/ua/IUaService.h"
 
 namespace Hc::Services {
 

@@ -2,7 +2,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Skybox.h"
-#include "game/levels/LevelsData.h"
+#include "game/base/Game.h"
 
 namespace Hc::Services {
 class ILevelService;

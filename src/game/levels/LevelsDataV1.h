@@ -1,5 +1,7 @@
 #pragma once
-#include "game/levels/LevelsData.h"
+#include "game/levels/BossLevelAssetData.h"
+#include "game/levels/ILevelData.h"
+#include "game/levels/ShotCurvesSetAssetData.h"
 
 // The first form of level data. No level is written in it any more; files in it still load.
 

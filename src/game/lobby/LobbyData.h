@@ -1,18 +1,9 @@
 #pragma once
 #include "engine/resources/Asset.h"
 #include "game/base/Game.h"
+#include "game/lobby/LobbyItemAssetData.h"
 
 namespace Mirovane::Data {
-
-/// What one thing in the lobby costs.
-class LobbyItemAssetData final : public Asset {
-public:
-    int Price() const { return price; }
-
-private:
-    int price = 0;
-    REFLECT(LobbyItemAssetData, Asset, price)
-};
 
 /// The lobby room: its items and how often its panels come back.
 class ILobbyData {

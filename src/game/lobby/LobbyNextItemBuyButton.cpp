@@ -4,7 +4,7 @@
 #include "game/base/AssetServices.h"
 #include "game/base/CurrencyService.h"
 #include "game/gui/MoneyFormat.h"
-#include "game/lobby/LobbyData.h"
+#include "game/lobby/LobbyItemAssetData.h"
 #include "game/lobby/LobbyUnlockService.h"
 
 namespace Mirovane::Gui {

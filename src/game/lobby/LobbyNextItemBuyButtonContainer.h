@@ -1,5 +1,6 @@
 #pragma once
-#include "game/gui/ButtonBounce.h"
+#include "engine/animation/Animator.h"
+#include "game/gui/SingleButtonBounceResolver.h"
 #include "game/lobby/LobbyNextItemBuyButton.h"
 
 namespace Mirovane::Gui {

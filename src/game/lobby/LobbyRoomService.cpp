@@ -6,7 +6,6 @@
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
-#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/lobby/LobbyData.h"

@@ -4,9 +4,9 @@
 
 #include "framework/json/Json.h"
 #include "game/DataHub.h"
-#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/lobby/LobbyData.h"
+#include "game/lobby/LobbyItemAssetData.h"
 
 namespace Hc::Services {
 

@@ -3,6 +3,7 @@
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelTypeExtension.h"
 #include "game/base/MetaEvents.h"
 #include "game/levels/LevelService.h"
 #include "game/lobby/LobbyItemUnlockedPanel.h"

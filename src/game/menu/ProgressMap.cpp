@@ -2,6 +2,7 @@
 
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
+#include "game/base/LevelTypeExtension.h"
 #include "game/base/PlayerDataService.h"
 #include "game/levels/LevelService.h"
 

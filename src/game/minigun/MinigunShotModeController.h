@@ -6,7 +6,7 @@
 #include "game/grinding/SingleGrindModeController.h"
 #include "game/levels/ILevelMode.h"
 #include "game/levels/LevelFinisher.h"
-#include "game/levels/LevelsData.h"
+#include "game/levels/MinigunLevelAssetData.h"
 
 namespace Hc::Services {
 class ITimeService;

@@ -3,6 +3,7 @@
 #include "engine/base/Random.h"
 #include "game/base/AssetServices.h"
 #include "game/levels/LevelService.h"
+#include "game/levels/MinigunLevelAssetData.h"
 #include "game/minigun/MinigunTargetsMoveController.h"
 
 namespace Mirovane {

@@ -3,9 +3,10 @@
 #include "engine/resources/Resources.h"
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
-#include "game/levels/LevelsData.h"
+#include "game/base/TimeService.h"
+#include "game/levels/MinigunLevelAssetData.h"
 #include "game/targets/TargetDef.h"
-#include "game/ua/UaService.h"
+#include "game/ua/IUaService.h"
 
 namespace Mirovane {
 

@@ -1,5 +1,7 @@
 #include "game/powermeter/PowerMeterRewardSlot.h"
 
+#include "game/shop/TicketsRewardItem.h"
+
 namespace Mirovane::PowerMeter {
 
 void PowerMeterRewardSlot::Initialize(const Data::RewardItemPtr& item) {

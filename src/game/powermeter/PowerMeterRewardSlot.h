@@ -3,7 +3,7 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/SceneLabel.h"
-#include "game/shop/RewardItems.h"
+#include "game/shop/IRewardItem.h"
 
 namespace Mirovane::PowerMeter {
 

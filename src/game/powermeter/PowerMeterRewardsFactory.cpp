@@ -2,8 +2,9 @@
 
 #include "game/DataHub.h"
 #include "game/base/PrefsService.h"
-#include "game/shop/ShopData.h"
+#include "game/powermeter/PowerMeterData.h"
 #include "game/shop/ShopService.h"
+#include "game/shop/TicketsRewardItem.h"
 
 namespace Mirovane::PowerMeter {
 

@@ -3,15 +3,14 @@
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
-#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardTicketsPanel.h"
 #include "game/levels/LevelExitService.h"
+#include "game/powermeter/PowerMeterData.h"
 #include "game/powermeter/PowerMeterRoomController.h"
 #include "game/powermeter/PowerMeterService.h"
 #include "game/shop/PaidPrizes.h"
-#include "game/shop/ShopData.h"
 
 namespace Mirovane::PowerMeter {
 

@@ -1,9 +1,10 @@
 #pragma once
 #include "game/base/GameEventService.h"
 #include "game/gui/AutomaticMoneyCounter.h"
-#include "game/gui/RewardVideoButtons.h"
+#include "game/gui/CancellableRewardVideoButton.h"
 #include "game/gui/ScreenService.h"
-#include "game/shop/RewardItems.h"
+#include "game/shop/IRewardItem.h"
+#include "game/shop/TicketsRewardItem.h"
 
 namespace Hc::Services {
 class ILevelExitService;

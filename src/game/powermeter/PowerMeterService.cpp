@@ -1,6 +1,7 @@
 #include "game/powermeter/PowerMeterService.h"
 
 #include "game/DataHub.h"
+#include "game/powermeter/PowerMeterData.h"
 
 namespace Hc::Services {
 

@@ -5,6 +5,7 @@
 #include "game/ServicesHub.h"
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
 #include "game/base/CurrencyService.h"
+#include "game/base/LevelTypeExtension.h"
 #include "game/fair/FunFairUnlockService.h"
 #include "game/gui/AutomaticMoneyCounter.h"
 #include "game/gui/MoneyFormat.h"

@@ -6,12 +6,11 @@
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"
-#include "game/base/CurrencyService.h"
-#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/roulette/RouletteService.h"
 #include "game/shop/PaidPrizes.h"
 #include "game/shop/ShopService.h"
+#include "game/shop/TicketsRewardItem.h"
 #include "game/sound/AudioKeys.h"
 #include "meta/RouletteUtil.h"
 

@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/animation/Animator.h"
+#include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"
+#include "game/gui/CancellableRewardVideoButton.h"
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardTicketsPanel.h"
-#include "game/gui/RewardVideoButtons.h"
 #include "game/gui/ScreenService.h"
 #include "game/roulette/RouletteData.h"
 #include "game/roulette/RouletteElement.h"

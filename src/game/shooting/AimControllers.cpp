@@ -8,6 +8,7 @@
 #include "game/boss/BossTargetAimZones.h"
 #include "game/levels/LevelController.h"
 #include "game/levels/LevelService.h"
+#include "game/levels/MortarLevelAssetData.h"
 #include "game/shooting/CurveShotPhysics.h"
 #include "game/shooting/ShootingGalleryController.h"
 #include "game/shooting/ShootingGalleryData.h"

@@ -5,9 +5,9 @@
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
+#include "game/levels/ILevelData.h"
 #include "game/levels/LevelController.h"
 #include "game/levels/LevelService.h"
-#include "game/levels/LevelsData.h"
 #include "game/shooting/ShootingGalleryData.h"
 
 namespace Mirovane {

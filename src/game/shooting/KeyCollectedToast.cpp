@@ -2,7 +2,7 @@
 
 #include "engine/ui/UiTweens.h"
 #include "game/GameManager.h"
-#include "game/gui/Toasts.h"
+#include "game/gui/Toast.h"
 #include "game/sound/SoundCues.h"
 
 namespace Mirovane {

@@ -5,7 +5,6 @@
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
-#include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/camera/CameraData.h"
 #include "game/camera/CameraShakesContainer.h"
@@ -19,7 +18,7 @@
 #include "game/shooting/CannonAnimation.h"
 #include "game/shooting/CannonShot.h"
 #include "game/shooting/ShootingGalleryData.h"
-#include "game/ua/UaSceneHooks.h"
+#include "game/ua/UaChangeTargets.h"
 
 namespace Mirovane {
 

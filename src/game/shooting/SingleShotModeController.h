@@ -2,9 +2,9 @@
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
 #include "game/grinding/SingleGrindModeController.h"
+#include "game/levels/ILevelData.h"
 #include "game/levels/ILevelMode.h"
 #include "game/levels/LevelFinisher.h"
-#include "game/levels/LevelsData.h"
 
 namespace Hc::Services {
 class IShootingService;

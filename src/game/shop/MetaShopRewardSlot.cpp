@@ -2,9 +2,9 @@
 
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
-#include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/gui/MoneyFormat.h"
+#include "game/shop/TicketsRewardItem.h"
 
 namespace Mirovane {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/base/GameEventService.h"
-#include "game/gui/RewardVideoButtons.h"
+#include "game/gui/CancellableRewardVideoButton.h"
 #include "game/shop/MetaShopRewardsFactory.h"
 #include "meta/ShopCard.h"
 

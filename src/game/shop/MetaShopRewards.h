@@ -1,6 +1,7 @@
 #pragma once
 #include "game/base/CurrencyService.h"
 #include "game/shop/ShopService.h"
+#include "game/shop/TicketsRewardItem.h"
 
 namespace Mirovane::MetaShop {
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/DataHub.h"
+#include "game/shop/MetaShopData.h"
+#include "game/shop/TicketsRewardItem.h"
 
 namespace Mirovane::MetaShop {
 

@@ -7,6 +7,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/levels/LevelExitService.h"
+#include "game/shop/TicketsRewardItem.h"
 
 namespace Mirovane::Gui {
 

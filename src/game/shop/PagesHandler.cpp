@@ -6,11 +6,6 @@
 
 namespace Mirovane {
 
-void PageDot::SetState(PageDotState state) {
-    currentState = state;
-    icon->sprite = state == PageDotState::Active ? activeStateIcon : inactiveStateIcon;
-}
-
 void PagesHandler::Init(int pagesNum, int currentPage) {
     Modules::UiKit::ShowCopies(dots, pageDotPrefab, GetTransform(), pagesNum);
     pagesCount = pagesNum;

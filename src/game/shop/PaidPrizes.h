@@ -1,5 +1,5 @@
 #pragma once
-#include "game/shop/RewardItems.h"
+#include "game/shop/IRewardItem.h"
 
 namespace Mirovane {
 

@@ -2,8 +2,8 @@
 #include "game/base/GameEventService.h"
 #include "game/gui/AutomaticMoneyCounter.h"
 #include "game/gui/AvailableButton.h"
+#include "game/gui/CancellableRewardVideoButton.h"
 #include "game/gui/NewItemUnlockPanel.h"
-#include "game/gui/RewardVideoButtons.h"
 #include "game/gui/ScreenService.h"
 #include "game/shop/ShopTabsHandler.h"
 

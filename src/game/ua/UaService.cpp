@@ -84,17 +84,6 @@ void ShootingGalleryImpl::SetAimOffset(float value) {
     OnUpdated.Raise(*this);
 }
 
-ControlMode UaAbResolver::ResolveControlMode() const {
-    ControlMode controlMode;
-    return uaService.Input().TryGetControlMode(controlMode) ? controlMode : GetAbTestData().controlMode;
-}
-float UaAbResolver::ResolveAutoRotateSpeedDegreesPerSecond() const {
-    return GetAbTestData().autoRotateSpeedDegreesPerSecond * uaService.Input().GetAutoRotateSpeedMultiplier();
-}
-float UaAbResolver::ResolveAutoAttackAngleSpeedDegreesPerSecond() const {
-    return GetAbTestData().autoAttackAngleSpeedDegreesPerSecond * uaService.Input().GetAutoAttackAngleSpeedMultiplier();
-}
-
 std::string GrindingModeExtension::GetRussian(GrindingMode grindingMode) {
     switch (grindingMode) {
         case GrindingMode::None:

@@ -2,128 +2,16 @@
 #include <array>
 
 #include "engine/base/Color.h"
-#include "engine/haptics/Haptics.h"
-#include "framework/abstraction/AdTypes.h"
 #include "game/base/AbTestData.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/TimeService.h"
 #include "game/levels/LevelInfo.h"
+#include "game/ua/IUaService.h"
+#include "game/ua/TumblerCombo.h"
 
 namespace Mirovane {
 
-/// A value that can be switched on over the game's own: off until somebody recording a film says otherwise.
-template <class T>
-class TumblerCombo {
-public:
-    explicit TumblerCombo(T value = T()) : value(std::move(value)) {}
-
-    /// Writes the value in any case.
-    bool TryGet(T& result) const {
-        result = value;
-        return isOn;
-    }
-    bool IsOn() const { return isOn; }
-    const T& Value() const { return value; }
-    void Set(bool on, T newValue) {
-        isOn = on;
-        value = std::move(newValue);
-        Changed.Raise();
-    }
-    Event<> Changed;
-
-private:
-    bool isOn = false;
-    T value;
-};
-
 // What the game asks. With no override set every answer is the game's own way.
-
-template <class T>
-class IUpdatable {
-public:
-    virtual ~IUpdatable() = default;
-    Event<T&> OnUpdated;
-};
-
-class ICamera : public IUpdatable<ICamera> {
-public:
-    virtual bool IsSquare() const = 0;
-    virtual bool IsShakeEnabled() const = 0;
-    virtual bool TryGetGrinderCameraMoveOffset(Vector3& offset) const = 0;
-    virtual bool TryGetGrinderCameraRotateOffset(Quaternion& offset) const = 0;
-};
-
-class IColors : public IUpdatable<IColors> {
-public:
-    virtual bool TryGetUaGraphicColor(Color& color) const = 0;
-    virtual bool TryGetUaWallsColor(Color& color) const = 0;
-};
-
-class IGui : public IUpdatable<IGui> {
-public:
-    virtual bool IsUaPanelActive() const = 0;
-    virtual bool IsGuiEnabled() const = 0;
-    virtual bool AreAnnouncersEnabled() const = 0;
-    virtual void HideUaPanel() = 0;
-};
-
-class IInput : public IUpdatable<IInput> {
-public:
-    virtual bool TryGetControlMode(ControlMode& controlMode) const = 0;
-    virtual float GetAutoRotateSpeedMultiplier() const = 0;
-    virtual float GetAutoAttackAngleSpeedMultiplier() const = 0;
-};
-
-class ILevels : public IUpdatable<ILevels> {
-public:
-    virtual bool TryGetUaGrindableType(GrindableType& grindableType) const = 0;
-    virtual std::optional<LevelInfo> GetUaLevelInfo() const = 0;
-    virtual bool TryGetUpgradeMode(RewardedVideoShowingAdsState& mode) const = 0;
-    virtual bool TrySpeedMinigunTargets(float& speed) const = 0;
-};
-
-class IShootingGallery : public IUpdatable<IShootingGallery> {
-public:
-    virtual bool TryGetUaTarget(int index, TargetType& targetType) const = 0;
-    virtual float GetUaAimOffset() const = 0;
-};
-
-class IJudges {
-public:
-    virtual ~IJudges() = default;
-    virtual bool TryGetSillyItemId(int& id) const = 0;
-};
-
-class IAd {
-public:
-    virtual ~IAd() = default;
-    virtual bool IsInterstitialEnabled() const = 0;
-};
-
-class IVibrations {
-public:
-    virtual ~IVibrations() = default;
-    virtual HapticType GrindSliceMadeVibrationType() const = 0;
-    virtual HapticType GrindIncorrectVibrationType() const = 0;
-    virtual HapticType TargetDamageVibrationType() const = 0;
-    virtual HapticType TargetDestroyVibrationType() const = 0;
-    virtual HapticType BossVibrationType() const = 0;
-};
-
-/// Lets a person who records films of the game change its look and behaviour while it runs.
-class IUaService {
-public:
-    virtual ~IUaService() = default;
-    virtual ICamera& Camera() = 0;
-    virtual IColors& Colors() = 0;
-    virtual IGui& Gui() = 0;
-    virtual IInput& Input() = 0;
-    virtual ILevels& Levels() = 0;
-    virtual IShootingGallery& ShootingGallery() = 0;
-    virtual IJudges& Judges() = 0;
-    virtual IAd& Ad() = 0;
-    virtual IVibrations& Vibrations() = 0;
-};
 
 // The overrides themselves. Their fields are what the recording menu's widgets change.
 
@@ -277,18 +165,6 @@ private:
     JudgesImpl judges;
     AdImpl ad;
     VibrationsImpl vibrations;
-};
-
-/// Control mode and speeds as they hold now: the overrides, else the remote configuration.
-class UaAbResolver {
-public:
-    explicit UaAbResolver(IUaService& uaService) : uaService(uaService) {}
-    ControlMode ResolveControlMode() const;
-    float ResolveAutoRotateSpeedDegreesPerSecond() const;
-    float ResolveAutoAttackAngleSpeedDegreesPerSecond() const;
-
-private:
-    IUaService& uaService;
 };
 
 namespace GrindingModeExtension {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "platform/desktop/NotificationCenter.h"
+#include "platform/notifications/MotorNotificationSettings.h"
 
 namespace Modules::Notification {
 

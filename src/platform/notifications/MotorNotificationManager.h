@@ -1,20 +1,7 @@
 #pragma once
 #include "engine/base/DateTime.h"
-#include "framework/singletons/ScriptableSingleton.h"
 
 namespace Modules::Notification {
-
-class MotorNotificationSettings final : public Modules::General::ScriptableSingleton<MotorNotificationSettings> {
-public:
-    static constexpr const char *NotificationChannelId = "default_channel", *NotificationChannelName = "Application Notifications",
-                                *NotificationChannelDescription = "All application android notifications";
-
-    std::string smallIconName = "app_icon_small";
-    std::string largeIconName = "app_icon_large";
-    bool showInForeground = true;
-
-    REFLECT(MotorNotificationSettings, Engine::Asset, smallIconName, largeIconName, showInForeground)
-};
 
 /// Reminders that the phone shows while nobody plays. Safe on the main thread and on the way to the background.
 ///

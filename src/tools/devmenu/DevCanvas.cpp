@@ -8,26 +8,6 @@ namespace DevMenu {
 
 using namespace Engine;
 
-// ---- the panel
-
-void DevMenu::OnWake() {
-    buttonClose->Click.Add({this, [this] { OnClose.Raise(); }});
-}
-
-void DevMenu::Add(Widget& widget) {
-    const auto prefab = std::find_if(widgetPrefabs.begin(), widgetPrefabs.end(), [&](const auto& each) { return each->Shows(widget); });
-    if (prefab == widgetPrefabs.end()) throw NotImplementedError("The menu cannot show " + widget.Label);
-    UIWidget* control = Instantiate(prefab->Get(), widgetsParent);
-    control->Init(widget);
-    widget.SetInstantiatedWidget(&control->Owner());
-}
-
-void DevMenu::SetOpacity(float value) {
-    if (menuOpacityImage) menuOpacityImage->color.a = value;
-}
-
-// ---- the canvas
-
 static Event<bool>& ContentEnabled() {
     static auto* event = new Event<bool>();
     return *event;
@@ -66,15 +46,6 @@ void DevCanvas::ShowDevMenuIfHidden() {
 void DevCanvas::OnLateUpdate() {
     constexpr int fingers = 4;
     if (Input::FingerCount() == fingers && Input::EndedFingerCount() == fingers) ShowDevMenuIfHidden();
-}
-
-void DevMenuManager::Initialize(const DevContentPtr& baseDevContent) {
-    DevCanvas& canvas = DevCanvas::Instance();
-    canvas.Hold(baseDevContent);
-    for (const auto& widget : baseDevContent->Widgets) {
-        if (!widget) throw NotImplementedError("The menu cannot show nothing");
-        canvas.Menu().Add(*widget);
-    }
 }
 
 }  // namespace DevMenu

@@ -1,30 +1,9 @@
 #pragma once
 #include "tools/devmenu/BaseDevContent.h"
+#include "tools/devmenu/DevMenu.h"
 #include "tools/devmenu/DraggableButton.h"
-#include "tools/devmenu/UIWidget.h"
 
 namespace DevMenu {
-
-/// The panel of the older menu, with a template for each kind of control.
-class DevMenu final : public Engine::Component {
-public:
-    Engine::Event<> OnClose;
-
-    /// Makes a control at the end of the list. A kind that none of the templates shows is a not-implemented error.
-    void Add(Widget& widget);
-    /// Of its background alone.
-    void SetOpacity(float value);
-
-protected:
-    void OnWake() override;
-
-private:
-    Engine::Ref<Engine::Button> buttonClose;
-    Engine::Ref<Engine::Transform> widgetsParent;
-    Engine::Ref<Engine::Image> menuOpacityImage;
-    std::vector<Engine::Ref<UIWidget>> widgetPrefabs;
-    REFLECT(DevMenu, Engine::Component, buttonClose, widgetsParent, menuOpacityImage, widgetPrefabs)
-};
 
 /// The older menu of the developers, with its button. Four fingers that are lifted together open it as well.
 class DevCanvas final : public Engine::Component {
@@ -48,14 +27,6 @@ private:
     Engine::Ref<DevMenu> devMenu;
     std::vector<DevContentPtr> contents;
     REFLECT(DevCanvas, Engine::Component, buttonDevMenu, devMenu)
-};
-
-/// Puts content into the older menu.
-class DevMenuManager {
-public:
-    /// What the menu cannot show ends it with an error; the widgets before that stay.
-    static void Initialize(const DevContentPtr& baseDevContent);
-    static void HideDevMenu() { DevCanvas::Instance().ChangeDevMenuVisibility(false); }
 };
 
 }  // namespace DevMenu

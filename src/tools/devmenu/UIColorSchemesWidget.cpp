@@ -1,5 +1,7 @@
 #include "tools/devmenu/UIColorSchemesWidget.h"
 
+#include "tools/devmenu/ColorSchemeStorage.h"
+
 namespace DevMenu {
 
 using namespace Engine;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/RawImage.h"
-#include "tools/devmenu/ColorSchemeStorage.h"
+#include "tools/devmenu/ColorScheme.h"
 #include "tools/devmenu/UIColorWidget.h"
 
 namespace DevMenu {

@@ -1,5 +1,5 @@
 #pragma once
-#include "tools/devmenu/UIValueWidgets.h"
+#include "tools/devmenu/UISliderWidget.h"
 #include "tools/menu/ColorPicker.h"
 #include "tools/menu/ColorSwatch.h"
 #include "tools/menu/Foldable.h"

@@ -1,10 +1,12 @@
 #include "tools/devmenu/V1Bridge.h"
 
-#include "tools/menu/ButtonWidgets.h"
-#include "tools/menu/ChoiceWidgets.h"
-#include "tools/menu/ColorWidget.h"
-#include "tools/menu/InputWidgets.h"
-#include "tools/recording/ColorSchemeWidget.h"
+#include "tools/menu/ButtonView.h"
+#include "tools/menu/ColorView.h"
+#include "tools/menu/DropdownView.h"
+#include "tools/menu/InputView.h"
+#include "tools/menu/SeparatorView.h"
+#include "tools/menu/SliderView.h"
+#include "tools/recording/ColorSchemeView.h"
 
 namespace UaMenu::V2 {
 

@@ -9,7 +9,8 @@
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
 #include "host/serialization/JsonConverter.h"
-#include "tools/menu/ButtonWidgets.h"
+#include "tools/menu/DoubleButtonView.h"
+#include "tools/menu/SliderView.h"
 #include "tools/menu/WidgetsConfigStorage.h"
 
 namespace UaMenu::V2 {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Button.h"
-#include "tools/menu/ValueWidgets.h"
+#include "tools/menu/TumblerView.h"
 
 namespace UaMenu::V2 {
 

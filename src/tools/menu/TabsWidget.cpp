@@ -4,21 +4,6 @@ namespace UaMenu::V2::Tabs {
 
 using namespace Engine;
 
-void Tab::OnWake() {
-    for (Button* button : Owner().GetComponents<Button>()) button->Click.Add({this, [this] { OnTabClicked.Raise(this); }});
-}
-
-void Tab::SetActiveTab(bool value) {
-    selected = value;
-    activeState->SetActive(value);
-    inactiveState->SetActive(!value);
-}
-
-void Tab::SetIcon(Sprite* icon) {
-    if (!icon) return;
-    for (const auto& image : icons) image->sprite = icon;
-}
-
 int TabsWidget::AddTab(const std::string& iconName) {
     const auto* icon = icons.Find(iconName);
     return AddTab(icon ? icon->Get() : nullptr);

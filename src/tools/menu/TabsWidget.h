@@ -1,33 +1,13 @@
 #pragma once
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Text.h"
-#include "engine/ui/Button.h"
+#include "tools/menu/Tab.h"
 #include "tools/menu/TabPanel.h"
 
 namespace UaMenu::V2::Tabs {
 
 enum class TabIcon { Cart, Cross, Dice, Flask, Gear, Home, Image, Images, Palette, Wrench };
 REFLECT_ENUM(TabIcon, Cart, Cross, Dice, Flask, Gear, Home, Image, Images, Palette, Wrench)
-
-/// The head of a tab.
-class Tab final : public Engine::Component {
-public:
-    Engine::Event<Tab*> OnTabClicked;
-
-    bool ActiveTab() const { return selected; }
-    void SetActiveTab(bool value);
-    /// Without a picture it keeps the one it has.
-    void SetIcon(Engine::Sprite* icon);
-
-protected:
-    void OnWake() override;
-
-private:
-    Engine::Ref<Engine::SceneObject> activeState, inactiveState;
-    std::vector<Engine::Ref<Engine::Image>> icons;
-    bool selected = false;
-    REFLECT(Tab, Engine::Component, activeState, inactiveState, icons)
-};
 
 /// The strip of tabs, and the panels below it. One of them is open.
 class TabsWidget final : public Engine::Component {

@@ -1,10 +1,10 @@
 #include "tools/recording/RecordingMenu.h"
 
 #include "engine/input/Input.h"
-#include "tools/menu/ButtonWidgets.h"
-#include "tools/recording/AbTestWidget.h"
-#include "tools/recording/CameraUtilitiesWidget.h"
-#include "tools/recording/ColorSchemeWidget.h"
+#include "tools/menu/SeparatorView.h"
+#include "tools/recording/AbTestView.h"
+#include "tools/recording/CameraUtilitiesView.h"
+#include "tools/recording/ColorSchemeView.h"
 #include "tools/recording/UaWidgets.h"
 
 namespace Mirovane {

@@ -3,12 +3,13 @@
 #include "engine/scene/Scene.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
-#include "game/ua/UaSceneHooks.h"
-#include "tools/menu/ButtonWidgets.h"
-#include "tools/menu/ChoiceWidgets.h"
-#include "tools/menu/ColorWidget.h"
-#include "tools/menu/InputWidgets.h"
-#include "tools/menu/VectorWidgets.h"
+#include "game/ua/UaTapPositionsPresenter.h"
+#include "tools/menu/ButtonView.h"
+#include "tools/menu/ColorView.h"
+#include "tools/menu/DropdownView.h"
+#include "tools/menu/InputView.h"
+#include "tools/menu/SliderView.h"
+#include "tools/menu/Vector3View.h"
 
 namespace Mirovane::UaWidgets {
 

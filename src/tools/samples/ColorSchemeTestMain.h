@@ -1,5 +1,5 @@
 #pragma once
-#include "tools/devmenu/DevCanvas.h"
+#include "tools/devmenu/DevMenuManager.h"
 
 namespace DevMenu {
 

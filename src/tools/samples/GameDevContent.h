@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/Material.h"
 #include "game/base/Game.h"
-#include "tools/devmenu/DevCanvas.h"
+#include "tools/devmenu/BaseDevContent.h"
 
 namespace Mirovane {
 
@@ -20,13 +20,6 @@ private:
     /// A level with a sky of its own begins with that.
     void ShowBackground();
     std::shared_ptr<Material> background;
-};
-
-/// Brings the older menu into the game: ./play --scene DeveloperMenu.
-class GameDevMenu final : public Component {
-protected:
-    void OnStart() override { DevMenu::DevMenuManager::Initialize(std::make_shared<GameDevContent>()); }
-    REFLECT(GameDevMenu, Component)
 };
 
 }  // namespace Mirovane

@@ -1,15 +1,20 @@
 #include "tools/samples/TestDevContent.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "engine/base/Text.h"
-#include "engine/base/Time.h"
-#include "tools/menu/ButtonWidgets.h"
-#include "tools/menu/ChoiceWidgets.h"
-#include "tools/menu/InputWidgets.h"
-#include "tools/menu/TransformWidget.h"
-#include "tools/recording/AbTestWidget.h"
-#include "tools/recording/ColorSchemeWidget.h"
+#include "tools/menu/ButtonView.h"
+#include "tools/menu/ChoiceModel.h"
+#include "tools/menu/DropdownView.h"
+#include "tools/menu/InputView.h"
+#include "tools/menu/RadioView.h"
+#include "tools/menu/SeparatorView.h"
+#include "tools/menu/SliderView.h"
+#include "tools/menu/SwitchView.h"
+#include "tools/menu/TransformView.h"
+#include "tools/menu/Vector2View.h"
+#include "tools/menu/Vector3View.h"
+#include "tools/recording/AbTestView.h"
+#include "tools/recording/ColorSchemeView.h"
 
 namespace UaMenu::Example {
 
@@ -36,7 +41,8 @@ static ChoiceModel::OptionCallback TellOption(std::string word) {
 void TestDevContent::OnStart() {
     DevContent::SetIsSerializationEnabled(true);
     DevContent& menu = *DevContent::Instance();
-    for (const auto icon : {Tabs::TabIcon::Gear, Tabs::TabIcon::Dice, Tabs::TabIcon::Flask, Tabs::TabIcon::Wrench}) menu.TabsView().AddTab(icon);
+    for (const auto icon : {Tabs::TabIcon::Gear, Tabs::TabIcon::Dice, Tabs::TabIcon::Flask, Tabs::TabIcon::Wrench})
+        menu.TabsView().AddTab(icon);
     menu.AddTransparencySlider();
     menu.AddWidget(std::make_shared<AbTestModel>());
     menu.AddWidget(std::make_shared<ColorSchemeModel>());
@@ -80,7 +86,8 @@ void TestDevContent::AddThirdTab(DevContent& menu) {
                                                       Log::Info("Vector2 Field ({}, {})", value.x, value.y);
                                                   })));
     menu.AddWidget(std::make_shared<Vector3Model>("Vector 3", Vector3(1, 0, 0), Tell<Vector3>("Vector3 Field")));
-    menu.AddWidget(std::make_shared<TransformModel>("Transformation", objectToTransform.Get(), Action([] { Log::Info("Transform Changed"); })));
+    menu.AddWidget(
+        std::make_shared<TransformModel>("Transformation", objectToTransform.Get(), Action([] { Log::Info("Transform Changed"); })));
 }
 
 void TestDevContent::AddGroups(DevContent& menu) {
@@ -97,19 +104,6 @@ void TestDevContent::AddGroups(DevContent& menu) {
         Log::Info("Nullable color: {}", chosen ? Text(chosen->Value()) : "null");
     };
     nullableColor = std::make_unique<NullableWidget<ColorModel>>("Nullable color", true, color, Action(this, tell));
-}
-
-void Rotator::OnUpdate() {
-    Transform& place = GetTransform();
-    place.SetLocalRotation(place.LocalRotation() * Euler(speed * Time::Delta()));
-}
-
-Routine TrailMover::Move() {
-    for (;;) {
-        const float angle = Random::Range(0.0f, 2 * Pi), away = radius * std::sqrt(Random::Value());
-        GetTransform().SetPosition({away * std::cos(angle), away * std::sin(angle), 0});
-        co_await Seconds(delay);
-    }
 }
 
 }  // namespace UaMenu::Example

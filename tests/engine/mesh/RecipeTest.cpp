@@ -49,6 +49,18 @@ TEST_F(RecipeTest, EveryShapeIsAClosedSurfaceWithTheRightVolume) {
     }
 }
 
+TEST_F(RecipeTest, NumbersThatAskForAllMemoryAreRefused) {
+    for (const char* part :
+         {R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0], [1, 5, 0]], "step": 1e-9 })",
+          R"({ "class": "Engine.Ball", "radius": 1, "sides": 2000000000 })",
+          R"({ "class": "Engine.Ball", "radius": 1, "around": 2000000000 })",
+          R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }], "cell": 1e-6 })", R"({ "class": "Engine.Ball", "radius": 1e30 })"}) {
+        MeshRecipe mesh;
+        ReadJson(ParseJson(std::string(R"({ "parts": [)") + part + "] }"), mesh);
+        EXPECT_THROW(mesh.Build(), FormatError) << part;
+    }
+}
+
 TEST_F(RecipeTest, LettersAreSolidToo) {
     MeshRecipe mesh;
     auto word = std::make_shared<Lettering>();

@@ -154,6 +154,9 @@ TEST_F(PointerTest, AListMovesUnderTheFingerAndItsButtonsStaySilent) {
     const float thrown = view->VerticalPosition();
     RunFrames(5);
     EXPECT_LT(view->VerticalPosition(), thrown);  // glides on
+    view->SetVerticalPosition(0.5f);
+    RunFrames(5);
+    EXPECT_FLOAT_EQ(view->VerticalPosition(), 0.5f) << "until somebody says where it is";
 
     // Beyond the end it resists, and then comes back.
     Run(3);

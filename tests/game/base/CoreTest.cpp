@@ -7,8 +7,8 @@
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/levels/LevelInfo.h"
-#include "game/shop/ShopData.h"
 #include "game/shop/ShopService.h"
+#include "game/shop/TicketsRewardItem.h"
 
 using namespace Engine;
 using namespace Mirovane;

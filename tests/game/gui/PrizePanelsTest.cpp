@@ -7,7 +7,7 @@
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardTicketsPanel.h"
 #include "game/gui/ScreensTest.h"
-#include "game/shop/RewardItems.h"
+#include "game/shop/TicketsRewardItem.h"
 
 using namespace Mirovane::Gui;
 

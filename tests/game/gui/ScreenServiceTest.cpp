@@ -1,7 +1,8 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/gui/FadePanel.h"
+#include "game/gui/RandomToastRoots.h"
 #include "game/gui/ScreensTest.h"
-#include "game/gui/Toasts.h"
+#include "game/gui/ToastPool.h"
 
 class ScreenServiceTest : public ScreensTest {
 protected:

@@ -6,7 +6,7 @@
 #include "game/BootedGameTest.h"
 #include "game/judges/Judge.h"
 #include "game/judges/JudgeEvents.h"
-#include "game/judges/JudgeProps.h"
+#include "game/judges/JudgeScoreTable.h"
 
 using namespace Mirovane;
 

@@ -6,6 +6,7 @@
 #include "game/GameTest.h"
 #include "game/PictureSheet.h"
 #include "game/base/Paths.h"
+#include "game/levels/BossAnchors.h"
 #include "game/levels/LevelAnchors.h"
 #include "game/shooting/LevelWall.h"
 

@@ -12,7 +12,6 @@
 #include "game/powermeter/PowerMeterRewardsFactory.h"
 #include "game/powermeter/PowerMeterRoomController.h"
 #include "game/powermeter/PowerMeterService.h"
-#include "game/shop/ShopData.h"
 #include "game/shop/ShopService.h"
 
 using namespace Engine;

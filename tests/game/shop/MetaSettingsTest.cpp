@@ -6,9 +6,11 @@
 #include "game/ServicesHub.h"
 #include "game/camera/CameraData.h"
 #include "game/fair/FunFairData.h"
+#include "game/powermeter/PowerMeterData.h"
 #include "game/roulette/RouletteData.h"
 #include "game/shooting/ShootingGalleryData.h"
-#include "game/shop/ShopData.h"
+#include "game/shop/CashRangeRewardData.h"
+#include "game/shop/MetaShopData.h"
 #include "game/shop/ShopService.h"
 
 using namespace Engine;

@@ -11,7 +11,7 @@
 #include "game/boss/BossTargetAimZones.h"
 #include "game/boss/BossTargetAnimation.h"
 #include "game/grinding/GrindableRoot.h"
-#include "game/levels/LevelsData.h"
+#include "game/levels/ILevelData.h"
 #include "game/shooting/CannonShot.h"
 #include "game/shooting/CannonShotPhysics.h"
 #include "game/targets/TargetsTest.h"

@@ -1,8 +1,7 @@
-#include "game/ua/UaSceneHooks.h"
-
 #include "engine/render/Screen.h"
 #include "engine/ui/CanvasScaler.h"
 #include "game/BootedGameTest.h"
+#include "game/ua/UaService.h"
 
 using namespace Engine;
 using namespace Mirovane;

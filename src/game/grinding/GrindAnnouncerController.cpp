@@ -1,0 +1,50 @@
+#include "game/grinding/GrindAnnouncerController.h"
+
+#include "engine/tween/Tweens.h"
+#include "game/ServicesHub.h"
+#include "game/base/LevelEvents.h"
+#include "game/gui/ToastPool.h"
+
+namespace Mirovane {
+
+void GrindAnnouncerController::OnWake() {
+    gameEvents = &ServicesHub::Instance().GameEventService();
+    grindIncorrectAnnouncer = std::make_unique<Announcer>(std::vector{GrindIncorrectPanel});
+    grindFinishAnnouncer = std::make_unique<Announcer>(std::vector{GrindFinishPanel});
+}
+
+void GrindAnnouncerController::OnEnable() {
+    Listen(gameEvents->GrindEvents().IncorrectProgressChanged, &GrindAnnouncerController::GrindEvents_OnIncorrectProgressChanged);
+    Listen(gameEvents->GrindEvents().GrindFinished, &GrindAnnouncerController::GrindEvents_OnGrindFinished);
+}
+
+void GrindAnnouncerController::OnDestroy() {
+    reaction.Kill();
+    grindIncorrectAnnouncer->Clean();
+    grindFinishAnnouncer->Clean();
+}
+
+void GrindAnnouncerController::GrindEvents_OnIncorrectProgressChanged(float) {
+    if (reaction.IsAlive()) return;
+    ShowReaction();
+    reaction = Tweens::Sequence(this).Wait(ReactionSeconds);
+}
+
+void GrindAnnouncerController::ShowReaction() {
+    // Words come with every third face only.
+    grindIncorrectAnnouncer->ShowEmotion(Announcer::NegativeEmotions()[emotionIndex],
+                                         emotionIndex == 0 ? ToastType::GrindIncorrectNegative : ToastType::None);
+    emotionIndex = (emotionIndex + 1) % Announcer::NegativeEmotions().size();
+}
+
+void GrindAnnouncerController::GrindEvents_OnGrindFinished(const GrindFinishEventInfo& info) {
+    grindIncorrectAnnouncer->RemoveEmotion();
+    reaction.Kill();
+    const float progress = info.CorrectProgress;
+    if (progress >= 0.85f) grindFinishAnnouncer->ShowRandomEmotion(true, ToastType::Smile);
+    else if (progress >= 0.75f) grindFinishAnnouncer->ShowRandomEmotion(true, ToastType::Joy);
+    else if (progress >= 0.6f) grindFinishAnnouncer->ShowRandomEmotion(false, ToastType::Fail);
+    else grindFinishAnnouncer->ShowRandomEmotion(false, ToastType::Anger);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,30 @@
+#include "game/gui/BaseRewardVideoButton.h"
+
+namespace Mirovane {
+
+void BaseRewardVideoButton::OnEnable() {
+    SingleRewardedVideoButton::OnEnable();
+    if (!skipButton) return;
+    skipButton->AddListener(this, &BaseRewardVideoButton::SkipButton_OnClick);
+    skipButton->SetVisible(true);
+}
+
+void BaseRewardVideoButton::OnDisable() {
+    SingleRewardedVideoButton::OnDisable();
+    if (!skipButton) return;
+    skipButton->RemoveListener(this, &BaseRewardVideoButton::SkipButton_OnClick);
+    skipButton->SetVisible(false);
+}
+
+void BaseRewardVideoButton::SetInteractable(bool isOn) {
+    SingleRewardedVideoButton::SetInteractable(isOn);
+    if (skipButton) skipButton->SetInteractable(isOn);
+}
+
+void BaseRewardVideoButton::SkipButton_OnClick() {
+    if (isAsking) return;
+    OnSkipButtonClick.Raise();
+    ResetButtonCondition();
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,26 @@
+#pragma once
+#include "game/base/Game.h"
+#include "game/gui/NoThanksButton.h"
+#include "game/gui/SingleRewardedVideoButton.h"
+
+namespace Mirovane {
+
+/// The same with a way to decline, unless its template has none.
+class BaseRewardVideoButton : public SingleRewardedVideoButton {
+public:
+    Event<> OnSkipButtonClick;
+
+    void SetInteractable(bool isOn) override;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+    Ref<NoThanksButton> skipButton;
+
+private:
+    void SkipButton_OnClick();
+    REFLECT(BaseRewardVideoButton, SingleRewardedVideoButton, skipButton)
+};
+
+}  // namespace Mirovane

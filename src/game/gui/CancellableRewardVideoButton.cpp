@@ -1,0 +1,20 @@
+#include "game/gui/CancellableRewardVideoButton.h"
+
+namespace Mirovane {
+
+void CancellableRewardVideoButton::SetEnabled(bool value) {
+    rewardButton->SetEnabled(value);
+    if (skipButton) skipButton->SetEnabled(value);
+}
+
+void CancellableRewardVideoButton::ResetButtonCondition() {
+    BaseRewardVideoButton::ResetButtonCondition();
+    ShowRestingLook();
+}
+
+void CancellableRewardVideoButton::OnRewardedVideoShow(AdActionResultType result) {
+    BaseRewardVideoButton::OnRewardedVideoShow(result);
+    OnRewardedVideoButtonShow.Raise(this, result);
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,12 @@
+#pragma once
+#include "game/base/Game.h"
+#include "uikit/video/VideoRequestButton.h"
+
+namespace Mirovane {
+
+/// Shows a video for a reward. Its template says what it looks like afterwards.
+class SingleRewardedVideoButton : public Modules::UiKit::VideoRequestButton {
+    REFLECT(SingleRewardedVideoButton, VideoRequestButton)
+};
+
+}  // namespace Mirovane

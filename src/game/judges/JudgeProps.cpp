@@ -1,9 +1,0 @@
-#include "game/judges/JudgeProps.h"
-
-namespace Mirovane {
-
-void JudgeScoreTable::SetScore(int score) {
-    if (scoreText) scoreText->text = std::to_string(score);
-}
-
-}  // namespace Mirovane

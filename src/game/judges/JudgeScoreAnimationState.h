@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "game/base/Game.h"
+
+namespace Mirovane {
+
+/// Tells the judge when the time has come to hold something up.
+class JudgeScoreAnimationState final : public StateBehaviour {
+public:
+    void OnStateEnter(Animator& animator) override;
+    void OnStateExit(Animator& animator) override;
+
+private:
+    REFLECT(JudgeScoreAnimationState, StateBehaviour)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/base/Game.h"
+
+namespace Mirovane::Data {
+
+/// A random amount in steps.
+class CashRangeRewardData {
+public:
+    struct Range {
+        int x = 100, y = 300;
+        REFLECT_RECORD(Range, x, y)
+    };
+    CashRangeRewardData() = default;
+    CashRangeRewardData(int min, int max, int step) : cashRange{min, max}, cashStep(step) {}
+
+    const Range& CashRange() const { return cashRange; }
+    int CashStep() const { return cashStep; }
+    /// The smallest amount plus any number of steps up to the largest; without a step the largest.
+    int Generate() const;
+
+private:
+    Range cashRange;
+    int cashStep = 10;
+    REFLECT_RECORD(CashRangeRewardData, cashRange, cashStep)
+};
+
+}  // namespace Mirovane::Data

@@ -1,0 +1,44 @@
+#include "game/shop/RewardItemTypesPicker.h"
+
+#include <algorithm>
+
+#include "game/DataHub.h"
+#include "game/base/InventoryItem.h"
+#include "game/base/PlayerDataService.h"
+#include "game/base/TargetTypeExtension.h"
+#include "game/targets/TargetsData.h"
+
+namespace Mirovane::Data {
+
+namespace RewardItemTypesPicker {
+
+/// What belongs to special levels or is owned from the start is no prize.
+template <class T>
+static std::vector<T> GetAvailableTypes() {
+    std::vector<T> result;
+    for (const T value : EnumValues<T>()) {
+        std::string name = EnumName(value);
+        std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
+        const auto& starting = Skins::StartingInventoryItems();
+        const bool isExcluded = std::any_of(std::begin(Exclusions), std::end(Exclusions),
+                                            [&](const char* word) { return name.find(word) != std::string::npos; }) ||
+                                std::find(starting.begin(), starting.end(), InventoryItem(value)) != starting.end();
+        if (!isExcluded) result.push_back(value);
+    }
+    return result;
+}
+
+std::vector<CannonSkinType> GetCannonSkinTypes() { return GetAvailableTypes<CannonSkinType>(); }
+std::vector<GrindableType> GetGrindableTypes() { return GetAvailableTypes<GrindableType>(); }
+std::vector<GrinderSkinType> GetGrinderSkinTypes() { return GetAvailableTypes<GrinderSkinType>(); }
+
+std::vector<TargetType> GetTargetTypes() {
+    std::vector<TargetType> result = TargetTypeExtension::GetTypesBySet(TargetTypeSet::Common);
+    const auto& unlocked = DataHub::Instance().Targets()->TargetsUnlockedByDefault();
+    std::erase_if(result, [&](TargetType type) { return std::find(unlocked.begin(), unlocked.end(), type) != unlocked.end(); });
+    return result;
+}
+
+}  // namespace RewardItemTypesPicker
+
+}  // namespace Mirovane::Data

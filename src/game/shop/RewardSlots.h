@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/base/Error.h"
+
+namespace Mirovane::Data {
+
+/// Rooms with three prizes keep a value for each of them.
+template <class T>
+const T& Slot(int slotIndex, const T& first, const T& second, const T& third) {
+    switch (slotIndex) {
+        case 0:
+            return first;
+        case 1:
+            return second;
+        case 2:
+            return third;
+    }
+    throw Engine::ArgumentOutOfRangeError("slotIndex");
+}
+
+}  // namespace Mirovane::Data

@@ -1,0 +1,16 @@
+#pragma once
+#include "game/shop/IRewardItem.h"
+
+namespace Mirovane::Data {
+
+/// What the four kinds of skins have in common.
+class SkinRewardItemAsset : public Asset, public IRewardItem {
+public:
+    int RewardAmount() const override { return 1; }
+    Sprite* GetIcon() const override;
+    std::string GetRewardName() const override { return CreateInventoryItem()->ToString(); }
+    bool TryGive() override;
+    REFLECT(SkinRewardItemAsset, Asset)
+};
+
+}  // namespace Mirovane::Data

@@ -1,0 +1,50 @@
+#include "game/ua/ColorSchemeListener.h"
+
+#include "engine/effects/LineRenderer.h"
+#include "engine/effects/TrailRenderer.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/ui/Graphic.h"
+#include "game/ua/ColorSchemeManager.h"
+
+namespace UaMenu::ColorSchemeEditor {
+
+using namespace Engine;
+
+void ColorSchemeListener::OnStart() {
+    ColorSchemeManager::OnColorChanged().Add(this, &ColorSchemeListener::ColorSchemeManager_OnColorChanged);
+    ColorSchemeManager::OnPresetChanged().Add(this, &ColorSchemeListener::ColorSchemeManager_OnPresetChanged);
+    ApplyColorScheme(ColorSchemeManager::GetScheme(colorSchemeId));
+}
+
+void ColorSchemeListener::ColorSchemeManager_OnColorChanged(const ColorScheme& scheme, const std::string& targetId) {
+    if (targetId == schemeTargetId) ColorSchemeManager_OnPresetChanged(scheme);
+}
+
+void ColorSchemeListener::ColorSchemeManager_OnPresetChanged(const ColorScheme& scheme) {
+    if (scheme.id == colorSchemeId) ApplyColorScheme(&scheme);
+}
+
+void ColorSchemeListener::ApplyColorScheme(const ColorScheme* colorScheme) {
+    const Target* target = colorScheme ? colorScheme->GetTarget(schemeTargetId) : nullptr;
+    if (!target) return;
+    const auto color = [&](const char* name) { return colorScheme->GetColor(*target->GetColorId(std::string_view(name))); };
+    const auto paintBand = [&](Ribbon* band) {
+        if (band) band->colorAlong.keys = {{0, color("startColor")}, {1, color("endColor")}};
+    };
+    switch (target->type) {
+        case TargetTypes::LineRenderer:
+            return paintBand(GetComponent<LineRenderer>());
+        case TargetTypes::TrailRenderer:
+            return paintBand(GetComponent<TrailRenderer>());
+        case TargetTypes::SpriteRenderer:
+            if (auto* sprite = GetComponent<SpriteRenderer>()) sprite->color = color("color");
+            return;
+        case TargetTypes::UiGraphic:
+            if (auto* graphic = GetComponent<Graphic>()) graphic->color = color("color");
+            return;
+        case TargetTypes::MaterialSet:
+            return;  // the manager paints them
+    }
+}
+
+}  // namespace UaMenu::ColorSchemeEditor

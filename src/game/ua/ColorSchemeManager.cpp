@@ -1,0 +1,61 @@
+#include "game/ua/ColorSchemeManager.h"
+
+#include "engine/base/Statics.h"
+#include "engine/resources/Resources.h"
+
+namespace UaMenu::ColorSchemeEditor {
+
+using namespace Engine;
+
+static auto& ColorChangedEvent() {
+    static auto* event = new Event<const ColorScheme&, const std::string&>();
+    return *event;
+}
+static auto& PresetChangedEvent() {
+    static auto* event = new Event<const ColorScheme&>();
+    return *event;
+}
+static const Statics::Reset reset{[] {
+    ColorChangedEvent().Clear();
+    PresetChangedEvent().Clear();
+}};
+
+Event<const ColorScheme&, const std::string&>& ColorSchemeManager::OnColorChanged() { return ColorChangedEvent(); }
+Event<const ColorScheme&>& ColorSchemeManager::OnPresetChanged() { return PresetChangedEvent(); }
+
+ColorSchemeManager* ColorSchemeManager::Instance() {
+    static const char* const path = "ColorSchemeManager";
+    return Resources::Exists(path) ? Resources::Load<ColorSchemeManager>(path) : nullptr;
+}
+
+const ColorScheme* ColorSchemeManager::GetScheme(const std::string& colorSchemeId) {
+    if (const ColorSchemeManager* manager = Instance())
+        for (const ColorScheme& scheme : manager->colorSchemes)
+            if (scheme.id == colorSchemeId) return &scheme;
+    return nullptr;
+}
+
+void ColorSchemeManager::PresetChanged(const ColorScheme& colorScheme) {
+    if (!Instance()) return;
+    ApplyColorToMaterials(colorScheme, "");
+    OnPresetChanged().Raise(colorScheme);
+}
+
+void ColorSchemeManager::ColorChanged(const ColorScheme& colorScheme, const std::string& targetId) {
+    if (!Instance()) return;
+    ApplyColorToMaterials(colorScheme, targetId);
+    OnColorChanged().Raise(colorScheme, targetId);
+}
+
+void ColorSchemeManager::ApplyColorToMaterials(const ColorScheme& colorScheme, const std::string& targetId) {
+    for (const TargetPtr& target : colorScheme.targets) {
+        if (target->type != TargetTypes::MaterialSet || (!targetId.empty() && targetId != target->id)) continue;
+        for (size_t i = 0; i < target->materialSet.displayParams.size(); ++i) {
+            const Color& color = colorScheme.GetColor(*target->GetColorId(static_cast<int>(i)));
+            for (const MaterialAdapter& adapter : target->materialSet.adapters)
+                if (adapter.material && i < adapter.shaderParams.size()) adapter.material->SetColor(adapter.shaderParams[i], color);
+        }
+    }
+}
+
+}  // namespace UaMenu::ColorSchemeEditor

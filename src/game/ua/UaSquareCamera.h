@@ -1,0 +1,20 @@
+#pragma once
+#include "game/ua/UaService.h"
+
+namespace Mirovane {
+
+/// Shows the game in a square as wide as the screen.
+class UaSquareCamera final : public Component {
+public:
+    /// On both cameras.
+    static void Setup();
+
+protected:
+    void OnEnable() override;
+
+private:
+    void Camera_OnUpdated(ICamera& camera);
+    REFLECT(UaSquareCamera, Component)
+};
+
+}  // namespace Mirovane

@@ -1,0 +1,32 @@
+#include "game/ua/UaTapPositionsPresenter.h"
+
+#include "engine/input/Input.h"
+#include "game/GameManager.h"
+#include "game/ServicesHub.h"
+#include "game/base/Paths.h"
+#include "game/ua/IUaService.h"
+
+namespace Mirovane {
+
+void UaTapPositionsPresenter::OnWake() { crossPrefab = Resources::Load<SceneObject>(Paths::Ua::Cross); }
+
+void UaTapPositionsPresenter::OnUpdate() {
+    if (!Input::PointerIsDown()) {
+        OnDestroy();
+        return;
+    }
+    GameManager& manager = *GameManager::Instance();
+    if (!activeCross) activeCross = Instantiate(crossPrefab.Get(), &manager.GuiRoot()->GetTransform());
+    Transform& cross = activeCross->GetTransform();
+    cross.SetPosition(manager.GuiCamera()->ScreenToWorld(Vector3(Input::PointerPosition(), 1)));
+    Vector3 place = cross.LocalPosition();
+    place.z = 0;
+    cross.SetLocalPosition(place);
+}
+
+void UaTapPositionsPresenter::OnDestroy() {
+    if (activeCross) Destroy(activeCross.Get());
+    activeCross = nullptr;
+}
+
+}  // namespace Mirovane

@@ -1,0 +1,11 @@
+#include "game/ua/UaUpdateLevel.h"
+
+#include "game/GameManager.h"
+#include "game/ServicesHub.h"
+
+namespace Mirovane {
+
+void UaUpdateLevel::OnEnable() { Listen(ServicesHub::Instance().UaService().Levels().OnUpdated, &UaUpdateLevel::Levels_OnUpdated); }
+void UaUpdateLevel::Levels_OnUpdated(ILevels&) { GameManager::Instance()->RequestGameState(GameStateType::Reset); }
+
+}  // namespace Mirovane

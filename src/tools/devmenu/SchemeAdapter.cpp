@@ -1,0 +1,82 @@
+#include "tools/devmenu/SchemeAdapter.h"
+
+#include "engine/effects/LineRenderer.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/SceneLabel.h"
+
+namespace ColorSchemeEditor {
+
+using namespace Engine;
+
+void SetEnds(Gradient& gradient, const Colors& colors) {
+    if (colors.empty()) return;
+    if (gradient.keys.size() < 2) gradient.keys = {{0, gradient.Evaluate(0)}, {1, gradient.Evaluate(1)}};
+    gradient.keys.front().color = colors[0];
+    if (colors.size() > 1) gradient.keys.back().color = colors[1];
+}
+
+namespace {
+
+/// What is to be coloured, which any component beside it may stand for.
+template <class T>
+T* As(const Object* target) {
+    auto* component = dynamic_cast<const Component*>(target);
+    return component ? component->Owner().GetComponent<T>() : nullptr;
+}
+
+/// Things with one colour, which is a field of theirs.
+template <class T>
+class SingleColorAccess final : public IColorAccess {
+public:
+    int ColorsCount() const override { return 1; }
+    void SetColor(Object* target, const Colors& colors) const override {
+        if (T* thing = As<T>(target)) thing->color = colors.empty() ? Clear : colors.front();
+    }
+    std::optional<Colors> GetColor(const Object* target) const override {
+        const T* thing = As<T>(target);
+        return thing ? std::optional<Colors>({thing->color}) : std::nullopt;
+    }
+    std::string GetColorFieldNameByIndex(int) const override { return "Color"; }
+};
+
+class LineRendererColorAccess final : public IColorAccess {
+public:
+    bool IsGradientApplicable() const override { return true; }
+    int ColorsCount() const override { return 2; }
+    void SetColor(Object* target, const Colors& colors) const override {
+        if (auto* line = As<LineRenderer>(target)) SetEnds(line->colorAlong, colors);
+    }
+    std::optional<Colors> GetColor(const Object* target) const override {
+        const auto gradient = GetGradient(target);
+        return gradient ? std::optional<Colors>({gradient->Evaluate(0), gradient->Evaluate(1)}) : std::nullopt;
+    }
+    std::string GetColorFieldNameByIndex(int index) const override { return index == 0 ? "StartColor" : "EndColor"; }
+    void SetGradient(Object* target, const Gradient& gradient) const override {
+        if (auto* line = As<LineRenderer>(target)) line->colorAlong = gradient;
+    }
+    std::optional<Gradient> GetGradient(const Object* target) const override {
+        const auto* line = As<LineRenderer>(target);
+        return line ? std::optional(line->colorAlong) : std::nullopt;
+    }
+};
+
+}  // namespace
+
+const IColorAccess* IColorAccess::Find(SchemeType type) {
+    static const SingleColorAccess<Image> images;
+    static const SingleColorAccess<SceneLabel> texts;
+    static const LineRendererColorAccess lines;
+    switch (type) {
+        case SchemeType::UiImage:
+            return &images;
+        case SchemeType::TextMesh:
+        case SchemeType::Glyphix:  // the scene has one kind of letters
+            return &texts;
+        case SchemeType::LineRenderer:
+            return &lines;
+        default:
+            return nullptr;
+    }
+}
+
+}  // namespace ColorSchemeEditor

@@ -1,0 +1,13 @@
+#include "tools/devmenu/UIDropdownWidget.h"
+
+namespace DevMenu {
+
+using namespace Engine;
+
+void UIDropdownWidget::Show(DropdownWidget& widget) {
+    dropdown->SetOptions(widget.Options);
+    dropdown->SetValue(widget.SelectedIndex, true);
+    dropdown->Changed.Add({this, [onChange = widget.OnChange](int index) { onChange.Call(index); }});
+}
+
+}  // namespace DevMenu

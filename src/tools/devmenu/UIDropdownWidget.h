@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/ui/Dropdown.h"
+#include "tools/devmenu/UIWidget.h"
+
+namespace DevMenu {
+
+/// One of several texts, from a list.
+class UIDropdownWidget final : public UIWidgetFor<DropdownWidget> {
+protected:
+    void Show(DropdownWidget& widget) override;
+
+private:
+    Engine::Ref<Engine::Dropdown> dropdown;
+    REFLECT(UIDropdownWidget, UIWidget, dropdown)
+};
+
+}  // namespace DevMenu

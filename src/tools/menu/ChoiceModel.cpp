@@ -1,0 +1,18 @@
+#include "tools/menu/ChoiceModel.h"
+
+namespace UaMenu::V2 {
+
+using namespace Engine;
+
+void ChoiceModel::SetOptions(OptionList value) {
+    options = std::move(value);
+    Show();
+}
+
+void ChoiceModel::TellValue() {
+    if (Value() < 0 || Value() >= static_cast<int>(options.size())) return;
+    ValueModel::TellValue();
+    onOptionChange.Call(Value(), options[static_cast<size_t>(Value())]);
+}
+
+}  // namespace UaMenu::V2

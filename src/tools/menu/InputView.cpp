@@ -1,0 +1,31 @@
+#include "tools/menu/InputView.h"
+
+#include "engine/base/Text.h"
+
+namespace UaMenu::V2 {
+
+using namespace Engine;
+
+void IntInputModel::SetText(const std::string& text) {
+    if (const auto number = ParseInt(text)) SetValue(*number);
+}
+
+std::string FloatInputModel::Text() const { return FormatRoundTrip(Value()); }
+void FloatInputModel::SetText(const std::string& text) {
+    const auto number = ParseFloat(text);
+    if (number && !Approximately(*number, Value())) SetValue(*number);
+}
+
+void InputView::ShowModel(const IInputModel& model) {
+    inputField->SetText(model.Text(), true);
+    placeholder->text = model.Placeholder();
+}
+
+void InputView::ListenToControls() { inputField->Ended.Add(this, &InputView::InputField_OnEnded); }
+
+void InputView::InputField_OnEnded(const std::string& text) {
+    model->SetText(text);
+    Show();  // in its own form, or as it was
+}
+
+}  // namespace UaMenu::V2

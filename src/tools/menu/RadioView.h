@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/Toggle.h"
+#include "tools/menu/ChoiceModel.h"
+#include "tools/menu/WidgetView.h"
+
+namespace UaMenu::V2 {
+
+/// All of them side by side.
+class RadioModel final : public ChoiceModel {
+public:
+    explicit RadioModel(std::string label = {}, OptionList options = {}, int value = 0, Callback onChange = {})
+        : ChoiceModel(std::move(label), std::move(options), value, std::move(onChange)) {}
+    REFLECT(RadioModel, WidgetModel, Property(Value))
+};
+
+class RadioView final : public ViewOf<RadioModel> {
+protected:
+    void ShowModel(const RadioModel& model) override;
+
+private:
+    void Toggle_OnChanged(bool isOn);
+
+    Engine::Ref<Engine::Toggle> togglePrefab;
+    Engine::Ref<Engine::ToggleGroup> toggleGroup;
+    std::vector<Engine::Ref<Engine::Toggle>> toggles;
+    REFLECT(RadioView, WidgetView, togglePrefab, toggleGroup)
+};
+
+}  // namespace UaMenu::V2

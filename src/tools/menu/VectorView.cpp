@@ -1,0 +1,21 @@
+#include "tools/menu/VectorView.h"
+
+#include "engine/base/Text.h"
+
+namespace UaMenu::V2 {
+
+using namespace Engine;
+
+void VectorFields::ShowValue(size_t index, float value) const {
+    inputFields[index]->SetText(FormatGeneral(std::round(value * 10000) / 10000, 7), true);
+}
+
+float VectorFields::Value(size_t index) const { return ParseFloat(inputFields[index]->Text()).value_or(0.0f); }
+
+float VectorFields::TakeSteps(float& way) const {
+    const float steps = std::trunc(way / dragStep * 1.0001f);  // ten pixels are ten, however they were added up
+    way -= steps * dragStep;
+    return steps * dragStep;
+}
+
+}  // namespace UaMenu::V2

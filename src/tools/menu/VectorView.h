@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "tools/menu/DragHandle.h"
+#include "tools/menu/WidgetView.h"
+
+namespace UaMenu::V2 {
+
+template <class V>
+class VectorModelOf : public ValueModel<V> {
+public:
+    using Callback = typename ValueModel<V>::Callback;
+    VectorModelOf(std::string label, V value, Callback onChange)
+        : ValueModel<V>(std::move(label), value, std::move(onChange)), defaultValue(value) {}
+    const V& DefaultValue() const { return defaultValue; }
+    void SetDefaultValue(const V& value) { defaultValue = value; }
+
+private:
+    V defaultValue;
+};
+
+/// A field for each part, which can also be pulled at its letter.
+struct VectorFields {
+    float dragMultiplier = 0.01f;  // for each pixel
+    float dragStep = 0.1f;
+    std::vector<Engine::Ref<Engine::InputField>> inputFields;
+    std::vector<Engine::Ref<DragHandle>> handles;
+    Engine::Ref<Engine::Button> defaultButton;
+
+    void ShowValue(size_t index, float value) const;
+    /// 0 when it cannot be understood.
+    float Value(size_t index) const;
+    /// The whole steps of a way that has been pulled. What is left of it stays for the next time.
+    float TakeSteps(float& way) const;
+
+    REFLECT_RECORD(VectorFields, dragMultiplier, dragStep, inputFields, handles, defaultButton)
+};
+
+template <class M>
+class VectorView : public ViewOf<M> {
+public:
+    void DropToDefault() { this->model->SetValue(this->model->DefaultValue()); }
+    void Drag(size_t index, float pixels) {
+        ways[index] += pixels * fields.dragMultiplier;
+        auto value = this->model->Value();
+        value[static_cast<int>(index)] += fields.TakeSteps(ways[index]);
+        this->model->SetValue(value);
+    }
+
+protected:
+    void ShowModel(const M& model) override {
+        for (size_t i = 0; i < fields.inputFields.size(); ++i) fields.ShowValue(i, model.Value()[static_cast<int>(i)]);
+    }
+    void ListenToControls() override {
+        for (size_t i = 0; i < fields.inputFields.size(); ++i) {
+            fields.inputFields[i]->Ended.Add({this, [this](const std::string&) { TakeOver(); }});
+            fields.handles[i]->Dragged.Add({this, [this, i](const Engine::PointerEvent& event) { Drag(i, event.delta.x); }});
+        }
+        fields.defaultButton->Click.Add({this, [this] { DropToDefault(); }});
+    }
+
+    VectorFields fields;
+
+private:
+    void TakeOver() {
+        auto value = this->model->Value();
+        for (size_t i = 0; i < fields.inputFields.size(); ++i) value[static_cast<int>(i)] = fields.Value(i);
+        this->model->SetValue(value);
+        this->Show();  // in its own form
+    }
+
+    float ways[3] = {};
+};
+
+}  // namespace UaMenu::V2

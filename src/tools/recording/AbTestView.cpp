@@ -1,0 +1,83 @@
+#include "tools/recording/AbTestView.h"
+
+#include "engine/base/Log.h"
+#include "engine/store/Preferences.h"
+#include "framework/Services.h"
+#include "tools/menu/DevContent.h"
+
+namespace UaMenu::V2 {
+
+using namespace Engine;
+using namespace Modules::General;
+
+IAbTestService* AbTestView::AbTestServiceInstance() { return Services::AbTestService(); }
+
+void AbTestView::ListenToControls() {
+    IAbTestService* service = AbTestServiceInstance();
+    if (!service) return Owner().SetActive(false);
+    testUrlModel.SetValue(service->ShouldUseTestUrl());
+    testUrlModel.onChange = {this, &AbTestView::OnTestUrlToggleChanged};
+    testUrlTumbler->Init(testUrlModel);
+    groupsModel.SetOptions({service->GetDefaultGroupName()});
+    groupsDropdown->Init(groupsModel);
+    resetModel.onClick = {this, &AbTestView::ResetAbTestData};
+    resetButton->Init(resetModel);
+}
+
+void AbTestView::InitializeGroups() {
+    IAbTestService* service = AbTestServiceInstance();
+    if (groupsInitialized || !model || !service || !service->RemoteManifestModel()) return;
+    groupsInitialized = true;
+    std::vector<std::string> groups{service->GetDefaultGroupName()};
+    for (const auto& group : service->RemoteManifestModel()->AbTest()->Data().items()) groups.push_back(group.key());
+    groupsModel.SetOptions(groups);
+    try {
+        const std::shared_ptr<IAbTestServiceData> data = service->LoadServiceData();
+        if (data && !data->ManifestData().is_null()) {
+            const IAbTestManifestInfo info = data->GetManifestInfo();
+            localManifestETag = info.ETag;
+            const auto found = std::find(groups.begin(), groups.end(), info.AbTestGroupName);
+            groupsModel.SetValue(found != groups.end() ? static_cast<int>(found - groups.begin()) : -1);
+        }
+    } catch (...) {
+        LogCaught("The stored group");
+        Log::Error("Failed to parse AB Test manifest.");
+    }
+    groupsModel.onChange = {this, &AbTestView::OnTestGroupChanged};  // until now nobody has chosen anything
+}
+
+void AbTestView::ShowRestartMessage(bool* isUnwanted) {
+    if (isUnwanted && *isUnwanted) return;
+    const auto answer = [isUnwanted](bool dontShowAgain) {
+        if (isUnwanted) *isUnwanted = dontShowAgain;
+    };
+    DevContent::Instance()->PopupView().Show("Перезапустите приложение, чтобы изменения вступили в силу", answer);
+}
+
+void AbTestView::OnTestUrlToggleChanged(const bool& state) {
+    AbTestServiceInstance()->SetShouldUseTestUrl(state);
+    ShowRestartMessage(&dontShowTestUrlNotification);
+}
+
+void AbTestView::OnTestGroupChanged(const int& index) {
+    IAbTestService& service = *AbTestServiceInstance();
+    const auto manifest = service.RemoteManifestModel();
+    const std::string name = groupsModel.Options()[static_cast<size_t>(index)];
+    const Json& groups = manifest->AbTest()->Data();
+    const auto group = index > 0 ? groups.find(name) : groups.end();
+    service.SetManifest(manifest, name, group != groups.end() && group->is_object() ? *group : Json(), localManifestETag);
+    // The game begins as for a new player; only the switch above is kept.
+    Preferences::DeleteAll();
+    service.SetShouldUseTestUrl(testUrlModel.Value());
+    model->onGroupChanged.Call();
+    ShowRestartMessage(&dontShowGroupNotification);
+}
+
+void AbTestView::ResetAbTestData() {
+    AbTestServiceInstance()->ResetAbTestData();
+    AbTestServiceInstance()->SetShouldUseTestUrl(testUrlModel.Value());
+    model->onReset.Call();
+    ShowRestartMessage(nullptr);
+}
+
+}  // namespace UaMenu::V2

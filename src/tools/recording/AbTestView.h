@@ -1,0 +1,47 @@
+#pragma once
+#include "framework/abstraction/AbTest.h"
+#include "tools/menu/ButtonView.h"
+#include "tools/menu/DropdownView.h"
+#include "tools/menu/TumblerView.h"
+
+namespace UaMenu::V2 {
+
+/// Shows which group of the remote configuration the player is in, and puts him into another one.
+class AbTestModel final : public WidgetModel {
+public:
+    AbTestModel() : WidgetModel("", false) {}
+    Engine::Action onGroupChanged, onReset;
+    REFLECT(AbTestModel, WidgetModel)
+};
+
+/// Whatever it changes counts from the next start on, which it says.
+class AbTestView final : public ViewOf<AbTestModel> {
+protected:
+    void ShowModel(const AbTestModel&) override {}
+    void ListenToControls() override;
+    void OnUpdate() override { InitializeGroups(); }
+
+private:
+    static Modules::General::IAbTestService* AbTestServiceInstance();
+    /// Once the remote configuration has come.
+    void InitializeGroups();
+    void OnTestUrlToggleChanged(const bool& state);
+    void OnTestGroupChanged(const int& index);
+    void ResetAbTestData();
+    /// Unless somebody has had enough of it.
+    static void ShowRestartMessage(bool* isUnwanted);
+
+    Engine::Ref<TumblerView> testUrlTumbler;
+    Engine::Ref<DropdownView> groupsDropdown;
+    Engine::Ref<ButtonView> resetButton;
+    TumblerModel testUrlModel{"Использовать тестовый URL"};
+    DropdownModel groupsModel{"Группа AB тестов"};
+    ButtonModel resetModel{"Сбросить привязку", "Сбросить", {}};
+    bool groupsInitialized = false;
+    std::string localManifestETag;
+    bool dontShowTestUrlNotification = false, dontShowGroupNotification = false;
+
+    REFLECT(AbTestView, WidgetView, testUrlTumbler, groupsDropdown, resetButton)
+};
+
+}  // namespace UaMenu::V2

@@ -1,0 +1,14 @@
+#pragma once
+#include "tools/devmenu/DevMenuManager.h"
+#include "tools/samples/GameDevContent.h"
+
+namespace Mirovane {
+
+/// Brings the older menu into the game: ./play --scene DeveloperMenu.
+class GameDevMenu final : public Component {
+protected:
+    void OnStart() override { DevMenu::DevMenuManager::Initialize(std::make_shared<GameDevContent>()); }
+    REFLECT(GameDevMenu, Component)
+};
+
+}  // namespace Mirovane
