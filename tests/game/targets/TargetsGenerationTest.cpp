@@ -4,7 +4,7 @@
 #include "game/base/TargetTypeExtension.h"
 #include "game/base/TimeService.h"
 #include "game/boss/BossModeTargetsFactory.h"
-#include "game/levels/ILevelData.h"
+#include "game/levels/MinigunLevelAssetData.h"
 #include "game/minigun/MinigunTargetsFactory.h"
 #include "game/minigun/MinigunTargetsMoveController.h"
 #include "game/targets/MortarTargetsFactory.h"
