@@ -1,13 +1,49 @@
 #include "uikit/CrossFadeTransitions.h"
 
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/Renderer.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
+#include "uikit/ScreenWorld.h"
 
 namespace Modules::UiKit {
 
 namespace Tweens = Engine::Tweens;
 
-void CrossFadeTransitions::PlayShowTransition() { FadeTo(1, &CrossFadeTransitions::OnShown); }
-void CrossFadeTransitions::PlayHideTransition() { FadeTo(0, &CrossFadeTransitions::OnHidden); }
+void CrossFadeTransitions::PlayShowTransition() {
+    BringModelsBack();
+    FadeTo(1, &CrossFadeTransitions::OnShown);
+}
+void CrossFadeTransitions::PlayHideTransition() {
+    PutModelsAway();
+    FadeTo(0, &CrossFadeTransitions::OnHidden);
+}
+
+// They come back once the item is switched off.
+void CrossFadeTransitions::OnHidden() {
+    UiItemTransition::OnHidden();
+    BringModelsBack();
+}
+
+template <class... Kinds>
+static bool IsAny(Engine::Component* part) {
+    return (dynamic_cast<Kinds*>(part) || ...);
+}
+
+void CrossFadeTransitions::PutModelsAway() {
+    for (Engine::Component* part : GetComponentsInChildren<Engine::Component>()) {
+        if (!part->IsEnabled() || IsAny<Engine::Canvas>(part)) continue;  // canvases fade
+        if (!IsAny<Engine::Renderer, Engine::Camera, Engine::Light, ScreenWorld>(part)) continue;
+        part->SetEnabled(false);
+        away.emplace_back(part);
+    }
+}
+
+void CrossFadeTransitions::BringModelsBack() {
+    for (const Engine::Ref<Engine::Component>& part : std::exchange(away, {}))
+        if (part) part->SetEnabled(true);
+}
 
 /// A new fade takes over from the one under way. The game may stand still meanwhile. What goes is nearly gone
 /// before what comes is seen, so that the headings of two screens don't lie over each other.

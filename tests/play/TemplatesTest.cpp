@@ -14,6 +14,7 @@
 #include "uikit/flow/FlowSequencer.h"
 #include "uikit/showcase/TemplatesShowcase.h"
 #include "uikit/templates/ChestItem.h"
+#include "uikit/templates/PrizePoolManager.h"
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/builder/BuilderScreen.h"
 #include "uikit/templates/builder/BuilderService.h"
@@ -108,6 +109,24 @@ TEST_F(TemplatesTest, EveryRoomIsSeen) {
     game.Run(2);
     game.SavePicture("templates_tickets");
     EXPECT_TRUE(game.TapObject("Templates_Tickets/Front/Get/ButtonGet"));
+}
+
+TEST_F(TemplatesTest, OnlyOneRoomOfModelsStandsInAPicture) {
+    Start();
+    const auto cameras = [] {
+        const std::vector<Camera*> all = Scene::FindComponents<Camera>();
+        return std::count_if(all.begin(), all.end(), [](const Camera* camera) { return camera->IsRunning(); });
+    };
+    game.StartFilm(0.06);
+    for (const char* room : {State::SingleChest, State::Roulette, State::PowerMeter, State::ItemStore, State::Main, State::BuilderFreeLook}) {
+        FlowSequencer::Instance().SetState(room);
+        game.Run(0.05);
+        const auto atOnce = cameras();
+        game.Run(0.55);
+        EXPECT_EQ(atOnce, cameras()) << room;
+    }
+    game.SaveFilm("templates_changes");
+    EXPECT_TRUE((General::Services::GetService<IPrizePool<std::string, SimplePrizeInfo>>())) << "its prizes are at hand for any room";
 }
 
 TEST_F(TemplatesTest, OnePlaysAWholeEveningOfIt) {

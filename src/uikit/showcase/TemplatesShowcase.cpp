@@ -7,7 +7,6 @@
 #include "framework/Services.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "framework/prefs/CustomPrefStore.h"
-#include "framework/startup/InitializationQueue.h"
 #include "uikit/IUiManager.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/flow/FlowSequencer.h"
@@ -74,10 +73,10 @@ void TemplatesShowcase::PrepareAdvertising() {
 
 void TemplatesShowcase::PrepareServices() {
     auto& configuration = General::InitializationQueueConfiguration::Instance();
-    for (const Service& service : services) {
+    for (const auto& service : services) {
         const Engine::TypeInfo* type = Engine::Types::Find(service.serviceClass);
         if (!type) throw Engine::InvalidOperationError("There is no service " + service.serviceClass);
-        configuration.AddBinding(*type, service.servicePrefab);
+        configuration.AddBinding(*type, service.servicePrefab, service.serviceAsset);
     }
 }
 

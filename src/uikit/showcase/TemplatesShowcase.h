@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/startup/InitializationQueue.h"
 #include "uikit/showcase/ShowcaseData.h"
 #include "uikit/templates/GallerySettings.h"
 
@@ -24,11 +25,6 @@ protected:
     void OnStart() override;
 
 private:
-    struct Service {
-        std::string serviceClass;
-        Ref<SceneObject> servicePrefab;
-        REFLECT_RECORD(Service, serviceClass, servicePrefab)
-    };
     void Say(const std::string& what) { Happened.Raise(what); }
     void PrepareAdvertising();
     void PrepareServices();
@@ -50,7 +46,7 @@ private:
     void FinishLevel(int stars);
     void WatchDecorations();
 
-    std::vector<Service> services;
+    std::vector<General::InitializationQueueConfiguration::ServiceBinding> services;
     Ref<ShowcaseData> data;
     Ref<Transform> world;
     FlowKit::FlowSequencer* flow = nullptr;

@@ -27,6 +27,12 @@ void ThreeItemShopScreenBase::OnDisable() {
     UiScreen::OnDisable();
 }
 
+// The counter makes way for the next room at once; the cards fade.
+void ThreeItemShopScreenBase::OnHide() {
+    if (shopView) shopView->Owner().SetActive(false);
+    UiScreen::OnHide();
+}
+
 void ThreeItemShopScreenBase::OnDestroy() {
     if (shopView) Engine::Destroy(&shopView->Owner());
     UiScreen::OnDestroy();

@@ -20,6 +20,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;
+    void OnHide() override;
     virtual void ReactOnUnlock();
     virtual void RewardSlot_OnOpen(const ThreeItemShopRewardInfo& reward);
     virtual void ButtonClose_OnClick();
