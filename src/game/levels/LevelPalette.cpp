@@ -7,17 +7,17 @@
 
 namespace Mirovane {
 
-void LevelPalette::OnDestroy() {
-    Renderer::OnDestroy();
-    Daylight::Pop(*this);
-}
-
-void LevelPalette::OnWake() {
-    Renderer::OnWake();
+void LevelPalette::OnEnable() {
     Environment environment = Environment::Of(sky, horizon, floor);
     environment.fogStart = sight / 4;
     environment.fogEnd = sight;
     Daylight::Push(*this, {environment, sun, sunStrength});
+}
+
+void LevelPalette::OnDisable() { Daylight::Pop(*this); }
+
+void LevelPalette::OnWake() {
+    Renderer::OnWake();
     const std::pair<const char*, Color> colors[]{
         {"Floor", floor}, {"Wall", wall}, {"Light", Lerp(floor, horizon, 0.5f)}, {"Hill", Lerp(floor, horizon, 0.35f)}};
     for (const auto& [name, color] : colors) {

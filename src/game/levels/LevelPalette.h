@@ -7,7 +7,7 @@ namespace Mirovane {
 /// The colours of a level: its light, its sky for cameras without one of their own, and its scenery. What
 /// uses the materials of Materials/Levels gets copies in these colours, so that one scenery serves many levels. Whoever
 /// paints those materials themselves, in the colour "_Paint", paints every level.
-/// The newest one gives the light. When the last has gone the light is as it was before the first.
+/// The one that was switched on last gives the light. When none is on the light is as it was before the first.
 class LevelPalette final : public Renderer {
 public:
     Color sky = Color::Hex(0x3FA2F2);
@@ -23,7 +23,8 @@ public:
 
 protected:
     void OnWake() override;
-    void OnDestroy() override;
+    void OnEnable() override;
+    void OnDisable() override;
 
 private:
     struct Tone {
