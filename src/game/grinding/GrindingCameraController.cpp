@@ -78,7 +78,9 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duratio
 void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease) {
     const auto cannon = CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShot());
     if (WasGrindableLaunched()) {
-        flightToCannon = MoveTo(cannon, duration, ease);
+        // The boss has been hit: that is worth a look, and the next shot is still on its way.
+        flightToCannon =
+            Tweens::Sequence(this).Wait(0.4f).Then([this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
         return;
     }
     // The first time by way of the cannon's side, to see it being loaded.
