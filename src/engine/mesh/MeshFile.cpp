@@ -1,7 +1,7 @@
 #include "engine/mesh/MeshFile.h"
 
 #include <algorithm>
-#include <cstring>
+#include <fstream>
 
 #include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"
@@ -21,19 +21,16 @@ void Append(std::string& bytes, const std::vector<T>& values) {
     bytes.append(reinterpret_cast<const char*>(values.data()), values.size() * sizeof(T));
 }
 
-/// Takes the next values off the front; false when the bytes end before.
+/// Reads the next values; false when the file ends before.
 template <class T>
-bool Take(std::string_view& bytes, std::vector<T>& values) {
+bool Take(std::ifstream& file, size_t& left, std::vector<T>& values) {
     uint32_t count = 0;
-    if (bytes.size() < sizeof(count)) return false;
-    std::memcpy(&count, bytes.data(), sizeof(count));
-    bytes.remove_prefix(sizeof(count));
-    if (bytes.size() / sizeof(T) < count) return false;
-    const T* first = reinterpret_cast<const T*>(bytes.data());
+    if (left < sizeof(count) || !file.read(reinterpret_cast<char*>(&count), sizeof(count))) return false;
+    left -= sizeof(count);
+    if (left / sizeof(T) < count) return false;
+    left -= count * sizeof(T);
     values.resize(count);
-    std::memcpy(static_cast<void*>(values.data()), first, count * sizeof(T));
-    bytes.remove_prefix(count * sizeof(T));
-    return true;
+    return static_cast<bool>(file.read(reinterpret_cast<char*>(values.data()), static_cast<std::streamsize>(count * sizeof(T))));
 }
 
 }  // namespace
@@ -51,11 +48,13 @@ void MeshFile::Write(const std::filesystem::path& file, const Mesh& mesh, const 
 }
 
 std::unique_ptr<Mesh> MeshFile::Read(const std::filesystem::path& file) {
-    const std::string bytes = Files::ReadText(file).value_or("");
-    std::string_view rest = bytes;
+    std::error_code error;
+    size_t left = std::filesystem::file_size(file, error);
+    std::ifstream stream(file, std::ios::binary);
+    if (error || !stream) return nullptr;
     std::vector<uint32_t> mark;
     std::vector<char> names;
-    if (!Take(rest, mark) || mark != std::vector{Mark} || !Take(rest, names)) return nullptr;
+    if (!Take(stream, left, mark) || mark != std::vector{Mark} || !Take(stream, left, names)) return nullptr;
     std::vector<std::filesystem::path> sources;
     for (auto at = names.begin(); at != names.end();) {
         const auto end = std::find(at, names.end(), '\0');
@@ -65,8 +64,8 @@ std::unique_ptr<Mesh> MeshFile::Read(const std::filesystem::path& file) {
         at = end + 1;
     }
     auto mesh = std::make_unique<Mesh>();
-    if (!Baking::IsFresh(file, sources) || !Take(rest, mesh->vertices) || !Take(rest, mesh->indices) || !Take(rest, mesh->subMeshes))
-        return nullptr;
+    const auto take = [&](auto& values) { return Take(stream, left, values); };
+    if (!Baking::IsFresh(file, sources) || !take(mesh->vertices) || !take(mesh->indices) || !take(mesh->subMeshes)) return nullptr;
     return mesh;
 }
 

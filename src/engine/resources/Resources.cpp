@@ -6,6 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/resources/Baking.h"
+#include "engine/resources/ReadAhead.h"
 #include "engine/store/Files.h"
 
 namespace Engine {
@@ -98,11 +99,16 @@ std::vector<std::string> Resources::List(std::string_view folder) {
     return {paths.begin(), paths.end()};
 }
 
-std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill) {
+std::unique_ptr<Asset> ReadAhead::Read(const std::filesystem::path& file, const std::string& path) {
     const std::string ending = file.extension().string();
     for (const auto& [each, read] : Readers())
         if (each == ending) return read(file);
-    if (std::unique_ptr<Asset> built = Baking::LoadStandIn(path)) return built;
+    return Baking::LoadStandIn(path);
+}
+
+std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill) {
+    if (std::unique_ptr<Asset> ready = ReadAhead::Take(path)) return ready;
+    if (std::unique_ptr<Asset> read = ReadAhead::Read(file, path)) return read;
 
     Json json = ParseJson(Files::ReadText(file).value());
     if (!json.is_object()) throw FormatError("An object is expected");

@@ -61,8 +61,7 @@ struct Page {
 /// A picture that a worker paints for a place that it has already.
 struct Unfinished {
     Texture* page;
-    int x, y, width, height;
-    Task<std::vector<uint8_t>> pixels;
+    Task<std::shared_ptr<Texture::Part>> part;
 };
 
 struct State {
@@ -87,24 +86,35 @@ State& Get() {
     return *state;
 }
 
-Atlas::Place Write(Texture& texture, int x, int y, int width, int height, const uint8_t* rgba) {
+/// Room for a picture with an empty border around it.
+Texture::Part MakePart(int x, int y, int width, int height) {
     Texture::Part part{x, y, width + 2, height + 2, {}};
+    part.pixels.resize(static_cast<size_t>(part.width) * static_cast<size_t>(part.height) * 4);
+    return part;
+}
+
+uint8_t* RowOf(Texture::Part& part, int y) { return &part.pixels[(static_cast<size_t>(part.width) * static_cast<size_t>(y + 1) + 1) * 4]; }
+
+Texture::Part MakePart(int x, int y, int width, int height, const uint8_t* rgba) {
+    Texture::Part part = MakePart(x, y, width, height);
     const size_t row = static_cast<size_t>(width) * 4;
-    part.pixels.resize((row + 8) * static_cast<size_t>(height + 2));
-    for (size_t i = 0; i < static_cast<size_t>(height); ++i) std::memcpy(&part.pixels[(row + 8) * (i + 1) + 4], rgba + i * row, row);
+    for (int i = 0; i < height; ++i) std::memcpy(RowOf(part, i), rgba + static_cast<size_t>(i) * row, row);
+    return part;
+}
+
+Atlas::Place Write(Texture& texture, Texture::Part part) {
+    const Vector2 pixel(1.0f / static_cast<float>(texture.Width()), 1.0f / static_cast<float>(texture.Height()));
+    const Vector2 start = Vector2(part.x + 1, part.y + 1) * pixel, size = Vector2(part.width - 2, part.height - 2) * pixel;
     texture.Write(std::move(part));
-    const Vector2 pixel(1.0f / Atlas::Size, 1.0f / static_cast<float>(texture.Height()));
-    return {&texture,
-            {static_cast<float>(x + 1) * pixel.x, static_cast<float>(y + 1) * pixel.y, static_cast<float>(width) * pixel.x,
-             static_cast<float>(height) * pixel.y}};
+    return {&texture, {start.x, start.y, size.x, size.y}};
 }
 
 /// A small picture at four times its size.
-std::vector<uint8_t> Enlarge(const std::vector<uint8_t>& small, int width, int height) {
+Texture::Part Enlarge(const std::vector<uint8_t>& small, int placeX, int placeY, int width, int height) {
     const int fromWidth = (width + 3) / 4, fromHeight = (height + 3) / 4;
-    std::vector<uint8_t> large(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
-    uint8_t* out = large.data();
-    for (int y = 0; y < height; ++y)
+    Texture::Part large = MakePart(placeX, placeY, width, height);
+    for (int y = 0; y < height; ++y) {
+        uint8_t* out = RowOf(large, y);
         for (int x = 0; x < width; ++x) {
             // In eighths of a small pixel, from its middle.
             const int px = std::max(2 * x - 3, 0), py = std::max(2 * y - 3, 0);
@@ -117,7 +127,20 @@ std::vector<uint8_t> Enlarge(const std::vector<uint8_t>& small, int width, int h
                     ((a[part] * (8 - shareX) + b[part] * shareX) * (8 - shareY) + (c[part] * (8 - shareX) + d[part] * shareX) * shareY) /
                     64);
         }
+    }
     return large;
+}
+
+/// The page with room for it.
+Texture& FindPlace(int width, int height, int& x, int& y) {
+    if (width > Atlas::MaxItem || height > Atlas::MaxItem) throw ArgumentOutOfRangeError("width", "The picture is too large for the atlas");
+    for (Page& page : Get().pages)
+        if (page.area.Find(width + 2, height + 2, x, y)) return *page.texture;
+    // Pages from when the window was smaller would tear the screen into many draws.
+    if (!Get().pages.empty() && Get().pages.front().texture->Height() < PageHeight()) Atlas::Clear();
+    Page& page = Get().AddPage();
+    page.area.Find(width + 2, height + 2, x, y);
+    return *page.texture;
 }
 
 const Statics::Reset reset{[] { Atlas::Clear(); }};
@@ -125,29 +148,25 @@ const Statics::Reset reset{[] { Atlas::Clear(); }};
 }  // namespace
 
 Atlas::Place Atlas::Add(int width, int height, const uint8_t* rgba) {
-    if (width > MaxItem || height > MaxItem) throw ArgumentOutOfRangeError("width", "The picture is too large for the atlas");
     int x = 0, y = 0;
-    for (Page& page : Get().pages)
-        if (page.area.Find(width + 2, height + 2, x, y)) return Write(*page.texture, x, y, width, height, rgba);
-    // Pages from when the window was smaller would tear the screen into many draws.
-    if (!Get().pages.empty() && Get().pages.front().texture->Height() < PageHeight()) Clear();
-    Page& page = Get().AddPage();
-    page.area.Find(width + 2, height + 2, x, y);
-    return Write(*page.texture, x, y, width, height, rgba);
+    Texture& page = FindPlace(width, height, x, y);
+    return Write(page, MakePart(x, y, width, height, rgba));
 }
 
 Atlas::Place Atlas::AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint) {
-    const Place place = Add(width, height, Enlarge(coarse, width, height).data());
-    const auto rows = static_cast<float>(place.texture->Height());
-    Get().unfinished.push_back({place.texture, static_cast<int>(std::lround(place.uv.x * Size)) - 1,
-                                static_cast<int>(std::lround(place.uv.y * rows)) - 1, width, height, Workers::Run(std::move(paint))});
-    return place;
+    int x = 0, y = 0;
+    Texture& page = FindPlace(width, height, x, y);
+    const auto work = [=, paint = std::move(paint)] {
+        return std::make_shared<Texture::Part>(MakePart(x, y, width, height, paint().data()));
+    };
+    Get().unfinished.push_back({&page, Workers::Run(work)});
+    return Write(page, Enlarge(coarse, x, y, width, height));
 }
 
 void Atlas::TakePainted() {
     std::erase_if(Get().unfinished, [](const Unfinished& each) {
-        if (!each.pixels.IsCompleted()) return false;
-        Write(*each.page, each.x, each.y, each.width, each.height, each.pixels.Result().data());
+        if (!each.part.IsCompleted()) return false;
+        Write(*each.page, std::move(*each.part.Result()));
         return true;
     });
 }
@@ -155,7 +174,7 @@ void Atlas::TakePainted() {
 bool Atlas::FinishPainting() {
     if (Get().unfinished.empty()) return false;
     for (const Unfinished& each : Get().unfinished)
-        while (!each.pixels.IsCompleted()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+        while (!each.part.IsCompleted()) std::this_thread::sleep_for(std::chrono::microseconds(100));
     TakePainted();
     return true;
 }
@@ -169,7 +188,7 @@ Atlas::Place Atlas::AddLetter(int width, int height, const uint8_t* rgba) {
         state.AddPage();
         state.letters.Find(width + 2, height + 2, x, y);
     }
-    return Write(*state.pages[0].texture, x, y, width, height, rgba);
+    return Write(*state.pages[0].texture, MakePart(x, y, width, height, rgba));
 }
 
 const Atlas::Place& Atlas::White() {

@@ -10,6 +10,7 @@
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
 #include "game/shop/ShopService.h"
+#include "game/targets/TargetTypesPoolFactory.h"
 
 namespace Mirovane {
 
@@ -25,9 +26,11 @@ void RoomPreloader::OnEnable() {
 }
 
 void RoomPreloader::AddWaysOn() {
-    for (const ScreenType screen : {ScreenType::Chests, ScreenType::Roulette, ScreenType::Shop, ScreenType::SingleChest,
-                                    ScreenType::Result_bonus, ScreenType::Result, ScreenType::ShootingGallery})
+    for (const ScreenType screen :
+         {ScreenType::Chests, ScreenType::Roulette, ScreenType::Shop, ScreenType::SingleChest, ScreenType::MetaShop, ScreenType::PowerMeter,
+          ScreenType::Result_bonus, ScreenType::Result, ScreenType::ShootingGallery})
         paths.push_back(Paths::Screens::Get(screen));
+    paths.push_back(Paths::MetaShop::Main);
     for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
         if (item->IsUnlocked) paths.push_back(Assets::ShopAssetService::IconPath(item->InventoryItem));
     AddFolders({"Prefabs/Gui/Common", "Textures/Prizes"});
@@ -36,8 +39,12 @@ void RoomPreloader::AddWaysOn() {
 void RoomPreloader::AddNextLevel() {
     ILevelService& levels = ServicesHub::Instance().LevelService();
     for (const LevelInfo& info : {levels.GetNextLevelInfo(), levels.GetLevelInfo()})  // whichever this result leads to
-        if (const Data::ILevelData* data = info.LevelData())
-            paths.push_back(Paths::Levels::Get(data->CommonLevelData().GetEnvironmentType(), data->CommonLevelData().Hour()));
+        if (const Data::ILevelData* data = info.LevelData()) {
+            const EnvironmentType environment = data->CommonLevelData().GetEnvironmentType();
+            for (const TargetType target : TargetTypesPoolFactory(ServicesHub::Instance().ShopService()).Create(environment))
+                paths.push_back(Paths::Targets::Get(target));
+            paths.push_back(Paths::Levels::Get(environment, data->CommonLevelData().Hour()));
+        }
 }
 
 void RoomPreloader::AddFunFair() {
@@ -52,13 +59,20 @@ void RoomPreloader::AddFolders(std::initializer_list<const char*> folders) {
 }
 
 void RoomPreloader::OnUpdate() {
+    if (ahead && !ahead->IsDone()) return;
     using Clock = std::chrono::steady_clock;  // it is the machine that is spared, not the player
     static constexpr auto Patience = std::chrono::milliseconds(3);
-    for (const auto start = Clock::now(); !paths.empty() && Clock::now() - start < Patience;) {
-        const std::string path = std::move(paths.back());
-        paths.pop_back();
-        Resources::Load<Object>(path);
+    for (const auto start = Clock::now(); ahead && Clock::now() - start < Patience;) {
+        Resources::Load<Object>(ahead->Paths()[loaded++]);
+        if (loaded == ahead->Paths().size()) ahead.reset();
     }
+    if (ahead || paths.empty()) return;
+    constexpr size_t Most = 8;
+    const auto next = paths.end() - static_cast<std::ptrdiff_t>(std::min(paths.size(), Most));
+    ahead =
+        std::make_unique<ReadAhead>(std::vector<std::string>(std::make_reverse_iterator(paths.end()), std::make_reverse_iterator(next)));
+    paths.erase(next, paths.end());
+    loaded = 0;
 }
 
 }  // namespace Mirovane

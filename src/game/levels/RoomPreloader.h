@@ -2,12 +2,13 @@
 #include <string>
 #include <vector>
 
+#include "engine/resources/ReadAhead.h"
 #include "engine/scene/SceneObject.h"
 
 namespace Mirovane {
 
 /// Reads the files of the rooms to come while the last one is still to be seen, a few in each frame, so that
-/// they open without a stop: what follows a level while one grinds, the next level and the fun fair during the
+/// they open without a stop, the heavy ones on a worker: what follows a level while one grinds, the next level and the fun fair during the
 /// result.
 class RoomPreloader final : public Engine::Component {
 protected:
@@ -21,6 +22,8 @@ private:
     void AddFolders(std::initializer_list<const char*> folders);
 
     std::vector<std::string> paths;  // the next one is the last
+    std::unique_ptr<Engine::ReadAhead> ahead;
+    size_t loaded = 0;  // of those
     bool hasWaysOn = false, hasFunFair = false;
 
     REFLECT(RoomPreloader, Engine::Component)

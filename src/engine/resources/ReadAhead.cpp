@@ -1,0 +1,85 @@
+#include "engine/resources/ReadAhead.h"
+
+#include <mutex>
+#include <set>
+#include <thread>
+#include <unordered_map>
+
+#include "engine/base/Json.h"
+#include "engine/base/Statics.h"
+#include "engine/base/Workers.h"
+#include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
+
+namespace Engine {
+
+namespace {
+
+struct State {
+    std::mutex mutex;
+    std::set<std::string> known;  // followed before: most of it is loaded by now
+    std::unordered_map<std::string, std::unique_ptr<Asset>> assets;
+};
+State& Get() {
+    static auto* state = new State();
+    return *state;
+}
+
+const Statics::Reset reset{[] {
+    std::lock_guard lock(Get().mutex);
+    Get().known.clear();
+    Get().assets.clear();
+}};
+
+template <class F>
+void ForEachText(const Json& json, F&& visit) {
+    if (json.is_string()) visit(json.get_ref<const std::string&>());
+    else if (json.is_structured())
+        for (const Json& part : json) ForEachText(part, visit);
+}
+
+}  // namespace
+
+ReadAhead::ReadAhead(std::vector<std::string> wanted)
+    : paths(std::move(wanted)), work(Workers::Run([this] {
+          for (const std::string& path : paths) Follow(path);
+      })) {}
+
+ReadAhead::~ReadAhead() {
+    isCancelled = true;
+    while (!IsDone()) std::this_thread::sleep_for(std::chrono::microseconds(100));
+    std::lock_guard lock(Get().mutex);
+    Get().assets.clear();
+}
+
+std::unique_ptr<Asset> ReadAhead::Take(const std::string& path) {
+    std::lock_guard lock(Get().mutex);
+    auto found = Get().assets.extract(path);
+    return found ? std::move(found.mapped()) : nullptr;
+}
+
+/// An error is not told here: whoever loads the file meets it again.
+void ReadAhead::Follow(const std::string& path) {
+    if (isCancelled) return;
+    {
+        std::lock_guard lock(Get().mutex);
+        if (!Get().known.insert(path).second) return;
+    }
+    try {
+        const auto file = Resources::FindFile(path);
+        if (!file) return;
+        if (std::unique_ptr<Asset> asset = Read(*file, path)) {
+            std::lock_guard lock(Get().mutex);
+            Get().assets.emplace(path, std::move(asset));
+            return;
+        }
+        ForEachText(ParseJson(Files::ReadText(*file).value()), [this](std::string_view text) {
+            if (text.starts_with('@')) text.remove_prefix(1);
+            for (const char* folder : {"Prefabs/", "Meshes/", "Textures/"})
+                if (text.starts_with(folder)) Follow(std::string(text));
+        });
+    } catch (const std::exception&) {
+    }
+}
+
+}  // namespace Engine
