@@ -5,7 +5,6 @@
 #include <thread>
 #include <unordered_map>
 
-#include "engine/base/Json.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Workers.h"
 #include "engine/resources/Resources.h"
@@ -19,6 +18,12 @@ struct State {
     std::mutex mutex;
     std::set<std::string> known;  // followed before: most of it is loaded by now
     std::unordered_map<std::string, std::unique_ptr<Asset>> assets;
+    std::unordered_map<std::string, std::unique_ptr<Json>> templates;
+
+    void Forget() {
+        assets.clear();
+        templates.clear();
+    }
 };
 State& Get() {
     static auto* state = new State();
@@ -28,7 +33,7 @@ State& Get() {
 const Statics::Reset reset{[] {
     std::lock_guard lock(Get().mutex);
     Get().known.clear();
-    Get().assets.clear();
+    Get().Forget();
 }};
 
 template <class F>
@@ -49,12 +54,18 @@ ReadAhead::~ReadAhead() {
     isCancelled = true;
     while (!IsDone()) std::this_thread::sleep_for(std::chrono::microseconds(100));
     std::lock_guard lock(Get().mutex);
-    Get().assets.clear();
+    Get().Forget();
 }
 
 std::unique_ptr<Asset> ReadAhead::Take(const std::string& path) {
     std::lock_guard lock(Get().mutex);
     auto found = Get().assets.extract(path);
+    return found ? std::move(found.mapped()) : nullptr;
+}
+
+std::unique_ptr<Json> ReadAhead::TakeTemplate(const std::string& path) {
+    std::lock_guard lock(Get().mutex);
+    auto found = Get().templates.extract(path);
     return found ? std::move(found.mapped()) : nullptr;
 }
 
@@ -73,11 +84,17 @@ void ReadAhead::Follow(const std::string& path) {
             Get().assets.emplace(path, std::move(asset));
             return;
         }
-        ForEachText(ParseJson(Files::ReadText(*file).value()), [this](std::string_view text) {
+        Json json = ParseJson(Files::ReadText(*file).value());
+        const bool isTemplate = !json.contains("class");
+        if (isTemplate) json = TemplateReader::Resolve(json, path);
+        ForEachText(json, [this](std::string_view text) {
             if (text.starts_with('@')) text.remove_prefix(1);
             for (const char* folder : {"Prefabs/", "Meshes/", "Textures/"})
                 if (text.starts_with(folder)) Follow(std::string(text));
         });
+        if (!isTemplate) return;
+        std::lock_guard lock(Get().mutex);
+        Get().templates.emplace(path, std::make_unique<Json>(std::move(json)));
     } catch (const std::exception&) {
     }
 }

@@ -5,14 +5,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Json.h"
 #include "engine/base/Task.h"
 
 namespace Engine {
 
 class Asset;
 
-/// Reads pictures and finished meshes on a worker: those with these paths, and all that the templates among them
-/// are made of. Whoever loads a template afterwards only has to put it together.
+/// Reads pictures, finished meshes and the texts of templates on a worker: those with these paths, and all that the
+/// templates among them are made of. Whoever loads a template afterwards only has to put it together.
 ///
 /// What nobody has loaded by then goes with this object.
 class ReadAhead {
@@ -25,8 +26,10 @@ public:
     bool IsDone() const { return work.IsCompleted(); }
     const std::vector<std::string>& Paths() const { return paths; }
 
-    /// For Resources: what has been read of this path, and none when nothing has.
+    /// For Resources: what has been read of this path, and none when nothing has. A template comes with everything
+    /// that it extends.
     static std::unique_ptr<Asset> Take(const std::string& path);
+    static std::unique_ptr<Json> TakeTemplate(const std::string& path);
     /// The file's asset when it needs no other one; none for templates and settings. For any thread.
     static std::unique_ptr<Asset> Read(const std::filesystem::path& file, const std::string& path);
 

@@ -108,6 +108,7 @@ std::unique_ptr<Asset> ReadAhead::Read(const std::filesystem::path& file, const 
 
 std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill) {
     if (std::unique_ptr<Asset> ready = ReadAhead::Take(path)) return ready;
+    if (const std::unique_ptr<Json> resolved = ReadAhead::TakeTemplate(path)) return TemplateReader::Build(*resolved, path, fill);
     if (std::unique_ptr<Asset> read = ReadAhead::Read(file, path)) return read;
 
     Json json = ParseJson(Files::ReadText(file).value());

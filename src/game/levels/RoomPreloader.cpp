@@ -3,6 +3,9 @@
 #include <chrono>
 
 #include "engine/resources/Resources.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
@@ -58,12 +61,32 @@ void RoomPreloader::AddFolders(std::initializer_list<const char*> folders) {
             if (path != Paths::FunFair::Main) paths.push_back(std::move(path));
 }
 
+/// The pictures of a screen that is sure to come are painted before it stands there.
+void RoomPreloader::AddSprites(const SceneObject& screen) {
+    const float pixelsPerUnit = GameManager::Instance()->GuiRoot()->PixelsPerUnit();
+    for (const Image* image : screen.GetComponentsInChildren<Image>(true)) {
+        const RectTransform* rect = image->Owner().GetRectTransform();
+        if (!image->sprite || !rect || rect->AnchorMin() != rect->AnchorMax()) continue;
+        const Vector2 scale = image->sprite->border == Vector4(0) ? rect->SizeDelta() / image->sprite->size : Vector2(1);
+        sprites.emplace_back(image->sprite, pixelsPerUnit * (image->keepsShape ? std::min(scale.x, scale.y) : std::max(scale.x, scale.y)));
+    }
+}
+
+void RoomPreloader::PaintNext() {
+    const auto [sprite, pixelsPerUnit] = sprites.back();
+    sprites.pop_back();
+    if (sprite && pixelsPerUnit > 0) sprite->Draw(pixelsPerUnit);
+}
+
 void RoomPreloader::OnUpdate() {
+    if (!sprites.empty()) return PaintNext();
     if (ahead && !ahead->IsDone()) return;
     using Clock = std::chrono::steady_clock;  // it is the machine that is spared, not the player
     static constexpr auto Patience = std::chrono::milliseconds(3);
     for (const auto start = Clock::now(); ahead && Clock::now() - start < Patience;) {
-        Resources::Load<Object>(ahead->Paths()[loaded++]);
+        const std::string& path = ahead->Paths()[loaded++];
+        const auto* room = dynamic_cast<const SceneObject*>(Resources::Load<Object>(path));
+        if (room && path == Paths::Screens::Get(ScreenType::Result)) AddSprites(*room);
         if (loaded == ahead->Paths().size()) ahead.reset();
     }
     if (ahead || paths.empty()) return;

@@ -4,6 +4,7 @@
 
 #include "engine/resources/ReadAhead.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Sprite.h"
 
 namespace Mirovane {
 
@@ -20,10 +21,13 @@ private:
     void AddNextLevel();
     void AddFunFair();
     void AddFolders(std::initializer_list<const char*> folders);
+    void AddSprites(const Engine::SceneObject& screen);
+    void PaintNext();
 
     std::vector<std::string> paths;  // the next one is the last
     std::unique_ptr<Engine::ReadAhead> ahead;
-    size_t loaded = 0;  // of those
+    size_t loaded = 0;                                                   // of those
+    std::vector<std::pair<Engine::Ref<Engine::Sprite>, float>> sprites;  // with their pixels per unit
     bool hasWaysOn = false, hasFunFair = false;
 
     REFLECT(RoomPreloader, Engine::Component)
