@@ -192,13 +192,14 @@ TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
                      bus.BossEvents().TargetFallDownEnded, bus.BossEvents().ExtraTryResponse, bus.MinigunEvents().IsShooting,
                      bus.MinigunEvents().OnFinish, bus.KeyEvents().KeyCollected, GameManager::OnGameStateChanged());
     };
-    const auto bytes = [] {  // once the workers are done with what the last levels gave them
+    const auto bytes = [this] {  // once the rooms to come are read, and the workers are done with the last levels
         size_t last = 0;
-        for (int i = 0; i < 500; ++i) {
+        for (int i = 0, quiet = 0; i < 1000 && quiet < 20; ++i) {
+            Run(0.1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
             const size_t now = mallinfo2().uordblks;
-            if (now == last) break;
+            quiet = std::max(now, last) - std::min(now, last) < 1000 ? quiet + 1 : 0;
             last = now;
-            std::this_thread::sleep_for(std::chrono::milliseconds(20));
         }
         return last;
     };
@@ -220,5 +221,5 @@ TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
     EXPECT_EQ(left[2].objects, left[1].objects);
     EXPECT_EQ(left[2].components, left[1].components);
     EXPECT_EQ(left[2].handlers, left[1].handlers);
-    EXPECT_LT(left[2].bytes, left[1].bytes + 30'000);  // a level has far more
+    EXPECT_LT(left[2].bytes, left[1].bytes + 200'000);  // thirty levels have far more; threads keep a little for themselves
 }

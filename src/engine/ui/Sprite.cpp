@@ -239,7 +239,7 @@ const Statics::Reset reset{
 
 /// Small pictures are painted at once, as many as a frame can bear; the others appear coarsely first.
 bool HasTimeFor(int pixels) {
-    constexpr int most = 30'000;
+    constexpr int most = 12'000;
     static int painted = 0;
     static int frame = -1;
     if (frame != Time::FrameCount()) frame = Time::FrameCount(), painted = 0;

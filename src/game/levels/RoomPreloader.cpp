@@ -36,7 +36,7 @@ void RoomPreloader::AddWaysOn() {
     paths.push_back(Paths::MetaShop::Main);
     for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
         if (item->IsUnlocked) paths.push_back(Assets::ShopAssetService::IconPath(item->InventoryItem));
-    AddFolders({"Prefabs/Gui/Common", "Textures/Prizes"});
+    AddFolders({"Prefabs/PowerMeter", "Prefabs/Gui/Common", "Textures/Prizes"});
 }
 
 void RoomPreloader::AddNextLevel() {
@@ -61,14 +61,22 @@ void RoomPreloader::AddFolders(std::initializer_list<const char*> folders) {
             if (path != Paths::FunFair::Main) paths.push_back(std::move(path));
 }
 
-/// The pictures of a screen that is sure to come are painted before it stands there.
+/// How large a part of a template will be, before anybody has laid it out.
+static Vector2 SizeOf(const RectTransform& rect, const Vector2& canvas) {
+    const RectTransform* parent = rect.Parent() ? rect.Parent()->Owner().GetRectTransform() : nullptr;
+    return (rect.AnchorMax() - rect.AnchorMin()) * (parent ? SizeOf(*parent, canvas) : canvas) + rect.SizeDelta();
+}
+
+/// The pictures of a screen are painted before it stands there.
 void RoomPreloader::AddSprites(const SceneObject& screen) {
-    const float pixelsPerUnit = GameManager::Instance()->GuiRoot()->PixelsPerUnit();
+    const Canvas& canvas = *GameManager::Instance()->GuiRoot();
+    const Vector2 whole = canvas.Owner().GetRectTransform()->Rect().Size();
     for (const Image* image : screen.GetComponentsInChildren<Image>(true)) {
         const RectTransform* rect = image->Owner().GetRectTransform();
-        if (!image->sprite || !rect || rect->AnchorMin() != rect->AnchorMax()) continue;
-        const Vector2 scale = image->sprite->border == Vector4(0) ? rect->SizeDelta() / image->sprite->size : Vector2(1);
-        sprites.emplace_back(image->sprite, pixelsPerUnit * (image->keepsShape ? std::min(scale.x, scale.y) : std::max(scale.x, scale.y)));
+        if (!image->sprite || !rect) continue;
+        const Vector2 scale = image->sprite->border == Vector4(0) ? SizeOf(*rect, whole) / image->sprite->size : Vector2(1);
+        sprites.emplace_back(image->sprite,
+                             canvas.PixelsPerUnit() * (image->keepsShape ? std::min(scale.x, scale.y) : std::max(scale.x, scale.y)));
     }
 }
 
@@ -86,7 +94,7 @@ void RoomPreloader::OnUpdate() {
     for (const auto start = Clock::now(); ahead && Clock::now() - start < Patience;) {
         const std::string& path = ahead->Paths()[loaded++];
         const auto* room = dynamic_cast<const SceneObject*>(Resources::Load<Object>(path));
-        if (room && path == Paths::Screens::Get(ScreenType::Result)) AddSprites(*room);
+        if (room && path.starts_with(Paths::Screens::Root)) AddSprites(*room);
         if (loaded == ahead->Paths().size()) ahead.reset();
     }
     if (ahead || paths.empty()) return;
