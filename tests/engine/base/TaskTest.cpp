@@ -39,8 +39,8 @@ TEST_F(EngineTest, ErrorsOfForgottenTasksAreLogged) {
     ExpectLog("forgotten");
     RunFrames(1);
 
+    ExpectLog("in the pool");  // first: the worker may be quick
     Workers::Run([] { throw IoError("in the pool"); });
-    ExpectLog("in the pool");
     WaitFor([&] { return std::find_if(log.begin(), log.end(), [](auto& each) { return each.find("in the pool") != each.npos; }) != log.end(); });
 
     const Task<> seen = Fail("seen");  // an error that somebody looks at is his
