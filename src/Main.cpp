@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <cstdio>
 
 #include "app/Application.h"
@@ -7,6 +9,9 @@
 #include "Places.h"  // written by the build
 
 int main(int argc, char** argv) {
+    // What workers make the game lets go of, and the other way round. With memory of their own for every thread,
+    // a tenth of all lies idle after some levels.
+    mallopt(M_ARENA_MAX, 1);
     try {
         const auto options = Engine::Application::Options::Parse(argc, argv);
         if (options.help) {

@@ -35,9 +35,12 @@ void LoaderScreen::Hide() {
 void LoaderScreen::Finish() {
     backImage->Owner().SetActive(false);
     loaderImage->Owner().SetActive(false);
+    UnloadSplash();
     OnLoaderHide.Raise();
 }
 
-void LoaderScreen::OnDestroy() { SplashHelper().UnloadSplash(loaderImage ? loaderImage->texture.Get() : nullptr); }
+void LoaderScreen::OnDestroy() { UnloadSplash(); }
+
+void LoaderScreen::UnloadSplash() { SplashHelper().UnloadSplash(loaderImage ? loaderImage->texture.Get() : nullptr); }
 
 }  // namespace Modules::UiKit

@@ -23,6 +23,7 @@ protected:
 private:
     General::ISplashHelper& SplashHelper();
     void Finish();
+    void UnloadSplash();
 
     Engine::Ref<Engine::RawImage> loaderImage, backImage;
     float fadeDuration = 0.5f;

@@ -298,6 +298,7 @@ std::vector<uint8_t> Sprite::PaintArea(float pixelsPerUnit, int width, int heigh
 
     DistanceField whole(width, height, total * -0.5f, step, 1e9f);
     std::vector<DistanceField> fields;
+    fields.reserve(layers.size());  // they are large
     std::vector<Term> terms;
     for (const Layer& layer : layers) {
         if (!layer.shape.empty()) terms = ParseShape(layer.shape);
