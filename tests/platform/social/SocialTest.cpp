@@ -146,4 +146,5 @@ TEST_F(SocialTest, TheCloudKeepsTheProgressAndABadAnswerTakesNothing) {
     Saved::DeleteAll();
     Saved::DeleteAll();
     EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), saves + 1);
+    Ostrakit::PluginThread::RunAndWait([] {});  // its answer still wants to be heard
 }
