@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "audio/SoundManager.h"
 
 #include "engine/EngineTest.h"

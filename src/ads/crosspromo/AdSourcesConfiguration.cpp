@@ -1,6 +1,7 @@
 #include "ads/crosspromo/AdSourcesConfiguration.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "ads/crosspromo/CrossPromoSettings.h"
 #include "ads/crosspromo/CrossPromoUtils.h"

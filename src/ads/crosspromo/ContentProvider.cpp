@@ -1,5 +1,7 @@
 #include "ads/crosspromo/ContentProvider.h"
 
+#include <nlohmann/json.hpp>
+
 #include "ads/crosspromo/CrossPromoSettings.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"

@@ -1,5 +1,7 @@
 #include "ads/mediation/KxMoPubManager.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Json.h"
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"

@@ -1,6 +1,7 @@
 #include "engine/animation/AnimationClip.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "engine/resources/Resources.h"
 

@@ -1,5 +1,7 @@
 #include "engine/animation/AnimatorController.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Text.h"
 #include "engine/resources/Resources.h"
 

@@ -1,5 +1,7 @@
 #include "engine/audio/SoundRecipe.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/audio/Synthesizer.h"
 #include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"

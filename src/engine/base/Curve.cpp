@@ -1,6 +1,7 @@
 #include "engine/base/Curve.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Json.h"
 

@@ -1,5 +1,7 @@
 #include "engine/base/Ease.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Json.h"
 
 namespace Engine {

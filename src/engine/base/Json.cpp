@@ -1,6 +1,7 @@
 #include "engine/base/Json.h"
 
 #include <cmath>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Curve.h"
 #include "engine/base/JsonConverter.h"

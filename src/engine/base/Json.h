@@ -1,12 +1,13 @@
 #pragma once
-#include <nlohmann/json.hpp>
+#include <nlohmann/json_fwd.hpp>
 
 #include "engine/base/Delegate.h"
 #include "engine/base/TypeInfo.h"
 
 namespace Engine {
 
-/// A JSON tree that keeps the order of the document.
+/// A JSON tree that keeps the order of the document. Who looks into one includes <nlohmann/json.hpp>, which is too
+/// large for a header that everybody reads.
 using Json = nlohmann::ordered_json;
 
 /// Finds the object that a text in data refers to; none when there is no such thing.
@@ -39,8 +40,8 @@ void ReadJsonLoosely(const Json& json, T& value) {
 /// are null, since they mean nothing elsewhere; what has no form at all is an error.
 Json WriteJson(ValueRef value);
 
-template <class T>
-Json WriteJson(const T& value) {
+template <class T, class Tree = Json>
+Tree WriteJson(const T& value) {
     return WriteJson(ValueRef{&TypeOf<T>(), const_cast<T*>(&value)});
 }
 

@@ -1,5 +1,7 @@
 #include "engine/effects/ParticleSystem.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"

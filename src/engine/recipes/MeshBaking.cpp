@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "engine/mesh/MeshFile.h"
 #include "engine/recipes/MeshRecipe.h"

@@ -1,5 +1,6 @@
 #include "engine/render/Shader.h"
 
+#include <filesystem>
 #include <fstream>
 
 #include "engine/base/Text.h"

@@ -1,4 +1,6 @@
 #pragma once
+#include <filesystem>
+
 #include "engine/base/Color.h"
 #include "engine/resources/Asset.h"
 

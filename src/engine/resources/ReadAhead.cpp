@@ -1,6 +1,7 @@
 #include "engine/resources/ReadAhead.h"
 
 #include <mutex>
+#include <nlohmann/json.hpp>
 #include <set>
 #include <thread>
 #include <unordered_map>

@@ -1,6 +1,7 @@
 #include "engine/resources/Resources.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 #include <set>
 #include <unordered_map>
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstring>
+#include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/video/FilmDecoder.h"

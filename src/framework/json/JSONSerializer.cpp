@@ -1,6 +1,7 @@
 #include "framework/json/JSONSerializer.h"
 
 #include <charconv>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Guid.h"
 #include "engine/base/Json.h"

@@ -1,5 +1,7 @@
 #include "framework/json/Json.h"
 
+#include <nlohmann/json.hpp>
+
 #include "framework/json/JSONCustomConverter.h"
 #include "framework/json/JSONParser.h"
 #include "framework/json/JSONSerializer.h"

@@ -1,5 +1,7 @@
 #include "game/base/PolymorphicObject.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Json.h"
 
 using namespace Engine;

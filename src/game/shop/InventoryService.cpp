@@ -1,7 +1,9 @@
 #include "game/shop/InventoryService.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
@@ -35,7 +37,7 @@ void InventoryService::Load() {
         if (const auto item = ReadItem(entry)) items->push_back(*item);
         else {
             Log::Write(LogLevel::Warning, "An owned item cannot be read, and is kept as it is: " + entry.dump());
-            unreadable.push_back(entry);
+            unreadable.push_back(entry.dump());
         }
     }
 }
@@ -43,7 +45,7 @@ void InventoryService::Load() {
 void InventoryService::Save() {
     Json texts = Json::array();
     for (const InventoryItem& item : Items()) texts.push_back(fmt::format("{}_{}", static_cast<int>(item.ItemType()), item.Value()));
-    for (const Json& entry : unreadable) texts.push_back(entry);
+    for (const std::string& entry : unreadable) texts.push_back(Json::parse(entry));
     prefsService->SetString(PrefsKeys::Inventory::Items, texts.dump());
 }
 

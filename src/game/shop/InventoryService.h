@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/Json.h"
 #include "game/base/InventoryItem.h"
 #include "game/base/PrefsService.h"
 
@@ -37,7 +36,7 @@ private:
 
     std::shared_ptr<IPrefsService> prefsService;
     std::optional<std::vector<Mirovane::InventoryItem>> items;
-    std::vector<Json> unreadable;  // entries that only another version understands: they are saved with the others
+    std::vector<std::string> unreadable;  // JSON of entries that only another version understands: they are saved with the others
 };
 
 }  // namespace Hc::Services

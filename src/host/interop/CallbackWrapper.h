@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Json.h"
 #include "framework/ioc/IServiceProvider.h"

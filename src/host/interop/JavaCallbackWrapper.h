@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Json.h"
 #include "platform/bridge/JavaValue.h"

@@ -1,6 +1,7 @@
 #include "host/lifecycle/AppLifecycleDispatcher.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Modules::Vessik {
 

@@ -1,5 +1,7 @@
 #include "host/serialization/BsonSerializer.h"
 
+#include <nlohmann/json.hpp>
+
 #include "host/io/Base64Stream.h"
 #include "host/io/MemoryStream.h"
 

@@ -1,6 +1,7 @@
 #include "host/serialization/JsonConverter.h"
 
 #include <cmath>
+#include <nlohmann/json.hpp>
 
 #include "engine/mesh/Mesh.h"
 

@@ -1,5 +1,7 @@
 #include "host/serialization/JsonSerializer.h"
 
+#include <nlohmann/json.hpp>
+
 #include "host/serialization/JsonConverter.h"
 
 namespace Modules::Vessik::Serialization {
@@ -11,6 +13,8 @@ JsonSerializerSettingsPtr JsonSerializerBase::CreateDefaultSettings() {
     settings->Converters.push_back(std::make_shared<ColorConverter>());
     return settings;
 }
+
+Json JsonSerializerBase::ToTree(ValueRef value) const { return WriteJson(value, settings->Converters); }
 
 Any JsonSerializerBase::FromTree(const Json& json, const TypeInfo& type) const {
     if (json.is_null() && type.IsPolymorphic()) return {};

@@ -21,7 +21,7 @@ public:
 
 protected:
     explicit JsonSerializerBase(JsonSerializerSettingsPtr settings) : settings(settings ? settings : CreateDefaultSettings()) {}
-    Engine::Json ToTree(Engine::ValueRef value) const { return Engine::WriteJson(value, settings->Converters); }
+    Engine::Json ToTree(Engine::ValueRef value) const;
     Engine::Any FromTree(const Engine::Json& json, const Engine::TypeInfo& type) const;
 
     const JsonSerializerSettingsPtr settings;  // whoever changes it changes the serializer

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <nlohmann/json.hpp>
 
 #include "framework/abstraction/AbTest.h"
 

@@ -1,5 +1,7 @@
 #include "platform/abtest/AbTestService.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
 #include "engine/store/Files.h"

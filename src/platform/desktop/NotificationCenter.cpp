@@ -1,6 +1,7 @@
 #include "platform/desktop/NotificationCenter.h"
 
 #include <fcntl.h>
+#include <nlohmann/json.hpp>
 #include <spawn.h>
 #include <sys/wait.h>
 

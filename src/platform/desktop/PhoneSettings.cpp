@@ -1,5 +1,7 @@
 #include "platform/desktop/PhoneSettings.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Json.h"
 #include "engine/base/Program.h"
 #include "engine/store/Files.h"

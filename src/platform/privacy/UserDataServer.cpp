@@ -1,5 +1,7 @@
 #include "platform/privacy/UserDataServer.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "framework/json/Json.h"

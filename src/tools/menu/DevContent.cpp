@@ -1,5 +1,7 @@
 #include "tools/menu/DevContent.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Log.h"
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"

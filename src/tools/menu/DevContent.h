@@ -1,4 +1,6 @@
 #pragma once
+#include <nlohmann/json.hpp>
+
 #include "engine/ui/Image.h"
 #include "tools/menu/Popup.h"
 #include "tools/menu/TabsWidget.h"

@@ -1,5 +1,7 @@
 #include "tools/menu/WidgetModel.h"
 
+#include <nlohmann/json.hpp>
+
 #include "tools/menu/WidgetView.h"
 
 namespace UaMenu::V2 {

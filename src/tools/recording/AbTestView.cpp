@@ -1,5 +1,7 @@
 #include "tools/recording/AbTestView.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Log.h"
 #include "engine/store/Preferences.h"
 #include "framework/Services.h"

@@ -2,6 +2,8 @@
 
 #include "game/ua/ColorSchemeManager.h"
 
+#include <nlohmann/json.hpp>
+
 namespace UaMenu::V2 {
 
 using namespace Engine;

@@ -1,5 +1,7 @@
 #include "uikit/flow/DataStateService.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Json.h"
 #include "engine/base/Statics.h"
 #include "engine/store/Preferences.h"

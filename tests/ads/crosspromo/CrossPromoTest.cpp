@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "ads/AdsTest.h"
 #include "ads/crosspromo/AppsFlyerCrossPromoTracker.h"
 #include "ads/crosspromo/CrossPromoAdvertisingServiceImplementor.h"

@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "ads/AdsTest.h"
 #include "ads/mediation/KxMoPubManager.h"
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"

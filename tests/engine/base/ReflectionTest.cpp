@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Curve.h"
 #include "engine/base/DateTime.h"

@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "engine/EngineTest.h"
 #include "engine/mesh/MeshCheck.h"
 #include "engine/recipes/Lathe.h"

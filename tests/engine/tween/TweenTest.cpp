@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "engine/tween/Tweens.h"
 
 #include "engine/EngineTest.h"

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
 #include "engine/EngineTest.h"
 #include "engine/base/Json.h"

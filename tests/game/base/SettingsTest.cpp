@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "engine/EngineTest.h"
 #include "engine/base/Json.h"
 #include "engine/resources/Resources.h"

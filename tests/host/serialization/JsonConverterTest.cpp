@@ -1,6 +1,7 @@
 #include "host/serialization/JsonConverter.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 #include "engine/mesh/Mesh.h"
 

@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "platform/abtest/AbTestService.h"
 
 #include "engine/store/Files.h"

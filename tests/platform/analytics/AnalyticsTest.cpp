@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Json.h"
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"
