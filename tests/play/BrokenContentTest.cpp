@@ -25,7 +25,8 @@ TEST_F(BrokenContentTest, AnotherLevelComesOrTheRestOfItIsPlayed) {
     Log::SetCapture([](const LogEntry&) {});
     for (const char* file : {"Prefabs/Levels/Default/Levels_Default_blue.json", "Prefabs/Cannons/Cannons_Star.json",
                              "Data/Grindables/Items/Data_Grindables_Items_DarkBark.json", "Data/Targets/Data_Targets.json",
-                             "Prefabs/Targets/Common/Targets_Common_Target_M.json"}) {
+                             "Prefabs/Targets/Common/Targets_Common_Target_M.json", "Materials/Levels/Floor.json",
+                             "Data/Levels/Default/Data_Levels_Default_01.json"}) {
         WriteContent(file, "{");
         Play game({.frame = 1.0 / 30});
         EXPECT_TRUE(PlaysOn(game)) << file;

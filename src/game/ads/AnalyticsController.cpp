@@ -59,7 +59,8 @@ void AnalyticsController::GameManager_OnGameStateWillChange(GameManager*, GameSt
 
 std::string AnalyticsController::LevelId() const {
     const LevelInfo& info = ServicesHub::Instance().LevelService().LevelGroups().GetLevelInfo(playerDataService->CurrentLevel());
-    return dynamic_cast<const Asset&>(*info.LevelData()).Name();
+    const auto* asset = dynamic_cast<const Asset*>(info.LevelData());
+    return asset ? asset->Name() : "";  // a level that cannot be read is passed over
 }
 
 void AnalyticsController::SendLevelStart() {

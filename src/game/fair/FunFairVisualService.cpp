@@ -88,8 +88,9 @@ bool FunFairVisualServiceImpl::TryShowNewItem() {
 }
 
 bool FunFairVisualServiceImpl::TryShowNewLocation() {
-    const EnvironmentType next = levelService->GetNextLevelInfo().LevelData()->CommonLevelData().GetEnvironmentType();
-    const std::optional<std::string> id = funFairData.GetLocationIdOpenedWithEnvironment(next);
+    const Data::ILevelData* next = levelService->GetNextLevelInfo().LevelData();
+    if (!next) return false;  // it cannot be read, and another one will come
+    const std::optional<std::string> id = funFairData.GetLocationIdOpenedWithEnvironment(next->CommonLevelData().GetEnvironmentType());
     if (!id || id->empty() || funFairUnlockService->IsLocationUnlocked(*id)) return false;
     shows.ShowLocation(Scene(), *id);
     return true;

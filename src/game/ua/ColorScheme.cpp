@@ -55,7 +55,7 @@ ColorSchemePreset::ColorSchemePreset() : id(Random::NewGuid()) {}
 ColorScheme::ColorScheme() : id(Random::NewGuid()) {}
 
 Target* ColorScheme::GetTarget(const std::string& targetId) const {
-    const auto found = std::find_if(targets.begin(), targets.end(), [&](const TargetPtr& each) { return each->id == targetId; });
+    const auto found = std::find_if(targets.begin(), targets.end(), [&](const TargetPtr& each) { return each && each->id == targetId; });
     return found != targets.end() ? found->get() : nullptr;
 }
 

@@ -17,6 +17,7 @@ struct UaWallsColor::Backup {
 void UaWallsColor::OnEnable() {
     static std::unordered_map<const Material*, std::weak_ptr<Backup>> backups;
     Material* material = targetRenderer->SharedMaterial();
+    if (!material) return;
     backup = backups[material].lock();
     if (!backup) backups[material] = backup = std::make_shared<Backup>(material);
     Listen(ServicesHub::Instance().UaService().Colors().OnUpdated, &UaWallsColor::Colors_OnUpdated);
@@ -26,7 +27,7 @@ void UaWallsColor::OnDisable() { backup = nullptr; }
 void UaWallsColor::Colors_OnUpdated(IColors& colors) {
     Color color;
     const bool isForced = colors.TryGetUaWallsColor(color);
-    if (backup->material) backup->material->SetColor(isForced ? color : backup->color);
+    if (backup && backup->material) backup->material->SetColor(isForced ? color : backup->color);
 }
 
 }  // namespace Mirovane
