@@ -42,7 +42,8 @@ Json WriteJson(ValueRef value);
 
 template <class T, class Tree = Json>
 Tree WriteJson(const T& value) {
-    return WriteJson(ValueRef{&TypeOf<T>(), const_cast<T*>(&value)});
+    Tree (*const write)(ValueRef) = WriteJson;  // named by way of the parameter, since the tree is only declared here
+    return write({&TypeOf<T>(), const_cast<T*>(&value)});
 }
 
 /// Parses a text; a format error says where it breaks.

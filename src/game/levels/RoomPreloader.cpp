@@ -47,6 +47,9 @@ void RoomPreloader::AddNextLevel() {
             for (const TargetType target : TargetTypesPoolFactory(ServicesHub::Instance().ShopService()).Create(environment))
                 paths.push_back(Paths::Targets::Get(target));
             paths.push_back(Paths::Levels::Get(environment, data->CommonLevelData().Hour()));
+            if (const auto* boss = dynamic_cast<const Data::IBossLevelData*>(data))  // his introduction comes with the level
+                sprites.emplace_back(ServicesHub::Instance().AssetServices().Boss().LoadIntroIcon(boss->GetBossTargetType()),
+                                     GameManager::Instance()->GuiRoot()->PixelsPerUnit());
         }
 }
 
