@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-constexpr int LetterRows = 320;
+constexpr int FirstLetterRows = 320;
 
 /// How high new pages are: what a small window shows goes into half a page, and memory is short on small screens.
 int PageHeight() {
@@ -69,16 +69,17 @@ struct State {
     std::vector<Unfinished> unfinished;
     std::vector<Page> retired;  // what is being drawn may still point to them
     Area letters;
+    int letterRows = FirstLetterRows;  // of the first page
     std::optional<Atlas::Place> white;
     unsigned generation = 1;
 
-    Page& AddPage() {
+    void AddPage() {
+        const bool isFirst = pages.empty();
         Page& page = pages.emplace_back();
-        page.texture = Texture::CreateEmpty(Atlas::Size, PageHeight());
+        page.texture = Texture::CreateEmpty(Atlas::Size, isFirst ? std::max(PageHeight(), letterRows) : PageHeight());
         page.texture->mipMaps = false;  // neighbours would run into each other
-        page.area = {page.texture->Height(), {{0, Atlas::Size, pages.size() == 1 ? LetterRows : 0}}};
-        if (pages.size() == 1) letters = {LetterRows, {{0, Atlas::Size, 0}}};
-        return page;
+        page.area = {page.texture->Height(), {{0, Atlas::Size, isFirst ? letterRows : 0}}};
+        if (isFirst) letters = {letterRows, {{0, Atlas::Size, 0}}};
     }
 };
 State& Get() {
@@ -138,12 +139,14 @@ Texture& FindPlace(int width, int height, int& x, int& y) {
         if (page.area.Find(width + 2, height + 2, x, y)) return *page.texture;
     // Pages from when the window was smaller would tear the screen into many draws.
     if (!Get().pages.empty() && Get().pages.front().texture->Height() < PageHeight()) Atlas::Clear();
-    Page& page = Get().AddPage();
-    page.area.Find(width + 2, height + 2, x, y);
-    return *page.texture;
+    Get().AddPage();
+    return FindPlace(width, height, x, y);  // the first page may have too little beside its letters
 }
 
-const Statics::Reset reset{[] { Atlas::Clear(); }};
+const Statics::Reset reset{[] {
+    Atlas::Clear();
+    Get().letterRows = FirstLetterRows;
+}};
 
 }  // namespace
 
@@ -184,7 +187,10 @@ Atlas::Place Atlas::AddLetter(int width, int height, const uint8_t* rgba) {
     if (state.pages.empty()) state.AddPage();
     int x = 0, y = 0;
     if (!state.letters.Find(width + 2, height + 2, x, y)) {
-        Clear();  // what is on the screen now comes back, the rest makes room
+        // What is on the screen now comes back, the rest makes room. There is more from now on: one screen may have two
+        // alphabets in two fonts.
+        state.letterRows = std::min(2 * state.letterRows, Size);
+        Clear();
         state.AddPage();
         state.letters.Find(width + 2, height + 2, x, y);
     }

@@ -255,11 +255,11 @@ bool Canvas::UpdateElement(Element& element, const Matrix4& toCanvas) {
 
     if (!isBuilt) {
         graphic.local.Clear();
+        made.atlas = Atlas::Generation();  // as it begins: what makes room in the middle of a text is built again
         graphic.texture = graphic.Build(graphic.local, pixelsPerUnit);
         ++buildCount;
         made.look = look;
         made.pixelsPerUnit = pixelsPerUnit;
-        made.atlas = Atlas::Generation();
     }
     made.place = place;
     made.alpha = alpha;

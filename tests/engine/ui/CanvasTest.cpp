@@ -1,4 +1,5 @@
 #include "engine/render/Graphics.h"
+#include "engine/ui/Atlas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ContentSizeFitter.h"
 #include "engine/ui/Layout.h"
@@ -154,4 +155,42 @@ TEST_F(CanvasTest, WhatMovesByItselfIsFoundByTheThingItself) {
     EXPECT_GT(group->alpha, 0.5f);
     EXPECT_EQ(image->color.a, 0.5f);
     EXPECT_EQ(image->fillAmount, 0.25f);
+}
+
+/// All letters share one place, which runs full after a while.
+TEST_F(CanvasTest, ATextStaysWholeWhenLettersNeedRoom) {
+    Label* label = Add<Label>("label", canvas, {0, 0}, {1000, 600});
+    label->text = "ABCDEFGH IJKLMNOP QRSTUVWX";
+    int width, height;
+    RunFrames(1);
+    const std::vector<uint8_t> whole = Graphics::Picture(width, height), other(60 * 80 * 4, 255);
+    for (int others = 50; others < 130; others += 10) {
+        Atlas::Clear();
+        for (int i = 0; i < others; ++i) Atlas::AddLetter(60, 80, other.data());
+        const std::vector<uint8_t> seen = Graphics::Picture(width, height);
+        int changed = 0;
+        for (size_t i = 0; i < seen.size(); ++i) changed += std::abs(seen[i] - whole[i]) > 40;
+        EXPECT_EQ(changed, 0) << others;
+    }
+}
+
+TEST_F(CanvasTest, OneScreenMayHaveTwoAlphabetsInTwoFonts) {
+    for (const bool isPlain : {false, true}) {
+        Label* label = Add<Label>("label", canvas, {0, isPlain ? 400.0f : -400.0f}, {1000, 600});
+        label->text =
+            "ABCDEFGHIJKLMNOPQRSTUVWXYZ abcdefghijklmnopqrstuvwxyz "
+            "АБВГДЕЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ абвгдежзийклмнопрстуфхцчшщъыьэюя";
+        label->style.plain = isPlain;
+    }
+    int width, height;
+    Graphics::Picture(width, height);  // ends, since there is more room each time
+    const unsigned before = Atlas::Generation();
+    Graphics::Picture(width, height);
+    EXPECT_EQ(Atlas::Generation(), before);
+}
+
+TEST_F(CanvasTest, TheLargestPictureHasRoomBesideTheLetters) {
+    const std::vector<uint8_t> pixels(Atlas::MaxItem * Atlas::MaxItem * 4, 255);
+    Atlas::Clear();
+    EXPECT_LE(Atlas::Add(Atlas::MaxItem, Atlas::MaxItem, pixels.data()).uv.Max().y, 1);
 }
