@@ -1,5 +1,5 @@
 #include "engine/base/Color.h"
-#include "engine/render/Material.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Skybox.h"
 #include "engine/resources/Resources.h"
 #include "game/GameManager.h"
@@ -45,14 +45,17 @@ TEST_F(GameDevMenuTest, ChangesTheGameThatIsRunning) {
     EXPECT_EQ(sky(), Color::Hex(0xA45BEB));
     tap(4, "Swatch");
 
-    const auto paint = [] { return Resources::Load<Material>("Materials/Levels/Wall")->GetColor("_Paint"); };
+    const auto walls = [&] {
+        game.SavePicture("developer_menu_changed");
+        return Play::Find("Walls")->GetComponent<MeshRenderer>()->SharedMaterial()->GetColor();
+    };
+    const Color own = walls();
     tap(6, "Presets/List");
     EXPECT_TRUE(game.TapObject(&row(6)->Find("Presets/List/List/View/Room")->Children().back()->Owner()));
     game.Run(0.1);
-    EXPECT_EQ(paint(), Color::Hex(0xF272B6));
-    game.SavePicture("developer_menu_changed");
+    EXPECT_EQ(walls(), Color::Hex(0xF272B6));
     tap(6, "Revert/Button");
-    EXPECT_EQ(paint().a, 0);
+    EXPECT_EQ(walls(), own);
 
     ASSERT_TRUE(game.TapObject("DevMenu/ButtonClose"));
     game.Grind(0.5f);  // it never stood still

@@ -4,30 +4,35 @@
 
 namespace Mirovane {
 
-// Walls share materials: the own colour of each is kept once, until the last of its hooks has gone.
-struct UaWallsColor::Backup {
-    explicit Backup(Material* material) : material(material), color(material->GetColor()) {}
-    ~Backup() {
-        if (material) material->SetColor(color);
+// Walls share materials: each is coloured once, and gets its own colour back with the last of its hooks.
+struct UaWallsColor::Paint {
+    explicit Paint(Material* material) : material(material) {}
+    ~Paint() { Show(std::nullopt); }
+    void Show(const std::optional<Color>& forced) {
+        if (!material) return;
+        if (forced && !own) own = material->GetColor();
+        if (own) material->SetColor(forced.value_or(*own));
+        if (!forced) own.reset();
     }
     const Ref<Material> material;
-    const Color color;
+    std::optional<Color> own;  // while another one is shown
 };
 
 void UaWallsColor::OnEnable() {
-    static std::unordered_map<const Material*, std::weak_ptr<Backup>> backups;
+    static std::unordered_map<const Material*, std::weak_ptr<Paint>> paints;
     Material* material = targetRenderer->SharedMaterial();
     if (!material) return;
-    backup = backups[material].lock();
-    if (!backup) backups[material] = backup = std::make_shared<Backup>(material);
+    paint = paints[material].lock();
+    if (!paint) paints[material] = paint = std::make_shared<Paint>(material);
     Listen(ServicesHub::Instance().UaService().Colors().OnUpdated, &UaWallsColor::Colors_OnUpdated);
     Colors_OnUpdated(ServicesHub::Instance().UaService().Colors());
 }
-void UaWallsColor::OnDisable() { backup = nullptr; }
+void UaWallsColor::OnDisable() { paint = nullptr; }
+bool UaWallsColor::IsForced() const { return paint && paint->own; }
 void UaWallsColor::Colors_OnUpdated(IColors& colors) {
     Color color;
     const bool isForced = colors.TryGetUaWallsColor(color);
-    if (backup && backup->material) backup->material->SetColor(isForced ? color : backup->color);
+    if (paint) paint->Show(isForced ? std::optional(color) : std::nullopt);
 }
 
 }  // namespace Mirovane

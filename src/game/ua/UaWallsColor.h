@@ -6,16 +6,20 @@ namespace Mirovane {
 
 /// Colours a wall, with everything that shares its material.
 class UaWallsColor final : public Component {
+public:
+    /// While somebody has chosen the colour, and nothing else should change it.
+    bool IsForced() const;
+
 protected:
     void OnWake() override { targetRenderer = GetComponent<MeshRenderer>(); }
     void OnEnable() override;
     void OnDisable() override;
 
 private:
-    struct Backup;
+    struct Paint;
     void Colors_OnUpdated(IColors& colors);
     Ref<MeshRenderer> targetRenderer;
-    std::shared_ptr<Backup> backup;
+    std::shared_ptr<Paint> paint;
     REFLECT(UaWallsColor, Component)
 };
 

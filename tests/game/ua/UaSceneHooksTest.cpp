@@ -1,6 +1,11 @@
+#include "engine/render/Graphics.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/CanvasScaler.h"
 #include "game/BootedGameTest.h"
+#include "game/base/LevelEvents.h"
+#include "game/targets/TargetDef.h"
+#include "game/ua/UaAimOffset.h"
 #include "game/ua/UaService.h"
 
 using namespace Engine;
@@ -27,6 +32,41 @@ TEST_F(UaSceneHooksTest, WallsOfOneMaterialGetTheirColorBack) {
     Destroy(walls);
     RunFrames(1);
     EXPECT_EQ(material.GetColor(), own);
+}
+
+/// A scheme for all levels, the targets that are hit and a colour of the walls' own all want the same wall.
+TEST_F(UaSceneHooksTest, AWallShowsWhatWasChosenLast) {
+    Screen::SetSize(54, 96);
+    Boot();
+    const auto* wall = Level()->GetTransform().Find("Walls")->GetComponent<MeshRenderer>();
+    Material& scheme = *Resources::Load<Material>("Materials/Levels/Wall");
+    const auto shown = [&] {
+        Run(1);
+        int width, height;
+        Graphics::Picture(width, height);  // the level takes the scheme over when it is drawn
+        RunFrames(1);
+        return wall->SharedMaterial()->GetColor();
+    };
+    const Color own = shown(), pink = Color::Hex(0xF272B6), mint = Color::Hex(0x2EC7A0), forced(1, 0, 0);
+    TargetDef* target = SceneObject::Create("Target")->AddComponent<TargetDef>();
+    target->Initialize(0, TargetType::None, 1, false, 0, Color::Hex(0xFFB067));
+    const auto hit = [&] { Hub().GameEventService().ShootEvents().DamageTarget({.TargetDef = target}); };
+
+    scheme.SetColor("_Paint", pink);
+    EXPECT_EQ(shown(), pink);
+    hit();
+    EXPECT_EQ(shown(), *target->LevelColor());
+    scheme.SetColor("_Paint", mint);
+    EXPECT_EQ(shown(), mint);
+    hit();
+    Ua().Colors().colorWalls.Set(true, forced);
+    EXPECT_EQ(shown(), forced);
+    hit();
+    EXPECT_EQ(shown(), forced);
+    Ua().Colors().colorWalls.Set(false, forced);
+    EXPECT_EQ(shown(), mint);
+    scheme.SetColor("_Paint", Clear);
+    EXPECT_EQ(shown(), own);
 }
 
 TEST_F(UaSceneHooksTest, ASquarePictureGoesAgain) {
