@@ -127,13 +127,13 @@ void Canvas::UpdatePose() {
     RectTransform* rect = Owner().GetRectTransform();
     if (mode == Mode::World || !rect) return;
 
-    const Vector2 screen(Screen::Width(), Screen::Height());
+    const Engine::Camera& view = isOverlay ? OverlayCamera() : *camera;
+    const Vector2 screen(view.PixelWidth(), view.PixelHeight());  // the camera may have a part of the window alone
     pixelsPerUnit = 1;
     if (const auto* scaler = GetComponent<CanvasScaler>(); scaler && scaler->IsEnabled()) {
         const Vector2 scale = screen / glm::max(scaler->referenceSize, Vector2(1));
         pixelsPerUnit = std::min(scale.x, scale.y);
     }
-    const Engine::Camera& view = isOverlay ? OverlayCamera() : *camera;
     const Transform& eye = view.GetTransform();
     const float away = isOverlay ? 2000 : distance;
     const float height = view.orthographic ? view.orthographicSize * 2 : 2 * away * std::tan(Radians(view.fieldOfView) / 2);

@@ -4,7 +4,11 @@
 
 namespace Mirovane {
 
-void UaAimOffset::OnEnable() { Listen(ServicesHub::Instance().UaService().ShootingGallery().OnUpdated, &UaAimOffset::Refresh); }
+void UaAimOffset::OnEnable() {
+    IShootingGallery& shootingGallery = ServicesHub::Instance().UaService().ShootingGallery();
+    Listen(shootingGallery.OnUpdated, &UaAimOffset::Refresh);
+    if (shootingGallery.GetUaAimOffset() != 0) Refresh(shootingGallery);  // chosen before this screen came
+}
 void UaAimOffset::Refresh(IShootingGallery& shootingGallery) {
     transformToMove->SetLocalPosition({0, shootingGallery.GetUaAimOffset(), 0});
 }

@@ -1,5 +1,7 @@
 #include "game/ua/UaSquareCamera.h"
 
+#include <algorithm>
+
 #include "engine/render/Screen.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
@@ -19,7 +21,7 @@ void UaSquareCamera::OnEnable() {
 
 void UaSquareCamera::Camera_OnUpdated(ICamera& camera) {
     const float square = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
-    GetComponent<Engine::Camera>()->viewport = {0, 0, 1, camera.IsSquare() ? square : 1};
+    GetComponent<Engine::Camera>()->viewport = {0, 0, 1, camera.IsSquare() ? std::min(square, 1.0f) : 1};
 }
 
 }  // namespace Mirovane

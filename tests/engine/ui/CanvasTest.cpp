@@ -22,9 +22,15 @@ TEST_F(CanvasTest, FitsTheReferenceSizeIntoEveryWindow) {
     struct {
         int width, height;
         Vector2 size;
-    } const cases[] = {{540, 960, {1080, 1920}}, {1080, 1920, {1080, 1920}}, {1920, 1080, {3413.33f, 1920}}, {300, 1000, {1080, 3600}}};
+        float part = 1;  // of the height that the camera draws
+    } const cases[] = {{540, 960, {1080, 1920}},
+                       {1080, 1920, {1080, 1920}},
+                       {1920, 1080, {3413.33f, 1920}},
+                       {300, 1000, {1080, 3600}},
+                       {540, 960, {2160, 1920}, 0.5f}};
     for (const auto& each : cases) {
         Screen::SetSize(each.width, each.height);
+        camera->viewport.height = each.part;
         camera->GetTransform().SetPosition({3, 20, -7});
         camera->GetTransform().SetEulerAngles({20, 130, 0});
         Canvas::LayoutAll();
@@ -33,7 +39,7 @@ TEST_F(CanvasTest, FitsTheReferenceSizeIntoEveryWindow) {
         EXPECT_NEAR(rect.Size().y, each.size.y, 0.1f);
         const Vector2 at = OnScreen(*camera, corner->Position());
         EXPECT_NEAR(at.x, each.width, 0.1f);
-        EXPECT_NEAR(at.y, each.height, 0.1f);
+        EXPECT_NEAR(at.y, static_cast<float>(each.height) * each.part, 0.1f);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/CanvasScaler.h"
 #include "game/BootedGameTest.h"
 #include "game/base/LevelEvents.h"
@@ -79,6 +80,17 @@ TEST_F(UaSceneHooksTest, ASquarePictureGoesAgain) {
     Ua().Camera().SetSquareCamera(false);
     EXPECT_EQ(Manager().GameCamera()->viewport.height, 1);
     EXPECT_EQ(scaler->referenceSize.x, 1080);
+
+    Screen::SetSize(880, 600);
+    Ua().Camera().SetSquareCamera(true);
+    EXPECT_EQ(Manager().GameCamera()->viewport.height, 1) << "the top is cut off";
+}
+
+TEST_F(UaSceneHooksTest, TheAimStandsWhereItWasPutInAnotherLevel) {
+    Boot();
+    Ua().ShootingGallery().SetAimOffset(300);
+    Enter(GameStateType::ShootingGallery);
+    EXPECT_EQ(Scene::FindComponents<UaAimOffset>().at(0)->GetTransform().Find("Aim")->LocalPosition(), Vector3(0, 300, 0));
 }
 
 TEST_F(UaSceneHooksTest, AnotherLevelBeginsAtOnce) {
