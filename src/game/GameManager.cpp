@@ -193,11 +193,18 @@ void GameManager::ResolveNextGameState(GameStateType next) {
     OnGameStateChanged().Raise(this);
 }
 
+static void StartGrinding(ServicesHub& services) {
+    services.ScreenService().ShowScreen(ScreenType::Grinding);
+    services.GameEventService().GrindEvents().StartGrind();
+}
+
 bool GameManager::EnterState(GameStateType next) {
     switch (next) {
         case GameStateType::Reset:
             servicesHub->LevelExitService().Reset();
             ResetAndRestartLevel();
+            // Nothing would follow a wish for the phase that the game is in already.
+            if (gameState == GameStateType::Grinding) StartGrinding(*servicesHub);
             RequestGameState(GameStateType::Grinding);
             return false;
         case GameStateType::Grinding:
@@ -237,8 +244,7 @@ bool GameManager::EnterGrinding() {
         }
         ResetAndRestartLevel();
     }
-    servicesHub->ScreenService().ShowScreen(ScreenType::Grinding);
-    servicesHub->GameEventService().GrindEvents().StartGrind();
+    StartGrinding(*servicesHub);
     return true;
 }
 

@@ -8,6 +8,7 @@
 #include "game/BootedGameTest.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/gui/ScreenService.h"
 #include "game/levels/LevelExitService.h"
 #include "game/roulette/RouletteService.h"
 #include "uikit/IUiManager.h"
@@ -63,15 +64,18 @@ TEST_F(GameManagerTest, OnlyABossLevelGoesOnAfterAShot) {
 
 TEST_F(GameManagerTest, AResetPassesOnToGrindingWithoutBeingAState) {
     BootAndWatch();
+    Hub().GameEventService().GrindEvents().GrindStarted.Add([this] { changes += "begun "; });
     const Ref<LevelController> level = Level();
+    const Ref<SceneObject> screen = &Scene::FindComponents<ScreenBase>().at(0)->Owner();
     Manager().RequestGameState(GameStateType::Reset);
     RunFrames(1);
-    EXPECT_EQ(changes, "Grinding>Reset ");
+    EXPECT_EQ(changes, "Grinding>Reset begun ");
     EXPECT_NE(Level(), level.Get());
     // It has asked for the state that the game is in already.
-    RunFrames(2);
-    EXPECT_EQ(changes, "Grinding>Reset ");
+    Run(1);
+    EXPECT_EQ(changes, "Grinding>Reset begun ");
     EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
+    EXPECT_FALSE(screen) << "still shows how far the old thing was ground";
 }
 
 TEST_F(GameManagerTest, WhatNeedsALevelIsRefusedWithoutOne) {
