@@ -139,6 +139,11 @@ TEST_F(RecordingMenuTest, StopsTheGameWhileItIsOpen) {
         game.Run(0.1);
         game.SavePicture("recording_" + std::to_string(tab));
     }
+    const Graphic* beside = Canvas::Hit(Vector2(Screen::Width(), Screen::Height()) * Vector2(0.5f, 0.95f));
+    EXPECT_TRUE(beside && beside->GetTransform().IsChildOf(&DevContent::Instance()->GetTransform())) << "the game is touched";
+    GameManager::Instance()->RequestGameState(GameStateType::Reset);
+    game.Step(3);
+    EXPECT_EQ(Time::Scale(), 0) << "in the new level";
     Close(game);
     EXPECT_EQ(Time::Scale(), 1);
 }

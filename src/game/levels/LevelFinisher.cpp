@@ -20,6 +20,8 @@ void LevelFinisher::Finish() {
         AdModule::Interstitial, "BeforeResult", [](auto&&...) { GameManager::Instance()->RequestGameState(GameStateType::Result); });
 }
 
+static constexpr float FixedDeltaTime = 0.02f;
+
 SlowMotionHelper::SlowMotionHelper() : timeService(ServicesHub::Instance().TimeService()) {}
 
 void SlowMotionHelper::Run(float setDuration) {
@@ -31,12 +33,13 @@ void SlowMotionHelper::Run(float setDuration) {
 
 void SlowMotionHelper::Clear() {
     Tweens::Kill(this);
-    SetTimeScale(1);
+    if (timeService.TimeScale() > 0) SetTimeScale(1);
+    else timeService.SetFixedDeltaTime(FixedDeltaTime);  // whoever has stopped the clock lets it go on
 }
 
 void SlowMotionHelper::SetTimeScale(float timeScale) {
     timeService.SetTimeScale(timeScale);
-    timeService.SetFixedDeltaTime(timeScale * 0.02f);
+    timeService.SetFixedDeltaTime(timeScale * FixedDeltaTime);
 }
 
 }  // namespace Mirovane
