@@ -117,6 +117,20 @@ TEST_F(MenuTest, EveryWidgetFollowsTheFinger) {
     Graphics::SavePicture("build/pictures/menu_color.png");
     Tap(*color, "Editor/Hue");
     EXPECT_NEAR(color->Value().g, 1, 0.05f);
+    int width, height;
+    const std::vector<uint8_t> picture = Graphics::Picture(width, height);
+    for (const float shift : {-66.0f, -33.0f, 33.0f, 66.0f}) {
+        const Vector2 place = MiddleOf(*color, "Editor/Hue") + Vector2(shift, 0);
+        const uint8_t* seen = &picture[(static_cast<size_t>(place.y) * static_cast<size_t>(width) + static_cast<size_t>(place.x)) * 4];
+        Tap(place);
+        const Color& chosen = color->Value();
+        EXPECT_NEAR(seen[0] / 255.0f, chosen.r, 0.1f) << shift;
+        EXPECT_NEAR(seen[1] / 255.0f, chosen.g, 0.1f) << shift;
+        EXPECT_NEAR(seen[2] / 255.0f, chosen.b, 0.1f) << shift;
+    }
+    color->SetValue(Clear);
+    Tap(*color, "Editor/Swatches/S3");
+    EXPECT_EQ(color->Value(), Color::Hex(0xA45BEB)) << "nobody sees what was chosen";
     Tap(*color, "Editor/Revert");
     EXPECT_EQ(color->Value(), Color(1, 0, 0));
     Tap(*color, "Head");

@@ -10,6 +10,7 @@ void UIColorWidget::Init(const std::string& name, const Color& currentColor, Del
     SetCurrentColor(currentColor);
     colorPicker->ValueChanged.Add({this, [this, onChange = std::move(onChange)](const Color& color) {
                                        swatch.Show(color);
+                                       alphaSlider->SetValue(color.a);
                                        onChange.Call(color);
                                    }});
     header->Click.Add({this, [this] { editor.SetOpen(!editor.editorObject->IsActive()); }});

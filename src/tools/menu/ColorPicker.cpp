@@ -35,7 +35,7 @@ void ColorPicker::OnWake() {
     for (const auto& part : parts) part->Ended.Add(this, &ColorPicker::Part_OnEnded);
     for (Button* swatch : swatches->Owner().GetComponentsInChildren<Button>(true)) {
         const Color own = swatch->GetComponent<Image>()->color;
-        swatch->Click.Add({this, [this, own] { Take(own.WithAlpha(color.a)); }});
+        swatch->Click.Add({this, [this, own] { Take(own.WithAlpha(SeenAlpha())); }});
     }
     ShowColor();
 }
@@ -73,9 +73,9 @@ static Vector2 PlaceIn(const DragHandle& handle, const PointerEvent& event) {
 
 void ColorPicker::Square_OnDragged(const PointerEvent& event) {
     const Vector2 place = PlaceIn(*square, event);
-    Choose({tone.x, place.x, place.y}, color.a);
+    Choose({tone.x, place.x, place.y}, SeenAlpha());
 }
-void ColorPicker::Hue_OnDragged(const PointerEvent& event) { Choose({PlaceIn(*hue, event).x, tone.y, tone.z}, color.a); }
+void ColorPicker::Hue_OnDragged(const PointerEvent& event) { Choose({PlaceIn(*hue, event).x, tone.y, tone.z}, SeenAlpha()); }
 void ColorPicker::Alpha_OnDragged(const PointerEvent& event) { Choose(tone, PlaceIn(*alpha, event).x); }
 
 void ColorPicker::Part_OnEnded(const std::string&) {
@@ -85,7 +85,9 @@ void ColorPicker::Part_OnEnded(const std::string&) {
     for (size_t i = 0; i < parts.size(); ++i) {
         const auto number = ParseInt(parts[i]->Text());
         const auto shown = static_cast<int>(std::lround(*values[i] * 255));
-        if (number && *number != shown) *target[i] = static_cast<float>(std::clamp(*number, 0, 255)) / 255;
+        if (!number || *number == shown) continue;
+        *target[i] = static_cast<float>(std::clamp(*number, 0, 255)) / 255;
+        written.a = SeenAlpha();
     }
     Take(written);
     ShowColor();

@@ -29,6 +29,8 @@ private:
     static Tone ToneOf(const Engine::Color& color, const Tone& before);
     static Engine::Color ColorOf(const Tone& tone, float alpha);
 
+    /// Whoever picks a colour wants to see it, also where there was none.
+    float SeenAlpha() const { return color.a > 0 ? color.a : 1; }
     void Choose(const Tone& newTone, float alpha);
     void Square_OnDragged(const Engine::PointerEvent& event);
     void Hue_OnDragged(const Engine::PointerEvent& event);
