@@ -185,7 +185,7 @@ TEST_F(MenuTest, ValuesAreThereAgainInTheNextRun) {
         widgets.color->SetValue(Color(0.1f, 0.2f, 0.3f, 0.4f));
         widgets.vector->SetValue({1.5f, -2});
         widgets.text->SetValue("new");
-        DevContent::Instance()->SetActive(false);
+        Program::Quit();  // somebody closes the window over the open menu
     }
     const std::string saved = Files::ReadText(DevContent::GetUaDataPath()).value();
     EXPECT_THAT(saved, testing::HasSubstr(R"("a": 0.4,)"));

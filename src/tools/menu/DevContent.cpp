@@ -73,7 +73,7 @@ std::filesystem::path DevContent::GetUaDataPath() { return Program::DataFolder()
 // ---- opening and closing
 
 void DevContent::OnWake() {
-    Listen(Program::FocusChanged(), &DevContent::Program_OnFocusChanged);
+    Listen(Program::Saving(), &DevContent::Program_OnSaving);
     closeButton->Click.Add({this, [this] { SetActive(false); }});
 }
 
@@ -101,8 +101,8 @@ void DevContent::OnLateUpdate() {
     if (Input::FingerCount() == fingers) SetActive(true);
 }
 
-void DevContent::Program_OnFocusChanged(bool hasFocus) {
-    if (!hasFocus && IsSerializationEnabled()) SaveUaData();
+void DevContent::Program_OnSaving() {
+    if (IsSerializationEnabled()) SaveUaData();
 }
 
 // ---- widgets

@@ -67,7 +67,7 @@ private:
     void SaveUaData() const;
     std::string GenerateWidgetId() { return "widget_" + std::to_string(++nextIndexForId); }
     void ShowOpacity(float value);
-    void Program_OnFocusChanged(bool hasFocus);
+    void Program_OnSaving();
 
     Engine::Ref<Engine::Image> menuObject, tabsBackground;
     Engine::Ref<Tabs::TabsWidget> tabs;
