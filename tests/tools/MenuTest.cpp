@@ -7,6 +7,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/store/Files.h"
 #include "engine/ui/Canvas.h"
+#include "framework/Services.h"
+#include "platform/abtest/AbTestManifestModel.h"
 #include "tools/menu/ButtonView.h"
 #include "tools/menu/ColorView.h"
 #include "tools/menu/DropdownView.h"
@@ -19,6 +21,7 @@
 #include "tools/menu/Vector2View.h"
 #include "tools/menu/Vector3View.h"
 #include "tools/menu/WidgetGroupView.h"
+#include "tools/recording/AbTestView.h"
 
 using namespace Engine;
 using namespace UaMenu::V2;
@@ -49,8 +52,8 @@ protected:
     void Tap(const WidgetModel& model, const char* part) { Tap(MiddleOf(model, part)); }
 
     /// The text of a list that is open.
-    void TapOption(const WidgetModel& model, const std::string& text) {
-        for (const Label* label : model.widgetInstance->GetTransform().Find("Box/List")->Owner().GetComponentsInChildren<Label>())
+    void TapOption(const WidgetModel& model, const std::string& text, const char* list = "Box/List") {
+        for (const Label* label : model.widgetInstance->GetTransform().Find(list)->Owner().GetComponentsInChildren<Label>())
             if (label->text == text) return Tap(MiddleOf(dynamic_cast<const RectTransform*>(&label->GetTransform())));
         ADD_FAILURE() << "There is no " << text;
     }
@@ -235,4 +238,41 @@ TEST_F(MenuTest, GroupsHoldValuesThatMayBeNone) {
     Input::KeyDown("Escape");
     RunFrames(2);
     EXPECT_FALSE(DevContent::Instance()->IsActive());
+}
+
+/// Has heard from its server.
+class AnsweredAbTestService final : public Object, public Modules::General::IAbTestService {
+public:
+    using Manifest = std::shared_ptr<Modules::General::IAbTestManifestModel>;
+
+    const TestsTable& TestsData() const override { return data; }
+    void SetTestsData(const TestsTable&) override {}
+    bool ShouldUseTestUrl() const override { return false; }
+    void SetShouldUseTestUrl(bool) override {}
+    Manifest RemoteManifestModel() const override { return answer; }
+    std::string GetDefaultGroupName() override { return "none"; }
+    std::shared_ptr<Modules::General::IAbTestServiceData> LoadServiceData() override { return nullptr; }
+    void SetManifest(Manifest, const std::string& name, const Json& group, const std::string&) override { chosen += name + group.dump(); }
+    void ResetAbTestData() override {}
+
+    Manifest answer;
+    std::string chosen;
+
+private:
+    TestsTable data;
+};
+
+TEST_F(MenuTest, ThePlayerMayBePutIntoTheGroupsThatThereAre) {
+    const auto service = std::make_shared<AnsweredAbTestService>();
+    Modules::General::Services::CreateServiceSingleton<Modules::General::IAbTestService, AnsweredAbTestService>(service);
+    DevContent::Instance()->SetActive(true);
+    for (const char* groups : {"", R"(, "ab_test": { "percent": 50, "data": { "a": { "reward": 60 }, "b": {} } })"}) {
+        service->answer = AbTest::ApiClient::V2::AbTestManifestModel::Parse(
+            fmt::format(R"({{ "config": {{ "Version": "2", "Data": {{}} }}{} }})", groups));
+        const auto widget = Add(std::make_shared<AbTestModel>());
+        RunFrames(3);
+        Tap(*widget, "GroupsDropdown/Box");
+        TapOption(*widget, *groups ? "a" : "none", "GroupsDropdown/Box/List");
+    }
+    EXPECT_EQ(service->chosen, R"(a{"reward":60})");
 }

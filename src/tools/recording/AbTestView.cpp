@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/store/Preferences.h"
 #include "framework/Services.h"
+#include "platform/abtest/AbTestService.h"
 #include "tools/menu/DevContent.h"
 
 namespace UaMenu::V2 {
@@ -12,11 +13,19 @@ namespace UaMenu::V2 {
 using namespace Engine;
 using namespace Modules::General;
 
-IAbTestService* AbTestView::AbTestServiceInstance() { return Services::AbTestService(); }
+IAbTestService* AbTestView::AbTestServiceInstance() {
+    IAbTestService* registered = Services::AbTestService();
+    return registered ? registered : &AbTest::AbTestService::Instance();
+}
+
+/// By name; none while no test is running.
+static Json GroupsOf(const IAbTestManifestModel& manifest) {
+    const auto test = manifest.AbTest();
+    return test ? test->Data() : Json::object();
+}
 
 void AbTestView::ListenToControls() {
     IAbTestService* service = AbTestServiceInstance();
-    if (!service) return Owner().SetActive(false);
     testUrlModel.SetValue(service->ShouldUseTestUrl());
     testUrlModel.onChange = {this, &AbTestView::OnTestUrlToggleChanged};
     testUrlTumbler->Init(testUrlModel);
@@ -28,10 +37,11 @@ void AbTestView::ListenToControls() {
 
 void AbTestView::InitializeGroups() {
     IAbTestService* service = AbTestServiceInstance();
-    if (groupsInitialized || !model || !service || !service->RemoteManifestModel()) return;
+    if (groupsInitialized || !model || !service->RemoteManifestModel()) return;
     groupsInitialized = true;
     std::vector<std::string> groups{service->GetDefaultGroupName()};
-    for (const auto& group : service->RemoteManifestModel()->AbTest()->Data().items()) groups.push_back(group.key());
+    const Json running = GroupsOf(*service->RemoteManifestModel());
+    for (const auto& group : running.items()) groups.push_back(group.key());
     groupsModel.SetOptions(groups);
     try {
         const std::shared_ptr<IAbTestServiceData> data = service->LoadServiceData();
@@ -65,7 +75,7 @@ void AbTestView::OnTestGroupChanged(const int& index) {
     IAbTestService& service = *AbTestServiceInstance();
     const auto manifest = service.RemoteManifestModel();
     const std::string name = groupsModel.Options()[static_cast<size_t>(index)];
-    const Json& groups = manifest->AbTest()->Data();
+    const Json groups = GroupsOf(*manifest);
     const auto group = index > 0 ? groups.find(name) : groups.end();
     service.SetManifest(manifest, name, group != groups.end() && group->is_object() ? *group : Json(), localManifestETag);
     // The game begins as for a new player; only the switch above is kept.
