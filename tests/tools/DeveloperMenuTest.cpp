@@ -140,6 +140,9 @@ TEST_F(DeveloperMenuTest, OpensFromItsButtonAndByFourFingers) {
     EXPECT_NEAR(glm::distance(MiddleOf(button), other), 0, 1);
     BaseDevContent::OnChangeDebugButtonVisibility().Raise(false);
     Tap(other);
+    const Vector2 edge = MiddleOf(DevCanvas::Instance().GetTransform().Find("DevMenu/Handle")), higher = edge + Vector2(0, 100);
+    DragTo(edge, higher);
+    EXPECT_NEAR(MiddleOf(DevCanvas::Instance().GetTransform().Find("DevMenu/Handle")).y, higher.y, 20);
     Tap(MiddleOf(DevCanvas::Instance().GetTransform().Find("DevMenu/ButtonClose")));
     EXPECT_EQ(std::exchange(heard, ""), "open closed ");
     for (int i = 0; i < 2; ++i) PressKey("F10");  // when it is open they change nothing
