@@ -240,3 +240,16 @@ TEST_F(RecordingMenuTest, OnePlaysOnWithoutTheInterface) {
     game.Grind();
     EXPECT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; }));
 }
+
+TEST_F(RecordingMenuTest, ALevelThatIsChosenInTheMenuRoomBeginsWhenOnePlays) {
+    Play game({.scene = "Scenes/Menu", .developer = true});
+    game.Run(3);
+    Open(game);
+    dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Levels().levelInfoTumblerCombo.Set(true, 3);
+    game.Step(3);
+    EXPECT_EQ(Play::State(), GameStateType::None);
+    Close(game);
+    EXPECT_TRUE(game.TapObject("Gui_Screens_Menu/Start"));
+    EXPECT_TRUE(game.WaitForGrinding());
+    EXPECT_EQ(ServicesHub::Instance().LevelService().ActiveLevel()->LevelInfo().LevelIndex(), 3);
+}

@@ -6,6 +6,9 @@
 namespace Mirovane {
 
 void UaUpdateLevel::OnEnable() { Listen(ServicesHub::Instance().UaService().Levels().OnUpdated, &UaUpdateLevel::Levels_OnUpdated); }
-void UaUpdateLevel::Levels_OnUpdated(ILevels&) { GameManager::Instance()->RequestGameState(GameStateType::Reset); }
+void UaUpdateLevel::Levels_OnUpdated(ILevels&) {
+    GameManager& manager = *GameManager::Instance();
+    if (manager.GameState() != GameStateType::None) manager.RequestGameState(GameStateType::Reset);  // else the first is still to come
+}
 
 }  // namespace Mirovane

@@ -1,11 +1,14 @@
 #include "tools/recording/RecordingMenu.h"
 
 #include "engine/input/Input.h"
+#include "engine/scene/Scene.h"
+#include "game/ua/UaUpdateLevel.h"
 #include "tools/menu/SeparatorView.h"
 #include "tools/recording/AbTestView.h"
 #include "tools/recording/CameraUtilitiesView.h"
 #include "tools/recording/ColorSchemeView.h"
 #include "tools/recording/UaWidgets.h"
+#include "tools/samples/GameDevMenu.h"
 
 namespace Mirovane {
 
@@ -14,7 +17,8 @@ using UaMenu::V2::SeparatorModel;
 using UaMenu::V2::Tabs::TabIcon;
 
 void RecordingMenu::Install() {
-    if (GameManager::HasFoundInstance()) SceneObject::Create("RecordingMenu")->AddComponent<RecordingMenu>();
+    const bool hasOlderMenu = !Scene::FindComponents<GameDevMenu>().empty();  // which opens by the same fingers
+    if (GameManager::HasFoundInstance() && !hasOlderMenu) SceneObject::Create("RecordingMenu")->AddComponent<RecordingMenu>();
 }
 
 void RecordingMenu::OnWake() {
@@ -22,15 +26,14 @@ void RecordingMenu::OnWake() {
     Listen(DevContent::OnActiveStateChanged(), &RecordingMenu::DevContent_OnActiveStateChanged);
 }
 
-void RecordingMenu::GameManager_OnGameStateWillChange(GameManager* manager, GameStateType next) {
-    if (isBuilt || !std::filesystem::exists(DevContent::GetUaDataPath())) return;
-    Build();
-    manager->RequestGameState(next);  // there is no level yet that would have to begin anew
+void RecordingMenu::GameManager_OnGameStateWillChange(GameManager*, GameStateType) {
+    if (!isBuilt && std::filesystem::exists(DevContent::GetUaDataPath())) Build();
 }
 
 void RecordingMenu::OnLateUpdate() {
     constexpr int fingers = 4;
-    if (isBuilt || Input::FingerCount() != fingers || GameManager::Instance()->GameState() == GameStateType::None) return;
+    // What hears of another level comes when the game's services have started, in whatever room that is.
+    if (isBuilt || Input::FingerCount() != fingers || !GameManager::Instance()->GetComponent<UaUpdateLevel>()) return;
     Build();
     DevContent::Instance()->SetActive(true);
 }
