@@ -9,10 +9,11 @@ void ChoiceModel::SetOptions(OptionList value) {
     Show();
 }
 
-void ChoiceModel::TellValue() {
-    if (Value() < 0 || Value() >= static_cast<int>(options.size())) return;
+bool ChoiceModel::TellValue() {
+    if (Value() < 0 || Value() >= static_cast<int>(options.size())) return false;
     ValueModel::TellValue();
     onOptionChange.Call(Value(), options[static_cast<size_t>(Value())]);
+    return true;
 }
 
 }  // namespace UaMenu::V2

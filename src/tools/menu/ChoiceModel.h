@@ -19,7 +19,7 @@ public:
 
 protected:
     /// An index without a text is shown, and kept to itself.
-    void TellValue() override;
+    bool TellValue() override;
 
 private:
     OptionList options;

@@ -54,13 +54,15 @@ public:
     virtual void SetValue(const T& newValue) {
         if (value == newValue) return;
         value = newValue;
-        if (!Show()) return;
-        TellValue();
-        onWidgetValueChanged.Raise();
+        if (Show() && TellValue()) onWidgetValueChanged.Raise();
     }
 
 protected:
-    virtual void TellValue() { onChange.Call(value); }
+    /// False when it is kept from everybody.
+    virtual bool TellValue() {
+        onChange.Call(value);
+        return true;
+    }
 
 private:
     T value;
