@@ -8,11 +8,11 @@ namespace Modules::UiKit::FlowKit {
 void SequencerState::OnEnter() {
     OnEnterEvent.Raise();
     if (PrefabAlias.empty()) return;
-    const std::shared_ptr<IUiManager> manager = General::Services::GetRequiredService<IUiManager>();
-    if (IsExclusiveUI) manager->ScreenManager().HideCurrent();
+    const std::shared_ptr<IUiManager> manager = General::Services::GetService<IUiManager>();  // none in a flow without screens
+    if (IsExclusiveUI) General::Services::GetRequiredService<IUiManager>()->ScreenManager().HideCurrent();
     screenStateEvents = std::make_shared<ScreenStateEvents>();
     screenStateEvents->OnHide().Add(this, &SequencerState::CloseState);
-    manager->Show(PrefabAlias, Settings, screenStateEvents);
+    if (manager) manager->Show(PrefabAlias, Settings, screenStateEvents);
 }
 
 void SequencerState::OnExit() {
