@@ -46,7 +46,7 @@ void SettingsPopupBase::Initialize(ScreenSettings settings, ScreenStateEvents st
     if (settings && !popupSettings) throw Engine::InvalidCastError("The settings popup needs settings of its own kind");
     const bool isPrivacyShown = !popupSettings || popupSettings->IsPrivacyPolicyAvailable()();
     privacyButton.SetActiveIfSet(isPrivacyShown);
-    optionalButtonsRoot->SetActive(isPrivacyShown);
+    if (optionalButtonsRoot) optionalButtonsRoot->SetActive(isPrivacyShown);
 }
 
 void SettingsPopupBase::OnShow() {

@@ -87,7 +87,7 @@ private:
     void TermsAndPolicy_OnFound(bool isSuccessful, const std::string& address);
 
     Ref<Engine::Button> closeButton;
-    Ref<Engine::SceneObject> optionalButtonsRoot;  // hidden while none of them is shown
+    Ref<Engine::SceneObject> optionalButtonsRoot;  // hidden while none of them is shown; may be left out
     ButtonWithRoot privacyButton;
     Ref<Engine::Button> vibrationButton;
     Ref<Engine::SceneObject> enabledVibrationObject, disabledVibrationObject;

@@ -190,6 +190,20 @@ TEST_F(TemplatesTest, NoRoomLeavesAnythingBehind) {
     EXPECT_EQ(left[1].listeners, left[3].listeners);
 }
 
+TEST_F(TemplatesTest, TheSettingsOpenAsOftenAsOneLikes) {
+    Start();
+    FlowSequencer::Instance().SetState(State::Main);
+    game.Run(1);
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_TRUE(game.TapObject("Templates_Menu/Settings"));
+        game.Run(1);
+        EXPECT_TRUE(game.TapObject("Templates_Settings/Panel/Close"));
+        game.Run(1);
+    }
+    EXPECT_TRUE(game.TapObject("Templates_Menu/Start"));
+    EXPECT_EQ(Current(), State::Game);
+}
+
 // ---- rooms that the game has too, with other rules
 
 TEST_F(TemplatesTest, AChestTakesASecondAndSoDoesTheWayOut) {
