@@ -48,11 +48,11 @@ public:
     void DragTo(const Engine::Vector2& place);
     void Release();
     void Tap(const Engine::Vector2& place);
-    /// Taps the middle of the object at a path like "Gui/Result/NextButton"; false when it is not there, or
-    /// when something lies over it. More clicks follow at once, whatever is there by then.
+    /// Taps the middle of the object at a path like "Gui/Result/NextButton"; false when it is not there, when
+    /// nobody can see it, or when something lies over it. More clicks follow at once, whatever is there by then.
     bool TapObject(const std::string& path, int clicks = 1);
     bool TapObject(const Engine::SceneObject* object, int clicks = 1);
-    /// Where a finger meets an object of the interface; nowhere when something lies over its middle.
+    /// Where a finger meets an object of the interface; nowhere when nobody can see it, or something lies over its middle.
     static std::optional<Engine::Vector2> PlaceOf(const Engine::SceneObject& object);
     /// The active object at a path; the first name may lie anywhere in the scene.
     static Engine::SceneObject* Find(const std::string& path);
