@@ -204,6 +204,13 @@ TEST_F(TemplatesTest, TheSettingsOpenAsOftenAsOneLikes) {
     EXPECT_EQ(Current(), State::Game);
 }
 
+TEST_F(TemplatesTest, NobodyIsLedToAChestThatCannotBeOpened) {
+    Start();
+    Statistics().SetCurrentLevelNumber(6);  // has no video for it
+    for (const auto& way : FlowSequencer::Instance().GetState(State::ResultWin)->Transitions())
+        EXPECT_FALSE(way->To->StateAlias == State::SingleChest && way->CheckPredicates());
+}
+
 // ---- rooms that the game has too, with other rules
 
 TEST_F(TemplatesTest, AChestTakesASecondAndSoDoesTheWayOut) {

@@ -51,6 +51,7 @@ void TemplatesShowcase::OnStart() {
     Tell(State::Collection, &TemplatesShowcase::MakeGallery);
     Tell(State::BuilderFreeLook, &TemplatesShowcase::MakeBuilder);
     Tell(State::BuilderUnlock, &TemplatesShowcase::MakeBuilder);
+    flow->GetState(State::SingleChest)->Settings = MakeSingleChest();  // the way there asks them whether it can be opened at all
     flow->SetState(State::Loader);
 }
 
