@@ -250,6 +250,19 @@ TEST_F(TemplatesTest, TheWheelPaysWhenItsPanelCloses) {
     EXPECT_THAT(log, ElementsAre(StartsWith("wheel ")));
 }
 
+TEST_F(TemplatesTest, WhoLeavesDuringABlowHasWonWhatItHits) {
+    Start();
+    FlowSequencer::Instance().SetState(State::PowerMeter);
+    game.Run(2);
+    TakeLog();
+    EXPECT_TRUE(game.TapObject("Templates_PowerMeter/FreeHit"));
+    game.Run(0.5);
+    EXPECT_TRUE(game.TapObject("Templates_PowerMeter/Close"));
+    game.Run(4);
+    EXPECT_EQ(std::count(log.begin(), log.end(), "hit money20"), 1) << ::testing::PrintToString(log);
+    EXPECT_FALSE(Play::Find("Templates_Tickets")) << "over the next room";
+}
+
 TEST_F(TemplatesTest, OnlyItsButtonStartsTheVideoOfAnOffer) {
     Start();
     FlowSequencer::Instance().SetState(State::ItemStore);

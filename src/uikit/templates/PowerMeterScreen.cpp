@@ -27,7 +27,7 @@ void PowerMeterScreen::OnDisable() {
 void PowerMeterScreen::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
     UiScreen::Initialize(settings, std::move(stateEvents));
     powerMeterSettings = CastSettings<IPowerMeterSettings>(settings);
-    isClosed = false;
+    isClosed = isRewardDue = false;
     moneyCounter->Initialize(powerMeterSettings->GetMoney()());
     superHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
     megaHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
@@ -50,6 +50,7 @@ void PowerMeterScreen::ShowButtons(int hits) {
 
 void PowerMeterScreen::Hit() {
     if (!powerMeterService->TryHit()) throw Engine::InvalidOperationError("There is no blow left");
+    isRewardDue = true;
     PlayHitSound(powerMeterService->Hits() - 1);
     EventDispatcher::Dispatch(PowerMeterOnHitStart(powerMeterService->Hits()));
 }
@@ -62,6 +63,7 @@ void PowerMeterScreen::MegaHitRewardedButton_OnRewardedVideoButtonShow(AdActionR
 }
 
 void PowerMeterScreen::PowerMeter_OnHitFinish(const PowerMeterOnHitFinish& info) {
+    if (isClosed) return;  // its reward was given on the way out
     const int index = info.hitCount - 1;
     const PowerMeterReward& reward = powerMeterController->GetSlot(index)->RewardItem();
     const auto& getObject = powerMeterSettings->GetRewardObject();
@@ -69,9 +71,14 @@ void PowerMeterScreen::PowerMeter_OnHitFinish(const PowerMeterOnHitFinish& info)
     ShowReward(thing, reward.rewardSprite, reward.rewardAmount, {this, &PowerMeterScreen::RewardTicketsPanel_OnPrepareClose});
 }
 
+void PowerMeterScreen::GiveReward() {
+    if (!std::exchange(isRewardDue, false)) return;
+    powerMeterSettings->OnRewardGet().Call(powerMeterController->GetSlot(powerMeterService->Hits() - 1)->RewardItem());
+}
+
 void PowerMeterScreen::RewardTicketsPanel_OnPrepareClose() {
     const int hits = powerMeterService->Hits();
-    powerMeterSettings->OnRewardGet().Call(powerMeterController->GetSlot(hits - 1)->RewardItem());
+    GiveReward();
     moneyCounter->SetValueWithBounce(powerMeterSettings->GetMoney()());
     UpdateUi(hits);
     if (!powerMeterService->CanHit()) CloseButton_OnClick();
@@ -86,6 +93,7 @@ void PowerMeterScreen::CloseButton_OnClick() {
 // The last reward and the close button both lead here.
 void PowerMeterScreen::Hide() {
     if (std::exchange(isClosed, true)) return;
+    GiveReward();  // of a blow that is still on its way up: it was paid for
     TemplateServices::HideCurrentScreen();
     powerMeterSettings->OnScreenHide().Call();
 }

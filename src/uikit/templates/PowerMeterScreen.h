@@ -35,6 +35,8 @@ protected:
 
 private:
     void Hit();
+    /// What the last blow has won, once.
+    void GiveReward();
 
     Ref<MoneyWidget> moneyCounter;
     Ref<Button> closeButton, freeHitButton;
@@ -44,7 +46,8 @@ private:
     std::shared_ptr<PowerMeterService> powerMeterService;
     General::SubscriptionTokenPtr onHitStartToken, onHitFinishToken;
     std::shared_ptr<IPowerMeterSettings> powerMeterSettings;
-    bool isClosed = false;  // in this showing
+    bool isClosed = false;     // in this showing
+    bool isRewardDue = false;  // for the last blow
 
     REFLECT(PowerMeterScreen, UiScreen, moneyCounter, closeButton, freeHitButton, superHitRewardedButton, megaHitRewardedButton,
             powerMeterController, hitSoundSettings)
