@@ -283,8 +283,8 @@ namespace {
 /// Any order and any reward; writes down what it is told.
 class AnyResult final : public ResultUnlockSettings {
 public:
-    AnyResult(bool isStarsFirst, Modules::UiKit::StarsRewardType type) : isStarsFirst(isStarsFirst), type(type) {
-        SetCurrentStarsCount(8);
+    AnyResult(bool isStarsFirst, Modules::UiKit::StarsRewardType type, int stars) : isStarsFirst(isStarsFirst), type(type) {
+        SetCurrentStarsCount(stars);
         SetStarsReward(2);
         SetCurrentShapeStarsCount(10);
         SetNextShapeStarsCount([] { return 20; });
@@ -307,38 +307,57 @@ private:
 
 }  // namespace
 
-TEST_F(TemplatesTest, TheResultPaysInBothOrdersForEveryReward) {
-    Start();
-    RateUsSettings::Instance().SetWasGameRateShown(true);
-    ScreenSettings settingsOfState;
-    FlowKit::ISequencerState& win = *FlowSequencer::Instance().GetState(State::ResultWin);
-    win.OnEnterEvent.Add([&] { win.Settings = settingsOfState; });
-    const auto play = [&](bool isStarsFirst, StarsRewardType type, bool watchesVideos) {
-        const auto settings = std::make_shared<AnyResult>(isStarsFirst, type);
+class ResultTemplateTest : public TemplatesTest {
+protected:
+    ResultTemplateTest() {
+        Start();
+        RateUsSettings::Instance().SetWasGameRateShown(true);
+        win = FlowSequencer::Instance().GetState(State::ResultWin);
+        win->OnEnterEvent.Add([this] { win->Settings = settingsOfState; });
+    }
+    /// Presses whatever leads on, every so many seconds.
+    std::string Result(bool isStarsFirst, StarsRewardType type, bool watchesVideos, int stars = 8, double pause = 0.5) {
+        const auto settings = std::make_shared<AnyResult>(isStarsFirst, type, stars);
         settingsOfState = settings;
-        FlowSequencer::Instance().SetState(win);
+        FlowSequencer::Instance().SetState(*win);
         const std::string video = watchesVideos ? "/Video/Button" : "/Video/NoThanks";
-        for (int i = 0; i < 60 && !settings->heard.ends_with("hidden"); ++i) {
-            game.Run(0.5);
+        for (double time = 0; time < 30 && !settings->heard.ends_with("hidden"); time += pause) {
+            game.Run(pause);
             if (game.TapObject("Templates_Unlock/Continue") || game.TapObject("Templates_Result/Builder")) continue;
             if (game.TapObject("Templates_Result/Coins" + video)) continue;
             if (!game.TapObject("Templates_Result/StarButtons/Continue")) game.TapObject("Templates_Result/StarButtons" + video);
         }
         return settings->heard;
-    };
+    }
+
+private:
+    FlowKit::ISequencerState* win = nullptr;
+    ScreenSettings settingsOfState;
+};
+
+TEST_F(ResultTemplateTest, PaysInBothOrdersForEveryReward) {
     using enum StarsRewardType;
-    EXPECT_EQ(play(false, None, false), "c50 hidden");
-    EXPECT_EQ(play(false, None, true), "c150 hidden");
-    EXPECT_EQ(play(false, Builder, false), "c50 s1 s1 hidden");
-    EXPECT_EQ(play(false, Builder, true), "c150 s1 s1 hidden");
-    EXPECT_EQ(play(false, Content, false), "c50 s1 s1 s-10 unlocked s0 hidden");
-    EXPECT_EQ(play(false, Content, true), "c150 s1 s1 s1 s1 s1 s-10 unlocked s0 hidden") << "three more while the unlock is on its way";
-    EXPECT_EQ(play(true, None, false), "s1 s1 c50 hidden");
-    EXPECT_EQ(play(true, None, true), "s1 s1 s1 s1 s1 c150 hidden");
-    EXPECT_EQ(play(true, Builder, false), "s2 hidden") << "off to the builder before they are counted";
-    EXPECT_EQ(play(true, Content, false), "s1 s1 s-10 unlocked s0 c50 hidden");
+    EXPECT_EQ(Result(false, None, false), "c50 hidden");
+    EXPECT_EQ(Result(false, None, true), "c150 hidden");
+    EXPECT_EQ(Result(false, Builder, false), "c50 s1 s1 hidden");
+    EXPECT_EQ(Result(false, Builder, true), "c150 s1 s1 hidden");
+    EXPECT_EQ(Result(false, Content, false), "c50 s1 s1 s-10 unlocked s0 hidden");
+    EXPECT_EQ(Result(false, Content, true), "c150 s1 s1 s1 s1 s1 s-10 unlocked s0 hidden") << "three more while the unlock is on its way";
+    EXPECT_EQ(Result(true, None, false), "s1 s1 c50 hidden");
+    EXPECT_EQ(Result(true, None, true), "s1 s1 s1 s1 s1 c150 hidden");
+    EXPECT_EQ(Result(true, Builder, false), "s2 hidden") << "off to the builder before they are counted";
+    EXPECT_EQ(Result(true, Content, false), "s1 s1 s-10 unlocked s0 c50 hidden");
 }
 
+TEST_F(ResultTemplateTest, LeadsOnForWhoeverTakesHisTime) {
+    using enum StarsRewardType;
+    for (const bool isStarsFirst : {false, true})
+        for (const StarsRewardType type : {None, Builder, Content})
+            for (const bool watchesVideos : {false, true})
+                for (const int stars : {5, 8, 12})  // the price is 10
+                    EXPECT_TRUE(Result(isStarsFirst, type, watchesVideos, stars, 3.5).ends_with("hidden"))
+                        << (isStarsFirst ? "stars" : "coins") << " first, " << EnumName(type) << ", " << watchesVideos << ", with " << stars;
+}
 
 // ---- the builder has rules of its own
 

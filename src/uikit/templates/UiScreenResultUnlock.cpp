@@ -144,7 +144,7 @@ void UiScreenResultUnlock::FillRewardProgress(int starsCount) {
     ShowProgress();
     Tweens::Kill(shapeImageTransform);
     shapeImageTransform->SetLocalScale(1);
-    Tweens::Scale(shapeImageTransform, receiveScale, receiveDuration / 2).SetEase(receiveCurve).SetLoops(2, Engine::LoopType::Yoyo);
+    Tweens::Scale(shapeImageTransform, receiveScale, receiveDuration).SetEase(receiveCurve).SetLoops(2, Engine::LoopType::Yoyo);
     if (currentStarsCount != starsToUnlock) return;
     if (settings->StarsRewardType() == RewardType::Content) GiveRewardToUser();
     if (settings->StarsRewardType() == RewardType::Builder) {
@@ -262,8 +262,9 @@ void UiScreenResultUnlock::StarsRewardedButton_OnRewardButtonClick(RewardedVideo
     starsRewardedButtonObject->SetActive(false);
     for (int i = 0; i < StarsRewardCount; ++i)
         CallLater(this, static_cast<float>(i) * starsAnimationTimeOffset, [this] { StartBonusStarsAnimation(); });
+    // Who gets neither the builder nor something new goes on from here.
     CallLater(this, StarsRewardCount * starsAnimationTimeOffset,
-              [this] { starsContinueButton->Owner().SetActive(currentStarsCount < starsToUnlock); });
+              [this] { starsContinueButton->Owner().SetActive(canSwitchStars && !builderButton->Owner().IsActive()); });
 }
 
 void UiScreenResultUnlock::StartBonusStarsAnimation() {
