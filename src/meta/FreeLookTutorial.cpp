@@ -12,7 +12,7 @@ void FreeLookTutorial::OnEnable() {
 }
 
 void FreeLookTutorial::OnFreeLookTutorialRequested(Transform* lookAt) {
-    if (rotateTransform) throw InvalidOperationError("The finger is already there");
+    Dispose();  // it moves on from where it was
     SceneObject* pointer = SceneObject::Create("FunFairFreeLookTutorial_rotate", &GetTransform());
     rotateTransform = &pointer->GetTransform();
     rotateTransform->SetPosition(lookAt->Position() + Vector3(0, 2, -1));

@@ -35,8 +35,7 @@ void LocationController::OnEnable() {
     Listen(IPark::Of(*this).Events().LocationVisualUnlockStarted, &LocationController::OnLocationVisualUnlockStarted);
 }
 
-// Whoever interrupts the show finds every piece in its place.
-void LocationController::OnDisable() {
+void LocationController::PutPiecesInPlace() {
     Tweens::Kill(this);
     for (const InitialRoot& root : initialRoots) {
         for (const Piece& piece : root.pieces) {
@@ -62,6 +61,7 @@ std::vector<std::string> LocationController::GetItemGroupIds() const {
 LocationLockVisual* LocationController::GetLockVisual() const { return GetComponent<LocationLockVisual>(); }
 
 void LocationController::InitializeLockedState(bool isLocked) {
+    PutPiecesInPlace();
     if (LocationLockVisual* lock = GetLockVisual()) lock->SetLockedImmediately(isLocked);
     for (const InitialRoot& root : initialRoots) root.object->SetActive(!isLocked);
 }

@@ -8,7 +8,10 @@
 namespace Modules::Meta {
 
 void ParkShows::Dispose() {
-    if (const auto running = std::exchange(sequence, nullptr)) running->Dispose();
+    const auto last = std::exchange(sequence, nullptr);
+    if (!last) return;
+    last->Dispose();
+    if (!last->IsOver() && stage) stage->ShowStoredState();
 }
 
 void ParkShows::JumpTo(const LocationController& location) {
@@ -16,6 +19,7 @@ void ParkShows::JumpTo(const LocationController& location) {
 }
 
 bool ParkShows::Begin(ParkController& park, const LocationController& location) {
+    stage = &park;
     const bool wasActive = park.Owner().IsActive();
     park.Owner().SetActive(true);
     if (!wasActive) JumpTo(location);

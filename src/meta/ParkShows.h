@@ -19,7 +19,7 @@ public:
     void ShowLocation(ParkController& park, const std::string& locationId);
     /// Opens its location first, if need be.
     void ShowItem(ParkController& park, const std::string& itemId);
-    /// Gives up whatever runs.
+    /// Gives up whatever runs; the park looks as it is stored.
     void Dispose();
     void JumpTo(const LocationController& location);
 
@@ -32,6 +32,7 @@ private:
     ParkEvents& events;
     Action lookAround;
     std::shared_ptr<ShowSequence> sequence;
+    Ref<ParkController> stage;  // the park where it plays
 };
 
 }  // namespace Modules::Meta

@@ -31,6 +31,7 @@ public:
 
     void Run();
     void Dispose();
+    bool IsOver() const { return stepIndex == steps.size(); }
 
 private:
     void RunStep();

@@ -414,11 +414,37 @@ TEST_F(BuilderTemplateTest, OneVisitShowsEverythingThatIsDue) {
 
 TEST_F(BuilderTemplateTest, AShowTakesOverFromWhoeverLooksRound) {
     LookRound();
+    builder().UnlockService().UnlockItem("Balloons", "01");
+    builder().HideBuilder();
+    TakeHeard();
+    LookRound();  // and a finger points at it
     EXPECT_THROW(builder().StartFreeLook(), InvalidOperationError);
     builder().UnlockService().QueueLocationUnlock("Horror");
+    Statistics().SetCurrentStarsCount(9);
     EXPECT_TRUE(builder().TryShowUnlock());
     GoOn();
-    EXPECT_EQ(heard, "showed Horror continue finished exit ") << "one press, one way out";
+    EXPECT_EQ(heard, "showed Horror continue try02 Carousel02 continue finished exit ") << "one press, one way out";
+}
+
+TEST_F(BuilderTemplateTest, AShowTakesOverFromAnotherAtAnyMoment) {
+    Statistics().SetCurrentStarsCount(7);
+    FlowSequencer::Instance().SetState(State::BuilderUnlock);
+    ASSERT_TRUE(game.RunUntil([] { return Play::Find("Templates_Builder/UnlockPanel"); }));
+    EXPECT_TRUE(builder().TryShowUnlock());
+    GoOn();
+    EXPECT_EQ(heard, "showed try02 Balloons02 continue finished exit ");
+    EXPECT_EQ(Statistics().CurrentStarsCount(), 1);
+    // The lock is on its way; it is open, but empty; things drop in.
+    const auto moments = {std::pair("Horror", 0.5), std::pair("PiratesBonus", 1.2), std::pair("KitchenBonus", 2.2)};
+    for (const auto& [id, seconds] : moments) {
+        builder().UnlockService().QueueLocationUnlock(id);
+        EXPECT_TRUE(builder().TryShowUnlock());
+        game.Run(seconds);
+        builder().HideBuilder();
+        const Transform& location = Builder::BuilderController::Instance()->FindLocationController(id)->GetTransform();
+        for (const char* part : {"Terrain", "Icon", "Ground", "Pieces_initial"})
+            EXPECT_EQ(location.Find(part)->Owner().IsActive(), part[0] == 'G' || part[0] == 'P') << part << " of " << id;
+    }
 }
 
 TEST_F(BuilderTemplateTest, ADragFollowsTheCameraWhereverItLooks) {

@@ -28,6 +28,8 @@ void BuilderScreen::OnEnable() {
     Listen(closeButton->Click, this, [this] { events->ClickClose(); });
     Listen(events->ContinueButtonRequested, &BuilderScreen::BuilderEvents_OnContinueButtonRequested);
     Listen(events->CloseButtonRequested, &BuilderScreen::BuilderEvents_OnCloseButtonRequested);
+    // A show that is given up for another one leaves its choice open.
+    Listen(events->CameraMoveStarted, this, [this](const BuilderEvents::CameraMoveStartInfo&) { unlockPanel->Hide(false); });
     Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
     HideWaysOut();
     GetComponentInChildren<BuilderDecorations>(true)->SetActive(TheBuilder::Get().Mode() == BuilderMode::FreeLook);
