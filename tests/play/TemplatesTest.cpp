@@ -21,6 +21,7 @@
 #include "uikit/templates/builder/BuilderUnlockService.h"
 #include "uikit/templates/builder/CameraShakesContainer.h"
 #include "uikit/templates/builder/TrophiesService.h"
+#include "uikit/templates/builder/TrophyRoots.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;
@@ -30,6 +31,7 @@ using FlowKit::State;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::IsSupersetOf;
 using testing::StartsWith;
 
 /// The ready-made meta game, as ./play --scene Templates opens it.
@@ -410,6 +412,25 @@ TEST_F(BuilderTemplateTest, OneVisitShowsEverythingThatIsDue) {
     EXPECT_FALSE(builder().UnlockService().IsLocationQueued("KitchenBonus"));
     EXPECT_FALSE(builder().TryShowUnlock()) << "the next one is too dear";
     EXPECT_EQ(builder().UnlockService().GetNextUnlockPrice(), 9);
+}
+
+TEST_F(BuilderTemplateTest, WhateverIsOfferedHasItsPlace) {
+    LookRound();
+    const Builder::BuilderData& data = Builder::BuilderData::Instance();
+    const Builder::BuilderController& world = *Builder::BuilderController::Instance();
+    for (const std::string& id : data.LocationIds()) EXPECT_TRUE(world.FindLocationController(id)) << id;
+    EXPECT_THAT(data.LocationIds(), IsSupersetOf(data.LocationIdsUnlockedByDefault()));
+    EXPECT_THAT(data.LocationIds(), Contains(data.TrophiesLocationId()));
+    EXPECT_TRUE(data.CheckItemsOrderDuplicates(data.ItemsUnlockOrder()));
+    for (const Builder::ItemData& item : data.ItemsUnlockOrder()) {
+        EXPECT_TRUE(world.QueryItem(item.Id())) << item.Id();
+        for (const Builder::ItemVariant& look : item.Variants()) builder().Events().PreviewItemVariant({item.Id(), look.VariantId()});
+    }
+    for (const std::string& type : data.TrophyTypes()) {
+        EXPECT_TRUE(Builder::TrophyRoots::Instance()->GetTrophyRoot(type)) << type;
+        for (int level = 1; level <= builder().TrophiesService().GetMaxLevel(type); ++level)
+            EXPECT_TRUE(builder().TrophiesService().GetPrefabTrophy(type, level)) << type << level;
+    }
 }
 
 TEST_F(BuilderTemplateTest, AShowTakesOverFromWhoeverLooksRound) {
