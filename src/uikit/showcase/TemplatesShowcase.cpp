@@ -242,13 +242,14 @@ ScreenSettings TemplatesShowcase::MakeGallery() {
         for (size_t t = 0; t < data->tabs.size(); ++t) {
             const ShowcaseTab& from = data->tabs[t];
             auto tab = std::make_shared<GalleryTabData>();
+            const int selected = CustomPrefStore::GetInt(fmt::format("selected_{}", t));
             tab->icon = from.icon;
             tab->randomUnlockPrice = from.price;
             for (size_t k = 0; k < from.items.size(); ++k) {
                 auto item = std::make_shared<GalleryItemData>();
                 item->icon = from.items[k];
                 item->isOpened = static_cast<int>(k) < from.openedItems || CustomPrefStore::GetBool(fmt::format("collected_{}_{}", t, k));
-                item->isSelected = k == 0;
+                item->isSelected = static_cast<int>(k) == selected;
                 tab->itemsData.push_back(item);
             }
             tabs.push_back(tab);
@@ -261,7 +262,10 @@ ScreenSettings TemplatesShowcase::MakeGallery() {
                                    CustomPrefStore::SetBool(fmt::format("collected_{}_{}", tab, item), true);
                                    Say("collected");
                                }});
-    settings->SetOnItemSelected({this, [this](int, int, const Engine::Any&) { Say("selected"); }});
+    settings->SetOnItemSelected({this, [this](int tab, int item, const Engine::Any&) {
+                                     CustomPrefStore::SetInt(fmt::format("selected_{}", tab), item);
+                                     Say("selected");
+                                 }});
     return settings;
 }
 

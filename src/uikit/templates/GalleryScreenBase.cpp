@@ -112,6 +112,7 @@ void GalleryScreenBase::OnTabChanged(int index, bool forceRefresh) {
             ShowItems(p * PageSize(), std::min((p + 1) * PageSize(), count), page);
         }
     } else {
+        Tweens::Kill(verticalScroll);
         verticalScroll->SetVerticalPosition(1);
         ShowItems(0, count, gridLayoutGroup->GetTransform());
     }
@@ -180,10 +181,18 @@ void GalleryScreenBase::OnRandomRewardButtonClick() {
         IsNewItem(currentTabIndex, index, true);
         settings->AddCurrency()(-tab.randomUnlockPrice);
         moneyWidget->SetValueWithBounce(settings->GetCurrency()());
-        if (IsHorizontal()) horizontalScroll->SetActiveIndex(index / PageSize());
+        ScrollTo(index);
         settings->OnItemOpened().Call(currentTabIndex, index, data->customData);
     }
     CheckButtons();
+}
+
+void GalleryScreenBase::ScrollTo(int index) {
+    if (IsHorizontal()) return horizontalScroll->SetActiveIndex(index / PageSize());
+    const int row = index / gridColumnsCount, last = (static_cast<int>(Tab(currentTabIndex).itemsData.size()) - 1) / gridColumnsCount;
+    const float position = 1 - static_cast<float>(row) / static_cast<float>(std::max(last, 1));
+    using Engine::ScrollView;
+    Tweens::To(verticalScroll, &ScrollView::VerticalPosition, &ScrollView::SetVerticalPosition, position, itemScaleAnimationTime);
 }
 
 void GalleryScreenBase::SendAnalyticsEvent(int) { TemplateServices::SendVideoReward(RewardedVideoPlacements::Gallery); }

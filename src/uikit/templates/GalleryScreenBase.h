@@ -51,6 +51,8 @@ private:
     void ApplyGrid(Engine::LayoutGroup& grid) const;
     void ShowItems(int first, int end, Transform& parent);
     std::vector<int> ClosedItems(int tab) const;
+    /// Brings one into view.
+    void ScrollTo(int index);
     GalleryTabData& Tab(int index) const { return *settings->Data().at(static_cast<size_t>(index)); }
     int PageSize() const { return gridColumnsCount * gridColumnsCount; }
     bool IsHorizontal() const { return gridScrollDirection == GalleryScrollDirection::Horizontal; }
