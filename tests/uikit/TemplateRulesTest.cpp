@@ -34,6 +34,12 @@ TEST_F(TemplateRulesTest, TheWheelCountsWholePeriodsByTheLocalClock) {
     RouletteService::UpdateTimerStartTime(interval);
     EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1) << "after a week it begins anew";
     RouletteService::UpdateTimerStartTime({});  // nothing ever comes
+
+    RouletteService::SetIsRouletteUpdated(false);
+    Time::SkipWallClock(TimeSpan::FromDays(-400));
+    RouletteService::UpdateTimerStartTime(interval);
+    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1) << "nobody waits for longer than a period";
+    EXPECT_FALSE(RouletteService::IsRouletteUpdated());
 }
 
 TEST_F(TemplateRulesTest, OneDrawDecidesByTheWeights) {
