@@ -9,6 +9,8 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
+#include "framework/Services.h"
+#include "framework/abstraction/AbTest.h"
 #include "platform/TestServer.h"
 #include "play/Play.h"
 
@@ -92,13 +94,35 @@ TEST_F(PromotionsTest, AFilmAPageAndALastPictureFollowOneAnother) {
     EXPECT_FALSE(Play::Find("InterstitialView"));
 }
 
+TEST_F(PromotionsTest, AFilmStaysWatchedWhateverFollows) {
+    Begin({Art("VIDEO", "/film.mp4"), Art("PLAYABLE", "/page.html"), Art("IMAGE", "/end.jpg")});
+    game->Run(1);
+    auto* remote = Modules::General::Services::AbTestService()->GetTestData<CrossPromoAbTestData>();
+    remote->xPromoInterstitialIsVideoLooped = true;
+    remote->xPromoInterstitialCloseOnCLick = false;
+    std::vector<AdImpressionResult> results;
+    CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& result) { results.push_back(result); });
+    game->Run(10);  // a second and a half longer than it takes
+    EXPECT_TRUE(game->TapObject("InterstitialView/OpenStoreButton"));
+    EXPECT_TRUE(game->RunUntil([] { return Play::Find("AdWebView/Page"); }));
+    game->Run(0.5);
+    game->Tap({0.5f, 1 - 760.0f / 960});  // what leads to the store from the page
+    game->Run(0.5);
+    EXPECT_FALSE(Play::Find("AdWebView"));  // else it would lie over the last picture
+    EXPECT_TRUE(game->TapObject("InterstitialView/CloseButton"));
+    game->Run(0.2);
+    ASSERT_EQ(results.size(), 1u);
+    EXPECT_TRUE(results[0].IsWatched);
+    EXPECT_TRUE(results[0].IsClicked);
+}
+
 TEST_F(PromotionsTest, TheSmallWindowLeavesWithTheFirstTouch) {
-    Begin({Art("IMAGE", "/end.jpg")});
-    auto* window = Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>();
-    EXPECT_FALSE(window->IsVisible());  // there was none when the screen came up
+    Begin({Art("IMAGE", "/end.jpg")}, 4);
+    EXPECT_FALSE(Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>()->IsVisible());  // there was none when it came up
+    game->PlayLevel();
+    game->GoOn();
     Engine::SceneObject* promo = Play::Find("Promo");
-    promo->SetActive(false);
-    promo->SetActive(true);
+    auto* window = Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>();
     EXPECT_TRUE(game->RunUntil([&] { return window->IsPlaying(); }, 3));
     game->Run(0.8);
     game->SavePicture("ads_window");

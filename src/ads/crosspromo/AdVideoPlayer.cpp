@@ -10,7 +10,7 @@ using namespace Engine;
 
 static void Log(const std::string& text) { CrossPromoDebug::Log(CrossPromoDebug::Tags::VideoPlayer, text); }
 
-void AdVideoPlayer::OnWake() {
+void AdVideoPlayer::FindParts() {
     player = &Owner().RequireComponent<VideoPlayer>();
     picture = &Owner().RequireComponent<RawImage>();
 }
@@ -27,6 +27,7 @@ void AdVideoPlayer::OnUpdate() {
 }
 
 void AdVideoPlayer::OpenUrl(const std::string& path) {
+    FindParts();  // a window opens its film while its screen is being made, before this has woken
     Stop();
     seen = 0;
     Log("OpenUrl: " + path);
@@ -38,7 +39,6 @@ void AdVideoPlayer::Play() {
     if (IsPlaying()) return;
     isPlayInvoked = !IsReady();
     if (isPlayInvoked) return;
-    seen = 0;
     picture->SetEnabled(true);
     player->Play();
     Log("PLAY");

@@ -23,12 +23,13 @@ public:
     float Seen() const { return seen; }
 
 protected:
-    void OnWake() override;
+    void OnWake() override { FindParts(); }
     void OnEnable() override;
     void OnUpdate() override;
     void OnDisable() override { Stop(); }
 
 private:
+    void FindParts();
     void VideoPlayer_PrepareCompleted(Engine::VideoPlayer*);
     void VideoPlayer_ErrorReceived(Engine::VideoPlayer*, const std::string& message);
     void VideoPlayer_LoopPointReached(Engine::VideoPlayer*);

@@ -92,9 +92,11 @@ void InterstitialViewController::ShowCurrentCreative() {
 }
 
 void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
-    ++currentQueueIndex;
-    if (closesAtEnd && currentQueueIndex >= queue.size()) CloseAd();
-    else ShowCurrentCreative();
+    const bool isPage = currentQueueIndex < queue.size() && queue[currentQueueIndex] == &InterstitialViewController::ShowPlayable;
+    if (++currentQueueIndex < queue.size()) {
+        if (isPage) webView.Hide();  // it would lie over whatever comes
+        ShowCurrentCreative();
+    } else if (closesAtEnd) CloseAd();
 }
 
 void InterstitialViewController::ShowVideo() {
@@ -139,11 +141,6 @@ void InterstitialViewController::SkipButton_OnClick() {
     Log("SkipButton Pressed");
     PauseVideo();
     ShowNextCreative(false);
-}
-
-void InterstitialViewController::WebView_OnClosed() {
-    ShowNextCreative(true);
-    webView.Hide();
 }
 
 // ---- what lies over them

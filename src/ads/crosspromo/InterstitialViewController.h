@@ -49,7 +49,7 @@ private:
     void SkipButton_OnClick();
     void VideoPlayer_LoopPointReached(AdVideoPlayer*);
     void VideoPlayer_PrepareCompleted(AdVideoPlayer*);
-    void WebView_OnClosed();
+    void WebView_OnClosed() { ShowNextCreative(true); }
 
     Engine::Ref<AdVideoPlayer> videoPlayer;
     Engine::Ref<Engine::Button> closeButton, skipButton, openStoreButton, videoOverlayButton;
