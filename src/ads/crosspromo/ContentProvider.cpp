@@ -155,9 +155,9 @@ Task<ContentFilePtr> ContentProvider::RequestFileAsync(std::string url, std::str
     co_return co_await waiting;
 }
 
-Task<ContentFilePtr> ContentProvider::Download(std::string url, std::string extension, std::string promoType,
-                                               CancellationToken cancellationToken) {
-    const auto finish = [&] { return *std::exchange(cachedItems[url].download, std::nullopt); };
+Task<> ContentProvider::Download(std::string url, std::string extension, std::string promoType, CancellationToken cancellationToken) {
+    ContentFilePtr result;
+    std::exception_ptr error;
     try {
         const fs::path folder = DataPath() / promoType / extension;
         const fs::path file = TempPath() / (Random::NewGuid() + (extension.empty() ? "" : "." + extension));
@@ -167,16 +167,18 @@ Task<ContentFilePtr> ContentProvider::Download(std::string url, std::string exte
         CrossPromoDebug::Log(Tags::ContentProvider, fmt::format("URL: '{}' downloading complete with code {}", url, response.ResponseCode));
         Item& item = cachedItems[url];
         Take(item, response, folder);
-        const ContentFilePtr result = item.file;
-        const auto source = finish();
-        SaveContext(true);
-        source.SetResult(result);
-        co_return result;
+        result = item.file;
     } catch (const std::exception&) {
         CrossPromoDebug::Log(Tags::ContentProvider, "URL: '" + url + "' downloading aborted.");
-        finish().SetError(std::current_exception());
+        error = std::current_exception();
     }
-    co_return nullptr;
+    const auto source = *std::exchange(cachedItems[url].download, std::nullopt);
+    if (error) {
+        source.SetError(error);
+        co_return;
+    }
+    SaveContext(true);
+    source.SetResult(result);
 }
 
 void ContentProvider::Take(Item& item, const Http::DownloadFileResponse& response, const fs::path& folder) {
@@ -205,7 +207,8 @@ void ContentProvider::SaveContext(bool force) {
         saved = {std::nullopt, item.expirationDate, item.lastUseTime};
         if (item.file) saved.FileDescriptor = SavedFile{item.file->Path.string(), item.file->ETag};
     }
-    saving.Run([file = ContextFilePath(), text = WriteJson(context).dump()] { Files::WriteText(file, text); });
+    const std::string text = WriteJson(context).dump(-1, ' ', false, Json::error_handler_t::replace);  // a host's tag may be any bytes
+    saving.Run([file = ContextFilePath(), text] { Files::WriteText(file, text); });
 }
 
 }  // namespace CrossPromo

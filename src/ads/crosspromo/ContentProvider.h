@@ -56,8 +56,7 @@ private:
     void DeleteJunkFiles();
     void DeleteCacheFiles(double days);
     ContentProviderItemStatus StatusOf(const Item& item) const;
-    Engine::Task<ContentFilePtr> Download(std::string url, std::string extension, std::string promoType,
-                                          Engine::CancellationToken cancellationToken);
+    Engine::Task<> Download(std::string url, std::string extension, std::string promoType, Engine::CancellationToken cancellationToken);
     void Take(Item& item, const Http::DownloadFileResponse& response, const std::filesystem::path& folder);
 
     std::filesystem::path TempPath() const { return rootPath / "temp"; }

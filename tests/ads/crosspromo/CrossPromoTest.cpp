@@ -199,7 +199,7 @@ TEST_F(ContentProviderTest, EachFileIsDownloadedOnceAndAskedForAnewAfterTwoDays)
 }
 
 TEST_F(ContentProviderTest, TheCacheOutlivesTheGameButNotItsUse) {
-    server.Answer("/a", {{.body = "film"}});
+    server.Answer("/a", {{.body = "film", .headers = {{"ETag", "\"v\xE9\""}}}});  // a tag may be any bytes
     Open();
     const std::filesystem::path file = Get("/a")->Path;
     Open();
