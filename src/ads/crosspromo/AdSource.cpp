@@ -13,7 +13,8 @@ namespace CrossPromo {
 using namespace Engine;
 using Http::TaskExtensions;
 
-static constexpr int ReadyInterval = 1000, FailureDelay = 2000, RetryDelays[] = {0, 1000, 2000};  // milliseconds
+static constexpr int ReadyInterval = 1000, FailureDelay = 2000, LongestFailureDelay = 60'000,
+                     RetryDelays[] = {0, 1000, 2000};  // milliseconds
 
 template <class C, class D>
 void CommonAdSource<C, D>::Log(const std::string& text) const {
@@ -44,6 +45,8 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
     }
     ContentProvider* const provider = &contentProvider;
     bool isOver = false;
+    int failureDelay = FailureDelay;
+    size_t failures = 0;
     while (!token.IsCancelled() && !isOver) {
         if (IsAdAvailable()) {
             co_await TaskExtensions::DelayWithoutException(ReadyInterval, token);
@@ -61,9 +64,13 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
         }
         if (nextAdContent) {
             Log("next ad content is available");
+            failureDelay = FailureDelay, failures = 0;
             CrossPromoService::Instance().RaiseAdAvailableEvent(AdType());
         } else {
-            co_await TaskExtensions::DelayWithoutException(FailureDelay, token);
+            co_await TaskExtensions::DelayWithoutException(failureDelay, token);
+            if (++failures < impressionQueue->Count()) continue;
+            failureDelay = std::min(failureDelay * 2, LongestFailureDelay);  // none of them is there, so the server is asked less often
+            failures = 0;
         }
     }
     Log("Exit from loading cycle.");
