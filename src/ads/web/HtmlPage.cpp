@@ -1,8 +1,11 @@
 #include "ads/web/HtmlPage.h"
 
+#include <gumbo.h>
+
 #include <cmath>
 
 #include "engine/base/Json.h"
+#include "engine/base/Text.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Font.h"
 #include "engine/ui/TextBlock.h"
@@ -22,6 +25,44 @@ h1 { font-size: 2em; font-weight: bold; } h2 { font-size: 1.5em; font-weight: bo
 b, strong { font-weight: bold; } i, em { font-style: italic; } a { color: #0000ee; text-decoration: underline; }
 table { display: table; border-spacing: 2px; border-collapse: separate; } tr { display: table-row; }
 tbody { display: table-row-group; } td, th { display: table-cell; vertical-align: middle; padding: 1px; } img { display: inline-block; })";
+
+// What takes longest within these takes about as long as two frames.
+static constexpr size_t LongestPage = 16'000;
+static constexpr int DeepestPart = 40, WidestCell = 50;
+
+/// Without scripts, which nobody runs, and the pictures inside the text, which nobody shows: both are long.
+static std::string WhatIsShown(const std::string& text) {
+    const std::string tags = ToLower(text);
+    std::string rest;
+    for (size_t at = 0; at < text.size();) {
+        const size_t script = std::min(tags.find("<script", at), text.size());
+        rest.append(text, at, script - at);
+        at = std::min(tags.find("</script", script), text.size());  // an end without a beginning means nothing
+    }
+    for (size_t at = 0; (at = rest.find(";base64,", at)) != std::string::npos;) rest.erase(at, rest.find_first_of("\"') >", at) - at);
+    return rest;
+}
+
+static bool IsEasy(const GumboNode& node, int depth) {
+    if (node.type != GUMBO_NODE_ELEMENT) return true;
+    const GumboAttribute* columns = gumbo_get_attribute(&node.v.element.attributes, "colspan");
+    if (depth > DeepestPart || (columns && std::atoi(columns->value) > WidestCell)) return false;
+    const GumboVector& parts = node.v.element.children;
+    return std::all_of(parts.data, parts.data + parts.length,
+                       [&](const void* part) { return IsEasy(*static_cast<const GumboNode*>(part), depth + 1); });
+}
+
+std::string HtmlPage::Prepare(const std::string& text) {
+    std::string rest = WhatIsShown(text);
+    bool isEasy = rest.size() <= LongestPage;
+    if (isEasy) {
+        GumboOutput* tree = gumbo_parse(rest.c_str());
+        isEasy = IsEasy(*tree->root, 0);
+        gumbo_destroy_output(&kGumboDefaultOptions, tree);
+    }
+    if (!isEasy) throw Error("It is too long or too intricate");
+    return rest;
+}
 
 HtmlPage::HtmlPage(const std::string& text, int width, int height) : width(width), height(height) {
     rules.load_master_stylesheet(MasterRules);

@@ -12,6 +12,10 @@ namespace Web {
 /// its pictures are those that the game has itself.
 class HtmlPage final : public litehtml::document_container {
 public:
+    /// What can be shown of a page. An error when that is so much that the game would stand still while it is laid out.
+    /// For a worker.
+    static std::string Prepare(const std::string& text);
+
     HtmlPage(const std::string& text, int width, int height);
 
     int Height() const { return document->height(); }

@@ -19,11 +19,16 @@ void WebView::OnWake() {
 }
 
 Task<> WebView::Load(std::filesystem::path file) {
-    const Task<std::optional<std::string>> task = Workers::Run([file] { return Files::ReadText(file); });
+    const Task<std::string> task = Workers::Run([file] {
+        const std::optional<std::string> text = Files::ReadText(file);
+        if (!text) throw IoError("There is no " + file.string());
+        return HtmlPage::Prepare(*text);
+    });
     int status = NotFound;
     try {
-        const std::optional<std::string> text = co_await task;
-        if (text) Open(*text), status = Ok;
+        const std::string text = co_await task;
+        Open(text);
+        status = Ok;
     } catch (const std::exception& error) {
         Log::Warning("The page cannot be shown: {}", error.what());
     }
