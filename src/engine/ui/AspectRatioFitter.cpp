@@ -19,7 +19,8 @@ void AspectRatioFitter::Fit() {
     const Vector2& room = parent->Size();
     rect->SetAnchors(Vector2(0.5f), Vector2(0.5f));
     rect->SetAnchoredPosition(Vector2(0));
-    rect->SetSizeDelta(room.x < room.y * ratio ? Vector2(room.x, room.x / ratio) : Vector2(room.y * ratio, room.y));
+    const bool isNarrow = room.x < room.y * ratio;
+    rect->SetSizeDelta(isNarrow != covers ? Vector2(room.x, room.x / ratio) : Vector2(room.y * ratio, room.y));
 }
 
 }  // namespace Engine

@@ -3,7 +3,8 @@
 
 namespace Engine {
 
-/// Makes its rectangle as large as it fits into the one above without losing its shape: for films and photos.
+/// Makes its rectangle as large as it fits into the one above without losing its shape: for films and photos. One that
+/// covers leaves nothing of it free; a mask cuts off what is over.
 class AspectRatioFitter final : public Component {
 public:
     float Ratio() const { return ratio; }
@@ -17,7 +18,8 @@ private:
     void Fit();
 
     float ratio = 1;
-    REFLECT(AspectRatioFitter, Component, ratio)
+    bool covers = false;
+    REFLECT(AspectRatioFitter, Component, ratio, covers)
 };
 
 }  // namespace Engine
