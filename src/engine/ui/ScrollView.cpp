@@ -53,9 +53,12 @@ Vector2 ScrollView::ScrollPosition() const {
     return position;
 }
 
-void ScrollView::SetScrollPosition(const Vector2& value) {
+void ScrollView::SetPosition(int axis, float value) {
     StopMovement();
-    MoveBy((ScrollPosition() - value) * Room());
+    Vector2 way(0);
+    if (const float room = Room()[axis]; room > 0) way[axis] = (ScrollPosition()[axis] - value) * room;
+    else way[axis] = -Beyond()[axis];  // what fits in has one place only
+    MoveBy(way);
 }
 
 void ScrollView::MoveBy(const Vector2& way) {

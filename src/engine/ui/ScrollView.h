@@ -20,11 +20,10 @@ public:
     /// Where one looks, for each direction: 0 at the left and lower end, 1 at the other; beyond them while
     /// it springs. 0 when everything fits in. Setting it ends its glide.
     Vector2 ScrollPosition() const;
-    void SetScrollPosition(const Vector2& value);
     float HorizontalPosition() const { return ScrollPosition().x; }
-    void SetHorizontalPosition(float value) { SetScrollPosition({value, ScrollPosition().y}); }
+    void SetHorizontalPosition(float value) { SetPosition(0, value); }
     float VerticalPosition() const { return ScrollPosition().y; }
-    void SetVerticalPosition(float value) { SetScrollPosition({ScrollPosition().x, value}); }
+    void SetVerticalPosition(float value) { SetPosition(1, value); }
 
     /// Units of the canvas in a second.
     const Vector2& Velocity() const { return velocity; }
@@ -46,6 +45,7 @@ protected:
 private:
     Vector2 Room() const;    // how far the content can go
     Vector2 Beyond() const;  // how far it is beyond its ends
+    void SetPosition(int axis, float value);
     void MoveBy(const Vector2& way);
 
     bool isDragging = false;

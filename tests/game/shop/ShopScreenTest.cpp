@@ -131,6 +131,14 @@ TEST_F(ShopPagesTest, TheRowFollowsTheFingerInTheSameFrame) {
     }
 }
 
+TEST_F(ShopPagesTest, ATabWithOnePageShowsItWhereverOneHasLeafedTo) {
+    pages->SetHorizontalPosition(1);
+    RunFrames(1);
+    shop->GetTransform().Find("Tabs/TabCannon")->GetComponent<Button>()->Press();
+    Run(1);
+    EXPECT_EQ(Way(), 0);
+}
+
 TEST_F(ShopPagesTest, LetGoItComesToRestOnAPage) {
     struct Case {
         const char* what;
