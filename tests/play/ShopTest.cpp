@@ -1,4 +1,5 @@
 #include "engine/EngineTest.h"
+#include "engine/ui/Label.h"
 #include "game/GameManager.h"
 #include "game/shop/ShopService.h"
 #include "play/KilledGame.h"
@@ -39,6 +40,16 @@ TEST_F(ShopPlayTest, APurchaseIsPresentedAndThenFoundInItsCell) {
     EXPECT_GT(swelled, 1.2f);
     game->SaveFilm("prizes_purchase");
     Tap("Gui_Screens_Shop/Close");  // nothing lies in the way any more
+}
+
+TEST_F(ShopPlayTest, TheCounterIsRightAfterAPurchaseDuringAFlightOfCoins) {
+    EnterShop(300);
+    Tap("Gui_Screens_Shop/AdsButton/Button");
+    EXPECT_TRUE(game->RunUntil([] { return Wealth::Now().money > 300; }));
+    game->Run(0.2);
+    Tap("Gui_Screens_Shop/OpenNew/Available");
+    game->Run(4);
+    EXPECT_EQ(Play::Find("Gui_Screens_Shop/Tickets")->GetComponentInChildren<Label>()->text, std::to_string(Wealth::Now().money));
 }
 
 TEST_F(ShopPlayTest, KilledAtAnyMomentOfAPurchaseThereIsTheMoneyOrTheThing) {

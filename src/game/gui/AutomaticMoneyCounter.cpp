@@ -25,7 +25,10 @@ void AutomaticMoneyCounter::SetAmount(int newAmount, bool shouldAnimate) {
     Tweens::Kill(this, TweenMatch::Id);
     const int old = std::exchange(savedAmount, newAmount);
     if (!shouldAnimate) moneyLabel->text = MoneyFormat::GetString(newAmount);
-    else if (old < newAmount) ShowFlyAnimation(flyAnimationRoot, {this, [this, old, newAmount] { ShowChangeAnimation(old, newAmount); }});
+    else if (old < newAmount)
+        ShowFlyAnimation(flyAnimationRoot, {this, [this, old, newAmount] {
+                                                if (savedAmount >= newAmount) ShowChangeAnimation(old, newAmount);  // not spent meanwhile
+                                            }});
     else ShowChangeAnimation(old, newAmount);
 }
 
