@@ -146,6 +146,14 @@ TEST_F(WidgetsTest, KeysPopInAndGoFromTheLast) {
               "..."
               "shown hidden");
     EXPECT_EQ(panel->GetComponent<CanvasGroup>()->alpha, 0);
+
+    panel->Show(3);
+    EXPECT_TRUE(panel->TrySpendKey());  // before it has come
+    Run(0.35);
+    EXPECT_EQ(shown(), "~~.");
+    EXPECT_TRUE(panel->TrySpendKey());  // while it grows
+    Run(0.8);
+    EXPECT_EQ(shown(), "o..");
 }
 
 class HorizontalScrollTest : public WidgetsTest {

@@ -13,7 +13,11 @@ void BaseKeysPanel::ShowKeys(int keysCount, const Engine::Action& callback) {
     auto keys = Tweens::Sequence();
     for (int i = 0; i < activeKeysCount; ++i)
         keys.Insert(keysTimeOffset * static_cast<float>(i),
-                    ScaleKey(i, 1, keysScaleUpDuration, keysScaleUpCurve).OnComplete(this, [this, i] { ShowEffect(i); }));
+                    {this, [this, i] {
+                         if (i >= activeKeysCount) return;  // spent before it came
+                         ScaleKey(i, 1, keysScaleUpDuration, keysScaleUpCurve).OnComplete(this, [this, i] { ShowEffect(i); });
+                     }});
+    keys.Wait(keysScaleUpDuration);
     movement = Tweens::Sequence()
                    .SetTarget(this)
                    .Append(Tweens::Fade(canvasGroup, 1, fadeInDuration).SetEase(fadeInCurve))
@@ -36,7 +40,7 @@ void BaseKeysPanel::HideKeys(const Engine::Action& callback) {
 
 bool BaseKeysPanel::TryHideLastKey() {
     if (activeKeysCount == 0) return false;
-    ScaleKey(--activeKeysCount, 0, keysScaleDownDuration, keysScaleDownCurve).SetTarget(this);
+    ScaleKey(--activeKeysCount, 0, keysScaleDownDuration, keysScaleDownCurve);
     return true;
 }
 
@@ -53,7 +57,9 @@ void BaseKeysPanel::ResetKeys() {
 }
 
 Engine::Tween BaseKeysPanel::ScaleKey(int index, float scale, float duration, const Engine::Curve& curve) {
-    return Tweens::Scale(keyIcons[static_cast<size_t>(index)], scale, duration).SetEase(curve);
+    const Engine::Image* key = keyIcons[static_cast<size_t>(index)];
+    Tweens::Kill(key, Engine::TweenMatch::Id);  // it may still grow
+    return Tweens::Scale(key, scale, duration).SetEase(curve).SetId(key).SetTarget(this);
 }
 
 void BaseKeysPanel::ShowEffect(int index) {
