@@ -16,6 +16,12 @@ static void Keep(AbTestData& data, T AbTestData::*value, const char* name, doubl
     data.*value = AbTestData().*value;
 }
 
+static void Keep(AbTestData& data, std::vector<int> AbTestData::*list, const char* name, size_t least) {
+    if ((data.*list).size() >= least) return;
+    Log::Warning("The remote list {} is too short to be played with, the built-in one is used", name);
+    data.*list = AbTestData().*list;
+}
+
 void AbTestData::AfterRead() {
     const auto keep = [&](auto value, const char* name, double least, double most) { Keep(*this, value, name, least, most); };
     keep(&AbTestData::controlSensitivityMultiplier, "controlSensitivityMultiplier", 0.01, 100);
@@ -29,6 +35,8 @@ void AbTestData::AfterRead() {
     keep(&AbTestData::cannonShotSpeedMultiplier, "cannonShotSpeedMultiplier", 0.05, 20);
     keep(&AbTestData::cannonShotDamageMultiplier, "cannonShotDamageMultiplier", 0.01, 1000);
     keep(&AbTestData::levelRewardTickets, "levelRewardTickets", 0, 1'000'000);
+    Keep(*this, &AbTestData::bestPrizeOpenIndices, "bestPrizeOpenIndices", 1);
+    Keep(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 2);  // the first gives way to a thing that is won once only
     const auto known = EnumValues<Mirovane::ControlMode>();
     if (std::ranges::find(known, controlMode) == known.end()) {
         Log::Warning("There is no control mode {}, the built-in one is used", static_cast<int>(controlMode));

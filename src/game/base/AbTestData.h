@@ -41,7 +41,7 @@ struct AbTestData final : Object, IAbTestData {
     float rouletteNoSkinTicketsMultiplier = 1;
     int keyTargetIndex = -1;
 
-    /// What comes from outside may be anything: a number that no level could be played with gives way to the built-in one.
+    /// What comes from outside may be anything: what nobody could play with gives way to the built-in value.
     void AfterRead();
 
     REFLECT(AbTestData, Object, controlSensitivityMultiplier, autoRotateSpeedDegreesPerSecond, autoAttackAngleSpeedDegreesPerSecond,

@@ -39,7 +39,6 @@ Data::RewardItemPtr NineChests::GetBestPrize() {
 
 int NineChests::BestPrizeOpenIndex() {
     const std::vector<int>& indices = GetAbTestData().bestPrizeOpenIndices;
-    if (indices.empty()) return 0;
     const int index = prefsService->GetInt(Hc::PrefsKeys::Chests::BestPrizeIndex, 0);
     return std::clamp(indices[static_cast<size_t>(std::max(index, 0)) % indices.size()], 0, 8);
 }

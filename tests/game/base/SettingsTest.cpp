@@ -27,18 +27,23 @@ TEST_F(SettingsTest, EverySettingsFileLoads) {
     EXPECT_GT(count, 150);
 }
 
-TEST_F(SettingsTest, RemoteNumbersThatNobodyCanPlayWithChangeNothing) {
+TEST_F(SettingsTest, RemoteValuesThatNobodyCanPlayWithChangeNothing) {
     AbTestData data;
     ExpectLog("cannot be played with");
     ExpectLog("There is no control mode 77");
+    ExpectLog("bestPrizeOpenIndices is too short");
+    ExpectLog("rouletteTicketRewards is too short");
     ReadJsonLoosely(Json::parse(R"({ "cannonShotSpeedMultiplier": 0, "autoRotateSpeedDegreesPerSecond": 1e30, "controlMode": 77,
-                                     "cannonShotDamageMultiplier": 2, "levelRewardTickets": -5 })"),
+                                     "cannonShotDamageMultiplier": 2, "levelRewardTickets": -5, "bestPrizeOpenIndices": [],
+                                     "rouletteTicketRewards": [50] })"),
                     {&TypeOf<AbTestData>(), &data});
     EXPECT_EQ(data.cannonShotSpeedMultiplier, 1);
     EXPECT_EQ(data.autoRotateSpeedDegreesPerSecond, 1440);
     EXPECT_EQ(data.controlMode, ControlMode::AutoRotateAndTilt);
     EXPECT_EQ(data.levelRewardTickets, 45);
     EXPECT_EQ(data.cannonShotDamageMultiplier, 2);
+    EXPECT_EQ(data.bestPrizeOpenIndices, AbTestData().bestPrizeOpenIndices);
+    EXPECT_EQ(data.rouletteTicketRewards, AbTestData().rouletteTicketRewards);
 }
 
 TEST_F(SettingsTest, EveryLevelOfTheBuiltInSequenceHasData) {
