@@ -8,6 +8,7 @@
 #include "game/base/LevelEvents.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
+#include "game/base/RewardedVideos.h"
 #include "game/base/TimeService.h"
 #include "game/levels/LevelService.h"
 
@@ -30,7 +31,7 @@ void AnalyticsController::OnEnable() {
     Listen(events.BossEvents().LevelLost, &AnalyticsController::BossEvents_OnLevelLost);
     Listen(events.BossEvents().ExtraTryResponse, &AnalyticsController::BossEvents_OnExtraTryResponse);
 
-    Listen(events.GalleryEvents().AdTicketsShown, this, [this] { OnRewarded("gallery"); });
+    Listen(events.GalleryEvents().AdTicketsShown, this, [this] { OnRewarded(RewardedVideoPlacements::Gallery); });
     Listen(events.ResultEvents().AdTicketsReceived, &AnalyticsController::OnRewarded);
     Listen(events.ResultEvents().AdStarsReceived, &AnalyticsController::OnRewarded);
     Listen(events.ChestEvents().NineChestsAdKeysReceived, &AnalyticsController::OnRewarded);

@@ -1,11 +1,7 @@
 #include "game/ads/RewardedVideoAbTestData.h"
+#include "game/base/RewardedVideos.h"
 
 namespace Mirovane {
-
-std::string RewardedVideoRewards::GetWithTicketsCount(int count) { return Tickets + "_" + std::to_string(count); }
-std::string RewardedVideoRewards::GetWithFunFairItemVariant(const std::string& itemId, const std::string& variantId) {
-    return FunFair + "_" + itemId + "_" + variantId;
-}
 
 namespace RewardSettingsFactory {
 

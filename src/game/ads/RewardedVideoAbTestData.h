@@ -1,29 +1,12 @@
 #pragma once
 #include "framework/abstraction/AbTest.h"
-#include "game/base/InventoryItem.h"
+#include "game/base/Game.h"
 
 namespace Mirovane {
 
 using Modules::General::AbTestRvSettings;
 using Modules::General::RewardedVideoShowingAdsState;
 using Modules::General::RvPlacementAbTestData;
-
-/// Where somebody may watch a video for a reward.
-namespace RewardedVideoPlacements {
-inline const std::string BossExtraTry = "boss_extra_try", Gallery = "gallery", ResultTickets = "result_tickets",
-                         ResultTicketsBonus = "result_tickets_bonus", ResultStars = "result_stars", SingleChest = "single_chest",
-                         FunFairUnlock = "fun_fair_unlock", MetaShop = "meta_shop", DailyReward = "daily_reward", Roulette = "roulette",
-                         PowerMeter = "power_meter", FunFairDecor = "fun_fair_decor";
-}
-
-/// What the rewards are called in statistics.
-namespace RewardedVideoRewards {
-inline const std::string BossExtraTry = "extra_try", Tickets = "tickets", Stars = "stars", Keys = "keys", FunFair = "fun_fair",
-                         Spin = "spin", SuperHit = "super_hit", MegaHit = "mega_hit";
-std::string GetWithTicketsCount(int count);
-inline std::string GetWithInventoryItem(const InventoryItem& item) { return item.ToString(); }
-std::string GetWithFunFairItemVariant(const std::string& itemId, const std::string& variantId);
-}  // namespace RewardedVideoRewards
 
 /// The offers that the game begins with, level by level.
 namespace RewardSettingsFactory {

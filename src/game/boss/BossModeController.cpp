@@ -7,6 +7,7 @@
 #include "framework/Services.h"
 #include "framework/abstraction/Advertising.h"
 #include "game/base/LevelEvents.h"
+#include "game/base/RewardedVideos.h"
 #include "game/boss/GrindablesRack.h"
 #include "game/grinding/GrindingController.h"
 #include "game/gui/ConfettiHelper.h"
@@ -112,7 +113,7 @@ void BossModeController::LoadGrindableToCannonIfNeeded() {
         else motion.Then(&gameEventService->BossEvents(), &BossEvents::BeginTargetFallDown);  // the boss comes first
         return;
     }
-    const auto settings = Modules::General::Services::AdvertisingManager()->GetPlacementSettings("boss_extra_try");
+    const auto settings = Modules::General::Services::AdvertisingManager()->GetPlacementSettings(RewardedVideoPlacements::BossExtraTry);
     if (settings.showAdsState == RewardedVideoShowingAdsState::None || wasExtraTryUsed) LoseLevel();
     else gameEventService->BossEvents().RequestExtraTry();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/base/Game.h"
+#include "game/base/RewardedVideos.h"
 #include "game/gui/CancellableRewardVideoButton.h"
 #include "meta/DecorCell.h"
 
@@ -10,7 +11,7 @@ using Modules::Meta::DecorObject;
 /// One of the fun fair's decorations in the panel.
 class DecorCell final : public Modules::Meta::DecorCell<CancellableRewardVideoButton> {
 public:
-    static constexpr const char* RewardedButtonPlacement = "fun_fair_unlock";
+    static constexpr const char* RewardedButtonPlacement = RewardedVideoPlacements::FunFairUnlock;
     void Initialize(DecorObject* newDecorObject, RewardedVideoShowingAdsState state) {
         Show(newDecorObject, state, RewardedButtonPlacement);
     }

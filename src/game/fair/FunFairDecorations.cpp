@@ -8,12 +8,13 @@
 #include "game/base/FunFairEvents.h"
 #include "game/base/GameEventService.h"
 #include "game/base/Paths.h"
+#include "game/base/RewardedVideos.h"
 #include "game/fair/FunFairDecorService.h"
 
 namespace Mirovane {
 
 RewardedVideoShowingAdsState FunFairDecorations::ShowingAdsState() {
-    return Modules::General::Services::AdvertisingManager()->GetPlacementSettings("fun_fair_decor").showAdsState;
+    return Modules::General::Services::AdvertisingManager()->GetPlacementSettings(RewardedVideoPlacements::FunFairDecor).showAdsState;
 }
 
 void FunFairDecorations::OnEnable() {

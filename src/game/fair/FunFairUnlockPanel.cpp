@@ -6,6 +6,7 @@
 #include "game/base/CurrencyService.h"
 #include "game/base/FunFairEvents.h"
 #include "game/base/GameEventService.h"
+#include "game/base/RewardedVideos.h"
 #include "game/fair/FunFairUnlockService.h"
 
 namespace Mirovane {
@@ -42,7 +43,7 @@ void FunFairUnlockPanel::PreviewSelectedVariant() {
 
 void FunFairUnlockPanel::RewardedVideoButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender, AdActionResultType result) {
     if (result != AdActionResultType::Success) return;
-    const std::string rewardName = "fun_fair_" + itemId + "_" + selectedCell->Variant().VariantId();
+    const std::string rewardName = RewardedVideoRewards::GetWithFunFairItemVariant(itemId, selectedCell->Variant().VariantId());
     ServicesHub::Instance().GameEventService().FunFairEvents().UnlockItemForRewardedVideo({sender->Placement(), rewardName});
     UnlockSelectedVariant();
 }

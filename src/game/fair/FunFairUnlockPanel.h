@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/RewardedVideos.h"
 #include "game/fair/FunFairVariantCell.h"
 #include "meta/UnlockPanel.h"
 
@@ -7,7 +8,7 @@ namespace Mirovane {
 /// The choice how a new item of the fun fair looks. Hammers build it.
 class FunFairUnlockPanel final : public Modules::Meta::UnlockPanel<FunFairUnlockPanel, FunFairVariantCell> {
 public:
-    static constexpr const char* RewardedVideoPlacement = "fun_fair_unlock";
+    static constexpr const char* RewardedVideoPlacement = RewardedVideoPlacements::FunFairUnlock;
     void SetItemId(const std::string& newItemId);
 
 protected:

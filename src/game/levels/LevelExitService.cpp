@@ -10,6 +10,7 @@
 #include "game/base/CurrencyService.h"
 #include "game/base/FunFairEvents.h"
 #include "game/base/LevelEvents.h"
+#include "game/base/RewardedVideos.h"
 #include "game/chests/ChestsService.h"
 #include "game/chests/SingleChestScreen.h"
 #include "game/fair/FunFairVisualService.h"
@@ -78,7 +79,7 @@ void LevelExitServiceImpl::Reset() {
 }
 
 bool LevelExitServiceImpl::ChestScreenBlock() {
-    const bool isSingleChestOn = IsPlacementOn("single_chest");
+    const bool isSingleChestOn = IsPlacementOn(RewardedVideoPlacements::SingleChest);
     if (currencyService->GetKeys() >= NineChests::KeysRequiredToShowScreen) {
         screenService->ShowScreen(ScreenType::Chests);
         return true;
@@ -90,7 +91,7 @@ bool LevelExitServiceImpl::ChestScreenBlock() {
 }
 
 bool LevelExitServiceImpl::MetaShopBlock() {
-    if (!IsPlacementOn("meta_shop")) return false;
+    if (!IsPlacementOn(RewardedVideoPlacements::MetaShop)) return false;
     int locked = 0;
     for (const InventoryItemType type : Data::DataHub::Instance().MetaShop()->ItemTypesOrder())
         locked += shopService->RewardItemsController().GetLockedCount(type);
@@ -100,7 +101,8 @@ bool LevelExitServiceImpl::MetaShopBlock() {
 }
 
 bool LevelExitServiceImpl::PowerMeterBlock() {
-    if (!IsPlacementOn("power_meter") || !powerMeterService->CanHit() || !powerMeterService->HasLockedRewardItems()) return false;
+    if (!IsPlacementOn(RewardedVideoPlacements::PowerMeter) || !powerMeterService->CanHit() || !powerMeterService->HasLockedRewardItems())
+        return false;
     screenService->ShowScreen(ScreenType::PowerMeter);
     return true;
 }

@@ -4,6 +4,7 @@
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/MetaEvents.h"
+#include "game/base/RewardedVideos.h"
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardTicketsPanel.h"
 #include "game/levels/LevelExitService.h"
@@ -14,7 +15,7 @@
 
 namespace Mirovane::PowerMeter {
 
-static constexpr const char* Placement = "power_meter";
+static constexpr const char* Placement = RewardedVideoPlacements::PowerMeter;
 
 void PowerMeterScreen::OnWake() {
     ServicesHub& hub = ServicesHub::Instance();
@@ -59,7 +60,8 @@ void PowerMeterScreen::Hit() {
 void PowerMeterScreen::RewardedButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* button, AdActionResultType result) {
     if (result != AdActionResultType::Success) return;
     Hit();
-    gameEventService->PowerMeterEvents().SucceedRewardedVideo({Placement, button == superHitRewardedButton ? "super_hit" : "mega_hit"});
+    gameEventService->PowerMeterEvents().SucceedRewardedVideo(
+        {Placement, button == superHitRewardedButton ? RewardedVideoRewards::SuperHit : RewardedVideoRewards::MegaHit});
 }
 
 void PowerMeterScreen::ShowButtons(int hits) {

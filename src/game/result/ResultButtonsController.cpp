@@ -4,6 +4,7 @@
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/base/RewardedVideos.h"
 #include "game/fair/FunFairUnlockService.h"
 #include "game/gui/MoneyFormat.h"
 
@@ -13,8 +14,8 @@ void ResultButtonsController::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
     funFairUnlockService = &ServicesHub::Instance().FunFairUnlockService();
     GetTransform().SetLocalScale(0);
-    getTicketsAdsButton->Initialize("result_tickets");
-    getStarsAdsButton->Initialize("result_stars");
+    getTicketsAdsButton->Initialize(RewardedVideoPlacements::ResultTickets);
+    getStarsAdsButton->Initialize(RewardedVideoPlacements::ResultStars);
 }
 
 void ResultButtonsController::OnEnable() {

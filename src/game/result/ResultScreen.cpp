@@ -6,6 +6,7 @@
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/LevelTypeExtension.h"
+#include "game/base/RewardedVideos.h"
 #include "game/fair/FunFairUnlockService.h"
 #include "game/gui/AutomaticMoneyCounter.h"
 #include "game/gui/MoneyFormat.h"
@@ -56,10 +57,10 @@ void ResultScreen::OnDestroy() {
 ResultScreen::Offer ResultScreen::GetExtraTicketsRewardInfo() const {
     auto& advertising = *Modules::General::Services::AdvertisingManager();
     if (LevelTypeExtension::IsBonus(levelService->ActiveLevel()->LevelInfo().LevelType())) {
-        const auto settings = advertising.GetPlacementSettings("result_tickets_bonus");
+        const auto settings = advertising.GetPlacementSettings(RewardedVideoPlacements::ResultTicketsBonus);
         return {settings.showAdsState, resultService->TotalTicketsReward() * (static_cast<int>(settings.reward) - 1)};
     }
-    const auto settings = advertising.GetPlacementSettings("result_tickets");
+    const auto settings = advertising.GetPlacementSettings(RewardedVideoPlacements::ResultTickets);
     return {settings.showAdsState, static_cast<int>(settings.reward)};
 }
 

@@ -7,6 +7,7 @@
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/base/MetaEvents.h"
+#include "game/base/RewardedVideos.h"
 #include "game/roulette/RouletteService.h"
 #include "game/shop/PaidPrizes.h"
 #include "game/shop/ShopService.h"
@@ -31,7 +32,7 @@ void RouletteScreen::OnWake() {
     sounds = &hub.Sounds();
     rouletteData = Data::DataHub::Instance().Roulette();
     UpdateSpinButtons();
-    rewardedVideoButton->Initialize("roulette");
+    rewardedVideoButton->Initialize(RewardedVideoPlacements::Roulette);
     SetReward(rouletteService->LastRewardData());
     spinEffect->Stop();
     ShowCountdown();
@@ -178,7 +179,7 @@ void RouletteScreen::RewardedVideoButton_OnRewardedVideoButtonShow(CancellableRe
     if (result != AdActionResultType::Success) return;
     if (isIdle) Spin(Price::Video);
     else isAnotherSpinPaid = true;
-    gameEventService->RouletteEvents().SucceedRewardedVideo({"roulette", "spin"});
+    gameEventService->RouletteEvents().SucceedRewardedVideo({RewardedVideoPlacements::Roulette, RewardedVideoRewards::Spin});
 }
 
 void RouletteScreen::CloseButton_OnClick() {

@@ -4,6 +4,7 @@
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
+#include "game/base/RewardedVideos.h"
 #include "game/sound/SoundCues.h"
 
 namespace Mirovane {
@@ -16,7 +17,7 @@ void ShopScreen::OnWake() {
     shopData = Data::DataHub::Instance().Shop();
     ticketsCounter->SetFlyAnimationRoot(&adsButton->GetTransform());
     Owner().AddComponent<ShopSoundsController>();
-    adsButton->Initialize("gallery");
+    adsButton->Initialize(RewardedVideoPlacements::Gallery);
 }
 
 void ShopScreen::OnEnable() {

@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "game/base/InventoryItem.h"
+#include "game/base/RewardedVideos.h"
 #include "game/shop/IRewardItem.h"
 
 namespace Mirovane::Data {
@@ -15,7 +16,7 @@ public:
     int RewardAmount() const override { return rewardAmount; }
     Sprite* GetIcon() const override;
     std::optional<InventoryItem> CreateInventoryItem() const override { return std::nullopt; }
-    std::string GetRewardName() const override { return fmt::format("tickets_{}", rewardAmount); }
+    std::string GetRewardName() const override { return RewardedVideoRewards::GetWithTicketsCount(rewardAmount); }
     bool TryGive() override;
 
 private:
