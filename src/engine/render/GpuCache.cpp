@@ -178,6 +178,7 @@ void GpuCache::AddUniform(Program& program, const Shader& shader, const char* un
     if (type == GL_SAMPLER_2D_SHADOW) return glUniform1i(location, ShadowUnit);
     if (std::strcmp(uniform, "_ShadowDepth") == 0) return glUniform1i(location, ShadowDepthUnit);
     if (std::strcmp(uniform, "_ShadowBlocks") == 0) return glUniform1i(location, ShadowBlockUnit);
+    if (std::strcmp(uniform, "_Depth") == 0) return glUniform1i(location, DepthUnit);
     if (const Shader::Property* property = shader.FindProperty(uniform)) {
         if (property->kind != Shader::Kind::Texture) return program.values.push_back({location, *property});
         const auto unit = static_cast<int>(program.textures.size());

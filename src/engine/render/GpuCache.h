@@ -78,6 +78,7 @@ public:
     static constexpr GLuint SceneBlock = 0;  // binding of the camera's and the light's values
     // Texture units of the shadow map: compared, as plain depth, and by blocks.
     static constexpr GLuint ShadowUnit = 15, ShadowDepthUnit = 14, ShadowBlockUnit = 13;
+    static constexpr GLuint DepthUnit = 12;  // of what the camera sees
 
 private:
     Program Compile(const Shader& shader, unsigned keywords);

@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/render/CamDepth.h"
 #include "engine/render/Environment.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
@@ -342,7 +343,8 @@ void Painter::DrawShadows(const Scene& scene) {
     glDepthMask(true);
     glClear(GL_DEPTH_BUFFER_BIT);
     glDisable(GL_BLEND);
-    DrawBatches(shadowBatches, bodies);
+    // Bodies are closed: their far sides alone give the same shadow and never darken what is lit.
+    DrawBatches(shadowBatches, bodies, GL_FRONT);
 
     // The least and the most depth around each block, first along the rows: most of a picture lies far
     // from any shadow's edge, and then one look there is enough.
@@ -363,6 +365,40 @@ void Painter::DrawShadows(const Scene& scene) {
     reduce(shadowBlocksTarget, *blocks, shadowRows, (usedHeight + ShadowBlock - 1) / ShadowBlock);
     glBindTexture(GL_TEXTURE_2D, shadowBlocks);
     glDisable(GL_SCISSOR_TEST);
+}
+
+/// At the camera's part of a picture.
+void Painter::Aim(GLuint target) {
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    const Rect& part = camera->viewport;
+    glViewport(static_cast<int>(part.x * static_cast<float>(width)), static_cast<int>(part.y * static_cast<float>(height)),
+               static_cast<int>(part.width * static_cast<float>(width)), static_cast<int>(part.height * static_cast<float>(height)));
+}
+
+void Painter::DrawDepth() {
+    static GpuCache::Program* program = nullptr;
+    if (!program) program = GpuCache::Get().ProgramOf("Depth");
+    if (!program) return;
+    if (depthWidth != width || depthHeight != height) {
+        depthWidth = width;
+        depthHeight = height;
+        glDeleteTextures(1, &depthMap);
+        glDeleteFramebuffers(1, &depthTarget);
+        glGenTextures(1, &depthMap);
+        glActiveTexture(GL_TEXTURE0 + GpuCache::DepthUnit);
+        glBindTexture(GL_TEXTURE_2D, depthMap);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, width, height);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+        glGenFramebuffers(1, &depthTarget);
+        glBindFramebuffer(GL_FRAMEBUFFER, depthTarget);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, depthMap, 0);
+    }
+    Aim(depthTarget);
+    glDepthMask(true);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glDisable(GL_BLEND);
+    DrawBatches(depthBatches, program, GL_BACK);
 }
 
 void Painter::Clear() {
@@ -446,23 +482,32 @@ void Painter::Finish(GLuint target) {
     shadowBatches.clear();
     if (hasShadows) JoinBatches(casters, shadowBatches, true);
     JoinBatches(order, batches, false);
+    const auto* depth = camera->GetComponent<CamDepth>();
+    const bool drawsDepth = depth && depth->IsRunning();
+    if (drawsDepth) {
+        bodies = order;
+        std::erase_if(bodies, [this](uint32_t index) {
+            const Entry& entry = entries[index];
+            return entry.isTransparent || !(entry.item.castsShadow || entry.item.receivesShadow);
+        });
+        JoinBatches(bodies, depthBatches, true);
+    }
     statistics.preparing += std::chrono::duration<double>(std::chrono::steady_clock::now() - beginning).count();
 
     Upload(scene);
     if (hasShadows) DrawShadows(scene);
-    glBindFramebuffer(GL_FRAMEBUFFER, target);
-    const Rect& part = camera->viewport;
-    glViewport(static_cast<int>(part.x * static_cast<float>(width)), static_cast<int>(part.y * static_cast<float>(height)),
-               static_cast<int>(part.width * static_cast<float>(width)), static_cast<int>(part.height * static_cast<float>(height)));
+    if (drawsDepth) DrawDepth();
+    Aim(target);
     Clear();
-    DrawBatches(batches, nullptr);
+    DrawBatches(batches, nullptr, GL_BACK);
     if (camera->GetClearMode() == ClearMode::Depth) Clear();
     statistics.items += static_cast<int>(order.size());
 }
 
-void Painter::DrawBatches(const std::vector<Batch>& list, GpuCache::Program* shadowProgram) {
+void Painter::DrawBatches(const std::vector<Batch>& list, GpuCache::Program* depthProgram, GLenum hiddenSides) {
     GpuCache& cache = GpuCache::Get();
-    if (shadowProgram) cache.Use(*shadowProgram);
+    if (depthProgram) cache.Use(*depthProgram);
+    glCullFace(hiddenSides);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     const Rect* clip = nullptr;
@@ -479,11 +524,7 @@ void Painter::DrawBatches(const std::vector<Batch>& list, GpuCache::Program* sha
         if (isDoubleSided) glDisable(GL_CULL_FACE);
         else glEnable(GL_CULL_FACE);
         glFrontFace(entry.isMirrored ? GL_CCW : GL_CW);
-        if (shadowProgram) {
-            // Bodies are closed: their far sides alone give the same shadow and never darken what is lit.
-            glCullFace(GL_FRONT);
-        } else {
-            glCullFace(GL_BACK);
+        if (!depthProgram) {
             cache.Use(*entry.material, item.texture);
             const Material::Blend blend = item.material->blend;
             glDepthMask(!entry.isTransparent && item.material->writesDepth);

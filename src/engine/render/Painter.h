@@ -68,7 +68,9 @@ private:
     bool FitShadow(Scene& scene);
     void MakeShadowMap();
     void DrawShadows(const Scene& scene);
-    void DrawBatches(const std::vector<Batch>& batches, GpuCache::Program* shadowProgram);
+    void Aim(GLuint target);
+    void DrawDepth();
+    void DrawBatches(const std::vector<Batch>& batches, GpuCache::Program* depthProgram, GLenum hiddenSides);
     void Clear();
     static bool AreAlike(const Entry& a, const Entry& b, bool forShadow);
 
@@ -80,14 +82,16 @@ private:
 
     std::chrono::steady_clock::time_point beginning;
     std::vector<Entry> entries;
-    std::vector<uint32_t> order, casters;
-    std::vector<Batch> batches, shadowBatches;
+    std::vector<uint32_t> order, casters, bodies;
+    std::vector<Batch> batches, shadowBatches, depthBatches;
     std::vector<Instance> instances;
 
     GLuint instanceBuffer = 0, sceneBuffer = 0;
     GLuint shadowTarget = 0, shadowMap = 0;
     GLuint shadowRowsTarget = 0, shadowRows = 0, shadowBlocksTarget = 0, shadowBlocks = 0;
     GLuint noVertices = 0;
+    GLuint depthTarget = 0, depthMap = 0;
+    int depthWidth = 0, depthHeight = 0;
 };
 
 }  // namespace Engine

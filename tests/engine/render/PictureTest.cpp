@@ -2,6 +2,7 @@
 
 #include "engine/EngineTest.h"
 #include "engine/render/BlobShadow.h"
+#include "engine/render/CamDepth.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GpuCache.h"
 #include "engine/render/Graphics.h"
@@ -253,6 +254,26 @@ TEST_F(PictureTest, ASpriteStandsUprightInTheScene) {
     sprite->facesCamera = true;
     Shoot();
     EXPECT_EQ(At({0, -0.5f, 0.5f}), Color::Hex(0xFF0000));
+}
+
+TEST_F(PictureTest, AShaderMayKnowHowFarThingsAre) {
+    WriteContent(
+        "Shaders/Distance.glsl",
+        "#include \"Scene.glsl\"\nuniform sampler2D _Depth;\n#ifdef VERTEX\nvoid main() { gl_Position = ToScreen(ToWorld(_Position)); }\n"
+        "#else\nvoid main() { _Pixel = vec4(texelFetch(_Depth, ivec2(gl_FragCoord.xy), 0).rrr, 1.0); }\n#endif\n");
+    auto glass = std::make_shared<Material>();
+    glass->shader = "Distance";
+    glass->blend = Material::Blend::Transparent;
+    camera->GetTransform().SetPositionAndRotation({0, 0, -5}, {});
+    camera->nearPlane = 2;
+    camera->farPlane = 12;
+    camera->Owner().AddComponent<CamDepth>();
+    Add(Shapes::Box({3, 3, 0.1f}), {}, 0xFFFFFF).SetMaterial(0, glass.get());
+    Add(Shapes::Box({1, 1, 1}), {-1, 0, 2}, 0xFFFFFF);
+    Shoot();
+    const Vector4 front = camera->Projection() * camera->View() * Vector4(-0.5f, 0, 1, 1);
+    EXPECT_NEAR(At({-0.5f, 0, 1}).r, front.z / front.w / 2 + 0.5f, 0.01f);
+    EXPECT_EQ(At({0.5f, 0, 1}), White);
 }
 
 TEST_F(PictureTest, TheCardForgetsWhatHasGone) {
