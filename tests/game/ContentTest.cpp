@@ -93,6 +93,14 @@ protected:
         });
     }
 
+    /// Those of all components whose classes stand in that namespace.
+    static void CheckTemplates(const std::vector<std::string>& paths, std::string_view space, const Optional& optional) {
+        for (const std::string& path : paths)
+            for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))
+                if (const TypeInfo& type = TypeOfObject(*component); type.space.starts_with(space))
+                    CheckReferences(path + ": " + type.name, *component, optional);
+    }
+
     template <class T>
     T* Find(const std::string& path) {
         T* found = Resources::Load<T>(path);
@@ -244,10 +252,15 @@ TEST_F(ContentTest, TemplatesAreWiredUp) {
                             "textInfo",    // tickets have no picture of their own, things no number
                              "scoreText",   // most of what a judge holds up has no room for a number
                              "iconImage"};  // common levels on the map have no picture
-    for (const std::string& path : TemplatesOfTheGame())
-        for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))
-            if (const TypeInfo& type = TypeOfObject(*component); type.space.starts_with("Mirovane"))
-                CheckReferences(path + ": " + type.name, *component, optional);
+    CheckTemplates(TemplatesOfTheGame(), "Mirovane", optional);
+}
+
+TEST_F(ContentTest, ReadyMadeRoomsAreWiredUp) {
+    const Optional optional{"clip", "soundClip",  // a key will do
+                            "animator", "optionalButtonsRoot", "homeButton", "coinsContinueButton", "coinsFreeCount", "starsFreeCount",
+                            "starsRewardedCount", "fillImage", "progressValueLabel", "ProgressData", "temporalItemSprite",
+                            "loadingIndicator", "iconIdleAnimation", "shotVfx"};
+    CheckTemplates(Resources::List("Prefabs/Templates"), "Modules", optional);
 }
 
 TEST_F(ContentTest, SettingsNameOnlyWhatIsThere) {
