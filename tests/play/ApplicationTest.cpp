@@ -28,8 +28,10 @@ TEST_F(ApplicationTest, ReadsItsOptionsAndNamesWhatIsWrong) {
 
 TEST_F(ApplicationTest, WithoutADisplayItEndsAndSaysSo) {
     const std::filesystem::path folder = Engine::Program::DataFolder(), said = folder / "said.txt";
-    const int status = std::system(fmt::format("SDL_VIDEODRIVER=none timeout 60 '{}/mirovane' --mute --data '{}/game' 2>'{}'", BINARY_DIR,
-                                               folder.string(), said.string())
+    // As over ssh.
+    const int status = std::system(fmt::format("env -u SDL_VIDEODRIVER -u DISPLAY -u WAYLAND_DISPLAY -u XDG_RUNTIME_DIR "
+                                               "timeout 60 '{}/mirovane' --mute --data '{}/game' 2>'{}'",
+                                               BINARY_DIR, folder.string(), said.string())
                                        .c_str());
     EXPECT_EQ(WEXITSTATUS(status), 2);
     EXPECT_THAT(Engine::Files::ReadText(said).value_or(""), testing::HasSubstr("mirovane: there is no display"));

@@ -94,6 +94,13 @@ struct State {
 };
 State state;
 
+/// Without a display the library falls back on one that nobody sees. Only who names it wants that.
+bool IsForNobody() {
+    const char* wanted = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    const std::string_view found = SDL_GetCurrentVideoDriver();
+    return (!wanted || !*wanted) && (found == "offscreen" || found == "dummy");
+}
+
 bool Open(bool withWindow) {
     if (!withWindow) {
         // Nobody sees a window: interrupting the program must end it, not ask it to close one.
@@ -101,6 +108,11 @@ bool Open(bool withWindow) {
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    if (withWindow && IsForNobody()) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_SetError("There is no display");
+        return false;
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
