@@ -21,6 +21,8 @@ struct Box {
     int id;
     MessageBox::Message message;
     Ref<MessageBoxView> view;
+    size_t chosen = 0;      // the button that Return presses
+    Ref<SceneObject> mark;  // around it, once a key has led to another one
     float age = 0;
     std::optional<int> answer;
 };
@@ -65,6 +67,24 @@ MessageBoxView* Build(const Box& box) {
     return view;
 }
 
+/// The first button stands out by its looks, so Return may take it at once.
+void TakeKeys(Box& box) {
+    const size_t count = box.view ? std::min(box.view->buttons.size(), box.message.buttons.size()) : 0;
+    if (count == 0) return;
+    const auto isPressed = [](std::initializer_list<const char*> keys) {
+        return std::any_of(keys.begin(), keys.end(), &Input::KeyWentDown);
+    };
+    Button& chosen = *box.view->buttons[box.chosen];
+    if (isPressed({"Return", "Keypad Enter", "Space"})) return chosen.Press();
+    // Every look has them from the right to the left, or from the top to the bottom.
+    const size_t step = isPressed({"Tab", "Left", "Down"}) ? 1 : isPressed({"Right", "Up"}) ? count - 1 : 0;
+    if (step == 0) return;
+    box.chosen = (box.chosen + step) % count;
+    Transform& place = box.view->buttons[box.chosen]->GetTransform();
+    if (box.mark) box.mark->GetTransform().SetParent(&place, false);
+    else if (auto* mark = Resources::Load<SceneObject>("Prefabs/UI/Focus")) box.mark = Instantiate(mark, &place);
+}
+
 const Statics::Reset reset{[] { Get() = {}; }};
 
 }  // namespace
@@ -79,9 +99,10 @@ void MessageBox::Run() {
         constexpr float Over = 1.70158f;  // a little too large on the way
         box.view->panel->SetLocalScale(0.6f + 0.4f * (t * t * ((Over + 1) * t + Over) + 1));
     }
-    const Box& top = boxes.back();
+    Box& top = boxes.back();
     if (top.answer) return Close(top.id, *top.answer);
-    if (top.message.isCancelable && Input::KeyWentDown("Escape")) Close(top.id, MessageBox::Cancelled);
+    if (top.message.isCancelable && Input::KeyWentDown("Escape")) return Close(top.id, MessageBox::Cancelled);
+    TakeKeys(top);
 }
 
 int MessageBox::Show(Message message) {

@@ -11,7 +11,8 @@ class LayoutGroup;
 ///     MessageBox::Show({.title = "Error", .text = "No connection", .buttons = {"Retry", "Cancel"},
 ///                       .closed = [](int button) { ... }});
 ///
-/// A press closes the box first and then calls back, once. Without buttons it stays until it is hidden.
+/// A press closes the box first and then calls back, once. Return presses the first button; Tab and the arrows lead to
+/// the others. Without buttons the box stays until it is hidden.
 class MessageBox {
 public:
     static constexpr int Cancelled = -1;

@@ -47,6 +47,28 @@ TEST_F(MessageBoxTest, AnswersOnceAboveAHeldGame) {
     FrameLoop::SetHeld(false);
 }
 
+TEST_F(MessageBoxTest, KeysAnswerToo) {
+    const auto press = [&](const char* key) {
+        Input::KeyDown(key);
+        RunFrames(1);
+        Input::KeyUp(key);
+        RunFrames(1);
+    };
+    Ask({"Retry", "Later", "Never"});
+    press("Return");
+    Ask({"Retry", "Later", "Never"});
+    press("Left");
+    Run(0.3);
+    Graphics::SavePicture("build/pictures/ui_message_keys.png");
+    press("Tab");
+    press("Space");
+    Ask({"Retry", "Later", "Never"});
+    press("Tab");
+    press("Right");
+    press("Return");
+    EXPECT_THAT(answers, ElementsAre(0, 2, 0));
+}
+
 TEST_F(MessageBoxTest, StaysUntilItIsHiddenOrCancelled) {
     const int id = Ask({});
     RunFrames(3);
