@@ -71,7 +71,8 @@ void Write(State& state) {
     });
 }
 
-/// Through the desktop's own service, by a program that no shell starts. Without one the log must do.
+/// Through the desktop's own service, by a program that no shell starts. Without one the log must do. Nobody waits
+/// for that program, since the service may not answer it, and the way back into the game would wait as well.
 void ShowOnDesktop(const NotificationCenter::Notification& notification) {
     Log::Info("Reminder: {} {}", notification.title, notification.text);
     if (Time::IsDriven()) return;
@@ -82,8 +83,10 @@ void ShowOnDesktop(const NotificationCenter::Notification& notification) {
     std::vector<char*> pointers;
     for (std::string& argument : arguments) pointers.push_back(argument.data());
     pointers.push_back(nullptr);
+    static auto& started = *new std::vector<pid_t>();
+    std::erase_if(started, [](pid_t each) { return waitpid(each, nullptr, WNOHANG) != 0; });
     pid_t program = 0;
-    if (posix_spawnp(&program, pointers[0], nullptr, nullptr, pointers.data(), environ) == 0) waitpid(program, nullptr, 0);
+    if (posix_spawnp(&program, pointers[0], nullptr, nullptr, pointers.data(), environ) == 0) started.push_back(program);
 }
 
 void KeepLooking() {

@@ -1,7 +1,11 @@
 #include "platform/desktop/NotificationCenter.h"
 
+#include <thread>
+
+#include "engine/base/Text.h"
 #include "engine/store/Files.h"
 #include "platform/PlatformTest.h"
+#include "platform/desktop/PluginThread.h"
 #include "platform/notifications/MotorNotificationManager.h"
 
 using namespace Engine;
@@ -37,4 +41,32 @@ TEST_F(NotificationCenterTest, RemindersComeWhenTheyAreDueAndGoWhenTheyAreCancel
     EXPECT_THAT(*text, testing::HasSubstr("Bored?"));
     MotorNotificationManager::ClearAllNotifications();
     EXPECT_TRUE(NotificationCenter::Scheduled().empty() && NotificationCenter::Shown().empty());
+}
+
+TEST_F(NotificationCenterTest, NobodyWaitsForADesktopThatDoesNotAnswer) {
+    const std::filesystem::path folder = Folder(), asked = folder / "asked", answer = folder / "answer", ended = folder / "ended";
+    Files::WriteText(folder / "notify-send", fmt::format("#!/bin/sh\ncd '{}'\nprintf '%s\\n' \"$@\" > new\nmv new asked\n"
+                                                         "for i in $(seq 500); do [ -e answer ] || sleep 0.01; done\ntouch ended\n",
+                                                         folder.string()));
+    std::filesystem::permissions(folder / "notify-send", std::filesystem::perms::owner_all);
+    const std::string path = std::getenv("PATH");
+    ::setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
+    Time::Drive(DateTime::Of(2000, 1, 1, 12, 0, 0, DateTimeKind::Utc));
+    Schedule(1);
+    Time::Reset();  // the real clock: what was planned so long ago is due
+
+    Ostrakit::PluginThread::RunAndWait(&NotificationCenter::ShowDue);  // as the way back into the game waits for it
+    EXPECT_FALSE(std::filesystem::exists(ended));
+    Files::WriteText(answer, "");
+    const auto isThere = [](const std::filesystem::path& file) {
+        for (int i = 0; i < 2000 && !std::filesystem::exists(file); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return std::filesystem::exists(file);
+    };
+    ASSERT_TRUE(isThere(ended));
+    ::setenv("PATH", path.c_str(), 1);
+    const std::vector<std::string> arguments = Split(Files::ReadText(asked).value(), '\n');
+    EXPECT_THAT(arguments, testing::IsSupersetOf({"Bored?", "Play!"}));
+    const auto icon = std::find_if(arguments.begin(), arguments.end(), [](const std::string& each) { return each.starts_with("--icon="); });
+    ASSERT_NE(icon, arguments.end());
+    EXPECT_TRUE(std::filesystem::exists(icon->substr(7)));
 }
