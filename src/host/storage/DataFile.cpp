@@ -49,7 +49,10 @@ bool DataFile::Exists() const {
 Any DataFile::Load(const TypeInfo& type) const {
     CheckBackupMode();
     Any value = Load(DataSourceFileKind::Actual, type);
-    if (value.IsEmpty() && backupMode != DataSourceBackupMode::Disabled) value = Load(DataSourceFileKind::Backup, type);
+    if (backupMode == DataSourceBackupMode::Disabled) return value;
+    if (value.IsEmpty()) value = Load(DataSourceFileKind::Backup, type);
+    // A save over a damaged file that was broken off has left what it saved there, and nothing else that can be read.
+    if (value.IsEmpty()) value = Load(DataSourceFileKind::Temp, type);
     return value;
 }
 

@@ -17,7 +17,7 @@ public:
 
     bool Exists() const;
     bool Exists(DataSourceFileKind kind) const { return storage->FileExists(GetAbsolutePath(kind)); }
-    /// The actual file, else the one before.
+    /// The actual file, else the one before, else what a save that was broken off has left.
     Engine::Any Load(const Engine::TypeInfo& type) const;
     Engine::Any Load(DataSourceFileKind kind, const Engine::TypeInfo& type) const;
     bool Save(Engine::ValueRef value);

@@ -16,7 +16,7 @@ class DataModelSingleton : public DataModel {
 public:
     static std::shared_ptr<T> Instance() {
         static const Engine::Statics::Reset reset{[] { Shared() = nullptr; }};
-        if (!Shared()) {
+        if (!Shared() || !Shared()->DataSource) {  // its source goes with the host that had it
             IStorageService& storage = RequireHost().StorageService();
             std::shared_ptr<IDataSourceOf<T>> source = DataSourceHubExtensions::GetDataSource<T>(storage.DataSources());
             if (!source) storage.DataSources().Add(source = storage.DataSourceFactory().template CreateDefaultDataSource<T>());

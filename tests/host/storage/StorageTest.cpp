@@ -8,6 +8,7 @@
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "host/apphost/AppHostBuilderExtension.h"
+#include "host/apphost/CommonAppHost.h"
 #include "host/io/MemoryStream.h"
 #include "host/serialization/BsonSerializer.h"
 #include "host/storage/CommonFileSystemStorage.h"
@@ -168,6 +169,26 @@ TEST_F(StorageTest, StoppedAfterAnyStepTheOldOrTheNewStateIsRead) {
     }
 }
 
+TEST_F(StorageTest, StoppedOverADamagedFileTheOldOrTheNewStateIsRead) {
+    for (int steps = 1; steps < 4; ++steps) {
+        SaveCoins(1);
+        SaveCoins(2);
+        Files::WriteText(file, "no document");
+        for (int load = 0; load < 2; ++load) {
+            ExpectLog("Failed to deserialize object from file");
+            ExpectLog("Storage: ");
+        }
+        const auto storage = std::make_shared<MortalStorage>();
+        const auto source = Source(storage);
+        source->Load();
+        source->Model()->Coins = 3;
+        storage->steps = steps;
+        EXPECT_THROW(source->Save(), CancelledError);
+        EXPECT_THAT(LoadCoins(), testing::AnyOf(1, 3)) << "after " << steps << " steps";
+        fs::remove_all(file.parent_path());
+    }
+}
+
 TEST_F(StorageTest, KilledAtAnyMomentTheOldOrTheNewStateIsRead) {
     const auto load = [&] {
         const auto source = Source<Blob>();
@@ -236,6 +257,14 @@ TEST_F(StorageTest, TheHostSavesAllOnPause) {
     EXPECT_FALSE(storage.DataSources().Contains("PlayerData"));
     EXPECT_NE(PlayerData::Instance(), data);
     EXPECT_EQ(PlayerData::Instance()->Coins, 78);
+
+    // The next host has sources of its own.
+    Program::SetPaused(false);
+    PlayerData::Instance()->Coins = 79;
+    std::dynamic_pointer_cast<CommonAppHost>(AppHost::Instance())->ProcessAppQuit();
+    AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault()).Result();
+    EXPECT_EQ(PlayerData::Instance()->Coins, 79);
+    EXPECT_TRUE(PlayerData::Instance()->Save());
 }
 
 TEST_F(StorageTest, TheHubGoesOnWhenOneSourceFails) {
