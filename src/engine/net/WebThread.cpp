@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/base/Text.h"
+#include "engine/net/WebAddress.h"
 
 namespace Engine {
 
@@ -15,12 +16,6 @@ namespace {
 constexpr long ConnectLimit = 15;         // seconds
 constexpr long SilenceLimit = 30;         // seconds without a byte end a transfer
 constexpr size_t LongestText = 64 << 20;  // a text without an end must not eat the memory
-
-bool IsThisMachine(const std::string& url) {
-    const size_t start = url.find("://") + 3;
-    const std::string host = url.substr(start, url.find_first_of(":/?", start) - start);
-    return host == "localhost" || host.starts_with("127.") || url.compare(start, 5, "[::1]") == 0;
-}
 
 }  // namespace
 
@@ -39,7 +34,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_CONNECTTIMEOUT, ConnectLimit);
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         Set(CURLOPT_LOW_SPEED_TIME, SilenceLimit);
-        if (IsThisMachine(message.url)) Set(CURLOPT_PROXY, "");
+        if (WebAddress(message.url).IsThisMachine()) Set(CURLOPT_PROXY, "");
         Set(CURLOPT_HEADERFUNCTION, &Transfer::TakeHeader);
         Set(CURLOPT_HEADERDATA, this);
         Set(CURLOPT_WRITEFUNCTION, &Transfer::TakeBody);

@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
+#include "engine/net/WebAddress.h"
 
 namespace Http {
 
@@ -14,14 +15,13 @@ static std::optional<std::string>& Base() {
 }
 static const Engine::Statics::Reset reset{[] { Base().reset(); }};
 
-static bool IsSafe(const std::string& address) {
-    return address.empty() || address.starts_with("https://") || address.starts_with("http://127.0.0.1") ||
-           address.starts_with("http://localhost");
+static bool IsSafe(const Engine::WebAddress& address) {
+    return address.scheme == "https" || (address.scheme == "http" && address.IsThisMachine());
 }
 
 void Servers::SetBase(std::string address) {
     while (address.ends_with('/')) address.pop_back();
-    if (!IsSafe(address)) {
+    if (!address.empty() && !IsSafe(Engine::WebAddress(address))) {
         Engine::Log::Warning("A server on another machine needs an https address; the game goes on without one");
         address.clear();
     }

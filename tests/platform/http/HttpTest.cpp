@@ -6,6 +6,7 @@
 #include "platform/TestServer.h"
 #include "platform/WaitingTest.h"
 #include "platform/http/DownloadingQueue.h"
+#include "platform/http/Servers.h"
 
 using namespace Engine;
 using namespace Http;
@@ -151,6 +152,19 @@ TEST_F(HttpTest, TheQueueDownloadsOneFileAfterTheOther) {
     source.Cancel();
     for (const auto& request : requests) EXPECT_EQ(Finish(request->Task()).Status(), TaskStatus::Cancelled);
     EXPECT_TRUE(server.Requests("/e").empty());
+}
+
+TEST_F(HttpTest, OtherMachinesAreSpokenToByHttpsOnly) {
+    for (const char* good :
+         {"https://example.org/", "HTTPS://example.org", "http://127.0.0.1:8080", "http://localhost", "http://[::1]:80"}) {
+        Servers::SetBase(good);
+        EXPECT_NE(Servers::Address("/api"), "") << good;
+    }
+    for (const char* bad : {"http://example.org", "http://127.0.0.1.example.org", "http://localhost.example.org",
+                            "http://127.0.0.1@example.org", "ftp://localhost", "localhost", "https://"}) {
+        Servers::SetBase(bad);
+        EXPECT_EQ(Servers::Address("/api"), "") << bad;
+    }
 }
 
 TEST_F(HttpTest, SmallWaits) {
