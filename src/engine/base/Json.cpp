@@ -425,8 +425,13 @@ Json WriteJson(ValueRef value, const JsonConverters& converters) {
 }
 
 Json ParseJson(std::string_view text) {
+    constexpr int MaxDepth = 512;  // whoever copies, reads or writes a tree goes one call deeper with each level
+    const auto checkDepth = [](int depth, Json::parse_event_t, const Json&) {
+        if (depth > MaxDepth) throw FormatError("The JSON text is nested too deeply");
+        return true;
+    };
     try {
-        return Json::parse(text, nullptr, true, true);
+        return Json::parse(text, checkDepth, true, true);
     } catch (const nlohmann::json::parse_error& error) {
         throw FormatError(error.what());
     }

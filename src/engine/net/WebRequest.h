@@ -21,6 +21,7 @@ public:
         Headers headers = {};
         std::optional<std::string> body = {};   // is posted
         std::filesystem::path outputFile = {};  // what comes goes there, in one step at the end
+        size_t longestText = 64 << 20;          // a text without an end must not eat the memory
     };
 
     static std::shared_ptr<WebRequest> Get(std::string url) { return Send({.url = std::move(url)}); }

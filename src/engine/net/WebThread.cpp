@@ -13,9 +13,8 @@ namespace Engine {
 
 namespace {
 
-constexpr long ConnectLimit = 15;         // seconds
-constexpr long SilenceLimit = 30;         // seconds without a byte end a transfer
-constexpr size_t LongestText = 64 << 20;  // a text without an end must not eat the memory
+constexpr long ConnectLimit = 15;  // seconds
+constexpr long SilenceLimit = 30;  // seconds without a byte end a transfer
 
 }  // namespace
 
@@ -31,6 +30,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_FOLLOWLOCATION, 1L);  // without the authorization when it leads to another host
         Set(CURLOPT_MAXREDIRS, 10L);
+        Set(CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name server once the answer is no longer wanted
         Set(CURLOPT_CONNECTTIMEOUT, ConnectLimit);
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         Set(CURLOPT_LOW_SPEED_TIME, SilenceLimit);
@@ -108,7 +108,7 @@ private:
     static size_t TakeBody(const char* data, size_t, size_t size, Transfer* self) {
         if (!self->part.empty()) return self->file.write(data, static_cast<std::streamsize>(size)) ? size : 0;
         std::string& text = self->request->text;
-        if (text.size() + size > LongestText) return 0;
+        if (text.size() + size > self->request->message.longestText) return 0;
         text.append(data, size);
         return size;
     }

@@ -42,7 +42,11 @@ static void LogFailure(const WebRequest& request) {
     if (!request.Error().empty()) Log::Error("Network exception");
 }
 
+/// Services answer in a few kilobytes. What is much longer would be read again at every start, and hold it up.
+static constexpr size_t LongestAnswer = 1 << 20;
+
 static Task<HttpGetResponse> Send(WebRequest::Message message, CancellationToken token) {
+    message.longestText = LongestAnswer;
     const auto request = WebRequest::Send(std::move(message), token);
     co_await request->Ended();
     LogFailure(*request);

@@ -102,6 +102,11 @@ TEST_F(AbTestServiceTest, NoServerEverHoldsTheStartForLong) {
         {"slow", {.body = "{}", .delay = 40 / Pace}, {}, 3.5},
         {"nonsense", {.body = "<html>"}, {"[ABTest] An error", "line 1", "Failed to parse AB Test manifest"}, 1},
         {"broken off", {.body = R"({"config":)", .isCut = true}, {"Network exception"}, 1},
+        {"endless", {.body = R"({"config":{"Version":"1","Data":{"reward":50}}})" + std::string(2 << 20, ' ')}, {"Network exception"}, 3},
+        {"bottomless",
+         {.body = R"({"config":{"Version":"1","Data":{"reward":50,"x":)" + std::string(100'000, '[') + std::string(100'000, ']') + "}}}"},
+         {"[ABTest] An error", "nested too deeply", "Failed to parse AB Test manifest"},
+         1},
         {"refusing", {.code = 503}, {}, 2},
     };
     for (const Case& each : cases) {
