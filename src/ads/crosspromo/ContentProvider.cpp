@@ -207,7 +207,8 @@ void ContentProvider::SaveContext(bool force) {
         saved = {std::nullopt, item.expirationDate, item.lastUseTime};
         if (item.file) saved.FileDescriptor = SavedFile{item.file->Path.string(), item.file->ETag};
     }
-    const std::string text = WriteJson(context).dump(-1, ' ', false, Json::error_handler_t::replace);  // a host's tag may be any bytes
+    // Servers may mark their files with any bytes.
+    const std::string text = WriteJson(context).dump(-1, ' ', false, Json::error_handler_t::replace);
     saving.Run([file = ContextFilePath(), text] { Files::WriteText(file, text); });
 }
 

@@ -121,10 +121,13 @@ bool Fits(const Json& json, const TypeInfo& type) {
     return number >= -range / 2 && number < range;
 }
 
-/// A value inside another one. What others write replaces it whole; their null stands for a fresh one.
+/// A value inside another one. What others write replaces it whole, or not at all when it is wrong; their null stands
+/// for a fresh one.
 void ReadPart(const Json& json, ValueRef value, const Reading& how) {
-    if (how.isLoose && value.type->move && value.type->createShared) value.type->move(value.data, Any::Make(*value.type).Data());
-    if (!how.isLoose || !json.is_null() || ConverterFor(*value.type, how.converters)) Read(json, value, how);
+    if (!how.isLoose || !value.type->move || !value.type->createShared) return Read(json, value, how);
+    const Any fresh = Any::Make(*value.type);
+    if (!json.is_null() || ConverterFor(*value.type, how.converters)) Read(json, {value.type, fresh.Data()}, how);
+    value.type->move(value.data, fresh.Data());
 }
 
 bool ReadShortForm(const Json& json, ValueRef value, const Reading& how) {
@@ -197,12 +200,20 @@ void ReadMember(const Json& json, const Member& member, void* owner, const Readi
 void ReadRecord(const Json& json, ValueRef value, const Reading& how) {
     if (ReadShortForm(json, value, how)) return;
     if (!json.is_object()) Fail("an object is expected");
+    std::exception_ptr wrong;  // in what others write: it costs itself alone, and is told in the end
     for (const auto& [name, part] : json.items()) {
         const TypeInfo::Found found = FindMember(value, name, how);
-        if (found) At(name, [&] { ReadMember(part, *found.member, found.owner, how); });
-        else if (!how.isLoose) Fail("there is no field " + name + " in " + value.type->FullName());
+        if (!found && how.isLoose) continue;
+        if (!found) Fail("there is no field " + name + " in " + value.type->FullName());
+        try {
+            At(name, [&] { ReadMember(part, *found.member, found.owner, how); });
+        } catch (const FormatError&) {
+            if (!how.isLoose) throw;
+            if (!wrong) wrong = std::current_exception();
+        }
     }
     if (value.type->afterRead) value.type->afterRead(value.data);
+    if (wrong) std::rethrow_exception(wrong);
 }
 
 void Read(const Json& json, ValueRef value, const Reading& how) {

@@ -28,7 +28,8 @@ void ReadJson(const Json& json, T& value) {
 
 /// The same for what comes from outside, like remote configuration: names match in any case, unknown ones
 /// and null change nothing, 60.0 and "60" are whole numbers, and a nested object or list takes the whole
-/// place of the one before. Hidden members are out of reach, and data choose no classes.
+/// place of the one before. Hidden members are out of reach, and data choose no classes. A wrong value is an error,
+/// too, but all others have been read by then.
 void ReadJsonLoosely(const Json& json, ValueRef value);
 
 template <class T>

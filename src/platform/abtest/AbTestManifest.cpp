@@ -57,7 +57,8 @@ void AbTestManifest::PopulateTestsData(const IAbTestService::TestsTable& testsDa
     for (const std::shared_ptr<Object>& data : testsData) {
         const TypeInfo& type = TypeOfObject(*data);
         for (const Json* values : {&RemoteConfigData, &AbTestData})
-            if (values->is_object()) ReadJsonLoosely(*values, ValueRef{&type, type.fromObject(data.get())});
+            if (values->is_object())
+                Guarded("remote configuration", nullptr, [&] { ReadJsonLoosely(*values, ValueRef{&type, type.fromObject(data.get())}); });
     }
 }
 
@@ -88,7 +89,8 @@ std::shared_ptr<AbTestServiceData> AbTestServiceData::Load() {
 
 void AbTestServiceData::Save() const {
     const Json json{{"ManifestVersion", manifestVersion.empty() ? Json() : Json(manifestVersion)}, {"ManifestData", manifestData}};
-    Files::WriteText(File(), json.dump());
+    // A server may mark its manifest with any bytes.
+    Files::WriteText(File(), json.dump(-1, ' ', false, Json::error_handler_t::replace));
 }
 
 IAbTestManifestInfo AbTestServiceData::GetManifestInfo() {

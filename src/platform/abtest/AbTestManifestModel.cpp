@@ -35,7 +35,8 @@ std::shared_ptr<AbTestManifestModel> AbTestManifestModel::Parse(const std::strin
     }
     if (const Json test = Member(json, "ab_test"); test.is_object()) {
         model->abTest = std::make_shared<AbTestDataModel>();
-        model->abTest->SetPercent(ParseInt(TextOf(Member(test, "percent"))).value_or(0));
+        const double percent = ParseDouble(TextOf(Member(test, "percent"))).value_or(0);  // some write 50.0
+        model->abTest->SetPercent(percent > 0 ? static_cast<int>(std::min(percent, 100.0)) : 0);
         model->abTest->SetData(Member(test, "data"));
     }
     return model;

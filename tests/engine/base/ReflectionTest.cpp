@@ -90,6 +90,7 @@ TEST(JsonForms, WhatOthersWriteFillsWhatFits) {
 
     for (const char* wrong : {R"({ "Seconds": 1.5 })", R"({ "Seconds": "soon" })", R"({ "Small": 300 })", R"({ "List": 4 })"})
         EXPECT_THROW(ReadJsonLoosely(ParseJson(wrong), config), FormatError) << wrong;
+    EXPECT_EQ(config.Seconds, 60) << "a wrong value leaves the one before";
     EXPECT_THROW(ReadJson(ParseJson(R"({ "seconds": 60 })"), config), FormatError) << "content is held to its exact names";
 }
 

@@ -88,6 +88,28 @@ TEST_F(AbTestServiceTest, ThePlayerKeepsAGroupWhileTheConfigurationMovesOn) {
     data = answer("8", R"({"c":{}})");
     EXPECT_EQ(data->reward, 45);
     EXPECT_THAT(events, ElementsAre("ab_test_exit", "config_change 8_default"));
+
+    server.Answer(path, {{.body = R"({"config":{"Version":"8","Data":{"SamplingDropEvents":["level_start"]}}})"}});
+    Start(server.Url() + "/v2");
+    EXPECT_EQ(Stored()["EventSamplingData"].dump(), R"(["level_start"])");
+}
+
+TEST_F(AbTestServiceTest, OddAnswersCostWhatIsOddInThem) {
+    server.Answer(path, {{.body = R"({"config":{"Version":"7","Data":{"reward":"much","levels":"b1","SamplingDropPercent":100}},
+                                      "ab_test":{"percent":100.0,"data":{"a":{},"b":{},"c":{},"d":{}}}})",
+                          .headers = {{"ETag", "\"caf\xE9\""}}}});
+    std::string group;
+    for (int start = 1; start <= 4; ++start) {
+        ExpectLog("remote configuration");
+        const auto data = Start(server.Url() + "/v2");
+        EXPECT_EQ(data->reward, 45);
+        EXPECT_EQ(data->levels, "b1");
+        EXPECT_TRUE(service->IsBlockingEventsEnabled());
+        if (start == 1) group = Stored()["AbTestGroupName"];
+        EXPECT_EQ(Stored()["AbTestGroupName"], group) << "drawn once";
+        EXPECT_EQ(events.size(), start == 1 ? 1u : 0u);
+    }
+    EXPECT_NE(group, "hardcoded");
 }
 
 TEST_F(AbTestServiceTest, NoServerEverHoldsTheStartForLong) {
