@@ -3,6 +3,7 @@
 #include "engine/base/Cancellation.h"
 #include "engine/base/Program.h"
 #include "engine/net/Internet.h"
+#include "engine/net/WebAddress.h"
 #include "framework/Services.h"
 #include "framework/events/FrameworkEvents.h"
 #include "framework/prefs/CustomPrefStore.h"
@@ -293,7 +294,8 @@ void KxPrivacyManager::GetTermsAndPolicyURI(Delegate<void(bool, const std::strin
 
 Task<> KxPrivacyManager::AnswerWithTerms(Delegate<void(bool, const std::string&)> callback) {
     const std::string address = KxPrivacySettings::TermsOfUseUri(), userId = CustomPrefStore::GetString(UserIdKey);
-    if (userId.empty() || !UserDataServer::IsThere()) co_return callback.Call(true, address);
+    // The game's own page is a file, which knows nobody.
+    if (userId.empty() || !UserDataServer::IsThere() || !WebAddress(address).IsWeb()) co_return callback.Call(true, address);
     const std::optional<std::string> token = co_await UserDataServer::RequestTermsToken(userId);
     if (!token) co_return callback.Call(false, "");
     callback.Call(true, address + "?token=" + Http::EncodeUrl(*token) + (KxPrivacySettings::IsDebugBuild() ? "&dev=true" : ""));

@@ -54,7 +54,11 @@ Task<std::optional<AcceptResponseMessage>> UserDataServer::SendAgreement(std::st
     const auto request = PostAgreement(idfa, isConsentAvailable);
     const HttpPostResponse response = co_await request->SendAsync();
     if (response.ResponseCode != HttpResponseCode::Ok || !Json::parse(response.Body, nullptr, false).is_object()) co_return std::nullopt;
-    co_return Quillon::JsonConvert::DeserializeObject<AcceptResponseMessage>(response.Body);
+    try {
+        co_return Quillon::JsonConvert::DeserializeObject<AcceptResponseMessage>(response.Body);
+    } catch (const Error&) {
+        co_return std::nullopt;  // to be asked again, as after no answer at all
+    }
 }
 
 Task<bool> UserDataServer::SendUserIdfa(std::string idfa, std::string userId) {

@@ -58,7 +58,10 @@ TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
     TestServer server;
     Http::Servers::SetBase(server.Url());
     KxPrivacySettings::Instance().secondsForSendDataOnServer = 10;
-    server.Answer("/api/user", {{.code = 500}, {.body = "<html>"}, {.body = R"({"appId":"x","id":"u1","targeting":false})"}});
+    server.Answer("/api/user", {{.code = 500},
+                                {.body = "<html>"},
+                                {.body = R"({"id":"u0","since":{"__type":"DateTime","value":"long ago"}})"},
+                                {.body = R"({"appId":"x","id":"u1","targeting":false})"}});
     Ostrakit::PhoneSettings::Instance().isInEea = true;
 
     WillAnswer({Second, Accept, Second});  // reads the terms, agrees, and wants no personal advertising
@@ -72,7 +75,7 @@ TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
                                                              "terms_of_use_popup_details", "consent_popup_show", "consent_popup_deny"));
     ASSERT_TRUE(RunUntil([] { return CustomPrefStore::GetString("user_id_gdpr") == "u1"; }));
     const auto sent = server.Requests("/api/user");
-    EXPECT_EQ(sent.size(), 3u);
+    EXPECT_EQ(sent.size(), 4u);
     EXPECT_THAT(sent[0].body, testing::HasSubstr(R"("osType":"ANDROID","targeting":false)"));
     EXPECT_EQ(sent[0].Header("Authorization"), "Basic Y29tLm1pcm92YW5lLmdyaW5kZXI6");  // the id and no key
 
@@ -84,11 +87,16 @@ TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
     EXPECT_THAT(consents, ElementsAre(true, true));
     EXPECT_EQ(MessageBox::Current(), nullptr);
 
-    std::string link;
     server.Answer("/api/user/token/u1", {{.body = " a+b\n"}});
-    manager->GetTermsAndPolicyURI([&](bool isSuccessful, const std::string& address) { link = isSuccessful ? address : "none"; });
-    ASSERT_TRUE(RunUntil([&] { return !link.empty(); }));
-    EXPECT_TRUE(link.ends_with("terms.html?token=a%2Bb&dev=true")) << link;
+    const auto askForTerms = [&] {
+        std::string link;
+        manager->GetTermsAndPolicyURI([&](bool isSuccessful, const std::string& address) { link = isSuccessful ? address : "none"; });
+        RunUntil([&] { return !link.empty(); });
+        return link;
+    };
+    EXPECT_TRUE(askForTerms().ends_with("Pages/terms.html")) << "a file by that name";
+    KxPrivacySettings::Instance().termsOfUseUri = "https://example.org/terms";
+    EXPECT_EQ(askForTerms(), "https://example.org/terms?token=a%2Bb&dev=true");
 }
 
 TEST_F(PrivacyTest, OfflineTheFirstStartAsksAndTellsTheServerLater) {
