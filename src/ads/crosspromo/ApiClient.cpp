@@ -94,9 +94,9 @@ Task<Http::DownloadFileResponse> BaseApiClient::DownloadFileAsync(std::string ur
 }
 
 Task<ConfigurationPtr> V2::ApiClient::GetAdSourcesConfigurationAsync(CancellationToken cancellationToken) {
-    const TaskSource<std::string> identifier;
-    CrossPromoUtils::RequestAdvertisingIdentifier([identifier](const std::string& id) { identifier.SetResult(id); });
-    const std::string advertisingId = co_await identifier.GetTask();
+    const TaskSource<std::optional<std::string>> identifier;
+    CrossPromoUtils::RequestAdvertisingIdentifier([identifier](const std::optional<std::string>& id) { identifier.SetResult(id); });
+    const std::optional<std::string> advertisingId = co_await identifier.GetTask();
     const std::string campaign = CrossPromoService::Instance().Tracker().CampaignName();
     CrossPromoDebug::Log(Tags::ApiClient, "Campaign Name: " + campaign);
     const auto request = httpClient->Get(AdSourcesConfigurationUrl);
@@ -106,7 +106,7 @@ Task<ConfigurationPtr> V2::ApiClient::GetAdSourcesConfigurationAsync(Cancellatio
         .SetParameter("uaCampaignName", campaign)
         .SetParameter("idfv", "")
         .SetParameter("idKey", "advertising_id")
-        .SetParameter("idValue", advertisingId.empty() ? std::nullopt : std::optional(advertisingId));
+        .SetParameter("idValue", advertisingId);
     const Http::HttpGetResponse response = co_await request->SendAsync(cancellationToken);
     CrossPromoDebug::Log(Tags::ApiClient,
                          fmt::format("GetAdSourcesConfigurationAsync: rc = {}; body = {}", response.ResponseCode, response.Body));

@@ -4,6 +4,7 @@
 #include "platform/bridge/AndroidJavaClass.h"
 #include "platform/bridge/ThreadDispatcher.h"
 #include "platform/device/DeviceIdentity.h"
+#include "platform/privacy/KxPrivacyManager.h"
 
 namespace CrossPromo {
 
@@ -22,17 +23,22 @@ bool CrossPromoUtils::IsApplicationInstalled(const std::string& identifier) {
     });
 }
 
-void CrossPromoUtils::RequestAdvertisingIdentifier(Engine::Delegate<void(const std::string&)> answer) {
-    if (!KnownIdentifier().empty()) return answer(KnownIdentifier());
+static std::optional<std::string> WhatMayBeTold() {
+    if (KnownIdentifier().empty()) return std::nullopt;
+    return KxPrivacyManager::IsUserConsentAvailable() ? KnownIdentifier() : "";
+}
+
+void CrossPromoUtils::RequestAdvertisingIdentifier(Engine::Delegate<void(const std::optional<std::string>&)> answer) {
+    if (!KnownIdentifier().empty()) return answer(WhatMayBeTold());
     DeviceIdentity::RequestAdvertisingIdentifier([answer](const std::string& identifier, bool, const std::string&) {
         KnownIdentifier() = identifier;
-        answer(identifier);
+        answer(WhatMayBeTold());
     });
 }
 
 void CrossPromoUtils::WithAdvertisingIdentifier(Engine::Delegate<void(const std::string&)> work) {
-    RequestAdvertisingIdentifier([work](const std::string& identifier) {
-        if (!identifier.empty()) work(identifier);
+    RequestAdvertisingIdentifier([work](const std::optional<std::string>& identifier) {
+        if (identifier) work(*identifier);
     });
 }
 

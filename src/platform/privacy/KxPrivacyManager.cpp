@@ -303,6 +303,7 @@ Task<> KxPrivacyManager::AnswerWithTerms(Delegate<void(bool, const std::string&)
 
 // ---- deletion
 
+bool KxPrivacyManager::IsUserConsentAvailable() { return isUserConsentAvailable.Get(); }
 bool KxPrivacyManager::IsPrivacyButtonAvailable() { return wasPrivacyPopupsShown.Get(); }
 bool KxPrivacyManager::WasPersonalDataDeleted() { return wasPersonalDataDeleted.Get(); }
 void KxPrivacyManager::SetWasPersonalDataDeleted(bool value) { wasPersonalDataDeleted.Set(value); }

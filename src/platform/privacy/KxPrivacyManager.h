@@ -25,6 +25,8 @@ public:
     void SetWasPersonalDataDeleted(bool value) override;
     void GetTermsAndPolicyURI(Engine::Delegate<void(bool success, const std::string& link)> callback) override;
     void SetUserConsent(bool isConsentAvailable);
+    /// False once the player has refused.
+    static bool IsUserConsentAvailable();
 
 protected:
     void OnWake() override;

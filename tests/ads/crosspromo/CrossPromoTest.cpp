@@ -8,6 +8,7 @@
 #include "engine/net/Internet.h"
 #include "engine/render/Screen.h"
 #include "engine/store/Files.h"
+#include "framework/prefs/CustomPrefStore.h"
 #include "platform/TestServer.h"
 #include "platform/analytics/KxAppsFlyerManager.h"
 #include "platform/desktop/PhoneSettings.h"
@@ -134,6 +135,16 @@ TEST_F(CrossPromoTest, ClicksLeadToTheStoreAndAreCounted) {
     EXPECT_EQ(click.path, "/click/com.example?one");
     EXPECT_THAT(click.query, testing::StartsWith("pid=af&c=&af_c_id=&af_ad=&af_siteid=app0&af_sub1=1&af_sub2=MainMenu&af_sub5=app0&"));
     EXPECT_THAT(Internet::OpenedAddresses(), ElementsAre("market://details?id=com.example%3Fone"));
+}
+
+TEST_F(CrossPromoTest, WhoRefusedStaysUnknown) {
+    Modules::General::CustomPrefStore::SetBool("is_user_consent_available", false);
+    Offer({});
+    Start();
+    AppsFlyerCrossPromoTracker().TrackClickAndOpenStore({}, "MainMenu", "1");
+    ASSERT_TRUE(RunUntil([&] { return server.Requests().size() >= 2; }));
+    for (const TestServer::Request& request : server.Requests())
+        EXPECT_TRUE(request.query.ends_with("&idValue=") || request.query.ends_with("&advertising_id=")) << request.query;
 }
 
 // ---- the cache
