@@ -17,9 +17,10 @@ namespace Web {
 using namespace Engine;
 using namespace litehtml;
 
-/// What the words of a page mean before it says anything itself.
+/// What the words of a page mean before it says anything itself. The whole page must stay a block: as a part of a table it
+/// would look for a table around it, and end the game.
 static constexpr const char* MasterRules = R"(
-html { display: block; } head, style, title, script, link, meta { display: none; } body { display: block; margin: 8px; }
+html { display: block !important; } head, style, title, script, link, meta { display: none; } body { display: block; margin: 8px; }
 div, p, h1, h2, h3, section, header, main, nav, ul, li, form { display: block; } p { margin: 1em 0; }
 h1 { font-size: 2em; font-weight: bold; } h2 { font-size: 1.5em; font-weight: bold; }
 b, strong { font-weight: bold; } i, em { font-style: italic; } a { color: #0000ee; text-decoration: underline; }
@@ -28,7 +29,7 @@ tbody { display: table-row-group; } td, th { display: table-cell; vertical-align
 
 // What takes longest within these takes about as long as two frames.
 static constexpr size_t LongestPage = 16'000;
-static constexpr int DeepestPart = 40, WidestCell = 50;
+static constexpr int DeepestPart = 40, LongestSpan = 50;
 
 /// Without scripts, which nobody runs, and the pictures inside the text, which nobody shows: both are long.
 static std::string WhatIsShown(const std::string& text) {
@@ -45,8 +46,12 @@ static std::string WhatIsShown(const std::string& text) {
 
 static bool IsEasy(const GumboNode& node, int depth) {
     if (node.type != GUMBO_NODE_ELEMENT) return true;
-    const GumboAttribute* columns = gumbo_get_attribute(&node.v.element.attributes, "colspan");
-    if (depth > DeepestPart || (columns && std::atoi(columns->value) > WidestCell)) return false;
+    if (depth > DeepestPart) return false;
+    for (const char* name : {"colspan", "rowspan"}) {
+        const GumboAttribute* span = gumbo_get_attribute(&node.v.element.attributes, name);
+        const int cells = span ? std::atoi(span->value) : 1;
+        if (cells < 0 || cells > LongestSpan) return false;
+    }
     const GumboVector& parts = node.v.element.children;
     return std::all_of(parts.data, parts.data + parts.length,
                        [&](const void* part) { return IsEasy(*static_cast<const GumboNode*>(part), depth + 1); });

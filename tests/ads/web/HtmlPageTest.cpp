@@ -14,7 +14,13 @@ static std::string Repeat(int times, const std::string& text) {
 }
 
 /// Pages come from anywhere, and are laid out between two frames.
-TEST(HtmlPageTest, ScriptsAreLeftOutAndWhatWouldHoldTheGameUpIsNoPage) {
+class HtmlPageTest : public AdsTest {};
+
+TEST_F(HtmlPageTest, ARuleForEverythingHoldsForTheWholePageToo) {
+    EXPECT_GT(HtmlPage("<style>* { display: table-row }</style>One", 540, 960).Height(), 0);
+}
+
+TEST_F(HtmlPageTest, ScriptsAreLeftOutAndWhatWouldHoldTheGameUpIsNoPage) {
     const std::string script = "<Script>" + Repeat(100'000, "if (a < b) run(); ") + "</SCRIPT>";
     const std::string picture = "<img src='data:image/png;base64," + Repeat(100'000, "QUJD") + "'>";
     EXPECT_LT(HtmlPage::Prepare("<p>One" + script + picture + "<p>two" + script).size(), 100u);
@@ -23,6 +29,7 @@ TEST(HtmlPageTest, ScriptsAreLeftOutAndWhatWouldHoldTheGameUpIsNoPage) {
         EXPECT_EQ(HtmlPage::Prepare(text), text);
     }
     for (const std::string& text :
-         {Repeat(100'000, "word "), Repeat(200, "<div>"), std::string("<table><tr><td colspan=10000000>x</table>")})
+         {Repeat(100'000, "word "), Repeat(200, "<div>"), std::string("<table><tr><td colspan=10000000>x</table>"),
+          std::string("<table><tr><td colspan=-99999999999>x</table>")})
         EXPECT_THROW(HtmlPage::Prepare(text), Engine::Error) << text.substr(0, 50);
 }
