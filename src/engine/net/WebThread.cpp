@@ -15,6 +15,7 @@ namespace {
 
 constexpr long ConnectLimit = 15;  // seconds
 constexpr long SilenceLimit = 30;  // seconds without a byte end a transfer
+constexpr size_t LongestFile = 512 << 20;  // what has no end must not fill the disk
 
 }  // namespace
 
@@ -55,7 +56,10 @@ struct WebThread::Transfer {
 
     /// Hands over what came.
     void End(CURLcode result) {
-        if (result != CURLE_OK) request->error = *errorText ? errorText : curl_easy_strerror(result);
+        if (result != CURLE_OK) {
+            request->error = *errorText ? errorText : curl_easy_strerror(result);
+            request->text.clear();  // nobody takes a part for the whole
+        }
         const bool isCancelled = request->isCancelled;  // asked once: file and answer must agree
         CloseFile(result == CURLE_OK && !isCancelled);
         if (request->error.empty()) {
@@ -106,10 +110,11 @@ private:
     }
 
     static size_t TakeBody(const char* data, size_t, size_t size, Transfer* self) {
-        if (!self->part.empty()) return self->file.write(data, static_cast<std::streamsize>(size)) ? size : 0;
-        std::string& text = self->request->text;
-        if (text.size() + size > self->request->message.longestText) return 0;
-        text.append(data, size);
+        self->taken += size;
+        const bool isFile = !self->part.empty();
+        if (self->taken > (isFile ? LongestFile : self->request->message.longestText)) return 0;
+        if (isFile) return self->file.write(data, static_cast<std::streamsize>(size)) ? size : 0;
+        self->request->text.append(data, size);
         return size;
     }
 
@@ -117,6 +122,7 @@ private:
     char errorText[CURL_ERROR_SIZE] = {};
     std::filesystem::path part;
     std::ofstream file;
+    size_t taken = 0;
 };
 
 struct WebThread::Network {
