@@ -1,5 +1,6 @@
 #include "engine/video/FilmReader.h"
 
+#include <array>
 #include <cmath>
 #include <cstring>
 #include <utility>
@@ -10,6 +11,8 @@
 namespace Engine {
 
 namespace {
+
+constexpr int64_t MostPixels = 4096 * 4096;  // in a picture: more than a screen shows would only eat the memory
 
 void Check(int result, const char* what) {
     if (result >= 0) return;
@@ -36,6 +39,8 @@ struct FilmReader::Film {
     std::unique_ptr<SwsContext, void (*)(SwsContext*)> colors{nullptr, av.sws_freeContext};
     std::vector<uint8_t> converted;  // rows from the top down
     AVStream* stream = nullptr;
+    int width = 0, height = 0;
+    std::array<int, 3> source{};  // width, height and colours of what was converted last; they may change on the way
     bool hasNext = false, isDrained = false;
 
     void Open(const std::filesystem::path& path) {
@@ -56,8 +61,11 @@ struct FilmReader::Film {
         codec.reset(av.avcodec_alloc_context3(decoder));
         Check(av.avcodec_parameters_to_context(codec.get(), stream->codecpar), "The film cannot be decoded");
         codec->thread_count = 1;
+        codec->max_pixels = MostPixels;
         Check(av.avcodec_open2(codec.get(), decoder, nullptr), "The film cannot be decoded");
-        if (codec->width <= 0 || codec->height <= 0) throw IoError("The film has no size");
+        width = codec->width;
+        height = codec->height;
+        if (width <= 0 || height <= 0) throw IoError("The film has no size");
     }
 
     double SecondOf(const AVFrame& picture) const {
@@ -92,10 +100,10 @@ struct FilmReader::Film {
     }
 
     void Convert(const AVFrame& picture, std::vector<uint8_t>& pixels) {
-        const int width = codec->width, height = codec->height;
-        if (!colors) {
-            colors.reset(av.sws_getContext(width, height, static_cast<AVPixelFormat>(picture.format), width, height, AV_PIX_FMT_RGBA,
-                                           SWS_BILINEAR, nullptr, nullptr, nullptr));
+        if (const std::array now{picture.width, picture.height, picture.format}; now != source) {
+            source = now;
+            colors.reset(av.sws_getContext(picture.width, picture.height, static_cast<AVPixelFormat>(picture.format), width, height,
+                                           AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr));
             if (!colors) throw IoError("The film's colours cannot be read");
             const int space = picture.colorspace == AVCOL_SPC_UNSPECIFIED ? SWS_CS_ITU601 : picture.colorspace;
             av.sws_setColorspaceDetails(colors.get(), av.sws_getCoefficients(space), picture.color_range == AVCOL_RANGE_JPEG,
@@ -106,7 +114,7 @@ struct FilmReader::Film {
         converted.resize(stride * static_cast<size_t>(height) + 64);
         uint8_t* const start[] = {converted.data()};
         const int step[] = {static_cast<int>(stride)};
-        av.sws_scale(colors.get(), picture.data, picture.linesize, 0, height, start, step);
+        av.sws_scale(colors.get(), picture.data, picture.linesize, 0, picture.height, start, step);
         pixels.resize(row * static_cast<size_t>(height));
         for (size_t y = 0; y < static_cast<size_t>(height); ++y)
             std::memcpy(&pixels[(static_cast<size_t>(height) - 1 - y) * row], &converted[y * stride], row);
@@ -116,8 +124,8 @@ struct FilmReader::Film {
 FilmReader::FilmReader(const std::filesystem::path& path) : film(std::make_unique<Film>()) { film->Open(path); }
 FilmReader::~FilmReader() = default;
 
-int FilmReader::Width() const { return film->codec->width; }
-int FilmReader::Height() const { return film->codec->height; }
+int FilmReader::Width() const { return film->width; }
+int FilmReader::Height() const { return film->height; }
 
 double FilmReader::Duration() const {
     if (film->stream->duration > 0) return static_cast<double>(film->stream->duration) * av_q2d(film->stream->time_base);
