@@ -238,7 +238,9 @@ bool GameManager::EnterGrinding() {
     LevelController* level = servicesHub->LevelService().ActiveLevel();
     const bool goesOn = gameState == GameStateType::ShootingGallery && level && level->Mode().GoesBackToGrinding();
     if (!goesOn) {
-        if (servicesHub->RouletteService().ShouldShowRouletteAutomatically()) {
+        bool isWheelDue = false;
+        Guarded("the wheel", this, [&] { isWheelDue = servicesHub->RouletteService().ShouldShowRouletteAutomatically(); });
+        if (isWheelDue) {
             RequestGameState(GameStateType::Roulette);
             return false;
         }
@@ -249,12 +251,14 @@ bool GameManager::EnterGrinding() {
 }
 
 void GameManager::ResetAndRestartLevel() {
-    CameraExtension::GetOrAddShakesContainer(*gameCamera)->StopAll();
-    servicesHub->ResultService().Reset();
-    servicesHub->RouletteService().TryRefresh();
-    servicesHub->PowerMeterService().Reset();
-    servicesHub->FunFairVisualService().HideFunFair();
-    PaidPrizes::GiveAll();
+    // Each of them costs itself when it fails, and never the level.
+    const auto tryTo = [this](auto&& step) { Guarded("before a level", this, step); };
+    tryTo([&] { CameraExtension::GetOrAddShakesContainer(*gameCamera)->StopAll(); });
+    tryTo([&] { servicesHub->ResultService().Reset(); });
+    tryTo([&] { servicesHub->RouletteService().TryRefresh(); });
+    tryTo([&] { servicesHub->PowerMeterService().Reset(); });
+    tryTo([&] { servicesHub->FunFairVisualService().HideFunFair(); });
+    tryTo([&] { PaidPrizes::GiveAll(); });
     LevelServiceExtension::Restart(servicesHub->LevelService());
 }
 

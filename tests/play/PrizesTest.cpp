@@ -1,13 +1,20 @@
+#include "engine/base/Program.h"
+#include "engine/base/Text.h"
+#include "engine/store/Files.h"
+#include "engine/store/Preferences.h"
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
+#include "game/base/TrophyTypeExtension.h"
 #include "game/chests/ChestsService.h"
 #include "game/chests/SingleChestScreen.h"
+#include "game/fair/TrophiesService.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
 #include "game/roulette/RouletteService.h"
 #include "game/shop/MetaShopScreen.h"
+#include "game/shop/PaidPrizes.h"
 #include "game/shop/ShopService.h"
 #include "platform/desktop/TestAds.h"
 #include "play/KilledGame.h"
@@ -211,6 +218,66 @@ TEST_F(PrizesPlayTest, ASpinIsLeftOrItsPrizeIsThere) {
         const Wealth after = Wealth::Now();
         game.reset();
         killed.ExpectOneOf(isFree ? before : after, after);
+    }
+}
+
+/// A save in which something cannot be read: a disk, a newer version or a curious player has changed it.
+class OddSaveTest : public PrizesPlayTest {
+protected:
+    /// Everything that the game writes down in time, entry by entry, with a wheel and a trophy that wait.
+    static std::vector<std::string> PlayTo(int level, int keys) {
+        Play game({.level = level - 1, .frame = 1.0 / 30});
+        game.WaitForGrinding();
+        game.PlayLevel();
+        Collector(game).GoOn();
+        ServicesHub& hub = ServicesHub::Instance();
+        hub.CurrencyService().SpendKeys(hub.CurrencyService().GetKeys());
+        hub.CurrencyService().EarnKeys(keys);
+        hub.CurrencyService().EarnMoney(500);
+        for (const TrophyType type : TrophyTypeExtension::AllTypesExceptNone()) {
+            hub.Trophies().IncrementLevelTrophy(type);
+            hub.Trophies().EqualizeLevelTrophy(type);
+        }
+        hub.Trophies().IncrementLevelTrophy(TrophyType::Boss_Safe);
+        PaidPrizes::Promise(std::nullopt, 40);
+        Preferences::SetInt("is_roulette_refreshed", 1);
+        Preferences::SetInt("was_refreshed_roulette_showed", 0);
+        Preferences::Flush();
+        std::vector<std::string> entries = Split(*Files::ReadText(Program::DataFolder() / "preferences.txt"), '\n');
+        entries.pop_back();
+        return entries;
+    }
+};
+
+TEST_F(OddSaveTest, AValueThatCannotBeReadCostsItselfAlone) {
+    struct Odd {
+        const char *number, *text;  // none: the entry is missing
+    };
+    const std::filesystem::path folder = Folder() / "save";
+    std::filesystem::create_directories(folder);
+    for (const auto& [level, keys] : {std::pair(11, 3), std::pair(13, 0)}) {  // between them they lead through every room
+        const std::vector<std::string> entries = PlayTo(level, keys);
+        const Log::Capture capture = Log::SetCapture([](const LogEntry&) {});
+        for (const Odd& odd : {Odd{nullptr, "x"}, {"-1", "7_5"}, {"5", "99"}, {"2147483647", "[\"x\",\"1_\xFF\",null]"}})
+            for (const size_t turn : {0, 1}) {  // what belongs together stands side by side
+                std::string save;
+                for (size_t i = 0; i < entries.size(); ++i) {
+                    const std::string key = entries[i].substr(0, entries[i].find('\t') + 1);
+                    const char* value = key[0] == 's' ? odd.text : odd.number;
+                    if (i % 2 != turn || key == "i current_level\t") save += entries[i] + "\n";
+                    else if (value) save += key + value + "\n";
+                }
+                SCOPED_TRACE(save);
+                Files::WriteText(folder / "preferences.txt", save);
+                Play game({.frame = 1.0 / 30, .dataFolder = folder});
+                Collector collector(game);
+                collector.GoOn();  // from the wheel
+                if (Play::State() != GameStateType::Grinding) continue;
+                game.PlayLevel();
+                collector.GoOn();
+                EXPECT_EQ(Level(), level + 1);
+            }
+        Log::SetCapture(capture);
     }
 }
 

@@ -89,12 +89,14 @@ void Load(Store& store) {
     std::vector<std::string> lines = Split(*text, '\n');
     if (!lines.back().empty()) ++broken;  // its end is missing, so its value may be
     lines.pop_back();
-    for (const std::string& line : lines) {
+    for (const std::string& stored : lines) {
+        std::string line;  // whoever reads a text relies on whole letters
+        for (const char32_t letter : DecodeUtf8(stored)) AppendUtf8(line, letter);
         const size_t tab = line.find('\t');
         const bool isEntry = tab != std::string::npos && tab >= 2 && line[1] == ' ';
         std::optional<Value> value = isEntry ? ParseValue(line[0], std::string_view(line).substr(tab + 1)) : std::nullopt;
+        if (!value || line != stored) ++broken;
         if (value) store.values[Unescape(std::string_view(line).substr(2, tab - 2))] = std::move(*value);
-        else ++broken;
     }
     if (broken == 0) return;
     std::filesystem::path aside = store.file;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/DateTime.h"
+#include "engine/base/Log.h"
 #include "engine/store/Preferences.h"
 #include "framework/json/Json.h"
 
@@ -74,6 +75,18 @@ public:
         Quillon::Nullable<T> value = Quillon::JsonConvert::DeserializeObject<T>(text);
         if constexpr (std::is_same_v<Quillon::Nullable<T>, T>) return value;
         else return value ? std::move(*value) : std::move(defaultValue);
+    }
+
+    /// A date-time or an object for whoever can go on without it: what cannot be read is forgotten, and the log says so.
+    template <class T>
+    static T GetOrForget(std::string_view key, T defaultValue = {}) {
+        T value = defaultValue;
+        const auto read = [&] {
+            if constexpr (std::is_same_v<T, Engine::DateTime>) value = GetDateTime(key, defaultValue);
+            else value = GetObjectValue(key, defaultValue);
+        };
+        if (!Engine::Guarded(std::string(key) + ", which is forgotten", nullptr, read)) Engine::Preferences::Delete(key);
+        return value;
     }
 
     static bool HasKey(std::string_view key);

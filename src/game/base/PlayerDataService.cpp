@@ -2,6 +2,7 @@
 
 #include "engine/base/Time.h"
 #include "engine/resources/Resources.h"
+#include "framework/prefs/CustomPrefStore.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/Paths.h"
@@ -16,7 +17,8 @@ const std::vector<Mirovane::InventoryItem>& Skins::StartingInventoryItems() {
 template <class T, class Path>
 static T ReadSkin(IPrefsService& prefs, const char* key, T starting, const Path& path) {
     const std::optional<T> skin = ParseEnum<T>(prefs.GetString(key, "").value_or(""));
-    return skin && *skin != T::None && Resources::Load<SceneObject>(path(*skin)) ? *skin : starting;
+    const bool isKnown = skin && *skin != T::None && EnumInfoOf<T>().Contains(static_cast<int64_t>(*skin));
+    return isKnown && Resources::Load<SceneObject>(path(*skin)) ? *skin : starting;
 }
 
 Mirovane::CannonSkinType Skins::CannonSkin() const {
@@ -41,7 +43,7 @@ DateTime PlayerDataServiceImpl::FirstLaunchDateTime() {
 }
 
 void PlayerDataServiceImpl::WriteFirstLaunchDateTimeIfNeeded() {
-    if (!prefsService->HasKey(PrefsKeys::FirstLaunchTimestamp))
+    if (Modules::General::CustomPrefStore::GetOrForget<DateTime>(PrefsKeys::FirstLaunchTimestamp) == DateTime())
         prefsService->SetLong(PrefsKeys::FirstLaunchTimestamp, Time::LocalNow().ToBinary());
 }
 

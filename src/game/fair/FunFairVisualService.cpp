@@ -69,7 +69,8 @@ bool FunFairVisualServiceImpl::TryShowUnlock() {
 bool FunFairVisualServiceImpl::TryShowNewTrophy() {
     const std::vector<TrophyType>& types = TrophyTypeExtension::AllTypesExceptNone();
     const auto isNew = [this](TrophyType type) {
-        return trophiesService->GetLevelTrophy(type) != trophiesService->GetLevelTrophyInLobby(type);
+        const int level = trophiesService->GetLevelTrophy(type);
+        return level > 0 && level != trophiesService->GetLevelTrophyInLobby(type);
     };
     const auto type = std::find_if(types.begin(), types.end(), isNew);
     if (type == types.end()) return false;

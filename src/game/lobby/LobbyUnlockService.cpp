@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/json/Json.h"
+#include "framework/prefs/CustomPrefStore.h"
 #include "game/DataHub.h"
 #include "game/base/MetaEvents.h"
 #include "game/lobby/LobbyData.h"
@@ -18,8 +18,7 @@ static bool Contains(const std::vector<std::string>& ids, const std::string& id)
 
 const std::vector<std::string>& UnlockedItemsStorage::GetUnlockedItemIds() {
     if (!unlockedItemIdsCache) {
-        const auto stored = prefsService->GetString(PrefsKeys::Lobby::UnlockedItemIds, std::nullopt);
-        unlockedItemIdsCache = Quillon::Json::Deserialize<std::vector<std::string>>(stored).value_or(std::vector<std::string>());
+        unlockedItemIdsCache = Modules::General::CustomPrefStore::GetOrForget<std::vector<std::string>>(PrefsKeys::Lobby::UnlockedItemIds);
         std::erase_if(*unlockedItemIdsCache,
                       [all = Data::DataHub::Instance().Lobby()->AllItemItemIds()](const std::string& id) { return !Contains(all, id); });
     }

@@ -35,8 +35,8 @@ void RealtimeTimer::Tick() {
 }
 
 bool RealtimeTimer::IsTimerActive() const { return CustomPrefStore::HasKey(startTimeKey) && CustomPrefStore::HasKey(finishTimeKey); }
-DateTime RealtimeTimer::StartTime() const { return CustomPrefStore::GetDateTime(startTimeKey, Time::UtcNow()); }
-DateTime RealtimeTimer::FinishTime() const { return CustomPrefStore::GetDateTime(finishTimeKey); }
+DateTime RealtimeTimer::StartTime() const { return CustomPrefStore::GetOrForget(startTimeKey, Time::UtcNow()); }
+DateTime RealtimeTimer::FinishTime() const { return CustomPrefStore::GetOrForget<DateTime>(finishTimeKey); }
 
 TimeSpan RealtimeTimer::TimeLeft() {
     if (!IsTimerActive()) return {};
@@ -47,13 +47,13 @@ TimeSpan RealtimeTimer::TimeLeft() {
 /// A time before one that has been already means that the clock was set back: start and end move with it. For the
 /// next run the time is written down once a minute.
 void RealtimeTimer::FollowClock() {
-    const DateTime now = Time::UtcNow(), seen = CustomPrefStore::GetDateTime(seenTimeKey, StartTime());
+    const DateTime now = Time::UtcNow(), seen = CustomPrefStore::GetOrForget(seenTimeKey, StartTime());
     const TimeSpan back = std::max(latestTime, seen) - now;
     latestTime = now;
     if (back > TimeSpan() || (now - seen).TotalSeconds() >= 60) CustomPrefStore::SetDateTime(seenTimeKey, now);
     if (back <= TimeSpan()) return;
-    CustomPrefStore::SetDateTime(startTimeKey, StartTime() - back);
-    CustomPrefStore::SetDateTime(finishTimeKey, FinishTime() - back);
+    CustomPrefStore::SetDateTime(startTimeKey, std::max(StartTime() - back, DateTime()));
+    CustomPrefStore::SetDateTime(finishTimeKey, std::max(FinishTime() - back, DateTime()));
 }
 
 }  // namespace Mirovane

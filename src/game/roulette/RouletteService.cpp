@@ -26,19 +26,32 @@ RouletteService::RouletteService(std::shared_ptr<IPlayerDataService> playerData,
 bool RouletteService::IsRouletteRefreshed() { return CustomPrefStore::GetBool(Keys::IsRouletteRefreshed); }
 bool RouletteService::IsUnlocked() { return playerDataService->CurrentLevel() >= GetAbTestData().rouletteUnlockLevel; }
 
-Data::RouletteData::Pack RouletteService::LastRewardData() {
+static Data::RouletteData::Pack ReadPrizes() {
     Data::RouletteData::Pack pack;
     for (const std::string& text : CustomPrefStore::GetObjectValue(Keys::LastSpinRouletteReward, std::vector<std::string>()))
-        pack.push_back(PolymorphicObject::FromJson<RouletteRewardInfo>(text));
+        if (auto prize = PolymorphicObject::FromJson<RouletteRewardInfo>(text)) pack.push_back(std::move(prize));
+        else throw FormatError("No prize can be read from: " + text);
     return pack;
+}
+
+Data::RouletteData::Pack RouletteService::LastRewardData() {
+    Data::RouletteData::Pack pack;
+    Guarded("the prizes on the wheel", this, [&] { pack = ReadPrizes(); });
+    if (!pack.empty() || !refreshTimer.IsTimerActive()) return pack;
+    DrawPrizes();  // those that it had cannot be read
+    return ReadPrizes();
+}
+
+void RouletteService::DrawPrizes() {
+    std::vector<std::string> texts;
+    for (const auto& reward : rouletteData->GetRewardPack()) texts.push_back(reward->ToJson());
+    CustomPrefStore::SetObjectValue(Keys::LastSpinRouletteReward, texts);
 }
 
 bool RouletteService::TryRefresh() {
     refreshTimer.Tick();
     if (refreshTimer.IsTimerActive() || !IsUnlocked()) return false;
-    std::vector<std::string> texts;
-    for (const auto& reward : rouletteData->GetRewardPack()) texts.push_back(reward->ToJson());
-    CustomPrefStore::SetObjectValue(Keys::LastSpinRouletteReward, texts);
+    DrawPrizes();
     CustomPrefStore::SetBool(Keys::IsRouletteRefreshed, true);
     refreshTimer.Start(GetAbTestData().rouletteRefreshSeconds);
     gameEventService->RouletteEvents().Refresh();

@@ -41,6 +41,7 @@ public:
 
 private:
     void RefreshTimer_OnTimeOver() { TryRefresh(); }
+    void DrawPrizes();
 
     std::shared_ptr<IPlayerDataService> playerDataService;
     std::shared_ptr<Mirovane::IGameEventService> gameEventService;

@@ -31,24 +31,25 @@ void PaidPrizes::Promise(const std::optional<InventoryItem>& item, int tickets) 
     Write(prizes);
 }
 
-void PaidPrizes::Keep(const std::optional<InventoryItem>& item, int tickets) {
+static void Forget(const std::string& prize) {
     std::vector<std::string> prizes = Read();
-    const auto promise = std::find(prizes.begin(), prizes.end(), ToText(item, tickets));
+    const auto promise = std::find(prizes.begin(), prizes.end(), prize);
     if (promise == prizes.end()) return;
     prizes.erase(promise);
     Write(prizes);
 }
 
+void PaidPrizes::Keep(const std::optional<InventoryItem>& item, int tickets) { Forget(ToText(item, tickets)); }
+
 void PaidPrizes::GiveAll() {
-    const std::vector<std::string> prizes = Read();
-    if (prizes.empty()) return;
-    Write({});
-    for (const std::string& prize : prizes) {
+    for (const std::string& prize : Read()) {
         const std::vector<std::string> parts = Split(prize, '_');
         const auto type = ParseEnum<InventoryItemType>(parts.front());
+        if (!type || !EnumInfoOf<InventoryItemType>().Contains(static_cast<int64_t>(*type))) continue;  // a newer version gives it
+        Forget(prize);
         const int value = parts.size() > 1 ? ParseInt(parts[1]).value_or(0) : 0;
         if (type == InventoryItemType::None) ServicesHub::Instance().CurrencyService().EarnMoney(value);
-        else if (type) ServicesHub::Instance().ShopService().TryUnlockItem(InventoryItem::AsEnum(*type, value), true);
+        else ServicesHub::Instance().ShopService().TryUnlockItem(InventoryItem::AsEnum(*type, value), true);
     }
 }
 

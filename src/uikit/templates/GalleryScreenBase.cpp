@@ -228,7 +228,7 @@ void GalleryScreenBase::OnDestroy() {
 }
 
 void GalleryScreenBase::LoadReceivedItems() {
-    receivedItems = CustomPrefStore::GetObjectValue(ReceivedItemsKey, std::vector<std::vector<int>>());
+    receivedItems = CustomPrefStore::GetOrForget<std::vector<std::vector<int>>>(ReceivedItemsKey);
 }
 void GalleryScreenBase::SaveReceivedItems() const { CustomPrefStore::SetObjectValue(ReceivedItemsKey, receivedItems); }
 

@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 using Engine::Time;
 using General::CustomPrefStore;
 
-DateTime RouletteService::RouletteStartTime() { return CustomPrefStore::GetDateTime(TimeKey); }
+DateTime RouletteService::RouletteStartTime() { return CustomPrefStore::GetOrForget<DateTime>(TimeKey); }
 void RouletteService::SetRouletteStartTime(const DateTime& value) {
     CustomPrefStore::SetDateTime(TimeKey, value);
     SetIsRouletteUpdated(true);

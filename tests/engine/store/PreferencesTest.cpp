@@ -75,10 +75,11 @@ TEST_F(PreferencesTest, AnotherProgramHasAFileOfItsOwn) {
 }
 
 TEST_F(PreferencesTest, ABrokenEntryCostsNoOther) {
-    Files::WriteText(File(), "i a\t1\ni b\tx\nnonsense\ns c\ttext\ns d\tcut o");
-    ExpectLog("3 entries of the preferences cannot be read");
+    Files::WriteText(File(), "i a\t1\ni b\tx\nnonsense\ns c\ttext\ns e\ttw\xFF bytes\ns d\tcut o");
+    ExpectLog("4 entries of the preferences cannot be read");
     EXPECT_EQ(Preferences::GetInt("a"), 1);
     EXPECT_EQ(Preferences::GetString("c"), "text");
+    EXPECT_EQ(Preferences::GetString("e"), "tw\uFFFD bytes") << "which any reader takes";
     EXPECT_FALSE(Preferences::Has("b") || Preferences::Has("d"));
     EXPECT_TRUE(Files::ReadText(File().string() + ".broken")->ends_with("cut o"));
 }

@@ -59,6 +59,10 @@ TEST_F(PlayerDataTest, TheFirstLaunchIsWrittenOnce) {
     Run(3);
     player.WriteFirstLaunchDateTimeIfNeeded();
     EXPECT_EQ(player.FirstLaunchDateTime(), first);
+    prefs.SetString("first_launch_timestamp", "x");
+    ExpectLog("first_launch_timestamp, which is forgotten");
+    player.WriteFirstLaunchDateTimeIfNeeded();
+    EXPECT_GT(player.FirstLaunchDateTime(), first) << "anew, since nobody could read it";
 }
 
 TEST_F(PlayerDataTest, PreferencesKeepWholeNumbersOfAnySizeAndTellNoneFromEmpty) {
@@ -73,6 +77,8 @@ TEST_F(PlayerDataTest, PreferencesKeepWholeNumbersOfAnySizeAndTellNoneFromEmpty)
     EXPECT_THROW(prefs.GetLong("text", 5), FormatError);
     prefs.SetString("cannon_skin", "Nothing");
     EXPECT_EQ(player.Skins().CannonSkin(), CannonSkinType::Star);
+    prefs.SetString("grindable_skin", "99");
+    EXPECT_EQ(player.Skins().GrindableSkin(), GrindableType::DarkBark);
 }
 
 TEST_F(PlayerDataTest, TouchesKeepAPauseOfTheGamesClock) {

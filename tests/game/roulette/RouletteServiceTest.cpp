@@ -82,6 +82,19 @@ TEST_F(RouletteServiceTest, TheCountdownIsRightWhateverBecomesOfTheClock) {
     EXPECT_LE(restarted()->TimeUntilRefresh().TotalHours(), 0);
 }
 
+TEST_F(RouletteServiceTest, WhatCannotBeReadComesAnew) {
+    for (const char* key : {"roulette_timerstart_time_key_postfix", "roulette_timerfinish_time_key_postfix",
+                            "roulette_timerseen_time_key_postfix", "last_spin_roulette_reward"}) {
+        SCOPED_TRACE(key);
+        Roulette().TryRefresh();
+        CustomPrefStore::SetString(key, "[\"x\"]");
+        ExpectLog(key == std::string("last_spin_roulette_reward") ? "the prizes on the wheel" : key);
+        Roulette().TryRefresh();
+        EXPECT_EQ(Roulette().LastRewardData().size(), 8u);
+        EXPECT_NEAR(HoursLeft(), 12, 0.01);
+    }
+}
+
 TEST_F(RouletteServiceTest, TimesAreWrittenInWholeHours) {
     using Modules::Meta::RouletteUtil;
     const char* mask = "{:02}:{:02}:{:02}";

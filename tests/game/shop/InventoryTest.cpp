@@ -1,6 +1,8 @@
 #include "engine/EngineTest.h"
 #include "framework/ioc/ServiceContainer.h"
 #include "game/ServicesHub.h"
+#include "game/base/CurrencyService.h"
+#include "game/shop/PaidPrizes.h"
 #include "game/shop/ShopService.h"
 
 using namespace Mirovane;
@@ -27,4 +29,12 @@ TEST_F(InventoryTest, WhatCannotBeReadIsKeptAndCostsNothingElse) {
         EXPECT_TRUE(inventory.TryAddItem(CannonSkinType::Golden, true));
         EXPECT_EQ(Stored(), each.saved);
     }
+}
+
+TEST_F(InventoryTest, APaidPrizeOfANewerVersionWaitsAndHoldsUpNoOther) {
+    hub.PrefsService().SetString("paid_prizes", "5_1 0_40 1_3");
+    PaidPrizes::GiveAll();
+    EXPECT_EQ(hub.CurrencyService().GetMoney(), 40);
+    EXPECT_TRUE(hub.InventoryService().HasItem(CannonSkinType::Golden));
+    EXPECT_EQ(hub.PrefsService().GetString("paid_prizes", ""), "5_1");
 }
