@@ -252,6 +252,7 @@ struct Animator::Play {
             if (!Advance(previous, seconds)) return false;
             blendTime += seconds;
             if (blendTime >= blendLength - Soon) {
+                if (!ShowBeforeLeaving()) return false;
                 const int state = std::exchange(previous, {}).state;
                 if (!TellBehaviours(state, &StateBehaviour::OnStateExit)) return false;
             }
@@ -268,9 +269,17 @@ struct Animator::Play {
             const AnimatorTransition* way = FindWay(late);
             current.before = Progress(current);
             if (!way) break;
-            if (!Take(*way, late)) return;
+            if (!ShowBeforeLeaving() || !Take(*way, late)) return;
         }
         Show();
+    }
+
+    /// What the next state does not move stays as this one leaves it, however long the frame was. False when that
+    /// switched the animator off.
+    bool ShowBeforeLeaving() {
+        const unsigned mine = turn;
+        Show();
+        return turn == mine;
     }
 
     void SampleInto(const Playing& playing, Vector4 Channel::*value, bool Channel::*has) {
@@ -288,7 +297,7 @@ struct Animator::Play {
         if (current.settled) return;
         const AnimationClip* clip = ClipOf(current);
         const bool blends = previous.state >= 0;
-        const float t = blends ? static_cast<float>(blendTime / blendLength) : 1;
+        const float t = blends ? static_cast<float>(std::min(blendTime / blendLength, 1.0)) : 1;
         const float weight = t * t * (3 - 2 * t);
         for (Channel& channel : channels) channel.hasFrom = channel.hasTo = false;
         SampleInto(current, &Channel::to, &Channel::hasTo);

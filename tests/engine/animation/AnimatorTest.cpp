@@ -221,3 +221,19 @@ TEST_F(AnimatorTest, MistakesAreNamedWhenTheFileIsRead) {
     RunFrames(1);
     animator->SetTrigger("open");  // a warning only: kit items always try
 }
+
+// On a slow machine a whole state may pass between two pictures; what it brought in must be there all the same.
+TEST_F(AnimatorTest, WhatAStateBringsInIsThereHoweverLongAFrameIs) {
+    for (const std::string way : {R"("to": "Rest")", R"("to": "Rest", "exitTime": 0.5, "blend": 0.3)"}) {
+        SCOPED_TRACE(way);
+        WriteContent("Animations/Card.json", R"({ "class": "Engine.AnimatorController", "states": {
+            "In": { "ownClip": { "tracks": { "Wing.position.x": [[0, 0]], "Wing.position.y": [[0.3, 0], [0.55, 5, "Linear"]] } },
+                    "transitions": [{ )" + way + R"( }] },
+            "Rest": { "ownClip": { "tracks": { "Wing.position.x": [[0, 1]] } } } } })");
+        animator->SetController(Resources::Load<AnimatorController>("Animations/Card"));
+        for (int i = 0; i < 4; ++i) animator->Update(1.0f / 3);
+        EXPECT_EQ(wing->LocalPosition(), Vector3(1, 5, 0));
+        animator->SetController(nullptr);
+        Resources::Unload("Animations/Card");
+    }
+}
