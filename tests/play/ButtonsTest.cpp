@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "game/gui/ScreenService.h"
 #include "play/Play.h"
+#include "uikit/UiManager.h"
 
 using namespace Mirovane;
 
@@ -13,6 +14,7 @@ protected:
     struct Room {
         const char* name;
         std::vector<const char*> way;  // taps that lead there from the grinding screen
+        const char* popup = nullptr;   // that comes up by itself
     };
 
     std::unique_ptr<Play> Enter(const Room& room) {
@@ -24,6 +26,8 @@ protected:
             EXPECT_TRUE(game->TapObject(button)) << button;
             game->Run(2);
         }
+        if (room.popup) Modules::UiKit::UiManager::Instance()->Show(room.popup);
+        game->Run(1);
         return game;
     }
     /// In the same order in every game.
@@ -34,12 +38,16 @@ protected:
                 buttons.emplace_back(button->Owner().Name(), *place);
         return buttons;
     }
-    /// What a player sees then, and what is there tomorrow.
-    std::string Outcome(std::unique_ptr<Play> game) {
+    static std::string Seen() {
         std::string text = EnumName(Play::State());
         for (const auto* screen : Scene::FindComponents<ScreenBase>()) text += " " + screen->Owner().Name();
         for (const auto* popup : Scene::FindComponents<PopupBase>()) text += " " + popup->Owner().Name();
+        for (const auto& [name, place] : Buttons()) text += " " + name;
+        return text;
+    }
+    std::string KeptFor(std::unique_ptr<Play> game) {
         game.reset();
+        std::string text;
         std::ifstream kept(Folder() / "player/preferences.txt");
         for (std::string line; std::getline(kept, line);)
             if (line.find("first_launch") == std::string::npos) text += "\n" + line;
@@ -49,23 +57,26 @@ protected:
 
 TEST_F(ButtonsTest, ADoubleClickDoesWhatOneClickDoes) {
     const char* const settings = "Gui_Screens_Grinding/MenuLeft/Settings";
-    for (const Room& room : {Room{"grinding", {}}, {"settings", {settings}}, {"shop", {"Gui_Screens_Grinding/MenuRight/Shop"}}}) {
+    for (const Room& room : {Room{"grinding", {}}, {"settings", {settings}}, {"shop", {"Gui_Screens_Grinding/MenuRight/Shop"}},
+                             {"no internet", {}, "NoInternet"}}) {
         const size_t count = (Enter(room), Buttons().size());
-        EXPECT_GT(count, 1u) << room.name;
+        EXPECT_GT(count, 0u) << room.name;
         for (size_t i = 0; i < count; ++i) {
-            std::string outcomes[2], name;
-            for (const bool isDouble : {false, true}) {
+            std::string once;
+            bool leadsOn = false;
+            for (const double pause : {0.0, 0.1, 0.3}) {
+                if (pause > 0.2 && !leadsOn) continue;  // that late it is a click of its own, but in another room
                 auto game = Enter(room);
-                const auto [button, place] = Buttons().at(i);
-                name = button;
+                const auto [name, place] = Buttons().at(i);
+                const std::string before = Seen();
                 game->Tap(place);
-                game->Run(0.1);
-                if (isDouble) game->Tap(place);
-                else game->Step(2);
-                game->Run(2);
-                outcomes[isDouble] = Outcome(std::move(game));
+                game->Run(pause);
+                if (pause > 0) game->Tap(place);
+                game->Run(2.5 - pause);
+                const std::string after = Seen(), outcome = after + KeptFor(std::move(game));
+                if (pause == 0) once = outcome, leadsOn = after != before;
+                EXPECT_EQ(outcome, once) << room.name << ": " << name << ", again after " << pause << " s";
             }
-            EXPECT_EQ(outcomes[0], outcomes[1]) << room.name << ": " << name;
         }
     }
 }
