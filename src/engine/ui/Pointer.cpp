@@ -14,6 +14,7 @@ namespace {
 
 constexpr float TrembleShare = 0.02f;  // of the window's width
 constexpr float DoubleClickTime = 0.3f;
+constexpr float ReadableShare = 0.8f;  // of its size, and of its colour
 
 struct Press {
     bool isDown = false;
@@ -43,6 +44,22 @@ float TrembleDistance() { return TrembleShare * static_cast<float>(Screen::Width
 bool IsSecondOfDoubleClick(const Graphic& hit, const Vector2& position) {
     return !hit.GetComponentInParent<Canvas>()->Root().countsEveryClick && lastClick.time >= 0 && Time::UnscaledNow() - lastClick.time < DoubleClickTime &&
            glm::distance(position, lastClick.position) <= TrembleDistance();
+}
+
+/// What is only springing or fading in cannot be read yet, so nobody has meant to press it.
+bool CanBeRead(const SceneObject& thing) {
+    const Transform& canvas = thing.GetTransform().GetComponentInParent<Canvas>()->Root().GetTransform();
+    float alpha = 1;
+    Vector2 size(1);
+    bool fades = true;
+    for (const Transform* at = &thing.GetTransform(); at != &canvas; at = at->Parent()) {
+        size *= glm::abs(Vector2(at->LocalScale()));
+        const auto* group = fades ? at->GetComponent<CanvasGroup>() : nullptr;
+        if (!group) continue;
+        alpha *= group->alpha;
+        fades = !group->ignoresParents;
+    }
+    return std::min({size.x, size.y, alpha}) >= ReadableShare;
 }
 
 template <class Handler>
@@ -141,6 +158,10 @@ void PointerEvents::Run() {
             press.target = &hit->Owner();
             press.owner = FindHandler(press.target, PointerEventKind::Down);
             if (!IsSecondOfDoubleClick(*hit, position)) press.clickable = FindHandler(press.target, PointerEventKind::Click);
+            if (press.clickable && !CanBeRead(*press.clickable)) {
+                press.clickable = nullptr;
+                lastClick = {Time::UnscaledNow(), position};  // who taps on has not read it either
+            }
             Send(press.target, PointerEventKind::Down, position);
         }
     }

@@ -80,6 +80,23 @@ TEST_F(PointerTest, ADoubleClickIsOneClick) {
     EXPECT_THAT(Take(), ElementsAre("popup Down", "close"));
 }
 
+TEST_F(PointerTest, WhatIsOnlySpringingOrFadingInIsNotPressedYet) {
+    Image* row = Add<Image>("row", canvas, {0, 0}, {900, 200});
+    Add<Image>("button", row, {0, 0}, {400, 200})->Owner().AddComponent<Button>()->Click.Add([&] { heard.push_back("click"); });
+    auto* group = row->Owner().AddComponent<CanvasGroup>();
+    const auto isPressed = [&](float scale, float alpha, double after = 0.5) {
+        row->GetTransform().SetLocalScale(scale);
+        group->alpha = alpha;
+        Run(after);
+        Tap(0, 0);
+        return !Take().empty();
+    };
+    EXPECT_FALSE(isPressed(0.3f, 1));
+    EXPECT_FALSE(isPressed(1, 0.3f));
+    EXPECT_FALSE(isPressed(1, 1, 0.1)) << "Nobody reads while he taps";
+    EXPECT_TRUE(isPressed(0.95f, 1)) << "It may breathe";
+}
+
 TEST_F(PointerTest, AHandlerMayTakeItsButtonAway) {
     Image* image = Add<Image>("image", canvas);
     auto* button = image->Owner().AddComponent<Button>();
