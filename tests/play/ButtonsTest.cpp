@@ -57,7 +57,9 @@ protected:
 
 TEST_F(ButtonsTest, ADoubleClickDoesWhatOneClickDoes) {
     const char* const settings = "Gui_Screens_Grinding/MenuLeft/Settings";
-    for (const Room& room : {Room{"grinding", {}}, {"settings", {settings}}, {"shop", {"Gui_Screens_Grinding/MenuRight/Shop"}},
+    for (const Room& room : {Room{"grinding", {}},
+                             {"settings", {settings}},
+                             {"shop", {"Gui_Screens_Grinding/MenuRight/Shop"}},
                              {"no internet", {}, "NoInternet"}}) {
         const size_t count = (Enter(room), Buttons().size());
         EXPECT_GT(count, 0u) << room.name;

@@ -56,6 +56,7 @@ void AutoAttackAngle::MoveToGrinder() {
 
 void AutoAttackAngle::MoveToIdle() {
     state = AutoAttackAngleState::Idle;
+    cutAngle = std::max(cutAngle, std::abs(attackAngle));
     Tweens::Kill(this);
     const Vector3 place = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderIdleOffset());
     Tweens::Sequence(this)
@@ -66,7 +67,9 @@ void AutoAttackAngle::MoveToIdle() {
 }
 
 void AutoAttackAngle::Tilt() {
-    const float angle = timeService->DeltaTime() * uaAbResolver->ResolveAutoAttackAngleSpeedDegreesPerSecond();
+    float angle = timeService->DeltaTime() * uaAbResolver->ResolveAutoAttackAngleSpeedDegreesPerSecond();
+    const float step = std::abs(angle);
+    angle = std::copysign(std::clamp(cutAngle - std::abs(attackAngle), step, step * QuickPass), angle);
     attackAngle += angle;
     GetTransform().Rotate(Right, angle);
     gameEventService->GrindEvents().ChangeGrindAutoAttackAngle(std::abs(attackAngle));

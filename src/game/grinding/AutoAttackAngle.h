@@ -10,7 +10,7 @@ enum class AutoAttackAngleState { None, Idle, MovingToRotation, Rotating };
 REFLECT_ENUM(AutoAttackAngleState, None, Idle, MovingToRotation, Rotating)
 
 /// Holds the object for a player who only presses: a touch brings it to the grinder, and there it tilts
-/// on and on until the finger lifts.
+/// on and on until the finger lifts. What earlier touches have cut is passed quickly.
 class AutoAttackAngle final : public Component {
 protected:
     void OnWake() override;
@@ -22,6 +22,7 @@ protected:
 
 private:
     static constexpr float MotionDuration = 0.2f;
+    static constexpr float QuickPass = 8;  // times as fast where there is nothing left to cut
 
     void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&);
     Vector3 TransformGrinderCutPoint(float z) const;
@@ -34,6 +35,7 @@ private:
     std::optional<UaAbResolver> uaAbResolver;
     AutoAttackAngleState state = AutoAttackAngleState::Idle;
     float attackAngle = 0;  // since this touch got to the grinder, in degrees
+    float cutAngle = 0;     // how far earlier touches have got
 
     REFLECT(AutoAttackAngle, Component)
 };

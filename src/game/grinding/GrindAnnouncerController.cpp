@@ -24,8 +24,8 @@ void GrindAnnouncerController::OnDestroy() {
     grindFinishAnnouncer->Clean();
 }
 
-void GrindAnnouncerController::GrindEvents_OnIncorrectProgressChanged(float) {
-    if (reaction.IsAlive()) return;
+void GrindAnnouncerController::GrindEvents_OnIncorrectProgressChanged(float progress) {
+    if (progress < Sliver || reaction.IsAlive()) return;
     ShowReaction();
     reaction = Tweens::Sequence(this).Wait(ReactionSeconds);
 }

@@ -11,6 +11,7 @@ namespace Mirovane {
 class GrindAnnouncerController final : public Component {
 public:
     static constexpr float ReactionSeconds = 2;  // until it may wince again
+    static constexpr float Sliver = 0.05f;       // less than this over the line is no mistake
 
 protected:
     void OnWake() override;

@@ -21,7 +21,7 @@ void GrindingProgressBar::OnLateUpdate() {
     if (!progress) return;
     Update(*positiveProgressBar, progressPositive, progress->CorrectProgress());
     Update(*negativeProgressBar, progressNegative, progress->IncorrectProgress());
-    AskToLetGo(progress->CorrectProgress() > 0.95f);
+    AskToLetGo(level->GrindingController()->IsAutoLaunchProgressAchieved());
 }
 
 void GrindingProgressBar::AskToLetGo(bool value) {

@@ -126,7 +126,7 @@ TEST_F(GrindingTest, WhatTheGrinderTakesIsGoneAndChipsFlyWhereItBites) {
     EXPECT_NEAR(Attack(), 0, 0.1f);
     tilt = 0;
     GrindTo(10);
-    EXPECT_NEAR(tilt, 10, 0.5f);
+    EXPECT_NEAR(tilt, 10, 3) << "It tilts quickly where nothing is left";
     EXPECT_NEAR(Progress().CorrectProgress(), progress, 0.02f) << "What is gone cannot go again";
 
     // Held on and on, it ends by itself.

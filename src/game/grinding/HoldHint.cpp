@@ -1,0 +1,40 @@
+#include "game/grinding/HoldHint.h"
+
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+#include "engine/ui/Canvas.h"
+#include "game/ServicesHub.h"
+#include "game/grinding/GrindProgress.h"
+#include "game/grinding/GrindingController.h"
+#include "game/grinding/StickInputRepository.h"
+#include "game/levels/LevelService.h"
+
+namespace Mirovane {
+
+void HoldHint::OnWake() { levelService = &ServicesHub::Instance().LevelService(); }
+
+void HoldHint::OnLateUpdate() {
+    const IStickInput* input = StickInputRepository::Instance().Input();
+    const bool isTouching = input && input->IsTouching();
+    if (isTouching) GoToFinger();
+    animator->SetInteger("Pose", static_cast<int>(Choose(isTouching)));
+}
+
+HoldHint::Pose HoldHint::Choose(bool isTouching) const {
+    const LevelController* level = levelService->ActiveLevel();
+    const GrindableRoot* grindable = level && level->GrindingController() ? level->GrindingController()->ActiveGrindable() : nullptr;
+    const GrindProgress* progress = grindable ? GrindableRootExtension::GetProgress(*grindable) : nullptr;
+    if (menu->IsActive() || !progress || !progress->IsEnabled()) return Pose::Away;
+    if (level->GrindingController()->IsAutoLaunchProgressAchieved()) return Pose::LetGo;
+    return isTouching ? Pose::Hold : Pose::Press;
+}
+
+void HoldHint::GoToFinger() {
+    const float pixelsPerUnit = GetComponentInParent<Canvas>()->Root().PixelsPerUnit();
+    const Vector2 middle(0.5f * static_cast<float>(Screen::Width()), 0);
+    const Vector2 finger = (Input::PointerPosition() - middle) / pixelsPerUnit;
+    const float side = middle.x / pixelsPerUnit - Margin;
+    Owner().GetRectTransform()->SetAnchoredPosition(glm::clamp(finger, Vector2(-side, Lowest), Vector2(side, Highest)));
+}
+
+}  // namespace Mirovane

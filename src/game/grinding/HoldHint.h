@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "game/base/Game.h"
+
+namespace Hc::Services {
+class ILevelService;
+}
+
+namespace Mirovane {
+
+/// A large hand that says what the finger should do: hold while there is something to grind, let go once it is
+/// done. Before the first touch the menu says so.
+///
+/// It stands at the finger, but never over the work.
+class HoldHint final : public Component {
+protected:
+    void OnWake() override;
+    void OnLateUpdate() override;
+
+private:
+    static constexpr float Margin = 320;                 // to either side of the window
+    static constexpr float Lowest = 220, Highest = 280;  // above its lower edge
+    enum class Pose { Away, Press, Hold, LetGo };        // as the animator knows them
+
+    Pose Choose(bool isTouching) const;
+    void GoToFinger();
+
+    Ref<Animator> animator;
+    Ref<SceneObject> menu;  // says HOLD while it is there
+    ILevelService* levelService = nullptr;
+
+    REFLECT(HoldHint, Component, animator, menu)
+};
+
+}  // namespace Mirovane
