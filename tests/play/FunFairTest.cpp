@@ -51,3 +51,12 @@ TEST_F(FunFairPlayTest, WhatWasWonBeforeThereWasAFairIsBuiltAndTheGameGoesOn) {
     EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Balloons_01", false));
     EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Carousel_01", false));
 }
+
+TEST_F(FunFairPlayTest, WhoOnlyLooksAroundIsNotToldThatThereIsSomethingToBuild) {
+    for (const int hammers : {1, 18}) {
+        Play game({.level = 2, .frame = 1.0 / 30});
+        CustomPrefStore::SetInt("hammers_amount", hammers);
+        OpenFair(game);
+        EXPECT_EQ(Play::Find("Gui_Screens_FunFair/Hammers") != nullptr, hammers == 1) << hammers;
+    }
+}

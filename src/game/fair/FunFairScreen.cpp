@@ -31,12 +31,14 @@ void FunFairScreen::OnDestroy() {
     if (continueButtonCanvasGroup) Tweens::Kill(continueButtonCanvasGroup);
 }
 
-/// Hammers against the price of the next item, while there is one.
+/// Hammers against the price of the next item, while there is one. Things are built after a level: a full bar would
+/// promise too much to whoever only looks around.
 void FunFairScreen::ShowHammers() {
     ServicesHub& hub = ServicesHub::Instance();
-    const int price = hub.FunFairUnlockService().GetNextUnlockHammersPrice();
-    hammersProgress->Owner().SetActive(price != -1);
-    if (price != -1) hammersProgress->Initialize(hub.CurrencyService().GetHammers(), price);
+    const int price = hub.FunFairUnlockService().GetNextUnlockHammersPrice(), hammers = hub.CurrencyService().GetHammers();
+    const bool isShown = price != -1 && (hammers < price || !closeButton->Owner().IsActive());
+    hammersProgress->Owner().SetActive(isShown);
+    if (isShown) hammersProgress->Initialize(hammers, price);
 }
 
 void FunFairScreen::FunFairEvents_OnContinueButtonRequested() {
@@ -50,6 +52,7 @@ void FunFairScreen::FunFairEvents_OnCloseButtonRequested() {
     Tweens::Kill(continueButtonCanvasGroup);
     continueButton->Owner().SetActive(false);
     closeButton->Owner().SetActive(true);
+    ShowHammers();
 }
 
 void FunFairScreen::FunFairEvents_OnItemUnlockPanelRequested(const std::string& itemId) {
