@@ -101,12 +101,14 @@ void FreeLookCameraController::ZoomOut() {
         .Then(Action(this, [this] { scrollController->SetEnabled(true); }));
 }
 
-/// Along the view of the first location up to its height, so that what was looked at stays before the camera.
+/// Along the view of the first location up to its height, so that what was looked at stays before the camera, and no
+/// further than one may scroll.
 Vector3 FreeLookCameraController::WayBack() const {
     const Transform& anchor = park->StartAnchor();
-    const float climb = anchor.Position().y - park->CameraRoot().Position().y;
-    const Vector3 forward = anchor.Forward();
-    return forward.y != 0 ? forward * (climb / forward.y) : Vector3(0);
+    const Vector3 place = park->CameraRoot().Position(), forward = anchor.Forward();
+    const float climb = anchor.Position().y - place.y;
+    const Vector3 way = forward.y != 0 ? forward * (climb / forward.y) : Vector3(0);
+    return GetComponent<ScrollZone>()->ClampInside(place + way) - place;
 }
 
 }  // namespace Modules::Meta

@@ -1,3 +1,4 @@
+#include "engine/render/Screen.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/GameManager.h"
 #include "game/camera/CameraShakesContainer.h"
@@ -39,6 +40,31 @@ TEST_F(FunFairPlayTest, TheParkGlidesTheSameWayAtAnyFrameRate) {
         if (first.empty()) first = places;
         for (size_t i = 0; i < places.size(); ++i) EXPECT_LT(glm::distance(places[i], first[i]), 0.25f) << i;
     }
+}
+
+TEST_F(FunFairPlayTest, TheWayBackFromACloseLookEndsWhereOneMayScroll) {
+    Play game({.level = 2});
+    for (const char* item : {"Balloons", "Carousel", "CottonCandy", "Lights"})
+        CustomPrefStore::SetBool(fmt::format("fun_fair_item_unlocked_{}_01", item), true);
+    OpenFair(game);
+    const SceneObject* lights = Play::Find("FunFair_Main/Entrance/Items/Lights/Tap");
+    ASSERT_TRUE(lights);
+    const Vector3 middle = lights->GetTransform().Position() + Vector3(0, 2.8f, 0);
+    const Vector2 place =
+        Vector2(GameManager::Instance()->GameCamera()->WorldToScreen(middle)) / Vector2(Screen::Width(), Screen::Height());
+    const Vector3 start = Eye();
+    game.Tap(place);
+    game.Run(1);
+    Vector3 last = Eye();
+    ASSERT_GT(glm::distance(start, last), 3) << "It does not go closer";
+    game.Tap(place);
+    float longest = 0;
+    for (int i = 0; i < 60; ++i) {
+        game.Step();
+        longest = std::max(longest, glm::distance(last, Eye()));
+        last = Eye();
+    }
+    EXPECT_LT(longest, 3) << "The camera jumps";
 }
 
 TEST_F(FunFairPlayTest, WhatWasWonBeforeThereWasAFairIsBuiltAndTheGameGoesOn) {
