@@ -6,6 +6,7 @@
 #include "game/base/AssetServices.h"
 #include "game/base/FunFairEvents.h"
 #include "game/base/GameEventService.h"
+#include "game/base/PlayerDataService.h"
 #include "game/base/TrophyTypeExtension.h"
 #include "game/fair/FunFairCameraController.h"
 #include "game/fair/FunFairController.h"
@@ -88,13 +89,19 @@ bool FunFairVisualServiceImpl::TryShowNewItem() {
     return item;
 }
 
+// Not the next level alone may be due: whoever closed the game in a result has missed the show of the one that was next.
 bool FunFairVisualServiceImpl::TryShowNewLocation() {
-    const Data::ILevelData* next = levelService->GetNextLevelInfo().LevelData();
-    if (!next) return false;  // it cannot be read, and another one will come
-    const std::optional<std::string> id = funFairData.GetLocationIdOpenedWithEnvironment(next->CommonLevelData().GetEnvironmentType());
-    if (!id || id->empty() || funFairUnlockService->IsLocationUnlocked(*id)) return false;
-    shows.ShowLocation(Scene(), *id);
-    return true;
+    LevelGroups& levels = levelService->LevelGroups();
+    const int next = ServicesHub::Instance().PlayerDataService().CurrentLevel() + 1;
+    for (int number = 1; number <= std::min(next, levels.GetLevelsCount()); ++number) {
+        const Data::ILevelData* data = levels.GetLevelInfo(number).LevelData();
+        if (!data) continue;  // it cannot be read, and another one comes in its place
+        const std::optional<std::string> id = funFairData.GetLocationIdOpenedWithEnvironment(data->CommonLevelData().GetEnvironmentType());
+        if (!id || id->empty() || funFairUnlockService->IsLocationUnlocked(*id)) continue;
+        shows.ShowLocation(Scene(), *id);
+        return true;
+    }
+    return false;
 }
 
 // ---- free look

@@ -128,12 +128,18 @@ TEST_F(ShowsTest, ALevelOpensItsPlaceOnce) {
         return Data::DataHub::Instance().FunFair()->GetLocationIdOpenedWithEnvironment(data->CommonLevelData().GetEnvironmentType());
     };
     while (!opens(level + 1)) ++level;
-    SetLevel(level);
-    const auto stories = PlayShows();
-    ASSERT_EQ(stories.size(), 1u);
-    EXPECT_THAT(stories[0], ElementsAre("cut", "flight", "showed", "there", "opening", "open", "free", "continue?", "continue!", "bound", "end"));
-    EXPECT_TRUE(Unlocks().IsLocationUnlocked(*opens(level + 1)));
-    EXPECT_FALSE(Fair().TryShowUnlock());
+    const std::string place = *opens(level + 1);
+    // Whoever closed the game in that level's result has missed the show, and is in the next level.
+    for (const int current : {level, level + 1}) {
+        Modules::General::CustomPrefStore::DeleteAll();
+        SetLevel(current);
+        const auto stories = PlayShows();
+        ASSERT_EQ(stories.size(), 1u);
+        EXPECT_THAT(stories[0],
+                    ElementsAre("cut", "flight", "showed", "there", "opening", "open", "free", "continue?", "continue!", "bound", "end"));
+        EXPECT_TRUE(Unlocks().IsLocationUnlocked(place));
+        EXPECT_FALSE(Fair().TryShowUnlock());
+    }
 }
 
 TEST_F(ShowsTest, GivenUpAtAnyMomentThePlacesAreWhole) {
