@@ -18,12 +18,16 @@ void ItemGroup::TryShowVariantImmediately(const std::string& variantId) {
 }
 
 void ItemGroup::HideImmediately() {
+    HideVariants();
+    SetAvailableWhenVisibleRootsActive(false);
+}
+
+void ItemGroup::HideVariants() {
     Tweens::Kill(this);
     for (const ItemGroupVariant& variant : variants) {
         variant.sceneObject->GetTransform().SetLocalScale(1);
         variant.sceneObject->SetActive(false);
     }
-    SetAvailableWhenVisibleRootsActive(false);
 }
 
 void ItemGroup::SetAvailableWhenVisibleRootsActive(bool isActive) {
@@ -32,7 +36,7 @@ void ItemGroup::SetAvailableWhenVisibleRootsActive(bool isActive) {
 
 void ItemGroup::OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo& info) {
     if (info.itemId != itemId) return;
-    HideImmediately();
+    HideVariants();
     SetAvailableWhenVisibleRootsActive(true);
     SceneObject& shown = *GetVariant(info.variantId).sceneObject;
     shown.SetActive(true);

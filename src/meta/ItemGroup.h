@@ -27,6 +27,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void HideVariants();
     void OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo& info);
     ItemGroupVariant& GetVariant(const std::string& variantId);
 

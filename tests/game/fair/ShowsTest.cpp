@@ -41,6 +41,15 @@ private:
     }
 };
 
+class Visitor final : public Component {
+public:
+    int arrivals = 0;
+
+protected:
+    void OnEnable() override { ++arrivals; }
+    REFLECT(Visitor, Component)
+};
+
 class ShowsTest : public FunFairTest {
 protected:
     /// Whole shows, from the first moment until none is due.
@@ -167,6 +176,14 @@ TEST_F(ShowsTest, GivenUpAtAnyMomentThePlacesAreWhole) {
         DestroyNow(&Park()->Owner());
         RunFrames(1);
     }
+}
+
+TEST_F(ShowsTest, VisitorsStayWhileOneTriesLooks) {
+    BootAtLevelEnd();
+    Fair().StartFreeLook();
+    auto* visitor = Park()->GetTransform().Find("Entrance/Items/Lights/Visitors")->Owner().AddComponent<Visitor>();
+    for (const char* look : {"01", "02", "03"}) Events().PreviewItemVariant({"Lights", look});
+    EXPECT_EQ(visitor->arrivals, 1);
 }
 
 TEST_F(ShowsTest, FreeLookEndsInTheNextLevel) {
