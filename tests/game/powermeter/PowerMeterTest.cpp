@@ -135,7 +135,15 @@ TEST_F(PowerMeterTest, KindsTakeTurnsFromVisitToVisit) {
     EXPECT_EQ(kinds(), "Target Grinder Grinder ");
     EXPECT_EQ(kinds(), "Target Grinder Cannon ") << "The longest order sets the round";
 
-    for (const ShopItemPtr& item : Hub().ShopService().AllItems()) Hub().ShopService().TryUnlockItem(item->InventoryItem, false);
+    const auto unlockAll = [](bool withTargets) {
+        for (const ShopItemPtr& item : Hub().ShopService().AllItems())
+            if (withTargets || item->InventoryItem.ItemType() != InventoryItemType::Target)
+                Hub().ShopService().TryUnlockItem(item->InventoryItem, false);
+    };
+    unlockAll(false);
+    EXPECT_EQ(kinds(), "Target Tickets Tickets ");
+    EXPECT_EQ(kinds(), "Target Target Tickets ") << "There are targets left";
+    unlockAll(true);
     EXPECT_EQ(kinds(), "Tickets Tickets Tickets ");
     EXPECT_FALSE(Hub().PowerMeterService().HasLockedRewardItems());
 }
