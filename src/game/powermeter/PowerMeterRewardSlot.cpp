@@ -10,8 +10,12 @@ void PowerMeterRewardSlot::Initialize(const Data::RewardItemPtr& item) {
     powerMeterAnimator->SetAttachment(textSlotName, isTickets ? textAttachmentName : "");
     rewardText->Owner().SetActive(isTickets);
     spriteRenderer->Owner().SetActive(!isTickets);
-    if (isTickets) rewardText->text = fmt::format("{}", item->RewardAmount());
-    else spriteRenderer->texture = item->GetIcon()->texture;
+    if (isTickets) {
+        rewardText->text = fmt::format("{}", item->RewardAmount());
+    } else {
+        const Sprite* icon = item->GetIcon();
+        spriteRenderer->texture = icon ? icon->texture : nullptr;
+    }
 }
 
 }  // namespace Mirovane::PowerMeter
