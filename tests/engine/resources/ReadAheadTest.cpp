@@ -46,7 +46,8 @@ TEST_F(ReadAheadTest, WhatNobodyLoadedIsForgottenAndErrorsAreToldByWhoeverLoads)
     Read({"Prefabs/AheadRoom", "Prefabs/AheadBroken", "Prefabs/AheadMissing"}).reset();
     WriteRoom("After");
     EXPECT_TRUE(Resources::Load<SceneObject>("Prefabs/AheadRoom")->GetTransform().Find("After"));
-    ExpectLog("Prefabs/Nowhere");
+    ExpectLog("Prefabs/Nowhere: There is no such file");
+    ExpectLog("Prefabs/AheadBroken: ");
     EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/AheadBroken"));
     EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/AheadMissing"));
 }

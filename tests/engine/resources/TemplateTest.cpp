@@ -126,12 +126,37 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsFileAndField) {
     WriteContent("Prefabs/Typo.json", R"({ "extends": "Prefabs/Cart", "children": [{ "name": "Front", "positoin": [0, 0, 1] }] })");
     WriteContent("Prefabs/Broken.json", "{ \"name\": ");
     WriteContent("Paints/Wrong.json", R"({ "class": "Sample.Paint", "colour": "#FFFFFF", "layers": "many" })");
-    ExpectLog("Prefabs/Typo: positoin: an object template has no such field");
+    ExpectLog("Prefabs/Typo: Front/positoin: an object template has no such field");
     ExpectLog("Prefabs/Broken: ");
     ExpectLog("Paints/Wrong: ");  // colour
     ExpectLog("Paints/Wrong: layers");
-    EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/Typo") || Resources::Load<SceneObject>("Prefabs/Broken"));
+    EXPECT_TRUE(Resources::Load<SceneObject>("Prefabs/Typo"));
+    EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/Broken"));
     EXPECT_TRUE(Resources::Load<Sample::Paint>("Paints/Wrong"));
+}
+
+TEST_F(TemplateTest, APartThatCannotBeReadCostsItself) {
+    WriteContent("Prefabs/Bench.json", "{ \"name\": ");
+    WriteContent("Prefabs/Garden.json", R"({ "components": [{ "class": "Sample.Wheel", "axle": "Bench", "other": "Bench", "teeth": 3 }],
+      "children": [{ "name": "Bench", "extends": "Prefabs/Bench", "position": [0, 0, 4], "set": { "Sample.Wheel.teeth": 2 } },
+                   { "name": "Cart", "extends": "Prefabs/Cart" }],
+      "set": { "Bench/Sample.Wheel.teeth": 1, "Cart/Sample.Wheel.teeth": 9 } })");
+    WriteContent("Prefabs/Variant.json", R"({ "extends": "Prefabs/Bench" })");
+    ExpectLog("Prefabs/Bench: ");
+    ExpectLog("Prefabs/Garden: Bench: it extends \"Prefabs/Bench\", which cannot be read");
+    ExpectLog("Prefabs/Garden: Bench/Sample.Wheel.teeth: there is no such component or field to set");
+    ExpectLog("Prefabs/Garden: Sample.Wheel.other: \"Bench\" is not there");
+    auto* garden = Resources::Load<SceneObject>("Prefabs/Garden");
+    ASSERT_TRUE(garden);
+    const auto* wheel = garden->GetComponent<Sample::Wheel>();
+    EXPECT_EQ(wheel->axle->LocalPosition(), Vector3(0, 0, 4)) << "others still see where it stands";
+    EXPECT_FALSE(wheel->other);
+    EXPECT_EQ(wheel->teeth, 3);
+    EXPECT_EQ(garden->GetTransform().Find("Cart")->GetComponent<Sample::Wheel>()->teeth, 9);
+
+    ExpectLog("Prefabs/Bench: ");
+    ExpectLog("Prefabs/Variant: it extends \"Prefabs/Bench\", which cannot be read");
+    EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/Variant")) << "one is nothing without what it is a variant of";
 }
 
 TEST_F(TemplateTest, RectanglesFollowTheirParent) {

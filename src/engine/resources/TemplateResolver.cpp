@@ -1,0 +1,219 @@
+#include "engine/resources/TemplateResolver.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "engine/store/Files.h"
+
+namespace Engine {
+
+std::string ComponentKeys::Next(const Json& component) {
+    const auto name = component.value("class", "");
+    const int number = ++seen[name];
+    return number == 1 ? name : name + "#" + std::to_string(number);
+}
+
+namespace {
+
+const std::set<std::string> objectFields = {"name", "active", "layer", "position", "rotation", "scale", "rect"};
+
+Json ReadDocument(const std::string& path) {
+    const auto file = Resources::FindFile(path);
+    if (!file) throw FormatError("There is no such file");
+    return ParseJson(Files::ReadText(*file).value());
+}
+
+Json* FindChild(Json& object, const std::string& name) {
+    if (object.contains("children"))
+        for (Json& child : object["children"])
+            if (child.value("name", "") == name) return &child;
+    return nullptr;
+}
+
+Json* FindObject(Json& root, const std::string& path) {
+    Json* at = &root;
+    size_t begin = 0;
+    while (at && begin < path.size()) {
+        const size_t end = std::min(path.find('/', begin), path.size());
+        at = FindChild(*at, path.substr(begin, end - begin));
+        begin = end + 1;
+    }
+    return at;
+}
+
+/// The component named "Class" or "Class#2" at the start of the text; `rest` is what follows.
+Json* FindComponent(Json& object, const std::string& text, std::string& rest) {
+    ComponentKeys keys;
+    Json* best = nullptr;
+    size_t length = 0;
+    if (!object.contains("components")) return nullptr;
+    for (Json& component : object["components"]) {
+        const std::string key = keys.Next(component);
+        const bool matches = text.starts_with(key) && (text.size() == key.size() || text[key.size()] == '.');
+        if (matches && key.size() >= length) {
+            best = &component;
+            length = key.size();
+        }
+    }
+    if (best) rest = text.size() > length ? text.substr(length + 1) : "";
+    return best;
+}
+
+std::pair<std::string, std::string> SplitObjectPath(const std::string& text) {
+    const size_t slash = text.rfind('/');
+    return slash == std::string::npos ? std::pair(std::string(), text) : std::pair(text.substr(0, slash), text.substr(slash + 1));
+}
+
+std::vector<std::string> SplitMembers(const std::string& text) {
+    std::vector<std::string> parts;
+    for (size_t begin = 0; begin <= text.size();) {
+        const size_t end = std::min(text.find('.', begin), text.size());
+        parts.push_back(text.substr(begin, end - begin));
+        begin = end + 1;
+    }
+    return parts;
+}
+
+/// The place of "Wheel/Engine.MeshRenderer.material" or of "Wheel.active".
+Json* FindField(Json& root, const std::string& text) {
+    const auto [objectPath, field] = SplitObjectPath(text);
+    std::string members;
+    Json* object = FindObject(root, objectPath);
+    Json* at = object ? FindComponent(*object, field, members) : nullptr;
+    for (size_t dot = text.find('.'); !at && dot != std::string::npos; dot = text.find('.', dot + 1)) {
+        members = text.substr(dot + 1);
+        if (objectFields.contains(members.substr(0, members.find('.')))) at = FindObject(root, text.substr(0, dot));
+    }
+    if (!at && objectFields.contains(text.substr(0, text.find('.')))) {
+        at = &root;
+        members = text;
+    }
+    if (!at || members.empty()) return nullptr;
+    for (const std::string& member : SplitMembers(members))
+        at = at->is_array() ? &at->at(static_cast<size_t>(std::stoul(member))) : &(*at)[member];
+    return at;
+}
+
+void MarkRoots(Json& object, int depth = 0) {
+    if (object.contains("components"))
+        for (Json& component : object["components"])
+            if (!component.contains(TemplateResolver::RootAbove)) component[TemplateResolver::RootAbove] = depth;
+    if (object.contains("children"))
+        for (Json& child : object["children"]) MarkRoots(child, depth + 1);
+}
+
+void SetOwnField(Json& base, const std::string& key, const Json& value) {
+    if (!objectFields.contains(key)) throw FormatError(": an object template has no such field");
+    if (key == "rect" && value.is_object() && base.contains(key)) base[key].update(value);
+    else base[key] = value;
+}
+
+void SetField(Json& base, const std::string& at, const Json& value) {
+    Json* field = FindField(base, at);
+    if (!field) throw FormatError(": there is no such component or field to set");
+    *field = value;
+}
+
+/// What a child says of itself, without what it is made of: all that is left when that cannot be read.
+Json BarePlace(const Json& child) {
+    Json place = Json::object();
+    for (const std::string& field : objectFields)
+        if (child.contains(field)) place[field] = child[field];
+    return place;
+}
+
+}  // namespace
+
+template <class F>
+bool TemplateResolver::Guard(const std::string& place, F&& read) const {
+    try {
+        read();
+        return true;
+    } catch (const std::exception& error) {
+        tell(path, place, error);
+        return false;
+    }
+}
+
+Json TemplateResolver::Resolve(const Json& json) const { return Resolve(json, ""); }
+
+Json TemplateResolver::Resolve(const Json& json, const std::string& place) const {
+    Json base = json.contains("extends") ? Extended(json["extends"].get<std::string>()) : Json::object();
+    Merge(base, json, place);
+    return base;
+}
+
+Json TemplateResolver::Extended(const std::string& name) const {
+    static thread_local std::vector<std::string> reading;
+    if (std::find(reading.begin(), reading.end(), name) != reading.end()) throw FormatError(": \"" + name + "\" extends itself");
+    reading.push_back(name);
+    Json base;
+    const TemplateResolver other(name, tell);
+    bool isRead = false;
+    try {
+        isRead = other.Guard("", [&] { base = other.Resolve(ReadDocument(name)); });
+    } catch (...) {
+        reading.pop_back();
+        throw;
+    }
+    reading.pop_back();
+    if (!isRead) throw FormatError(": it extends \"" + name + "\", which cannot be read");
+    MarkRoots(base);
+    return base;
+}
+
+void TemplateResolver::Merge(Json& base, const Json& change, const std::string& place) const {
+    static const std::set<std::string> parts = {"components", "children", "extends", "set", "replace"};
+    for (const auto& [key, value] : change.items())
+        if (!parts.contains(key)) Guard(place + key, [&, &key = key, &value = value] { SetOwnField(base, key, value); });
+    if (change.contains("components"))
+        for (const Json& component : change["components"]) base["components"].push_back(component);
+    if (change.contains("children"))
+        for (const Json& child : change["children"]) MergeChild(base, child, place);
+    if (change.contains("replace"))
+        for (const auto& [at, value] : change["replace"].items())
+            Guard(place + at, [&, &at = at, &value = value] { Replace(base, at, value, place); });
+    if (change.contains("set"))
+        for (const auto& [at, value] : change["set"].items())
+            Guard(place + at, [&, &at = at, &value = value] { SetField(base, at, value); });
+}
+
+void TemplateResolver::MergeChild(Json& base, const Json& child, const std::string& place) const {
+    const std::string name = child.value("name", "");
+    Json* same = FindChild(base, name);
+    if (same && !child.contains("extends")) Merge(*same, child, place + name + "/");
+    else base["children"].push_back(ReadChild(child, place + name));
+}
+
+/// One that cannot be read keeps its place, for those that only need to know where it stands.
+Json TemplateResolver::ReadChild(const Json& child, const std::string& place) const {
+    Json read;
+    if (!Guard(place, [&] { read = Resolve(child, place + "/"); })) read = BarePlace(child);
+    return read;
+}
+
+/// Puts another class, another component or child, or nothing in the place of one.
+void TemplateResolver::Replace(Json& base, const std::string& at, const Json& value, const std::string& place) const {
+    const auto [objectPath, name] = SplitObjectPath(at);
+    Json* object = FindObject(base, objectPath);
+    std::string rest;
+    Json* component = object ? FindComponent(*object, name, rest) : nullptr;
+    if (!rest.empty()) component = nullptr;
+    Json* found = component || !object ? component : FindChild(*object, name);
+    if (!found || (value.is_string() && !component)) throw FormatError(": there is no such component or child to replace");
+    if (value.is_string()) {
+        (*found)["class"] = value;
+    } else if (value.is_null()) {
+        Json& list = (*object)[component ? "components" : "children"];
+        list.erase(list.begin() + (found - &list.front()));
+    } else if (component) {
+        *found = value;
+    } else {
+        Json child = ReadChild(value, place + at);
+        child["name"] = name;
+        *found = std::move(child);
+    }
+}
+
+}  // namespace Engine
