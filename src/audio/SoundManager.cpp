@@ -101,6 +101,7 @@ AudioSourceWrapper* SoundManager::InstantiateSound(const std::string& key, const
         return nullptr;
     }
     if (!(*config)->clip && !silenceNoSoundExceptions) throw NullReferenceError("SoundConfig with key " + key + " has no sound");
+    if (!audioSourceWrapperPrefab) return nullptr;  // it cannot be read, and nothing needs a sound to go on
     AudioSourceWrapper* sound = Instantiate(audioSourceWrapperPrefab.Get(), &GetTransform());
     sound->GetTransform().SetPosition(position);
     sound->Initialize(**config, std::move(finishPlayCallback));

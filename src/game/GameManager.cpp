@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
+#include "engine/tween/Tweens.h"
 #include "framework/Services.h"
 #include "framework/popups/SystemPopupService.h"
 #include "framework/scheduler/Scheduler.h"
@@ -12,6 +13,7 @@
 #include "game/ads/AnalyticsController.h"
 #include "game/ads/CountryRestrictionsService.h"
 #include "game/ads/InterstitialPresenters.h"
+#include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"
 #include "game/base/IFirstRoom.h"
 #include "game/base/LevelEvents.h"
@@ -62,7 +64,7 @@ Event<GameManager*>& GameManager::OnGameStateChanged() {
 void GameManager::OnWake() {
     SingletonSceneBehaviour::OnWake();
     Input::SetMultiTouch(false);
-    loaderScreen->Show();
+    if (loaderScreen) loaderScreen->Show();
     servicesHub = &ServicesHub::Instance();
     Owner().AddComponent<GameStopperOnPersonalDataDeleting>();
 }
@@ -125,7 +127,7 @@ std::vector<AdPlacementModel> GameManager::CreateCustomAdvertisingPlacements() c
 }
 
 void GameManager::InitializationQueue_OnComplete() {
-    loaderScreen->Hide();
+    if (loaderScreen) loaderScreen->Hide();
     StartGame();
 }
 
@@ -174,8 +176,10 @@ void GameManager::OnLateUpdate() {
     try {
         ResolveNextGameState(next);
     } catch (...) {
-        // What failed once would fail in every frame to come.
-        if (requestedGameState == next) requestedGameState = gameState;
+        // What failed once would fail in every frame to come. Behind a room that cannot open comes the next level.
+        const bool isRoom = next != GameStateType::Grinding && !servicesHub->LevelService().ActiveLevel();
+        if (isRoom) gameState = GameStateType::None;
+        if (requestedGameState == next) requestedGameState = isRoom ? GameStateType::Grinding : gameState;
         throw;
     }
 }
@@ -221,8 +225,8 @@ bool GameManager::EnterState(GameStateType next) {
             break;
         case GameStateType::Roulette:
             servicesHub->LevelService().DisposeActiveLevel();
+            servicesHub->RouletteService().WriteRouletteShow();  // first: one that cannot open would be due again at once
             servicesHub->ScreenService().ShowScreen(ScreenType::Roulette);
-            servicesHub->RouletteService().WriteRouletteShow();
             break;
         case GameStateType::FunFairFreeLook:
             servicesHub->LevelService().DisposeActiveLevel();
@@ -271,16 +275,18 @@ void GameManager::EnterResult() {
 }
 
 void GameManager::ShowResultScreen() {
-    if (servicesHub->RateUs().TryShowRateUs()) AdvertisingLockReasons::SetLockedForRateUs(true);
-    switch (servicesHub->LevelService().ActiveLevel()->LevelInfo().LevelType()) {
-        case LevelType::Bonus:
-        case LevelType::Minigun:
-        case LevelType::Mortar:
-            servicesHub->ScreenService().ShowScreen(ScreenType::Result_bonus);
-            break;
-        default:
-            servicesHub->ScreenService().ShowScreen(ScreenType::Result);
-    }
+    Guarded("The question for a rating", this, [this] {
+        if (servicesHub->RateUs().TryShowRateUs()) AdvertisingLockReasons::SetLockedForRateUs(true);
+    });
+    const LevelType type = servicesHub->LevelService().ActiveLevel()->LevelInfo().LevelType();
+    const bool isBonus = type == LevelType::Bonus || type == LevelType::Minigun || type == LevelType::Mortar;
+    const ScreenType screen = isBonus ? ScreenType::Result_bonus : ScreenType::Result;
+    if (Guarded("The result", this, [&] { servicesHub->ScreenService().ShowScreen(screen); })) return;
+    // It is passed over, once all have heard that the level has ended.
+    Tweens::Sequence(this).Wait(0.5f).Then(Action(this, [this] {
+        servicesHub->CurrencyService().EarnMoneyDue();
+        servicesHub->LevelExitService().RunAfterResult();
+    }));
 }
 
 // ---- the end of all

@@ -1,11 +1,16 @@
 #include "meta/CannonAnimation.h"
 
+#include "engine/tween/Tweens.h"
+
 namespace Modules::Meta {
 
 void CannonAnimation::PlayShotAnimations(const Action& callback) {
     static const Animator::Parameter Shot = "Shot";
     shotCallback = callback;
-    animator->SetTrigger(Shot);
+    const AnimatorController* controller = animator->Controller();
+    const AnimatorState* state = controller ? controller->states.Find("Shot") : nullptr;
+    if (state && state->Clip()) animator->SetTrigger(Shot);
+    else Tweens::Sequence(this).Wait(0.1f).Then(&CannonAnimation::ShotEnd);  // no clip tells when it leaves the barrel
 }
 
 void CannonAnimation::ShotEnd() {

@@ -1,5 +1,6 @@
 #include "meta/FreeLookTutorial.h"
 
+#include "engine/base/Log.h"
 #include "engine/tween/Tweens.h"
 
 namespace Modules::Meta {
@@ -16,7 +17,9 @@ void FreeLookTutorial::OnFreeLookTutorialRequested(Transform* lookAt) {
     SceneObject* pointer = SceneObject::Create("FunFairFreeLookTutorial_rotate", &GetTransform());
     rotateTransform = &pointer->GetTransform();
     rotateTransform->SetPosition(lookAt->Position() + Vector3(0, 2, -1));
-    Transform* finger = IPark::Of(*this).InstantiateTutorialFinger(rotateTransform);
+    Transform* finger = nullptr;
+    // A show waits for the same event as this, and must not miss it for a finger that cannot be read.
+    if (!Guarded("The finger", this, [&] { finger = IPark::Of(*this).InstantiateTutorialFinger(rotateTransform); })) return;
     Tweens::Sequence()
         .SetId(this)
         .Append(Tweens::Scale(finger, 0.8f, 0.3f).SetEase(Ease::InCubic))

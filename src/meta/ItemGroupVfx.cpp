@@ -1,5 +1,6 @@
 #include "meta/ItemGroupVfx.h"
 
+#include "engine/base/Log.h"
 #include "meta/ItemGroup.h"
 
 namespace Modules::Meta {
@@ -38,7 +39,9 @@ void ItemGroupVfx::OnItemUnlocked(const ParkEvents::ItemUnlockInfo& info) {
 std::vector<Ref<SceneObject>> ItemGroupVfx::Spawn(ItemGroupVfxType type) {
     std::vector<Ref<SceneObject>> spawned;
     IPark& park = IPark::Of(*this);
-    for (const ItemGroupVfxAnchor& each : anchors) spawned.push_back(park.InstantiateItemVfx(type, each.shape, each.anchor));
+    // A show waits for the same events, and must not miss them for an effect that cannot be read.
+    for (const ItemGroupVfxAnchor& each : anchors)
+        Guarded("An effect", this, [&] { spawned.push_back(park.InstantiateItemVfx(type, each.shape, each.anchor)); });
     return spawned;
 }
 

@@ -21,6 +21,11 @@ LocationController* ParkController::FindLocationController(const std::string& lo
     return nullptr;
 }
 
+LocationController& ParkController::GetLocationController(const std::string& locationId) const {
+    if (LocationController* location = FindLocationController(locationId)) return *location;
+    throw KeyNotFoundError("The park has no location " + locationId);
+}
+
 std::optional<ItemQueryData> ParkController::QueryItem(const std::string& itemId) const {
     for (const Ref<LocationController>& location : locationItemsControllers)
         if (ItemGroup* group = location->FindItemGroup(itemId)) return ItemQueryData{itemId, location, group};

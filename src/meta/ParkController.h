@@ -19,8 +19,10 @@ class ParkController : public Component, public IPark {
 public:
     /// None when there is no such location.
     LocationController* FindLocationController(const std::string& locationId) const;
+    /// An error when there is no such location.
+    LocationController& GetLocationController(const std::string& locationId) const;
     /// The one where every visit begins.
-    LocationController& FirstLocation() const { return *FindLocationController(FirstLocationId()); }
+    LocationController& FirstLocation() const { return GetLocationController(FirstLocationId()); }
     std::optional<ItemQueryData> QueryItem(const std::string& itemId) const;
     /// Everything looks as the player has built it, whatever was going on.
     void ShowStoredState();

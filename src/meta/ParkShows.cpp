@@ -1,11 +1,24 @@
 #include "meta/ParkShows.h"
 
+#include "engine/base/Log.h"
 #include "meta/ItemGroup.h"
 #include "meta/LocationController.h"
 #include "meta/ParkController.h"
 #include "meta/SequenceSteps.h"
 
 namespace Modules::Meta {
+
+bool ParkShows::TryBegin() {
+    if (sequence && sequence->HasFailed()) std::erase(kinds, latestKind);
+    Dispose();
+    for (const Kind& kind : std::vector(kinds)) {
+        bool isDue = false;
+        latestKind = kind;
+        if (!Guarded("A show", this, [&] { isDue = kind(); })) std::erase(kinds, kind);
+        if (isDue) return true;
+    }
+    return false;
+}
 
 void ParkShows::Dispose() {
     const auto last = std::exchange(sequence, nullptr);
@@ -37,7 +50,7 @@ void ParkShows::RunToTheEnd() {
 
 void ParkShows::ShowTrophy(ParkController& park, const std::string& locationId, const Transform& shelfAnchor,
                            std::unique_ptr<SequenceStepBase> place, std::unique_ptr<SequenceStepBase> panel) {
-    const LocationController& location = *park.FindLocationController(locationId);
+    const LocationController& location = park.GetLocationController(locationId);
     if (Begin(park, location)) AddMove(*location.CameraAnchor());
     else sequence->Add<WaitForTimeSequenceStep>(1.0f);
     AddMove(shelfAnchor);
@@ -50,7 +63,7 @@ void ParkShows::ShowTrophy(ParkController& park, const std::string& locationId, 
 void ParkShows::ShowLocation(ParkController& park, const std::string& locationId) {
     Begin(park, park.FirstLocation());
     park.Unlocks().UnlockLocation(locationId);
-    sequence->Add<ShowNewLocationSequenceStep>(*park.FindLocationController(locationId), events);
+    sequence->Add<ShowNewLocationSequenceStep>(park.GetLocationController(locationId), events);
     RunToTheEnd();
 }
 

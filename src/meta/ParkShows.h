@@ -10,8 +10,16 @@ class ParkController;
 /// Composes the shows of a park. When one is due, and what comes after it, is up to the program.
 class ParkShows final : public Object {
 public:
+    /// Begins the show of one kind that is due; false when there is none.
+    using Kind = Delegate<bool()>;
+
     /// Each show ends with `lookAround`: one may look around, and goes on when one likes.
-    ParkShows(ParkEvents& events, Action lookAround) : events(events), lookAround(std::move(lookAround)) {}
+    ParkShows(ParkEvents& events, Action lookAround, std::vector<Kind> kinds)
+        : events(events), lookAround(std::move(lookAround)), kinds(std::move(kinds)) {}
+
+    /// Begins the first show that is due, in the order of the kinds. One that fails is not due again before the next
+    /// start, nor are others of its kind: it would come again and again.
+    bool TryBegin();
 
     /// At the shelf, which stands in that location.
     void ShowTrophy(ParkController& park, const std::string& locationId, const Transform& shelfAnchor,
@@ -31,6 +39,8 @@ private:
 
     ParkEvents& events;
     Action lookAround;
+    std::vector<Kind> kinds;
+    Kind latestKind;
     std::shared_ptr<ShowSequence> sequence;
     Ref<ParkController> stage;  // the park where it plays
 };

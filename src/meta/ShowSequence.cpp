@@ -1,5 +1,6 @@
 #include "meta/ShowSequence.h"
 
+#include "engine/base/Log.h"
 #include "meta/SequenceSteps.h"
 
 namespace Modules::Meta {
@@ -19,8 +20,14 @@ void ShowSequence::Run() {
 
 void ShowSequence::RunStep() {
     const auto alive = shared_from_this();  // a step may end the show, and its owner lets go of it
-    steps.at(stepIndex)->Completed.Add(this, &ShowSequence::Step_Completed);
-    steps[stepIndex]->Run();
+    SequenceStepBase& step = *steps.at(stepIndex);
+    step.Completed.Add(this, &ShowSequence::Step_Completed);
+    if (Engine::Guarded("A show", this, [&] { step.Run(); }) || hasFailed) return;
+    hasFailed = true;
+    step.Completed.Remove(this, &ShowSequence::Step_Completed);
+    if (stepIndex + 1 == steps.size()) return;
+    stepIndex = steps.size() - 1;
+    RunStep();
 }
 
 void ShowSequence::Step_Completed(SequenceStepBase* step) {

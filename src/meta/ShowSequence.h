@@ -19,7 +19,8 @@ protected:
     void FireCompletedEvent() { Completed.Raise(this); }
 };
 
-/// A show: steps one after the other. It may be given up at any moment.
+/// A show: steps one after the other. It may be given up at any moment. After a step that fails comes the last one,
+/// which leads on.
 class ShowSequence final : public Engine::Object, public std::enable_shared_from_this<ShowSequence> {
 public:
     void AddStep(std::unique_ptr<SequenceStepBase> step);
@@ -32,6 +33,7 @@ public:
     void Run();
     void Dispose();
     bool IsOver() const { return stepIndex == steps.size(); }
+    bool HasFailed() const { return hasFailed; }
 
 private:
     void RunStep();
@@ -40,6 +42,7 @@ private:
     std::vector<std::unique_ptr<SequenceStepBase>> steps;
     size_t stepIndex = 0;
     bool hasRunStarted = false;
+    bool hasFailed = false;
 };
 
 }  // namespace Modules::Meta

@@ -2,6 +2,12 @@
 
 namespace Modules::Meta {
 
+/// One without movements stands there at once: others wait for it.
+void TrophyAnimator::Appear(const char* trigger) {
+    if (trophyAnimator && trophyAnimator->Controller()) trophyAnimator->SetTrigger(trigger);
+    else AppearanceExit.Raise(this);
+}
+
 void TrophyAnimator::RunIdle() {
     trophyAnimator->SetTrigger("Idle");
     trophyAnimator->Update(0);

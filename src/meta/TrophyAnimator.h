@@ -11,8 +11,8 @@ public:
     /// It has finished appearing.
     Event<TrophyAnimator*> AppearanceExit;
 
-    void RunAppearanceToFloat() { trophyAnimator->SetTrigger("AppearanceToFloat"); }
-    void RunAppearanceToIdle() { trophyAnimator->SetTrigger("AppearanceToIdle"); }
+    void RunAppearanceToFloat() { Appear("AppearanceToFloat"); }
+    void RunAppearanceToIdle() { Appear("AppearanceToIdle"); }
     /// From this very frame on.
     void RunIdle();
 
@@ -20,6 +20,8 @@ protected:
     void OnWake() override { trophyAnimator = GetComponentInChildren<Animator>(true); }
 
 private:
+    void Appear(const char* trigger);
+
     Ref<Animator> trophyAnimator;
     REFLECT(TrophyAnimator, Component)
 };

@@ -21,10 +21,10 @@ bool PlaceTrophySequenceStep::PutInPlace() {
 void PlaceTrophySequenceStep::Run() {
     StoreShownLevel();
     PutInPlace();
-    trophyAnimator->AppearanceExit.Add(this, &PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit);
-    trophyAnimator->RunAppearanceToIdle();
     events.AppearTrophy();
     PlaySpawnVfx();
+    trophyAnimator->AppearanceExit.Add(this, &PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit);
+    trophyAnimator->RunAppearanceToIdle();
 }
 
 void PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit(TrophyAnimator* sender) {

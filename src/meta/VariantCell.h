@@ -19,7 +19,11 @@ public:
     // Each card has one of these.
     Button* GetHammersButton() const { return actionButtonGo->GetComponent<Button>(); }
     VideoButton* GetRewardedVideoButton() const { return actionButtonGo->GetComponent<VideoButton>(); }
-    void SetSelected(bool isSelected) { selectionAnimator->SetBool("IsSelected", isSelected); }
+    void SetSelected(bool isSelected) {
+        selectionAnimator->SetBool("IsSelected", isSelected);
+        // Its clips let the button grow; where they cannot be read it is there at once.
+        if (!selectionAnimator->Controller()) actionButtonGo->GetTransform().Parent()->SetLocalScale(isSelected ? 1.0f : 0.0f);
+    }
     void ShowPrice(int price) {
         for (const Ref<Label>& label : priceLabels) label->text = std::to_string(price);
     }

@@ -35,7 +35,7 @@ void RateUsPopup::StateButton::SetActive(bool active) {
 void RateUsPopup::OnEnable() {
     for (size_t i = 0; i < starButtons.size(); ++i)
         starButtons[i].button->Click.Add(Action(this, [this, i] { StarButton_OnClick(static_cast<int>(i)); }));
-    Listen(closePopupButton->Click, &RateUsPopup::ClosePopup);
+    if (closePopupButton) Listen(closePopupButton->Click, &RateUsPopup::ClosePopup);
     Listen(nextStateButton->Click, &RateUsPopup::ClosePopup);
     Listen(rateStateButton.activeButton->Click, &RateUsPopup::RateButton_OnClick);
 }

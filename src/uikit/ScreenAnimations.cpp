@@ -11,15 +11,20 @@ void ScreenAnimations::Show(Callback callback) {
     if (state == State::Showing) throw Engine::InvalidOperationError();
     state = State::Showing;
     actionCallback = std::move(callback);
-    screenAnimator->SetTrigger(showTrigger);
-    screenAnimator->Update(0);
+    Play(showTrigger);
 }
 
 void ScreenAnimations::Hide(Callback callback) {
     if (state == State::Hiding) throw Engine::InvalidOperationError();
     state = State::Hiding;
     actionCallback = std::move(callback);
-    screenAnimator->SetTrigger(hideTrigger);
+    Play(hideTrigger);
+}
+
+/// Without clips it is there, or gone, at once: nobody else would report the end.
+void ScreenAnimations::Play(const std::string& trigger) {
+    if (!screenAnimator->Controller()) return Finish();
+    screenAnimator->SetTrigger(trigger);
     screenAnimator->Update(0);
 }
 

@@ -20,6 +20,7 @@ public:
     virtual void Animator_OnHide_Internal() { Finish(); }
 
 private:
+    void Play(const std::string& trigger);
     void Finish();
 
     Engine::Ref<Engine::Animator> screenAnimator;

@@ -1,12 +1,20 @@
 #include "engine/base/Log.h"
+#include "engine/resources/Resources.h"
+#include "framework/prefs/CustomPrefStore.h"
 #include "play/Play.h"
 
 using namespace Engine;
 using Mirovane::GameStateType;
+using Modules::General::CustomPrefStore;
 
 /// A file that was cut off costs what is in it, and never the game.
 class BrokenContentTest : public EngineTest {
 protected:
+    /// Also for files that an earlier game has read.
+    void CutOff(const std::string& file) {
+        WriteContent(file, "{");
+        Engine::Resources::UnloadAll();
+    }
     /// Holds, lifts and taps, whatever is on the screen, until the level is over.
     static bool PlaysOn(Play& game) {
         for (int i = 0; i < 12 && Play::State() != GameStateType::Result; ++i) {
@@ -27,9 +35,31 @@ TEST_F(BrokenContentTest, AnotherLevelComesOrTheRestOfItIsPlayed) {
                              "Data/Grindables/Items/Data_Grindables_Items_DarkBark.json", "Data/Targets/Data_Targets.json",
                              "Prefabs/Targets/Common/Targets_Common_Target_M.json", "Materials/Levels/Floor.json",
                              "Data/Levels/Default/Data_Levels_Default_01.json"}) {
-        WriteContent(file, "{");
+        CutOff(file);
         Play game({.frame = 1.0 / 30});
         EXPECT_TRUE(PlaysOn(game)) << file;
+        std::filesystem::remove(Folder() / file);
+    }
+    Log::SetCapture({});
+}
+
+TEST_F(BrokenContentTest, NothingBehindALevelHoldsUpTheNext) {
+    Log::SetCapture([](const LogEntry&) {});
+    const std::vector<std::string> files{"Prefabs/FunFair/Decor/Bench.json", "Prefabs/FunFair/FunFair_Main.json",
+                                         "Data/FunFair/Data_FunFair.json", "Animations/Awards/Boss_Safe.json",
+                                         "Prefabs/Gui/Common/Gui_Common_Button.json"};
+    for (const std::string& file : files) {
+        SCOPED_TRACE(file);
+        CutOff(file);
+        Play game({.level = 2, .frame = 1.0 / 30});
+        CustomPrefStore::SetInt("hammers_amount", 20);
+        CustomPrefStore::SetInt("boss_safe", 1);
+        EXPECT_TRUE(PlaysOn(game));
+        game.GoOn();
+        EXPECT_GE(CustomPrefStore::GetInt("current_level", 0), 3);
+        if (file == files[0]) {
+            EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Balloons_01", false)) << "Only the bench is missing";
+        }
         std::filesystem::remove(Folder() / file);
     }
     Log::SetCapture({});
@@ -38,7 +68,7 @@ TEST_F(BrokenContentTest, AnotherLevelComesOrTheRestOfItIsPlayed) {
 TEST_F(BrokenContentTest, WithoutAnyLevelTheGameSaysSoOnce) {
     int said = 0;
     Log::SetCapture([&](const LogEntry& entry) { said += entry.text.find("GameManager, late update") != std::string::npos; });
-    WriteContent("Data/Levels/Data_Levels.json", "{");
+    CutOff("Data/Levels/Data_Levels.json");
     Play game;
     game.Run(1);
     EXPECT_EQ(said, 1) << "and does not try again in every frame";

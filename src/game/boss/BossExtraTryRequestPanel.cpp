@@ -10,8 +10,8 @@ namespace Mirovane {
 
 void BossExtraTryRequestPanel::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
+    canvasGroup->Owner().SetActive(false);  // first: whatever fails, it must not lie over the level
     adsButton->Initialize(AdPlacement);
-    canvasGroup->Owner().SetActive(false);
 }
 
 void BossExtraTryRequestPanel::OnEnable() {

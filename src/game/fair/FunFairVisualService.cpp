@@ -35,7 +35,10 @@ FunFairVisualServiceImpl::FunFairVisualServiceImpl(std::shared_ptr<IFunFairUnloc
       trophiesService(std::move(trophies)),
       screenService(std::move(screens)),
       funFairData(*Data::DataHub::Instance().FunFair()),
-      shows(gameEventService->FunFairEvents(), {this, &FunFairVisualServiceImpl::RunFreeLookAndWaitForContinue}) {}
+      shows(gameEventService->FunFairEvents(), {this, &FunFairVisualServiceImpl::RunFreeLookAndWaitForContinue},
+            {{this, &FunFairVisualServiceImpl::TryShowNewTrophy},
+             {this, &FunFairVisualServiceImpl::TryShowNewItem},
+             {this, &FunFairVisualServiceImpl::TryShowNewLocation}}) {}
 
 // ---- the scene
 
@@ -58,9 +61,8 @@ bool FunFairVisualServiceImpl::IsActive() const { return activeFunFair && active
 
 bool FunFairVisualServiceImpl::TryShowUnlock() {
     if (startMode != FunFairMode::None) throw InvalidOperationError("The fun fair is busy");
-    shows.Dispose();
     const bool wasActive = IsActive();
-    if (!TryShowNewTrophy() && !TryShowNewItem() && !TryShowNewLocation()) return false;
+    if (!shows.TryBegin()) return false;
     if (!wasActive) gameEventService->FunFairEvents().ShowFunFair();
     startMode = FunFairMode::NewUnlock;
     screenService->ShowScreen(ScreenType::FunFair);

@@ -1,5 +1,6 @@
 #include "game/grinding/GrinderVfx.h"
 
+#include "engine/base/Log.h"
 #include "engine/resources/Resources.h"
 #include "framework/extensions/MotorClassesExtension.h"
 #include "game/DataHub.h"
@@ -27,6 +28,11 @@ void GrinderVfx::OnEnable() {
 void GrinderVfx::GrindEvents_OnGrindableCreated() {
     for (const System& system : systemPairs) Destroy(system.object);
     systemPairs.clear();
+    // A level is built meanwhile, and must not fail for chips that cannot be read.
+    Guarded("Effects of the grinder", this, [this] { InstantiateSystems(); });
+}
+
+void GrinderVfx::InstantiateSystems() {
     const GrindableType type = GetComponentInParent<GrindingController>()->ActiveGrindable()->Type();
     const Data::GrindableAssetData& asset = *Data::DataHub::Instance().Grindables()->Get(type);
     partsRoot = &InstantiateSystem(asset.PartsVfxPath(), GetTransform()).object->GetTransform();
@@ -49,7 +55,7 @@ GrinderVfx::System GrinderVfx::InstantiateSystem(const std::string& path, Transf
 void GrinderVfx::OnLateUpdate() {
     if (slicePosition) {
         stopBeginTime.reset();
-        partsRoot->SetPosition(*slicePosition);
+        if (partsRoot) partsRoot->SetPosition(*slicePosition);
         for (const System& system : systemPairs)
             if (!system.particles->IsPlaying()) system.particles->Play();
     } else if (!stopBeginTime) {

@@ -25,6 +25,7 @@ private:
 
     void GrindEvents_OnGrindableCreated();
     void GrindEvents_OnGrindSliceMade(const Vector3& position) { slicePosition = position; }
+    void InstantiateSystems();
     System InstantiateSystem(const std::string& path, Transform& parent);
 
     Ref<Transform> sparksParent;  // set in the template

@@ -28,14 +28,20 @@ static std::vector<Transform*> ToastContainers(const std::vector<Ref<AnnouncerPa
     return containers;
 }
 
+/// A level goes on without those that cannot be read.
+static std::vector<Ref<AnnouncerPanel>> ThoseThatAreThere(std::vector<Ref<AnnouncerPanel>> panels) {
+    std::erase(panels, nullptr);
+    return panels;
+}
+
 Announcer::Announcer(const std::vector<Ref<AnnouncerPanel>>& panels)
-    : randomPanels(panels),
+    : randomPanels(ThoseThatAreThere(panels)),
       assets(ServicesHub::Instance().AssetServices().Announcer()),
       uaService(ServicesHub::Instance().UaService()),
-      randomToastRoots(ToastContainers(panels)) {}
+      randomToastRoots(ToastContainers(randomPanels)) {}
 
 void Announcer::ShowEmotion(AnnouncerEmotionType emotion, ToastType toastType) {
-    if (!uaService.Gui().AreAnnouncersEnabled()) return;
+    if (!uaService.Gui().AreAnnouncersEnabled() || randomPanels.empty()) return;
     const Transform* toastRoot = AddToast(toastType);
     for (const AnnouncerPanel* panel : randomPanels)
         if (toastRoot && panel->ToastContainer == toastRoot) return AddEmotionIcon(emotion, *panel->IconContainer);

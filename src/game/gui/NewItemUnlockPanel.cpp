@@ -1,6 +1,7 @@
 #include "game/gui/NewItemUnlockPanel.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/base/Log.h"
 #include "engine/resources/Resources.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
@@ -32,8 +33,17 @@ void NewItemUnlockPanel::OnWake() {
 void NewItemUnlockPanel::OnEnable() { Listen(closeButton->Click, &NewItemUnlockPanel::CloseButton_OnClick); }
 
 void NewItemUnlockPanel::Initialize(const InventoryItem& item) {
-    const std::string vfx = "Prefabs/VFX/NewItemUnlock/VFX_NewItemUnlock_" + EnumName(item.ItemType());
+    if (item.ItemType() == InventoryItemType::None) throw ArgumentOutOfRangeError("itemEnum");
     nameLabel->text = TitleOf(item);
+    // A thing that cannot be read has been won all the same: then there is its name alone, and the way on.
+    Guarded("A new item", this, [&] { CreateItemObject(item); });
+    screenAnimations->Show({this, [this](ScreenAnimations&) {
+                                if (!closeButton->IsEnabled()) Animator_OnItemShow_Internal();  // no clip has called it
+                            }});
+}
+
+void NewItemUnlockPanel::CreateItemObject(const InventoryItem& item) {
+    const std::string vfx = "Prefabs/VFX/NewItemUnlock/VFX_NewItemUnlock_" + EnumName(item.ItemType());
     switch (item.ItemType()) {
         case InventoryItemType::Grinder:
             return InitializeCommon(objectFactory->Create(item.AsGrinderSkin()), grinderSettings, vfx);
@@ -46,7 +56,6 @@ void NewItemUnlockPanel::Initialize(const InventoryItem& item) {
         case InventoryItemType::None:
             break;
     }
-    throw ArgumentOutOfRangeError("itemEnum");
 }
 
 void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, const ItemUnlockTypeSettings& settings,
@@ -60,7 +69,9 @@ void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, co
     itemObjectRoot = SceneObject::Create(name + "_root", gameRoot);
     Transform& root = itemObjectRoot->GetTransform();
     root.SetPositionAndRotation(wrapper.Position(), wrapper.Rotation());
-    Instantiate(Resources::Load<SceneObject>(vfxPath), &root)->GetTransform().SetLocalPosition(itemObject.bottomLocalPosition);
+    Guarded("An effect", this, [&] {
+        Instantiate(Resources::Load<SceneObject>(vfxPath), &root)->GetTransform().SetLocalPosition(itemObject.bottomLocalPosition);
+    });
 
     SceneObject* animationRoot = SceneObject::Create(name + "_animation_root", &root);
     wrapper.SetParent(&animationRoot->GetTransform());
@@ -71,11 +82,10 @@ void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, co
     lateGeometryRenderer = LateGeometryRenderer::Create(itemObjectRoot);
     lateGeometryRenderer->GetTransform().SetParent(gameRoot);
     itemObjectRoot->SetActive(false);
-    screenAnimations->Show();
 }
 
 void NewItemUnlockPanel::Animator_OnItemShow_Internal() {
-    itemObjectRoot->SetActive(true);
+    if (itemObjectRoot) itemObjectRoot->SetActive(true);
     soundsService->Play("unlocked_new_item");
     closeButton->SetEnabled(true);
 }

@@ -42,6 +42,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void CreateItemObject(const InventoryItem& item);
     void InitializeCommon(const ItemUnlockObject& itemObject, const ItemUnlockTypeSettings& settings, const std::string& vfxPath);
     void CloseButton_OnClick();
 

@@ -47,7 +47,9 @@ LevelExitServiceImpl::LevelExitServiceImpl(std::shared_ptr<IGameEventService> ev
     append(&LevelExitServiceImpl::ChestScreenBlock);
     metaShopBlock = append(&LevelExitServiceImpl::MetaShopBlock);
     powerMeterBlock = append(&LevelExitServiceImpl::PowerMeterBlock);
-    exitBlock = append(&LevelExitServiceImpl::ExitBlock);
+    exitBlock = append(&LevelExitServiceImpl::CompleteLevelBlock);
+    append(&LevelExitServiceImpl::ShopBlock);
+    append(&LevelExitServiceImpl::ExitBlock);
 }
 
 void LevelExitServiceImpl::RunAfterResult() {
@@ -61,7 +63,9 @@ bool LevelExitServiceImpl::DisposeActiveLevelBlock() {
 }
 
 bool LevelExitServiceImpl::EnterFunFairStateBlock() {
-    if (!funFairVisualService->TryShowUnlock()) {
+    bool isShown = false;
+    Guarded("The fun fair", this, [&] { isShown = funFairVisualService->TryShowUnlock(); });
+    if (!isShown) {
         funFairVisualService->HideFunFair();
         return false;
     }
@@ -107,12 +111,21 @@ bool LevelExitServiceImpl::PowerMeterBlock() {
     return true;
 }
 
-bool LevelExitServiceImpl::ExitBlock() {
+bool LevelExitServiceImpl::CompleteLevelBlock() {
     gameEventService->ResultEvents().PrepareLevelExit();
+    return false;
+}
+
+bool LevelExitServiceImpl::ShopBlock() {
     const std::vector<ShopItemPtr> items = shopService->GetItemsToHighlight();
     const bool isAnythingNew = std::any_of(
         items.begin(), items.end(), [](const ShopItemPtr& item) { return item->InventoryItem.ItemType() != InventoryItemType::Target; });
-    GameManager::Instance()->RequestGameState(isAnythingNew ? GameStateType::Shop : GameStateType::Grinding);
+    if (isAnythingNew) GameManager::Instance()->RequestGameState(GameStateType::Shop);
+    return isAnythingNew;
+}
+
+bool LevelExitServiceImpl::ExitBlock() {
+    GameManager::Instance()->RequestGameState(GameStateType::Grinding);
     return true;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <list>
 
+#include "engine/base/Log.h"
 #include "game/base/GameEventService.h"
 
 namespace Mirovane {
@@ -33,12 +34,18 @@ public:
         return navigationBlocks.insert(navigationBlocks.end(), std::move(navigationBlock));
     }
     Node Append(Delegate<bool()> func) { return Append(std::make_unique<NavigationBlockFunc>(std::move(func))); }
-    /// Asks each block in turn until one takes over.
+    /// Asks each block in turn until one takes over. One that fails is passed over.
     void RunFrom(Node from) {
-        while (from != navigationBlocks.end() && !(*from)->TryRetainNavigation()) ++from;
+        while (from != navigationBlocks.end() && !TakesOver(**from)) ++from;
     }
 
 private:
+    static bool TakesOver(INavigationBlock& block) {
+        bool isRetained = false;
+        Guarded("A step on the way to the next level", nullptr, [&] { isRetained = block.TryRetainNavigation(); });
+        return isRetained;
+    }
+
     std::list<std::unique_ptr<INavigationBlock>> navigationBlocks;
 };
 
@@ -86,6 +93,8 @@ private:
     bool ChestScreenBlock();
     bool MetaShopBlock();
     bool PowerMeterBlock();
+    bool CompleteLevelBlock();
+    bool ShopBlock();
     bool ExitBlock();
     void FunFairEvents_OnNewUnlockShowFinished();
 

@@ -15,7 +15,10 @@ namespace Modules::UiKit::Builder {
 static UiScreenManager& Screens() { return General::Services::GetRequiredService<IUiManager>()->ScreenManager(); }
 
 BuilderService::BuilderService()
-    : shows(events, {this, &BuilderService::RunFreeLookAndWaitForContinue}),
+    : shows(events, {this, &BuilderService::RunFreeLookAndWaitForContinue},
+            {{this, &BuilderService::TryShowNewTrophy},
+             {this, &BuilderService::TryShowNewLocation},
+             {this, &BuilderService::TryShowNewItem}}),
       trophiesService(std::make_shared<Builder::TrophiesService>()),
       decorService(std::make_shared<BuilderDecorService>(events, decorEvents)),
       unlockService(std::make_shared<BuilderUnlockService>()) {}
@@ -55,9 +58,8 @@ bool BuilderService::TryShowUnlock() {
         StopWaitingForExit();
         events.SetCameraFreeLookActive(false);
     }
-    shows.Dispose();
     const bool wasActive = IsBuilderActive();
-    if (!TryShowNewTrophy() && !TryShowNewLocation() && !TryShowNewItem()) return false;
+    if (!shows.TryBegin()) return false;
     startMode = BuilderMode::NewUnlock;
     if (!wasActive) {
         Screens().HideCurrentAndShow(UiScreenType::Builder);
