@@ -1,5 +1,6 @@
 #include "meta/CannonAnimation.h"
 
+#include "engine/base/Log.h"
 #include "engine/tween/Tweens.h"
 
 namespace Modules::Meta {
@@ -15,7 +16,7 @@ void CannonAnimation::PlayShotAnimations(const Action& callback) {
 
 void CannonAnimation::ShotEnd() {
     powerVfxRoot->SetActive(false);
-    MakeShotVfx(shotVfxRoot);
+    Guarded("Smoke of the cannon", this, [this] { MakeShotVfx(shotVfxRoot); });  // the shot leaves without it, too
     Action(shotCallback).Call();  // it may ask for the next shot
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Log.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
@@ -10,7 +11,8 @@ public:
     /// Over the whole screen, for a level that went well.
     static void Show() {
         Transform* root = &GameManager::Instance()->GuiRoot()->GetTransform();
-        Destroy(&Assets::Create<Transform>(Paths::Vfx::ConfettiTargets, root)->Owner(), 4);
+        // The level ends without it, too.
+        Guarded("Confetti", nullptr, [&] { Destroy(&Assets::Create<Transform>(Paths::Vfx::ConfettiTargets, root)->Owner(), 4); });
     }
 };
 
