@@ -131,50 +131,21 @@ SceneObject* LobbyAssetService::CreateSpawnVfx(Transform* parent, const std::str
 }
 SceneObject* LobbyAssetService::InstantiateFunFair(Transform* parent) const { return InstantiatePrefab(Paths::Lobby::FunFair, parent); }
 
+// An icon is called like its template. Only these three have no number.
+static std::string GrindableIconName(GrindableType type) {
+    using T = GrindableType;
+    if (type == T::Broom || type == T::Lipstick || type == T::Extinguisher) return "Grindables_" + EnumName(type);
+    const std::string& path = Paths::Grindables::Get(type);
+    return path.substr(path.rfind('/') + 1);
+}
+
 std::string ShopAssetService::IconPath(const InventoryItem& item) {
-    static const OrderedMap<GrindableType, std::string> grindables{{GrindableType::Bat, "Bat_00"},
-                                                                   {GrindableType::Bomb, "Bomb_00"},
-                                                                   {GrindableType::Bone, "Bone_00"},
-                                                                   {GrindableType::BrownBark, "BrownBark_00"},
-                                                                   {GrindableType::Candle, "Candle_00"},
-                                                                   {GrindableType::Crystal_00, "Crystal_00"},
-                                                                   {GrindableType::DarkBark, "DarkBark_00"},
-                                                                   {GrindableType::GreyBark, "GreyBark_00"},
-                                                                   {GrindableType::WhiteBark, "WhiteBark_00"},
-                                                                   {GrindableType::Oscar, "Oscar_00"},
-                                                                   {GrindableType::Pencil, "Pencil_00"},
-                                                                   {GrindableType::Bark_01, "Bark_01"},
-                                                                   {GrindableType::Bolt, "Bolt_00"},
-                                                                   {GrindableType::Pin, "Pin_00"},
-                                                                   {GrindableType::Plunger, "Plunger_00"},
-                                                                   {GrindableType::Rocket_00, "Rocket_00"},
-                                                                   {GrindableType::Spyglass, "Spyglass_00"},
-                                                                   {GrindableType::Flashlight, "Flashlight_00"},
-                                                                   {GrindableType::Bark_00, "Bark_00"},
-                                                                   {GrindableType::PisaTower, "PisaTower_00"},
-                                                                   {GrindableType::Rocket_01, "Rocket_01"},
-                                                                   {GrindableType::Spin, "Spin_00"},
-                                                                   {GrindableType::Baluster, "Baluster_00"},
-                                                                   {GrindableType::Battery, "Battery_00"},
-                                                                   {GrindableType::Cactus, "Cactus_00"},
-                                                                   {GrindableType::ChickenLeg, "ChickenLeg_00"},
-                                                                   {GrindableType::Gnome, "Gnome_00"},
-                                                                   {GrindableType::Lollipop, "Lollipop_00"},
-                                                                   {GrindableType::Broom, "Broom"},
-                                                                   {GrindableType::Lipstick, "Lipstick"},
-                                                                   {GrindableType::Extinguisher, "Extinguisher"},
-                                                                   {GrindableType::KitchenBanana, "Kitchen_Banana_00"},
-                                                                   {GrindableType::KitchenMarshmallow, "Kitchen_Marshmallow_00"},
-                                                                   {GrindableType::KitchenSausage, "Kitchen_Sausage_00"},
-                                                                   {GrindableType::KitchenZucchini, "Kitchen_Zucchini_00"},
-                                                                   {GrindableType::PiratesLeg, "Pirates_Leg_00"},
-                                                                   {GrindableType::PiratesHook, "Pirates_Hook_00"}};
     const std::string root = TexturesRoot + "Shop/Shop_Icons_";
     switch (item.ItemType()) {
         case InventoryItemType::Cannon:
             return root + "Cannons_" + item.ValueName();
         case InventoryItemType::Grindable:
-            return root + "Grindables_" + grindables.at(item.AsGrindable());
+            return root + GrindableIconName(item.AsGrindable());
         case InventoryItemType::Grinder:
             return root + "Grinders_" + item.ValueName();
         case InventoryItemType::Target:

@@ -83,12 +83,15 @@ float GrindMeasure::VolumeCut(float turn, int steps) const {
 
 bool GrindMeasure::UpdateSettings(const std::filesystem::path& contentFolder) {
     bool isWell = true;
-    for (const GrindableType type : Data::DataHub::Instance().Grindables()->Order()) {
+    for (const GrindableType type : EnumValues<GrindableType>()) {
+        if (type == GrindableType::None) continue;
         isWell &= Guarded(EnumName(type), nullptr, [&] {
             const GrindMeasure measure(type);
-            const auto file = contentFolder / "Data/Grindables/Items" / ("Data_Grindables_Items_" + EnumName(type) + ".json");
+            const std::string& path = Data::DataHub::Instance().Grindables()->Get(type)->Path();
+            const auto file = contentFolder / (path + ".json");
             std::string text = Files::ReadText(file).value();
             const std::string name = "\"volumeToCut\": ";
+            if (text.find(name) == std::string::npos) throw FormatError(path + " has no line for volumeToCut");
             const size_t begin = text.find(name) + name.size(), end = text.find_first_of(",\n", begin);
             const std::string value = fmt::format("{:.4f}", measure.VolumeToCut());
             Log::Info("{}: the line at {:.1f} degrees, {} to cut instead of {}", EnumName(type), measure.LineAngle(), value,

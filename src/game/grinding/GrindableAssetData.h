@@ -8,6 +8,8 @@ namespace Mirovane::Data {
 class GrindableAssetData final : public Asset {
 public:
     Mirovane::GrindableType GrindableType() const { return grindableType; }
+    /// Such a thing hangs head down in play, its upper end towards the grinder.
+    bool IsGroundFromBelow() const { return isGroundFromBelow; }
     Material* SliceMaterial() const { return sliceMaterial; }
     const std::string& PartsVfxPath() const { return partsVfxPath; }
     bool ShouldPlaySparksAndSmokeVfx() const { return shouldPlaySparksAndSmokeVfx; }
@@ -33,6 +35,7 @@ public:
 
 private:
     Mirovane::GrindableType grindableType = Mirovane::GrindableType::None;
+    bool isGroundFromBelow = false;
     Ref<Material> sliceMaterial;
     std::string partsVfxPath;
     bool shouldPlaySparksAndSmokeVfx = false;
@@ -49,9 +52,9 @@ private:
     bool hasCustomLimitLineColor = false;
     Color customLimitLineColor;
 
-    REFLECT(GrindableAssetData, Asset, grindableType, sliceMaterial, partsVfxPath, shouldPlaySparksAndSmokeVfx, grindLimitHeightRatio,
-            volumeToCut, manualVolumeToSave, autoRotateAndTiltVolumeToSave, autoLaunchProgress, manualMaxAttackAngle, autoAttackAngleLimit,
-            hintPower, hintSafeArea, limitLineUpperBlinkColor, hasCustomLimitLineColor, customLimitLineColor)
+    REFLECT(GrindableAssetData, Asset, grindableType, isGroundFromBelow, sliceMaterial, partsVfxPath, shouldPlaySparksAndSmokeVfx,
+            grindLimitHeightRatio, volumeToCut, manualVolumeToSave, autoRotateAndTiltVolumeToSave, autoLaunchProgress, manualMaxAttackAngle,
+            autoAttackAngleLimit, hintPower, hintSafeArea, limitLineUpperBlinkColor, hasCustomLimitLineColor, customLimitLineColor)
 };
 
 }  // namespace Mirovane::Data

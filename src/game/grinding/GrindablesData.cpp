@@ -7,8 +7,9 @@
 namespace Mirovane::Data {
 
 GrindableAssetData* GrindablesData::Get(GrindableType type) const {
-    auto* data = Resources::Load<GrindableAssetData>(grindableAssetDataPaths.at(type));
-    if (!data) throw KeyNotFoundError("There are no settings for " + EnumName(type));
+    const std::string* path = grindableAssetDataPaths.Find(type);
+    auto* data = path ? Resources::Load<GrindableAssetData>(*path) : nullptr;
+    if (!data) throw KeyNotFoundError("There are no settings for " + EnumName(type) + ": see " + (path ? *path : Path()));
     return data;
 }
 

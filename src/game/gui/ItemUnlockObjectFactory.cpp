@@ -1,20 +1,15 @@
 #include "game/gui/ItemUnlockObjectFactory.h"
 
-#include <algorithm>
-
 #include "engine/render/MeshRenderer.h"
+#include "game/DataHub.h"
 #include "game/base/AssetServices.h"
 #include "game/grinding/GrindableRoot.h"
+#include "game/grinding/GrindablesData.h"
 #include "game/grinding/Grinder.h"
 #include "game/grinding/GrinderVfx.h"
 #include "game/shooting/Cannon.h"
 
 namespace Mirovane::Gui {
-
-// They hang head down in play, their tips towards the grinder.
-static constexpr GrindableType UpsideDownGrindables[]{
-    GrindableType::Battery,    GrindableType::Bolt,  GrindableType::Bomb,   GrindableType::Candle, GrindableType::Extinguisher,
-    GrindableType::Flashlight, GrindableType::Oscar, GrindableType::Pencil, GrindableType::Pin};
 
 template <class T>
 static void DestroyComponents(const SceneObject& object) {
@@ -35,8 +30,7 @@ ItemUnlockObject ItemUnlockObjectFactory::Create(CannonSkinType type) const {
 ItemUnlockObject ItemUnlockObjectFactory::Create(GrindableType type) const {
     SceneObject* grindable = assetServices.Grindable().InstantiateGrindable(type, nullptr);
     if (Transform* trail = GrindableRoot::FindTrail(*grindable)) Destroy(&trail->Owner());
-    if (std::find(std::begin(UpsideDownGrindables), std::end(UpsideDownGrindables), type) == std::end(UpsideDownGrindables))
-        return CreateMeshCenterWrapper(*grindable);
+    if (!Data::DataHub::Instance().Grindables()->Get(type)->IsGroundFromBelow()) return CreateMeshCenterWrapper(*grindable);
     SceneObject* flipRoot = SceneObject::Create(grindable->Name() + "_flip_root");
     Transform& flipped = grindable->GetTransform();
     flipped.SetParent(&flipRoot->GetTransform());

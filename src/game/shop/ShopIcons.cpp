@@ -6,8 +6,10 @@
 #include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
+#include "game/DataHub.h"
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
+#include "game/grinding/GrindablesData.h"
 
 // The shop and the fair show the very things that they sell: their icons are drawn from their templates by the build.
 
@@ -23,11 +25,12 @@ void AddSources(const std::string& path, std::set<std::filesystem::path>& source
         if (name.find('/') != std::string::npos) AddSources(name, sources);
 }
 
-/// The angles turn the camera to where a thing shows most of itself.
-void AddIcon(Baking& baking, const std::string& icon, const std::string& path, const Vector3& angles) {
+/// The angles turn the camera to where a thing shows most of itself. They may follow from its settings.
+void AddIcon(Baking& baking, const std::string& icon, const std::string& path, const Vector3& angles, const std::string& settings = {}) {
     std::set<std::filesystem::path> sources;
     AddSources(path, sources);
     if (sources.empty()) return;
+    if (const auto file = Resources::FindFile(settings)) sources.insert(*file);
     for (const char* file : {"game/shop/ShopIcons.cpp", "engine/render/Graphics.cpp", "engine/render/Painter.cpp"})
         sources.insert(baking.SourceFolder() / "src" / file);
     baking.Add(
@@ -49,18 +52,18 @@ void AddFairIcons(Baking& baking, const std::string& folder, const std::string& 
     for (const std::string& path : Resources::List(folder)) AddIcon(baking, icons + path.substr(path.rfind('/') + 1), path, {24, 16, 0});
 }
 
-/// Slanted, with that end up that is up in a shop: some things are ground from below.
-Vector3 GetGrindableAngles(GrindableType type) {
-    using T = GrindableType;
-    static const std::set<T> isGroundFromBelow{T::Battery,    T::Bolt,  T::Bomb,   T::Candle, T::Extinguisher,
-                                                     T::Flashlight, T::Oscar, T::Pencil, T::Pin};
-    return {12, 20, isGroundFromBelow.contains(type) ? 218 : 38};
+/// Slanted, with that end up that is up in a shop.
+void AddGrindableIcon(Baking& baking, GrindableType type) {
+    const Data::GrindableAssetData& settings = *Data::DataHub::Instance().Grindables()->Get(type);
+    AddIcon(baking, Hc::Services::Assets::ShopAssetService::IconPath(type), Paths::Grindables::Get(type),
+            {12, 20, settings.IsGroundFromBelow() ? 218 : 38}, settings.Path());
 }
 
 const Baking::Step baking([](Baking& baking) {
     AddIcons<CannonSkinType>(baking, &Paths::Skins::GetCannonSkin, [](CannonSkinType) { return Vector3(16, 222, 0); });
     AddIcons<GrinderSkinType>(baking, &Paths::Skins::GetGrinderSkin, [](GrinderSkinType) { return Vector3(18, 28, 0); });
-    AddIcons<GrindableType>(baking, [](GrindableType type) { return Paths::Grindables::Get(type); }, &GetGrindableAngles);
+    for (const GrindableType type : EnumValues<GrindableType>())
+        if (type != GrindableType::None) AddGrindableIcon(baking, type);
     AddIcons<TargetType>(baking, &Paths::Targets::Get, [](TargetType) { return Vector3(14, 28, 0); });
     for (const TrophyType trophy : EnumValues<TrophyType>(EnumOrder::DeclaredDistinct))
         for (int level = 1; trophy != TrophyType::None && level <= Paths::Trophies::GetMaxLevel(); ++level)

@@ -56,19 +56,19 @@ TEST_F(GrindingPictureTest, FilmsOneGrinding) {
 
 /// Every kind in its turn, whole and ground down to its line.
 TEST_F(GrindingPictureTest, FilmsEveryKind) {
-    const std::vector<GrindableType>& order = Data::DataHub::Instance().Grindables()->Order();
+    const std::vector<GrindableType> kinds = AllKinds();
     PictureSheet sheet(10, 8, 180, 320);
-    for (size_t first = 0; first < order.size(); first += 10) {
+    for (size_t first = 0; first < kinds.size(); first += 10) {
         for (const bool isGround : {false, true}) {
             for (size_t i = first; i < first + 10; ++i) {
-                if (i < order.size()) {
+                if (i < kinds.size()) {
                     finishes.clear();
-                    Create(order[i]);
+                    Create(kinds[i]);
                     LookAtCut(isGround);
                     if (isGround) GrindTo(47);
                 }
                 sheet.Add();
-                if (i < order.size()) {
+                if (i < kinds.size()) {
                     Release();
                     RunFrames(2);
                     Destroy(&controller->ReleaseActiveGrindable()->Owner());

@@ -42,6 +42,11 @@ protected:
         events.GrindSliceMade.Add([this](const Engine::Vector3& place) { slices.push_back(place); });
     }
 
+    static std::vector<Mirovane::GrindableType> AllKinds() {
+        std::vector<Mirovane::GrindableType> kinds = Engine::EnumValues<Mirovane::GrindableType>();
+        std::erase(kinds, Mirovane::GrindableType::None);
+        return kinds;
+    }
     static Mirovane::GrindEvents& Events() { return Hc::Services::ServicesHub::Instance().GameEventService().GrindEvents(); }
     Mirovane::GrindableRoot& Active() const { return *controller->ActiveGrindable(); }
     Mirovane::GrindProgress& Progress() const { return *Mirovane::GrindableRootExtension::GetProgress(Active()); }

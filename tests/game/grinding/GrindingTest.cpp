@@ -52,7 +52,7 @@ TEST_F(GrindingTest, TheTiltAtWhichTheFingerLiftsDecidesAtAnyFrameRate) {
 /// The settings of the kinds must fit their meshes: after a change "bake grindables" measures them anew.
 TEST_F(GrindingTest, AFingerLiftedAtTheLineHasDoneItAllWithEveryKind) {
     for (const double framesPerSecond : {60.0, 144.0}) {
-        for (const GrindableType type : Data::DataHub::Instance().Grindables()->Order()) {
+        for (const GrindableType type : AllKinds()) {
             finishes.clear();
             Create(type, 1 / framesPerSecond);
             Press();
@@ -70,7 +70,7 @@ TEST_F(GrindingTest, AFingerLiftedAtTheLineHasDoneItAllWithEveryKind) {
 TEST_F(GrindingTest, AStickGrindsEveryKindToItsEndWhereverItPoints) {
     for (const ControlMode mode : {ControlMode::AutoRotate, ControlMode::InvisibleStick}) {
         SetControlMode(mode);
-        for (const GrindableType type : Data::DataHub::Instance().Grindables()->Order()) {
+        for (const GrindableType type : AllKinds()) {
             for (const int direction : {0, 90, 200, 315}) {
                 finishes.clear();
                 Create(type);
