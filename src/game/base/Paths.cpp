@@ -11,13 +11,14 @@ namespace {
 template <class K>
 const std::string& Find(const std::map<K, std::string>& table, K key) {
     const auto found = table.find(key);
-    if (found == table.end()) throw KeyNotFoundError("The given key was not present in the dictionary");
+    if (found == table.end()) throw KeyNotFoundError("There is no path for " + EnumName(key));
     return found->second;
 }
 
 const std::string& TrophyLevelName(int level) {
-    static const std::map<int, std::string> names{{1, "Bronze"}, {2, "Silver"}, {3, "Gold"}};
-    return Find(names, level);
+    static const std::string names[]{"Bronze", "Silver", "Gold"};
+    if (level < 1 || level > Trophies::GetMaxLevel()) throw KeyNotFoundError("There are no trophies of level " + std::to_string(level));
+    return names[level - 1];
 }
 
 }  // namespace
@@ -82,7 +83,7 @@ std::string Skins::GetGrinderSkin(GrinderSkinType type) { return "Prefabs/Grinde
 
 std::string Targets::Get(TargetType targetType) {
     const TargetTypeSet set = TargetTypeExtension::GetTypeSet(targetType);
-    if (set == TargetTypeSet::None) throw KeyNotFoundError("The given key was not present in the dictionary");
+    if (set == TargetTypeSet::None) throw KeyNotFoundError("There is no set of targets for " + EnumName(targetType));
     return Folder + EnumName(set) + "/Targets_" + EnumName(targetType);
 }
 

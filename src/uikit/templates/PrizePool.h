@@ -78,7 +78,7 @@ public:
     std::vector<TPrizeInfo*> GetReceivedRewards(const Lists& fromLists) override {
         std::vector<TPrizeInfo*> received;
         for (const TList& list : fromLists)
-            for (TPrizeInfo& prize : Find(list, "The given key was not present in the dictionary"))
+            for (TPrizeInfo& prize : Find(list))
                 if (state.IsReceived(prize.Id())) received.push_back(&prize);
         return received;
     }
@@ -103,7 +103,7 @@ public:
     }
 
     TPrizeInfo* GetNextPrize(const std::string& meta, const TList& fromList, bool markAsReceived) override {
-        std::vector<TPrizeInfo>& pool = Find(fromList, "List " + TextOf(fromList) + " not found in prizes pool.");
+        std::vector<TPrizeInfo>& pool = Find(fromList);
         if (const std::string reserved = state.ReservedPrize(meta); !reserved.empty()) {
             for (TPrizeInfo& prize : pool)
                 if (prize.Id() == reserved) return &prize;
@@ -149,8 +149,8 @@ private:
         if constexpr (std::is_enum_v<TList>) return Engine::EnumName(list);
         else return list;
     }
-    std::vector<TPrizeInfo>& Find(const TList& list, const std::string& message) {
-        if (!PrizePools().ContainsKey(list)) throw Engine::KeyNotFoundError(message);
+    std::vector<TPrizeInfo>& Find(const TList& list) {
+        if (!PrizePools().ContainsKey(list)) throw Engine::KeyNotFoundError("List " + TextOf(list) + " not found in prizes pool.");
         return PrizePools()[list];
     }
 
