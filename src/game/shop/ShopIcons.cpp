@@ -11,7 +11,7 @@
 #include "game/base/Paths.h"
 #include "game/grinding/GrindablesData.h"
 
-// The shop and the fair show the very things that they sell: their icons are drawn from their templates by the build.
+// Rooms and popups show the very things that there are: their pictures are drawn from their templates by the build.
 
 namespace Mirovane {
 
@@ -26,7 +26,8 @@ void AddSources(const std::string& path, std::set<std::filesystem::path>& source
 }
 
 /// The angles turn the camera to where a thing shows most of itself. They may follow from its settings.
-void AddIcon(Baking& baking, const std::string& icon, const std::string& path, const Vector3& angles, const std::string& settings = {}) {
+void AddIcon(Baking& baking, const std::string& icon, const std::string& path, const Vector3& angles, int size = 256,
+             const std::string& settings = {}) {
     std::set<std::filesystem::path> sources;
     AddSources(path, sources);
     if (sources.empty()) return;
@@ -35,8 +36,8 @@ void AddIcon(Baking& baking, const std::string& icon, const std::string& path, c
         sources.insert(baking.SourceFolder() / "src" / file);
     baking.Add(
         icon + ".png", {sources.begin(), sources.end()},
-        [path, angles](const std::filesystem::path& file) {
-            Graphics::SavePortrait(*Resources::Load<SceneObject>(path), file, 256, angles);
+        [path, angles, size](const std::filesystem::path& file) {
+            Graphics::SavePortrait(*Resources::Load<SceneObject>(path), file, size, angles);
         },
         true);
 }
@@ -56,8 +57,27 @@ void AddFairIcons(Baking& baking, const std::string& folder, const std::string& 
 void AddGrindableIcon(Baking& baking, GrindableType type) {
     const Data::GrindableAssetData& settings = *Data::DataHub::Instance().Grindables()->Get(type);
     AddIcon(baking, Hc::Services::Assets::ShopAssetService::IconPath(type), Paths::Grindables::Get(type),
-            {12, 20, settings.IsGroundFromBelow() ? 218 : 38}, settings.Path());
+            {12, 20, settings.IsGroundFromBelow() ? 218 : 38}, 256, settings.Path());
 }
+
+/// What popups and rooms show as a picture, so many pixels large.
+const struct {
+    const char *picture, *thing;
+    int size;
+    Vector3 angles;
+} portraits[]{
+    {"Textures/Popups/Carton", "Prefabs/Popups/Carton", 640, {20, 20, 0}},
+    {"Textures/Popups/Cloud", "Prefabs/Popups/Cloud", 640, {4, -14, 0}},
+    {"Textures/Popups/Gear", "Prefabs/Popups/Gear", 640, {8, 16, 0}},
+    {"Textures/Popups/Lock", "Prefabs/Popups/Lock", 640, {6, -16, -5}},
+    {"Textures/Popups/Log", "Prefabs/Popups/Log", 640, {14, 16, 0}},
+    {"Textures/Popups/Mascot", "Prefabs/Popups/Mascot", 640, {8, 14, 8}},
+    {"Textures/Popups/Paper", "Prefabs/Popups/Paper", 640, {4, 16, 4}},
+    {"Textures/Popups/Piggy", "Prefabs/Popups/Piggy", 640, {8, -10, 0}},
+    {"Textures/Prizes/ChestFull", "Prefabs/Gui/Prizes/Portrait_Chest", 512, {18, -24, 0}},
+    {"Textures/Prizes/Seller", "Prefabs/Gui/Prizes/Portrait_Seller", 768, {6, -16, 0}},
+    {"Textures/Prizes/Ticket", "Prefabs/Gui/Prizes/Ticket", 512, {6, 14, 0}},
+};
 
 const Baking::Step baking([](Baking& baking) {
     AddIcons<CannonSkinType>(baking, &Paths::Skins::GetCannonSkin, [](CannonSkinType) { return Vector3(16, 222, 0); });
@@ -70,6 +90,7 @@ const Baking::Step baking([](Baking& baking) {
             AddIcon(baking, Paths::Trophies::GetIconPath(trophy, level), Paths::Trophies::GetObjectPath(trophy, level), {10, 16, 0});
     for (const std::string& path : Resources::List("Prefabs/Lobby/Items"))
         AddIcon(baking, "Textures/" + path.substr(std::string("Prefabs/").size()), path, path.ends_with("Rug") ? Vector3(58, 12, 0) : Vector3(14, 22, 0));
+    for (const auto& [picture, thing, size, angles] : portraits) AddIcon(baking, picture, thing, angles, size);
     AddFairIcons(baking, "Prefabs/FunFair/Items", "Textures/FunFair/Icons/FunFair_Icons_");
     AddFairIcons(baking, "Prefabs/FunFair/Decor", "Textures/FunFair/Decor/FunFair_Decor_");
 });
