@@ -34,6 +34,7 @@
 #include "game/result/ResultService.h"
 #include "game/roulette/RouletteService.h"
 #include "game/shop/PaidPrizes.h"
+#include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 #include "game/ua/UaSquareCamera.h"
 #include "game/ua/UaSquareCanvasScaler.h"
@@ -151,7 +152,7 @@ void GameManager::StartGame() {
     servicesHub->ResultService().CompleteRewardedLevel();
     if (auto* room = GetComponent<IFirstRoom>()) room->Enter();
     else RequestGameState(GameStateType::Grinding);
-    servicesHub->Sounds().Play("music_gameplay");
+    servicesHub->Sounds().Play(Sounds::AudioKeys::Music::Gameplay);
     servicesHub->FunFairDecor().StartListeningSubscriptionRequests();
 }
 

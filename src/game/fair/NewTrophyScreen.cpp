@@ -11,6 +11,7 @@
 #include "game/fair/TrophiesService.h"
 #include "game/fair/TrophyRoots.h"
 #include "game/lobby/LobbyRoomService.h"
+#include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 #include "meta/TrophyAnimator.h"
 
@@ -50,7 +51,7 @@ void NewTrophyScreen::Animator_OnItemShow_Internal() {
     trophyAnimator = trophy->AddComponent<TrophyAnimator>();
     trophyAnimator->RunAppearanceToFloat();
     TrophyRoots::Instance()->ReplaceTrophy(trophyType, trophy);
-    hub.Sounds().Play("trophy_stand");
+    hub.Sounds().Play(Sounds::AudioKeys::Ui::TrophyStand);
 }
 
 void NewTrophyScreen::ContinueButton_OnClick() {

@@ -8,6 +8,7 @@
 #include "game/grinding/GrindingController.h"
 #include "game/grinding/OffscreenMoveHelper.h"
 #include "game/grinding/StickInputRepository.h"
+#include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane {
@@ -23,7 +24,7 @@ Vector3 StickGrindableMover::TransformGrinderCutPoint(float z) const {
 }
 
 void StickGrindableMover::OnStart() {
-    ServicesHub::Instance().Sounds().Play("grind_item_add");
+    ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Level::GrindItemAdd);
     const Vector3 place = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderIdleOffset());
     OffscreenMoveHelper::MoveFromOffscreen(GetTransform(), place, GetTransform().Up())
         .SetId(this)

@@ -4,6 +4,7 @@
 #include "game/base/CurrencyService.h"
 #include "game/gui/MoneyFormat.h"
 #include "game/gui/RewardTicketsPanel.h"
+#include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane {
@@ -33,7 +34,7 @@ void AutomaticMoneyCounter::SetAmount(int newAmount, bool shouldAnimate) {
 }
 
 void AutomaticMoneyCounter::ShowFlyAnimation(Transform* animationRoot, const Action& onFinish) {
-    soundsService->Play("money_flying");
+    soundsService->Play(Sounds::AudioKeys::Ui::MoneyFlying);
     if (flightController && animationRoot) flightController->ProcessCoinsAnimation(*animationRoot, onFinish);
     else onFinish();
 }

@@ -11,6 +11,7 @@
 #include "game/gui/ItemTitle.h"
 #include "game/gui/RoomDissolve.h"
 #include "game/gui/ScreenAnimations.h"
+#include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane::Gui {
@@ -86,7 +87,7 @@ void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, co
 
 void NewItemUnlockPanel::Animator_OnItemShow_Internal() {
     if (itemObjectRoot) itemObjectRoot->SetActive(true);
-    soundsService->Play("unlocked_new_item");
+    soundsService->Play(Sounds::AudioKeys::Ui::UnlockedNewItem);
     closeButton->SetEnabled(true);
 }
 

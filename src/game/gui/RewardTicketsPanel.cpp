@@ -6,6 +6,7 @@
 #include "game/base/Paths.h"
 #include "game/gui/RoomDissolve.h"
 #include "game/shop/IRewardItem.h"
+#include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane::Gui {
@@ -41,7 +42,7 @@ void RewardTicketsPanel::Hide() {
 
 void RewardTicketsPanel::OnItemShow() {
     for (ParticleSystem* system : particles) system->Play();
-    soundService->Play("confetti_drop");
+    soundService->Play(Sounds::AudioKeys::Ui::ConfettiDrop);
 }
 
 void RewardTicketsPanel::ButtonGet_OnClick() {

@@ -132,7 +132,7 @@ void RouletteScreen::ShowSpinEffect(float duration) {
 void RouletteScreen::TurnWheel(float angle) {
     if (rouletteData->DoesPinPass(wheelAngle, angle)) {
         pointer->SetTrigger("Kick");
-        sounds->Play("wheel_tick");
+        sounds->Play(Sounds::AudioKeys::Roulette::WheelTick);
     }
     bulbs->speed = 3;
     wheelAngle = angle;

@@ -57,6 +57,10 @@ struct Characters {
     static constexpr const char* CrowLeaves = "crow_leaves";
 };
 
+struct Roulette {
+    static constexpr const char* WheelTick = "wheel_tick";
+};
+
 struct Ui {
     static constexpr const char* ButtonClick = "ui_button_click";
     static constexpr const char* PopupShow = "ui_popup_show";
