@@ -1,5 +1,3 @@
-#pragma GCC diagnostic ignored "-Wmaybe-uninitialized"  // in <regex>, as sanitised builds see it
-#include <regex>
 #include <set>
 
 #include "engine/base/Text.h"
@@ -31,9 +29,6 @@ using namespace Engine;
 using namespace Mirovane;
 
 namespace {
-
-/// What the game will ask for once the rooms behind it are open. Whoever opens one takes its line away.
-const char* const StillToCome[] = {};
 
 /// Every value that stands for something.
 template <class T>
@@ -74,7 +69,7 @@ class ContentTest : public EngineTest {
 protected:
     using Optional = std::set<std::string_view>;
 
-    /// The template with whatever must stand on its root, by name. None when it is still to come.
+    /// The template with whatever must stand on its root, by name. None when there is no such file.
     SceneObject* Template(const std::string& path, std::initializer_list<const char*> classes = {}) {
         auto* object = Find<SceneObject>(path);
         for (const char* name : classes) {
@@ -107,23 +102,7 @@ protected:
         Expect(path, found != nullptr);
         return found;
     }
-    void Expect(const std::string& path, bool isThere) {
-        if (isThere) return;
-        for (const char* pattern : StillToCome)
-            if (std::regex_match(path, std::regex(pattern))) {
-                closed.insert(pattern);
-                return;
-            }
-        ADD_FAILURE() << "There is no " << path;
-    }
-
-    /// A line of the list that hides nothing any more has to go.
-    void ExpectListToBeTrue() {
-        for (const char* pattern : StillToCome)
-            if (!closed.contains(pattern)) ADD_FAILURE() << "Has come, take it off the list: " << pattern;
-    }
-
-    std::set<std::string_view> closed;
+    static void Expect(const std::string& path, bool isThere) { EXPECT_TRUE(isThere) << "There is no " << path; }
 };
 
 TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
@@ -229,8 +208,18 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
         EXPECT_TRUE(assets.Announcer().LoadEmotionIcon(emotion)) << EnumName(emotion);
     for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
         Picture(Hc::Services::Assets::ShopAssetService::IconPath(item->InventoryItem));
+}
 
-    ExpectListToBeTrue();
+/// What belongs to no level of its own would never be seen if nobody could win it.
+TEST_F(ContentTest, EveryCommonThingIsThereFromTheBeginningOrCanBeWon) {
+    std::set<std::string> known;
+    for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems()) known.insert(item->InventoryItem.ToString());
+    const auto expect = [&](const InventoryItem& item) {
+        EXPECT_TRUE(known.contains(item.ToString())) << "Data/Shop/Data_Shop has no " << item.ToString();
+    };
+    for (const TargetType type : TargetTypeExtension::GetTypesBySet(TargetTypeSet::Common)) expect(type);
+    for (const GrindableType type : Values<GrindableType>())
+        if (type < GrindableType::KitchenBanana) expect(type);
 }
 
 /// All but those of the developer's tools, whose classes stand above the game, and the ready-made rooms, which come to life
