@@ -176,13 +176,8 @@ void Audio::PassOn(AudioSource& source, bool isHeard) {
     Speakers& speakers = *State().speakers;
     if (!isHeard) return Silence(source);
     const Speakers::Sound sound = SoundOf(source, source.doppler);
-    if (source.voice == 0) {
-        source.voice = speakers.Start(*source.clip, source.time, sound);
-    } else {
-        if (source.moved) speakers.Move(source.voice, source.time);
-        speakers.Change(source.voice, sound);
-    }
-    source.moved = false;
+    if (source.voice == 0) source.voice = speakers.Start(*source.clip, source.time, sound);
+    else speakers.Change(source.voice, sound);
 }
 
 void Audio::Sweep() {

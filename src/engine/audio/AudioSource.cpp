@@ -34,12 +34,6 @@ void AudioSource::Halt() {
     time = 0;
 }
 
-void AudioSource::SetPlayTime(float seconds) {
-    if (state == State::Stopped) return;
-    time = std::clamp<double>(seconds, 0, clip ? clip->Length() : 0);
-    moved = true;
-}
-
 void AudioSource::Advance(double seconds) {
     if (state != State::Playing) return;
     if (!clip) return Halt();

@@ -47,7 +47,6 @@ public:
 
     /// Seconds into the clip: 0 before the start and after the end.
     float PlayTime() const { return static_cast<float>(time); }
-    void SetPlayTime(float seconds);
 
 protected:
     void OnEnable() override;
@@ -65,7 +64,6 @@ private:
     bool isFresh = false;  // began in this frame, so that its time begins with the next
     double time = 0;
     int voice = 0;       // at the speakers; 0 for none
-    bool moved = false;  // its voice has to follow to another time
     Vector3 lastPlace{0, 0, 0};
     float doppler = 1;
 

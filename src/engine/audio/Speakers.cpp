@@ -126,10 +126,6 @@ void Speakers::Change(int number, const Sound& sound) {
     if (state == AL_PAUSED) alSourcePlay(voice.source);
 }
 
-void Speakers::Move(int voice, double time) {
-    alSourcef(voices[static_cast<size_t>(voice - 1)].source, AL_SEC_OFFSET, static_cast<float>(time));
-}
-
 void Speakers::Free(Voice& voice) {
     alSourceStop(voice.source);
     alSourcei(voice.source, AL_BUFFER, 0);

@@ -34,7 +34,6 @@ public:
     /// The number of a free voice, which begins at that time of the clip; 0 when there is none.
     int Start(const AudioClip& clip, double time, const Sound& sound);
     void Change(int voice, const Sound& sound);
-    void Move(int voice, double time);
     void Stop(int voice);
     /// The voice plays to its end, then it is free again.
     void Release(int voice);

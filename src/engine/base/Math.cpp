@@ -37,15 +37,6 @@ float DeltaAngle(float from, float to) {
 
 float LerpAngle(float from, float to, float t) { return from + DeltaAngle(from, to) * Clamp01(t); }
 
-float MoveTowards(float from, float to, float maxDelta) {
-    return std::fabs(to - from) <= maxDelta ? to : from + std::copysign(maxDelta, to - from);
-}
-
-Vector3 MoveTowards(const Vector3& from, const Vector3& to, float maxDelta) {
-    const float distance = glm::distance(from, to);
-    return distance <= maxDelta || distance == 0 ? to : from + (to - from) * (maxDelta / distance);
-}
-
 bool Approximately(float a, float b) {
     const float smallest = std::numeric_limits<float>::denorm_min() * 8;
     return std::fabs(b - a) < std::max(1e-6f * std::max(std::fabs(a), std::fabs(b)), smallest);
@@ -148,11 +139,6 @@ Quaternion Nlerp(const Quaternion& from, const Quaternion& to, float t) {
     t = Clamp01(t);
     const Quaternion target = glm::dot(from, to) < 0 ? -to : to;
     return glm::normalize(from * (1 - t) + target * t);
-}
-
-Quaternion RotateTowards(const Quaternion& from, const Quaternion& to, float maxDegrees) {
-    const float angle = Angle(from, to);
-    return angle <= maxDegrees || angle == 0 ? to : Slerp(from, to, maxDegrees / angle);
 }
 
 Matrix4 ComposeMatrix(const Vector3& position, const Quaternion& rotation, const Vector3& scale) {

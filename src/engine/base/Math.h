@@ -51,8 +51,6 @@ float InverseLerp(float from, float to, float value);
 /// The nearer way round between two angles in degrees.
 float LerpAngle(float from, float to, float t);
 float DeltaAngle(float from, float to);
-float MoveTowards(float from, float to, float maxDelta);
-Vector3 MoveTowards(const Vector3& from, const Vector3& to, float maxDelta);
 /// Differences below a millionth of the larger magnitude do not count.
 bool Approximately(float a, float b);
 /// Vectors count as equal when they lie less than 0.00001 apart.
@@ -83,7 +81,6 @@ inline Quaternion LerpUnclamped(const Quaternion& from, const Quaternion& to, fl
 }
 /// The straight blend, brought back to length 1, on the nearer side.
 Quaternion Nlerp(const Quaternion& from, const Quaternion& to, float t);
-Quaternion RotateTowards(const Quaternion& from, const Quaternion& to, float maxDegrees);
 
 Matrix4 ComposeMatrix(const Vector3& position, const Quaternion& rotation, const Vector3& scale);
 Vector3 PositionOf(const Matrix4& matrix);

@@ -219,7 +219,4 @@ struct Task<void>::promise_type : Detail::TaskPromiseBase<void> {
     void return_void() { source.SetResult(); }
 };
 
-/// Ends when all have, at once when there are none. Throws the first error in their order.
-Task<> WhenAll(std::vector<Task<>> tasks);
-
 }  // namespace Engine

@@ -134,12 +134,6 @@ std::vector<const TypeInfo*> Types::All() {
     return result;
 }
 
-std::vector<const TypeInfo*> Types::DerivedFrom(const TypeInfo& base) {
-    std::vector<const TypeInfo*> result = All();
-    std::erase_if(result, [&](const TypeInfo* type) { return !type->IsA(base); });
-    return result;
-}
-
 Any Any::Make(const TypeInfo& type) {
     if (!type.createShared) throw InvalidOperationError("A value of type " + type.FullName() + " cannot be made");
     Any any;

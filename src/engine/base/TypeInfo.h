@@ -198,7 +198,6 @@ public:
     /// has it. None when there is no such type.
     static const TypeInfo* Find(std::string_view fullName);
     static std::vector<const TypeInfo*> All();
-    static std::vector<const TypeInfo*> DerivedFrom(const TypeInfo& base);
 };
 
 /// One value of any type, kept with its type. Copies share the value.

@@ -89,11 +89,6 @@ bool ParticleSystem::HasLife(bool withChildren) const {
     return false;
 }
 
-void ParticleSystem::Emit(int count) {
-    lastPlace = place = GetTransform().LocalToWorld();
-    for (int i = 0; i < count; ++i) Make(0, 1);
-}
-
 void ParticleSystem::Step(float seconds) {
     lastPlace = std::exchange(place, GetTransform().LocalToWorld());
     Advance(seconds);

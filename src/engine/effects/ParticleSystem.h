@@ -100,8 +100,6 @@ public:
     /// It plays, or something of it can still be seen.
     bool HasLife(bool withChildren = true) const;
     size_t Count() const { return particles.size(); }
-    /// At once, whether it plays or not.
-    void Emit(int count);
 
     Engine::Bounds Bounds() const override;
     void Draw(DrawList& list) override;

@@ -68,15 +68,6 @@ std::shared_ptr<const ColliderShape> ColliderShape::Box(const Vector3& center, c
     return shape;
 }
 
-std::shared_ptr<const ColliderShape> ColliderShape::Ball(const Vector3& center, float radius) {
-    auto shape = std::make_shared<ColliderShape>();
-    shape->kind = Kind::Ball;
-    shape->bounds = {center, Vector3(radius)};
-    shape->corners = {center};
-    shape->radius = radius;
-    return shape;
-}
-
 std::shared_ptr<const ColliderShape> ColliderShape::OfMesh(const Mesh& mesh, bool convex) {
     const MeshKey key{mesh.Life(), mesh.Version(), convex};
     if (const auto known = Known().find(key); known != Known().end())
@@ -114,13 +105,12 @@ const std::vector<Vector4>& ColliderShape::Sides() const {
 }
 
 float ColliderShape::Volume() const {
-    if (kind == Kind::Ball) return 4.0f / 3 * Pi * radius * radius * radius;
     if (!hasSides) WorkOutSides();
     return volume;
 }
 
 Vector3 ColliderShape::Centroid() const {
-    if (kind == Kind::Ball || kind == Kind::Box) return bounds.center;
+    if (kind == Kind::Box) return bounds.center;
     if (!hasSides) WorkOutSides();
     return centroid;
 }

@@ -14,10 +14,9 @@ namespace Engine {
 /// a convex solid, or the triangles of a mesh. What only some need is worked out when they ask.
 class ColliderShape {
 public:
-    enum class Kind { Box, Ball, Hull, Triangles };
+    enum class Kind { Box, Hull, Triangles };
 
     static std::shared_ptr<const ColliderShape> Box(const Vector3& center, const Vector3& size);
-    static std::shared_ptr<const ColliderShape> Ball(const Vector3& center, float radius);
     /// Found again when the same mesh is asked for again.
     static std::shared_ptr<const ColliderShape> OfMesh(const Mesh& mesh, bool convex);
 
@@ -30,7 +29,6 @@ public:
     Kind GetKind() const { return kind; }
     const Engine::Bounds& Bounds() const { return bounds; }
     const std::vector<Vector3>& Corners() const { return corners; }  // of convex ones
-    float Radius() const { return radius; }
 
     /// The sides of a convex solid: normal and distance, as in a Plane. None for one without volume.
     const std::vector<Vector4>& Sides() const;
@@ -44,7 +42,6 @@ private:
     Kind kind = Kind::Hull;
     Engine::Bounds bounds;
     std::vector<Vector3> corners;
-    float radius = 0;
     std::vector<int> indices;
 
     mutable bool hasSides = false;

@@ -124,15 +124,8 @@ std::vector<std::unique_ptr<btCollisionShape>> MakeShapes(const Places& places, 
     for (const auto* place : places) {
         std::vector<Vector3> corners;
         for (const Vector3& corner : place->corners) corners.push_back(back * (corner - center));
-        std::unique_ptr<btCollisionShape> shape;
-        btTransform pose = btTransform::getIdentity();
-        if (place->shape->GetKind() == ColliderShape::Kind::Ball) {
-            shape = std::make_unique<btSphereShape>(place->radius);
-            pose.setOrigin(ToBullet(corners[0]));
-        } else {
-            shape = MakeHull(corners);
-        }
-        if (!isOne) whole->addChildShape(pose, shape.get());
+        std::unique_ptr<btCollisionShape> shape = MakeHull(corners);
+        if (!isOne) whole->addChildShape(btTransform::getIdentity(), shape.get());
         shapes.push_back(std::move(shape));
     }
     if (places.empty()) shapes.push_back(std::make_unique<btSphereShape>(0.1f));
@@ -221,10 +214,6 @@ void Dynamics::PlaceStanding(Collider& collider, const Matrix4& matrix, unsigned
         switch (form.GetKind()) {
             case ColliderShape::Kind::Box:
                 shape = std::make_unique<btBoxShape>(ToBullet(form.Bounds().extents * glm::abs(scale)));
-                entry.offset = form.Bounds().center * scale;
-                break;
-            case ColliderShape::Kind::Ball:
-                shape = std::make_unique<btSphereShape>(form.Radius() * std::max({std::abs(scale.x), scale.y, scale.z}));
                 entry.offset = form.Bounds().center * scale;
                 break;
             case ColliderShape::Kind::Hull: {

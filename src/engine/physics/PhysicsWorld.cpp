@@ -93,15 +93,6 @@ std::optional<RayTouch> MeetSides(const LocalRay& ray, const std::vector<Vector4
     return RayTouch{enter, normal};
 }
 
-std::optional<RayTouch> MeetBall(const LocalRay& ray, const Vector3& center, float radius) {
-    const Vector3 from = ray.origin - center;
-    const float a = glm::dot(ray.direction, ray.direction), b = glm::dot(from, ray.direction), c = glm::dot(from, from) - radius * radius;
-    const float root = b * b - a * c;
-    if (c < 0 || b > 0 || root < 0) return std::nullopt;
-    const float distance = (-b - std::sqrt(root)) / a;
-    return RayTouch{distance, from + ray.direction * distance};
-}
-
 std::optional<RayTouch> MeetTriangles(const LocalRay& ray, float maxDistance, btBvhTriangleMeshShape& triangles) {
     struct Nearest final : btTriangleCallback {
         void processTriangle(btVector3* corners, int, int) override {
@@ -178,8 +169,6 @@ void PhysicsWorld::Update(size_t index) {
         bounds[index] = {Vector3(place.matrix[3]), Vector3(Nowhere)};
         return;
     }
-    place.radius =
-        place.shape->Radius() * std::sqrt(std::max({glm::dot(axes[0], axes[0]), glm::dot(axes[1], axes[1]), glm::dot(axes[2], axes[2])}));
     if (place.shape->GetKind() == ColliderShape::Kind::Triangles) {
         bounds[index] = place.shape->Bounds().Transformed(place.matrix);
         return;
@@ -226,21 +215,13 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::CastRay(const Vector3& origi
     return Collect(from, Vector3(0), direction, maxDistance + RunUp, layers, [&](const PlacedCollider& place, const Bounds& box) {
         const Matrix4 toLocal = glm::inverse(place.matrix);
         const LocalRay ray{TransformPoint(toLocal, from), TransformVector(toLocal, direction)};
-        std::optional<RayTouch> touch;
-        switch (place.shape->GetKind()) {
-            case ColliderShape::Kind::Ball:
-                touch = MeetBall({from, direction}, place.corners[0], place.radius);  // stays round under any scale
-                break;
-            case ColliderShape::Kind::Triangles:
-                touch = MeetTriangles(ray, std::min(maxDistance + RunUp, glm::length(box.center - from) + glm::length(box.extents)),
-                                      place.shape->Triangles());
-                break;
-            default:
-                touch = MeetSides(ray, place.shape->Sides());
-        }
+        const std::optional<RayTouch> touch =
+            place.shape->GetKind() == ColliderShape::Kind::Triangles
+                ? MeetTriangles(ray, std::min(maxDistance + RunUp, glm::length(box.center - from) + glm::length(box.extents)),
+                                place.shape->Triangles())
+                : MeetSides(ray, place.shape->Sides());
         if (!touch || touch->distance > maxDistance + RunUp) return std::optional<Contact>();
-        const bool isBall = place.shape->GetKind() == ColliderShape::Kind::Ball;
-        const Vector3 normal = isBall ? touch->normal : touch->normal * glm::mat3(toLocal);  // by the transposed inverse
+        const Vector3 normal = touch->normal * glm::mat3(toLocal);  // by the transposed inverse
         const float distance = std::max(0.0f, touch->distance - RunUp);
         return std::optional<Contact>({distance, origin + direction * distance, glm::normalize(normal)});
     });

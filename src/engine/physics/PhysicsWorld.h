@@ -36,11 +36,10 @@ public:
         const ColliderShape* shape = nullptr;  // none while its form is still to be asked for
         unsigned changeCount = 0;
         bool moved = true;  // since the last step
-        float radius = 0;
         Matrix4 matrix;
         std::vector<Vector3> corners;  // in the world; of convex ones
 
-        ConvexShape Convex() const { return {corners.data(), static_cast<int>(corners.size()), radius}; }
+        ConvexShape Convex() const { return {corners.data(), static_cast<int>(corners.size())}; }
     };
     std::vector<PlacedCollider> places;
     std::vector<Bounds> bounds;  // of the same, apart for speed

@@ -109,18 +109,6 @@ void Rigidbody::AddExplosionForce(float force, const Vector3& center, float radi
 
 bool Rigidbody::IsSleeping() const { return !falling || (falling->body && !falling->body->isActive()); }
 
-void Rigidbody::Sleep() {
-    FallingBody* ready = Ready();
-    if (!ready) return;
-    ready->body->setLinearVelocity(btVector3(0, 0, 0));
-    ready->body->setAngularVelocity(btVector3(0, 0, 0));
-    ready->body->forceActivationState(ISLAND_SLEEPING);
-}
-
-void Rigidbody::WakeUp() {
-    if (FallingBody* ready = Ready()) ready->body->activate(true);
-}
-
 Vector3 Rigidbody::CenterOfMass() const {
     const Vector3 center = falling ? Ready()->center : Vector3(0);
     return GetTransform().Position() + GetTransform().Rotation() * center;

@@ -39,8 +39,6 @@ public:
     /// Neither kinematic nor frozen on all axes.
     bool MovesByItself() const;
     bool IsSleeping() const;
-    void Sleep();
-    void WakeUp();
     Vector3 CenterOfMass() const;
 
 protected:

@@ -240,8 +240,7 @@ GpuCache::MaterialCopy& GpuCache::MaterialOf(const Material& material) {
     unsigned keywords = 0;
     if (const Shader* shader = Shader::Find(material.shader))
         for (size_t i = 0; i < shader->keywords.size(); ++i)
-            if ((shader->keywords[i] == "F_TEXTURE" && !material.textures.empty()) || material.IsKeywordEnabled(shader->keywords[i]) ||
-                ShaderGlobals::IsKeywordEnabled(shader->keywords[i]))
+            if ((shader->keywords[i] == "F_TEXTURE" && !material.textures.empty()) || material.IsKeywordEnabled(shader->keywords[i]))
                 keywords |= 1u << i;
     copy.program = ProgramOf(material.shader, keywords);
     copy.values.clear();

@@ -1,6 +1,5 @@
 #include "engine/render/ShaderGlobals.h"
 
-#include <algorithm>
 #include <map>
 
 #include "engine/base/Statics.h"
@@ -11,7 +10,6 @@ namespace {
 
 struct GlobalState {
     std::map<std::string, Vector4, std::less<>> values;  // entries stay where they are: shaders keep their places
-    std::vector<std::string> keywords;
     unsigned version = 1;
 };
 GlobalState& Globals() {
@@ -21,7 +19,6 @@ GlobalState& Globals() {
 
 const Statics::Reset reset{[] {
     for (auto& [name, value] : Globals().values) value = Vector4(0);
-    Globals().keywords.clear();
     ++Globals().version;
 }};
 
@@ -42,22 +39,6 @@ void ShaderGlobals::SetVector(std::string_view name, const Vector4& value) {
 
 void ShaderGlobals::SetFloat(std::string_view name, float value) { SetVector(name, Vector4(value, 0, 0, 0)); }
 void ShaderGlobals::SetColor(std::string_view name, const Color& value) { SetVector(name, {value.r, value.g, value.b, value.a}); }
-Vector4 ShaderGlobals::GetVector(std::string_view name) { return Place(name); }
 unsigned ShaderGlobals::Version() { return Globals().version; }
-
-bool ShaderGlobals::IsKeywordEnabled(std::string_view keyword) {
-    const auto& keywords = Globals().keywords;
-    return std::find(keywords.begin(), keywords.end(), keyword) != keywords.end();
-}
-
-void ShaderGlobals::EnableKeyword(std::string_view keyword) {
-    if (IsKeywordEnabled(keyword)) return;
-    Globals().keywords.emplace_back(keyword);
-    ++Globals().version;
-}
-
-void ShaderGlobals::DisableKeyword(std::string_view keyword) {
-    if (std::erase(Globals().keywords, keyword) != 0) ++Globals().version;
-}
 
 }  // namespace Engine

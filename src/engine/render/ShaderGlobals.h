@@ -6,16 +6,12 @@
 
 namespace Engine {
 
-/// Values that every shader sees, and keywords that count for every material.
+/// Values that every shader sees.
 class ShaderGlobals {
 public:
     static void SetFloat(std::string_view name, float value);
     static void SetVector(std::string_view name, const Vector4& value);
     static void SetColor(std::string_view name, const Color& value);
-    static void EnableKeyword(std::string_view keyword);
-    static void DisableKeyword(std::string_view keyword);
-    static bool IsKeywordEnabled(std::string_view keyword);
-    static Vector4 GetVector(std::string_view name);
 
     // For those who draw.
     /// Where the value stands for the whole run.

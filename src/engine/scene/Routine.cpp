@@ -82,10 +82,6 @@ void Routines::StopAllOf(const Component* owner) {
         if (running->owner.Raw() == owner) running->life.End();
 }
 
-size_t Routines::Count() {
-    return static_cast<size_t>(std::count_if(All().begin(), All().end(), [](auto& each) { return !each->life.HasEnded(); }));
-}
-
 void Routines::RunAll() {
     auto& all = All();
     for (size_t i = 0; i < all.size(); ++i)

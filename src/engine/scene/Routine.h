@@ -81,7 +81,6 @@ public:
     static RoutineHandle Start(Component* owner, Routine routine);
     static void Stop(const RoutineHandle& routine);
     static void StopAllOf(const Component* owner);
-    static size_t Count();
     static void RunAll();  // for the frame loop
 };
 

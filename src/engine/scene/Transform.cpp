@@ -86,11 +86,6 @@ void Transform::Rotate(const Vector3& axis, float degrees, Space space) {
     else SetRotation(AngleAxis(degrees, axis) * Rotation());
 }
 
-void Transform::RotateAround(const Vector3& point, const Vector3& axis, float degrees) {
-    const Quaternion turn = AngleAxis(degrees, axis);
-    SetPositionAndRotation(point + turn * (Position() - point), turn * Rotation());
-}
-
 void Transform::LookAt(const Vector3& point, const Vector3& up) {
     const Vector3 direction = point - Position();
     if (glm::dot(direction, direction) > 1e-12f) SetRotation(LookRotation(direction, up));

@@ -43,7 +43,6 @@ public:
     void Translate(const Vector3& move, Space space = Space::Self);
     void Rotate(const Vector3& degrees, Space space = Space::Self);
     void Rotate(const Vector3& axis, float degrees, Space space = Space::Self);
-    void RotateAround(const Vector3& point, const Vector3& axis, float degrees);
     void LookAt(const Vector3& point, const Vector3& up = Engine::Up);
 
     const Matrix4& LocalToWorld() const;

@@ -127,9 +127,6 @@ Tween Move(Target target, Axis axis, float to, float duration) { return PoseAxis
 Tween MoveLocal(Target target, Axis axis, float to, float duration) {
     return PoseAxis(target, axis, to, duration, getLocalPosition, setLocalPosition);
 }
-Tween MoveAnchored(RectTransform& rect, const Vector2& to, float duration) {
-    return To(rect, &RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition, to, duration);
-}
 
 Tween Rotate(Target target, const Vector3& to, float duration) { return Make(EulerTrack{&*target, to, false}, target->Life(), duration); }
 Tween RotateLocal(Target target, const Vector3& to, float duration) { return Make(EulerTrack{&*target, to, true}, target->Life(), duration); }
@@ -158,7 +155,6 @@ Tween ShakePosition(Target target, float duration, const Shaking& how) {
 Tween PunchPosition(Target target, float duration, const Punching& how) {
     return Swing(target, {{}, how, false, duration}, getLocalPosition, setLocalPosition);
 }
-Tween ShakeScale(Target target, float duration, const Shaking& how) { return Swing(target, {how, {}, true, duration}, getScale, setScale); }
 Tween PunchScale(Target target, float duration, const Punching& how) { return Swing(target, {{}, how, false, duration}, getScale, setScale); }
 
 void Detail::Swings::Begin() { seed = Random::CosmeticSeed(); }

@@ -43,7 +43,6 @@ Tween MoveLocal(Target target, const Vector3& to, float duration);
 /// One axis, the others are left to whoever moves them.
 Tween Move(Target target, Axis axis, float to, float duration);
 Tween MoveLocal(Target target, Axis axis, float to, float duration);
-Tween MoveAnchored(RectTransform& rect, const Vector2& to, float duration);
 
 /// To Euler angles, each the nearer way round.
 Tween Rotate(Target target, const Vector3& to, float duration);
@@ -79,7 +78,6 @@ struct Punching {
 /// Under the parent, around the place where it begins; there it ends.
 Tween ShakePosition(Target target, float duration, const Shaking& how);
 Tween PunchPosition(Target target, float duration, const Punching& how);
-Tween ShakeScale(Target target, float duration, const Shaking& how);
 Tween PunchScale(Target target, float duration, const Punching& how);
 
 /// From one value to another, of any type that adds up: numbers, vectors, colours, rotations.

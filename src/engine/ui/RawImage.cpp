@@ -4,10 +4,6 @@
 
 namespace Engine {
 
-void RawImage::SetNativeSize() {
-    if (RectTransform* rect = Owner().GetRectTransform()) rect->SetSize(PreferredSize(0));
-}
-
 Vector2 RawImage::PreferredSize(float) const { return texture ? Vector2(texture->Width(), texture->Height()) * part.Size() : Vector2(0); }
 uint64_t RawImage::SizeState() const { return StateHash::Of(texture.Get(), part); }
 uint64_t RawImage::Look() const { return StateHash::Of(Graphic::Look(), texture.Get(), part); }

@@ -9,8 +9,6 @@ public:
     Ref<Texture> texture;
     Rect part{0, 0, 1, 1};
 
-    void SetNativeSize();
-
     Vector2 PreferredSize(float width) const override;
     uint64_t SizeState() const override;
 
