@@ -10,7 +10,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Error.h"
+#include "engine/base/Enum.h"
 
 namespace Engine {
 
@@ -60,7 +60,7 @@ public:
     template <class Q>
     V& at(const Q& key) {
         if (V* value = Find(key)) return *value;
-        throw KeyNotFoundError("The given key was not present in the dictionary");
+        throw KeyNotFoundError("There is no entry for " + TextOf(key));
     }
     template <class Q>
     const V& at(const Q& key) const {
@@ -95,6 +95,14 @@ private:
     template <class Q>
     static constexpr bool IsHashed =
         IsText ? std::is_convertible_v<const Q&, std::string_view> : std::is_same_v<Q, K>&& std::is_default_constructible_v<std::hash<K>>;
+
+    template <class Q>
+    static std::string TextOf(const Q& key) {
+        if constexpr (std::is_convertible_v<const Q&, std::string_view>) return "'" + std::string(std::string_view(key)) + "'";
+        else if constexpr (requires { DescribeEnum(EnumTag<Q>()); }) return EnumName(key);
+        else if constexpr (std::is_arithmetic_v<Q>) return std::to_string(key);
+        else return "this key";
+    }
 
     /// Where the key's index stands or would stand.
     template <class Q>

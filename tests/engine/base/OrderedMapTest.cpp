@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "engine/base/OrderedMap.h"
@@ -19,5 +20,5 @@ TEST(OrderedMap, FindsAmongManyAsAmongFew) {
     for (int i = 2; i < 300; ++i) ASSERT_EQ(map.at("key" + std::to_string(i * 7 % 300)), i);
     EXPECT_EQ((copy.end() - 1)->first, "key7");
     EXPECT_EQ(copy.at("key14"), -2);
-    EXPECT_THROW(map.at("none"), KeyNotFoundError);
+    EXPECT_THAT([&] { map.at("none"); }, testing::ThrowsMessage<KeyNotFoundError>(testing::HasSubstr("none")));
 }
