@@ -11,7 +11,7 @@ using Engine::Ref;
 /// The base of the kit's screens and popups: one way for all to come and to go.
 ///
 /// Both have a beginning and an end. When these are is up to what lies on the item's object: an animator
-/// with the two behaviours above, a transition, or else all of it happens at once.
+/// with the behaviours of UiItemBehaviours.h, a transition, or else all of it happens at once.
 class UiBaseItem : public Engine::Component {
 public:
     const std::string& ItemId() const { return itemType; }

@@ -76,8 +76,8 @@ void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& res
 /// "extends" takes another template first, for the whole file or for one child. Then components and
 /// children are added (a child of the same name is extended, not added), and "set" changes single
 /// fields: { "Wheel/Engine.MeshRenderer.material": "Materials/Red", "Wheel.active": false }.
-/// A second component of one class is named Class#2. "replace" puts another class in a component's
-/// place: { "Wheel/Engine.BoxCollider": "Engine.MeshCollider" }.
+/// A second component of one class is named Class#2. "replace" puts another class, a whole component or child,
+/// or nothing in a place: { "Wheel/Engine.BoxCollider": "Engine.MeshCollider", "Wheel/Spokes": null }.
 class TemplateReader {
 public:
     /// The document with everything it extends worked in.

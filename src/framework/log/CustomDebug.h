@@ -4,8 +4,8 @@
 
 namespace Modules::General {
 
-/// The one way to the log for everything above the engine: silent outside development builds, and then
-/// no text is built.
+/// The log of what only developers want to know: silent outside development builds, and then no text is built.
+/// What must stand in a player's log, too, goes to Engine::Log.
 class CustomDebug {
 public:
     static constexpr const char* DEFINE_DEBUG = "DEBUG_TARGET";

@@ -11,8 +11,6 @@
 
 namespace Mirovane {
 
-// What the game asks. With no override set every answer is the game's own way.
-
 // The overrides themselves. Their fields are what the recording menu's widgets change.
 
 class CameraImpl final : public ICamera {
