@@ -1,7 +1,7 @@
 #pragma once
+#include "game/fair/NewTrophyUnlockPanel.h"
 #include "game/fair/TrophiesService.h"
 #include "game/fair/TrophyRoots.h"
-#include "game/gui/NewTrophyUnlockPanel.h"
 #include "meta/TrophySequenceSteps.h"
 
 namespace Mirovane::FunFair {

@@ -1,7 +1,6 @@
 #include "game/levels/LevelController.h"
 
 #include "game/DataHub.h"
-#include "game/base/GameVibrationController.h"
 #include "game/base/TrophyTypeExtension.h"
 #include "game/boss/BossModeController.h"
 #include "game/grinding/GrindableAssetData.h"
@@ -11,6 +10,7 @@
 #include "game/grinding/GrindingSoundsController.h"
 #include "game/judges/JudgesCameraController.h"
 #include "game/judges/JudgesController.h"
+#include "game/levels/GameVibrationController.h"
 #include "game/levels/LevelSkybox.h"
 #include "game/minigun/MinigunShotModeController.h"
 #include "game/minigun/MinigunTargetsMoveController.h"

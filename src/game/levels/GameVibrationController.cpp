@@ -1,4 +1,4 @@
-#include "game/base/GameVibrationController.h"
+#include "game/levels/GameVibrationController.h"
 
 #include "game/ServicesHub.h"
 #include "game/base/LevelEvents.h"

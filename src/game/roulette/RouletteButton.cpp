@@ -1,4 +1,4 @@
-#include "game/gui/RouletteButton.h"
+#include "game/roulette/RouletteButton.h"
 
 #include "engine/animation/Animator.h"
 #include "game/GameManager.h"

@@ -1,4 +1,4 @@
-#include "game/gui/NewTrophyUnlockPanel.h"
+#include "game/fair/NewTrophyUnlockPanel.h"
 
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"

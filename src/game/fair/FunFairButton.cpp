@@ -1,4 +1,4 @@
-#include "game/gui/FunFairButton.h"
+#include "game/fair/FunFairButton.h"
 
 #include "engine/animation/Animator.h"
 #include "game/GameManager.h"
