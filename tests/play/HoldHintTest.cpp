@@ -60,6 +60,17 @@ TEST_P(HoldHintTest, WhoLiftedTooEarlyGoesOnWhereHeWas) {
     game.Release();
 }
 
+TEST_P(HoldHintTest, WhoHasLearnedItIsToldOnlyWhenNothingIsGround) {
+    Play game(At(4));
+    game.WaitForGrinding();
+    game.Press(Middle);
+    game.Run(1);
+    EXPECT_FALSE(Says("Hold"));
+    game.Release();
+    game.Run(1);
+    EXPECT_TRUE(Says("Hold"));
+}
+
 TEST_P(HoldHintTest, EachOfTheBossesBodiesAsksForTheFinger) {
     Play game(At(10));
     for (int body = 0; body < 2; ++body) {

@@ -4,6 +4,7 @@
 #include "engine/render/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "game/ServicesHub.h"
+#include "game/base/PlayerDataService.h"
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"
 #include "game/grinding/StickInputRepository.h"
@@ -11,7 +12,10 @@
 
 namespace Mirovane {
 
-void HoldHint::OnWake() { levelService = &ServicesHub::Instance().LevelService(); }
+void HoldHint::OnWake() {
+    levelService = &ServicesHub::Instance().LevelService();
+    playerData = &ServicesHub::Instance().PlayerDataService();
+}
 
 void HoldHint::OnLateUpdate() {
     const IStickInput* input = StickInputRepository::Instance().Input();
@@ -25,8 +29,10 @@ HoldHint::Pose HoldHint::Choose(bool isTouching) const {
     const GrindableRoot* grindable = level && level->GrindingController() ? level->GrindingController()->ActiveGrindable() : nullptr;
     const GrindProgress* progress = grindable ? GrindableRootExtension::GetProgress(*grindable) : nullptr;
     if (menu->IsActive() || !progress || !progress->IsEnabled()) return Pose::Away;
-    if (level->GrindingController()->IsAutoLaunchProgressAchieved()) return Pose::LetGo;
-    return isTouching ? Pose::Hold : Pose::Press;
+    const bool isDone = level->GrindingController()->IsAutoLaunchProgressAchieved();
+    if (!isTouching && !isDone) return Pose::Press;
+    if (playerData->CurrentLevel() > LevelsToLearn) return Pose::Away;
+    return isDone ? Pose::LetGo : Pose::Hold;
 }
 
 void HoldHint::GoToFinger() {

@@ -4,12 +4,13 @@
 
 namespace Hc::Services {
 class ILevelService;
+class IPlayerDataService;
 }
 
 namespace Mirovane {
 
 /// A large hand that says what the finger should do: hold while there is something to grind, let go once it is
-/// done. Before the first touch the menu says so.
+/// done. Before the first touch the menu says so. Who has played some levels hears it only while nothing is ground.
 ///
 /// It stands at the finger, but never over the work.
 class HoldHint final : public Component {
@@ -18,6 +19,7 @@ protected:
     void OnLateUpdate() override;
 
 private:
+    static constexpr int LevelsToLearn = 3;
     static constexpr float Margin = 320;                 // to either side of the window
     static constexpr float Lowest = 220, Highest = 280;  // above its lower edge
     enum class Pose { Away, Press, Hold, LetGo };        // as the animator knows them
@@ -28,6 +30,7 @@ private:
     Ref<Animator> animator;
     Ref<SceneObject> menu;  // says HOLD while it is there
     ILevelService* levelService = nullptr;
+    IPlayerDataService* playerData = nullptr;
 
     REFLECT(HoldHint, Component, animator, menu)
 };
