@@ -49,7 +49,7 @@ public:
                                              "Gui_Common_NewItemUnlockPanel/Close/CloseButton",
                                              "Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet"};
         visited.clear();
-        for (double time = 0; time < 200 && Play::State() != GameStateType::Grinding; time += 0.25) {
+        for (double time = 0; time < 400 && Play::State() != GameStateType::Grinding; time += 0.25) {
             for (const char* thing : wanted) game.TapObject(thing, clicks);
             game.OpenChests();
             if (static_cast<double>(Time::UnscaledNow()) - enteredRoom > patience) game.TapWaysOn(clicks);

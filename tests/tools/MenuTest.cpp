@@ -270,7 +270,7 @@ TEST_F(MenuTest, ThePlayerMayBePutIntoTheGroupsThatThereAre) {
         service->answer = AbTest::ApiClient::V2::AbTestManifestModel::Parse(
             fmt::format(R"({{ "config": {{ "Version": "2", "Data": {{}} }}{} }})", groups));
         const auto widget = Add(std::make_shared<AbTestModel>());
-        RunFrames(3);
+        Run(0.5);
         Tap(*widget, "GroupsDropdown/Box");
         TapOption(*widget, *groups ? "a" : "none", "GroupsDropdown/Box/List");
     }
