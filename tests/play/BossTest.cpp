@@ -31,6 +31,16 @@ protected:
     }
 };
 
+TEST_F(BossTest, ShotsThatTakeAllOfHisHealthBreakHim) {
+    Play game({.level = FirstBoss});
+    for (int body = 0; body < 3; ++body) {
+        game.GrindTo(46);
+        game.Run(0.1);
+    }
+    for (const AimZone zone : {AimZone::LightGreen1, AimZone::LightGreen2, AimZone::Yellow2}) game.Shoot(zone);
+    EXPECT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::Result; }, 15));
+}
+
 TEST_F(BossTest, TheLevelEndsOnceWhateverBecomesOfTheVideoForAnExtraTry) {
     struct Case {
         const char* name;

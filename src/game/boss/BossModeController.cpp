@@ -128,7 +128,7 @@ void BossModeController::GoToShooting() {
 void BossModeController::ShootEvents_OnTargetApproaching(const TargetApproachingInfo& info) {
     const TargetDef* boss = levelService->ActiveLevel()->ShootingGalleryController()->TargetsInfo()->GetTargetById(0);
     const float speed = CannonShotExtension::GetShotPhysics(*info.CannonShot)->Speed();
-    if (boss->Health() <= shootingService->Damage() && speed > 0) slowMotionHelper->Run(info.Distance / speed);
+    if (boss->WouldBreak(shootingService->Damage()) && speed > 0) slowMotionHelper->Run(info.Distance / speed);
 }
 
 void BossModeController::ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& info) {

@@ -20,7 +20,7 @@ void TargetDef::Initialize(int newIndex, Mirovane::TargetType newType, float new
 
 void TargetDef::DecreaseHealth(float amount) {
     const float previous = health;
-    health = std::max(0.0f, previous - amount);
+    health = WouldBreak(amount) ? 0 : previous - amount;
     if (health <= 0) wasHealthDecreasedToZero = true;
     if (health != previous) HealthChanged.Raise(this, previous);
 }

@@ -17,6 +17,8 @@ public:
     void Initialize(int index, Mirovane::TargetType targetType, float health, bool isFinish, float distanceFromStart,
                     const std::optional<Color>& levelColor);
     void DecreaseHealth(float amount);
+    /// What rounding would leave over counts as nothing.
+    bool WouldBreak(float damage) const { return health - damage <= 1e-5f; }
 
     int Index() const { return index; }  // along the level, from 0
     Mirovane::TargetType TargetType() const { return targetType; }
