@@ -1,5 +1,7 @@
 #include "game/grinding/GrindingCameraController.h"
 
+#include <algorithm>
+
 #include "engine/base/Time.h"
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
@@ -66,8 +68,9 @@ void GrindingCameraController::GrindEvents_OnGrindableCreated() {
 
 void GrindingCameraController::GrindEvents_OnGrindableMovedToGrinder(bool isNearGrinder, float duration) {
     if (!isAtGrinder) return;
+    constexpr float ShortestFlight = 0.2f;  // a boss's body leaves at once, but the camera never jumps
     const LevelAnchors& anchors = Anchors();
-    MoveTo(GetGrinderPose(isNearGrinder ? *anchors.CameraGrinderCut() : *anchors.CameraGrinderIdle()), duration, {});
+    MoveTo(GetGrinderPose(isNearGrinder ? *anchors.CameraGrinderCut() : *anchors.CameraGrinderIdle()), std::max(duration, ShortestFlight), {});
 }
 
 void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duration, const Ease& ease) {
