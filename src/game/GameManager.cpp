@@ -244,7 +244,8 @@ bool GameManager::EnterGrinding() {
     const bool goesOn = gameState == GameStateType::ShootingGallery && level && level->Mode().GoesBackToGrinding();
     if (!goesOn) {
         bool isWheelDue = false;
-        Guarded("the wheel", this, [&] { isWheelDue = servicesHub->RouletteService().ShouldShowRouletteAutomatically(); });
+        if (gameState != GameStateType::Roulette)  // who leaves the wheel is not led back to it
+            Guarded("the wheel", this, [&] { isWheelDue = servicesHub->RouletteService().ShouldShowRouletteAutomatically(); });
         if (isWheelDue) {
             RequestGameState(GameStateType::Roulette);
             return false;

@@ -221,6 +221,22 @@ TEST_F(PrizesPlayTest, ASpinIsLeftOrItsPrizeIsThere) {
     }
 }
 
+TEST_F(PrizesPlayTest, TheWheelIsLeftThoughTheNextFreeSpinHasComeMeanwhile) {
+    Play game({.level = 8, .frame = 1.0 / 30});
+    const auto takePrize = [&] {
+        game.TapObject("Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet");
+        game.TapObject("Gui_Common_NewItemUnlockPanel/Close/CloseButton");
+        return Play::PlaceOf(*Play::Find("Gui_Screens_Roulette/Close")).has_value();
+    };
+    ASSERT_TRUE(game.RunUntil([&] { return game.TapObject("Gui_Screens_Roulette/FreeSpinButton"); }));
+    game.Run(6);  // it turns
+    ASSERT_TRUE(game.RunUntil(takePrize));
+    Time::SkipWallClock(TimeSpan::FromSeconds(13 * 3600));
+    game.Run(1);
+    EXPECT_TRUE(game.TapObject("Gui_Screens_Roulette/Close"));
+    EXPECT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::Grinding; }));
+}
+
 /// A save in which something cannot be read: a disk, a newer version or a curious player has changed it.
 class OddSaveTest : public PrizesPlayTest {
 protected:
