@@ -35,6 +35,9 @@ void AbTestData::AfterRead() {
     keep(&AbTestData::cannonShotSpeedMultiplier, "cannonShotSpeedMultiplier", 0.05, 20);
     keep(&AbTestData::cannonShotDamageMultiplier, "cannonShotDamageMultiplier", 0.01, 1000);
     keep(&AbTestData::levelRewardTickets, "levelRewardTickets", 0, 1'000'000);
+    keep(&AbTestData::rouletteRefreshSeconds, "rouletteRefreshSeconds", 60, 366 * 86'400.0);
+    keep(&AbTestData::rouletteNoSkinTicketsMultiplier, "rouletteNoSkinTicketsMultiplier", 0, 1000);
+    for (int& tickets : rouletteTicketRewards) tickets = std::clamp(tickets, 0, 1'000'000);
     Keep(*this, &AbTestData::bestPrizeOpenIndices, "bestPrizeOpenIndices", 1);
     Keep(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 2);  // the first gives way to a thing that is won once only
     const auto known = EnumValues<Mirovane::ControlMode>();
