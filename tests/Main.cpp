@@ -1,6 +1,15 @@
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+#include <filesystem>
+
+/// Whatever a run leaves behind when it is killed, the next one has a temporary folder of its own.
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    return RUN_ALL_TESTS();
+    std::string folder = std::filesystem::temp_directory_path() / "mirovane_tests_XXXXXX";
+    if (!mkdtemp(folder.data())) return 1;
+    setenv("TMPDIR", folder.c_str(), 1);
+    const int result = RUN_ALL_TESTS();
+    std::filesystem::remove_all(folder);
+    return result;
 }
