@@ -1,5 +1,8 @@
 #include "game/grinding/AutoRotation.h"
 
+#include <algorithm>
+
+#include "engine/base/Time.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
@@ -15,7 +18,10 @@ void AutoRotation::OnWake() {
 void AutoRotation::OnEnable() { Listen(gameEventService->GrindEvents().GrindFinished, &AutoRotation::GrindEvents_OnGrindFinished); }
 
 void AutoRotation::OnPhysicsStep() {
-    GetTransform().Rotate(Up, timeService->FixedDeltaTime() * uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond());
+    // It is cut once a picture: where they are few, a faster turn would leave sides that the grinder never meets.
+    constexpr float MostInAPicture = 75;
+    const float speed = std::min(uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond(), MostInAPicture / Time::UnscaledDelta());
+    GetTransform().Rotate(Up, timeService->FixedDeltaTime() * speed);
 }
 
 }  // namespace Mirovane
