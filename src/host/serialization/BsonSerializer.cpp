@@ -13,9 +13,6 @@ using Io::Base64::Base64Writer;
 
 namespace {
 
-/// A damaged file may nest without end, and each level costs the reader stack.
-constexpr int MaxDepth = 64;
-
 struct TreeBuilder : nlohmann::detail::json_sax_dom_parser<Json> {
     using Base = nlohmann::detail::json_sax_dom_parser<Json>;
     using Base::Base;
@@ -26,7 +23,7 @@ struct TreeBuilder : nlohmann::detail::json_sax_dom_parser<Json> {
     bool end_object() { return --depth, Base::end_object(); }
     bool end_array() { return --depth, Base::end_array(); }
     bool Enter() {
-        if (++depth > MaxDepth) throw FormatError("The document is nested too deeply");
+        if (++depth > JsonSerializerBase::MaxDepth) throw FormatError("The document is nested too deeply");
         return true;
     }
 };

@@ -14,7 +14,17 @@ JsonSerializerSettingsPtr JsonSerializerBase::CreateDefaultSettings() {
     return settings;
 }
 
-Json JsonSerializerBase::ToTree(ValueRef value) const { return WriteJson(value, settings->Converters); }
+static void CheckDepth(const Json& json, int depth = 1) {
+    if (!json.is_structured()) return;
+    if (depth > JsonSerializerBase::MaxDepth) throw FormatError("The value is nested too deeply");
+    for (const Json& part : json) CheckDepth(part, depth + 1);
+}
+
+Json JsonSerializerBase::ToTree(ValueRef value) const {
+    Json json = WriteJson(value, settings->Converters);
+    CheckDepth(json);
+    return json;
+}
 
 Any JsonSerializerBase::FromTree(const Json& json, const TypeInfo& type) const {
     if (json.is_null() && type.IsPolymorphic()) return {};

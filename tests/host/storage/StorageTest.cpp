@@ -42,6 +42,15 @@ struct Blob : DataModel {
     REFLECT(Blob, DataModel, Text)
 };
 
+struct Box {
+    std::vector<Box> Inside;
+    REFLECT_RECORD(Box, Inside)
+};
+struct Attic : DataModel {
+    Box Outermost;
+    REFLECT(Attic, DataModel, Outermost)
+};
+
 /// Can do neither of the two things.
 struct UselessSerializer : Object, Serialization::ISerializer {
     REFLECT(UselessSerializer, Object)
@@ -142,6 +151,26 @@ TEST_F(StorageTest, WhatCannotBeWrittenDownCostsNothing) {
     useless.Load();
     EXPECT_FALSE(useless.Save());
     EXPECT_EQ(Files::ReadText(file), before);
+}
+
+TEST_F(StorageTest, WhatIsTooDeepToBeReadReplacesNothing) {
+    const auto source = Source<Attic>();
+    source->Load();
+    const auto fill = [&](int depth) {
+        for (Box* box = &source->Model()->Outermost; depth > 0; --depth, box = &box->Inside[0]) box->Inside.assign(1, Box());
+    };
+    fill(200);
+    EXPECT_TRUE(source->Save());
+    fill(1000);
+    ExpectLog("Failed to serialize object to file");
+    ExpectLog("nested too deeply");
+    EXPECT_FALSE(source->Save());
+
+    const auto read = Source<Attic>()->Peek(DataSourceFileKind::Actual);
+    ASSERT_TRUE(read);
+    int depth = 0;
+    for (const Box* box = &read->Outermost; !box->Inside.empty(); box = &box->Inside[0]) ++depth;
+    EXPECT_EQ(depth, 200);
 }
 
 TEST_F(StorageTest, StoppedAfterAnyStepTheOldOrTheNewStateIsRead) {
