@@ -16,7 +16,7 @@ class DataModelSingleton : public DataModel {
 public:
     static std::shared_ptr<T> Instance() {
         static const Engine::Statics::Reset reset{[] { Shared() = nullptr; }};
-        if (!Shared() || !Shared()->DataSource) {  // its source goes with the host that had it
+        if (!Shared() || !Shared()->IsKept()) {
             IStorageService& storage = RequireHost().StorageService();
             std::shared_ptr<IDataSourceOf<T>> source = DataSourceHubExtensions::GetDataSource<T>(storage.DataSources());
             if (!source) storage.DataSources().Add(source = storage.DataSourceFactory().template CreateDefaultDataSource<T>());
@@ -47,6 +47,8 @@ private:
         if (!AppHost::Instance()) throw Engine::InvalidOperationError("Shared data models need an application host that runs");
         return *AppHost::Instance();
     }
+    /// Whether somebody still saves it: its source may have been closed, or gone with the host that had it.
+    bool IsKept() const { return DataSource && DataSource->DataModel().get() == this && (!AppHost::Instance() || FindSource()); }
     /// The hub's own pointer to this model's source, which lives on while it saves.
     DataSourcePtr FindSource() const {
         if (!DataSource || !AppHost::Instance()) return nullptr;

@@ -287,9 +287,14 @@ TEST_F(StorageTest, TheHostSavesAllOnPause) {
     EXPECT_NE(PlayerData::Instance(), data);
     EXPECT_EQ(PlayerData::Instance()->Coins, 78);
 
-    // The next host has sources of its own.
+    // A model that was closed with all the others is no longer saved, and the next use loads it anew.
     Program::SetPaused(false);
+    storage.DataSources().CloseAll(true);
     PlayerData::Instance()->Coins = 79;
+    EXPECT_TRUE(PlayerData::Instance()->Save());
+
+    // The next host has sources of its own, whoever still holds the last one.
+    const auto last = AppHost::Instance();
     std::dynamic_pointer_cast<CommonAppHost>(AppHost::Instance())->ProcessAppQuit();
     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault()).Result();
     EXPECT_EQ(PlayerData::Instance()->Coins, 79);
