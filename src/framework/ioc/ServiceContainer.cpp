@@ -279,7 +279,7 @@ ServicePtr TransientCallSite::Resolve(ServiceProviderEngineScope& scope) const {
 
 ServicePtr ScopedCallSite::Resolve(ServiceProviderEngineScope& scope) const {
     std::lock_guard lock(scope.mutex);
-    if (const auto found = scope.resolvedServices.find(CacheKey); found != scope.resolvedServices.end()) return found->second;
+    if (const auto found = scope.resolvedServices.find(CacheKey); found != scope.resolvedServices.end()) return found->second.Get();
     ServicePtr service = CallSite->Resolve(scope);
     scope.CaptureDisposable(service);
     scope.resolvedServices.emplace(CacheKey, service);
@@ -309,7 +309,8 @@ void ServiceProviderEngineScope::CaptureDisposable(const ServicePtr& service) {
 void ServiceProviderEngineScope::Dispose() {
     std::lock_guard lock(mutex);
     if (disposed.exchange(true)) return;
-    for (size_t i = disposables.size(); i-- > 0;) disposables[i].second->Dispose();
+    for (size_t i = disposables.size(); i-- > 0;)
+        if (disposables[i].first.Get()) disposables[i].second->Dispose();
     disposables.clear();
     resolvedServices.clear();
 }

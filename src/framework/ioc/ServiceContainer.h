@@ -97,8 +97,8 @@ private:
     ServiceProviderEngine& engine;
     std::shared_ptr<ServiceProviderEngine> owner;  // none for the root, which is the engine's own
     std::recursive_mutex mutex;                    // held while a service and all it needs are made
-    std::unordered_map<const TypeInfo*, ServicePtr> resolvedServices;
-    std::vector<std::pair<ServicePtr, IDisposable*>> disposables;
+    std::unordered_map<const TypeInfo*, ServiceInstance> resolvedServices;
+    std::vector<std::pair<ServiceInstance, IDisposable*>> disposables;
     std::atomic<bool> disposed{false};
 };
 

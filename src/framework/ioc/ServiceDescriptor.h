@@ -25,7 +25,8 @@ public:
     ServiceInstance() = default;
     ServiceInstance(std::nullptr_t) {}
     template <class T>
-    ServiceInstance(const std::shared_ptr<T>& instance) : object(std::dynamic_pointer_cast<Engine::Object>(instance)) {
+    ServiceInstance(const std::shared_ptr<T>& instance)
+        : object(std::dynamic_pointer_cast<Engine::Object>(instance)), life(Engine::IdentityOf(object.get())) {
         CheckObject(instance.get());
     }
     template <class T>

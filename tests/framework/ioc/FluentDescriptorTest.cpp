@@ -16,6 +16,10 @@ struct Lamp : Component, ILamp {
     int power = 1;
     REFLECT(Lamp, Component, power)
 };
+struct Bell : Component, IDisposable {
+    void Dispose() override { ADD_FAILURE() << "it has gone already"; }
+    REFLECT(Bell, Component)
+};
 struct LampSettings : Asset, ILamp {
     int power = 1;
     REFLECT(LampSettings, Asset, power)
@@ -62,4 +66,12 @@ TEST_F(FluentDescriptors, InstancesOfTheSceneEndWithIt) {
     CreateService<Lamp>(container, lamp).BindTo<ILamp>().AsSingleton();
     DestroyNow(&lamp->Owner());
     EXPECT_EQ(container.GetService<ILamp>(), nullptr);
+}
+
+TEST_F(FluentDescriptors, ServicesMadeInTheSceneEndWithIt) {
+    WriteContent("Bell.json", R"({ "components": [{ "class": "FluentTest.Bell" }] })");
+    CreateMotorService<Bell>(container).SetPathToResource("Bell").BindTo<Bell>().AsSingleton();
+    DestroyNow(&container.GetService<Bell>()->Owner());
+    EXPECT_EQ(container.GetService<Bell>(), nullptr);
+    container.Dispose();
 }
