@@ -61,7 +61,7 @@ void InitializationQueue::Apply() {
     queue.clear();
     for (const InitializableService& service : services)
         if (IRegisterable* registerable = Create(service)) queue.push_back(registerable);
-    std::stable_sort(queue.begin(), queue.end(), [](const IRegisterable* a, const IRegisterable* b) { return a->Order() < b->Order(); });
+    std::stable_sort(queue.begin(), queue.end(), [](const auto& a, const auto& b) { return a->Order() < b->Order(); });
     Next();
 }
 
@@ -74,6 +74,7 @@ void InitializationQueue::Apply(const InitializationQueueConfiguration& configur
 }
 
 void InitializationQueue::Next() {
+    std::erase_if(queue, [](const auto& service) { return !service; });  // its object has gone during the wait
     if (queue.empty()) {
         // What the game throws now would end in the last service, or in nobody's hands.
         Guarded("end of the start-up queue", nullptr, [this] { onComplete.Call(); });
@@ -91,7 +92,8 @@ static std::string NameOf(const IRegisterable* service) {
 
 void InitializationQueue::RegisterService(IRegisterable* service) {
     const int itsTurn = ++turn;
-    const Action onRegistered(this, [=, this] { Service_OnRegistered(itsTurn, service, InitializationStatus::Success); });
+    const Action onRegistered(
+        this, [this, itsTurn, service = Ref(service)] { Service_OnRegistered(itsTurn, service, InitializationStatus::Success); });
     const IRegisterable::ErrorCallback onFailed(this, [=, this](IRegisterable* failed, InitializationStatus status) {
         // Whatever is said here, it was no success.
         Service_OnRegistered(itsTurn, failed, status == InitializationStatus::Success ? InitializationStatus::Failed : status);

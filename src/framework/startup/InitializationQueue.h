@@ -74,7 +74,7 @@ private:
 
     std::vector<InitializableService> services;            // only grows
     std::vector<std::shared_ptr<Engine::Object>> created;  // plain services live as long as the program
-    std::vector<IRegisterable*> queue;                     // still waiting for their turn
+    std::vector<Engine::Ref<IRegisterable>> queue;         // still waiting for their turn
     int turn = 0;                                          // whose report is awaited
     Engine::Action onComplete;
     IRegisterable::ErrorCallback onError;

@@ -2,6 +2,7 @@
 #include <thread>
 
 #include "engine/EngineTest.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/MessageBox.h"
 #include "framework/Services.h"
 #include "framework/abstraction/AbTest.h"
@@ -48,6 +49,23 @@ public:
         onComplete();
     }
     REFLECT(UiManager, Component)
+};
+
+/// Comes with an object of the scene, and keeps the word with which it reports.
+class Guest : public Component, public IRegisterable {
+public:
+    static inline Action report;
+    int Order() const override { return order; }
+    int ServiceId() const override { return order; }
+    void Register(IServiceContainer&, const Action& onComplete, const ErrorCallback&) override {
+        story += "guest ";
+        report = onComplete;
+        report();
+    }
+
+private:
+    int order = 0;
+    REFLECT(Guest, Component, order)
 };
 
 struct BackEnd : Object, IInitializable {
@@ -153,6 +171,20 @@ TEST_F(Startup, ASecondReportStartsNobody) {
     EXPECT_EQ(story, "2 ");
     Run(0.1);
     EXPECT_EQ(story, "2 done 3 done complete");
+}
+
+TEST_F(Startup, AServiceMayGoWithItsObjectWhileOthersStart) {
+    WriteContent("Early.json", R"({ "components": [{ "class": "StartupTest.Guest", "order": 1 }] })");
+    WriteContent("Late.json", R"({ "components": [{ "class": "StartupTest.Guest", "order": 3 }] })");
+    queue.AddService<Guest>(Resources::Load<SceneObject>("Early"))
+        .AddService<StandIn<2, 3>>()
+        .AddService<Guest>(Resources::Load<SceneObject>("Late"))
+        .Apply();
+    for (const char* name : {"Early", "Late"}) DestroyNow(Scene::Find(name));
+    ExpectLog("has reported its start already");
+    Guest::report();
+    Run(0.1);
+    EXPECT_EQ(story, "guest 2 done complete");
 }
 
 TEST_F(Startup, AnErrorInAServiceIsItsFailure) {
