@@ -37,7 +37,7 @@ private:
 
 /// Runs its tasks one after another. One that fails ends nothing: it says itself which of the later ones still run.
 template <class T>
-class Pipeline final : public PipelineBase, public IPipelineOf<T> {
+class Pipeline final : public PipelineBase, public IPipelineOf<T>, public std::enable_shared_from_this<Pipeline<T>> {
 public:
     using Queue = std::deque<PipelineTaskPtr<T>>;
 
@@ -48,6 +48,7 @@ public:
     T& Context() const override { return *context; }
 
     Engine::Task<PipelineStatus> ExecuteAsync() override {
+        const auto itself = this->weak_from_this().lock();  // it runs to its end, whoever holds it
         Begin();
         for (const PipelineTaskPtr<T>& task : Queue(*tasksQueue)) task->Prepare(*this);
         while (!tasksQueue->empty()) {

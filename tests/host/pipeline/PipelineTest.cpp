@@ -60,6 +60,21 @@ TEST_F(PipelineTest, TasksSayAfterWhatTheyRun) {
     EXPECT_THAT(builder.Context->steps, ElementsAre("on failure", "on cancel"));
 }
 
+TEST_F(PipelineTest, RunsToItsEndThoughNobodyHoldsIt) {
+    struct Slow : Step {
+        using Step::Step;
+        TaskSource<PipelineTaskStatus> end;
+        Task<PipelineTaskStatus> ExecuteAsync(IPipelineOf<Context>&, Context&) override { return end.GetTask(); }
+    };
+    const auto slow = std::make_shared<Slow>("slow", When::Always);
+    builder.AddTask(slow);
+    Add("next", When::Always);
+    const auto running = builder.Build()->ExecuteAsync();
+    slow->end.SetResult(PipelineTaskStatus::Succeeded);
+    EXPECT_EQ(running.Result(), PipelineStatus::Succeeded);
+    EXPECT_THAT(builder.Context->steps, ElementsAre("next"));
+}
+
 TEST_F(PipelineTest, TheExecutorRunsOneAfterAnother) {
     Add("first", When::Always);
     const auto first = builder.BuildAndSubmit();
