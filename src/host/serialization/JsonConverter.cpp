@@ -25,7 +25,11 @@ bool ColorConverter::CanConvert(const TypeInfo& objectType) const {
 }
 
 Json ColorConverter::WriteJson(ValueRef value) const {
-    const auto write = [](const auto& color) { return Json{{"a", color.a}, {"r", color.r}, {"g", color.g}, {"b", color.b}}; };
+    // JSON text knows no other numbers, and a colour without one cannot be read.
+    const auto finite = [](auto channel) { return std::isfinite(channel) ? channel : decltype(channel)(0); };
+    const auto write = [&](const auto& color) {
+        return Json{{"a", finite(color.a)}, {"r", finite(color.r)}, {"g", finite(color.g)}, {"b", finite(color.b)}};
+    };
     if (!value.data) return {};
     return value.type == &TypeOf<Color32>() ? write(*static_cast<const Color32*>(value.data))
                                             : write(*static_cast<const Color*>(value.data));

@@ -45,7 +45,9 @@ Any JsonSerializer::Deserialize(Io::Stream& stream, const TypeInfo& type) const 
     return Deserialize(std::string(bytes.begin(), bytes.end()), type);
 }
 
-std::string JsonSerializer::Serialize(ValueRef value) const { return ToTree(value).dump(settings->IsIndented ? 2 : -1); }
+std::string JsonSerializer::Serialize(ValueRef value) const {
+    return ToTree(value).dump(settings->IsIndented ? 2 : -1, ' ', false, Json::error_handler_t::replace);
+}
 
 Any JsonSerializer::Deserialize(const std::string& value, const TypeInfo& type) const { return FromTree(ParseJson(value), type); }
 

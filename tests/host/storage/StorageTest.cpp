@@ -254,7 +254,13 @@ TEST_F(StorageTest, AnEntryOfThePreferencesHoldsAModel) {
     } factory;
     const auto source = factory.CreateDefaultKeyValueDataSource<PlayerData>("", "player");
     source->Load();  // nothing there, and nothing is said
+    source->Model()->Name = "J\xC3";
+    source->Model()->Places.push_back({Color(1, 0, NAN, 1), {}});
+    EXPECT_TRUE(source->Save());
+    EXPECT_EQ(source->Peek()->Name, "J\uFFFD") << "half a letter costs no more than itself";
+    EXPECT_EQ(source->Peek()->Places.at(0).Tint, Color(1, 0, 0, 1));
     source->Model()->Name = "Mo";
+    source->Model()->Places.clear();
     EXPECT_TRUE(source->Save());
     EXPECT_EQ(Preferences::GetString("player"), R"({"Coins":5,"Name":"Mo","Places":[]})");
     EXPECT_EQ(source->Peek()->Name, "Mo");
