@@ -27,7 +27,7 @@ bool CompositeDisposable::Contains(const Item& item) const {
 
 void CompositeDisposable::Dispose() {
     if (isDisposed) return;
-    for (const Item& item : disposables)
+    for (const Item& item : std::vector(disposables))  // one may take itself out
         if (item) item->Dispose();
     disposables.clear();
     isDisposed = true;
