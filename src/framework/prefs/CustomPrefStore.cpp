@@ -49,7 +49,10 @@ double CustomPrefStore::GetDouble(std::string_view key, double defaultValue) { r
 DateTime CustomPrefStore::GetDateTime(std::string_view key, const DateTime& defaultValue) {
     const std::string text = GetString(key);
     if (text.empty()) return defaultValue;
-    if (const std::optional<int64_t> binary = ParseLong(text)) return DateTime::FromBinary(*binary);
+    if (const std::optional<int64_t> binary = ParseLong(text)) {
+        const DateTime time = DateTime::FromBinary(*binary);
+        if (time.Year() < 10000) return time;  // the calendar ends there, a countdown to later never would
+    }
     throw FormatError("The preference " + std::string(key) + " holds no date and time");
 }
 

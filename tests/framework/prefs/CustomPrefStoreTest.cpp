@@ -49,6 +49,8 @@ TEST_F(EngineTest, PreferencesFallBackToTheirDefaults) {
     CustomPrefStore::SetString("broken", "x");
     EXPECT_EQ(CustomPrefStore::GetDouble("broken", 3), 3);
     EXPECT_THROW(CustomPrefStore::GetDateTime("broken"), FormatError);
+    CustomPrefStore::SetString("broken", "4000000000000000000");
+    EXPECT_THROW(CustomPrefStore::GetDateTime("broken"), FormatError) << "a year beyond the calendar";
 
     auto& storage = Modules::General::Utilities::StorageUtility::StorageUtility::Instance();
     storage.Save("id", "a1");
