@@ -42,12 +42,12 @@ void UnitGroup::Make(Object* target, std::shared_ptr<Object> owned) {
 void UnitGroup::RestoreUnit(const std::shared_ptr<PoolUnit>& unit) {
     if (unit->state != PoolUnitStateType::Work) return;
     std::erase(workList, unit);
-    idleList.push_back(unit);
     unit->state = PoolUnitStateType::Idle;
-    const SceneObject* object = unit->GetTargetGo();
-    if (!object) return;
-    for (IPoolRestorable* component : object->GetComponents<IPoolRestorable>()) component->Restore();
-    object->GetTransform().SetParent(pool.poolManager.IdleAnchor());
+    if (const SceneObject* object = unit->GetTargetGo()) {
+        for (IPoolRestorable* component : object->GetComponents<IPoolRestorable>()) component->Restore();
+        object->GetTransform().SetParent(pool.poolManager.IdleAnchor());
+    }
+    idleList.push_back(unit);  // only now: who is being put back may take another out
 }
 
 void UnitGroup::SetTemplate(Object* newTemplate) {
