@@ -30,8 +30,8 @@ public:
     void Close() override {
         const std::shared_ptr<T> kept = Shared();
         if (const DataSourcePtr source = FindSource()) {
+            source->Close(true);  // while it is still known: whoever saves may ask for the model
             RequireHost().StorageService().DataSources().Remove(source);
-            source->Close(true);
         } else {
             DataModel::Close();
         }

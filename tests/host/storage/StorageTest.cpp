@@ -34,6 +34,9 @@ struct PlayerData : DataModelSingleton<PlayerData> {
     std::vector<Place> Places;
     int loads = 0;  // is not stored
     void OnAfterLoad() override { ++loads; }
+    void OnBeforeSave() override {
+        EXPECT_TRUE(!AppHost::Instance() || Instance().get() == this);  // in the last save, too
+    }
     REFLECT(PlayerData, DataModel, Coins, Name, Places)
 };
 
