@@ -207,9 +207,7 @@ void ContentProvider::SaveContext(bool force) {
         saved = {std::nullopt, item.expirationDate, item.lastUseTime};
         if (item.file) saved.FileDescriptor = SavedFile{item.file->Path.string(), item.file->ETag};
     }
-    // Servers may mark their files with any bytes.
-    const std::string text = WriteJson(context).dump(-1, ' ', false, Json::error_handler_t::replace);
-    saving.Run([file = ContextFilePath(), text] { Files::WriteText(file, text); });
+    saving.Run([file = ContextFilePath(), text = FormatJson(WriteJson(context))] { Files::WriteText(file, text); });
 }
 
 }  // namespace CrossPromo

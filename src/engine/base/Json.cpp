@@ -341,63 +341,68 @@ void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
 
 // ---- writing
 
-Json WriteRecord(ValueRef value, const JsonConverters& converters) {
+struct Writing {
+    const JsonConverters& converters;
+    int depth = 0;
+
+    /// One level deeper; objects that hold each other have no end.
+    Writing Inside() const {
+        if (depth == DeepestJson) throw FormatError("The value is nested too deeply");
+        return {converters, depth + 1};
+    }
+};
+
+Json Write(ValueRef value, const Writing& how);
+
+Json WriteRecord(ValueRef value, const Writing& how) {
     if (value.type->beforeWrite) value.type->beforeWrite(value.data);
     Json json = Json::object();
     value.type->ForEachMember(value.data, [&](const Member& member, void* owner) {
         if (!member.isPublic) return;
         if (member.field) {
-            json[std::string(member.name)] = WriteJson({&member.type(), member.field(owner)}, converters);
+            json[std::string(member.name)] = Write({&member.type(), member.field(owner)}, how);
         } else {
             Any temporary = Any::Make(member.type());
             member.get(owner, temporary.Data());
-            json[std::string(member.name)] = WriteJson({&member.type(), temporary.Data()}, converters);
+            json[std::string(member.name)] = Write({&member.type(), temporary.Data()}, how);
         }
     });
     return json;
 }
 
-Json WriteList(ValueRef value, const JsonConverters& converters) {
+Json WriteList(ValueRef value, const Writing& how) {
     const auto& list = *value.type->list;
     Json json = Json::array();
-    for (size_t i = 0; i < list.count(value.data); ++i) json.push_back(WriteJson({&list.element(), list.at(value.data, i)}, converters));
+    for (size_t i = 0; i < list.count(value.data); ++i) json.push_back(Write({&list.element(), list.at(value.data, i)}, how));
     return json;
 }
 
-Json WriteMap(ValueRef value, const JsonConverters& converters) {
+Json WriteMap(ValueRef value, const Writing& how) {
     const auto& map = *value.type->map;
     const TypeInfo& keyType = map.key();
     Json json = Json::object();
     for (size_t i = 0; i < map.count(value.data); ++i) {
         const ValueRef key{&keyType, const_cast<void*>(map.keyAt(value.data, i))};
         const bool hasName = keyType.kind == TypeKind::Enum && keyType.enumInfo;
-        const Json name = hasName ? Json(keyType.enumInfo->NameOf(ReadInteger(key))) : WriteJson(key, converters);
-        json[name.is_string() ? name.get<std::string>() : name.dump()] = WriteJson({&map.value(), map.valueAt(value.data, i)}, converters);
+        const Json name = hasName ? Json(keyType.enumInfo->NameOf(ReadInteger(key))) : Write(key, how);
+        json[name.is_string() ? name.get<std::string>() : name.dump()] = Write({&map.value(), map.valueAt(value.data, i)}, how);
     }
     return json;
 }
 
-Json WriteOwned(ValueRef value, const JsonConverters& converters) {
+Json WriteOwned(ValueRef value, const Writing& how) {
     const auto& owned = *value.type->owned;
     if (!owned.get(value.data)) return {};
     const TypeInfo& made = owned.runTimeType(value.data);
     Object* whole = made.fromObject ? owned.object(value.data) : nullptr;
-    Json json = WriteJson({&made, whole ? made.fromObject(whole) : owned.get(value.data)}, converters);
+    Json json = Write({&made, whole ? made.fromObject(whole) : owned.get(value.data)}, how);
     if (&made != &owned.target()) json["class"] = made.FullName();
     return json;
 }
 
-}  // namespace
-
-void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve) { Read(json, value, {resolve}); }
-void ReadJsonLoosely(const Json& json, ValueRef value) { Read(json, value, {{}, true}); }
-void ReadJsonLoosely(const Json& json, ValueRef value, const JsonConverters& converters) { Read(json, value, {{}, true, &converters}); }
-
-Json WriteJson(ValueRef value) { return WriteJson(value, {}); }
-
-Json WriteJson(ValueRef value, const JsonConverters& converters) {
+Json Write(ValueRef value, const Writing& how) {
     const TypeInfo& type = *value.type;
-    if (const JsonConverter* converter = ConverterFor(type, &converters)) return converter->WriteJson(value);
+    if (const JsonConverter* converter = ConverterFor(type, &how.converters)) return converter->WriteJson(value);
     switch (type.kind) {
         case TypeKind::Bool:
             return *static_cast<bool*>(value.data);
@@ -410,20 +415,20 @@ Json WriteJson(ValueRef value, const JsonConverters& converters) {
         case TypeKind::Text:
             return *static_cast<std::string*>(value.data);
         case TypeKind::Record:
-            return WriteRecord(value, converters);
+            return WriteRecord(value, how.Inside());
         case TypeKind::List:
-            return WriteList(value, converters);
+            return WriteList(value, how.Inside());
         case TypeKind::Map:
-            return WriteMap(value, converters);
+            return WriteMap(value, how.Inside());
         case TypeKind::Optional: {
             void* inner = type.optional->get(value.data);
-            return inner ? WriteJson({&type.optional->element(), inner}, converters) : Json();
+            return inner ? Write({&type.optional->element(), inner}, how) : Json();
         }
         case TypeKind::Owned:
-            return WriteOwned(value, converters);
+            return WriteOwned(value, how);
         case TypeKind::Any: {
             const Any& any = *static_cast<Any*>(value.data);
-            return any.IsEmpty() ? Json() : WriteJson({any.Type(), any.Data()}, converters);
+            return any.IsEmpty() ? Json() : Write({any.Type(), any.Data()}, how);
         }
         case TypeKind::Tree:
             return *static_cast<Json*>(value.data);
@@ -435,10 +440,18 @@ Json WriteJson(ValueRef value, const JsonConverters& converters) {
     return {};
 }
 
+}  // namespace
+
+void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve) { Read(json, value, {resolve}); }
+void ReadJsonLoosely(const Json& json, ValueRef value) { Read(json, value, {{}, true}); }
+void ReadJsonLoosely(const Json& json, ValueRef value, const JsonConverters& converters) { Read(json, value, {{}, true, &converters}); }
+
+Json WriteJson(ValueRef value) { return WriteJson(value, {}); }
+Json WriteJson(ValueRef value, const JsonConverters& converters) { return Write(value, {converters}); }
+
 Json ParseJson(std::string_view text) {
-    constexpr int MaxDepth = 512;  // whoever copies, reads or writes a tree goes one call deeper with each level
     const auto checkDepth = [](int depth, Json::parse_event_t, const Json&) {
-        if (depth > MaxDepth) throw FormatError("The JSON text is nested too deeply");
+        if (depth > DeepestJson) throw FormatError("The JSON text is nested too deeply");
         return true;
     };
     try {
@@ -447,5 +460,7 @@ Json ParseJson(std::string_view text) {
         throw FormatError(error.what());
     }
 }
+
+std::string FormatJson(const Json& json, int indent) { return json.dump(indent, ' ', false, Json::error_handler_t::replace); }
 
 }  // namespace Engine

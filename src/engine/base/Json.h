@@ -38,7 +38,8 @@ void ReadJsonLoosely(const Json& json, T& value) {
 }
 
 /// The plain object form: public members by name, those of the bases first, enums as numbers. References
-/// are null, since they mean nothing elsewhere; what has no form at all is an error.
+/// are null, since they mean nothing elsewhere; what has no form at all is an error, and so is what nests too deeply to
+/// be read again.
 Json WriteJson(ValueRef value);
 
 template <class T, class Tree = Json>
@@ -47,8 +48,14 @@ Tree WriteJson(const T& value) {
     return write({&TypeOf<T>(), const_cast<T*>(&value)});
 }
 
+/// Whoever copies, reads or writes a tree goes one call deeper with each level of it.
+inline constexpr int DeepestJson = 512;
+
 /// Parses a text; a format error says where it breaks.
 Json ParseJson(std::string_view text);
+/// The text of a tree, with so many spaces for each level, or in one line. Texts from outside may be any bytes: what
+/// is no UTF-8 in them is replaced.
+std::string FormatJson(const Json& json, int indent = -1);
 
 /// Reads and writes numbers of any width.
 int64_t ReadInteger(ValueRef value);

@@ -29,7 +29,6 @@ public:
 
 private:
     static constexpr std::string_view WORD_BREAK = "{}[],:\"";  // these and white space end a bare word
-    static constexpr int MaxDepth = 512;                        // a text from outside must not exhaust the stack
 
     class Level;
 

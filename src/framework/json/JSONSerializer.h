@@ -12,8 +12,6 @@ public:
     static std::string Serialize(Engine::ValueRef value);
 
 private:
-    static constexpr int MaxDepth = 512;  // no deeper than can be read; objects that hold each other have no end
-
     void SerializeValue(Engine::ValueRef value);
     void SerializeString(std::string_view text);
     void SerializeOther(Engine::ValueRef value);

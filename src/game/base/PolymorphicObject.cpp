@@ -8,7 +8,7 @@ using namespace Engine;
 
 std::string PolymorphicObject::ToJson() const {
     const TypeInfo& type = TypeOfObject(*this);
-    return WriteJson(ValueRef{&type, type.fromObject(const_cast<PolymorphicObject*>(this))}).dump();
+    return FormatJson(WriteJson(ValueRef{&type, type.fromObject(const_cast<PolymorphicObject*>(this))}));
 }
 
 std::shared_ptr<PolymorphicObject> PolymorphicObject::Read(std::string_view text) {

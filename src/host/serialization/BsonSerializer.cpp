@@ -13,6 +13,7 @@ using Io::Base64::Base64Writer;
 
 namespace {
 
+/// Refuses what nests too deeply, as ParseJson does for text.
 struct TreeBuilder : nlohmann::detail::json_sax_dom_parser<Json> {
     using Base = nlohmann::detail::json_sax_dom_parser<Json>;
     using Base::Base;
@@ -23,7 +24,7 @@ struct TreeBuilder : nlohmann::detail::json_sax_dom_parser<Json> {
     bool end_object() { return --depth, Base::end_object(); }
     bool end_array() { return --depth, Base::end_array(); }
     bool Enter() {
-        if (++depth > JsonSerializerBase::MaxDepth) throw FormatError("The document is nested too deeply");
+        if (++depth > DeepestJson) throw FormatError("The document is nested too deeply");
         return true;
     }
 };

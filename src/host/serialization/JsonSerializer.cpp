@@ -14,17 +14,7 @@ JsonSerializerSettingsPtr JsonSerializerBase::CreateDefaultSettings() {
     return settings;
 }
 
-static void CheckDepth(const Json& json, int depth = 1) {
-    if (!json.is_structured()) return;
-    if (depth > JsonSerializerBase::MaxDepth) throw FormatError("The value is nested too deeply");
-    for (const Json& part : json) CheckDepth(part, depth + 1);
-}
-
-Json JsonSerializerBase::ToTree(ValueRef value) const {
-    Json json = WriteJson(value, settings->Converters);
-    CheckDepth(json);
-    return json;
-}
+Json JsonSerializerBase::ToTree(ValueRef value) const { return WriteJson(value, settings->Converters); }
 
 Any JsonSerializerBase::FromTree(const Json& json, const TypeInfo& type) const {
     if (json.is_null() && type.IsPolymorphic()) return {};
@@ -45,9 +35,7 @@ Any JsonSerializer::Deserialize(Io::Stream& stream, const TypeInfo& type) const 
     return Deserialize(std::string(bytes.begin(), bytes.end()), type);
 }
 
-std::string JsonSerializer::Serialize(ValueRef value) const {
-    return ToTree(value).dump(settings->IsIndented ? 2 : -1, ' ', false, Json::error_handler_t::replace);
-}
+std::string JsonSerializer::Serialize(ValueRef value) const { return FormatJson(ToTree(value), settings->IsIndented ? 2 : -1); }
 
 Any JsonSerializer::Deserialize(const std::string& value, const TypeInfo& type) const { return FromTree(ParseJson(value), type); }
 

@@ -16,14 +16,11 @@ using JsonSerializerSettingsPtr = std::shared_ptr<JsonSerializerSettings>;
 /// never merged, and names that the type does not know are passed over.
 class JsonSerializerBase : public Engine::Object, public IStreamSerializer, public IStringSerializer {
 public:
-    static constexpr int MaxDepth = 512;  // a damaged file may nest without end, and each level costs the reader stack
-
     /// Colours have their own form; nothing else differs from the plain one.
     static JsonSerializerSettingsPtr CreateDefaultSettings();
 
 protected:
     explicit JsonSerializerBase(JsonSerializerSettingsPtr settings) : settings(settings ? settings : CreateDefaultSettings()) {}
-    /// Refuses what is too deep to be read again: it must not replace what can be.
     Engine::Json ToTree(Engine::ValueRef value) const;
     Engine::Any FromTree(const Engine::Json& json, const Engine::TypeInfo& type) const;
 

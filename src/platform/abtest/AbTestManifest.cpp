@@ -89,8 +89,7 @@ std::shared_ptr<AbTestServiceData> AbTestServiceData::Load() {
 
 void AbTestServiceData::Save() const {
     const Json json{{"ManifestVersion", manifestVersion.empty() ? Json() : Json(manifestVersion)}, {"ManifestData", manifestData}};
-    // A server may mark its manifest with any bytes.
-    Files::WriteText(File(), json.dump(-1, ' ', false, Json::error_handler_t::replace));
+    Files::WriteText(File(), FormatJson(json));
 }
 
 IAbTestManifestInfo AbTestServiceData::GetManifestInfo() {

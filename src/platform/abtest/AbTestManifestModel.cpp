@@ -46,7 +46,7 @@ std::string AbTestManifestModel::ToText() const {
     Json json{{"config", nullptr}, {"ab_test", nullptr}};
     if (remoteConfig) json["config"] = {{"Version", remoteConfig->Version()}, {"Data", remoteConfig->Data()}};
     if (abTest) json["ab_test"] = {{"percent", abTest->Percent()}, {"data", abTest->Data()}};
-    return json.dump();
+    return FormatJson(json);
 }
 
 AbTestManifest AbTestManifestModel::ToManifest() const {

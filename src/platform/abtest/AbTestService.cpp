@@ -123,7 +123,7 @@ void AbTestServiceUtils::DumpTestsData(const std::filesystem::path& file, const 
         const TypeInfo& type = TypeOfObject(*each);
         all.merge_patch(WriteJson(ValueRef{&type, type.fromObject(each.get())}));
     }
-    Files::AppendText(file, all.dump(2));
+    Files::AppendText(file, FormatJson(all, 2));
 }
 
 }  // namespace AbTest

@@ -37,7 +37,7 @@ void LogRichEvent(const std::string& name, int count, const std::optional<JavaSt
     std::error_code failure;
     if (std::filesystem::file_size(file, failure) > LongestLog && !failure)
         std::filesystem::rename(file, Program::DataFolder() / "events.old.jsonl", failure);
-    Files::AppendText(file, event.dump(-1, ' ', false, Json::error_handler_t::replace) + "\n");
+    Files::AppendText(file, FormatJson(event) + "\n");
 }
 
 const PluginClass plugin{"KxAppsFlyerManager",

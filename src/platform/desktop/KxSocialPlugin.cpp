@@ -54,7 +54,7 @@ template <class F>
 bool Change(F&& change) {
     return With([&](Store& current) {
         if (!change(current)) return false;
-        Files::WriteText(File("social.json"), WriteJson(current).dump());
+        Files::WriteText(File("social.json"), FormatJson(WriteJson(current)));
         return true;
     });
 }

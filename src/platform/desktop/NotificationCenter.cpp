@@ -65,7 +65,7 @@ void Write(State& state) {
         {
             std::lock_guard lock(state.mutex);
             state.isSaving = false;
-            text = WriteJson(state.scheduled).dump();
+            text = FormatJson(WriteJson(state.scheduled));
         }
         Files::WriteText(File(), text);
     });

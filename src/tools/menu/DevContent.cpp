@@ -184,7 +184,7 @@ void DevContent::SaveUaData() const {
         Json& entry = data[widget->id] = widget->Serialize(Converters());
         Shorten(entry);
     }
-    Files::WriteText(GetUaDataPath(), data.dump(2));
+    Files::WriteText(GetUaDataPath(), FormatJson(data, 2));
 }
 
 }  // namespace UaMenu::V2

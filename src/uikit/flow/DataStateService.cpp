@@ -49,7 +49,7 @@ static void Save(const std::string& path, const Any& value) {
     if (const int* number = value.As<int>()) Preferences::SetInt(path, *number);
     else if (const float* real = value.As<float>()) Preferences::SetFloat(path, *real);
     else if (const std::string* text = value.As<std::string>()) Preferences::SetString(path, *text);
-    else Preferences::SetString(path, WriteJson({value.Type(), value.Data()}).dump());
+    else Preferences::SetString(path, FormatJson(WriteJson({value.Type(), value.Data()})));
 }
 
 Any DataStateService::Read(const std::string& path, const Any& defaultValue) {

@@ -94,6 +94,20 @@ TEST(JsonForms, WhatOthersWriteFillsWhatFits) {
     EXPECT_THROW(ReadJson(ParseJson(R"({ "seconds": 60 })"), config), FormatError) << "content is held to its exact names";
 }
 
+struct Knot {
+    std::shared_ptr<Knot> next;
+    REFLECT_RECORD(Knot, next)
+};
+
+TEST(JsonForms, NothingIsWrittenThatCannotBeRead) {
+    Knot knot{std::make_shared<Knot>()};
+    EXPECT_EQ(FormatJson(WriteJson(knot)), R"({"next":{"next":null}})");
+    knot.next->next = knot.next;
+    EXPECT_THROW(WriteJson(knot), FormatError);
+    knot.next->next = nullptr;
+    EXPECT_EQ(FormatJson("J\xC3"), "\"J\uFFFD\"") << "half a letter costs no more than itself";
+}
+
 TEST(JsonForms, ATreeIsAMemberLikeAnyOther) {
     Sample::Config config, copy;
     config.Tree = ParseJson(R"({ "b": [1, { "c": null }], "a": "text" })");
