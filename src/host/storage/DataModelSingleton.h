@@ -15,41 +15,31 @@ template <class T>
 class DataModelSingleton : public DataModel {
 public:
     static std::shared_ptr<T> Instance() {
-        static const Engine::Statics::Reset reset{[] { Shared() = nullptr; }};
-        if (!Shared() || !Shared()->IsKept()) {
-            IStorageService& storage = RequireHost().StorageService();
-            std::shared_ptr<IDataSourceOf<T>> source = DataSourceHubExtensions::GetDataSource<T>(storage.DataSources());
-            if (!source) storage.DataSources().Add(source = storage.DataSourceFactory().template CreateDefaultDataSource<T>());
-            source->Load();
-            Shared() = source->Model();
-        }
-        return Shared();
+        static const Engine::Statics::Reset reset{[] { Last() = nullptr; }};
+        const AppHostPtr& host = AppHost::Instance();
+        if (!host && Last()) return Last();  // its host has quit: it can still be read
+        if (!host) throw Engine::InvalidOperationError("Shared data models need an application host that runs");
+        const IStorageService& storage = host->StorageService();
+        std::shared_ptr<IDataSourceOf<T>> source = DataSourceHubExtensions::GetDataSource<T>(storage.DataSources());
+        if (!source) storage.DataSources().Add(source = storage.DataSourceFactory().template CreateDefaultDataSource<T>());
+        source->Load();  // does nothing while it holds the model
+        return Last() = source->Model();
     }
 
     /// Saves it; the next use loads it anew.
     void Close() override {
-        const std::shared_ptr<T> kept = Shared();
-        if (const DataSourcePtr source = FindSource()) {
-            source->Close(true);  // while it is still known: whoever saves may ask for the model
-            RequireHost().StorageService().DataSources().Remove(source);
-        } else {
-            DataModel::Close();
-        }
-        Shared() = nullptr;
+        const DataSourcePtr source = FindSource();
+        DataModel::Close();  // while the hub has its source: whoever saves may ask for the model
+        if (source) AppHost::Instance()->StorageService().DataSources().Remove(source);
+        Last() = nullptr;
     }
 
 private:
-    static std::shared_ptr<T>& Shared() {
+    static std::shared_ptr<T>& Last() {
         static auto* instance = new std::shared_ptr<T>();
         return *instance;
     }
-    static IAppHost& RequireHost() {
-        if (!AppHost::Instance()) throw Engine::InvalidOperationError("Shared data models need an application host that runs");
-        return *AppHost::Instance();
-    }
-    /// Whether somebody still saves it: its source may have been closed, or gone with the host that had it.
-    bool IsKept() const { return DataSource && DataSource->DataModel().get() == this && (!AppHost::Instance() || FindSource()); }
-    /// The hub's own pointer to this model's source, which lives on while it saves.
+    /// The hub's own pointer to this model's source; none when that belongs to a host that has quit.
     DataSourcePtr FindSource() const {
         if (!DataSource || !AppHost::Instance()) return nullptr;
         const DataSourcePtr source = AppHost::Instance()->StorageService().DataSources().GetDataSource(DataSource->Identifier());

@@ -305,6 +305,7 @@ TEST_F(StorageTest, TheHostSavesAllOnPause) {
     // The next host has sources of its own, whoever still holds the last one.
     const auto last = AppHost::Instance();
     std::dynamic_pointer_cast<CommonAppHost>(AppHost::Instance())->ProcessAppQuit();
+    EXPECT_EQ(PlayerData::Instance()->Coins, 79) << "what quits later can still read it";
     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault()).Result();
     EXPECT_EQ(PlayerData::Instance()->Coins, 79);
     EXPECT_TRUE(PlayerData::Instance()->Save());
