@@ -13,8 +13,7 @@ namespace CrossPromo {
 using namespace Engine;
 using Http::TaskExtensions;
 
-static constexpr int ReadyInterval = 1000, FailureDelay = 2000, LongestFailureDelay = 60'000,
-                     RetryDelays[] = {0, 1000, 2000};  // milliseconds
+static constexpr int ReadyInterval = 1000, FailureDelay = 2000, RetryDelays[] = {0, 1000, 2000};  // milliseconds
 
 template <class C, class D>
 void CommonAdSource<C, D>::Log(const std::string& text) const {
@@ -45,7 +44,6 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
     }
     ContentProvider* const provider = &contentProvider;
     bool isOver = false;
-    int failureDelay = FailureDelay;
     size_t failures = 0;
     while (!token.IsCancelled() && !isOver) {
         if (IsAdAvailable()) {
@@ -64,13 +62,12 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
         }
         if (nextAdContent) {
             Log("next ad content is available");
-            failureDelay = FailureDelay, failures = 0;
+            failures = 0;
             CrossPromoService::Instance().RaiseAdAvailableEvent(AdType());
         } else {
-            co_await TaskExtensions::DelayWithoutException(failureDelay, token);
-            if (++failures < impressionQueue->Count()) continue;
-            failureDelay = std::min(failureDelay * 2, LongestFailureDelay);  // none of them is there, so the server is asked less often
-            failures = 0;
+            // Each time that none of them was there, the server is asked half as often, at last once a minute.
+            const size_t rounds = failures++ / std::max<size_t>(impressionQueue->Count(), 1);
+            co_await TaskExtensions::DelayWithoutException(FailureDelay << std::min<size_t>(rounds, 5), token);
         }
     }
     Log("Exit from loading cycle.");
