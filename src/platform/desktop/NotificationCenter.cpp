@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <spawn.h>
 #include <sys/wait.h>
+#include <thread>
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -71,8 +72,8 @@ void Write(State& state) {
     });
 }
 
-/// Through the desktop's own service, by a program that no shell starts. Without one the log must do. Nobody waits
-/// for that program, since the service may not answer it, and the way back into the game would wait as well.
+/// Through the desktop's own service, by a program that no shell starts. Without one the log must do. That program
+/// ends when it likes: the service may not answer it, and nothing here may wait for that.
 void ShowOnDesktop(const NotificationCenter::Notification& notification) {
     Log::Info("Reminder: {} {}", notification.title, notification.text);
     if (Time::IsDriven()) return;
@@ -83,10 +84,9 @@ void ShowOnDesktop(const NotificationCenter::Notification& notification) {
     std::vector<char*> pointers;
     for (std::string& argument : arguments) pointers.push_back(argument.data());
     pointers.push_back(nullptr);
-    static auto& started = *new std::vector<pid_t>();
-    std::erase_if(started, [](pid_t each) { return waitpid(each, nullptr, WNOHANG) != 0; });
     pid_t program = 0;
-    if (posix_spawnp(&program, pointers[0], nullptr, nullptr, pointers.data(), environ) == 0) started.push_back(program);
+    if (posix_spawnp(&program, pointers[0], nullptr, nullptr, pointers.data(), environ) != 0) return;
+    std::thread([program] { waitpid(program, nullptr, 0); }).detach();
 }
 
 void KeepLooking() {
