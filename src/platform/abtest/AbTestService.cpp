@@ -71,13 +71,11 @@ Task<> AbTestService::InitializeAsync(std::shared_ptr<IAbTestServiceSettings> se
     remoteManifestModel = apiClient->RemoteManifestModel();
     manifest.PopulateTestsData(testsData);
 
-    blockedEventsList = samplingData->SamplingDropEvents;
-    const bool isListNew = std::exchange(manifest.EventSamplingData, blockedEventsList) != blockedEventsList && !manifest.IsInTest();
+    blockedEventsList = manifest.EventSamplingData = samplingData->SamplingDropEvents;
     const AbTestManifest::Sampling sampling = manifest.TryJoinEventsSampling(*samplingData);
     isBlockingEventsEnabled = sampling.isEnabled;
     if (sampling.isJoinedNow && !sampling.isEnabled) apiClient->SendEventSamplingJoinedEvent();
-    // What was drawn is kept, also when nothing else has changed.
-    if (sampling.isJoinedNow || isListNew) serviceData->Store(manifest);
+    if (manifest.ToJson() != serviceData->ManifestData()) serviceData->Store(manifest);
     if (serviceData->IsModified()) serviceData->Save();
     status = AbTestServiceStatus::Ready;
 }

@@ -53,7 +53,7 @@ Task<std::optional<CheckUserStateResponseMessage>> UserDataServer::CheckUserStat
 Task<std::optional<AcceptResponseMessage>> UserDataServer::SendAgreement(std::string idfa, bool isConsentAvailable) {
     const auto request = PostAgreement(idfa, isConsentAvailable);
     const HttpPostResponse response = co_await request->SendAsync();
-    if (response.ResponseCode != HttpResponseCode::Ok || !Json::parse(response.Body, nullptr, false).is_object()) co_return std::nullopt;
+    if (response.ResponseCode != HttpResponseCode::Ok) co_return std::nullopt;
     try {
         co_return Quillon::JsonConvert::DeserializeObject<AcceptResponseMessage>(response.Body);
     } catch (const Error&) {
