@@ -66,6 +66,9 @@ const struct {
     int size;
     Vector3 angles;
 } portraits[]{
+    {"Textures/BossIntro/BossIntro_Boss_Diamond", "Prefabs/Targets/Boss/Targets_Boss_Diamond", 760, {4, 0, 0}},
+    {"Textures/BossIntro/BossIntro_Boss_Phone", "Prefabs/Targets/Boss/Targets_Boss_Phone", 760, {4, 14, 0}},
+    {"Textures/BossIntro/BossIntro_Boss_Safe", "Prefabs/Targets/Boss/Targets_Boss_Safe", 760, {4, 14, 0}},
     {"Textures/Popups/Carton", "Prefabs/Popups/Carton", 640, {20, 20, 0}},
     {"Textures/Popups/Cloud", "Prefabs/Popups/Cloud", 640, {4, -14, 0}},
     {"Textures/Popups/Gear", "Prefabs/Popups/Gear", 640, {8, 16, 0}},
