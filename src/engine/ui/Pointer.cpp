@@ -14,6 +14,7 @@ namespace {
 
 constexpr float TrembleShare = 0.02f;  // of the window's width
 constexpr float DoubleClickTime = 0.3f;
+constexpr float HurryTime = 0.6f;      // then even those who tap on have read it
 constexpr float ReadableShare = 0.8f;  // of its size, and of its colour
 
 struct Press {
@@ -32,10 +33,12 @@ struct LastClick {
     float time = -1;
     Vector2 position{0, 0};
 } lastClick;
+float hurriesUntil = -1;  // whoever pressed what cannot be read yet
 
 const Statics::Reset reset{[] {
     press = {};
     lastClick = {};
+    hurriesUntil = -1;
 }};
 
 float TrembleDistance() { return TrembleShare * static_cast<float>(Screen::Width()); }
@@ -157,10 +160,13 @@ void PointerEvents::Run() {
         if (Graphic* hit = Canvas::Hit(position)) {
             press.target = &hit->Owner();
             press.owner = FindHandler(press.target, PointerEventKind::Down);
-            if (!IsSecondOfDoubleClick(*hit, position)) press.clickable = FindHandler(press.target, PointerEventKind::Click);
-            if (press.clickable && !CanBeRead(*press.clickable)) {
+            press.clickable = FindHandler(press.target, PointerEventKind::Click);
+            const float now = Time::UnscaledNow();
+            const bool isUnread = press.clickable && !CanBeRead(*press.clickable);
+            if (isUnread) hurriesUntil = now + HurryTime;
+            if (isUnread || IsSecondOfDoubleClick(*hit, position)) {
                 press.clickable = nullptr;
-                lastClick = {Time::UnscaledNow(), position};  // who taps on has not read it either
+                if (now < hurriesUntil) lastClick = {now, position};  // who taps on has not read it either
             }
             Send(press.target, PointerEventKind::Down, position);
         }

@@ -94,6 +94,9 @@ TEST_F(PointerTest, WhatIsOnlySpringingOrFadingInIsNotPressedYet) {
     EXPECT_FALSE(isPressed(0.3f, 1));
     EXPECT_FALSE(isPressed(1, 0.3f));
     EXPECT_FALSE(isPressed(1, 1, 0.1)) << "Nobody reads while he taps";
+    EXPECT_FALSE(isPressed(1, 1, 0.2)) << "Still tapping";
+    EXPECT_FALSE(isPressed(1, 1, 0.2));
+    EXPECT_TRUE(isPressed(1, 1, 0.2)) << "By now he means it";
     EXPECT_TRUE(isPressed(0.95f, 1)) << "It may breathe";
 }
 
