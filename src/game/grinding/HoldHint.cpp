@@ -1,8 +1,5 @@
 #include "game/grinding/HoldHint.h"
 
-#include "engine/input/Input.h"
-#include "engine/render/Screen.h"
-#include "engine/ui/Canvas.h"
 #include "game/ServicesHub.h"
 #include "game/base/PlayerDataService.h"
 #include "game/grinding/GrindProgress.h"
@@ -20,7 +17,6 @@ void HoldHint::OnWake() {
 void HoldHint::OnLateUpdate() {
     const IStickInput* input = StickInputRepository::Instance().Input();
     const bool isTouching = input && input->IsTouching();
-    if (isTouching) GoToFinger();
     animator->SetInteger("Pose", static_cast<int>(Choose(isTouching)));
 }
 
@@ -33,14 +29,6 @@ HoldHint::Pose HoldHint::Choose(bool isTouching) const {
     if (!isTouching && !isDone) return Pose::Press;
     if (playerData->CurrentLevel() > LevelsToLearn) return Pose::Away;
     return isDone ? Pose::LetGo : Pose::Hold;
-}
-
-void HoldHint::GoToFinger() {
-    const float pixelsPerUnit = GetComponentInParent<Canvas>()->Root().PixelsPerUnit();
-    const Vector2 middle(0.5f * static_cast<float>(Screen::Width()), 0);
-    const Vector2 finger = (Input::PointerPosition() - middle) / pixelsPerUnit;
-    const float side = middle.x / pixelsPerUnit - Margin;
-    Owner().GetRectTransform()->SetAnchoredPosition(glm::clamp(finger, Vector2(-side, Lowest), Vector2(side, Highest)));
 }
 
 }  // namespace Mirovane

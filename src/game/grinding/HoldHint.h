@@ -11,8 +11,6 @@ namespace Mirovane {
 
 /// A large hand that says what the finger should do: hold while there is something to grind, let go once it is
 /// done. Before the first touch the menu says so. Who has played some levels hears it only while nothing is ground.
-///
-/// It stands at the finger, but never over the work.
 class HoldHint final : public Component {
 protected:
     void OnWake() override;
@@ -20,12 +18,9 @@ protected:
 
 private:
     static constexpr int LevelsToLearn = 3;
-    static constexpr float Margin = 320;                 // to either side of the window
-    static constexpr float Lowest = 220, Highest = 280;  // above its lower edge
-    enum class Pose { Away, Press, Hold, LetGo };        // as the animator knows them
+    enum class Pose { Away, Press, Hold, LetGo };  // as the animator knows them
 
     Pose Choose(bool isTouching) const;
-    void GoToFinger();
 
     Ref<Animator> animator;
     Ref<SceneObject> menu;  // says HOLD while it is there
