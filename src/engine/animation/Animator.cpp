@@ -351,14 +351,15 @@ void Animator::SetController(AnimatorController* value) {
     if (Play* at = IsRunning() ? Ready() : nullptr) at->Show();
 }
 
-void Animator::Set(const Parameter& parameter, float number) {
+bool Animator::Set(const Parameter& parameter, float number) {
     if (Play* at = Ready())
         for (Play::Value& value : at->values)
             if (value.hash == parameter.hash) {
                 value.number = number;
-                return;
+                return true;
             }
     Log::Warning("The animator of {} has no such parameter", Owner().Name());
+    return false;
 }
 
 float Animator::Get(const Parameter& parameter) const {

@@ -29,7 +29,8 @@ public:
     /// Begins with the first state of another controller; the parameters are set back.
     void SetController(AnimatorController* value);
 
-    void SetTrigger(Parameter parameter) { Set(parameter, 1); }
+    /// False when its controller has no such trigger, or cannot be read: whoever waits for a clip waits in vain.
+    bool SetTrigger(Parameter parameter) { return Set(parameter, 1); }
     void ResetTrigger(Parameter parameter) { Set(parameter, 0); }
     void SetBool(Parameter parameter, bool value) { Set(parameter, value ? 1 : 0); }
     void SetInteger(Parameter parameter, int value) { Set(parameter, static_cast<float>(value)); }
@@ -71,7 +72,7 @@ private:
     struct Play;
 
     Play* Ready() const;
-    void Set(const Parameter& parameter, float value);
+    bool Set(const Parameter& parameter, float value);
     float Get(const Parameter& parameter) const;
     std::vector<StateBehaviour*> Behaviours() const;
 
