@@ -4,8 +4,7 @@ namespace Modules::Meta {
 
 /// One without movements stands there at once: others wait for it.
 void TrophyAnimator::Appear(const char* trigger) {
-    if (trophyAnimator && trophyAnimator->Controller()) trophyAnimator->SetTrigger(trigger);
-    else AppearanceExit.Raise(this);
+    if (!trophyAnimator->SetTrigger(trigger)) AppearanceExit.Raise(this);
 }
 
 void TrophyAnimator::RunIdle() {

@@ -21,11 +21,10 @@ void ScreenAnimations::Hide(Callback callback) {
     Play(hideTrigger);
 }
 
-/// Without clips it is there, or gone, at once: nobody else would report the end.
+/// Without a clip, which would report the end, it is there, or gone, at once.
 void ScreenAnimations::Play(const std::string& trigger) {
-    if (!screenAnimator->Controller()) return Finish();
-    screenAnimator->SetTrigger(trigger);
-    screenAnimator->Update(0);
+    if (screenAnimator->SetTrigger(trigger)) screenAnimator->Update(0);
+    else Finish();
 }
 
 void ScreenAnimations::Finish() {
