@@ -11,13 +11,9 @@ namespace Modules::Meta {
 bool ParkShows::TryBegin() {
     if (sequence && sequence->HasFailed()) std::erase(kinds, latestKind);
     Dispose();
-    for (const Kind& kind : std::vector(kinds)) {
-        bool isDue = false;
-        latestKind = kind;
-        if (!Guarded("A show", this, [&] { isDue = kind(); })) std::erase(kinds, kind);
-        if (isDue) return true;
-    }
-    return false;
+    bool isBegun = false;
+    for (size_t i = 0; i < kinds.size() && !isBegun; ++i) Guarded("A show", this, [&] { isBegun = (latestKind = kinds[i])(); });
+    return isBegun;
 }
 
 void ParkShows::Dispose() {

@@ -17,8 +17,8 @@ public:
     ParkShows(ParkEvents& events, Action lookAround, std::vector<Kind> kinds)
         : events(events), lookAround(std::move(lookAround)), kinds(std::move(kinds)) {}
 
-    /// Begins the first show that is due, in the order of the kinds. One that fails is not due again before the next
-    /// start, nor are others of its kind: it would come again and again.
+    /// Begins the first show that is due, in the order of the kinds. After one that has failed none of its kind comes
+    /// before the next start: it would be due again at once.
     bool TryBegin();
 
     /// At the shelf, which stands in that location.

@@ -22,7 +22,7 @@ void ShowSequence::RunStep() {
     const auto alive = shared_from_this();  // a step may end the show, and its owner lets go of it
     SequenceStepBase& step = *steps.at(stepIndex);
     step.Completed.Add(this, &ShowSequence::Step_Completed);
-    if (Engine::Guarded("A show", this, [&] { step.Run(); }) || hasFailed) return;
+    if (Engine::Guarded("A show", this, [&] { step.Run(); })) return;
     hasFailed = true;
     step.Completed.Remove(this, &ShowSequence::Step_Completed);
     if (stepIndex + 1 == steps.size()) return;

@@ -32,7 +32,8 @@ public:
 
     void Run();
     void Dispose();
-    bool IsOver() const { return stepIndex == steps.size(); }
+    /// With all its steps.
+    bool IsOver() const { return stepIndex == steps.size() && !hasFailed; }
     bool HasFailed() const { return hasFailed; }
 
 private:

@@ -72,8 +72,7 @@ bool FunFairVisualServiceImpl::TryShowUnlock() {
 bool FunFairVisualServiceImpl::TryShowNewTrophy() {
     const std::vector<TrophyType>& types = TrophyTypeExtension::AllTypesExceptNone();
     const auto isNew = [this](TrophyType type) {
-        const int level = trophiesService->GetLevelTrophy(type);
-        return level > 0 && level != trophiesService->GetLevelTrophyInLobby(type);
+        return trophiesService->GetLevelTrophy(type) > trophiesService->GetLevelTrophyInLobby(type);
     };
     const auto type = std::find_if(types.begin(), types.end(), isNew);
     if (type == types.end()) return false;
@@ -156,15 +155,12 @@ void FunFairVisualServiceImpl::Exit() {
 
 void FunFairVisualServiceImpl::HideFunFair() {
     StopWaitingForExit();
-    const bool wasActive = IsActive();
-    if (wasActive) {
+    if (IsActive()) {
         gameEventService->FunFairEvents().PrepareHide();
         activeFunFair->Owner().SetActive(false);
     }
     shows.Dispose();
     startMode = FunFairMode::None;
-    // A show that was given up may have left a place half open, or a look that was only tried.
-    if (wasActive) activeFunFair->ShowStoredState();
 }
 
 }  // namespace Hc::Services

@@ -71,8 +71,7 @@ bool BuilderService::TryShowUnlock() {
 bool BuilderService::TryShowNewTrophy() {
     const std::vector<std::string> types = BuilderData::Instance().TrophyTypes();
     const auto type = std::find_if(types.begin(), types.end(), [this](const std::string& each) {
-        const int level = trophiesService->GetLevelTrophy(each);
-        return level > 0 && level != trophiesService->GetLevelTrophyInLobby(each);
+        return trophiesService->GetLevelTrophy(each) > trophiesService->GetLevelTrophyInLobby(each);
     });
     if (type == types.end()) return false;
     BuilderController& world = World();
