@@ -252,6 +252,27 @@ TEST_F(TemplatesTest, TheWheelPaysWhenItsPanelCloses) {
     EXPECT_THAT(log, ElementsAre(StartsWith("wheel ")));
 }
 
+TEST_F(TemplatesTest, TheWheelIsLeftAtAnyMoment) {
+    Start();
+    FlowSequencer::Instance().SetState(State::Roulette);
+    game.Run(2);
+    TakeLog();
+    EXPECT_TRUE(game.TapObject("Templates_Roulette/FreeSpinButton"));
+    game.Run(1);  // it turns
+    EXPECT_TRUE(game.TapObject("Templates_Roulette/Close"));
+    game.Run(6);
+    EXPECT_THAT(TakeLog(), ElementsAre(StartsWith("wheel "), "wheel hidden", State::Main)) << "it may have been paid for";
+
+    FlowSequencer::Instance().SetState(State::Roulette);
+    game.Run(2);
+    EXPECT_FALSE(Play::Find("Templates_Roulette/FreeSpinButton"));
+    Time::SkipWallClock(TimeSpan::FromSeconds(13 * 3600));
+    game.Run(1);
+    EXPECT_TRUE(Play::Find("Templates_Roulette/FreeSpinButton"));
+    EXPECT_TRUE(game.TapObject("Templates_Roulette/Close"));
+    EXPECT_EQ(Current(), State::Main) << "the next free spin has come meanwhile";
+}
+
 TEST_F(TemplatesTest, WhoLeavesDuringABlowHasWonWhatItHits) {
     Start();
     FlowSequencer::Instance().SetState(State::PowerMeter);

@@ -1,7 +1,6 @@
 #include "uikit/templates/RouletteScreen.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "meta/RouletteUtil.h"
 #include "uikit/templates/RouletteService.h"
@@ -31,14 +30,13 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
     TemplateServices::Play(screenEnterSound);
     // Nothing of an earlier visit counts any more.
     Tweens::Kill(this);
-    shouldUpdateRoulette = false;
     lastWinElement = nullptr;
+    wonReward = nullptr;
     bulbs->speed = 1;
     shownSeconds = -1;
     RefreshSpinButtons();
     SetReward(rouletteSettings->RouletteRewards());
     canUpdateTimer = isInIdle = true;
-    SetUpdateTimer();
 }
 
 void RouletteScreen::SetReward(RouletteRewardList list) {
@@ -73,19 +71,19 @@ void RouletteScreen::Spin() {
     if (!isInIdle) return;
     RouletteRewardList active = currentReward;
     std::erase_if(active, [](const RouletteRewardPtr& reward) { return !reward->isActive; });
-    const RouletteRewardPtr reward = rouletteData->GetRandomSpinReward(active);
+    wonReward = rouletteData->GetRandomSpinReward(active);
     isInIdle = false;
     HideSpinButtons();
     if (lastWinElement) lastWinElement->HideWinEffect();
     TemplateServices::Play(spinSound);
     TemplateServices::Play(flyingCollectSound);
     const auto winner =
-        std::find_if(elements.begin(), elements.end(), [&](const auto& element) { return element->RouletteReward() == reward; });
+        std::find_if(elements.begin(), elements.end(), [&](const auto& element) { return element->RouletteReward() == wonReward; });
     lastWinElement = *winner;
     const float duration = rouletteData->RotateDuration();
     PlaySpinEffect(duration - 1);
     PlaySpinAnimation(rouletteData->AngleForSegment(static_cast<int>(winner - elements.begin())), duration)
-        .Then(Action(this, [this, reward] { Win(reward); }))
+        .Then(this, &RouletteScreen::Win)
         .Wait(1)
         .Then(this, &RouletteScreen::FinishSpin);
 }
@@ -111,11 +109,11 @@ void RouletteScreen::TurnWheel(float angle) {
     rotateTransform->SetLocalEulerAngles({0, 0, angle});
 }
 
-void RouletteScreen::Win(const RouletteRewardPtr& reward) {
+void RouletteScreen::Win() {
     TemplateServices::Play(rewardGetSound);
     lastWinElement->ShowWinEffect();
     bulbs->speed = 6;
-    ApplyRewards(reward);
+    ApplyRewards(std::exchange(wonReward, nullptr));
     RouletteService::SetIsRouletteUpdated(false);
 }
 
@@ -142,26 +140,18 @@ void RouletteScreen::CloseWhenEmpty() {
     if (canUpdateTimer && !isAnyLeft) Hide();
 }
 
-void RouletteScreen::SetUpdateTimer() {
-    if (rouletteUpdateInterval <= TimeSpan()) return;  // nothing ever comes
-    const auto seconds = std::floor(RouletteService::TimeLeft(rouletteUpdateInterval).TotalSeconds());
-    CallLater(this, static_cast<float>(std::max(seconds, 0.0)), [this] { shouldUpdateRoulette = true; });
-}
-
 void RouletteScreen::OnUpdate() {
     if (!canUpdateTimer) return;
     const TimeSpan left = RouletteService::TimeLeft(rouletteUpdateInterval);
-    if (const int seconds = static_cast<int>(left.TotalSeconds()); seconds != shownSeconds) {
-        shownSeconds = seconds;
+    const int seconds = static_cast<int>(left.TotalSeconds());
+    if (std::exchange(shownSeconds, seconds) != seconds)
         timeForNextRefreshText->text = RouletteUtil::ToTotalHHMMSS(left, "{:02}:{:02}:{:02}");
-    }
-    if (isInIdle && shouldUpdateRoulette) RefreshRouletteItems();
+    // Without a period nothing ever comes.
+    if (isInIdle && seconds <= 0 && rouletteUpdateInterval > TimeSpan()) RefreshRouletteItems();
 }
 
 void RouletteScreen::RefreshRouletteItems() {
-    shouldUpdateRoulette = false;
     RouletteService::SetRouletteStartTime(Time::LocalNow());
-    SetUpdateTimer();
     RefreshSpinButtons();
     SetReward(rouletteSettings->NextRouletteRewards()());
 }
@@ -169,6 +159,10 @@ void RouletteScreen::RefreshRouletteItems() {
 void RouletteScreen::Hide() {
     canUpdateTimer = false;
     Tweens::Kill(this);
+    if (const RouletteRewardPtr reward = std::exchange(wonReward, nullptr)) {  // it still turns, and may be paid for
+        rouletteSettings->OnRewardClaimed()(*reward);
+        RouletteService::SetIsRouletteUpdated(false);
+    }
     currentReward.clear();
     rouletteSettings->OnScreenHide().Call();
     TemplateServices::HideCurrentScreen();

@@ -32,14 +32,13 @@ protected:
     virtual void PlaySpinEffect(float duration);
     virtual void Hide();
     virtual void RefreshRouletteItems();
-    virtual void SetUpdateTimer();
     virtual void CloseButton_OnClicked() { Hide(); }
     virtual void RewardedVideoButton_OnRewardedVideoButtonShow(AdActionResultType result);
     virtual void FreeSpinButton_OnClicked() { Spin(); }
 
 private:
     void TurnWheel(float angle);
-    void Win(const RouletteRewardPtr& reward);
+    void Win();
     void FinishSpin();
     void CloseWhenEmpty();
 
@@ -59,10 +58,10 @@ private:
     std::shared_ptr<IRouletteSettings> rouletteSettings;
     TimeSpan rouletteUpdateInterval;
     RouletteRewardList currentReward;
+    RouletteRewardPtr wonReward;  // while the wheel turns
     Ref<RouletteElement> lastWinElement;
     float wheelAngle = 0;
     int shownSeconds = -1;  // in the countdown
-    bool shouldUpdateRoulette = false;  // new prizes wait for the wheel to stand still
     bool canUpdateTimer = false;
     bool isInIdle = true;
 
