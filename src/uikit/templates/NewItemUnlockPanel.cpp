@@ -11,7 +11,7 @@ void NewItemUnlockPanel::OnEnable() { Listen(closeButton->Click, &NewItemUnlockP
 void NewItemUnlockPanel::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
     UiPopup::Initialize(settings, std::move(stateEvents));
     const auto own = CastSettings<INewItemUnlockPanelSettings>(settings);
-    closeButton->interactable = false;
+    closeButton->interactable = true;
     onHideCallback = own->HideCallback();
     MakeReward(own->RewardObject());
     screenAnimations->Show();
@@ -32,10 +32,7 @@ void NewItemUnlockPanel::MakeReward(SceneObject* prefab) {
     animator->Update(0);
 }
 
-void NewItemUnlockPanel::Animator_OnItemShow_Internal() {
-    TemplateServices::Play(soundSettings);
-    closeButton->interactable = true;
-}
+void NewItemUnlockPanel::Animator_OnItemShow_Internal() { TemplateServices::Play(soundSettings); }
 
 void NewItemUnlockPanel::CloseButton_OnClick() {
     closeButton->interactable = false;
