@@ -18,7 +18,6 @@ public:
     void Initialize(const std::string& trophyType);
     void Show() { screenAnimations->Show(); }
     void Hide(const Callback& callback);
-    void Animator_OnItemShow_Internal() {}
 
 protected:
     void OnWake() override { screenAnimations = GetComponent<ScreenAnimations>(); }
@@ -31,7 +30,6 @@ private:
     Ref<Label> headerLabel;
     Ref<Button> continueButton;
     Ref<ScreenAnimations> screenAnimations;
-    REFLECT_METHODS(Animator_OnItemShow_Internal)
     REFLECT(NewTrophyUnlockPanel, Component, headerLabelPrefix, headerLabelPostfix, headerLabelUpgrade, headerLabel, continueButton)
 };
 
