@@ -35,17 +35,6 @@ void LocationController::OnEnable() {
     Listen(IPark::Of(*this).Events().LocationVisualUnlockStarted, &LocationController::OnLocationVisualUnlockStarted);
 }
 
-void LocationController::PutPiecesInPlace() {
-    Tweens::Kill(this);
-    for (const InitialRoot& root : initialRoots) {
-        for (const Piece& piece : root.pieces) {
-            if (!piece.transform) continue;
-            piece.transform->SetLocalPosition(piece.position);
-            piece.transform->SetLocalScale(piece.scale);
-        }
-    }
-}
-
 ItemGroup* LocationController::FindItemGroup(const std::string& itemId) const {
     for (const Ref<ItemGroup>& group : itemGroups)
         if (group->ItemId() == itemId) return group;
@@ -61,9 +50,15 @@ std::vector<std::string> LocationController::GetItemGroupIds() const {
 LocationLockVisual* LocationController::GetLockVisual() const { return GetComponent<LocationLockVisual>(); }
 
 void LocationController::InitializeLockedState(bool isLocked) {
-    PutPiecesInPlace();
+    Tweens::Kill(this);
     if (LocationLockVisual* lock = GetLockVisual()) lock->SetLockedImmediately(isLocked);
-    for (const InitialRoot& root : initialRoots) root.object->SetActive(!isLocked);
+    for (const InitialRoot& root : initialRoots) {
+        root.object->SetActive(!isLocked);
+        for (const Piece& piece : root.pieces) {
+            piece.transform->SetLocalPosition(piece.position);
+            piece.transform->SetLocalScale(piece.scale);
+        }
+    }
 }
 
 void LocationController::ShowUnlockedItemsImmediately(const VariantProvider& unlockedVariantProvider) {

@@ -28,7 +28,6 @@ public:
 protected:
     void OnWake() override;
     void OnEnable() override;
-    void OnDisable() override { PutPiecesInPlace(); }
 
 private:
     struct Piece {
@@ -41,8 +40,6 @@ private:
     };
     void CollectInitialRoots(Transform& transform);
     void InitializeDecorObjects();
-    /// Whoever interrupts the show finds all of them where they belong.
-    void PutPiecesInPlace();
     void OnLocationVisualUnlockStarted(const std::string& id);
 
     std::string locationId;
