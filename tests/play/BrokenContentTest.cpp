@@ -47,6 +47,7 @@ TEST_F(BrokenContentTest, NothingBehindALevelHoldsUpTheNext) {
     Log::SetCapture([](const LogEntry&) {});
     const std::vector<std::string> files{"Prefabs/FunFair/Decor/Bench.json", "Prefabs/FunFair/FunFair_Main.json",
                                          "Data/FunFair/Data_FunFair.json", "Animations/Awards/Boss_Safe.json",
+                                         "Animations/Gui/VariantCell.json", "Animations/Prizes/NewItemPanel.json",
                                          "Prefabs/Gui/Common/Gui_Common_Button.json"};
     for (const std::string& file : files) {
         SCOPED_TRACE(file);
