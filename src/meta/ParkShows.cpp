@@ -39,8 +39,7 @@ bool ParkShows::Begin(ParkController& park, const LocationController& location) 
 void ParkShows::AddMove(const Transform& anchor) { sequence->Add<MoveCameraSequenceStep>(anchor, events); }
 
 void ParkShows::RunToTheEnd() {
-    sequence->Add<WaitForTimeSequenceStep>(0.3f);
-    sequence->AddStep(lookAround);
+    sequence->Add<WaitForTimeSequenceStep>(0.3f, lookAround);  // one step: also a show that fails at once waits for its screen
     std::shared_ptr(sequence)->Run();
 }
 

@@ -12,7 +12,7 @@ void ActionSequenceStep::Run() {
 }
 
 void WaitForTimeSequenceStep::Run() {
-    Tweens::Sequence(this).Wait(timeToWaitFor).Then(&WaitForTimeSequenceStep::FireCompletedEvent);
+    Tweens::Sequence(this).Wait(timeToWaitFor).Then(then).Then(&WaitForTimeSequenceStep::FireCompletedEvent);
 }
 void WaitForTimeSequenceStep::Dispose() { Tweens::Kill(this); }
 

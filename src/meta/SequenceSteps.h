@@ -18,12 +18,13 @@ private:
 
 class WaitForTimeSequenceStep final : public SequenceStepBase {
 public:
-    explicit WaitForTimeSequenceStep(float seconds) : timeToWaitFor(seconds) {}
+    explicit WaitForTimeSequenceStep(float seconds, Action then = {}) : timeToWaitFor(seconds), then(std::move(then)) {}
     void Run() override;
     void Dispose() override;
 
 private:
     float timeToWaitFor;
+    Action then;
 };
 
 /// Flies the camera to where the anchor stood when the step was made.

@@ -1,6 +1,8 @@
 #include "engine/render/Screen.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/GameManager.h"
+#include "game/base/FunFairEvents.h"
+#include "game/base/GameEventService.h"
 #include "game/camera/CameraShakesContainer.h"
 #include "play/Play.h"
 
@@ -76,6 +78,18 @@ TEST_F(FunFairPlayTest, WhatWasWonBeforeThereWasAFairIsBuiltAndTheGameGoesOn) {
     EXPECT_EQ(CustomPrefStore::GetInt("boss_phone_in_lobby", 0), 3);
     EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Balloons_01", false));
     EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Carousel_01", false));
+}
+
+TEST_F(FunFairPlayTest, AShowThatFailsAtOnceLeadsOn) {
+    Play game({.level = 2, .frame = 1.0 / 30});
+    CustomPrefStore::SetInt("hammers_amount", 18);
+    ASSERT_TRUE(game.WaitForGrinding());
+    FunFairEvents& events = ServicesHub::Instance().GameEventService().FunFairEvents();
+    events.ItemPreviewStarted.Add([](const std::string&) { throw InvalidOperationError("There is nothing to see"); });
+    ExpectLog("There is nothing to see");
+    game.PlayLevel();
+    game.GoOn();
+    EXPECT_EQ(Play::State(), GameStateType::Grinding);
 }
 
 TEST_F(FunFairPlayTest, WhoOnlyLooksAroundIsNotToldThatThereIsSomethingToBuild) {
