@@ -338,7 +338,7 @@ void Animator::OnEnable() {
 
 void Animator::OnDisable() {
     std::erase(Running(), this);
-    if (!play) return;
+    if (!play || !Ready()) return;  // its controller may have gone before it
     ++play->turn;
     // Switched off alone it only stands still.
     if (!keepsState && !Owner().IsActiveInHierarchy()) play->Restart();

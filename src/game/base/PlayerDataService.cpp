@@ -47,7 +47,10 @@ void PlayerDataServiceImpl::WriteFirstLaunchDateTimeIfNeeded() {
         prefsService->SetLong(PrefsKeys::FirstLaunchTimestamp, Time::LocalNow().ToBinary());
 }
 
-void PlayerDataServiceImpl::ResultEvents_OnPreparingResultEnter() { prefsService->SetInt(PrefsKeys::MatchesPlayed, MatchesPlayed() + 1); }
+void PlayerDataServiceImpl::ResultEvents_OnPreparingResultEnter() {
+    const int matches = MatchesPlayed();
+    if (matches < std::numeric_limits<int>::max()) prefsService->SetInt(PrefsKeys::MatchesPlayed, matches + 1);
+}
 
 void PlayerDataServiceImpl::ResultEvents_OnPreparingLevelExit() {
     const int oldLevel = CurrentLevel();

@@ -11,10 +11,12 @@ void NewItemUnlockPanel::OnEnable() { Listen(closeButton->Click, &NewItemUnlockP
 void NewItemUnlockPanel::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
     UiPopup::Initialize(settings, std::move(stateEvents));
     const auto own = CastSettings<INewItemUnlockPanelSettings>(settings);
-    closeButton->interactable = true;
+    closeButton->interactable = false;
     onHideCallback = own->HideCallback();
     MakeReward(own->RewardObject());
-    screenAnimations->Show();
+    screenAnimations->Show({this, [this](ScreenAnimations&) {
+                                if (!closeButton->interactable) Animator_OnItemShow_Internal();  // no clip has called it
+                            }});
 }
 
 void NewItemUnlockPanel::MakeReward(SceneObject* prefab) {
@@ -32,7 +34,10 @@ void NewItemUnlockPanel::MakeReward(SceneObject* prefab) {
     animator->Update(0);
 }
 
-void NewItemUnlockPanel::Animator_OnItemShow_Internal() { TemplateServices::Play(soundSettings); }
+void NewItemUnlockPanel::Animator_OnItemShow_Internal() {
+    TemplateServices::Play(soundSettings);
+    closeButton->interactable = true;
+}
 
 void NewItemUnlockPanel::CloseButton_OnClick() {
     closeButton->interactable = false;

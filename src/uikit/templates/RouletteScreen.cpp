@@ -37,6 +37,7 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
     RefreshSpinButtons();
     SetReward(rouletteSettings->RouletteRewards());
     canUpdateTimer = isInIdle = true;
+    SetUpdateTimer();
 }
 
 void RouletteScreen::SetReward(RouletteRewardList list) {
@@ -140,18 +141,23 @@ void RouletteScreen::CloseWhenEmpty() {
     if (canUpdateTimer && !isAnyLeft) Hide();
 }
 
+void RouletteScreen::SetUpdateTimer() {
+    updateTime.reset();  // without a period nothing ever comes
+    if (rouletteUpdateInterval > TimeSpan()) updateTime = Time::LocalNow() + RouletteService::TimeLeft(rouletteUpdateInterval);
+}
+
 void RouletteScreen::OnUpdate() {
     if (!canUpdateTimer) return;
     const TimeSpan left = RouletteService::TimeLeft(rouletteUpdateInterval);
     const int seconds = static_cast<int>(left.TotalSeconds());
     if (std::exchange(shownSeconds, seconds) != seconds)
         timeForNextRefreshText->text = RouletteUtil::ToTotalHHMMSS(left, "{:02}:{:02}:{:02}");
-    // Without a period nothing ever comes.
-    if (isInIdle && seconds <= 0 && rouletteUpdateInterval > TimeSpan()) RefreshRouletteItems();
+    if (isInIdle && updateTime && Time::LocalNow() >= *updateTime) RefreshRouletteItems();
 }
 
 void RouletteScreen::RefreshRouletteItems() {
     RouletteService::SetRouletteStartTime(Time::LocalNow());
+    SetUpdateTimer();
     RefreshSpinButtons();
     SetReward(rouletteSettings->NextRouletteRewards()());
 }

@@ -32,6 +32,7 @@ protected:
     virtual void PlaySpinEffect(float duration);
     virtual void Hide();
     virtual void RefreshRouletteItems();
+    virtual void SetUpdateTimer();
     virtual void CloseButton_OnClicked() { Hide(); }
     virtual void RewardedVideoButton_OnRewardedVideoButtonShow(AdActionResultType result);
     virtual void FreeSpinButton_OnClicked() { Spin(); }
@@ -61,7 +62,8 @@ private:
     RouletteRewardPtr wonReward;  // while the wheel turns
     Ref<RouletteElement> lastWinElement;
     float wheelAngle = 0;
-    int shownSeconds = -1;  // in the countdown
+    int shownSeconds = -1;               // in the countdown
+    std::optional<Engine::DateTime> updateTime;  // when new prizes are due, by the clock: it goes on while the machine sleeps
     bool canUpdateTimer = false;
     bool isInIdle = true;
 

@@ -18,6 +18,7 @@ public:
     void Initialize(const std::string& trophyType);
     void Show() { screenAnimations->Show(); }
     void Hide(const Callback& callback);
+    void Animator_OnItemShow_Internal() {}  // clips that it shares with other panels call it
 
 protected:
     void OnWake() override { screenAnimations = GetComponent<ScreenAnimations>(); }
@@ -30,6 +31,7 @@ private:
     Ref<Label> headerLabel;
     Ref<Button> continueButton;
     Ref<ScreenAnimations> screenAnimations;
+    REFLECT_METHODS(Animator_OnItemShow_Internal)
     REFLECT(NewTrophyUnlockPanel, Component, headerLabelPrefix, headerLabelPostfix, headerLabelUpgrade, headerLabel, continueButton)
 };
 
