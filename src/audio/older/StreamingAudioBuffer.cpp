@@ -65,7 +65,10 @@ Task<> StreamingAudioBuffer::Load(std::string clipName, std::string url) {
     const auto request = WebRequest::Get(url);
     co_await request->Ended();
     ClipPtr clip;
-    if (request->Error().empty()) clip = co_await Workers::Run([request] { return Decode(request->Text()); });
+    if (request->Error().empty()) {
+        const auto decoding = Workers::Run([request] { return Decode(request->Text()); });
+        clip = co_await decoding;
+    }
     Finish(clipName, clip, request->Text().size());
 }
 
