@@ -8,6 +8,7 @@
 
 #include "engine/base/Statics.h"
 #include "engine/base/Workers.h"
+#include "engine/resources/Resources.h"
 #include "engine/resources/TemplateResolver.h"
 #include "engine/store/Files.h"
 
@@ -70,9 +71,6 @@ std::unique_ptr<Json> ReadAhead::TakeTemplate(const std::string& path) {
     return found ? std::move(found.mapped()) : nullptr;
 }
 
-/// Gives up a template of which a part cannot be read.
-static void PassOn(std::string_view, std::string_view, const std::exception& error) { throw FormatError(error.what()); }
-
 /// An error is not told here: whoever loads the file meets it again.
 void ReadAhead::Follow(const std::string& path) {
     if (isCancelled) return;
@@ -90,7 +88,11 @@ void ReadAhead::Follow(const std::string& path) {
         }
         Json json = ParseJson(Files::ReadText(*file).value());
         const bool isTemplate = !json.contains("class");
-        if (isTemplate) json = TemplateResolver(path, PassOn).Resolve(json);
+        if (isTemplate) {
+            TemplateResolver resolver(path);
+            json = resolver.Resolve(json);
+            if (!resolver.Errors().empty()) return;
+        }
         ForEachText(json, [this](std::string_view text) {
             if (text.starts_with('@')) text.remove_prefix(1);
             for (const char* folder : {"Prefabs/", "Meshes/", "Textures/"})

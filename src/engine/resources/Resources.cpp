@@ -8,6 +8,8 @@
 #include "engine/base/Log.h"
 #include "engine/resources/Baking.h"
 #include "engine/resources/ReadAhead.h"
+#include "engine/resources/TemplateReader.h"
+#include "engine/resources/TemplateResolver.h"
 #include "engine/store/Files.h"
 
 namespace Engine {
@@ -22,6 +24,7 @@ struct PathHash {
 struct Cache {
     std::vector<std::filesystem::path> folders;
     std::unordered_map<std::string, std::unique_ptr<Object>, PathHash, std::equal_to<>> loaded;  // none: not there
+    std::set<std::string, std::less<>> incomplete;
 };
 Cache& GetCache() {
     static auto* cache = new Cache();
@@ -41,12 +44,17 @@ std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>& Views() {
 
 }  // namespace
 
-void LogContentError(std::string_view path, std::string_view place, const std::exception& error) {
+std::string DescribeContentError(std::string_view path, std::string_view place, const std::exception& error) {
     std::string_view text = error.what();
     if (const auto* own = dynamic_cast<const Error*>(&error)) text = own->Message();
     // Errors from reading a value begin with its members, or with a colon when it is the value itself.
     const bool joined = place.empty() || text.starts_with(':') || text.starts_with('[');
-    Log::Error("{}: {}{}{}", path, place, joined ? "" : ".", place.empty() && text.starts_with(": ") ? text.substr(2) : text);
+    if (place.ends_with('/')) place.remove_suffix(1);
+    return fmt::format("{}: {}{}{}", path, place, joined ? "" : ".", place.empty() && text.starts_with(": ") ? text.substr(2) : text);
+}
+
+void LogContentError(std::string_view path, std::string_view place, const std::exception& error) {
+    Log::Error("{}", DescribeContentError(path, place, error));
 }
 
 void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& resolve, std::string_view path, std::string_view place) {
@@ -114,7 +122,13 @@ std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, con
 
     Json json = ParseJson(Files::ReadText(file).value());
     if (!json.is_object()) throw FormatError("An object is expected");
-    if (!json.contains("class")) return TemplateReader::Build(TemplateReader::Resolve(json, path), path, fill);
+    if (!json.contains("class")) {
+        TemplateResolver resolver(path);
+        json = resolver.Resolve(json);
+        for (const std::string& error : resolver.Errors()) Log::Error("{}", error);
+        if (!resolver.Errors().empty()) GetCache().incomplete.insert(path);
+        return json.is_null() ? nullptr : TemplateReader::Build(json, path, fill);
+    }
 
     const auto name = json["class"].get<std::string>();
     const TypeInfo* type = Types::Find(name);
@@ -172,11 +186,17 @@ Object* Resources::Load(std::string_view path, const TypeInfo& type) {
 
 bool Resources::Exists(std::string_view path) { return FindFile(path).has_value(); }
 
+bool Resources::IsWhole(std::string_view path) { return !GetCache().incomplete.contains(path); }
+
 void Resources::Unload(std::string_view path) {
-    auto& loaded = GetCache().loaded;
+    auto& [folders, loaded, incomplete] = GetCache();
     if (const auto found = loaded.find(path); found != loaded.end()) loaded.erase(found);
+    if (const auto found = incomplete.find(path); found != incomplete.end()) incomplete.erase(found);
 }
 
-void Resources::UnloadAll() { GetCache().loaded.clear(); }
+void Resources::UnloadAll() {
+    GetCache().loaded.clear();
+    GetCache().incomplete.clear();
+}
 
 }  // namespace Engine

@@ -24,6 +24,8 @@ public:
     /// The same for a type known at run time. A component's type gives the component.
     static Object* Load(std::string_view path, const TypeInfo& type);
     static bool Exists(std::string_view path);
+    /// False for a template of which a part could not be read, for whoever can do without it rather than with half of it.
+    static bool IsWhole(std::string_view path);
 
     /// Forgets one asset; whoever refers to it finds none.
     static void Unload(std::string_view path);
@@ -54,39 +56,11 @@ private:
     static std::unique_ptr<Object> Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill);
 };
 
-/// Logs an error that names the file and the place in it.
+/// An error with its file and the place in it. That of an object ends with a slash.
+std::string DescribeContentError(std::string_view path, std::string_view place, const std::exception& error);
 void LogContentError(std::string_view path, std::string_view place, const std::exception& error);
 
 /// Sets the fields of an asset or a component one by one: a wrong one is logged and costs no other.
 void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& resolve, std::string_view path, std::string_view place = {});
-
-/// Reads object templates. What is wrong in one is logged with the file and the field, and costs
-/// that field alone.
-///
-///     { "name": "Wheel", "active": true, "layer": "UI",
-///       "position": [0, 1, 0], "rotation": [0, 90, 0], "scale": 1,
-///       "rect": { "anchorMin": [0, 0], "anchorMax": [1, 1], "sizeDelta": [0, 0] },
-///       "components": [ { "class": "Engine.BoxCollider", "size": [3, 3, 0.4] } ],
-///       "children": [ ... ] }
-///
-/// "rect" makes it a RectTransform. A reference to an object or component is the path from the root
-/// of the file it stands in ("Body/Wheel", "" for the root itself); "@Prefabs/Other" is another template. A reference to an
-/// asset is the asset's path.
-///
-/// "extends" takes another template first, for the whole file or for one child. Then components and
-/// children are added (a child of the same name is extended, not added), and "set" changes single
-/// fields: { "Wheel/Engine.MeshRenderer.material": "Materials/Red", "Wheel.active": false }.
-/// A second component of one class is named Class#2. "replace" puts another class, a whole component or child,
-/// or nothing in a place: { "Wheel/Engine.BoxCollider": "Engine.MeshCollider", "Wheel/Spokes": null }.
-class TemplateReader {
-public:
-    /// The document with everything it extends worked in.
-    static Json Resolve(const Json& json, const std::string& path);
-    /// The tree without its components' fields; `fill` sets them, once others may refer to the tree.
-    static std::unique_ptr<SceneObject> Build(const Json& resolved, const std::string& path, std::function<void()>& fill);
-
-private:
-    class Builder;
-};
 
 }  // namespace Engine

@@ -1,29 +1,12 @@
-#include <nlohmann/json.hpp>
-#include <set>
+#include "engine/resources/TemplateReader.h"
 
-#include "engine/base/Statics.h"
+#include <nlohmann/json.hpp>
+
 #include "engine/resources/TemplateResolver.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/RectTransform.h"
 
 namespace Engine {
-
-static std::set<std::string, std::less<>> incomplete;
-static int errorCount = 0;
-static const Statics::Reset reset{[] { incomplete.clear(); }};
-
-bool IsWholeTemplate(std::string_view path) { return !incomplete.contains(path); }
-
-Json TemplateReader::Resolve(const Json& json, const std::string& path) {
-    const auto tell = [](std::string_view file, std::string_view place, const std::exception& error) {
-        ++errorCount;
-        LogContentError(file, place, error);
-    };
-    const int before = errorCount;
-    Json resolved = TemplateResolver(path, tell).Resolve(json);
-    if (errorCount != before) incomplete.insert(path);
-    return resolved;
-}
 
 /// Makes the objects and components of one document. Their fields come last, once all can refer to each other.
 class TemplateReader::Builder {

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
 
 namespace Engine {
@@ -126,44 +127,40 @@ Json BarePlace(const Json& child) {
 }  // namespace
 
 template <class F>
-bool TemplateResolver::Guard(const std::string& place, F&& read) const {
+bool TemplateResolver::Guard(const std::string& place, F&& read) {
     try {
         read();
         return true;
     } catch (const std::exception& error) {
-        tell(path, place, error);
+        errors.push_back(DescribeContentError(files.back(), place, error));
         return false;
     }
 }
 
-Json TemplateResolver::Resolve(const Json& json) const { return Resolve(json, ""); }
+Json TemplateResolver::Resolve(const Json& json) {
+    Json read;
+    Guard("", [&] { read = Resolve(json, ""); });
+    return read;
+}
 
-Json TemplateResolver::Resolve(const Json& json, const std::string& place) const {
+Json TemplateResolver::Resolve(const Json& json, const std::string& place) {
     Json base = json.contains("extends") ? Extended(json["extends"].get<std::string>()) : Json::object();
     Merge(base, json, place);
     return base;
 }
 
-Json TemplateResolver::Extended(const std::string& name) const {
-    static thread_local std::vector<std::string> reading;
-    if (std::find(reading.begin(), reading.end(), name) != reading.end()) throw FormatError(": \"" + name + "\" extends itself");
-    reading.push_back(name);
+Json TemplateResolver::Extended(const std::string& name) {
+    if (std::find(files.begin(), files.end(), name) != files.end()) throw FormatError(": \"" + name + "\" extends itself");
+    files.push_back(name);
     Json base;
-    const TemplateResolver other(name, tell);
-    bool isRead = false;
-    try {
-        isRead = other.Guard("", [&] { base = other.Resolve(ReadDocument(name)); });
-    } catch (...) {
-        reading.pop_back();
-        throw;
-    }
-    reading.pop_back();
+    const bool isRead = Guard("", [&] { base = Resolve(ReadDocument(name), ""); });
+    files.pop_back();
     if (!isRead) throw FormatError(": it extends \"" + name + "\", which cannot be read");
     MarkRoots(base);
     return base;
 }
 
-void TemplateResolver::Merge(Json& base, const Json& change, const std::string& place) const {
+void TemplateResolver::Merge(Json& base, const Json& change, const std::string& place) {
     static const std::set<std::string> parts = {"components", "children", "extends", "set", "replace"};
     for (const auto& [key, value] : change.items())
         if (!parts.contains(key)) Guard(place + key, [&, &key = key, &value = value] { SetOwnField(base, key, value); });
@@ -179,22 +176,22 @@ void TemplateResolver::Merge(Json& base, const Json& change, const std::string& 
             Guard(place + at, [&, &at = at, &value = value] { SetField(base, at, value); });
 }
 
-void TemplateResolver::MergeChild(Json& base, const Json& child, const std::string& place) const {
-    const std::string name = child.value("name", "");
+void TemplateResolver::MergeChild(Json& base, const Json& child, const std::string& place) {
+    const std::string name = child.value("name", ""), at = place + name + "/";
     Json* same = FindChild(base, name);
-    if (same && !child.contains("extends")) Merge(*same, child, place + name + "/");
-    else base["children"].push_back(ReadChild(child, place + name));
+    if (same && !child.contains("extends")) Merge(*same, child, at);
+    else base["children"].push_back(ReadChild(child, at));
 }
 
 /// One that cannot be read keeps its place, for those that only need to know where it stands.
-Json TemplateResolver::ReadChild(const Json& child, const std::string& place) const {
+Json TemplateResolver::ReadChild(const Json& child, const std::string& place) {
     Json read;
-    if (!Guard(place, [&] { read = Resolve(child, place + "/"); })) read = BarePlace(child);
+    if (!Guard(place, [&] { read = Resolve(child, place); })) read = BarePlace(child);
     return read;
 }
 
 /// Puts another class, another component or child, or nothing in the place of one.
-void TemplateResolver::Replace(Json& base, const std::string& at, const Json& value, const std::string& place) const {
+void TemplateResolver::Replace(Json& base, const std::string& at, const Json& value, const std::string& place) {
     const auto [objectPath, name] = SplitObjectPath(at);
     Json* object = FindObject(base, objectPath);
     std::string rest;
@@ -210,7 +207,7 @@ void TemplateResolver::Replace(Json& base, const std::string& at, const Json& va
     } else if (component) {
         *found = value;
     } else {
-        Json child = ReadChild(value, place + at);
+        Json child = ReadChild(value, place + at + "/");
         child["name"] = name;
         *found = std::move(child);
     }

@@ -1,7 +1,7 @@
 #pragma once
 #include <unordered_map>
 
-#include "engine/resources/Resources.h"
+#include "engine/base/Json.h"
 
 namespace Engine {
 
@@ -9,31 +9,29 @@ namespace Engine {
 /// be read costs itself, and of a child whose own template cannot be read an empty object is left.
 class TemplateResolver {
 public:
-    /// Hears of each part that cannot be read. It may throw: then the whole document is given up.
-    using ErrorListener = void(std::string_view path, std::string_view place, const std::exception& error);
+    explicit TemplateResolver(const std::string& path) : files{path} {}
 
-    TemplateResolver(const std::string& path, ErrorListener* tell) : path(path), tell(tell) {}
-    Json Resolve(const Json& json) const;
+    /// Null when it extends what cannot be read.
+    Json Resolve(const Json& json);
+    /// A line for each part that could not be read.
+    const std::vector<std::string>& Errors() const { return errors; }
 
     /// How far above a component lies the root that its references start from, when it came out of another template.
     static constexpr const char* RootAbove = "#rootAbove";
 
 private:
     template <class F>
-    bool Guard(const std::string& place, F&& read) const;
-    Json Resolve(const Json& json, const std::string& place) const;
-    Json Extended(const std::string& name) const;
-    void Merge(Json& base, const Json& change, const std::string& place) const;
-    void MergeChild(Json& base, const Json& child, const std::string& place) const;
-    Json ReadChild(const Json& child, const std::string& place) const;
-    void Replace(Json& base, const std::string& at, const Json& value, const std::string& place) const;
+    bool Guard(const std::string& place, F&& read);
+    Json Resolve(const Json& json, const std::string& place);
+    Json Extended(const std::string& name);
+    void Merge(Json& base, const Json& change, const std::string& place);
+    void MergeChild(Json& base, const Json& child, const std::string& place);
+    Json ReadChild(const Json& child, const std::string& place);
+    void Replace(Json& base, const std::string& at, const Json& value, const std::string& place);
 
-    const std::string path;
-    ErrorListener* const tell;
+    std::vector<std::string> files;  // being read: each extends the next one
+    std::vector<std::string> errors;
 };
-
-/// False when a part of this template could not be read. For whoever can do without it rather than with half of it.
-bool IsWholeTemplate(std::string_view path);
 
 /// Names an object's components, handed in one after the other: "Class", then "Class#2".
 class ComponentKeys {

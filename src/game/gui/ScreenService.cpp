@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/resources/TemplateResolver.h"
+#include "engine/resources/Resources.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/Paths.h"
@@ -62,7 +62,7 @@ static bool CanBeHalf(ScreenType type) {
 ScreenBase* ScreenServiceImpl::ShowScreen(ScreenType screenType, const DestroyFilter& destroyFilter) {
     const std::string path = Paths::Screens::Get(screenType);
     auto* original = Resources::Load<ScreenBase>(path);
-    if (!original || !(IsWholeTemplate(path) || CanBeHalf(screenType))) throw KeyNotFoundError("There is no whole screen '" + path + "'");
+    if (!original || !(Resources::IsWhole(path) || CanBeHalf(screenType))) throw KeyNotFoundError("There is no whole screen '" + path + "'");
     ScreenBase* screen = Instantiate(original, &GameManager::Instance()->GuiRoot()->GetTransform());
     screen->Initialize(screenType);
     return ShowScreen(screen, destroyFilter);

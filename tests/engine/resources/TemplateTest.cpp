@@ -153,10 +153,17 @@ TEST_F(TemplateTest, APartThatCannotBeReadCostsItself) {
     EXPECT_FALSE(wheel->other);
     EXPECT_EQ(wheel->teeth, 3);
     EXPECT_EQ(garden->GetTransform().Find("Cart")->GetComponent<Sample::Wheel>()->teeth, 9);
+    EXPECT_FALSE(Resources::IsWhole("Prefabs/Garden"));
 
     ExpectLog("Prefabs/Bench: ");
     ExpectLog("Prefabs/Variant: it extends \"Prefabs/Bench\", which cannot be read");
     EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/Variant")) << "one is nothing without what it is a variant of";
+
+    WriteContent("Prefabs/Bench.json", R"({ "components": [{ "class": "Sample.Wheel" }] })");
+    for (const char* mended : {"Prefabs/Garden", "Prefabs/Variant"}) {
+        Resources::Unload(mended);
+        EXPECT_TRUE(Resources::Load<Sample::Wheel>(mended) && Resources::IsWhole(mended)) << mended;
+    }
 }
 
 TEST_F(TemplateTest, RectanglesFollowTheirParent) {
