@@ -200,20 +200,20 @@ void ReadMember(const Json& json, const Member& member, void* owner, const Readi
 void ReadRecord(const Json& json, ValueRef value, const Reading& how) {
     if (ReadShortForm(json, value, how)) return;
     if (!json.is_object()) Fail("an object is expected");
-    std::exception_ptr wrong;  // in what others write: it costs itself alone, and is told in the end
+    std::string wrong;  // in what others write: it costs itself alone, and is told in the end
     for (const auto& [name, part] : json.items()) {
         const TypeInfo::Found found = FindMember(value, name, how);
         if (!found && how.isLoose) continue;
         if (!found) Fail("there is no field " + name + " in " + value.type->FullName());
         try {
             At(name, [&] { ReadMember(part, *found.member, found.owner, how); });
-        } catch (const FormatError&) {
+        } catch (const FormatError& error) {
             if (!how.isLoose) throw;
-            if (!wrong) wrong = std::current_exception();
+            wrong += (wrong.empty() ? "" : "; ") + error.Message();
         }
     }
     if (value.type->afterRead) value.type->afterRead(value.data);
-    if (wrong) std::rethrow_exception(wrong);
+    if (!wrong.empty()) throw FormatError(wrong);
 }
 
 void Read(const Json& json, ValueRef value, const Reading& how) {
@@ -449,13 +449,17 @@ void ReadJsonLoosely(const Json& json, ValueRef value, const JsonConverters& con
 Json WriteJson(ValueRef value) { return WriteJson(value, {}); }
 Json WriteJson(ValueRef value, const JsonConverters& converters) { return Write(value, {converters}); }
 
+static void CheckDepth(const Json& json, int levels) {
+    if (!json.is_structured()) return;
+    if (levels == 0) throw FormatError("The JSON text is nested too deeply");
+    for (const Json& part : json) CheckDepth(part, levels - 1);
+}
+
 Json ParseJson(std::string_view text) {
-    const auto checkDepth = [](int depth, Json::parse_event_t, const Json&) {
-        if (depth > DeepestJson) throw FormatError("The JSON text is nested too deeply");
-        return true;
-    };
     try {
-        return Json::parse(text, checkDepth, true, true);
+        Json json = Json::parse(text, nullptr, true, true);
+        CheckDepth(json, DeepestJson);
+        return json;
     } catch (const nlohmann::json::parse_error& error) {
         throw FormatError(error.what());
     }

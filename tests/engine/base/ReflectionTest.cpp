@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
@@ -90,7 +91,11 @@ TEST(JsonForms, WhatOthersWriteFillsWhatFits) {
 
     for (const char* wrong : {R"({ "Seconds": 1.5 })", R"({ "Seconds": "soon" })", R"({ "Small": 300 })", R"({ "List": 4 })"})
         EXPECT_THROW(ReadJsonLoosely(ParseJson(wrong), config), FormatError) << wrong;
-    EXPECT_EQ(config.Seconds, 60) << "a wrong value leaves the one before";
+    EXPECT_THAT([&] { ReadJsonLoosely(ParseJson(R"({ "Seconds": "soon", "Small": 5, "List": [1, "x"] })"), config); },
+                testing::ThrowsMessage<FormatError>(testing::AllOf(testing::HasSubstr("Seconds"), testing::HasSubstr("List[1]"))));
+    EXPECT_EQ(config.Small, 5) << "a wrong value costs itself alone,";
+    EXPECT_EQ(config.Seconds, 60) << "and leaves the one before";
+    EXPECT_EQ(config.List, std::vector{4});
     EXPECT_THROW(ReadJson(ParseJson(R"({ "seconds": 60 })"), config), FormatError) << "content is held to its exact names";
 }
 
