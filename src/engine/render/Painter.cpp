@@ -294,24 +294,30 @@ bool Painter::FitShadow(Scene& scene) {
     return true;
 }
 
+/// Makes a texture that can be drawn into, in place of the one before.
+static void MakeTarget(GLuint& texture, GLuint& framebuffer, GLuint unit, GLenum format, int width, int height) {
+    glDeleteTextures(1, &texture);
+    glDeleteFramebuffers(1, &framebuffer);
+    glGenTextures(1, &texture);
+    glActiveTexture(GL_TEXTURE0 + unit);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, format, width, height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, format == GL_RG8 ? GL_COLOR_ATTACHMENT0 : GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
+}
+
 void Painter::MakeShadowMap() {
-    const auto make = [](GLuint& texture, GLuint& framebuffer, GLuint unit, GLenum format, int mapWidth, int mapHeight) {
-        glGenTextures(1, &texture);
-        glActiveTexture(GL_TEXTURE0 + unit);
-        glBindTexture(GL_TEXTURE_2D, texture);
-        glTexStorage2D(GL_TEXTURE_2D, 1, format, mapWidth, mapHeight);
-        const bool isDepth = format == GL_DEPTH_COMPONENT16;
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isDepth ? GL_LINEAR : GL_NEAREST);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, isDepth ? GL_LINEAR : GL_NEAREST);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-        glGenFramebuffers(1, &framebuffer);
-        glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, isDepth ? GL_DEPTH_ATTACHMENT : GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-    };
-    make(shadowRows, shadowRowsTarget, GpuCache::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize);
-    make(shadowBlocks, shadowBlocksTarget, GpuCache::ShadowBlockUnit, GL_RG8, ShadowMapSize / ShadowBlock, ShadowMapSize / ShadowBlock);
-    make(shadowMap, shadowTarget, GpuCache::ShadowUnit, GL_DEPTH_COMPONENT16, ShadowMapSize, ShadowMapSize);
+    constexpr int Blocks = ShadowMapSize / ShadowBlock;
+    MakeTarget(shadowRows, shadowRowsTarget, GpuCache::ShadowBlockUnit, GL_RG8, Blocks, ShadowMapSize);
+    MakeTarget(shadowBlocks, shadowBlocksTarget, GpuCache::ShadowBlockUnit, GL_RG8, Blocks, Blocks);
+    MakeTarget(shadowMap, shadowTarget, GpuCache::ShadowUnit, GL_DEPTH_COMPONENT16, ShadowMapSize, ShadowMapSize);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
     glActiveTexture(GL_TEXTURE0 + GpuCache::ShadowDepthUnit);
@@ -379,26 +385,13 @@ void Painter::DrawDepth() {
     static GpuCache::Program* program = nullptr;
     if (!program) program = GpuCache::Get().ProgramOf("Depth");
     if (!program) return;
-    if (depthWidth != width || depthHeight != height) {
-        depthWidth = width;
-        depthHeight = height;
-        glDeleteTextures(1, &depthMap);
-        glDeleteFramebuffers(1, &depthTarget);
-        glGenTextures(1, &depthMap);
-        glActiveTexture(GL_TEXTURE0 + GpuCache::DepthUnit);
-        glBindTexture(GL_TEXTURE_2D, depthMap);
-        glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, width, height);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
-        glGenFramebuffers(1, &depthTarget);
-        glBindFramebuffer(GL_FRAMEBUFFER, depthTarget);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, depthMap, 0);
-    }
+    if (const std::pair size(width, height); std::exchange(depthSize, size) != size)
+        MakeTarget(depthMap, depthTarget, GpuCache::DepthUnit, GL_DEPTH_COMPONENT24, width, height);
     Aim(depthTarget);
     glDepthMask(true);
     glClear(GL_DEPTH_BUFFER_BIT);
     glDisable(GL_BLEND);
-    DrawBatches(depthBatches, program, GL_BACK);
+    DrawBatches(batches, program, GL_BACK);
 }
 
 void Painter::Clear() {
@@ -482,21 +475,11 @@ void Painter::Finish(GLuint target) {
     shadowBatches.clear();
     if (hasShadows) JoinBatches(casters, shadowBatches, true);
     JoinBatches(order, batches, false);
-    const auto* depth = camera->GetComponent<CamDepth>();
-    const bool drawsDepth = depth && depth->IsRunning();
-    if (drawsDepth) {
-        bodies = order;
-        std::erase_if(bodies, [this](uint32_t index) {
-            const Entry& entry = entries[index];
-            return entry.isTransparent || !(entry.item.castsShadow || entry.item.receivesShadow);
-        });
-        JoinBatches(bodies, depthBatches, true);
-    }
     statistics.preparing += std::chrono::duration<double>(std::chrono::steady_clock::now() - beginning).count();
 
     Upload(scene);
     if (hasShadows) DrawShadows(scene);
-    if (drawsDepth) DrawDepth();
+    if (const auto* depth = camera->GetComponent<CamDepth>(); depth && depth->IsRunning()) DrawDepth();
     Aim(target);
     Clear();
     DrawBatches(batches, nullptr, GL_BACK);
@@ -514,6 +497,8 @@ void Painter::DrawBatches(const std::vector<Batch>& list, GpuCache::Program* dep
     for (const Batch& batch : list) {
         const Entry& entry = entries[batch.entry];
         const Item& item = entry.item;
+        const bool isBody = !entry.isTransparent && (item.castsShadow || item.receivesShadow);
+        if (depthProgram && !isBody) continue;
         const GpuCache::MeshCopy& mesh = cache.MeshOf(*item.mesh);
         glBindVertexArray(mesh.array);
         for (GLuint row = 0; row < 5; ++row)

@@ -82,8 +82,8 @@ private:
 
     std::chrono::steady_clock::time_point beginning;
     std::vector<Entry> entries;
-    std::vector<uint32_t> order, casters, bodies;
-    std::vector<Batch> batches, shadowBatches, depthBatches;
+    std::vector<uint32_t> order, casters;
+    std::vector<Batch> batches, shadowBatches;
     std::vector<Instance> instances;
 
     GLuint instanceBuffer = 0, sceneBuffer = 0;
@@ -91,7 +91,7 @@ private:
     GLuint shadowRowsTarget = 0, shadowRows = 0, shadowBlocksTarget = 0, shadowBlocks = 0;
     GLuint noVertices = 0;
     GLuint depthTarget = 0, depthMap = 0;
-    int depthWidth = 0, depthHeight = 0;
+    std::pair<int, int> depthSize;
 };
 
 }  // namespace Engine
