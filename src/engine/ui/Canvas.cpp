@@ -377,8 +377,9 @@ void Canvas::Draw(DrawList& list) {
         drawnSize = size;
     }
     UpdateLayout();
-    Gather();                                                    // listeners to new sizes may have changed the tree
-    for (unsigned before = 0; before != Atlas::Generation();) {  // again when the atlas had to make room meanwhile
+    Gather();  // listeners to new sizes may have changed the tree
+    unsigned before = 0;
+    for (int round = 0; round < 5 && before != Atlas::Generation(); ++round) {  // again when the atlas had to make room meanwhile
         before = Atlas::Generation();
         UpdateMeshes();
     }

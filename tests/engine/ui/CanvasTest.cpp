@@ -1,3 +1,4 @@
+#include "engine/base/Text.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/Atlas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -193,6 +194,11 @@ TEST_F(CanvasTest, OneScreenMayHaveTwoAlphabetsInTwoFonts) {
     const unsigned before = Atlas::Generation();
     Graphics::Picture(width, height);
     EXPECT_EQ(Atlas::Generation(), before);
+
+    std::string& text = Add<Label>("label", canvas, {0, 0}, {1000, 600})->text;
+    for (char32_t foreign = 0x4E00; foreign < 0x5300; ++foreign) AppendUtf8(text, foreign);
+    Graphics::Picture(width, height);
+    EXPECT_EQ(Atlas::Generation(), before) << "what no font has is the same box, however many there are";
 }
 
 TEST_F(CanvasTest, TheLargestPictureHasRoomBesideTheLetters) {
