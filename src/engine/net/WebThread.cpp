@@ -13,8 +13,8 @@ namespace Engine {
 
 namespace {
 
-constexpr long ConnectLimit = 15;  // seconds
-constexpr long SilenceLimit = 30;  // seconds without a byte end a transfer
+constexpr long ConnectLimit = 15;          // seconds
+constexpr long SilenceLimit = 30;          // seconds without a byte end a transfer
 constexpr size_t LongestFile = 512 << 20;  // what has no end must not fill the disk
 
 }  // namespace
@@ -47,7 +47,9 @@ struct WebThread::Transfer {
             Set(CURLOPT_POSTFIELDS, message.body->data());
         }
         Set(CURLOPT_HTTPHEADER, headers);
-        if (!message.outputFile.empty()) OpenFile();
+        const bool isFile = !message.outputFile.empty();
+        if (isFile) OpenFile();
+        room = isFile ? LongestFile : message.longestText;
     }
     ~Transfer() {
         curl_easy_cleanup(easy);
@@ -110,10 +112,9 @@ private:
     }
 
     static size_t TakeBody(const char* data, size_t, size_t size, Transfer* self) {
-        self->taken += size;
-        const bool isFile = !self->part.empty();
-        if (self->taken > (isFile ? LongestFile : self->request->message.longestText)) return 0;
-        if (isFile) return self->file.write(data, static_cast<std::streamsize>(size)) ? size : 0;
+        if (size > self->room) return 0;
+        self->room -= size;
+        if (!self->part.empty()) return self->file.write(data, static_cast<std::streamsize>(size)) ? size : 0;
         self->request->text.append(data, size);
         return size;
     }
@@ -122,7 +123,7 @@ private:
     char errorText[CURL_ERROR_SIZE] = {};
     std::filesystem::path part;
     std::ofstream file;
-    size_t taken = 0;
+    size_t room;  // for what still comes
 };
 
 struct WebThread::Network {
