@@ -14,6 +14,7 @@ public:
 
     /// What all groups above and on an object say together.
     static bool IsInteractable(const SceneObject& object);
+    static float AlphaOf(const SceneObject& object);
 
     REFLECT(CanvasGroup, CanvasElement, alpha, interactable, blocksInput, ignoresParents)
 };

@@ -51,18 +51,10 @@ bool IsSecondOfDoubleClick(const Graphic& hit, const Vector2& position) {
 
 /// What is only springing or fading in cannot be read yet, so nobody has meant to press it.
 bool CanBeRead(const SceneObject& thing) {
-    const Transform& canvas = thing.GetTransform().GetComponentInParent<Canvas>()->Root().GetTransform();
-    float alpha = 1;
-    Vector2 size(1);
-    bool fades = true;
-    for (const Transform* at = &thing.GetTransform(); at != &canvas; at = at->Parent()) {
-        size *= glm::abs(Vector2(at->LocalScale()));
-        const auto* group = fades ? at->GetComponent<CanvasGroup>() : nullptr;
-        if (!group) continue;
-        alpha *= group->alpha;
-        fades = !group->ignoresParents;
-    }
-    return std::min({size.x, size.y, alpha}) >= ReadableShare;
+    const auto* canvas = thing.GetTransform().GetComponentInParent<Canvas>();
+    if (!canvas) return true;  // it hears of everything on one
+    const Vector3 size = glm::abs(thing.GetTransform().WorldScale() / canvas->Root().GetTransform().WorldScale());
+    return std::min({size.x, size.y, CanvasGroup::AlphaOf(thing)}) >= ReadableShare;
 }
 
 template <class Handler>

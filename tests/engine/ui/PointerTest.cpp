@@ -100,6 +100,15 @@ TEST_F(PointerTest, WhatIsOnlySpringingOrFadingInIsNotPressedYet) {
     EXPECT_TRUE(isPressed(0.95f, 1)) << "It may breathe";
 }
 
+TEST_F(PointerTest, WhoeverHoldsACanvasHearsWhatNobodyOnItDoes) {
+    SceneObject* above = SceneObject::Create("above");
+    canvas->GetTransform().SetParent(&above->GetTransform());
+    Trigger(&above->GetTransform(), "above", {PointerEventKind::Click});
+    Add<Image>("image", canvas);
+    Tap(0, 0);
+    EXPECT_THAT(Take(), ElementsAre("above Click"));
+}
+
 TEST_F(PointerTest, AHandlerMayTakeItsButtonAway) {
     Image* image = Add<Image>("image", canvas);
     auto* button = image->Owner().AddComponent<Button>();
