@@ -63,9 +63,11 @@ Play::~Play() {
     if (!ownFolder.empty()) std::filesystem::remove_all(ownFolder);
 }
 
+void Play::Frame() { application->Step(options.frame); }
+
 void Play::Step(int frames) {
     for (int i = 0; i < frames; ++i) {
-        application->Step(options.frame);
+        Frame();
         if (pictureEvery == 0) continue;
         untilPicture -= options.frame;
         if (untilPicture > 1e-6) continue;

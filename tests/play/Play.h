@@ -37,7 +37,7 @@ public:
 
     Play() : Play(Options()) {}
     explicit Play(const Options& options);
-    ~Play();
+    virtual ~Play();
 
     void Step(int frames = 1);
     void Run(double seconds);
@@ -85,6 +85,10 @@ public:
 
     /// Real seconds since the game began.
     double RealSeconds() const;
+
+protected:
+    /// One frame of the game, for whoever wants to know what it takes.
+    virtual void Frame();
 
 private:
     void GrindUntil(const std::function<bool()>& condition);
