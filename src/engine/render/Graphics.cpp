@@ -128,6 +128,7 @@ bool Open(bool withWindow) {
 }
 
 void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
+    Atlas::BringToCard();
     // By number: what is drawn may bring cameras of its own.
     for (size_t i = first; i < Camera::All().size(); ++i) Painter::Get().Draw(*Camera::All()[i], target, width, height);
     GpuCache::Get().Sweep();

@@ -6,6 +6,7 @@
 
 #include "engine/base/Statics.h"
 #include "engine/base/Workers.h"
+#include "engine/render/GpuCache.h"
 #include "engine/render/Screen.h"
 
 namespace Engine {
@@ -114,19 +115,17 @@ Atlas::Place Write(Texture& texture, Texture::Part part) {
 Texture::Part Enlarge(const std::vector<uint8_t>& small, int placeX, int placeY, int width, int height) {
     const int fromWidth = (width + 3) / 4, fromHeight = (height + 3) / 4;
     Texture::Part large = MakePart(placeX, placeY, width, height);
+    std::vector<uint16_t> row(static_cast<size_t>(fromWidth) * 4);  // of the large picture, but as wide as the small one
     for (int y = 0; y < height; ++y) {
+        // In eighths of a small pixel, from its middle.
+        const int py = std::max(2 * y - 3, 0), low = py / 8, high = std::min(low + 1, fromHeight - 1), shareY = py % 8;
+        const uint8_t *a = &small[static_cast<size_t>(low) * row.size()], *b = &small[static_cast<size_t>(high) * row.size()];
+        for (size_t i = 0; i < row.size(); ++i) row[i] = static_cast<uint16_t>(a[i] * (8 - shareY) + b[i] * shareY);
         uint8_t* out = RowOf(large, y);
         for (int x = 0; x < width; ++x) {
-            // In eighths of a small pixel, from its middle.
-            const int px = std::max(2 * x - 3, 0), py = std::max(2 * y - 3, 0);
-            const int left = px / 8, low = py / 8, right = std::min(left + 1, fromWidth - 1), high = std::min(low + 1, fromHeight - 1);
-            const int shareX = px % 8, shareY = py % 8;
-            const auto at = [&](int column, int row) { return &small[static_cast<size_t>(row * fromWidth + column) * 4]; };
-            const uint8_t *a = at(left, low), *b = at(right, low), *c = at(left, high), *d = at(right, high);
-            for (int part = 0; part < 4; ++part)
-                *out++ = static_cast<uint8_t>(
-                    ((a[part] * (8 - shareX) + b[part] * shareX) * (8 - shareY) + (c[part] * (8 - shareX) + d[part] * shareX) * shareY) /
-                    64);
+            const int px = std::max(2 * x - 3, 0), shareX = px % 8;
+            const uint16_t *left = &row[static_cast<size_t>(px / 8) * 4], *right = px / 8 + 1 < fromWidth ? left + 4 : left;
+            for (int part = 0; part < 4; ++part) *out++ = static_cast<uint8_t>((left[part] * (8 - shareX) + right[part] * shareX) / 64);
         }
     }
     return large;
@@ -164,6 +163,10 @@ Atlas::Place Atlas::AddLater(int width, int height, const std::vector<uint8_t>& 
     };
     Get().unfinished.push_back({&page, Workers::Run(work)});
     return Write(page, Enlarge(coarse, x, y, width, height));
+}
+
+void Atlas::BringToCard() {
+    for (const Page& page : Get().pages) GpuCache::Get().TextureOf(*page.texture);
 }
 
 void Atlas::TakePainted() {

@@ -25,6 +25,8 @@ public:
     static Place AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint);
     /// For the frame loop: puts in what has been painted meanwhile.
     static void TakePainted();
+    /// For whoever draws a picture: what has been painted ahead goes to the card bit by bit, not all at once when it is first seen.
+    static void BringToCard();
     /// Waits for all that is still being painted, for pictures that are kept. False when there was nothing.
     static bool FinishPainting();
     /// Letters have a part of the first page to themselves, so that a text never needs two.

@@ -6,6 +6,7 @@
 #include "engine/base/Statics.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
+#include "engine/base/Workers.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Palette.h"
 
@@ -332,34 +333,55 @@ std::vector<uint8_t> Sprite::PaintArea(float pixelsPerUnit, int width, int heigh
     return painting.Finish();
 }
 
-Sprite::Picture Sprite::Draw(float pixelsPerUnit) {
-    if (texture) return {{texture, {0, 0, 1, 1}}, 0};
-    // A few sizes serve all. Half as large again as it is seen, a picture stays sharp between pixels
-    // and when it is turned.
+/// A few sizes serve all. Half as large again as it is seen, a picture stays sharp between pixels and when it is turned.
+Sprite::Fit Sprite::FitFor(float pixelsPerUnit) const {
     const float total = std::max(size.x, size.y) + 2 * Margin();
     float most = static_cast<float>(Atlas::MaxItem - 1) / total;
     if (finest > 0) most = std::min(most, finest);
     const int scale = std::min(static_cast<int>(std::ceil(std::log2(std::clamp(pixelsPerUnit, 1 / total, most)) * 4 - 0.02f)) + 2,
                                static_cast<int>(std::ceil(std::log2(most) * 4)));
-    for (const Drawn& each : drawn)
-        if (each.scale == scale && each.generation == Atlas::Generation()) return {each.place, Margin()};
     const float exact = std::min(std::exp2(static_cast<float>(scale) / 4), most);
     // The last pixels may reach a little beyond the picture.
     const Vector2 covered = (size + 2 * Margin()) * exact;
-    const int width = std::max(1, static_cast<int>(std::ceil(covered.x))), height = std::max(1, static_cast<int>(std::ceil(covered.y)));
-    Atlas::Place place;
-    if (HasTimeFor(width * height)) {
-        place = Atlas::Add(width, height, PaintArea(exact, width, height).data());
-    } else {
-        const auto painter = std::make_shared<const Sprite>(*this);  // this one may go meanwhile
-        place = Atlas::AddLater(width, height, PaintArea(exact / 4, (width + 3) / 4, (height + 3) / 4),
-                                [=] { return painter->PaintArea(exact, width, height); });
-    }
-    place.uv.width *= covered.x / static_cast<float>(width);
-    place.uv.height *= covered.y / static_cast<float>(height);
+    const auto whole = [](float length) { return std::max(1, static_cast<int>(std::ceil(length))); };
+    return {scale, exact, covered, whole(covered.x), whole(covered.y)};
+}
+
+const Atlas::Place* Sprite::Find(const Fit& fit) const {
+    for (const Drawn& each : drawn)
+        if (each.scale == fit.scale && each.generation == Atlas::Generation()) return &each.place;
+    return nullptr;
+}
+
+const Atlas::Place& Sprite::Keep(const Fit& fit, Atlas::Place place) {
+    place.uv.width *= fit.covered.x / static_cast<float>(fit.width);
+    place.uv.height *= fit.covered.y / static_cast<float>(fit.height);
     std::erase_if(drawn, [](const Drawn& each) { return each.generation != Atlas::Generation(); });
-    drawn.push_back({scale, Atlas::Generation(), place});
-    return {place, Margin()};
+    return drawn.emplace_back(fit.scale, Atlas::Generation(), place).place;
+}
+
+Sprite::Picture Sprite::Draw(float pixelsPerUnit) {
+    if (texture) return {{texture, {0, 0, 1, 1}}, 0};
+    const Fit fit = FitFor(pixelsPerUnit);
+    if (const Atlas::Place* place = Find(fit)) return {*place, Margin()};
+    if (HasTimeFor(fit.width * fit.height)) {
+        const std::vector<uint8_t> pixels = PaintArea(fit.pixelsPerUnit, fit.width, fit.height);
+        return {Keep(fit, Atlas::Add(fit.width, fit.height, pixels.data())), Margin()};
+    }
+    const auto painter = std::make_shared<const Sprite>(*this);  // this one may go meanwhile
+    const std::vector<uint8_t> coarse = PaintArea(fit.pixelsPerUnit / 4, (fit.width + 3) / 4, (fit.height + 3) / 4);
+    const auto paint = [=] { return painter->PaintArea(fit.pixelsPerUnit, fit.width, fit.height); };
+    return {Keep(fit, Atlas::AddLater(fit.width, fit.height, coarse, paint)), Margin()};
+}
+
+Task<> Sprite::PaintAhead(float pixelsPerUnit) {
+    const Fit fit = FitFor(pixelsPerUnit);
+    if (texture || Find(fit)) co_return;
+    const auto painter = std::make_shared<const Sprite>(*this);
+    const auto paint = [=] { return painter->PaintArea(fit.pixelsPerUnit, fit.width, fit.height); };
+    const auto painting = Workers::Run([=] { return std::make_shared<const std::vector<uint8_t>>(paint()); });
+    const auto pixels = co_await painting;
+    if (!Find(fit)) Keep(fit, Atlas::Add(fit.width, fit.height, pixels->data()));
 }
 
 }  // namespace Engine

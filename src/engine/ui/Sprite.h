@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Task.h"
 #include "engine/render/Texture.h"
 #include "engine/resources/Asset.h"
 #include "engine/ui/Outline.h"
@@ -62,6 +63,8 @@ public:
         float margin = 0;
     };
     Picture Draw(float pixelsPerUnit);
+    /// Has a worker paint it, so that it is there when it is drawn for the first time.
+    Task<> PaintAhead(float pixelsPerUnit);
     /// RGBA pixels, rows from the bottom up; for tools and tests.
     std::vector<uint8_t> Paint(float pixelsPerUnit, int& width, int& height) const;
     float Margin() const;
@@ -71,6 +74,17 @@ protected:
 
 private:
     std::vector<uint8_t> PaintArea(float pixelsPerUnit, int width, int height) const;
+
+    /// The painted size that serves one on the screen.
+    struct Fit {
+        int scale;
+        float pixelsPerUnit;
+        Vector2 covered;
+        int width, height;
+    };
+    Fit FitFor(float pixelsPerUnit) const;
+    const Atlas::Place* Find(const Fit& fit) const;
+    const Atlas::Place& Keep(const Fit& fit, Atlas::Place place);
 
     struct Drawn {
         int scale;

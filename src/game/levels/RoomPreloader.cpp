@@ -29,9 +29,10 @@ void RoomPreloader::OnEnable() {
 }
 
 void RoomPreloader::AddWaysOn() {
+    AddFolders({"Prefabs/Gui/Popups", "Prefabs/Gui/Screens/Shop"});
     for (const ScreenType screen :
          {ScreenType::Chests, ScreenType::Roulette, ScreenType::Shop, ScreenType::SingleChest, ScreenType::MetaShop, ScreenType::PowerMeter,
-          ScreenType::Result_bonus, ScreenType::Result, ScreenType::ShootingGallery})
+          ScreenType::Result_bonus, ScreenType::Result, ScreenType::Grinding, ScreenType::ShootingGallery})
         paths.push_back(Paths::Screens::Get(screen));
     paths.push_back(Paths::MetaShop::Main);
     for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
@@ -55,7 +56,7 @@ void RoomPreloader::AddNextLevel() {
 
 void RoomPreloader::AddFunFair() {
     paths.insert(paths.end(), {Paths::Screens::Get(ScreenType::FunFair), Paths::FunFair::Main});
-    AddFolders({"Prefabs/VFX/FunFair", "Prefabs/FunFair", "Textures/FunFair", "Meshes/FunFair"});
+    AddFolders({"Prefabs/Gui/Screens/FunFair", "Prefabs/VFX/FunFair", "Prefabs/FunFair", "Textures/FunFair", "Meshes/FunFair"});
 }
 
 void RoomPreloader::AddFolders(std::initializer_list<const char*> folders) {
@@ -86,7 +87,7 @@ void RoomPreloader::AddSprites(const SceneObject& screen) {
 void RoomPreloader::PaintNext() {
     const auto [sprite, pixelsPerUnit] = sprites.back();
     sprites.pop_back();
-    if (sprite && pixelsPerUnit > 0) sprite->Draw(pixelsPerUnit);
+    if (sprite && pixelsPerUnit > 0) sprite->PaintAhead(pixelsPerUnit);
 }
 
 void RoomPreloader::OnUpdate() {
@@ -97,7 +98,7 @@ void RoomPreloader::OnUpdate() {
     for (const auto start = Clock::now(); ahead && Clock::now() - start < Patience;) {
         const std::string& path = ahead->Paths()[loaded++];
         const auto* room = dynamic_cast<const SceneObject*>(Resources::Load<Object>(path));
-        if (room && path.starts_with(Paths::Screens::Root)) AddSprites(*room);
+        if (room && room->GetRectTransform()) AddSprites(*room);
         if (loaded == ahead->Paths().size()) ahead.reset();
     }
     if (ahead || paths.empty()) return;

@@ -53,6 +53,18 @@ TEST_F(SpriteTest, APictureFileIsASpriteToo) {
     EXPECT_EQ(sprite->texture, Resources::Load<Texture>("Icon"));
 }
 
+TEST_F(SpriteTest, WhatWasPaintedAheadIsThereAtOnce) {
+    Sprite& sprite = *Make("F", R"("layers": [{ "shape": "circle 0 0 40" }])");
+    const Texture& page = *Atlas::White().texture;
+    const Task<> painting = sprite.PaintAhead(2);
+    while (!painting.IsCompleted()) RunFrames(1);
+    const unsigned painted = page.Version();
+    EXPECT_EQ(sprite.Draw(2).place.texture, &page);
+    EXPECT_EQ(page.Version(), painted);
+    sprite.Draw(1);
+    EXPECT_GT(page.Version(), painted);
+}
+
 TEST_F(SpriteTest, OnlyTheFilledPartIsDrawn) {
     Screen::SetSize(200, 200);
     canvas->GetComponent<CanvasScaler>()->referenceSize = {200, 200};
