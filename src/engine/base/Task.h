@@ -88,7 +88,7 @@ class TaskSource;
 /// from its wait, and who awaits it hears that it was cancelled. The same holds for a function whose first
 /// parameter is a reference to an Object. Lambdas have no such owner, and what they capture goes with them.
 ///
-/// Await into a variable first: g++ 12 gives up on co_await inside a braced list.
+/// Await a task that has a name, into a variable: g++ 12 ends a lambda inside co_await twice, and gives up on co_await in braces.
 template <class T = void>
 class Task {
 public:
