@@ -109,9 +109,8 @@ SceneObject* PopupAssetService::Load(PopupType type) const {
     return LoadPrefab(PrefabsRoot + "Gui/Popups/Gui_Popups_" + names.at(type));
 }
 
-Sprite* BossAssetService::LoadIntroIcon(TargetType boss) const {
-    return LoadSprite(TexturesRoot + "BossIntro/BossIntro_" + EnumName(boss));
-}
+std::string BossAssetService::IntroIconPath(TargetType boss) { return TexturesRoot + "BossIntro/BossIntro_" + EnumName(boss); }
+Sprite* BossAssetService::LoadIntroIcon(TargetType boss) const { return LoadSprite(IntroIconPath(boss)); }
 SceneObject* BossAssetService::InstantiateRack(Transform* parent) const { return InstantiatePrefab(Paths::Objects::Rack, parent); }
 
 Sprite* AnnouncerAssetService::LoadEmotionIcon(AnnouncerEmotionType type) const {

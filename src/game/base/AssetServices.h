@@ -97,6 +97,7 @@ public:
 
 class BossAssetService : public AssetServiceBase {
 public:
+    static std::string IntroIconPath(Mirovane::TargetType boss);
     Sprite* LoadIntroIcon(Mirovane::TargetType boss) const;
     SceneObject* InstantiateRack(Transform* parent) const;
 };

@@ -49,8 +49,7 @@ void RoomPreloader::AddNextLevel() {
                 paths.push_back(Paths::Targets::Get(target));
             paths.push_back(Paths::Levels::Get(environment, data->CommonLevelData().Hour()));
             if (const auto* boss = dynamic_cast<const Data::IBossLevelData*>(data))  // his introduction comes with the level
-                sprites.emplace_back(ServicesHub::Instance().AssetServices().Boss().LoadIntroIcon(boss->GetBossTargetType()),
-                                     GameManager::Instance()->GuiRoot()->PixelsPerUnit());
+                paths.push_back(Assets::BossAssetService::IntroIconPath(boss->GetBossTargetType()));
         }
 }
 
