@@ -15,10 +15,13 @@ namespace {
 constexpr float TrembleShare = 0.02f;  // of the window's width
 constexpr float DoubleClickTime = 0.3f;
 constexpr float HurryTime = 0.6f;      // then even those who tap on have read it
+constexpr float SurpriseTime = 0.45f;  // until somebody has seen what came under his finger
 constexpr float ReadableShare = 0.8f;  // of its size, and of its colour
 
 struct Press {
     bool isDown = false;
+    bool isWaiting = false;   // until what lies there can have been meant
+    bool isSecond = false;    // of a double click
     bool isInside = false;    // the finger is still over what it pressed
     Ref<SceneObject> target;  // the topmost hit
     Ref<SceneObject> owner;   // whoever took the press
@@ -32,6 +35,7 @@ Press press;
 struct LastClick {
     float time = -1;
     Vector2 position{0, 0};
+    Ref<SceneObject> thing;
 } lastClick;
 float hurriesUntil = -1;  // whoever pressed what cannot be read yet
 
@@ -43,10 +47,16 @@ const Statics::Reset reset{[] {
 
 float TrembleDistance() { return TrembleShare * static_cast<float>(Screen::Width()); }
 
-/// Whoever clicks twice means one click, whatever the first one has put under the finger.
-bool IsSecondOfDoubleClick(const Graphic& hit, const Vector2& position) {
-    return !hit.GetComponentInParent<Canvas>()->Root().countsEveryClick && lastClick.time >= 0 && Time::UnscaledNow() - lastClick.time < DoubleClickTime &&
-           glm::distance(position, lastClick.position) <= TrembleDistance();
+/// Whoever clicks twice means one click.
+bool IsSecondOfDoubleClick(const Graphic& hit, const Vector2& position, float time = DoubleClickTime) {
+    return !hit.GetComponentInParent<Canvas>()->Root().countsEveryClick && lastClick.time >= 0 &&
+           Time::UnscaledNow() - lastClick.time < time && glm::distance(position, lastClick.position) <= TrembleDistance();
+}
+
+/// The last click has put something else under the finger.
+bool IsSurprise(const Graphic& hit, const Vector2& position) {
+    const bool isSame = lastClick.thing && hit.GetTransform().IsChildOf(&lastClick.thing->GetTransform());
+    return !isSame && IsSecondOfDoubleClick(hit, position, SurpriseTime);
 }
 
 /// What is only springing or fading in cannot be read yet, so nobody has meant to press it.
@@ -147,18 +157,27 @@ void PointerEvents::Run() {
     const Vector2 position = Input::PointerPosition();
     if (Input::PointerWentDown()) {
         press = {};
+        press.isDown = press.isInside = press.isWaiting = true;
+    }
+    if (press.isWaiting) {
+        Graphic* hit = Canvas::Hit(position);
         press.start = press.last = position;
-        press.isDown = press.isInside = true;
-        if (Graphic* hit = Canvas::Hit(position)) {
-            press.target = &hit->Owner();
+        press.target = hit ? &hit->Owner() : nullptr;
+        press.isWaiting = hit && IsSurprise(*hit, position);
+        press.isSecond = press.isSecond || press.isWaiting || (hit && IsSecondOfDoubleClick(*hit, position));
+        if (press.isWaiting) {
+            if (!Input::PointerIsDown()) press = {};
+            return;
+        }
+        if (hit) {
             press.owner = FindHandler(press.target, PointerEventKind::Down);
             press.clickable = FindHandler(press.target, PointerEventKind::Click);
             const float now = Time::UnscaledNow();
             const bool isUnread = press.clickable && !CanBeRead(*press.clickable);
             if (isUnread) hurriesUntil = now + HurryTime;
-            if (isUnread || IsSecondOfDoubleClick(*hit, position)) {
+            if (isUnread || press.isSecond) {
+                if (now < hurriesUntil) lastClick = {now, position, press.clickable};  // who taps on has not read it either
                 press.clickable = nullptr;
-                if (now < hurriesUntil) lastClick = {now, position};  // who taps on has not read it either
             }
             Send(press.target, PointerEventKind::Down, position);
         }
@@ -183,7 +202,7 @@ void PointerEvents::Run() {
         if (held) Send(held, PointerEventKind::Up, position);
         // Whoever heard the release may have switched the button off or taken it away.
         if (isClick && press.clickable && clicked->IsActiveInHierarchy()) {
-            lastClick = {Time::UnscaledNow(), position};
+            lastClick = {Time::UnscaledNow(), position, clicked};
             Send(clicked, PointerEventKind::Click, position);
         }
         press.target = press.owner = press.clickable = press.dragged = nullptr;

@@ -60,7 +60,8 @@ public:
 };
 
 /// Brings the pointer to what it touches, once a frame and at any time scale. A double click is one click: its
-/// second half clicks nothing.
+/// second half clicks nothing, and where the first has put something else under the finger it presses nothing either,
+/// unless the finger stays.
 class PointerEvents {
 public:
     static void Run();

@@ -2,17 +2,9 @@
 
 #include "engine/render/Graphics.h"
 #include "engine/ui/UiTweens.h"
-#include "framework/events/EventDispatcher.h"
 #include "game/gui/ScreenService.h"
-#include "uikit/UiBaseManager.h"
-#include "uikit/UiPopup.h"
 
 namespace Mirovane {
-
-using Modules::General::EventDispatcher;
-using Modules::UiKit::UiBaseItemHideStarted;
-using Modules::UiKit::UiBaseItemShowStarted;
-using Modules::UiKit::UiPopup;
 
 static Ref<RoomDissolve> current;
 
@@ -23,11 +15,6 @@ void RoomDissolve::Begin() {
 void RoomDissolve::OnEnable() {
     current = this;
     Listen(ScreenBase::OnShowScreen(), &RoomDissolve::ScreenBase_OnShowScreen);
-    const auto takeTouches = [this](const auto&) { FadeAndTakeTouches(); };
-    Listen(PopupBase::OnShowPopup(), this, takeTouches);
-    Listen(PopupBase::OnClosePopup(), this, takeTouches);
-    EventDispatcher::Subscribe<UiBaseItemShowStarted<UiPopup>>({this, takeTouches});
-    EventDispatcher::Subscribe<UiBaseItemHideStarted<UiPopup>>({this, takeTouches});
 }
 
 void RoomDissolve::ScreenBase_OnShowScreen(ScreenType type) {
@@ -38,23 +25,16 @@ void RoomDissolve::ScreenBase_OnShowScreen(ScreenType type) {
 }
 
 void RoomDissolve::FadeLastPicture() {
-    picture = Graphics::Snapshot();
-    image->texture = picture.get();
-    image->color = picture ? White : Clear;
-    FadeAndTakeTouches();
-}
-
-void RoomDissolve::FadeAndTakeTouches() {
     Tweens::Kill(this);
+    picture = Graphics::Snapshot();
+    if (!picture) return;
+    image->texture = picture.get();
+    image->color = White;
     image->Owner().SetActive(true);
-    Tweens::Sequence(this)
-        .Append(Tweens::Fade(image, 0, duration))
-        .Wait(touchesAfterwards)
-        .Then([this] {
-            image->Owner().SetActive(false);
-            picture = nullptr;
-        })
-        .SetClock(TweenClock::Unscaled);
+    Tweens::Fade(image, 0, duration).SetId(this).SetClock(TweenClock::Unscaled).OnComplete(this, [this] {
+        image->Owner().SetActive(false);
+        picture = nullptr;
+    });
 }
 
 void RoomDissolve::OnDestroy() { Tweens::Kill(this); }

@@ -83,7 +83,7 @@ TEST_F(MessageBoxTest, StaysUntilItIsHiddenOrCancelled) {
     RunFrames(1);
 
     Ask({"OK"}, true);
-    Run(0.3);
+    Run(0.5);
     Input::Press({5, 5});
     Input::Release();
     RunFrames(2);

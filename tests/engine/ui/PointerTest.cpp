@@ -72,7 +72,13 @@ TEST_F(PointerTest, ADoubleClickIsOneClick) {
     Tap(0, 0);
     Run(0.15);
     Tap(2, 2);
-    EXPECT_THAT(Take(), ElementsAre("open", "popup Down"));  // what has come up under the finger is not clicked
+    Run(0.2);
+    EXPECT_THAT(Take(), ElementsAre("open")) << "What has come up under the finger was not meant";
+    Press(2, 2);
+    EXPECT_THAT(Take(), ElementsAre());
+    Run(0.1);
+    Release();
+    EXPECT_THAT(Take(), ElementsAre("popup Down")) << "But whoever stays there holds it";
     Tap(300, 0);
     EXPECT_THAT(Take(), ElementsAre("popup Down", "close"));
     Run(0.3);
