@@ -1,6 +1,7 @@
 #pragma once
 #include <unordered_map>
 
+#include "engine/resources/Resources.h"
 #include "engine/ui/Sprite.h"
 #include "game/base/InventoryItem.h"
 #include "game/base/JudgeTypes.h"
@@ -71,10 +72,15 @@ private:
 /// A new instance of a template for which there is no service.
 template <class T>
 T* Create(const std::string& path, Transform* parent) {
-    struct Loader : AssetServiceBase {
-        using AssetServiceBase::InstantiatePrefab;
-    };
-    return Loader().template InstantiatePrefab<T>(path, parent);
+    if (T* original = Resources::Load<T>(path)) return Instantiate(original, parent);
+    throw KeyNotFoundError("There is no template '" + path + "'");
+}
+
+/// The same of a template that serves nobody when a part of it cannot be read: half a room might have no way out.
+template <class T>
+T* CreateWhole(const std::string& path, Transform* parent) {
+    if (Resources::Load<T>(path) && !Resources::IsWhole(path)) throw FormatError("A part of '" + path + "' cannot be read");
+    return Create<T>(path, parent);
 }
 
 class JudgeAssetService : public AssetServiceBase {

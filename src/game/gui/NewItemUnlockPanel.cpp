@@ -1,7 +1,6 @@
 #include "game/gui/NewItemUnlockPanel.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/base/Log.h"
 #include "engine/resources/Resources.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
@@ -9,18 +8,14 @@
 #include "game/camera/CameraShakesContainer.h"
 #include "game/camera/LateGeometryRenderer.h"
 #include "game/gui/ItemTitle.h"
-#include "game/gui/RoomDissolve.h"
 #include "game/gui/ScreenAnimations.h"
 #include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane::Gui {
 
-NewItemUnlockPanel* NewItemUnlockPanel::Create(const InventoryItem& item) {
-    auto* panel =
-        Assets::Create<NewItemUnlockPanel>(Paths::Screens::NewItemUnlockPanel, &GameManager::Instance()->LateGuiRoot()->GetTransform());
-    panel->Initialize(item);
-    return panel;
+NewItemUnlockPanel* NewItemUnlockPanel::Create(const InventoryItem& item, const Action& onClose) {
+    return PrizePanel::Create<NewItemUnlockPanel>(Paths::Screens::NewItemUnlockPanel, onClose, item);
 }
 
 void NewItemUnlockPanel::OnWake() {
@@ -34,17 +29,8 @@ void NewItemUnlockPanel::OnWake() {
 void NewItemUnlockPanel::OnEnable() { Listen(closeButton->Click, &NewItemUnlockPanel::CloseButton_OnClick); }
 
 void NewItemUnlockPanel::Initialize(const InventoryItem& item) {
-    if (item.ItemType() == InventoryItemType::None) throw ArgumentOutOfRangeError("itemEnum");
-    nameLabel->text = TitleOf(item);
-    // A thing that cannot be read has been won all the same: then there is its name alone, and the way on.
-    Guarded("A new item", this, [&] { CreateItemObject(item); });
-    screenAnimations->Show({this, [this](ScreenAnimations&) {
-                                if (!closeButton->IsEnabled()) Animator_OnItemShow_Internal();  // no clip has called it
-                            }});
-}
-
-void NewItemUnlockPanel::CreateItemObject(const InventoryItem& item) {
     const std::string vfx = "Prefabs/VFX/NewItemUnlock/VFX_NewItemUnlock_" + EnumName(item.ItemType());
+    nameLabel->text = TitleOf(item);
     switch (item.ItemType()) {
         case InventoryItemType::Grinder:
             return InitializeCommon(objectFactory->Create(item.AsGrinderSkin()), grinderSettings, vfx);
@@ -57,6 +43,7 @@ void NewItemUnlockPanel::CreateItemObject(const InventoryItem& item) {
         case InventoryItemType::None:
             break;
     }
+    throw ArgumentOutOfRangeError("itemEnum");
 }
 
 void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, const ItemUnlockTypeSettings& settings,
@@ -70,12 +57,9 @@ void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, co
     itemObjectRoot = SceneObject::Create(name + "_root", gameRoot);
     Transform& root = itemObjectRoot->GetTransform();
     root.SetPositionAndRotation(wrapper.Position(), wrapper.Rotation());
-    Guarded("An effect", this, [&] {
-        Instantiate(Resources::Load<SceneObject>(vfxPath), &root)->GetTransform().SetLocalPosition(itemObject.bottomLocalPosition);
-    });
-
     SceneObject* animationRoot = SceneObject::Create(name + "_animation_root", &root);
     wrapper.SetParent(&animationRoot->GetTransform());
+    Instantiate(Resources::Load<SceneObject>(vfxPath), &root)->GetTransform().SetLocalPosition(itemObject.bottomLocalPosition);
     auto* animator = animationRoot->AddComponent<Animator>();
     animator->SetController(settings.runtimeAnimatorController);
     animator->Update(0);
@@ -83,21 +67,18 @@ void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, co
     lateGeometryRenderer = LateGeometryRenderer::Create(itemObjectRoot);
     lateGeometryRenderer->GetTransform().SetParent(gameRoot);
     itemObjectRoot->SetActive(false);
+    screenAnimations->Show();
 }
 
 void NewItemUnlockPanel::Animator_OnItemShow_Internal() {
-    if (itemObjectRoot) itemObjectRoot->SetActive(true);
+    itemObjectRoot->SetActive(true);
     soundsService->Play(Sounds::AudioKeys::Ui::UnlockedNewItem);
     closeButton->SetEnabled(true);
 }
 
 void NewItemUnlockPanel::CloseButton_OnClick() {
     closeButton->SetEnabled(false);
-    screenAnimations->Hide({this, [this](ScreenAnimations&) {
-                                RoomDissolve::Begin();
-                                PrepareClose.Raise(this);
-                                Destroy(&Owner());
-                            }});
+    screenAnimations->Hide({this, [this](ScreenAnimations&) { Close(); }});
 }
 
 void NewItemUnlockPanel::OnDestroy() {

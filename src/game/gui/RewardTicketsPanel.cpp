@@ -1,56 +1,33 @@
 #include "game/gui/RewardTicketsPanel.h"
 
 #include "engine/tween/Tweens.h"
-#include "game/GameManager.h"
-#include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
-#include "game/gui/RoomDissolve.h"
-#include "game/shop/IRewardItem.h"
 #include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane::Gui {
 
-RewardTicketsPanel* RewardTicketsPanel::Create(const Data::IRewardItem& chestItem) {
-    auto* panel =
-        Assets::Create<RewardTicketsPanel>(Paths::Screens::RewardTicketsPanel, &GameManager::Instance()->LateGuiRoot()->GetTransform());
-    panel->Initialize(chestItem);
-    return panel;
-}
-
-void RewardTicketsPanel::Initialize(const Data::IRewardItem& chestItem) {
-    rewardAmountText->text = fmt::format("{}", chestItem.RewardAmount());
-}
-
-void RewardTicketsPanel::OnWake() { soundService = &ServicesHub::Instance().Sounds(); }
-void RewardTicketsPanel::OnEnable() { Listen(buttonGet->Click, &RewardTicketsPanel::ButtonGet_OnClick); }
-
 static Ref<RewardTicketsPanel> shownPanel;
 
-void RewardTicketsPanel::Show(float delay) {
+RewardTicketsPanel* RewardTicketsPanel::Create(int tickets, const Action& onClose, float delay) {
+    return PrizePanel::Create<RewardTicketsPanel>(Paths::Screens::RewardTicketsPanel, onClose, tickets, delay);
+}
+
+void RewardTicketsPanel::Initialize(int tickets, float delay) {
     shownPanel = this;
+    rewardAmountText->text = fmt::format("{}", tickets);
     const auto show = [this] { panelAnimator->SetTrigger("Show"); };
     if (delay > 0) Tweens::Sequence(this).Wait(delay).Then(show);
     else show();
 }
+
 bool RewardTicketsPanel::IsAnyShown() { return shownPanel; }
 
-void RewardTicketsPanel::Hide() {
-    panelAnimator->SetTrigger("Hide");
-    for (ParticleSystem* system : particles) system->Stop();
-}
+void RewardTicketsPanel::OnEnable() { Listen(buttonGet->Click, &RewardTicketsPanel::Close); }
 
 void RewardTicketsPanel::OnItemShow() {
     for (ParticleSystem* system : particles) system->Play();
-    soundService->Play(Sounds::AudioKeys::Ui::ConfettiDrop);
-}
-
-void RewardTicketsPanel::ButtonGet_OnClick() {
-    if (Owner().IsDestroying()) return;  // taken already
-    Hide();
-    RoomDissolve::Begin();
-    PrepareClose.Raise();
-    Destroy(&Owner());
+    ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Ui::ConfettiDrop);
 }
 
 }  // namespace Mirovane::Gui

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/resources/Resources.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/Paths.h"
@@ -52,18 +51,15 @@ using namespace Mirovane;
 ScreenServiceImpl::ScreenServiceImpl(std::shared_ptr<IUaService> ua, Assets::PopupAssetService& popups)
     : uaService(std::move(ua)), popupAssetService(popups) {}
 
-/// A level is played with whatever there is of its screens. The others are rooms that it goes on without: half of one
-/// might have no way out.
-static bool CanBeHalf(ScreenType type) {
+/// A level is played with whatever there is of its screens. The others are rooms that the game goes on without.
+static bool IsOfLevel(ScreenType type) {
     return type == ScreenType::Grinding || type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun;
 }
 
 // The new screen is awake before the one below begins to go.
 ScreenBase* ScreenServiceImpl::ShowScreen(ScreenType screenType, const DestroyFilter& destroyFilter) {
-    const std::string path = Paths::Screens::Get(screenType);
-    auto* original = Resources::Load<ScreenBase>(path);
-    if (!original || !(Resources::IsWhole(path) || CanBeHalf(screenType))) throw KeyNotFoundError("There is no whole screen '" + path + "'");
-    ScreenBase* screen = Instantiate(original, &GameManager::Instance()->GuiRoot()->GetTransform());
+    const auto create = IsOfLevel(screenType) ? &Assets::Create<ScreenBase> : &Assets::CreateWhole<ScreenBase>;
+    ScreenBase* screen = create(Paths::Screens::Get(screenType), &GameManager::Instance()->GuiRoot()->GetTransform());
     screen->Initialize(screenType);
     return ShowScreen(screen, destroyFilter);
 }

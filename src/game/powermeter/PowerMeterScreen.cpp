@@ -1,5 +1,6 @@
 #include "game/powermeter/PowerMeterScreen.h"
 
+#include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
@@ -15,15 +16,13 @@
 
 namespace Mirovane::PowerMeter {
 
-static constexpr const char* Placement = RewardedVideoPlacements::PowerMeter;
-
 void PowerMeterScreen::OnWake() {
     ServicesHub& hub = ServicesHub::Instance();
     gameEventService = &hub.GameEventService();
     powerMeterService = &hub.PowerMeterService();
     levelExitService = &hub.LevelExitService();
-    superHitRewardedButton->Initialize(Placement);
-    megaHitRewardedButton->Initialize(Placement);
+    superHitRewardedButton->Initialize(RewardedVideoPlacements::PowerMeter);
+    megaHitRewardedButton->Initialize(RewardedVideoPlacements::PowerMeter);
     room = hub.AssetServices()
                .PowerMeter()
                .InstantiatePowerMeter(GameManager::Instance()->GameRoot())
@@ -44,8 +43,6 @@ void PowerMeterScreen::OnEnable() {
 }
 
 void PowerMeterScreen::OnDestroy() {
-    if (rewardTicketsPanel) Destroy(&rewardTicketsPanel->Owner());
-    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
     if (room) Destroy(&room->Owner());
 }
 
@@ -60,8 +57,8 @@ void PowerMeterScreen::Hit() {
 void PowerMeterScreen::RewardedButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* button, AdActionResultType result) {
     if (result != AdActionResultType::Success) return;
     Hit();
-    gameEventService->PowerMeterEvents().SucceedRewardedVideo(
-        {Placement, button == superHitRewardedButton ? RewardedVideoRewards::SuperHit : RewardedVideoRewards::MegaHit});
+    const char* hit = button == superHitRewardedButton ? RewardedVideoRewards::SuperHit : RewardedVideoRewards::MegaHit;
+    gameEventService->PowerMeterEvents().SucceedRewardedVideo({RewardedVideoPlacements::PowerMeter, hit});
 }
 
 void PowerMeterScreen::ShowButtons(int hits) {
@@ -70,10 +67,13 @@ void PowerMeterScreen::ShowButtons(int hits) {
     megaHitRewardedButton->Owner().SetActive(hits == 2);
 }
 
-/// Nobody may leave between the blow and its reward, which may have been paid for.
+/// Nobody leaves between the blow and its reward, unless that does not come: it is given before the next level, too.
 void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) {
+    constexpr float LongestBlow = 10;
     ShowButtons(-1);
     closeButton->Owner().SetActive(false);
+    Tweens::Kill(this);
+    Tweens::Sequence(this).Wait(LongestBlow).Then([this] { closeButton->Owner().SetActive(true); });
 }
 
 void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
@@ -82,8 +82,7 @@ void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
     PaidPrizes::Keep(*reward);
     const std::optional<InventoryItem> item = reward->CreateInventoryItem();
     if (item && reward->TryGive()) {
-        newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(*item);
-        newItemUnlockPanel->PrepareClose.Add(this, &PowerMeterScreen::NewItemUnlockPanel_PrepareClose);
+        Gui::NewItemUnlockPanel::Create(*item, {this, &PowerMeterScreen::NewItemUnlockPanel_OnClose});
     } else if (item) {  // two blows may offer the last thing of a kind
         ShowTickets(Data::DataHub::Instance().PowerMeter()->GetTicketsRewardData(hits - 1).Generate());
     } else if (Data::RewardItemExtension::IsTicketsReward(reward)) {
@@ -94,21 +93,15 @@ void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
 void PowerMeterScreen::ShowTickets(int amount) {
     tickets = std::make_shared<Data::TicketsRewardItem>(amount);
     PaidPrizes::Promise(*tickets);  // they come when the panel closes
-    rewardTicketsPanel = Gui::RewardTicketsPanel::Create(*tickets);
-    rewardTicketsPanel->PrepareClose.Add(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
-    rewardTicketsPanel->Show();
+    Gui::RewardTicketsPanel::Create(amount, {this, &PowerMeterScreen::RewardTicketsPanel_OnClose});
 }
 
-void PowerMeterScreen::NewItemUnlockPanel_PrepareClose(Gui::NewItemUnlockPanel* panel) {
-    panel->PrepareClose.Remove(this, &PowerMeterScreen::NewItemUnlockPanel_PrepareClose);
-    newItemUnlockPanel = nullptr;
+void PowerMeterScreen::NewItemUnlockPanel_OnClose() {
     ShowButtons(powerMeterService->Hits());
     if (!powerMeterService->CanHit()) CloseButton_OnClick();
 }
 
-void PowerMeterScreen::RewardTicketsPanel_PrepareClose() {
-    rewardTicketsPanel->PrepareClose.Remove(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
-    rewardTicketsPanel = nullptr;
+void PowerMeterScreen::RewardTicketsPanel_OnClose() {
     PaidPrizes::Keep(*tickets);
     tickets->TryGive();
     ShowButtons(powerMeterService->Hits());

@@ -6,6 +6,8 @@
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
+#include "game/gui/NewItemUnlockPanel.h"
+#include "game/gui/RewardTicketsPanel.h"
 #include "game/levels/LevelExitService.h"
 #include "game/shop/TicketsRewardItem.h"
 
@@ -31,20 +33,11 @@ void MetaShopScreen::Initialize() {
 }
 
 void MetaShopScreen::RewardSlot_OnOpen(MetaShopRewardSlot& slot) {
-    DisposePanels();
-    if (const std::optional<InventoryItem> item = slot.RewardItem().CreateInventoryItem()) {
-        newItemUnlockPanel = NewItemUnlockPanel::Create(*item);
-        Listen(newItemUnlockPanel->PrepareClose, this, [this](NewItemUnlockPanel*) {
-            newItemUnlockPanel = nullptr;
-            ReactToPurchase();
-        });
-    } else if (Data::RewardItemExtension::IsTicketsReward(&slot.RewardItem())) {
-        rewardTicketsPanel = RewardTicketsPanel::Create(slot.RewardItem());
-        Listen(rewardTicketsPanel->PrepareClose, &MetaShopScreen::ReactToPurchase);
-        rewardTicketsPanel->Show();
-    } else {
-        ReactToPurchase();
-    }
+    if (prizePanel) Destroy(&prizePanel->Owner());
+    const Action onClose(this, &MetaShopScreen::ReactToPurchase);
+    if (const std::optional<InventoryItem> item = slot.RewardItem().CreateInventoryItem())
+        prizePanel = NewItemUnlockPanel::Create(*item, onClose);
+    else prizePanel = RewardTicketsPanel::Create(slot.RewardItem().RewardAmount(), onClose);
 }
 
 void MetaShopScreen::ReactToPurchase() {
@@ -68,15 +61,9 @@ void MetaShopScreen::CloseButton_OnClick() {
     if (!std::exchange(hasLeft, true)) ServicesHub::Instance().LevelExitService().RunAfterMetaShop();
 }
 
-void MetaShopScreen::DisposePanels() {
-    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
-    if (rewardTicketsPanel) Destroy(&rewardTicketsPanel->Owner());
-}
-
 void MetaShopScreen::OnDestroy() {
     Tweens::Kill(this, TweenMatch::Id);
     if (shopView) Destroy(&shopView->Owner());
-    DisposePanels();
 }
 
 }  // namespace Mirovane::Gui

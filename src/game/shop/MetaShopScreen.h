@@ -1,6 +1,5 @@
 #pragma once
-#include "game/gui/NewItemUnlockPanel.h"
-#include "game/gui/RewardTicketsPanel.h"
+#include "game/gui/PrizePanel.h"
 #include "game/gui/ScreenService.h"
 #include "game/shop/MetaShopRewardSlot.h"
 #include "game/shop/MetaShopView.h"
@@ -22,7 +21,6 @@ private:
     void RewardSlot_OnOpen(MetaShopRewardSlot& slot);
     void ReactToPurchase();
     void ShowContinue();
-    void DisposePanels();
     void CloseButton_OnClick();
 
     Ref<Button> buttonClose;
@@ -32,8 +30,7 @@ private:
     Ref<CanvasGroup> continueCanvasGroup;
 
     Ref<MetaShopView> shopView;
-    Ref<NewItemUnlockPanel> newItemUnlockPanel;
-    Ref<RewardTicketsPanel> rewardTicketsPanel;
+    Ref<PrizePanel> prizePanel;
     bool hasLeft = false;
 
     REFLECT(MetaShopScreen, ScreenBase, buttonClose, slots, slotsCanvasGroup, continueButton, continueCanvasGroup)

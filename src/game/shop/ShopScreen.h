@@ -16,7 +16,6 @@ protected:
     void OnWake() override;
     void OnEnable() override;
     void OnStart() override;
-    void OnDestroy() override;
 
 private:
     void UpdateButtons();
@@ -24,7 +23,7 @@ private:
     void OpenNewButton_OnClick();
     void CloseButton_OnClick();
     void TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings* newTab);
-    void NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel* panel);
+    void NewItemUnlockPanel_OnClose();
 
     Ref<AutomaticMoneyCounter> ticketsCounter;
     Ref<Button> closeButton;

@@ -7,7 +7,6 @@
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardTicketsPanel.h"
 #include "game/gui/ScreensTest.h"
-#include "game/shop/TicketsRewardItem.h"
 
 using namespace Mirovane::Gui;
 
@@ -20,15 +19,14 @@ protected:
 };
 
 TEST_F(PrizePanelsTest, TicketsAreTakenOnce) {
-    auto* panel = RewardTicketsPanel::Create(Data::TicketsRewardItem(1500));
+    int closed = 0;
+    const auto close = [&] { ++closed; };
+    auto* panel = RewardTicketsPanel::Create(1500, close, 0.5f);
+    const Ref<RewardTicketsPanel> life(panel);
     Run(0.2);
     EXPECT_EQ(panel->GetComponent<CanvasGroup>()->alpha, 0);
-    panel->Show();
-    Run(1);
+    Run(1.3);
     TakePicture();
-    int closed = 0;
-    const Ref<RewardTicketsPanel> life(panel);
-    panel->PrepareClose.Add([&] { ++closed; });
     EXPECT_EQ(panel->GetTransform().Find("Front/RewardAmountText")->GetComponent<Label>()->text, "1500");
     auto* get = panel->GetTransform().Find("Front/Get/ButtonGet")->GetComponent<Button>();
     get->Press();
@@ -39,6 +37,31 @@ TEST_F(PrizePanelsTest, TicketsAreTakenOnce) {
     SavePictures("prizes_tickets");
 }
 
+/// The prize has been given all the same: whoever waits for its panel goes on.
+TEST_F(PrizePanelsTest, OneThatCannotBeReadIsClosedAtOnce) {
+    hub.LevelService().DisposeActiveLevel();
+    RunFrames(2);
+    const size_t before = Scene::ObjectCount();
+    for (const char* file : {"Prefabs/Gui/Common/Gui_Common_NewItemUnlockPanel.json", "Animations/Prizes/NewItemPanel.json",
+                             "Prefabs/Cannons/Cannons_Candy.json", "Prefabs/Gui/Common/Gui_Common_RewardTicketsPanel.json",
+                             "Animations/Prizes/TicketsPanel.json", "Prefabs/Gui/Common/Gui_Common_Button.json"}) {
+        WriteContent(file, "{");
+        Engine::Resources::UnloadAll();
+        const Log::Capture capture = Log::SetCapture([](const LogEntry&) {});
+        int closed = 0;
+        const auto close = [&] { ++closed; };
+        const bool isThing = NewItemUnlockPanel::Create(CannonSkinType::Candy, close);
+        const bool isTickets = RewardTicketsPanel::Create(1500, close);
+        Log::SetCapture(capture);
+        EXPECT_EQ(closed, 2 - isThing - isTickets) << file;
+        EXPECT_GT(closed, 0) << file;
+        ScreenBase::OnCloseScreen().Raise(ScreenType::Shop);
+        RunFrames(2);
+        EXPECT_EQ(Scene::ObjectCount(), before) << file;
+        std::filesystem::remove(Folder() / file);
+    }
+}
+
 TEST_F(PrizePanelsTest, NewThingsStandThereLiveAndLeaveNothingBehind) {
     hub.LevelService().DisposeActiveLevel();
     RunFrames(2);
@@ -46,9 +69,8 @@ TEST_F(PrizePanelsTest, NewThingsStandThereLiveAndLeaveNothingBehind) {
     for (const InventoryItem item :
          {InventoryItem(CannonSkinType::Candy), InventoryItem(GrinderSkinType::Golden), InventoryItem(GrindableType::Pencil),
           InventoryItem(GrindableType::Broom), InventoryItem(TargetType::Common_PiggyBank), InventoryItem(TargetType::Common_Target_XXL)}) {
-        auto* panel = NewItemUnlockPanel::Create(item);
         int closed = 0;
-        panel->PrepareClose.Add([&](NewItemUnlockPanel*) { ++closed; });
+        auto* panel = NewItemUnlockPanel::Create(item, [&] { ++closed; });
         Close(*panel).Press();  // too early
         Run(2);
         TakePicture();
