@@ -159,20 +159,11 @@ Sprite* ShopAssetService::LoadGrindableIcon(GrindableType type) const { return L
 Sprite* ShopAssetService::LoadGrinderIcon(GrinderSkinType type) const { return LoadIcon(type); }
 Sprite* ShopAssetService::LoadTargetIcon(TargetType type) const { return LoadIcon(type); }
 
-/// No level can do without them: where one cannot be read another one serves.
-template <class Skin, class PathOf>
-static std::string ReadableSkin(const AssetServiceBase& assets, Skin wanted, PathOf pathOf) {
-    if (!assets.LoadPrefab(pathOf(wanted)))
-        for (const Skin other : EnumValues<Skin>())
-            if (other != Skin::None && assets.LoadPrefab(pathOf(other))) return pathOf(other);
-    return pathOf(wanted);
-}
-
 Grinder* GrinderAssetService::InstantiateGrinder(GrinderSkinType type, Transform* parent) const {
-    return InstantiatePrefab<Grinder>(ReadableSkin(*this, type, Paths::Skins::GetGrinderSkin), parent);
+    return InstantiatePrefab<Grinder>(Paths::Skins::GetGrinderSkin(type), parent);
 }
 Cannon* CannonAssetService::InstantiateCannon(CannonSkinType type, Transform* parent) const {
-    return InstantiatePrefab<Cannon>(ReadableSkin(*this, type, Paths::Skins::GetCannonSkin), parent);
+    return InstantiatePrefab<Cannon>(Paths::Skins::GetCannonSkin(type), parent);
 }
 SceneObject* GrindableAssetService::InstantiateGrindable(GrindableType type, Transform* parent) const {
     return InstantiatePrefab(Paths::Grindables::Get(type), parent);

@@ -1,5 +1,7 @@
 #include "game/base/PlayerDataService.h"
 
+#include <algorithm>
+
 #include "engine/base/Time.h"
 #include "engine/resources/Resources.h"
 #include "framework/prefs/CustomPrefStore.h"
@@ -16,9 +18,13 @@ const std::vector<Mirovane::InventoryItem>& Skins::StartingInventoryItems() {
 
 template <class T, class Path>
 static T ReadSkin(IPrefsService& prefs, const char* key, T starting, const Path& path) {
-    const std::optional<T> skin = ParseEnum<T>(prefs.GetString(key, "").value_or(""));
-    const bool isKnown = skin && *skin != T::None && EnumInfoOf<T>().Contains(static_cast<int64_t>(*skin));
-    return isKnown && Resources::Load<SceneObject>(path(*skin)) ? *skin : starting;
+    const std::optional<T> chosen = ParseEnum<T>(prefs.GetString(key, "").value_or(""));
+    std::vector<T> skins = EnumValues<T>();
+    for (const std::optional<T> first : {std::optional(starting), chosen})
+        std::stable_partition(skins.begin(), skins.end(), [first](T skin) { return skin == first; });
+    const auto isReadable = [&](T skin) { return skin != T::None && Resources::Load<SceneObject>(path(skin)); };
+    const auto found = std::find_if(skins.begin(), skins.end(), isReadable);
+    return found == skins.end() ? starting : *found;
 }
 
 Mirovane::CannonSkinType Skins::CannonSkin() const {
