@@ -5,13 +5,13 @@
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/base/RewardedVideos.h"
 
 namespace Mirovane {
 
 void BossExtraTryRequestPanel::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
-    canvasGroup->Owner().SetActive(false);  // first: whatever fails, it must not lie over the level
-    adsButton->Initialize(AdPlacement);
+    adsButton->Initialize(RewardedVideoPlacements::BossExtraTry);
 }
 
 void BossExtraTryRequestPanel::OnEnable() {
@@ -24,7 +24,7 @@ void BossExtraTryRequestPanel::OnEnable() {
 void BossExtraTryRequestPanel::BossEvents_OnExtraTryRequested() {
     canvasGroup->Owner().SetActive(true);
     canvasGroup->alpha = 0;
-    const auto settings = Modules::General::Services::AdvertisingManager()->GetPlacementSettings(AdPlacement);
+    const auto settings = Modules::General::Services::AdvertisingManager()->GetPlacementSettings(RewardedVideoPlacements::BossExtraTry);
     const bool isVideo = settings.showAdsState == RewardedVideoShowingAdsState::Rewarded;
     adsButton->Owner().SetActive(isVideo);
     freeButton->Owner().SetActive(!isVideo);
@@ -33,7 +33,7 @@ void BossExtraTryRequestPanel::BossEvents_OnExtraTryRequested() {
 
 void BossExtraTryRequestPanel::AdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton*, AdActionResultType result) {
     if (result == AdActionResultType::Success)
-        RespondAndHide({RewardedVideoShowingAdsState::Rewarded, BossExtraTryStatus::Approved, AdPlacement});
+        RespondAndHide({RewardedVideoShowingAdsState::Rewarded, BossExtraTryStatus::Approved, RewardedVideoPlacements::BossExtraTry});
     else if (result == AdActionResultType::Skip) RespondAndHide({RewardedVideoShowingAdsState::None, BossExtraTryStatus::Skipped, {}});
 }
 

@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
-#include "game/base/RewardedVideos.h"
 #include "game/gui/CancellableRewardVideoButton.h"
 
 namespace Mirovane {
@@ -14,7 +13,6 @@ namespace Mirovane {
 class BossExtraTryRequestPanel final : public Component {
 public:
     static constexpr float FadeDuration = 0.5f;
-    static constexpr const char* AdPlacement = RewardedVideoPlacements::BossExtraTry;
 
 protected:
     void OnWake() override;

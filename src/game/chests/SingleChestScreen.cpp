@@ -8,9 +8,8 @@
 namespace Mirovane::Gui {
 
 void SingleChestScreen::Initialize(const Data::RewardItemPtr& rewardItem) {
-    static constexpr const char* Placement = RewardedVideoPlacements::SingleChest;
-    const auto settings = Modules::General::Services::AdvertisingManager()->GetPlacementSettings(Placement);
-    guiSingleChest->Initialize(rewardItem, settings, Placement,
+    const auto settings = Modules::General::Services::AdvertisingManager()->GetPlacementSettings(RewardedVideoPlacements::SingleChest);
+    guiSingleChest->Initialize(rewardItem, settings, RewardedVideoPlacements::SingleChest,
                                {this, [] { ServicesHub::Instance().LevelExitService().RunAfterChests(); }});
 }
 

@@ -17,7 +17,7 @@ void ShootingGalleryScreen::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
     activeLevel = ServicesHub::Instance().LevelService().ActiveLevel();
     shootingGalleryController = activeLevel->ShootingGalleryController();
-    if (cameraButton) cameraButtonLabel = cameraButton->GetComponentInChildren<Label>(true);
+    cameraButtonLabel = cameraButton->GetComponentInChildren<Label>(true);
     cameraMode = activeLevel->StartShootingGalleryCameraMode();
     if (cameraMode == ShootingGalleryCameraMode::None) cameraMode = ShootingGalleryCameraMode::FollowBack;
     // Some levels aim by an angle instead.
@@ -30,7 +30,7 @@ void ShootingGalleryScreen::OnWake() {
 
 void ShootingGalleryScreen::OnEnable() {
     cannonEventTrigger->Add(PointerEventKind::Down, this, &ShootingGalleryScreen::CannonEventTriggerEntry_Callback);
-    if (cameraButton) Listen(cameraButton->Click, &ShootingGalleryScreen::CameraButton_Click);
+    Listen(cameraButton->Click, &ShootingGalleryScreen::CameraButton_Click);
     ShootEvents& shoot = gameEventService->ShootEvents();
     Listen(shoot.CannonLoaded, &ShootingGalleryScreen::ShootEvents_OnCannonLoaded);
     Listen(shoot.IntroStarted, &ShootingGalleryScreen::ShootEvents_IntroStarted);
@@ -48,7 +48,7 @@ void ShootingGalleryScreen::OnDestroy() {
 
 void ShootingGalleryScreen::SetCamera(ShootingGalleryCameraMode mode) {
     shootingGalleryController->SetCamera(mode);
-    if (cameraButtonLabel) cameraButtonLabel->text = fmt::format("{}", static_cast<int>(mode));
+    cameraButtonLabel->text = fmt::format("{}", static_cast<int>(mode));
 }
 
 void ShootingGalleryScreen::AwaitCamera() {
@@ -67,7 +67,7 @@ void ShootingGalleryScreen::OnUpdate() {
 
 void ShootingGalleryScreen::SetBeforeShotControlsActive(bool isActive, bool instant) {
     isAwaitingCamera = isBarAwaitingCamera = false;
-    if (cameraButton) cameraButton->Owner().SetActive(false);
+    cameraButton->Owner().SetActive(false);
     // Switched off at once, so that a second tap does not fire again.
     cannonEventTrigger->SetEnabled(isActive);
     SceneObject& powerBar = powerBarCanvasGroup->Owner();

@@ -3,6 +3,7 @@
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/MetaEvents.h"
+#include "game/base/RewardedVideos.h"
 #include "game/gui/MoneyFormat.h"
 #include "game/shop/TicketsRewardItem.h"
 
@@ -25,7 +26,7 @@ int MetaShopRewardSlot::Money() const { return currencyService->GetMoney(); }
 void MetaShopRewardSlot::Init(const SlotInfo& slotInfo, const Delegate<void(MetaShopRewardSlot&)>& onOpenSlot) {
     rewardItem = slotInfo.rewardItem;
     onOpen = onOpenSlot;
-    ShowOffer(slotInfo.IsAds() ? Mode::Ads : Mode::Price, RewardedVideoPlacement);
+    ShowOffer(slotInfo.IsAds() ? Mode::Ads : Mode::Price, RewardedVideoPlacements::MetaShop);
     if (!slotInfo.IsAds()) ShowPrice(slotInfo.price, MoneyFormat::GetString(slotInfo.price));
     UpdateRewardView();
 }
@@ -59,7 +60,7 @@ void MetaShopRewardSlot::OpenForMoney() {
 void MetaShopRewardSlot::RewardVideoButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton*, AdActionResultType result) {
     if (result != AdActionResultType::Success || isOpened) return;
     rewardItem->TryGive();
-    gameEventService->MetaShopEvents().SucceedRewardedVideo({RewardedVideoPlacement, rewardItem->GetRewardName()});
+    gameEventService->MetaShopEvents().SucceedRewardedVideo({RewardedVideoPlacements::MetaShop, rewardItem->GetRewardName()});
     ShowOpened();
     onOpen(*this);
 }
