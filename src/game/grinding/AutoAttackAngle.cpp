@@ -68,8 +68,8 @@ void AutoAttackAngle::MoveToIdle() {
 
 void AutoAttackAngle::Tilt() {
     float angle = timeService->DeltaTime() * uaAbResolver->ResolveAutoAttackAngleSpeedDegreesPerSecond();
-    const float step = std::abs(angle);
-    angle = std::copysign(std::clamp(cutAngle - std::abs(attackAngle), step, step * QuickPass), angle);
+    const float toUncut = cutAngle - std::abs(attackAngle);
+    if (toUncut > std::abs(angle)) angle *= std::min(toUncut / std::abs(angle), QuickPass);
     attackAngle += angle;
     GetTransform().Rotate(Right, angle);
     gameEventService->GrindEvents().ChangeGrindAutoAttackAngle(std::abs(attackAngle));

@@ -19,7 +19,7 @@ void AutoRotation::OnEnable() { Listen(gameEventService->GrindEvents().GrindFini
 
 void AutoRotation::OnPhysicsStep() {
     // It is cut once a picture: where they are few, a faster turn would leave sides that the grinder never meets.
-    constexpr float MostInAPicture = 75;
+    constexpr float MostInAPicture = 75;  // degrees
     const float speed = std::min(uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond(), MostInAPicture / Time::UnscaledDelta());
     GetTransform().Rotate(Up, timeService->FixedDeltaTime() * speed);
 }
