@@ -48,13 +48,15 @@ TEST_F(BrokenContentTest, NothingBehindALevelHoldsUpTheNext) {
     const std::vector<std::string> files{"Prefabs/FunFair/Decor/Bench.json", "Prefabs/FunFair/FunFair_Main.json",
                                          "Data/FunFair/Data_FunFair.json", "Animations/Awards/Boss_Safe.json",
                                          "Animations/Gui/VariantCell.json", "Animations/Prizes/NewItemPanel.json",
-                                         "Prefabs/Gui/Common/Gui_Common_Button.json"};
+                                         "Prefabs/Gui/Common/Gui_Common_Button.json", "Data/Chests/Data_Chests.json",
+                                         "Data/Shop/Data_Shop.json"};
     for (const std::string& file : files) {
         SCOPED_TRACE(file);
         CutOff(file);
         Play game({.level = 2, .frame = 1.0 / 30});
         CustomPrefStore::SetInt("hammers_amount", 20);
         CustomPrefStore::SetInt("boss_safe", 1);
+        CustomPrefStore::SetInt("keys_amount", 3);
         EXPECT_TRUE(PlaysOn(game));
         game.GoOn();
         EXPECT_GE(CustomPrefStore::GetInt("current_level", 0), 3);

@@ -18,7 +18,7 @@ void ChestItem::Initialize() {
 }
 
 void ChestItem::TurnOffButtonUntilAnimationEvent() {
-    if (!animationEventsListener) return;
+    if (!animationEventsListener || !animationEventsListener->GetComponent<Animator>()->Controller()) return;
     button->interactable = false;
     animationEventsListener->AddListener({this, [this] { button->interactable = !isOpened; }});
 }

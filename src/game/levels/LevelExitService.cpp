@@ -84,7 +84,7 @@ void LevelExitServiceImpl::Reset() {
 
 bool LevelExitServiceImpl::ChestScreenBlock() {
     const bool isSingleChestOn = IsPlacementOn(RewardedVideoPlacements::SingleChest);
-    if (currencyService->GetKeys() >= NineChests::KeysRequiredToShowScreen) {
+    if (currencyService->GetKeys() >= NineChests::KeysRequiredToShowScreen && !chestsService->NineChests().GetCommonItems(1).empty()) {
         screenService->ShowScreen(ScreenType::Chests);
         return true;
     }

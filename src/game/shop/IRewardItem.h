@@ -28,7 +28,11 @@ public:
     RewardItemPtr(std::shared_ptr<T> made) : item(std::move(made)) {}
     IRewardItem* Get() const { return item.get(); }
     operator IRewardItem*() const { return Get(); }
-    IRewardItem* operator->() const { return Get(); }
+    IRewardItem* operator->() const { return &**this; }
+    IRewardItem& operator*() const {
+        if (!item) throw NullReferenceError("There is no reward, or it cannot be read");
+        return *item;
+    }
 
 private:
     std::shared_ptr<IRewardItem> item;

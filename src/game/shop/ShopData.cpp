@@ -6,7 +6,8 @@ namespace Mirovane::Data {
 
 std::vector<RewardItemPtr> ShopData::GetRewardItems(InventoryItemType type) const {
     std::vector<RewardItemPtr> items;
-    for (const std::string& path : rewardItems.at(type)) {
+    const std::vector<std::string>* paths = rewardItems.Find(type);
+    for (const std::string& path : paths ? *paths : std::vector<std::string>()) {
         auto* asset = Resources::Load<Asset>(path);
         auto* item = dynamic_cast<IRewardItem*>(asset);
         if (asset && !item) throw InvalidCastError(path + " is no reward item");
