@@ -5,7 +5,6 @@
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
-#include "engine/tween/Tweens.h"
 #include "framework/Services.h"
 #include "framework/popups/SystemPopupService.h"
 #include "framework/scheduler/Scheduler.h"
@@ -17,6 +16,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/IFirstRoom.h"
 #include "game/base/LevelEvents.h"
+#include "game/base/LevelTypeExtension.h"
 #include "game/base/RateUsService.h"
 #include "game/camera/CameraShakesContainer.h"
 #include "game/fair/FunFairDecorService.h"
@@ -178,9 +178,7 @@ void GameManager::OnLateUpdate() {
         ResolveNextGameState(next);
     } catch (...) {
         // What failed once would fail in every frame to come. Behind a room that cannot open comes the next level.
-        const bool isRoom = next != GameStateType::Grinding && !servicesHub->LevelService().ActiveLevel();
-        if (isRoom) gameState = GameStateType::None;
-        if (requestedGameState == next) requestedGameState = isRoom ? GameStateType::Grinding : gameState;
+        if (requestedGameState == next) requestedGameState = next > GameStateType::Result ? GameStateType::Reset : gameState;
         throw;
     }
 }
@@ -194,24 +192,17 @@ void GameManager::ResolveNextGameState(GameStateType next) {
     }
     OnGameStateWillChange().Raise(this, next);
     if (!EnterState(next)) return;
-    gameState = next;
+    gameState = next == GameStateType::Reset ? GameStateType::Grinding : next;
+    if (requestedGameState == next) requestedGameState = gameState;
     OnGameStateChanged().Raise(this);
-}
-
-static void StartGrinding(ServicesHub& services) {
-    services.ScreenService().ShowScreen(ScreenType::Grinding);
-    services.GameEventService().GrindEvents().StartGrind();
 }
 
 bool GameManager::EnterState(GameStateType next) {
     switch (next) {
         case GameStateType::Reset:
             servicesHub->LevelExitService().Reset();
-            ResetAndRestartLevel();
-            // Nothing would follow a wish for the phase that the game is in already.
-            if (gameState == GameStateType::Grinding) StartGrinding(*servicesHub);
-            RequestGameState(GameStateType::Grinding);
-            return false;
+            BeginLevel();
+            break;
         case GameStateType::Grinding:
             return EnterGrinding();
         case GameStateType::ShootingGallery:
@@ -226,8 +217,8 @@ bool GameManager::EnterState(GameStateType next) {
             break;
         case GameStateType::Roulette:
             servicesHub->LevelService().DisposeActiveLevel();
-            servicesHub->RouletteService().WriteRouletteShow();  // first: one that cannot open would be due again at once
             servicesHub->ScreenService().ShowScreen(ScreenType::Roulette);
+            servicesHub->RouletteService().WriteRouletteShow();
             break;
         case GameStateType::FunFairFreeLook:
             servicesHub->LevelService().DisposeActiveLevel();
@@ -241,31 +232,33 @@ bool GameManager::EnterState(GameStateType next) {
 
 bool GameManager::EnterGrinding() {
     LevelController* level = servicesHub->LevelService().ActiveLevel();
-    const bool goesOn = gameState == GameStateType::ShootingGallery && level && level->Mode().GoesBackToGrinding();
-    if (!goesOn) {
-        bool isWheelDue = false;
-        if (gameState != GameStateType::Roulette)  // who leaves the wheel is not led back to it
-            Guarded("the wheel", this, [&] { isWheelDue = servicesHub->RouletteService().ShouldShowRouletteAutomatically(); });
-        if (isWheelDue) {
-            RequestGameState(GameStateType::Roulette);
-            return false;
-        }
-        ResetAndRestartLevel();
+    if (gameState == GameStateType::ShootingGallery && level && level->Mode().GoesBackToGrinding()) {
+        StartGrinding();
+        return true;
     }
-    StartGrinding(*servicesHub);
+    // Who leaves the wheel is not led back to it.
+    if (gameState != GameStateType::Roulette && servicesHub->RouletteService().ShouldShowRouletteAutomatically()) {
+        RequestGameState(GameStateType::Roulette);
+        return false;
+    }
+    BeginLevel();
     return true;
 }
 
-void GameManager::ResetAndRestartLevel() {
-    // Each of them costs itself when it fails, and never the level.
-    const auto tryTo = [this](auto&& step) { Guarded("before a level", this, step); };
-    tryTo([&] { CameraExtension::GetOrAddShakesContainer(*gameCamera)->StopAll(); });
-    tryTo([&] { servicesHub->ResultService().Reset(); });
-    tryTo([&] { servicesHub->RouletteService().TryRefresh(); });
-    tryTo([&] { servicesHub->PowerMeterService().Reset(); });
-    tryTo([&] { servicesHub->FunFairVisualService().HideFunFair(); });
-    tryTo([&] { PaidPrizes::GiveAll(); });
+void GameManager::BeginLevel() {
+    CameraExtension::GetOrAddShakesContainer(*gameCamera)->StopAll();
+    servicesHub->ResultService().Reset();
+    servicesHub->RouletteService().TryRefresh();
+    servicesHub->PowerMeterService().Reset();
+    servicesHub->FunFairVisualService().HideFunFair();
+    PaidPrizes::GiveAll();
     LevelServiceExtension::Restart(servicesHub->LevelService());
+    StartGrinding();
+}
+
+void GameManager::StartGrinding() {
+    servicesHub->ScreenService().ShowScreen(ScreenType::Grinding);
+    servicesHub->GameEventService().GrindEvents().StartGrind();
 }
 
 void GameManager::EnterResult() {
@@ -277,18 +270,12 @@ void GameManager::EnterResult() {
 }
 
 void GameManager::ShowResultScreen() {
-    Guarded("The question for a rating", this, [this] {
-        if (servicesHub->RateUs().TryShowRateUs()) AdvertisingLockReasons::SetLockedForRateUs(true);
-    });
+    if (servicesHub->RateUs().TryShowRateUs()) AdvertisingLockReasons::SetLockedForRateUs(true);
     const LevelType type = servicesHub->LevelService().ActiveLevel()->LevelInfo().LevelType();
-    const bool isBonus = type == LevelType::Bonus || type == LevelType::Minigun || type == LevelType::Mortar;
-    const ScreenType screen = isBonus ? ScreenType::Result_bonus : ScreenType::Result;
+    const ScreenType screen = LevelTypeExtension::IsBonus(type) ? ScreenType::Result_bonus : ScreenType::Result;
     if (Guarded("The result", this, [&] { servicesHub->ScreenService().ShowScreen(screen); })) return;
-    // It is passed over, once all have heard that the level has ended.
-    Tweens::Sequence(this).Wait(0.5f).Then(Action(this, [this] {
-        servicesHub->CurrencyService().EarnMoneyDue();
-        servicesHub->LevelExitService().RunAfterResult();
-    }));
+    servicesHub->CurrencyService().EarnMoneyDue();
+    servicesHub->LevelExitService().RunAfterResult();
 }
 
 // ---- the end of all

@@ -47,7 +47,8 @@ private:
     /// False when another state was requested in its place.
     bool EnterState(GameStateType next);
     bool EnterGrinding();
-    void ResetAndRestartLevel();
+    void BeginLevel();
+    void StartGrinding();
     void EnterResult();
     void ShowResultScreen();
 

@@ -69,13 +69,25 @@ TEST_F(GameManagerTest, AResetPassesOnToGrindingWithoutBeingAState) {
     const Ref<SceneObject> screen = &Scene::FindComponents<ScreenBase>().at(0)->Owner();
     Manager().RequestGameState(GameStateType::Reset);
     RunFrames(1);
-    EXPECT_EQ(changes, "Grinding>Reset begun ");
     EXPECT_NE(Level(), level.Get());
-    // It has asked for the state that the game is in already.
-    Run(1);
-    EXPECT_EQ(changes, "Grinding>Reset begun ");
-    EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
     EXPECT_FALSE(screen) << "still shows how far the old thing was ground";
+    Run(1);
+    EXPECT_EQ(changes, "Grinding>Reset begun =Grinding ");
+}
+
+TEST_F(GameManagerTest, NoScreenOutlivesItsLevel) {
+    for (const int number : {1, 4, 10}) {  // 4 has the minigun
+        SetLevel(number);
+        if (number == 1) Boot();
+        for (const GameStateType state : {GameStateType::ShootingGallery, GameStateType::Result}) {
+            Enter(state);
+            const Ref<SceneObject> screen = &Scene::FindComponents<ScreenBase>().at(0)->Owner();
+            Manager().RequestGameState(GameStateType::Reset);
+            RunFrames(1);
+            EXPECT_FALSE(screen) << number << ": the next frame would look for what has gone, or leave the new level";
+            EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
+        }
+    }
 }
 
 TEST_F(GameManagerTest, WhatNeedsALevelIsRefusedWithoutOne) {

@@ -20,7 +20,6 @@ void LightRotator::OnWake() {
 void LightRotator::OnEnable() {
     Listen(GameManager::OnGameStateChanged(), &LightRotator::GameManager_OnGameStateChanged);
     GrindEvents& grind = gameEventService->GrindEvents();
-    Listen(grind.GrindStarted, this, [this] { SetRotation(levelsData->LightRotationOnGrinder()); });
     Listen(grind.GrindableMovingToDemo, &LightRotator::GrindEvents_OnGrindableMovingToDemo);
     Listen(grind.GrindableMovingToCannonBegan, &LightRotator::GrindEvents_OnGrindableMovingToCannonBegan);
     Listen(gameEventService->FunFairEvents().FunFairShowed, this, [this] { SetRotation(levelsData->LightRotationOnMenu()); });
