@@ -33,8 +33,8 @@ void SlowMotionHelper::Run(float setDuration) {
 
 void SlowMotionHelper::Clear() {
     Tweens::Kill(this);
-    if (timeService.TimeScale() > 0) SetTimeScale(1);
-    else timeService.SetFixedDeltaTime(FixedDeltaTime);  // whoever has stopped the clock lets it go on
+    timeService.SetFixedDeltaTime(FixedDeltaTime);
+    if (timeService.TimeScale() > 0) timeService.SetTimeScale(1);  // whoever has stopped the clock lets it go on
 }
 
 void SlowMotionHelper::SetTimeScale(float timeScale) {
