@@ -270,7 +270,9 @@ void GameManager::EnterResult() {
 }
 
 void GameManager::ShowResultScreen() {
-    if (servicesHub->RateUs().TryShowRateUs()) AdvertisingLockReasons::SetLockedForRateUs(true);
+    Guarded("The question for a rating", this, [this] {
+        if (servicesHub->RateUs().TryShowRateUs()) AdvertisingLockReasons::SetLockedForRateUs(true);
+    });
     const LevelType type = servicesHub->LevelService().ActiveLevel()->LevelInfo().LevelType();
     const ScreenType screen = LevelTypeExtension::IsBonus(type) ? ScreenType::Result_bonus : ScreenType::Result;
     if (Guarded("The result", this, [&] { servicesHub->ScreenService().ShowScreen(screen); })) return;

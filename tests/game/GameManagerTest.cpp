@@ -76,9 +76,10 @@ TEST_F(GameManagerTest, AResetPassesOnToGrindingWithoutBeingAState) {
 }
 
 TEST_F(GameManagerTest, NoScreenOutlivesItsLevel) {
-    for (const int number : {1, 4, 10}) {  // 4 has the minigun
+    for (const int number : {1, 6, 10}) {  // a common one, a minigun, a boss
         SetLevel(number);
         if (number == 1) Boot();
+        else Enter(GameStateType::Reset);
         for (const GameStateType state : {GameStateType::ShootingGallery, GameStateType::Result}) {
             Enter(state);
             const Ref<SceneObject> screen = &Scene::FindComponents<ScreenBase>().at(0)->Owner();

@@ -194,7 +194,7 @@ Transform* FunFairAssetService::InstantiateFreeLookTutorialFinger(Transform* par
 }
 
 SceneObject* MetaShopAssetService::InstantiateMetaShopView(Transform* parent) const {
-    SceneObject* view = InstantiatePrefab(Paths::MetaShop::Main, parent);
+    SceneObject* view = &CreateWhole<Transform>(Paths::MetaShop::Main, parent)->Owner();
     view->AddComponent<MetaShopCameraController>();
     return view;
 }

@@ -66,19 +66,19 @@ void KeysProgressController::RunWorldKeyFlight(const ShootGrindableHitInfo& info
     const auto* container = info.TargetDef->GetComponent<KeyBoxContainer>();
     if (!container) throw InvalidOperationError("The box has no key");
     gameEventService->KeyEvents().DestroyKeyBox();
-    PlayAnimation(*container->Key(), *container->KeyVfx(), {this, [this] {
-                                                                gameEventService->KeyEvents().CollectKey();
-                                                                DisposeFlyingKey();
-                                                                UpdateProgress();
-                                                                UiKeyBounceAnimation();
-                                                            }});
+    PlayAnimation(*container->Key(), container->KeyVfx(), {this, [this] {
+                                                               gameEventService->KeyEvents().CollectKey();
+                                                               DisposeFlyingKey();
+                                                               UpdateProgress();
+                                                               UiKeyBounceAnimation();
+                                                           }});
 }
 
 /// Out of the box, upright and once around.
 ///
 /// The shot takes the camera along, past the box and on to the wall. So the key comes up to the camera and stays
 /// before it; from a box that lies behind already it comes in from below.
-TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldKey, ParticleSystem& targetVfx) {
+TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldKey, ParticleSystem* targetVfx) {
     const Camera& camera = *GameManager::Instance()->GameCamera();
     const Vector2 middle = Vector2(camera.PixelWidth(), camera.PixelHeight()) / 2.0f;
     if (!IsInView(camera, worldKey.Position())) worldKey.SetPosition(camera.ScreenToWorld({middle.x, -0.3f * middle.y, KeyDistance}));
@@ -87,7 +87,9 @@ TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldK
     return Tweens::Sequence()
         .Append(Tweens::MoveLocal(worldKey, place, 0.5f).SetEase(Ease::InCubic))
         .Join(Tweens::RotateLocal(worldKey, Vector3(0), 0.5f).SetEase(Ease::InCubic))
-        .Then(&targetVfx, [vfx = &targetVfx] { vfx->Play(); })
+        .Then([vfx = Ref<ParticleSystem>(targetVfx)] {
+            if (vfx) vfx->Play();
+        })
         .Append(Tweens::Scale(worldKey, 0.5f, 1).SetEase(Ease::InCubic))
         .Join(Tweens::Turn(worldKey, {0, 360, 0}, 1, Space::Self).SetEase(Ease::InCubic));
 }
@@ -106,7 +108,7 @@ void KeysProgressController::FlyToBar(Transform& worldKey, const Transform& uiKe
         .Then(onFinish);
 }
 
-void KeysProgressController::PlayAnimation(Transform& worldKey, ParticleSystem& targetVfx, const Action& onFinish) {
+void KeysProgressController::PlayAnimation(Transform& worldKey, ParticleSystem* targetVfx, const Action& onFinish) {
     flyingKey = &worldKey;
     const auto fly = [this, onFinish] {
         gameEventService->KeyEvents().FlyKey();

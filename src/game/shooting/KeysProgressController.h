@@ -30,8 +30,8 @@ private:
     void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
     void RunWorldKeyFlight(const ShootGrindableHitInfo& info);
     void RunKeyToast();
-    void PlayAnimation(Transform& worldKey, ParticleSystem& targetVfx, const Action& onFinish);
-    TweenSequence KeyIntroductionAnimation(Transform& worldKey, ParticleSystem& targetVfx);
+    void PlayAnimation(Transform& worldKey, ParticleSystem* targetVfx, const Action& onFinish);
+    TweenSequence KeyIntroductionAnimation(Transform& worldKey, ParticleSystem* targetVfx);
     void FlyToBar(Transform& worldKey, const Transform& uiKey, const Action& onFinish);
     void DisposeFlyingKey();
     void UiKeyBounceAnimation();
