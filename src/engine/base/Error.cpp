@@ -8,12 +8,12 @@
 
 namespace Engine {
 
-Error::Error(ErrorKind kind, std::string message, std::string subject)
-    : kind(kind), message(std::move(message)), subject(std::move(subject)) {
-    text = this->message.empty() ? std::string(ErrorKindName(kind)) : this->message;
-    if (!this->subject.empty()) text += " (" + this->subject + ")";
+Error::Error(ErrorKind kind, std::string_view message, std::string_view subject) : kind(kind), message(message), subject(subject) {
+    text = message.empty() ? ErrorKindName(kind) : message;
+    if (!subject.empty()) text += " (" + this->subject + ")";
     frameCount = ::backtrace(frames.data(), static_cast<int>(frames.size()));
 }
+Error::~Error() = default;
 
 std::string Error::StackText() const {
     std::string result;

@@ -31,8 +31,10 @@ enum class ErrorKind {
 /// the parameter of an argument error, the object of an object-disposed one.
 class Error : public std::exception {
 public:
-    explicit Error(std::string message) : Error(ErrorKind::General, std::move(message)) {}
-    Error(ErrorKind kind, std::string message, std::string subject = {});
+    explicit Error(std::string_view message) : Error(ErrorKind::General, message) {}
+    Error(ErrorKind kind, std::string_view message, std::string_view subject = {});
+    Error(const Error&) = default;
+    ~Error() override;
 
     ErrorKind Kind() const { return kind; }
     const std::string& Message() const { return message; }
@@ -54,10 +56,10 @@ private:
 
 std::string_view ErrorKindName(ErrorKind kind);
 
-#define ENGINE_ERROR(Name)                                                                             \
-    class Name##Error final : public Error {                                                           \
-    public:                                                                                            \
-        explicit Name##Error(std::string message = {}) : Error(ErrorKind::Name, std::move(message)) {} \
+#define ENGINE_ERROR(Name)                                                                       \
+    class Name##Error final : public Error {                                                     \
+    public:                                                                                      \
+        explicit Name##Error(std::string_view message = {}) : Error(ErrorKind::Name, message) {} \
     };
 ENGINE_ERROR(InvalidOperation)
 ENGINE_ERROR(KeyNotFound)
@@ -75,27 +77,26 @@ ENGINE_ERROR(Io)
 
 class ArgumentError final : public Error {
 public:
-    explicit ArgumentError(std::string message, std::string parameter = {})
-        : Error(ErrorKind::Argument, std::move(message), std::move(parameter)) {}
+    explicit ArgumentError(std::string_view message, std::string_view parameter = {}) : Error(ErrorKind::Argument, message, parameter) {}
 };
 
 /// These name their parameter first, since most have no other text.
 class ArgumentNullError final : public Error {
 public:
-    explicit ArgumentNullError(std::string parameter, std::string message = {})
-        : Error(ErrorKind::ArgumentNull, std::move(message), std::move(parameter)) {}
+    explicit ArgumentNullError(std::string_view parameter, std::string_view message = {})
+        : Error(ErrorKind::ArgumentNull, message, parameter) {}
 };
 
 class ArgumentOutOfRangeError final : public Error {
 public:
-    explicit ArgumentOutOfRangeError(std::string parameter, std::string message = {})
-        : Error(ErrorKind::ArgumentOutOfRange, std::move(message), std::move(parameter)) {}
+    explicit ArgumentOutOfRangeError(std::string_view parameter, std::string_view message = {})
+        : Error(ErrorKind::ArgumentOutOfRange, message, parameter) {}
 };
 
 class ObjectDisposedError final : public Error {
 public:
-    explicit ObjectDisposedError(std::string objectName, std::string message = {})
-        : Error(ErrorKind::ObjectDisposed, std::move(message), std::move(objectName)) {}
+    explicit ObjectDisposedError(std::string_view objectName, std::string_view message = {})
+        : Error(ErrorKind::ObjectDisposed, message, objectName) {}
 };
 
 }  // namespace Engine
