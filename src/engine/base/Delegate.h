@@ -11,50 +11,82 @@ namespace Engine {
 template <class Signature>
 class Delegate;
 
+/// A delegate whose signature is not known: all that can be done without calling it.
+class AnyDelegate {
+public:
+    explicit operator bool() const { return invoke != nullptr; }
+
+    /// False once the object behind it has gone.
+    bool IsAlive() const { return invoke && (!guarded || life.IsAlive()); }
+
+    bool operator==(const AnyDelegate& other) const;
+
+    /// Whom it calls; none for functions and closures.
+    const void* Receiver() const { return receiver; }
+
+private:
+    template <class Signature>
+    friend class Delegate;
+
+    AnyDelegate() = default;
+    template <class T>
+    void Guard(T* thing, const char* parameter) {
+        if (!thing) ThrowNull(parameter);
+        if constexpr (std::is_polymorphic_v<T>) GuardObject(AsObject(thing));
+    }
+    void GuardObject(const Object* object);
+    [[noreturn]] static void ThrowNull(const char* parameter);
+    [[noreturn]] static void ThrowEmpty();
+
+    void (*invoke)() = nullptr;  // known to the delegate with the signature
+    const void* receiver = nullptr;
+    alignas(void*) unsigned char bytes[2 * sizeof(void*)] = {};
+    std::shared_ptr<void> cell;
+    LifeToken life;
+    bool guarded = false;
+};
+
 /// Something to call later: a method of an object, a free function or a closure.
 ///
 /// Two delegates are equal when they call the same method of the same object; a closure equals only
 /// its own copies. A delegate bound to an Object skips the call once that object has gone.
 /// Making one for a method allocates nothing.
 template <class R, class... Args>
-class Delegate<R(Args...)> {
+class Delegate<R(Args...)> : public AnyDelegate {
 public:
     Delegate() = default;
     Delegate(std::nullptr_t) {}
 
     /// A method of an object.
     template <class T, class Method>
-    requires std::is_member_function_pointer_v<Method> Delegate(T* receiver, Method method) : receiver(receiver) {
-        static_assert(sizeof(Method) <= sizeof(bytes));
-        if (!receiver) throw ArgumentNullError("receiver");
-        std::memcpy(bytes, &method, sizeof(method));
-        Guard(receiver);
-        invoke = [](const Delegate& self, Args... args) -> R {
+    requires std::is_member_function_pointer_v<Method> Delegate(T* receiver, Method method) {
+        Guard(receiver, "receiver");
+        this->receiver = receiver;
+        Keep(method, [](const AnyDelegate& self, Args... args) -> R {
             Method call;
             std::memcpy(&call, self.bytes, sizeof(call));
             return (static_cast<T*>(const_cast<void*>(self.receiver))->*call)(std::forward<Args>(args)...);
-        };
+        });
     }
 
     /// A free function.
     Delegate(R (*function)(Args...)) {
         if (!function) return;
-        std::memcpy(bytes, &function, sizeof(function));
-        invoke = [](const Delegate& self, Args... args) -> R {
+        Keep(function, [](const AnyDelegate& self, Args... args) -> R {
             R (*call)(Args...);
             std::memcpy(&call, self.bytes, sizeof(call));
             return call(std::forward<Args>(args)...);
-        };
+        });
     }
 
     /// A closure.
     template <class F>
     requires(!std::is_same_v<std::remove_cvref_t<F>, Delegate> && !std::is_pointer_v<std::decay_t<F>> &&
-             std::is_invocable_r_v<R, std::remove_cvref_t<F>&, Args...>) Delegate(F&& function)
-        : cell(std::make_shared<std::remove_cvref_t<F>>(std::forward<F>(function))) {
-        invoke = [](const Delegate& self, Args... args) -> R {
+             std::is_invocable_r_v<R, std::remove_cvref_t<F>&, Args...>) Delegate(F&& function) {
+        cell = std::make_shared<std::remove_cvref_t<F>>(std::forward<F>(function));
+        SetInvoke([](const AnyDelegate& self, Args... args) -> R {
             return (*static_cast<std::remove_cvref_t<F>*>(self.cell.get()))(std::forward<Args>(args)...);
-        };
+        });
     }
 
     /// A closure that is skipped once its owner has gone.
@@ -62,52 +94,33 @@ public:
     requires(!std::is_member_function_pointer_v<std::remove_cvref_t<F>> && std::is_invocable_r_v<R, std::remove_cvref_t<F>&, Args...>)
         Delegate(T* owner, F&& function)
         : Delegate(std::forward<F>(function)) {
-        if (!owner) throw ArgumentNullError("owner");
-        Guard(owner);
+        Guard(owner, "owner");
     }
-
-    explicit operator bool() const { return invoke != nullptr; }
-
-    /// False once the object behind it has gone.
-    bool IsAlive() const { return invoke && (!guarded || life.IsAlive()); }
 
     /// Calls it; an empty one is an error, one whose object has gone does nothing.
-    R operator()(Args... args) const {
-        if (!invoke) throw NullReferenceError("The delegate is empty");
-        if (guarded && !life.IsAlive()) return R();
-        return invoke(*this, std::forward<Args>(args)...);
-    }
+    R operator()(Args... args) const { return Invoke(*this, std::forward<Args>(args)...); }
 
     /// The same, but an empty one does nothing either.
     void Call(Args... args) const {
-        if (invoke) (*this)(std::forward<Args>(args)...);
+        if (*this) (*this)(std::forward<Args>(args)...);
     }
 
-    bool operator==(const Delegate& other) const {
-        return invoke == other.invoke && receiver == other.receiver && cell == other.cell && life == other.life &&
-               std::memcmp(bytes, other.bytes, sizeof(bytes)) == 0;
+    /// Calls one of this signature that somebody has kept without it.
+    static R Invoke(const AnyDelegate& self, Args... args) {
+        if (!self.invoke) ThrowEmpty();
+        if (self.guarded && !self.life.IsAlive()) return R();
+        return reinterpret_cast<Invoker>(self.invoke)(self, std::forward<Args>(args)...);
     }
-
-    /// Whom it calls; none for functions and closures.
-    const void* Receiver() const { return receiver; }
 
 private:
-    template <class T>
-    void Guard(T* thing) {
-        if constexpr (std::is_polymorphic_v<T>) {
-            if (const Object* object = AsObject(thing)) {
-                life = object->Life();
-                guarded = true;
-            }
-        }
+    using Invoker = R (*)(const AnyDelegate&, Args...);
+    void SetInvoke(Invoker value) { invoke = reinterpret_cast<void (*)()>(value); }
+    template <class Function>
+    void Keep(Function function, Invoker invoker) {
+        static_assert(sizeof(Function) <= sizeof(bytes));
+        std::memcpy(bytes, &function, sizeof(function));
+        SetInvoke(invoker);
     }
-
-    R (*invoke)(const Delegate&, Args...) = nullptr;
-    const void* receiver = nullptr;
-    alignas(void*) unsigned char bytes[2 * sizeof(void*)] = {};
-    std::shared_ptr<void> cell;
-    LifeToken life;
-    bool guarded = false;
 };
 
 using Action = Delegate<void()>;

@@ -9,6 +9,9 @@ namespace {
 std::atomic<int> nextInstanceId{1};
 }  // namespace
 
+void Detail::ThrowNullReference() { throw NullReferenceError("The object is none or was destroyed"); }
+void Detail::ThrowNoObjectBehind() { throw InvalidCastError("A reference needs an object behind its interface"); }
+
 Object::Object() : instanceId(nextInstanceId.fetch_add(1, std::memory_order_relaxed)) {}
 
 // Slots are used again but never freed, so that a token may be asked at any time. A generation

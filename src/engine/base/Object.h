@@ -84,6 +84,12 @@ Object* AsObject(T* thing) {
     return const_cast<Object*>(AsObject(static_cast<const T*>(thing)));
 }
 
+namespace Detail {
+// Apart from the class, since nearly every function has references.
+[[noreturn]] void ThrowNullReference();
+[[noreturn]] void ThrowNoObjectBehind();
+}  // namespace Detail
+
 /// A reference that outlives the call it was made in. Reads as none once the thing has gone.
 /// T may be an interface.
 template <class T>
@@ -94,7 +100,7 @@ public:
     Ref(T* thing) : pointer(thing) {
         if (thing) {
             const Object* object = AsObject(thing);
-            if (!object) throw InvalidCastError("A reference needs an object behind its interface");
+            if (!object) Detail::ThrowNoObjectBehind();
             life = object->Life();
         }
     }
@@ -106,7 +112,7 @@ public:
     T* operator->() const { return &**this; }
     T& operator*() const {
         if (T* thing = Get()) return *thing;
-        throw NullReferenceError("The object is none or was destroyed");
+        Detail::ThrowNullReference();
     }
 
     /// The thing it was made from, alive or not: for identity only.

@@ -5,6 +5,9 @@
 
 namespace Engine {
 
+Component::Component() = default;
+Component::~Component() = default;
+
 Transform& Component::GetTransform() const { return owner->GetTransform(); }
 
 bool Component::StepsBefore(const Component* a, const Component* b) {
@@ -56,6 +59,10 @@ void Component::StepDestroy() {
     StopAllRoutines();
 }
 
+void Component::LeaveLater(AnyEvent& event, const AnyDelegate& handler) {
+    subscriptions.push_back({&event, event.Life(), handler, enabling});
+}
+
 void Component::Leave(bool all) {
     std::vector<Subscription> leaving;
     std::erase_if(subscriptions, [&](Subscription& each) {
@@ -64,7 +71,7 @@ void Component::Leave(bool all) {
         return true;
     });
     for (const Subscription& each : leaving)
-        if (each.event.IsAlive()) each.leave();
+        if (each.eventLife.IsAlive()) each.event->Remove(each.handler);
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) { return Routines::Start(this, std::move(routine)); }

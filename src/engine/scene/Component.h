@@ -35,9 +35,10 @@ class Component : public Object {
 public:
     using StepSet = ComponentSteps;
 
-    Component() = default;
+    Component();
     Component(const Component&) = delete;
     Component& operator=(const Component&) = delete;
+    ~Component() override;
 
     SceneObject& Owner() const { return *owner; }
     Transform& GetTransform() const;
@@ -78,9 +79,9 @@ protected:
     /// disable step, what is heard from the wake step on ends with the destroy step.
     template <class... Args, class T, class Method>
     void Listen(Event<Args...>& event, T* receiver, Method method) {
-        Delegate<void(Args...)> handler(receiver, method);
+        const Delegate<void(Args...)> handler(receiver, method);
         event.Add(handler);
-        subscriptions.push_back({event.Life(), [&event, handler] { event.Remove(handler); }, enabling});
+        LeaveLater(event, handler);
     }
     template <class... Args, class R, class C, class... Taken>
     void Listen(Event<Args...>& event, R (C::*method)(Taken...)) {
@@ -96,13 +97,15 @@ private:
     friend class Instantiation;
 
     struct Subscription {
-        LifeToken event;
-        std::function<void()> leave;
+        AnyEvent* event;
+        LifeToken eventLife;
+        AnyDelegate handler;
         bool endsWithDisable;
     };
 
     void Wake();
     void ApplyRunning();
+    void LeaveLater(AnyEvent& event, const AnyDelegate& handler);
     void Leave(bool all);
     void StepDisable();
     void StepDestroy();
