@@ -68,7 +68,7 @@ bool ClipTarget::FindComponent(const std::string& name) {
         field.erase(dot);
     }
     const TypeInfo::Found found = type.FindMember(type.fromObject(component), field);
-    if (!found || !found.member->set) throw FormatError("there is no field " + field + " in " + type.FullName());
+    if (!found || !found.member->CanBeSet()) throw FormatError("there is no field " + field + " in " + type.FullName());
     if (!FitsFourNumbers(found.member->type())) throw FormatError(field + " cannot be animated");
     member = found.member;
     owner = found.owner;
@@ -102,7 +102,7 @@ Vector4 ClipTarget::ReadWhole() const {
     }
     alignas(16) unsigned char value[sizeof(Vector4)] = {};
     const TypeInfo& type = member->type();
-    member->get(owner, value);
+    member->Get(owner, value);
     if (type.kind == TypeKind::Bool) return Vector4(value[0] ? 1 : 0);
     if (type.kind == TypeKind::Integer) return Vector4(static_cast<float>(ReadInteger({&type, value})));
     if (type.kind == TypeKind::Real) return Vector4(static_cast<float>(ReadReal({&type, value})));
@@ -146,7 +146,7 @@ void ClipTarget::Write(const Vector4& given) const {
     else if (type.kind == TypeKind::Integer) WriteInteger({&type, buffer}, std::lround(value.x));
     else if (type.kind == TypeKind::Real) WriteReal({&type, buffer}, static_cast<double>(value.x));
     else std::memcpy(buffer, &value.x, type.size);
-    member->set(owner, buffer);
+    member->Set(owner, buffer);
 }
 
 Vector4 ClipTarget::Blend(const Vector4& from, const Vector4& to, float t) const {

@@ -124,7 +124,7 @@ bool Fits(const Json& json, const TypeInfo& type) {
 /// A value inside another one. What others write replaces it whole, or not at all when it is wrong; their null stands
 /// for a fresh one.
 void ReadPart(const Json& json, ValueRef value, const Reading& how) {
-    if (!how.isLoose || !value.type->move || !value.type->createShared) return Read(json, value, how);
+    if (!how.isLoose || !value.type->move || !value.type->CanBeMade()) return Read(json, value, how);
     const Any fresh = Any::Make(*value.type);
     if (!json.is_null() || ConverterFor(*value.type, how.converters)) Read(json, {value.type, fresh.Data()}, how);
     value.type->move(value.data, fresh.Data());
@@ -178,7 +178,7 @@ TypeInfo::Found FindMember(ValueRef value, const std::string& name, const Readin
     TypeInfo::Found found = value.type->FindMember(value.data, name);
     if (!how.isLoose) return found;
     if (!found) found = value.type->FindMember(value.data, name, true);
-    const bool isOpen = found && found.member->isPublic && (found.member->field || found.member->set);
+    const bool isOpen = found && found.member->isPublic && found.member->CanBeSet();
     return isOpen ? found : TypeInfo::Found();
 }
 
@@ -188,10 +188,10 @@ void ReadMember(const Json& json, const Member& member, void* owner, const Readi
     if (how.isLoose && json.is_null() && !hasNone) return;
     if (member.field) {
         ReadPart(json, {&member.type(), member.field(owner)}, how);
-    } else if (member.set) {
+    } else if (member.CanBeSet()) {
         Any temporary = Any::Make(member.type());
         Read(json, {&member.type(), temporary.Data()}, how);
-        member.set(owner, temporary.Data());
+        member.Set(owner, temporary.Data());
     } else {
         Fail("it can only be read");
     }
@@ -363,7 +363,7 @@ Json WriteRecord(ValueRef value, const Writing& how) {
             json[std::string(member.name)] = Write({&member.type(), member.field(owner)}, how);
         } else {
             Any temporary = Any::Make(member.type());
-            member.get(owner, temporary.Data());
+            member.Get(owner, temporary.Data());
             json[std::string(member.name)] = Write({&member.type(), temporary.Data()}, how);
         }
     });

@@ -37,6 +37,12 @@ const TypeTable& Table() {
 
 }  // namespace
 
+template const TypeInfo& Detail::BuildType<bool>();
+template const TypeInfo& Detail::BuildType<int>();
+template const TypeInfo& Detail::BuildType<float>();
+template const TypeInfo& Detail::BuildType<std::string>();
+template const TypeInfo& Detail::BuildType<Object>();
+
 void Detail::RegisterType(const TypeInfo& (*type)()) { Registrations().push_back(type); }
 
 const TypeInfo& Detail::TypeSlot::Missing(std::string_view name) {
@@ -44,7 +50,8 @@ const TypeInfo& Detail::TypeSlot::Missing(std::string_view name) {
                                 " is in no file: run cmake, or use it after the program has started");
 }
 
-void Detail::SetTypeName(TypeInfo& type, std::string_view raw) {
+/// Splits "N::M::Name" into "N.M" and "Name", and gives built-in types their short names.
+static void SetTypeName(TypeInfo& type, std::string_view raw) {
     static constexpr std::pair<std::string_view, std::string_view> builtIns[] = {{"std::__cxx11::basic_string<char>", "string"},
                                                                                  {"signed char", "sbyte"},
                                                                                  {"unsigned char", "byte"},
@@ -71,7 +78,17 @@ void Detail::SetTypeName(TypeInfo& type, std::string_view raw) {
         for (size_t at; (at = each->find("::")) != std::string::npos;) each->replace(at, 2, ".");
 }
 
-std::string Detail::MakeFullName(const TypeInfo& type) { return type.space.empty() ? type.name : type.space + "." + type.name; }
+const TypeInfo& TypeInfo::Build(std::string_view cppName, void (*describe)(TypeInfo&)) {
+    auto* made = new TypeInfo();  // outlives every static object
+    SetTypeName(*made, cppName);
+    describe(*made);
+    made->fullName = made->space.empty() ? made->name : made->space + "." + made->name;
+    return *made;
+}
+
+Member& TypeInfo::AddMember(std::string_view memberName, const TypeInfo& (*memberType)()) {
+    return ownMembers.emplace_back(Member{memberName, memberType});
+}
 
 bool TypeInfo::IsA(const TypeInfo& other) const {
     for (const TypeInfo* type = this; type; type = type->base ? &type->base() : nullptr)
@@ -94,9 +111,19 @@ const TypeInfo& TypeOfObject(const Object& object) {
     if (const auto found = known->find(key); found != known->end()) return *found->second;
     const TypeInfo* best = &TypeOf<Object>();
     for (const auto& [name, type] : Table().byName)
-        if (type->isInstance && type->isInstance(object) && (type->IsA(*best) || best == &TypeOf<Object>())) best = type;
+        if (type->IsInstance(object) && (type->IsA(*best) || best == &TypeOf<Object>())) best = type;
     known->emplace(key, best);
     return *best;
+}
+
+void Member::Get(const void* owner, void* value) const {
+    if (field) type().copy(value, field(const_cast<void*>(owner)));
+    else getter(owner, value);
+}
+
+void Member::Set(void* owner, const void* value) const {
+    if (field) type().copy(field(owner), value);
+    else setter(owner, value);
 }
 
 const Method* TypeInfo::FindMethod(std::string_view name) const {
@@ -134,11 +161,18 @@ std::vector<const TypeInfo*> Types::All() {
     return result;
 }
 
+Any::Any(const char* text) : Any(std::string(text)) {}
+
 Any Any::Make(const TypeInfo& type) {
-    if (!type.createShared) throw InvalidOperationError("A value of type " + type.FullName() + " cannot be made");
+    if (!type.CanBeMade()) throw InvalidOperationError("A value of type " + type.FullName() + " cannot be made");
     Any any;
     any.type = &type;
-    any.data = type.createShared();
+    if (type.create) {
+        const std::shared_ptr<Object> object(type.create());
+        any.data = std::shared_ptr<void>(object, type.fromObject(object.get()));
+    } else {
+        any.data = std::shared_ptr<void>(type.make(), type.destroy);
+    }
     return any;
 }
 

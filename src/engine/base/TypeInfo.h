@@ -17,11 +17,6 @@ namespace Engine {
 
 class Any;
 class TypeInfo;
-namespace Detail {
-template <class T>
-const TypeInfo& BuildType();
-}
-
 /// How a value of a type is read and written without knowing the type.
 enum class TypeKind {
     Opaque,  // has a name, nothing more
@@ -46,9 +41,14 @@ struct Member {
     const TypeInfo& (*type)();
     bool isPublic = true;  // members marked Hidden stand in data, but are not seen by JSON messages
 
-    void* (*field)(void* owner) = nullptr;                  // where it lies; none for properties
-    void (*get)(const void* owner, void* value) = nullptr;  // copies it out
-    void (*set)(void* owner, const void* value) = nullptr;  // none when it can only be read
+    void* (*field)(void* owner) = nullptr;                     // where it lies; none for properties
+    void (*getter)(const void* owner, void* value) = nullptr;  // properties only
+    void (*setter)(void* owner, const void* value) = nullptr;  // none when it can only be read
+
+    bool CanBeSet() const { return field || setter; }
+    /// Both copy the value.
+    void Get(const void* owner, void* value) const;
+    void Set(void* owner, const void* value) const;
 };
 
 /// A method that data may call by name, registered by REFLECT_METHODS. A static one needs no object.
@@ -126,17 +126,15 @@ public:
     std::vector<Member> ownMembers;
     std::vector<Method> methods;  // those of the bases too
 
-    void (*construct)(void* memory) = nullptr;
-    void (*destroy)(void* value) = nullptr;
+    Object* (*create)() = nullptr;           // objects
+    void* (*make)() = nullptr;               // all other values
+    void (*destroy)(void* value) = nullptr;  // what was made
     void (*copy)(void* target, const void* source) = nullptr;
     void (*move)(void* target, void* source) = nullptr;
-    void (*beforeWrite)(void* value) = nullptr;   // records with BeforeWrite() bring their members up to date
-    void (*afterRead)(void* value) = nullptr;     // records with AfterRead() make of them what they need
-    Object* (*create)() = nullptr;                // objects only
-    bool (*isInstance)(const Object&) = nullptr;  // classes and interfaces
-    void* (*fromObject)(Object*) = nullptr;       // address of the object as this class
+    void (*beforeWrite)(void* value) = nullptr;  // records with BeforeWrite() bring their members up to date
+    void (*afterRead)(void* value) = nullptr;    // records with AfterRead() make of them what they need
+    void* (*fromObject)(Object*) = nullptr;      // classes and interfaces: the object's address as one, if it is one
     void* (*toBase)(void*) = nullptr;
-    std::shared_ptr<void> (*createShared)() = nullptr;
 
     /// A form of its own in data, from a static ReadShort(json, value); false when the text is not in that form.
     bool (*readShort)(const nlohmann::ordered_json& json, void* value) = nullptr;
@@ -154,7 +152,9 @@ public:
     /// "Modules.Advertising.AdvertisingManager"
     const std::string& FullName() const { return fullName; }
     bool IsA(const TypeInfo& other) const;
-    bool IsPolymorphic() const { return isInstance != nullptr; }
+    bool IsPolymorphic() const { return fromObject != nullptr; }
+    bool IsInstance(const Object& object) const { return fromObject && fromObject(const_cast<Object*>(&object)); }
+    bool CanBeMade() const { return create || make; }
 
     /// Calls visit(member, owner) for every member, those of the bases first. `object` is the value
     /// as this type; `owner` is the same value as the class that declares the member.
@@ -172,9 +172,11 @@ public:
     Found FindMember(void* object, std::string_view name, bool ignoreCase = false) const;
     const Method* FindMethod(std::string_view name) const;
 
+    /// For those who fill a record.
+    Member& AddMember(std::string_view name, const TypeInfo& (*type)());
+    static const TypeInfo& Build(std::string_view cppName, void (*describe)(TypeInfo&));
+
 private:
-    template <class T>
-    friend const TypeInfo& Detail::BuildType();
     std::string fullName;
 };
 
@@ -206,7 +208,7 @@ public:
     Any() = default;
     template <class T>
     requires(!std::is_same_v<std::remove_cvref_t<T>, Any>) Any(T&& value);
-    Any(const char* text) : Any(std::string(text)) {}
+    Any(const char* text);
 
     bool IsEmpty() const { return !type; }
     const TypeInfo* Type() const { return type; }

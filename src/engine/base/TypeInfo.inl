@@ -20,10 +20,6 @@ constexpr std::string_view RawTypeName() {
     return text.substr(begin, (end == std::string_view::npos ? text.size() - 1 : end) - begin);
 }
 
-/// Splits "N::M::Name" into "N.M" and "Name", and gives built-in types their short names.
-void SetTypeName(TypeInfo& type, std::string_view raw);
-std::string MakeFullName(const TypeInfo& type);
-
 template <class T>
 concept SelfReflected = requires {
     typename T::ReflectedSelf;
@@ -204,22 +200,19 @@ public:
     void Field(std::string_view name, bool isPublic = true) {
         using M = std::remove_reference_t<decltype(std::declval<T&>().*Pointer)>;
         static_assert(!std::is_same_v<M, std::vector<bool>>, "A list of bools has no places: use std::vector<uint8_t>");
-        Member member{name, &TypeOf<M>};
+        static_assert(std::is_copy_assignable_v<M>);
+        Member& member = type.AddMember(name, &TypeOf<M>);
         member.isPublic = isPublic;
         member.field = [](void* owner) -> void* { return &(static_cast<T*>(owner)->*Pointer); };
-        member.get = [](const void* owner, void* value) { *static_cast<M*>(value) = static_cast<const T*>(owner)->*Pointer; };
-        member.set = [](void* owner, const void* value) { static_cast<T*>(owner)->*Pointer = *static_cast<const M*>(value); };
-        type.ownMembers.push_back(member);
     }
 
     template <class Getter, class Setter>
     void Property(std::string_view name, Getter, Setter) {
         using V = std::remove_cvref_t<std::invoke_result_t<Getter, const T&>>;
-        Member member{name, &TypeOf<V>};
-        member.get = [](const void* owner, void* value) { *static_cast<V*>(value) = Getter()(*static_cast<const T*>(owner)); };
+        Member& member = type.AddMember(name, &TypeOf<V>);
+        member.getter = [](const void* owner, void* value) { *static_cast<V*>(value) = Getter()(*static_cast<const T*>(owner)); };
         if constexpr (!std::is_same_v<Setter, std::nullptr_t>)
-            member.set = [](void* owner, const void* value) { Setter()(*static_cast<T*>(owner), *static_cast<const V*>(value)); };
-        type.ownMembers.push_back(member);
+            member.setter = [](void* owner, const void* value) { Setter()(*static_cast<T*>(owner), *static_cast<const V*>(value)); };
     }
 
 private:
@@ -230,7 +223,6 @@ namespace Detail {
 
 template <class T>
 void Describe(TypeInfo& type) {
-    SetTypeName(type, RawTypeName<T>());
     type.kind = KindOf<T>();
     if constexpr (!std::is_void_v<T>) type.size = sizeof(T);
     if constexpr (std::is_enum_v<T>) type.isSigned = std::is_signed_v<std::underlying_type_t<T>>;
@@ -239,9 +231,12 @@ void Describe(TypeInfo& type) {
     if constexpr (DescribedEnum<T>) type.enumInfo = &DescribeEnum(EnumTag<T>());
 
     if constexpr (std::is_default_constructible_v<T> && !std::is_abstract_v<T>) {
-        type.construct = [](void* memory) { new (memory) T(); };
-        type.destroy = [](void* value) { static_cast<T*>(value)->~T(); };
-        type.createShared = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+        if constexpr (std::is_base_of_v<Object, T>) {
+            type.create = []() -> Object* { return new T(); };
+        } else {
+            type.make = []() -> void* { return new T(); };
+            type.destroy = [](void* value) { delete static_cast<T*>(value); };
+        }
     }
     if constexpr (std::is_copy_assignable_v<T>)
         type.copy = [](void* target, const void* source) { *static_cast<T*>(target) = *static_cast<const T*>(source); };
@@ -252,12 +247,7 @@ void Describe(TypeInfo& type) {
         type.beforeWrite = [](void* value) { static_cast<T*>(value)->BeforeWrite(); };
     if constexpr (requires(T & value) { value.AfterRead(); }) type.afterRead = [](void* value) { static_cast<T*>(value)->AfterRead(); };
 
-    if constexpr (std::is_polymorphic_v<T>) {
-        type.isInstance = [](const Object& object) { return dynamic_cast<const T*>(&object) != nullptr; };
-        type.fromObject = [](Object* object) -> void* { return dynamic_cast<T*>(object); };
-    }
-    if constexpr (std::is_base_of_v<Object, T> && std::is_default_constructible_v<T> && !std::is_abstract_v<T>)
-        type.create = []() -> Object* { return new T(); };
+    if constexpr (std::is_polymorphic_v<T>) type.fromObject = [](Object* object) -> void* { return dynamic_cast<T*>(object); };
 
     if constexpr (IsVector<T>::value || IsArray<T>::value) type.list = &listOps<T, typename T::value_type>;
     if constexpr (IsMap<T>::value) type.map = &mapOps<T>;
@@ -308,14 +298,16 @@ constexpr bool IsHome(std::string_view file, std::string_view header) {
 
 template <class T>
 const TypeInfo& BuildType() {
-    static const TypeInfo& type = []() -> const TypeInfo& {
-        auto* made = new TypeInfo();  // outlives every static object
-        Describe<T>(*made);
-        made->fullName = MakeFullName(*made);
-        return *made;
-    }();
+    static const TypeInfo& type = TypeInfo::Build(RawTypeName<T>(), &Describe<T>);
     return type;
 }
+
+// What nearly every class has is compiled once, in TypeInfo.cpp.
+extern template const TypeInfo& BuildType<bool>();
+extern template const TypeInfo& BuildType<int>();
+extern template const TypeInfo& BuildType<float>();
+extern template const TypeInfo& BuildType<std::string>();
+extern template const TypeInfo& BuildType<Object>();
 
 template <class T>
 struct IsFromTemplate : std::false_type {};

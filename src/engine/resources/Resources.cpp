@@ -176,7 +176,7 @@ Object* Resources::LoadAny(std::string_view path) {
 Object* Resources::Load(std::string_view path, const TypeInfo& type) {
     Object* object = LoadAny(path);
     if (!object) return nullptr;
-    if (type.isInstance && type.isInstance(*object)) return object;
+    if (type.IsInstance(*object)) return object;
     for (const auto& [wanted, see] : Views())
         if (&wanted() == &type)
             if (Object* seen = see(*object)) return seen;

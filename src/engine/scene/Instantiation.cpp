@@ -89,15 +89,14 @@ void Instantiation::CopyMembers(const TypeInfo& type, void* target, const void* 
         CopyMembers(type.base(), cast ? type.toBase(target) : target, cast ? type.toBase(from) : from, map);
     }
     for (const Member& member : type.ownMembers) {
-        if (!member.set) continue;
         if (member.field) {
             member.type().copy(member.field(target), member.field(const_cast<void*>(source)));
             MapValue(member.type(), member.field(target), map);
-        } else {
+        } else if (member.CanBeSet()) {
             const Any value = Any::Make(member.type());
-            member.get(source, value.Data());
+            member.Get(source, value.Data());
             MapValue(member.type(), value.Data(), map);
-            member.set(target, value.Data());
+            member.Set(target, value.Data());
         }
     }
 }

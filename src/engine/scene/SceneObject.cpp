@@ -68,8 +68,7 @@ Component* SceneObject::AddComponent(const TypeInfo& type, bool enabled) {
 
 Component* SceneObject::GetComponent(const TypeInfo& type) const {
     for (const auto& component : components)
-        if (component->IsAlive() && (component->type->IsA(type) || (type.isInstance && type.isInstance(*component))))
-            return component.get();
+        if (component->IsAlive() && (component->type->IsA(type) || type.IsInstance(*component))) return component.get();
     return nullptr;
 }
 

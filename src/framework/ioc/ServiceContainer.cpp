@@ -53,7 +53,7 @@ void ServiceEntity::Validate() const {
     if (!ImplementationType) throw ArgumentNullError("ImplementationType");
     if (Bindings.empty()) throw ArgumentError("Bindings is null or empty.");
     if (const ServicePtr instance = ImplementationInstance.Get()) {
-        const auto isA = [&](const TypeInfo& type) { return !type.isInstance || type.isInstance(*instance); };
+        const auto isA = [&](const TypeInfo& type) { return !type.IsPolymorphic() || type.IsInstance(*instance); };
         if (!isA(*ImplementationType))
             throw InvalidCastError(
                 Messages::InvalidServiceImplementationTypeExceptionMessage(ImplementationType, &TypeOfObject(*instance)));

@@ -19,7 +19,7 @@ void ReflectionHelper::SetFieldValue(const TypeInfo* type, void* obj, std::strin
     if (!found || !found.owner) return;
     if (fieldValue.Type() != &found.member->type())
         throw InvalidCastError(std::string(fieldName) + " is a " + found.member->type().FullName());
-    found.member->set(found.owner, fieldValue.Data());
+    found.member->Set(found.owner, fieldValue.Data());
 }
 
 const Method* ReflectionHelper::FindMethod(const TypeInfo* type, std::string_view name, BindingFlags flags) {

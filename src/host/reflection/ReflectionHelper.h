@@ -64,7 +64,7 @@ private:
         if (&found.member->type() != &Engine::TypeOf<T>())
             throw Engine::InvalidCastError(std::string(found.member->name) + " is a " + found.member->type().FullName());
         T value{};
-        found.member->get(found.owner, &value);
+        found.member->Get(found.owner, &value);
         return value;
     }
     template <class F>
@@ -85,7 +85,7 @@ struct ReflectionHelper::Binder<R(A...)> {
             if (!found || &found.member->type() != &Engine::TypeOf<R>()) return {};
             return [member = found.member](A... owner) {
                 R value{};
-                member->get((&owner, ...), &value);
+                member->Get((&owner, ...), &value);
                 return value;
             };
         }
@@ -94,8 +94,8 @@ struct ReflectionHelper::Binder<R(A...)> {
 
     static std::function<R(A...)> ToSetter(const TypeInfo::Found& found) {
         if constexpr (sizeof...(A) == 2 && std::is_void_v<R>) {
-            if (!found || !found.member->set || &found.member->type() != &Engine::TypeOf<Last>()) return {};
-            return [member = found.member](First owner, const Last& value) { member->set(&owner, &value); };
+            if (!found || !found.member->CanBeSet() || &found.member->type() != &Engine::TypeOf<Last>()) return {};
+            return [member = found.member](First owner, const Last& value) { member->Set(&owner, &value); };
         }
         return {};
     }

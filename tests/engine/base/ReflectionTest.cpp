@@ -130,7 +130,7 @@ TEST(Reflection, GivesMembersWithThoseOfTheBaseFirst) {
 
     const auto volume = TypeOf<Sample::Derived>().FindMember(&object, "Volume");
     const float value = 3;
-    volume.member->set(volume.owner, &value);
+    volume.member->Set(volume.owner, &value);
     EXPECT_EQ(object.Volume(), 6);
     EXPECT_EQ(TypeOfObject(object).FullName(), "Sample.Derived");
     EXPECT_EQ(Types::Find("Sample.Derived, Assembly, Version=1"), &TypeOf<Sample::Derived>());
