@@ -1,0 +1,103 @@
+#pragma once
+#include <atomic>
+#include <mutex>
+#include <unordered_map>
+
+#include "framework/ioc/CallSite.h"
+#include "framework/ioc/ServiceContainer.h"
+
+namespace Foundation::Ioc {
+
+/// The stored registration.
+struct ServiceEntity {
+    explicit ServiceEntity(const IServiceDescriptor& descriptor);
+
+    ServiceLifetime Lifetime;
+    std::vector<ServiceBinding> Bindings;
+    const TypeInfo* ImplementationType;
+    ServiceInstance ImplementationInstance;
+    ServiceFactory ImplementationFactory;
+    CallSitePtr CallSite;  // set once, under the lock
+    std::atomic<bool> hasCallSite{false};
+    std::recursive_mutex building;
+
+    bool ContainsServiceAbstraction(const TypeInfo& abstractionType) const { return TryGetServiceAbstraction(abstractionType) != nullptr; }
+    /// The last binding of that abstraction.
+    const ServiceBinding* TryGetServiceAbstraction(const TypeInfo& abstractionType) const;
+    const ServiceBinding& GetServiceAbstraction(const TypeInfo& abstractionType) const;
+    bool EqualsTo(const IServiceDescriptor& descriptor) const;
+    /// Whether it can work at all; nobody asks this on the way in, a faulty one fails when it is resolved.
+    void Validate() const;
+};
+using ServiceEntityPtr = std::shared_ptr<ServiceEntity>;
+
+/// The registrations of one abstraction, in the order of binding.
+struct ServiceEntityCollection {
+    std::vector<ServiceEntityPtr> entities;
+    ServiceBindingOptions options = ServiceBindingOptions::None;
+
+    bool Empty() const { return entities.empty(); }
+    int Count() const { return static_cast<int>(entities.size()); }
+    const ServiceEntityPtr& Last() const { return entities.back(); }
+    ServiceEntityCollection CheckAndAdd(const ServiceEntityPtr& entity, const ServiceBinding& binding) const;
+};
+
+class ServiceProviderEngineScope final : public Engine::Object, public IServiceScope {
+public:
+    explicit ServiceProviderEngineScope(ServiceProviderEngine& engine, std::shared_ptr<ServiceProviderEngine> owner = {})
+        : engine(engine), owner(std::move(owner)) {}
+    using IServiceProvider::GetService;
+    ServicePtr GetService(const TypeInfo& serviceType) override;
+    IServiceContainer& ServiceContainer() override;
+    void Dispose() override;
+
+    ServiceProviderEngine& Engine() { return engine; }
+    /// Remembers what must be given back with this scope.
+    void CaptureDisposable(const ServicePtr& service);
+
+private:
+    friend class ScopedCallSite;
+    ServiceProviderEngine& engine;
+    std::shared_ptr<ServiceProviderEngine> owner;  // none for the root, which is the engine's own
+    std::recursive_mutex mutex;                    // held while a service and all it needs are made
+    std::unordered_map<const TypeInfo*, ServiceInstance> resolvedServices;
+    std::vector<std::pair<ServiceInstance, IDisposable*>> disposables;
+    std::atomic<bool> disposed{false};
+};
+
+class ServiceProviderEngine final : public Engine::Object,
+                                    public IServiceContainer,
+                                    public std::enable_shared_from_this<ServiceProviderEngine> {
+public:
+    explicit ServiceProviderEngine(const ServiceContainerOptions& options);
+
+    int Count() const override;
+    void AddService(const IServiceDescriptor& serviceDescriptor) override;
+    bool RemoveService(const IServiceDescriptor& serviceDescriptor) override;
+    using IServiceProvider::GetService;
+    ServicePtr GetService(const TypeInfo& serviceType) override { return Resolve(serviceType, *RootScope); }
+    std::shared_ptr<IServiceScope> CreateScope() override;
+    void Dispose() override;
+
+    ServicePtr Resolve(const TypeInfo& serviceType, ServiceProviderEngineScope& scope);
+
+    const ServiceContainerOptions Options;
+    const std::shared_ptr<ServiceProviderEngineScope> RootScope;
+
+private:
+    void Bind(const ServiceEntityPtr& entity);
+    void CheckNotDisposed() const;
+    ServiceEntityCollection GetServiceEntityCollection(const TypeInfo& abstractionType);
+    ServiceEntityPtr LastEntity(const TypeInfo& abstractionType);
+    const ICallSite& GetServiceCallSite(ServiceEntity& entity, CallSiteChain* chain);
+    CallSitePtr CreateCallSite(const ServiceEntity& entity, CallSiteChain* chain);
+    CallSitePtr CreateConstructorCallSite(const TypeInfo& implementationType, CallSiteChain* chain);
+    bool CheckCircularDependency(const TypeInfo& dependency, CallSiteChain& chain);
+
+    mutable std::recursive_mutex registry;
+    std::unordered_map<const TypeInfo*, ServiceEntityPtr> implementations;
+    std::unordered_map<const TypeInfo*, ServiceEntityCollection> bindings;
+    std::atomic<bool> disposed{false};
+};
+
+}  // namespace Foundation::Ioc
