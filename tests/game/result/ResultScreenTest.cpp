@@ -1,3 +1,4 @@
+#include "framework/Services.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"

@@ -1,5 +1,6 @@
 #include "game/roulette/RouletteService.h"
 
+#include "framework/ioc/ServiceContainer.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/GameTest.h"
 #include "game/ServicesHub.h"
