@@ -1,5 +1,6 @@
 #include "game/GameManager.h"
 
+#include "ads/manager/AdvertisingManager.h"
 #include "audio/SoundManager.h"
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
@@ -10,7 +11,7 @@
 #include "framework/scheduler/Scheduler.h"
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
 #include "game/ads/AnalyticsController.h"
-#include "game/ads/CountryRestrictionsService.h"
+#include "game/ads/ICountryRestrictionsService.h"
 #include "game/ads/InterstitialPresenters.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"

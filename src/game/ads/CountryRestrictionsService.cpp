@@ -3,10 +3,15 @@
 #include "ads/crosspromo/AppsFlyerCrossPromoTracker.h"
 #include "ads/crosspromo/CrossPromoAdvertisingServiceImplementor.h"
 #include "ads/crosspromo/InGameVideoViewController.h"
+#include "ads/manager/AdvertisingManager.h"
+#include "ads/mediation/MoPubAdapters.h"
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
 #include "ads/simulator/EditorAdvertisingServiceImplementor.h"
 #include "game/ServicesHub.h"
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
+#include "game/ads/RewardedVideoAbTestData.h"
+#include "game/base/AbTestData.h"
+#include "platform/abtest/AbTestServiceSettings.h"
 
 namespace Hc::Services {
 

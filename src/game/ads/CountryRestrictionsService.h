@@ -1,11 +1,16 @@
 #pragma once
-#include "ads/crosspromo/CrossPromoAbTestData.h"
-#include "ads/manager/AdvertisingManager.h"
-#include "ads/mediation/MoPubAdapters.h"
 #include "game/ads/ICountryRestrictionsService.h"
-#include "game/ads/RewardedVideoAbTestData.h"
-#include "game/base/AbTestData.h"
-#include "platform/abtest/AbTestServiceSettings.h"
+
+namespace CrossPromo {
+class CrossPromoAbTestData;
+}
+namespace Mirovane {
+class RewardedVideoAbTestData;
+}
+namespace Modules::Advertising {
+class DefaultAdvertisingTestData;
+struct MoPubAbTestKeysData;
+}  // namespace Modules::Advertising
 
 namespace Hc::Services {
 

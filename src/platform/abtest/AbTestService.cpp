@@ -7,6 +7,7 @@
 #include "engine/store/Files.h"
 #include "framework/Services.h"
 #include "framework/prefs/CustomPrefStore.h"
+#include "platform/abtest/ApiClient.h"
 
 namespace AbTest {
 
@@ -81,6 +82,9 @@ Task<> AbTestService::InitializeAsync(std::shared_ptr<IAbTestServiceSettings> se
 }
 
 // ---- for tools
+
+std::string AbTestService::GetDefaultGroupName() { return AbTestManifest::DefaultGroupName; }
+std::shared_ptr<IAbTestServiceData> AbTestService::LoadServiceData() { return AbTestServiceData::Load(); }
 
 bool AbTestService::ShouldUseTestUrl() const { return CustomPrefStore::GetBool(TestUrlKey); }
 void AbTestService::SetShouldUseTestUrl(bool value) { CustomPrefStore::SetBool(TestUrlKey, value, true); }

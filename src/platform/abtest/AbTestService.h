@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Task.h"
 #include "framework/startup/IRegisterable.h"
 #include "platform/abtest/AbTestServiceSettings.h"
 
@@ -26,8 +27,8 @@ public:
     bool ShouldUseTestUrl() const override;
     void SetShouldUseTestUrl(bool value) override;
     std::shared_ptr<IAbTestManifestModel> RemoteManifestModel() const override { return remoteManifestModel; }
-    std::string GetDefaultGroupName() override { return AbTestManifest::DefaultGroupName; }
-    std::shared_ptr<IAbTestServiceData> LoadServiceData() override { return AbTestServiceData::Load(); }
+    std::string GetDefaultGroupName() override;
+    std::shared_ptr<IAbTestServiceData> LoadServiceData() override;
     void SetManifest(std::shared_ptr<IAbTestManifestModel> model, const std::string& groupName, const Engine::Json& groupData,
                      const std::string& eTag) override;
     /// The next start is like a first one: progress goes, too.

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "framework/Services.h"
 #include "platform/abtest/AbTestService.h"
+#include "platform/abtest/ApiClient.h"
 #include "platform/http/Servers.h"
 
 namespace AbTest {

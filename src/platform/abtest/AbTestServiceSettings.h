@@ -1,7 +1,13 @@
 #pragma once
-#include "platform/abtest/ApiClient.h"
+#include "framework/abstraction/AbTest.h"
+#include "framework/abstraction/Analytics.h"
 
 namespace AbTest {
+
+using namespace Modules::General;
+namespace ApiClient::V2 {
+class IApiClient;
+}
 
 class IAbTestServiceSettings {
 public:

@@ -142,8 +142,9 @@ void DevContent::AddSaveLoadButtons(int tabIndex) {
 // ---- the file
 
 void DevContent::PopulateWidget(WidgetModel& widget) {
-    const auto entry = serializedData.find(widget.id);
-    if (entry == serializedData.end()) return;
+    if (!serializedData) return;
+    const auto entry = serializedData->find(widget.id);
+    if (entry == serializedData->end()) return;
     try {
         widget.Populate(*entry, Converters());
     } catch (const std::exception& error) {
@@ -157,21 +158,23 @@ void DevContent::LoadData() {
         if (widget->ShouldBeSerialized) PopulateWidget(*widget);
 }
 
-void DevContent::LoadUaData() {
-    serializedData = Json::object();
-    const std::string text = Files::ReadText(GetUaDataPath()).value_or("");
-    if (text.empty()) return;
+/// An empty object when there is no file, or none that can be read.
+static Json ReadUaData() {
+    const std::string text = Files::ReadText(DevContent::GetUaDataPath()).value_or("");
+    if (text.empty()) return Json::object();
     try {
-        serializedData = ParseJson(text);
-        if (!serializedData.is_object()) throw FormatError("An object is expected");
+        Json data = ParseJson(text);
+        if (!data.is_object()) throw FormatError("An object is expected");
+        // What another version has stored may mean something else here.
+        const auto version = data.find(DevContent::UaDataVersionKey);
+        if (version == data.end() || *version == Program::Version()) return data;
     } catch (const FormatError&) {
         Log::Error("UA data is malformed");
-        serializedData = Json::object();
     }
-    // What another version has stored may mean something else here.
-    const auto version = serializedData.find(UaDataVersionKey);
-    if (version != serializedData.end() && *version != Program::Version()) serializedData = Json::object();
+    return Json::object();
 }
+
+void DevContent::LoadUaData() { serializedData = std::make_shared<Json>(ReadUaData()); }
 
 void DevContent::SaveUaData() const {
     Json data{{UaDataVersionKey, Program::Version()}};

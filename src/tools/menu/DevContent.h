@@ -1,6 +1,4 @@
 #pragma once
-#include <nlohmann/json.hpp>
-
 #include "engine/ui/Image.h"
 #include "tools/menu/Popup.h"
 #include "tools/menu/TabsWidget.h"
@@ -76,7 +74,7 @@ private:
     std::vector<ModelPtr<WidgetModel>> widgets;  // in the order of their adding
     int defaultTabIndex = 0;
     int nextIndexForId = 0;
-    Engine::Json serializedData = Engine::Json::object();
+    std::shared_ptr<const Engine::Json> serializedData;  // what the file held; none before it was read
 
     REFLECT(DevContent, Engine::Component, menuObject, tabsBackground, tabs, popup, closeButton)
 };

@@ -1,5 +1,5 @@
 #include "ads/FakeStatistics.h"
-#include "ads/manager/BaseAdvertisingManager.h"
+#include "ads/manager/AdvertisingManager.h"
 #include "framework/Services.h"
 #include "game/BootedGameTest.h"
 #include "game/ads/AnalyticsController.h"
@@ -10,6 +10,7 @@
 #include "game/base/LevelEventInfos.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/MetaEvents.h"
+#include "platform/abtest/AbTestServiceSettings.h"
 
 using namespace Mirovane;
 using Modules::Advertising::BaseAdvertisingManager;

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Json.h"
 #include "game/DataHub.h"
 #include "game/GameTest.h"

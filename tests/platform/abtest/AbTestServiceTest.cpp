@@ -1,5 +1,6 @@
 #include <nlohmann/json.hpp>
 
+#include "platform/abtest/AbTestManifest.h"
 #include "platform/abtest/AbTestService.h"
 
 #include "engine/store/Files.h"
