@@ -6,10 +6,13 @@
 #include <array>
 #include <atomic>
 #include <cmath>
+#include <coroutine>
 #include <cstdint>
+#include <filesystem>
 #include <functional>
 #include <memory>
 #include <mutex>
+#include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <string>
 #include <string_view>

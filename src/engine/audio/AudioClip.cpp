@@ -49,7 +49,7 @@ AudioClip::AudioClip(std::vector<int16_t> given, int channels, int rate) : chann
     memory = kept;
 }
 
-std::unique_ptr<AudioClip> AudioClip::FromFile(const std::filesystem::path& path) {
+std::unique_ptr<AudioClip> AudioClip::FromFile(const std::string& path) {
     std::error_code error;
     const auto size = std::filesystem::file_size(path, error);
     if (error || size < 12) throw FormatError("This is no sound file");

@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <filesystem>
 #include <memory>
 #include <span>
 #include <vector>
@@ -28,7 +27,7 @@ public:
 
     /// A .wav file with 16 bits a sample; any other is a format error. Nobody waits for the samples: the
     /// system brings them into memory meanwhile.
-    static std::unique_ptr<AudioClip> FromFile(const std::filesystem::path& file);
+    static std::unique_ptr<AudioClip> FromFile(const std::string& file);
     /// What such a file holds.
     std::string ToWave() const;
 

@@ -45,6 +45,12 @@ float In(int family, float t) {
 
 }  // namespace
 
+Ease::Ease(const Curve& curve) : kind(INTERNAL_Custom), curve(std::make_shared<const Curve>(curve)) {}
+
+bool Ease::operator==(const Ease& other) const {
+    return kind == other.kind && (curve == other.curve || (curve && other.curve && *curve == *other.curve));
+}
+
 float Ease::Evaluate(float t) const {
     if (curve) return curve->Evaluate(t);
     if (t <= 0) return 0;

@@ -49,7 +49,7 @@ public:
 
     Ease() = default;
     Ease(Kind kind) : kind(kind) {}
-    Ease(const Curve& curve) : kind(INTERNAL_Custom), curve(std::make_shared<const Curve>(curve)) {}
+    Ease(const Curve& curve);
 
     /// How far the movement has got at a part of its time. May leave 0 to 1 on the way.
     float Evaluate(float time) const;
@@ -59,9 +59,7 @@ public:
     const Curve* GetCurve() const { return curve.get(); }
     static bool ReadShort(const nlohmann::ordered_json& json, Ease& ease);
 
-    bool operator==(const Ease& other) const {
-        return kind == other.kind && (curve == other.curve || (curve && other.curve && *curve == *other.curve));
-    }
+    bool operator==(const Ease& other) const;
 
 private:
     Kind kind = Default;

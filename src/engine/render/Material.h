@@ -1,6 +1,4 @@
 #pragma once
-#include <variant>
-
 #include "engine/render/Texture.h"
 
 namespace Engine {

@@ -50,6 +50,7 @@ void Texture::Write(Part part) {
     parts.push_back(std::move(part));
     Touch();
 }
+std::vector<Texture::Part> Texture::TakeParts() const { return std::exchange(parts, {}); }
 
 void Texture::Resize(int newWidth, int newHeight, Kind newKind) {
     constexpr int most = 16384;
@@ -76,15 +77,15 @@ void Texture::ReadPng(std::string_view bytes) {
     if (!png_image_finish_read(&image, nullptr, pixels.data(), -width * 4, nullptr)) throw FormatError(image.message);
 }
 
-void WritePng(const std::filesystem::path& file, int width, int height, const uint8_t* rgba) {
+void WritePng(const std::string& file, int width, int height, const uint8_t* rgba) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     image.width = static_cast<png_uint_32>(width);
     image.height = static_cast<png_uint_32>(height);
     image.format = PNG_FORMAT_RGBA;
-    if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+    if (const auto folder = std::filesystem::path(file).parent_path(); !folder.empty()) std::filesystem::create_directories(folder);
     if (!png_image_write_to_file(&image, file.c_str(), 0, rgba, -width * 4, nullptr))
-        throw IoError(file.string() + " cannot be written: " + image.message);
+        throw IoError(file + " cannot be written: " + image.message);
 }
 
 }  // namespace Engine

@@ -1,6 +1,4 @@
 #pragma once
-#include <filesystem>
-
 #include "engine/mesh/Mesh.h"
 
 namespace Engine {
@@ -34,7 +32,7 @@ public:
     };
     static std::shared_ptr<Texture> CreateEmpty(int width, int height);
     void Write(Part part);
-    std::vector<Part> TakeParts() const { return std::exchange(parts, {}); }
+    std::vector<Part> TakeParts() const;
 
     bool smooth = true;
     bool repeat = false;
@@ -50,6 +48,6 @@ private:
 };
 
 /// A PNG of RGBA pixels, rows from the bottom up.
-void WritePng(const std::filesystem::path& file, int width, int height, const uint8_t* rgba);
+void WritePng(const std::string& file, int width, int height, const uint8_t* rgba);
 
 }  // namespace Engine
