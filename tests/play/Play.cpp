@@ -116,21 +116,9 @@ SceneObject* Play::Find(const std::string& path) {
     return found && found->Owner().IsActiveInHierarchy() ? &found->Owner() : nullptr;
 }
 
-/// What all groups above and on it leave of it.
-static float Alpha(const SceneObject& object) {
-    float alpha = 1;
-    for (const Transform* at = &object.GetTransform(); at; at = at->Parent()) {
-        const auto* group = at->Owner().GetComponent<CanvasGroup>();
-        if (!group || !group->IsRunning()) continue;
-        alpha *= group->alpha;
-        if (group->ignoresParents) break;
-    }
-    return alpha;
-}
-
 std::optional<Vector2> Play::PlaceOf(const SceneObject& object) {
     const auto* canvas = object.GetComponentInParent<Canvas>();
-    if (!canvas || Alpha(object) < 0.1f) return {};
+    if (!canvas || CanvasGroup::AlphaOf(object) < 0.1f) return {};
     Canvas::LayoutAll();
     const RectTransform& rect = *object.GetRectTransform();
     const Vector2 pixels(canvas->Root().ShownBy()->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0))));

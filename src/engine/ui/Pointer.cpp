@@ -149,6 +149,43 @@ bool IsOver(const SceneObject* thing, const Vector2& position) {
     return thing && hit && hit->GetTransform().IsChildOf(&thing->GetTransform());
 }
 
+/// Finds out what the finger presses, once that can have been meant.
+void Begin(const Vector2& position) {
+    Graphic* hit = Canvas::Hit(position);
+    press.start = press.last = position;
+    press.target = hit ? &hit->Owner() : nullptr;
+    press.isWaiting = hit && IsSurprise(*hit, position);
+    press.isSecond = press.isSecond || press.isWaiting || (hit && IsSecondOfDoubleClick(*hit, position));
+    if (!hit || press.isWaiting) return;
+
+    press.owner = FindHandler(press.target, PointerEventKind::Down);
+    press.clickable = FindHandler(press.target, PointerEventKind::Click);
+    const float now = Time::UnscaledNow();
+    const bool isUnread = press.clickable && !CanBeRead(*press.clickable);
+    if (isUnread) hurriesUntil = now + HurryTime;
+    if (isUnread || press.isSecond) {
+        if (now < hurriesUntil) lastClick = {now, position, press.clickable};  // who taps on has not read it either
+        press.clickable = nullptr;
+    }
+    Send(press.target, PointerEventKind::Down, position);
+}
+
+void End(SceneObject* held, const Vector2& position) {
+    press.isDown = false;
+    if (press.dragged) Send(press.dragged, PointerEventKind::EndDrag, position);
+    const bool isCancelled = Input::FirstTouchPhase() == Input::TouchPhase::Canceled || !Input::PointerWentUp();
+    SceneObject* clicked = press.clickable;
+    const bool isClick = !isCancelled && clicked && IsOver(clicked, position) &&
+                         FindHandler(&Canvas::Hit(position)->Owner(), PointerEventKind::Click) == clicked;
+    if (held) Send(held, PointerEventKind::Up, position);
+    // Whoever heard the release may have switched the button off or taken it away.
+    if (isClick && press.clickable && clicked->IsActiveInHierarchy()) {
+        lastClick = {Time::UnscaledNow(), position, clicked};
+        Send(clicked, PointerEventKind::Click, position);
+    }
+    press.target = press.owner = press.clickable = press.dragged = nullptr;
+}
+
 }  // namespace
 
 SceneObject* PointerEvents::Pressed() { return press.isDown ? press.target.Get() : nullptr; }
@@ -159,32 +196,11 @@ void PointerEvents::Run() {
         press = {};
         press.isDown = press.isInside = press.isWaiting = true;
     }
-    if (press.isWaiting) {
-        Graphic* hit = Canvas::Hit(position);
-        press.start = press.last = position;
-        press.target = hit ? &hit->Owner() : nullptr;
-        press.isWaiting = hit && IsSurprise(*hit, position);
-        press.isSecond = press.isSecond || press.isWaiting || (hit && IsSecondOfDoubleClick(*hit, position));
-        if (press.isWaiting) {
-            if (!Input::PointerIsDown()) press = {};
-            return;
-        }
-        if (hit) {
-            press.owner = FindHandler(press.target, PointerEventKind::Down);
-            press.clickable = FindHandler(press.target, PointerEventKind::Click);
-            const float now = Time::UnscaledNow();
-            const bool isUnread = press.clickable && !CanBeRead(*press.clickable);
-            if (isUnread) hurriesUntil = now + HurryTime;
-            if (isUnread || press.isSecond) {
-                if (now < hurriesUntil) lastClick = {now, position, press.clickable};  // who taps on has not read it either
-                press.clickable = nullptr;
-            }
-            Send(press.target, PointerEventKind::Down, position);
-        }
-    }
-    if (!press.isDown) return;
-    SceneObject* held = press.owner ? press.owner.Get() : press.target.Get();
+    if (press.isWaiting) Begin(position);
+    if (press.isWaiting && !Input::PointerIsDown()) press = {};
+    if (!press.isDown || press.isWaiting) return;
 
+    SceneObject* held = press.owner ? press.owner.Get() : press.target.Get();
     if (position != press.last) {
         if (held) Drag(held, position);
         if (press.isInside && held && !IsOver(held, position)) {
@@ -192,21 +208,7 @@ void PointerEvents::Run() {
             Send(held, PointerEventKind::Exit, position);
         }
     }
-    if (Input::PointerWentUp() || !Input::PointerIsDown()) {
-        press.isDown = false;
-        if (press.dragged) Send(press.dragged, PointerEventKind::EndDrag, position);
-        const bool isCancelled = Input::FirstTouchPhase() == Input::TouchPhase::Canceled || !Input::PointerWentUp();
-        SceneObject* clicked = press.clickable;
-        const bool isClick = !isCancelled && clicked && IsOver(clicked, position) &&
-                             FindHandler(&Canvas::Hit(position)->Owner(), PointerEventKind::Click) == clicked;
-        if (held) Send(held, PointerEventKind::Up, position);
-        // Whoever heard the release may have switched the button off or taken it away.
-        if (isClick && press.clickable && clicked->IsActiveInHierarchy()) {
-            lastClick = {Time::UnscaledNow(), position, clicked};
-            Send(clicked, PointerEventKind::Click, position);
-        }
-        press.target = press.owner = press.clickable = press.dragged = nullptr;
-    }
+    if (Input::PointerWentUp() || !Input::PointerIsDown()) End(held, position);
     press.last = position;
 }
 
