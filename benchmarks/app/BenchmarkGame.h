@@ -23,6 +23,7 @@ inline std::unique_ptr<Application> StartGame(int level = 1) {
     options.dataFolder = std::filesystem::temp_directory_path() / "mirovane_benchmark";
     options.seed = 1;
     Program::SetDataFolder(*options.dataFolder);
+    Modules::General::CustomPrefStore::DeleteAll();  // the last game may have left a wheel that opens first
     Modules::General::CustomPrefStore::SetInt("current_level", level);
     auto application = std::make_unique<Application>(options);
     while (GameManager::Instance()->GameState() != GameStateType::Grinding) application->Step(1.0 / 60);
