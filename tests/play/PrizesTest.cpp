@@ -1,5 +1,7 @@
+#include "engine/base/Log.h"
 #include "engine/base/Program.h"
 #include "engine/base/Text.h"
+#include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "game/GameManager.h"
@@ -124,6 +126,17 @@ TEST_F(PrizesPlayTest, TwelveLevelsLeadThroughEveryRoomInItsTurn) {
         visited.resize(rooms.size());  // from here on it depends on the keys that were hit
         EXPECT_EQ(visited, rooms);
     }
+}
+
+TEST_F(PrizesPlayTest, NoRoomWaitsForAPanelThatCannotBeRead) {
+    Log::SetCapture([](const LogEntry&) {});
+    for (const char* file :
+         {"Prefabs/Gui/Common/Gui_Common_NewItemUnlockPanel.json", "Prefabs/Gui/Common/Gui_Common_RewardTicketsPanel.json"})
+        WriteContent(file, "{");
+    Engine::Resources::UnloadAll();
+    Play game({.frame = 1.0 / 30});
+    PlayTwelve(game);
+    Log::SetCapture({});
 }
 
 TEST_F(PrizesPlayTest, VideosThatFailOrEndTooLateHoldNobodyUp) {

@@ -7,8 +7,6 @@
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/chests/ChestsService.h"
-#include "game/gui/NewItemUnlockPanel.h"
-#include "game/gui/RewardTicketsPanel.h"
 #include "game/levels/LevelExitService.h"
 #include "game/shop/PaidPrizes.h"
 #include "game/sound/SoundCues.h"
@@ -63,6 +61,10 @@ void ChestsScreen::DealPrizes() {
         bestPrize = nineChests.GetTopCommonItem();
         index = Random::Range(0, ChestsCount);
     }
+    if (Data::RewardItemExtension::IsTicketsReward(bestPrize)) {
+        rewardTicketsPanel = RewardTicketsPanel::Create(*bestPrize);
+        Listen(rewardTicketsPanel->PrepareClose, &ChestsScreen::RewardTicketsPanel_PrepareClose);
+    }
     bestPrizeIcon->sprite = bestPrize->GetIcon();
     chestScreenRewardItems.insert(chestScreenRewardItems.begin() + index, bestPrize);
 }
@@ -96,7 +98,7 @@ void ChestsScreen::UpdatePanels() {
     }
 
     // Whoever looks at a prize closes it first.
-    if (claimedChests < ChestsCount || alreadyClosing || prizePanel) return;
+    if (claimedChests < ChestsCount || alreadyClosing || newItemUnlockPanel || rewardTicketsPanel) return;
     alreadyClosing = true;
     Tweens::Sequence(this).Wait(2.5f).Then(&ChestsScreen::HideScreen);
 }
@@ -141,19 +143,27 @@ void ChestsScreen::ChestItem_OnClaimed(Data::IRewardItem& item, const std::optio
 }
 
 void ChestsScreen::ShowBestPrizePanel(const Data::IRewardItem& item) {
-    if (const std::optional<InventoryItem> thing = item.CreateInventoryItem()) {
-        prizePanel = NewItemUnlockPanel::Create(*thing, {this, [this] {
-                                                             gameEventService->ChestEvents().PrepareUnlockItemPanelClose();
-                                                             PrizePanel_OnClose();
-                                                         }});
-    } else {
+    if (Data::RewardItemExtension::IsTicketsReward(&item)) {
         bestPrizeChestsCheckMarkRoot->SetActive(true);
-        prizePanel = RewardTicketsPanel::Create(item.RewardAmount(), {this, &ChestsScreen::PrizePanel_OnClose});
+        return rewardTicketsPanel->Show();
     }
+    if (newItemUnlockPanel) throw InvalidOperationError();
+    newItemUnlockPanel = NewItemUnlockPanel::Create(*item.CreateInventoryItem());
+    Listen(newItemUnlockPanel->PrepareClose, &ChestsScreen::NewItemUnlockPanel_OnPrepareClose);
 }
 
-void ChestsScreen::PrizePanel_OnClose() {
-    prizePanel = nullptr;
+void ChestsScreen::NewItemUnlockPanel_OnPrepareClose(NewItemUnlockPanel*) {
+    newItemUnlockPanel = nullptr;
+    gameEventService->ChestEvents().PrepareUnlockItemPanelClose();
+    CloseRewardPanel();
+}
+
+void ChestsScreen::RewardTicketsPanel_PrepareClose() {
+    rewardTicketsPanel = nullptr;
+    CloseRewardPanel();
+}
+
+void ChestsScreen::CloseRewardPanel() {
     if (claimedChests == ChestsCount) HideScreen();
     else UpdatePanels();
 }
@@ -180,6 +190,10 @@ void ChestsScreen::HideScreen() {
     ServicesHub::Instance().LevelExitService().RunAfterChests();
 }
 
-void ChestsScreen::OnDestroy() { Tweens::Kill(this, TweenMatch::Id); }
+void ChestsScreen::OnDestroy() {
+    Tweens::Kill(this, TweenMatch::Id);
+    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
+    if (rewardTicketsPanel) Destroy(&rewardTicketsPanel->Owner());
+}
 
 }  // namespace Mirovane::Gui

@@ -5,7 +5,8 @@
 #include "game/chests/KeysPanel.h"
 #include "game/gui/AutomaticMoneyCounter.h"
 #include "game/gui/CancellableRewardVideoButton.h"
-#include "game/gui/PrizePanel.h"
+#include "game/gui/NewItemUnlockPanel.h"
+#include "game/gui/RewardTicketsPanel.h"
 #include "game/gui/ScreenService.h"
 #include "game/shop/IRewardItem.h"
 
@@ -44,10 +45,12 @@ private:
     void OpenChest(int chestIndex, const std::optional<std::string>& adPlacement);
     void TryToShowInterstitialForKeys(int chestIndex);
     void ShowBestPrizePanel(const Data::IRewardItem& item);
+    void CloseRewardPanel();
     void HideScreen();
 
     void ChestItem_OnClaimed(Data::IRewardItem& item, const std::optional<std::string>& adPlacement);
-    void PrizePanel_OnClose();
+    void NewItemUnlockPanel_OnPrepareClose(NewItemUnlockPanel* sender);
+    void RewardTicketsPanel_PrepareClose();
     void RewardVideoButton_OnSkipButtonClick();
     void RewardVideoButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender, AdActionResultType result);
 
@@ -73,7 +76,8 @@ private:
     std::vector<Data::RewardItemPtr> chestScreenRewardItems;
     OnClaimed onClaimed;
     Data::RewardItemPtr bestPrize;
-    Ref<PrizePanel> prizePanel;
+    Ref<NewItemUnlockPanel> newItemUnlockPanel;
+    Ref<RewardTicketsPanel> rewardTicketsPanel;
 
     REFLECT(ChestsScreen, ScreenBase, rewardVideoButton, askPanel, bestPrizeIcon, bestPrizeChestsCheckMarkRoot, keysPanel, chestItem,
             chestTransform, ticketsCounter, chestsAppearanceOffset)

@@ -3,8 +3,6 @@
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
 #include "game/base/MetaEvents.h"
-#include "game/gui/NewItemUnlockPanel.h"
-#include "game/gui/RewardTicketsPanel.h"
 #include "game/shop/PaidPrizes.h"
 #include "game/shop/TicketsRewardItem.h"
 #include "game/sound/SoundCues.h"
@@ -34,9 +32,15 @@ void GuiSingleChest::Initialize(const Data::RewardItemPtr& rewardItem, const Rew
 }
 
 void GuiSingleChest::OpenChest(const std::optional<std::string>& adPlacement) {
+    if (newItemUnlockPanel) throw InvalidOperationError();
     if (std::exchange(isOpened, true)) return;  // a second click
-    if (Data::RewardItemExtension::IsTicketsReward(chestItem)) PaidPrizes::Promise(*chestItem);
-    else GiveChestItemReward(adPlacement);
+    if (Data::RewardItemExtension::IsTicketsReward(chestItem)) {
+        rewardTicketsPanel = RewardTicketsPanel::Create(*chestItem);
+        Listen(rewardTicketsPanel->PrepareClose, &GuiSingleChest::HideScreen);
+        PaidPrizes::Promise(*chestItem);
+    } else {
+        GiveChestItemReward(adPlacement);
+    }
     safe->Open();
     gameEventService->ChestEvents().BeginChestOpen();
 
@@ -53,15 +57,12 @@ void GuiSingleChest::OpenChest(const std::optional<std::string>& adPlacement) {
 }
 
 void GuiSingleChest::ShowPrize(const std::optional<std::string>& adPlacement) {
-    if (const std::optional<InventoryItem> thing = chestItem->CreateInventoryItem()) {
-        NewItemUnlockPanel::Create(*thing, {this, [this] {
-                                                gameEventService->ChestEvents().PrepareUnlockItemPanelClose();
-                                                HideScreen();
-                                            }});
-    } else {
+    if (rewardTicketsPanel) {
         GiveChestItemReward(adPlacement);
-        RewardTicketsPanel::Create(chestItem->RewardAmount(), {this, &GuiSingleChest::HideScreen});
+        return rewardTicketsPanel->Show();
     }
+    newItemUnlockPanel = NewItemUnlockPanel::Create(*chestItem->CreateInventoryItem());
+    Listen(newItemUnlockPanel->PrepareClose, &GuiSingleChest::NewItemUnlockPanel_OnPrepareClose);
 }
 
 void GuiSingleChest::GiveChestItemReward(const std::optional<std::string>& adPlacement) {
@@ -74,8 +75,18 @@ void GuiSingleChest::RewardedVideoButton_OnRewardedVideoButtonShow(CancellableRe
     if (result == AdActionResultType::Success) OpenChest(placement);
 }
 
+void GuiSingleChest::NewItemUnlockPanel_OnPrepareClose(NewItemUnlockPanel*) {
+    newItemUnlockPanel = nullptr;
+    gameEventService->ChestEvents().PrepareUnlockItemPanelClose();
+    HideScreen();
+}
+
 void GuiSingleChest::HideScreen() { std::exchange(onHide, {}).Call(); }
 
-void GuiSingleChest::OnDestroy() { Tweens::Kill(this, TweenMatch::Id); }
+void GuiSingleChest::OnDestroy() {
+    Tweens::Kill(this, TweenMatch::Id);
+    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
+    if (rewardTicketsPanel) Destroy(&rewardTicketsPanel->Owner());
+}
 
 }  // namespace Mirovane::Gui

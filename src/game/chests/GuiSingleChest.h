@@ -3,6 +3,8 @@
 #include "engine/ui/Button.h"
 #include "game/base/GameEventService.h"
 #include "game/gui/CancellableRewardVideoButton.h"
+#include "game/gui/NewItemUnlockPanel.h"
+#include "game/gui/RewardTicketsPanel.h"
 #include "game/shop/IRewardItem.h"
 #include "uikit/Safe.h"
 
@@ -29,6 +31,7 @@ private:
 
     void ClaimButton_OnClick() { OpenChest(std::nullopt); }
     void RewardedVideoButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender, AdActionResultType result);
+    void NewItemUnlockPanel_OnPrepareClose(NewItemUnlockPanel* sender);
 
     Ref<CanvasGroup> buttonsRootCanvasGroup;
     Ref<Button> claimButton;
@@ -38,6 +41,8 @@ private:
     Ref<Modules::UiKit::Safe> safe;
 
     IGameEventService* gameEventService = nullptr;
+    Ref<NewItemUnlockPanel> newItemUnlockPanel;
+    Ref<RewardTicketsPanel> rewardTicketsPanel;
     Data::RewardItemPtr chestItem;
     std::string placement;
     Action onHide;

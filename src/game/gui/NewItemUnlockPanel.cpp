@@ -1,21 +1,27 @@
 #include "game/gui/NewItemUnlockPanel.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/base/Log.h"
 #include "engine/resources/Resources.h"
+#include "engine/tween/Tweens.h"
 #include "game/GameManager.h"
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
 #include "game/camera/CameraShakesContainer.h"
 #include "game/camera/LateGeometryRenderer.h"
 #include "game/gui/ItemTitle.h"
+#include "game/gui/PrizePanel.h"
+#include "game/gui/RoomDissolve.h"
 #include "game/gui/ScreenAnimations.h"
 #include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane::Gui {
 
-NewItemUnlockPanel* NewItemUnlockPanel::Create(const InventoryItem& item, const Action& onClose) {
-    return PrizePanel::Create<NewItemUnlockPanel>(Paths::Screens::NewItemUnlockPanel, onClose, item);
+NewItemUnlockPanel* NewItemUnlockPanel::Create(const InventoryItem& item) {
+    auto* panel = CreatePrizePanel<NewItemUnlockPanel>(Paths::Screens::NewItemUnlockPanel, item);
+    if (!panel->Owner().IsActive()) Tweens::Sequence(panel).Then(&NewItemUnlockPanel::Close);  // once its owner listens
+    return panel;
 }
 
 void NewItemUnlockPanel::OnWake() {
@@ -29,8 +35,15 @@ void NewItemUnlockPanel::OnWake() {
 void NewItemUnlockPanel::OnEnable() { Listen(closeButton->Click, &NewItemUnlockPanel::CloseButton_OnClick); }
 
 void NewItemUnlockPanel::Initialize(const InventoryItem& item) {
-    const std::string vfx = "Prefabs/VFX/NewItemUnlock/VFX_NewItemUnlock_" + EnumName(item.ItemType());
+    if (item.ItemType() == InventoryItemType::None) throw ArgumentOutOfRangeError("itemEnum");
     nameLabel->text = TitleOf(item);
+    // A thing that cannot be read has been won all the same: then there is its name alone, and the way on.
+    Guarded("A new item", this, [&] { CreateItemObject(item); });
+    screenAnimations->Show();
+}
+
+void NewItemUnlockPanel::CreateItemObject(const InventoryItem& item) {
+    const std::string vfx = "Prefabs/VFX/NewItemUnlock/VFX_NewItemUnlock_" + EnumName(item.ItemType());
     switch (item.ItemType()) {
         case InventoryItemType::Grinder:
             return InitializeCommon(objectFactory->Create(item.AsGrinderSkin()), grinderSettings, vfx);
@@ -43,7 +56,6 @@ void NewItemUnlockPanel::Initialize(const InventoryItem& item) {
         case InventoryItemType::None:
             break;
     }
-    throw ArgumentOutOfRangeError("itemEnum");
 }
 
 void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, const ItemUnlockTypeSettings& settings,
@@ -57,9 +69,12 @@ void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, co
     itemObjectRoot = SceneObject::Create(name + "_root", gameRoot);
     Transform& root = itemObjectRoot->GetTransform();
     root.SetPositionAndRotation(wrapper.Position(), wrapper.Rotation());
+    Guarded("An effect", this, [&] {
+        Instantiate(Resources::Load<SceneObject>(vfxPath), &root)->GetTransform().SetLocalPosition(itemObject.bottomLocalPosition);
+    });
+
     SceneObject* animationRoot = SceneObject::Create(name + "_animation_root", &root);
     wrapper.SetParent(&animationRoot->GetTransform());
-    Instantiate(Resources::Load<SceneObject>(vfxPath), &root)->GetTransform().SetLocalPosition(itemObject.bottomLocalPosition);
     auto* animator = animationRoot->AddComponent<Animator>();
     animator->SetController(settings.runtimeAnimatorController);
     animator->Update(0);
@@ -67,11 +82,10 @@ void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, co
     lateGeometryRenderer = LateGeometryRenderer::Create(itemObjectRoot);
     lateGeometryRenderer->GetTransform().SetParent(gameRoot);
     itemObjectRoot->SetActive(false);
-    screenAnimations->Show();
 }
 
 void NewItemUnlockPanel::Animator_OnItemShow_Internal() {
-    itemObjectRoot->SetActive(true);
+    if (itemObjectRoot) itemObjectRoot->SetActive(true);
     soundsService->Play(Sounds::AudioKeys::Ui::UnlockedNewItem);
     closeButton->SetEnabled(true);
 }
@@ -79,6 +93,12 @@ void NewItemUnlockPanel::Animator_OnItemShow_Internal() {
 void NewItemUnlockPanel::CloseButton_OnClick() {
     closeButton->SetEnabled(false);
     screenAnimations->Hide({this, [this](ScreenAnimations&) { Close(); }});
+}
+
+void NewItemUnlockPanel::Close() {
+    RoomDissolve::Begin();
+    PrepareClose.Raise(this);
+    Destroy(&Owner());
 }
 
 void NewItemUnlockPanel::OnDestroy() {

@@ -4,7 +4,6 @@
 #include "engine/ui/Label.h"
 #include "game/base/InventoryItem.h"
 #include "game/gui/ItemUnlockObjectFactory.h"
-#include "game/gui/PrizePanel.h"
 
 namespace Hc::Services {
 class ISoundsService;
@@ -26,9 +25,12 @@ struct ItemUnlockTypeSettings {
 
 /// Presents a new thing: the very model that will stand in the next level turns live before the player,
 /// above every screen.
-class NewItemUnlockPanel final : public PrizePanel {
+class NewItemUnlockPanel final : public Component {
 public:
-    static NewItemUnlockPanel* Create(const InventoryItem& item, const Action& onClose);
+    /// It was looked at and has faded. The panel goes by itself.
+    Event<NewItemUnlockPanel*> PrepareClose;
+
+    static NewItemUnlockPanel* Create(const InventoryItem& item);
     void Initialize(const InventoryItem& item);
 
     // Called by the clip that shows it, when the thing is to arrive.
@@ -40,8 +42,10 @@ protected:
     void OnDestroy() override;
 
 private:
+    void CreateItemObject(const InventoryItem& item);
     void InitializeCommon(const ItemUnlockObject& itemObject, const ItemUnlockTypeSettings& settings, const std::string& vfxPath);
     void CloseButton_OnClick();
+    void Close();
 
     ItemUnlockTypeSettings grinderSettings, cannonSettings, grindableSettings, targetSettings;
     Ref<Button> closeButton;
@@ -54,7 +58,7 @@ private:
     Ref<SceneObject> itemObjectRoot;
 
     REFLECT_METHODS(Animator_OnItemShow_Internal)
-    REFLECT(NewItemUnlockPanel, PrizePanel, grinderSettings, cannonSettings, grindableSettings, targetSettings, closeButton, nameLabel)
+    REFLECT(NewItemUnlockPanel, Component, grinderSettings, cannonSettings, grindableSettings, targetSettings, closeButton, nameLabel)
 };
 
 }  // namespace Mirovane::Gui

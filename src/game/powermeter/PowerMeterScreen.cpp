@@ -43,6 +43,8 @@ void PowerMeterScreen::OnEnable() {
 }
 
 void PowerMeterScreen::OnDestroy() {
+    if (rewardTicketsPanel) Destroy(&rewardTicketsPanel->Owner());
+    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
     if (room) Destroy(&room->Owner());
 }
 
@@ -82,7 +84,8 @@ void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
     PaidPrizes::Keep(*reward);
     const std::optional<InventoryItem> item = reward->CreateInventoryItem();
     if (item && reward->TryGive()) {
-        Gui::NewItemUnlockPanel::Create(*item, {this, &PowerMeterScreen::NewItemUnlockPanel_OnClose});
+        newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(*item);
+        newItemUnlockPanel->PrepareClose.Add(this, &PowerMeterScreen::NewItemUnlockPanel_PrepareClose);
     } else if (item) {  // two blows may offer the last thing of a kind
         ShowTickets(Data::DataHub::Instance().PowerMeter()->GetTicketsRewardData(hits - 1).Generate());
     } else if (Data::RewardItemExtension::IsTicketsReward(reward)) {
@@ -93,15 +96,21 @@ void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
 void PowerMeterScreen::ShowTickets(int amount) {
     tickets = std::make_shared<Data::TicketsRewardItem>(amount);
     PaidPrizes::Promise(*tickets);  // they come when the panel closes
-    Gui::RewardTicketsPanel::Create(amount, {this, &PowerMeterScreen::RewardTicketsPanel_OnClose});
+    rewardTicketsPanel = Gui::RewardTicketsPanel::Create(*tickets);
+    rewardTicketsPanel->PrepareClose.Add(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
+    rewardTicketsPanel->Show();
 }
 
-void PowerMeterScreen::NewItemUnlockPanel_OnClose() {
+void PowerMeterScreen::NewItemUnlockPanel_PrepareClose(Gui::NewItemUnlockPanel* panel) {
+    panel->PrepareClose.Remove(this, &PowerMeterScreen::NewItemUnlockPanel_PrepareClose);
+    newItemUnlockPanel = nullptr;
     ShowButtons(powerMeterService->Hits());
     if (!powerMeterService->CanHit()) CloseButton_OnClick();
 }
 
-void PowerMeterScreen::RewardTicketsPanel_OnClose() {
+void PowerMeterScreen::RewardTicketsPanel_PrepareClose() {
+    rewardTicketsPanel->PrepareClose.Remove(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
+    rewardTicketsPanel = nullptr;
     PaidPrizes::Keep(*tickets);
     tickets->TryGive();
     ShowButtons(powerMeterService->Hits());

@@ -10,6 +10,10 @@ namespace Hc::Services {
 class ILevelExitService;
 class IPowerMeterService;
 }  // namespace Hc::Services
+namespace Mirovane::Gui {
+class NewItemUnlockPanel;
+class RewardTicketsPanel;
+}  // namespace Mirovane::Gui
 namespace Mirovane::Services::Events {
 class IGameEventService;
 }
@@ -31,8 +35,8 @@ private:
     void CloseButton_OnClick();
     void PowerMeterEvents_OnHitStart(int hits);
     void PowerMeterEvents_OnHitFinish(int hits);
-    void NewItemUnlockPanel_OnClose();
-    void RewardTicketsPanel_OnClose();
+    void NewItemUnlockPanel_PrepareClose(Gui::NewItemUnlockPanel* panel);
+    void RewardTicketsPanel_PrepareClose();
 
     Data::RewardItemPtr RewardOf(int hits) const;
     void Hit();
@@ -46,6 +50,8 @@ private:
     IPowerMeterService* powerMeterService = nullptr;
     ILevelExitService* levelExitService = nullptr;
     Ref<PowerMeterRoomController> room;
+    Ref<Gui::NewItemUnlockPanel> newItemUnlockPanel;
+    Ref<Gui::RewardTicketsPanel> rewardTicketsPanel;
     std::shared_ptr<Data::TicketsRewardItem> tickets;  // that the panel shows
 
     REFLECT(PowerMeterScreen, ScreenBase, moneyCounter, closeButton, freeHitButton, superHitRewardedButton, megaHitRewardedButton)

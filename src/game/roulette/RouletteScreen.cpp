@@ -8,8 +8,6 @@
 #include "game/GameManager.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/RewardedVideos.h"
-#include "game/gui/NewItemUnlockPanel.h"
-#include "game/gui/RewardTicketsPanel.h"
 #include "game/roulette/RouletteService.h"
 #include "game/shop/PaidPrizes.h"
 #include "game/shop/ShopService.h"
@@ -160,10 +158,11 @@ void RouletteScreen::PayReward() {
     if (wasPaidByVideo) PaidPrizes::Keep(item, tickets);
     if (item) {
         ServicesHub::Instance().ShopService().TryUnlockItem(*item, true);
-        Tweens::Sequence(this).Wait(Pause).Then([this, item] { NewItemUnlockPanel::Create(*item, {}); });
+        Tweens::Sequence(this).Wait(Pause).Then([this, item] { newItemUnlockPanel = NewItemUnlockPanel::Create(*item); });
     } else {
         currencyService->EarnMoney(tickets);
-        RewardTicketsPanel::Create(tickets, {}, Pause);
+        rewardTicketsPanel = RewardTicketsPanel::Create(Data::TicketsRewardItem(tickets));
+        rewardTicketsPanel->Show(Pause);
     }
 }
 
@@ -190,6 +189,8 @@ void RouletteScreen::CloseButton_OnClick() {
 
 void RouletteScreen::OnDestroy() {
     Tweens::Kill(this, TweenMatch::Id);
+    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
+    if (rewardTicketsPanel) Destroy(&rewardTicketsPanel->Owner());
     if (spinSound) sounds->Stop(spinSound);
 }
 

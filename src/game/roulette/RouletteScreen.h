@@ -3,6 +3,8 @@
 #include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"
 #include "game/gui/CancellableRewardVideoButton.h"
+#include "game/gui/NewItemUnlockPanel.h"
+#include "game/gui/RewardTicketsPanel.h"
 #include "game/gui/ScreenService.h"
 #include "game/roulette/RouletteData.h"
 #include "game/roulette/RouletteElement.h"
@@ -61,6 +63,8 @@ private:
     ISoundsService* sounds = nullptr;
     AudioSourceWrapperPtr spinSound;
     Data::RouletteData* rouletteData = nullptr;
+    Ref<NewItemUnlockPanel> newItemUnlockPanel;
+    Ref<RewardTicketsPanel> rewardTicketsPanel;
     bool isIdle = true;
     bool leavesFreeSpin = false;     // this spin costs none, or a new one has come meanwhile
     bool wasPaidByVideo = false;     // this spin

@@ -6,8 +6,6 @@
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
-#include "game/gui/NewItemUnlockPanel.h"
-#include "game/gui/RewardTicketsPanel.h"
 #include "game/levels/LevelExitService.h"
 #include "game/shop/TicketsRewardItem.h"
 
@@ -33,11 +31,20 @@ void MetaShopScreen::Initialize() {
 }
 
 void MetaShopScreen::RewardSlot_OnOpen(MetaShopRewardSlot& slot) {
-    if (prizePanel) Destroy(&prizePanel->Owner());
-    const Action onClose(this, &MetaShopScreen::ReactToPurchase);
-    if (const std::optional<InventoryItem> item = slot.RewardItem().CreateInventoryItem())
-        prizePanel = NewItemUnlockPanel::Create(*item, onClose);
-    else prizePanel = RewardTicketsPanel::Create(slot.RewardItem().RewardAmount(), onClose);
+    DisposePanels();
+    if (const std::optional<InventoryItem> item = slot.RewardItem().CreateInventoryItem()) {
+        newItemUnlockPanel = NewItemUnlockPanel::Create(*item);
+        Listen(newItemUnlockPanel->PrepareClose, this, [this](NewItemUnlockPanel*) {
+            newItemUnlockPanel = nullptr;
+            ReactToPurchase();
+        });
+    } else if (Data::RewardItemExtension::IsTicketsReward(&slot.RewardItem())) {
+        rewardTicketsPanel = RewardTicketsPanel::Create(slot.RewardItem());
+        Listen(rewardTicketsPanel->PrepareClose, &MetaShopScreen::ReactToPurchase);
+        rewardTicketsPanel->Show();
+    } else {
+        ReactToPurchase();
+    }
 }
 
 void MetaShopScreen::ReactToPurchase() {
@@ -61,9 +68,15 @@ void MetaShopScreen::CloseButton_OnClick() {
     if (!std::exchange(hasLeft, true)) ServicesHub::Instance().LevelExitService().RunAfterMetaShop();
 }
 
+void MetaShopScreen::DisposePanels() {
+    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
+    if (rewardTicketsPanel) Destroy(&rewardTicketsPanel->Owner());
+}
+
 void MetaShopScreen::OnDestroy() {
     Tweens::Kill(this, TweenMatch::Id);
     if (shopView) Destroy(&shopView->Owner());
+    DisposePanels();
 }
 
 }  // namespace Mirovane::Gui

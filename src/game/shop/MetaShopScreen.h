@@ -1,5 +1,6 @@
 #pragma once
-#include "game/gui/PrizePanel.h"
+#include "game/gui/NewItemUnlockPanel.h"
+#include "game/gui/RewardTicketsPanel.h"
 #include "game/gui/ScreenService.h"
 #include "game/shop/MetaShopRewardSlot.h"
 #include "game/shop/MetaShopView.h"
@@ -21,6 +22,7 @@ private:
     void RewardSlot_OnOpen(MetaShopRewardSlot& slot);
     void ReactToPurchase();
     void ShowContinue();
+    void DisposePanels();
     void CloseButton_OnClick();
 
     Ref<Button> buttonClose;
@@ -30,7 +32,8 @@ private:
     Ref<CanvasGroup> continueCanvasGroup;
 
     Ref<MetaShopView> shopView;
-    Ref<PrizePanel> prizePanel;
+    Ref<NewItemUnlockPanel> newItemUnlockPanel;
+    Ref<RewardTicketsPanel> rewardTicketsPanel;
     bool hasLeft = false;
 
     REFLECT(MetaShopScreen, ScreenBase, buttonClose, slots, slotsCanvasGroup, continueButton, continueCanvasGroup)

@@ -60,12 +60,13 @@ void ShopScreen::OpenNewButton_OnClick() {
         currencyService->SpendMoney(shopData->OpenNewTicketsCost());
         if (ShopItemView* view = tabsHandler->ShowItem(item)) view->UpdateInfo(item);
         boughtItem = item;
-        newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(item->InventoryItem, {this, &ShopScreen::NewItemUnlockPanel_OnClose});
+        newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(item->InventoryItem);
+        newItemUnlockPanel->PrepareClose.Add(this, &ShopScreen::NewItemUnlockPanel_OnPrepareClose);
     }
     UpdateButtons();
 }
 
-void ShopScreen::NewItemUnlockPanel_OnClose() {
+void ShopScreen::NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel*) {
     newItemUnlockPanel = nullptr;
     tabsHandler->ShowItem(boughtItem);  // now one sees where it has gone
 }
@@ -79,6 +80,10 @@ void ShopScreen::CloseButton_OnClick() {
     adsButton->StopRewardRequest();
     shopService->ResetNewItems();
     GameManager::Instance()->RequestGameState(GameStateType::Grinding);
+}
+
+void ShopScreen::OnDestroy() {
+    if (newItemUnlockPanel) Destroy(&newItemUnlockPanel->Owner());
 }
 
 }  // namespace Mirovane

@@ -16,6 +16,7 @@ protected:
     void OnWake() override;
     void OnEnable() override;
     void OnStart() override;
+    void OnDestroy() override;
 
 private:
     void UpdateButtons();
@@ -23,7 +24,7 @@ private:
     void OpenNewButton_OnClick();
     void CloseButton_OnClick();
     void TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings* newTab);
-    void NewItemUnlockPanel_OnClose();
+    void NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel* panel);
 
     Ref<AutomaticMoneyCounter> ticketsCounter;
     Ref<Button> closeButton;

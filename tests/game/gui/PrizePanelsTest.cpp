@@ -7,6 +7,7 @@
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardTicketsPanel.h"
 #include "game/gui/ScreensTest.h"
+#include "game/shop/TicketsRewardItem.h"
 
 using namespace Mirovane::Gui;
 
@@ -19,14 +20,15 @@ protected:
 };
 
 TEST_F(PrizePanelsTest, TicketsAreTakenOnce) {
-    int closed = 0;
-    const auto close = [&] { ++closed; };
-    auto* panel = RewardTicketsPanel::Create(1500, close, 0.5f);
-    const Ref<RewardTicketsPanel> life(panel);
+    auto* panel = RewardTicketsPanel::Create(Data::TicketsRewardItem(1500));
     Run(0.2);
     EXPECT_EQ(panel->GetComponent<CanvasGroup>()->alpha, 0);
-    Run(1.3);
+    panel->Show();
+    Run(1);
     TakePicture();
+    int closed = 0;
+    const Ref<RewardTicketsPanel> life(panel);
+    panel->PrepareClose.Add([&] { ++closed; });
     EXPECT_EQ(panel->GetTransform().Find("Front/RewardAmountText")->GetComponent<Label>()->text, "1500");
     auto* get = panel->GetTransform().Find("Front/Get/ButtonGet")->GetComponent<Button>();
     get->Press();
@@ -38,27 +40,40 @@ TEST_F(PrizePanelsTest, TicketsAreTakenOnce) {
 }
 
 /// The prize has been given all the same: whoever waits for its panel goes on.
-TEST_F(PrizePanelsTest, OneThatCannotBeReadIsClosedAtOnce) {
+TEST_F(PrizePanelsTest, OneThatCannotBeReadClosesByItself) {
     hub.LevelService().DisposeActiveLevel();
     RunFrames(2);
     const size_t before = Scene::ObjectCount();
-    for (const char* file : {"Prefabs/Gui/Common/Gui_Common_NewItemUnlockPanel.json", "Animations/Prizes/NewItemPanel.json",
-                             "Prefabs/Cannons/Cannons_Candy.json", "Prefabs/Gui/Common/Gui_Common_RewardTicketsPanel.json",
-                             "Animations/Prizes/TicketsPanel.json", "Prefabs/Gui/Common/Gui_Common_Button.json"}) {
-        WriteContent(file, "{");
+    const struct {
+        const char* file;
+        const char* closed;
+    } cases[]{
+        {"Prefabs/Gui/Common/Gui_Common_NewItemUnlockPanel.json", "thing "},
+        {"Animations/Prizes/NewItemPanel.json", "thing "},
+        {"Prefabs/Gui/Common/Gui_Common_RewardTicketsPanel.json", "tickets "},
+        {"Animations/Prizes/TicketsPanel.json", "tickets "},
+        {"Prefabs/Gui/Common/Gui_Common_Button.json", "tickets thing "},
+        {"Prefabs/Cannons/Cannons_Candy.json", ""},  // there is its name, and the way on
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.file);
+        WriteContent(each.file, "{");
         Engine::Resources::UnloadAll();
         const Log::Capture capture = Log::SetCapture([](const LogEntry&) {});
-        int closed = 0;
-        const auto close = [&] { ++closed; };
-        const bool isThing = NewItemUnlockPanel::Create(CannonSkinType::Candy, close);
-        const bool isTickets = RewardTicketsPanel::Create(1500, close);
+        const Ref<NewItemUnlockPanel> thing = NewItemUnlockPanel::Create(CannonSkinType::Candy);
+        const Ref<RewardTicketsPanel> tickets = RewardTicketsPanel::Create(Data::TicketsRewardItem(1500));
         Log::SetCapture(capture);
-        EXPECT_EQ(closed, 2 - isThing - isTickets) << file;
-        EXPECT_GT(closed, 0) << file;
-        ScreenBase::OnCloseScreen().Raise(ScreenType::Shop);
-        RunFrames(2);
-        EXPECT_EQ(Scene::ObjectCount(), before) << file;
-        std::filesystem::remove(Folder() / file);
+        std::string closed;
+        thing->PrepareClose.Add([&](NewItemUnlockPanel*) { closed += "thing "; });
+        tickets->PrepareClose.Add([&] { closed += "tickets "; });
+        tickets->Show();
+        Run(2);
+        EXPECT_EQ(closed, each.closed);
+        if (thing) Close(*thing).Press();
+        if (tickets) Destroy(&tickets->Owner());
+        Run(0.3);
+        EXPECT_EQ(Scene::ObjectCount(), before);
+        std::filesystem::remove(Folder() / each.file);
     }
 }
 
@@ -69,8 +84,9 @@ TEST_F(PrizePanelsTest, NewThingsStandThereLiveAndLeaveNothingBehind) {
     for (const InventoryItem item :
          {InventoryItem(CannonSkinType::Candy), InventoryItem(GrinderSkinType::Golden), InventoryItem(GrindableType::Pencil),
           InventoryItem(GrindableType::Broom), InventoryItem(TargetType::Common_PiggyBank), InventoryItem(TargetType::Common_Target_XXL)}) {
+        auto* panel = NewItemUnlockPanel::Create(item);
         int closed = 0;
-        auto* panel = NewItemUnlockPanel::Create(item, [&] { ++closed; });
+        panel->PrepareClose.Add([&](NewItemUnlockPanel*) { ++closed; });
         Close(*panel).Press();  // too early
         Run(2);
         TakePicture();
