@@ -1,6 +1,8 @@
 #pragma once
 #include <fmt/format.h>
 
+#include "game/base/InventoryItem.h"
+
 namespace Mirovane {
 
 /// Where somebody may watch a video for a reward. Remote settings and statistics know the placements by these names.
@@ -16,6 +18,7 @@ namespace RewardedVideoRewards {
 inline constexpr const char *BossExtraTry = "extra_try", *Tickets = "tickets", *Stars = "stars", *Keys = "keys", *FunFair = "fun_fair",
                             *Spin = "spin", *SuperHit = "super_hit", *MegaHit = "mega_hit";
 inline std::string GetWithTicketsCount(int count) { return fmt::format("{}_{}", Tickets, count); }
+inline std::string GetWithInventoryItem(const InventoryItem& item) { return item.ToString(); }
 inline std::string GetWithFunFairItemVariant(const std::string& itemId, const std::string& variantId) {
     return fmt::format("{}_{}_{}", FunFair, itemId, variantId);
 }

@@ -5,13 +5,12 @@
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
-#include "game/base/RewardedVideos.h"
 
 namespace Mirovane {
 
 void BossExtraTryRequestPanel::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
-    adsButton->Initialize(RewardedVideoPlacements::BossExtraTry);
+    adsButton->Initialize(AdPlacement);
 }
 
 void BossExtraTryRequestPanel::OnEnable() {
@@ -24,7 +23,7 @@ void BossExtraTryRequestPanel::OnEnable() {
 void BossExtraTryRequestPanel::BossEvents_OnExtraTryRequested() {
     canvasGroup->Owner().SetActive(true);
     canvasGroup->alpha = 0;
-    const auto settings = Modules::General::Services::AdvertisingManager()->GetPlacementSettings(RewardedVideoPlacements::BossExtraTry);
+    const auto settings = Modules::General::Services::AdvertisingManager()->GetPlacementSettings(AdPlacement);
     const bool isVideo = settings.showAdsState == RewardedVideoShowingAdsState::Rewarded;
     adsButton->Owner().SetActive(isVideo);
     freeButton->Owner().SetActive(!isVideo);
@@ -33,7 +32,7 @@ void BossExtraTryRequestPanel::BossEvents_OnExtraTryRequested() {
 
 void BossExtraTryRequestPanel::AdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton*, AdActionResultType result) {
     if (result == AdActionResultType::Success)
-        RespondAndHide({RewardedVideoShowingAdsState::Rewarded, BossExtraTryStatus::Approved, RewardedVideoPlacements::BossExtraTry});
+        RespondAndHide({RewardedVideoShowingAdsState::Rewarded, BossExtraTryStatus::Approved, AdPlacement});
     else if (result == AdActionResultType::Skip) RespondAndHide({RewardedVideoShowingAdsState::None, BossExtraTryStatus::Skipped, {}});
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEventInfos.h"
+#include "game/base/RewardedVideos.h"
 #include "game/gui/CancellableRewardVideoButton.h"
 
 namespace Mirovane {
@@ -13,6 +14,7 @@ namespace Mirovane {
 class BossExtraTryRequestPanel final : public Component {
 public:
     static constexpr float FadeDuration = 0.5f;
+    static constexpr const char* AdPlacement = RewardedVideoPlacements::BossExtraTry;
 
 protected:
     void OnWake() override;

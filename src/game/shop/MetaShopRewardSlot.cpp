@@ -3,7 +3,6 @@
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/MetaEvents.h"
-#include "game/base/RewardedVideos.h"
 #include "game/gui/MoneyFormat.h"
 #include "game/shop/TicketsRewardItem.h"
 
@@ -26,7 +25,7 @@ int MetaShopRewardSlot::Money() const { return currencyService->GetMoney(); }
 void MetaShopRewardSlot::Init(const SlotInfo& slotInfo, const Delegate<void(MetaShopRewardSlot&)>& onOpenSlot) {
     rewardItem = slotInfo.rewardItem;
     onOpen = onOpenSlot;
-    ShowOffer(slotInfo.IsAds() ? Mode::Ads : Mode::Price, RewardedVideoPlacements::MetaShop);
+    ShowOffer(slotInfo.IsAds() ? Mode::Ads : Mode::Price, RewardedVideoPlacement);
     if (!slotInfo.IsAds()) ShowPrice(slotInfo.price, MoneyFormat::GetString(slotInfo.price));
     UpdateRewardView();
 }
@@ -60,7 +59,7 @@ void MetaShopRewardSlot::OpenForMoney() {
 void MetaShopRewardSlot::RewardVideoButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton*, AdActionResultType result) {
     if (result != AdActionResultType::Success || isOpened) return;
     rewardItem->TryGive();
-    gameEventService->MetaShopEvents().SucceedRewardedVideo({RewardedVideoPlacements::MetaShop, rewardItem->GetRewardName()});
+    gameEventService->MetaShopEvents().SucceedRewardedVideo({RewardedVideoPlacement, rewardItem->GetRewardName()});
     ShowOpened();
     onOpen(*this);
 }

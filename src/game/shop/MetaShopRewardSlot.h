@@ -1,5 +1,6 @@
 #pragma once
 #include "game/base/GameEventService.h"
+#include "game/base/RewardedVideos.h"
 #include "game/gui/CancellableRewardVideoButton.h"
 #include "game/shop/MetaShopRewardsFactory.h"
 #include "meta/ShopCard.h"
@@ -9,6 +10,7 @@ namespace Mirovane {
 /// One offer on the counter, for tickets or for a video.
 class MetaShopRewardSlot final : public Modules::Meta::ShopCard<CancellableRewardVideoButton> {
 public:
+    static constexpr const char* RewardedVideoPlacement = RewardedVideoPlacements::MetaShop;
     using SlotInfo = MetaShop::MetaShopRewardsFactory::SlotInfo;
 
     void Init(const SlotInfo& slotInfo, const Delegate<void(MetaShopRewardSlot&)>& onOpenSlot);

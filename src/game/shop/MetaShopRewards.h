@@ -19,7 +19,7 @@ public:
         : shopService(std::move(shopService)), item(item) {}
     const Mirovane::InventoryItem& InventoryItem() const { return item; }
     bool TryAward() override { return shopService->TryUnlockItem(item, true) != nullptr; }
-    std::string GetRewardName() const override { return item.ToString(); }
+    std::string GetRewardName() const override { return RewardedVideoRewards::GetWithInventoryItem(item); }
 
 private:
     std::shared_ptr<IShopService> shopService;

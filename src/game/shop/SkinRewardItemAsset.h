@@ -1,4 +1,5 @@
 #pragma once
+#include "game/base/RewardedVideos.h"
 #include "game/shop/IRewardItem.h"
 
 namespace Mirovane::Data {
@@ -8,7 +9,7 @@ class SkinRewardItemAsset : public Asset, public IRewardItem {
 public:
     int RewardAmount() const override { return 1; }
     Sprite* GetIcon() const override;
-    std::string GetRewardName() const override { return CreateInventoryItem()->ToString(); }
+    std::string GetRewardName() const override { return RewardedVideoRewards::GetWithInventoryItem(*CreateInventoryItem()); }
     bool TryGive() override;
     REFLECT(SkinRewardItemAsset, Asset)
 };
