@@ -44,7 +44,7 @@ T LerpUnclamped(const T& from, const T& to, float t) {
     return t == 0 ? from : t == 1 ? to : from + (to - from) * t;
 }
 inline int LerpUnclamped(int from, int to, float t) {
-    return from + static_cast<int>(std::lround((static_cast<double>(to) - from) * static_cast<double>(t)));
+    return static_cast<int>(from + std::lround((static_cast<double>(to) - from) * static_cast<double>(t)));
 }
 /// Where value lies between from and to, clamped to 0 and 1; 0 when both are equal.
 float InverseLerp(float from, float to, float value);

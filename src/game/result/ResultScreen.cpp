@@ -98,7 +98,7 @@ void ResultScreen::ShowHammersStage() {
     }
     confettiVfx->Restart();
     const int hammers = resultService->HammersReward();
-    hammersProgress->Initialize(currencyService->GetHammers() - hammers, price);
+    hammersProgress->Initialize(std::max(currencyService->GetHammers(), hammers) - hammers, price);
     auto sequence = hammersProgress->Show(0.2f).SetId(this).Wait(0.6f);
     const int stars = starsResultController->GetAvailableStarsCount();
     for (int left = hammers; left > 0; left -= stars)
