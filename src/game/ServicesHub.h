@@ -1,6 +1,7 @@
 #pragma once
-#include "game/base/GameEventService.h"
 #include <memory>
+
+#include "game/base/GameEventService.h"
 
 namespace Foundation::Ioc {
 class IServiceContainer;

@@ -75,9 +75,10 @@ void ShootingGalleryScreen::SetBeforeShotControlsActive(bool isActive, bool inst
 
     Tweens::Kill(powerBarCanvasGroup, TweenMatch::Id);
     const Vector3 punch(isActive ? 1.0f : 0.1f);
+    const float fade = instant ? 0.0f : isActive ? 0.2f : 1.0f;
     Tweens::Sequence()
         .SetId(powerBarCanvasGroup)
-        .Append(Tweens::Fade(powerBarCanvasGroup, isActive ? 1.0f : 0.0f, instant ? 0.0f : isActive ? 0.2f : 1.0f))
+        .Append(Tweens::Fade(powerBarCanvasGroup, isActive ? 1.0f : 0.0f, fade))
         .Join(Tweens::Fade(tapPanel, isActive ? 1.0f : 0.0f, instant ? 0.0f : 0.2f))
         .Join(Tweens::PunchScale(powerBar, instant ? 0.0f : 0.2f, {.punch = punch, .vibrato = 10, .elasticity = 1}))
         .Then([isActive, powerBar = Ref<SceneObject>(&powerBar)] {
