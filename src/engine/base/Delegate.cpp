@@ -8,8 +8,9 @@ bool AnyDelegate::operator==(const AnyDelegate& other) const {
 }
 
 void AnyDelegate::GuardObject(const Object* object) {
+    if (!object) return;
     life = IdentityOf(object);
-    guarded = object != nullptr;
+    guarded = true;
 }
 
 void AnyDelegate::ThrowNull(const char* parameter) { throw ArgumentNullError(parameter); }

@@ -52,6 +52,8 @@ class Event : public AnyEvent {
 public:
     using Handler = Delegate<void(Args...)>;
 
+    Event() = default;
+
     void Add(const Handler& handler) { AnyEvent::Add(handler); }
     template <class T, class Method>
     void Add(T* receiver, Method method) {

@@ -446,19 +446,23 @@ void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve
 void ReadJsonLoosely(const Json& json, ValueRef value) { Read(json, value, {{}, true}); }
 void ReadJsonLoosely(const Json& json, ValueRef value, const JsonConverters& converters) { Read(json, value, {{}, true, &converters}); }
 
-Json WriteJson(ValueRef value) { return WriteJson(value, {}); }
-Json WriteJson(ValueRef value, const JsonConverters& converters) { return Write(value, {converters}); }
-
-static void CheckDepth(const Json& json, int levels) {
+static void CheckDepth(const Json& json, int levels = DeepestJson) {
     if (!json.is_structured()) return;
     if (levels == 0) throw FormatError("The JSON text is nested too deeply");
     for (const Json& part : json) CheckDepth(part, levels - 1);
 }
 
+Json WriteJson(ValueRef value) { return WriteJson(value, {}); }
+Json WriteJson(ValueRef value, const JsonConverters& converters) {
+    Json json = Write(value, {converters});
+    CheckDepth(json);  // trees within it have a depth of their own
+    return json;
+}
+
 Json ParseJson(std::string_view text) {
     try {
         Json json = Json::parse(text, nullptr, true, true);
-        CheckDepth(json, DeepestJson);
+        CheckDepth(json);
         return json;
     } catch (const nlohmann::json::parse_error& error) {
         throw FormatError(error.what());

@@ -190,8 +190,8 @@ bool Resources::IsWhole(std::string_view path) { return !GetCache().incomplete.c
 
 void Resources::Unload(std::string_view path) {
     auto& [folders, loaded, incomplete] = GetCache();
-    if (const auto found = loaded.find(path); found != loaded.end()) loaded.erase(found);
     if (const auto found = incomplete.find(path); found != incomplete.end()) incomplete.erase(found);
+    if (const auto found = loaded.find(path); found != loaded.end()) loaded.erase(found);  // last: the path may be its own
 }
 
 void Resources::UnloadAll() {

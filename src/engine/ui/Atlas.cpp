@@ -166,6 +166,7 @@ Atlas::Place Atlas::AddLater(int width, int height, const std::vector<uint8_t>& 
 }
 
 void Atlas::BringToCard() {
+    glActiveTexture(GL_TEXTURE0);  // the other units keep what they have
     for (const Page& page : Get().pages) GpuCache::Get().TextureOf(*page.texture);
 }
 

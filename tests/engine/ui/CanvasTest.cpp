@@ -167,7 +167,7 @@ TEST_F(CanvasTest, WhatMovesByItselfIsFoundByTheThingItself) {
 /// All letters share one place, which runs full after a while.
 TEST_F(CanvasTest, ATextStaysWholeWhenLettersNeedRoom) {
     Label* label = Add<Label>("label", canvas, {0, 0}, {1000, 600});
-    label->text = "ABCDEFGH IJKLMNOP QRSTUVWX";
+    label->text = "ABCDEFGH IJKLMNOP QRSTU 中国";  // with what the font does not have
     int width, height;
     RunFrames(1);
     const std::vector<uint8_t> whole = Graphics::Picture(width, height), other(60 * 80 * 4, 255);
