@@ -127,11 +127,7 @@ std::optional<Vector2> Play::PlaceOf(const SceneObject& object) {
     return pixels / ScreenSize();
 }
 
-bool Play::TapObject(const std::string& path, int clicks) {
-    // As long as the last room can be seen nobody presses what is in the next one.
-    if (Find(path)) RunUntil([] { return !Find("RoomDissolve/Picture"); });
-    return TapObject(Find(path), clicks);
-}
+bool Play::TapObject(const std::string& path, int clicks) { return TapObject(Find(path), clicks); }
 
 bool Play::TapObject(const SceneObject* object, int clicks) {
     const std::optional<Vector2> place = object ? PlaceOf(*object) : std::nullopt;
@@ -267,7 +263,7 @@ void Play::TapWaysOn(int clicks, std::string_view room) {
                                          "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Card",
                                          "Gui_Screens_FunFair/Continue"};
     for (const std::string_view way : waysOn)
-        if (way.starts_with(room)) TapObject(Find(std::string(way)), clicks);  // at once, or it would leave the next room, too
+        if (way.starts_with(room)) TapObject(std::string(way), clicks);
 }
 
 void Play::GoOn() {

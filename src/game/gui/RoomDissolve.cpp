@@ -9,7 +9,7 @@ namespace Mirovane {
 static Ref<RoomDissolve> current;
 
 void RoomDissolve::Begin() {
-    if (current) current->FadeLastPicture();
+    if (current) current->FadeLastPicture(false);
 }
 
 void RoomDissolve::OnEnable() {
@@ -21,15 +21,16 @@ void RoomDissolve::ScreenBase_OnShowScreen(ScreenType type) {
     const ScreenType before = std::exchange(last, type);
     const bool isFlight = type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun ||
                           (type == ScreenType::Grinding && before == ScreenType::ShootingGallery);
-    if (before != ScreenType::None && !isFlight) FadeLastPicture();  // at first the loader fades
+    if (before != ScreenType::None && !isFlight) FadeLastPicture(true);  // at first the loader fades
 }
 
-void RoomDissolve::FadeLastPicture() {
+void RoomDissolve::FadeLastPicture(bool takesTouches) {
     Tweens::Kill(this);
     picture = Graphics::Snapshot();
     if (!picture) return;
     image->texture = picture.get();
     image->color = White;
+    image->touches = takesTouches;
     image->Owner().SetActive(true);
     Tweens::Fade(image, 0, duration).SetId(this).SetClock(TweenClock::Unscaled).OnComplete(this, [this] {
         image->Owner().SetActive(false);

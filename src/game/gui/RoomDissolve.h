@@ -10,7 +10,8 @@ namespace Mirovane {
 /// flies from one thing to the other, it keeps out of the way.
 class RoomDissolve final : public Component {
 public:
-    /// For what covers a room and goes at once.
+    /// For what covers a room and goes at once. Who knows what is there may touch it at once; what is in a new room
+    /// nobody can see yet.
     static void Begin();
 
 protected:
@@ -19,7 +20,7 @@ protected:
 
 private:
     void ScreenBase_OnShowScreen(ScreenType type);
-    void FadeLastPicture();
+    void FadeLastPicture(bool takesTouches);
 
     Ref<RawImage> image;
     float duration = 0.25f;

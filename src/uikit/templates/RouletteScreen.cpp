@@ -166,6 +166,7 @@ void RouletteScreen::Hide() {
     canUpdateTimer = false;
     Tweens::Kill(this);
     if (const RouletteRewardPtr reward = std::exchange(wonReward, nullptr)) {  // it still turns, and may be paid for
+        reward->isActive = reward->rewardType == RouletteRewardType::Money;
         rouletteSettings->OnRewardClaimed()(*reward);
         RouletteService::SetIsRouletteUpdated(false);
     }
