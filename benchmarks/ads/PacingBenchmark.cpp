@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 
+#include "../engine/Allocations.h"
 #include "ads/manager/AdvertisingManager.h"
 #include "ads/mediation/KxMoPubManager.h"
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
-#include "../engine/Allocations.h"
 #include "engine/base/Program.h"
 #include "engine/base/Time.h"
 #include "engine/resources/Resources.h"
@@ -41,8 +41,7 @@ static AdvertisingManager& Manager() {
         const auto pacing = std::make_shared<DefaultAdvertisingTestData>();
         pacing->delayBetweenInterstitials = 1e12f;
         auto* made = new AdvertisingManager();
-        made->Initialize({std::make_shared<MoPubAdvertisingServiceImplementor>()}, std::make_shared<SomePlayer>(),
-                         {pacing});
+        made->Initialize({std::make_shared<MoPubAdvertisingServiceImplementor>()}, std::make_shared<SomePlayer>(), {pacing});
         for (int i = 0; i < 60; ++i) FrameLoop::Run(0.1);
         return made;
     }();

@@ -39,7 +39,8 @@ public:
 
 /// What the processor does for the longest of the next frames, in milliseconds; the card and its
 /// driver are left out. What is clicked happens in the first of them.
-inline double LongestFrame(Application& application, int frames = 30, const std::function<void()>& click = [] {}) {
+inline double LongestFrame(
+    Application& application, int frames = 30, const std::function<void()>& click = [] {}) {
     double longest = 0;
     for (int i = 0; i < frames; ++i) {
         const auto begin = std::chrono::steady_clock::now();

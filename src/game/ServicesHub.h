@@ -6,7 +6,7 @@
 namespace Foundation::Ioc {
 class IServiceContainer;
 class ServiceContainer;
-}
+}  // namespace Foundation::Ioc
 namespace Mirovane {
 class IUaService;
 }

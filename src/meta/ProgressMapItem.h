@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/scene/SceneObject.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
-#include "engine/scene/SceneObject.h"
 
 namespace Modules::Meta {
 

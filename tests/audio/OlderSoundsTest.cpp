@@ -98,9 +98,8 @@ TEST_F(OlderSoundsTest, FetchesClipsThatAreStreamed) {
     StreamingAudioBuffer& buffer = manager->StreamingBuffer();
     int given = 0;
     for (int i = 0; i < 2; ++i)
-        buffer.LoadClip(manager->GetAudioItem("beep")->subItems[0].Name(), "", [&](const StreamingAudioBuffer::ClipPtr& clip) {
-            given += clip && std::abs(clip->Length() - 0.2f) < 0.01f;
-        });
+        buffer.LoadClip(manager->GetAudioItem("beep")->subItems[0].Name(), "",
+                        [&](const StreamingAudioBuffer::ClipPtr& clip) { given += clip && std::abs(clip->Length() - 0.2f) < 0.01f; });
     runUntilQuiet();
     EXPECT_EQ(given, 2);
     EXPECT_GT(buffer.CurrentBufferSize(), 0);

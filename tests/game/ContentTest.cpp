@@ -226,7 +226,8 @@ TEST_F(ContentTest, EveryCommonThingIsThereFromTheBeginningOrCanBeWon) {
 /// with the services of their own scene.
 static std::vector<std::string> TemplatesOfTheGame() {
     std::vector<std::string> paths = Resources::List("Prefabs");
-    std::erase_if(paths, [](const std::string& path) { return path.starts_with("Prefabs/Tools/") || path.starts_with("Prefabs/Templates/"); });
+    std::erase_if(paths,
+                  [](const std::string& path) { return path.starts_with("Prefabs/Tools/") || path.starts_with("Prefabs/Templates/"); });
     return paths;
 }
 
@@ -239,16 +240,28 @@ TEST_F(ContentTest, TemplatesAreWiredUp) {
                             "activeIcon",
                             "claimedIcon",
                             "textInfo",    // tickets have no picture of their own, things no number
-                             "scoreText",   // most of what a judge holds up has no room for a number
-                             "iconImage"};  // common levels on the map have no picture
+                            "scoreText",   // most of what a judge holds up has no room for a number
+                            "iconImage"};  // common levels on the map have no picture
     CheckTemplates(TemplatesOfTheGame(), "Mirovane", optional);
 }
 
 TEST_F(ContentTest, ReadyMadeRoomsAreWiredUp) {
-    const Optional optional{"clip", "soundClip",  // a key will do
-                            "animator", "optionalButtonsRoot", "homeButton", "coinsContinueButton", "coinsFreeCount", "starsFreeCount",
-                            "starsRewardedCount", "fillImage", "progressValueLabel", "ProgressData", "temporalItemSprite",
-                            "loadingIndicator", "iconIdleAnimation", "shotVfx"};
+    const Optional optional{"clip",
+                            "soundClip",  // a key will do
+                            "animator",
+                            "optionalButtonsRoot",
+                            "homeButton",
+                            "coinsContinueButton",
+                            "coinsFreeCount",
+                            "starsFreeCount",
+                            "starsRewardedCount",
+                            "fillImage",
+                            "progressValueLabel",
+                            "ProgressData",
+                            "temporalItemSprite",
+                            "loadingIndicator",
+                            "iconIdleAnimation",
+                            "shotVfx"};
     CheckTemplates(Resources::List("Prefabs/Templates"), "Modules", optional);
 }
 

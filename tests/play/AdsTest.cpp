@@ -33,8 +33,9 @@ TEST_F(AdsPlayTest, ALevelEndsOnceWhateverBecomesOfItsAd) {
         TestAds::Current().canShow = each.canShow;
         if (!each.isOnline) Engine::Internet::SetReachability(Engine::Reachability::None);
         int results = 0, shown = 0;
-        const Engine::Event<Mirovane::GameManager*, GameStateType>::Handler count =
-            [&](Mirovane::GameManager*, GameStateType state) { results += state == GameStateType::Result; };
+        const Engine::Event<Mirovane::GameManager*, GameStateType>::Handler count = [&](Mirovane::GameManager*, GameStateType state) {
+            results += state == GameStateType::Result;
+        };
         Mirovane::GameManager::OnGameStateWillChange().Add(count);
         Advertising().OnAdHide().Add([&](AdModule, AdActionResultType) { ++shown; });
         game.PlayLevel();

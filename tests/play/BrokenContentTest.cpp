@@ -45,11 +45,10 @@ TEST_F(BrokenContentTest, AnotherLevelComesOrTheRestOfItIsPlayed) {
 
 TEST_F(BrokenContentTest, NothingBehindALevelHoldsUpTheNext) {
     Log::SetCapture([](const LogEntry&) {});
-    const std::vector<std::string> files{"Prefabs/FunFair/Decor/Bench.json", "Prefabs/FunFair/FunFair_Main.json",
-                                         "Data/FunFair/Data_FunFair.json", "Animations/Awards/Boss_Safe.json",
-                                         "Animations/Gui/VariantCell.json", "Animations/Prizes/NewItemPanel.json",
-                                         "Prefabs/Gui/Common/Gui_Common_Button.json", "Data/Chests/Data_Chests.json",
-                                         "Data/Shop/Data_Shop.json"};
+    const std::vector<std::string> files{
+        "Prefabs/FunFair/Decor/Bench.json",          "Prefabs/FunFair/FunFair_Main.json", "Data/FunFair/Data_FunFair.json",
+        "Animations/Awards/Boss_Safe.json",          "Animations/Gui/VariantCell.json",   "Animations/Prizes/NewItemPanel.json",
+        "Prefabs/Gui/Common/Gui_Common_Button.json", "Data/Chests/Data_Chests.json",      "Data/Shop/Data_Shop.json"};
     for (const std::string& file : files) {
         SCOPED_TRACE(file);
         CutOff(file);

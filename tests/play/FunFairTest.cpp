@@ -11,7 +11,9 @@ using Modules::General::CustomPrefStore;
 
 class FunFairPlayTest : public EngineTest {
 protected:
-    static Vector3 Eye() { return CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera())->ShakesRoot()->Position(); }
+    static Vector3 Eye() {
+        return CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera())->ShakesRoot()->Position();
+    }
     static void OpenFair(Play& game) {
         ASSERT_TRUE(game.WaitForGrinding());
         game.Run(1);
@@ -29,8 +31,7 @@ TEST_F(FunFairPlayTest, TheParkGlidesTheSameWayAtAnyFrameRate) {
         std::vector<Vector3> places{Eye()};
         game.Press({0.5f, 0.4f});
         const int steps = rate / 2;  // ever the same way in half a second
-        for (int step = 1; step <= steps; ++step)
-            game.DragTo({0.5f, 0.4f - 0.2f * static_cast<float>(step) / static_cast<float>(steps)});
+        for (int step = 1; step <= steps; ++step) game.DragTo({0.5f, 0.4f - 0.2f * static_cast<float>(step) / static_cast<float>(steps)});
         places.push_back(Eye());
         game.Release();
         game.Run(0.25);

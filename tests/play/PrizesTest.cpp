@@ -109,13 +109,9 @@ protected:
 
 TEST_F(PrizesPlayTest, TwelveLevelsLeadThroughEveryRoomInItsTurn) {
     // What is new leads to the shop, but for targets: those are met in the next level.
-    const std::vector<std::string> rooms{"SingleChest Shop",
-                                         "SingleChest Shop",
-                                         "SingleChest PowerMeter Shop",
+    const std::vector<std::string> rooms{"SingleChest Shop", "SingleChest Shop", "SingleChest PowerMeter Shop",
                                          "Chests Shop",  // for the third key
-                                         "SingleChest Shop",
-                                         "MetaShop Shop",
-                                         "SingleChest PowerMeter Shop Roulette"};
+                                         "SingleChest Shop", "MetaShop Shop",    "SingleChest PowerMeter Shop Roulette"};
     std::vector<std::string> first;
     for (const int clicks : {1, 2}) {  // a second click never counts
         SCOPED_TRACE(clicks);

@@ -1,5 +1,5 @@
-#include <nlohmann/json.hpp>
 #include <unistd.h>
+#include <nlohmann/json.hpp>
 #include <set>
 
 #include "engine/input/Input.h"

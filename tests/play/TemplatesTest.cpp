@@ -44,23 +44,39 @@ protected:
     static General::IStatisticsManager& Statistics() { return *General::Services::StatisticsManager(); }
 
     void Start() {
-        Scene::FindComponents<Showcase::TemplatesShowcase>().front()->Happened.Add([this](const std::string& what) { log.push_back(what); });
+        Scene::FindComponents<Showcase::TemplatesShowcase>().front()->Happened.Add(
+            [this](const std::string& what) { log.push_back(what); });
         ASSERT_TRUE(game.RunUntil([] { return Current() == State::Game; })) << Current();
         game.Run(1);
     }
 
     /// Whatever a player would press in the room that is open, popups first; false when there is nothing.
     bool PressOn() {
-        static const char* ways[] = {"Templates_Tickets/Front/Get/ButtonGet", "Templates_NewItem/Close/CloseButton", "Templates_Unlock/Continue",
-                                     "Gui_Popups_RateUs/Panel/Close", "Templates_Level/Target", "Templates_Result/Builder",
-                                     "Templates_Result/Coins/Video/Button", "Templates_Result/Coins/Video/Next", "Templates_Result/Coins/Video/Free",
-                                     "Templates_Result/StarButtons/Continue", "Templates_Result/StarButtons/Video/Button",
-                                     "Templates_Result/StarButtons/Video/Next", "Templates_SingleChest/GuiSingleChest/Buttons/Claim",
-                                     "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Free", "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Button",
-                                     "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Next", "Templates_Chests/Reward/Get",
-                                     "Templates_PowerMeter/FreeHit", "Templates_PowerMeter/SuperHit/Button", "Templates_PowerMeter/MegaHit/Button",
-                                     "Templates_Roulette/FreeSpinButton", "Templates_Shop/Continue/ContinueButton", "Templates_Builder/Continue",
-                                     "Gui_Common_NewTrophyUnlockPanel/Continue", "TrophyPanel/Continue"};
+        static const char* ways[] = {"Templates_Tickets/Front/Get/ButtonGet",
+                                     "Templates_NewItem/Close/CloseButton",
+                                     "Templates_Unlock/Continue",
+                                     "Gui_Popups_RateUs/Panel/Close",
+                                     "Templates_Level/Target",
+                                     "Templates_Result/Builder",
+                                     "Templates_Result/Coins/Video/Button",
+                                     "Templates_Result/Coins/Video/Next",
+                                     "Templates_Result/Coins/Video/Free",
+                                     "Templates_Result/StarButtons/Continue",
+                                     "Templates_Result/StarButtons/Video/Button",
+                                     "Templates_Result/StarButtons/Video/Next",
+                                     "Templates_SingleChest/GuiSingleChest/Buttons/Claim",
+                                     "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Free",
+                                     "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Button",
+                                     "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Next",
+                                     "Templates_Chests/Reward/Get",
+                                     "Templates_PowerMeter/FreeHit",
+                                     "Templates_PowerMeter/SuperHit/Button",
+                                     "Templates_PowerMeter/MegaHit/Button",
+                                     "Templates_Roulette/FreeSpinButton",
+                                     "Templates_Shop/Continue/ContinueButton",
+                                     "Templates_Builder/Continue",
+                                     "Gui_Common_NewTrophyUnlockPanel/Continue",
+                                     "TrophyPanel/Continue"};
         for (const char* way : ways)
             if (const SceneObject* object = Play::Find(way); object && object->IsActiveInHierarchy() && game.TapObject(object)) return true;
         return PressCards();
@@ -78,7 +94,8 @@ protected:
             if (button->GetComponentInParent<Showcase::TemplatesShowcase>() == nullptr && button->Owner().Name() == "Button" &&
                 button->Owner().IsActiveInHierarchy() && button->IsInteractable() && game.TapObject(&button->Owner()))
                 return true;
-        for (const char* close : {"Templates_Roulette/Close", "Templates_Chests/AskPanel/RewardVideoButton/NoThanks", "Templates_Shop/ButtonClose"})
+        for (const char* close :
+             {"Templates_Roulette/Close", "Templates_Chests/AskPanel/RewardVideoButton/NoThanks", "Templates_Shop/ButtonClose"})
             if (game.TapObject(close)) return true;
         return false;
     }
@@ -120,7 +137,8 @@ TEST_F(TemplatesTest, OnlyOneRoomOfModelsStandsInAPicture) {
         return std::count_if(all.begin(), all.end(), [](const Camera* camera) { return camera->IsRunning(); });
     };
     game.StartFilm(0.06);
-    for (const char* room : {State::SingleChest, State::Roulette, State::PowerMeter, State::ItemStore, State::Main, State::BuilderFreeLook}) {
+    for (const char* room :
+         {State::SingleChest, State::Roulette, State::PowerMeter, State::ItemStore, State::Main, State::BuilderFreeLook}) {
         FlowSequencer::Instance().SetState(room);
         game.Run(0.05);
         const auto atOnce = cameras();
@@ -152,12 +170,27 @@ TEST_F(TemplatesTest, OnePlaysAWholeEveningOfIt) {
     }
     game.SaveFilm("templates_evening");
     // A level, its coins with those of the video, its stars and three more, and what they build.
-    const std::vector<std::string> first = {"gameplay",  "win",           "coins 120",      "stars 1",     "stars 1",      "stars 1",
-                                            "stars 1",   "stars 1",       "stars 1",        "result hidden", "builder_unlock", "built for 6",
-                                            "single_chest", "gift opens", "gift claimed",   "roulette",    "chest hidden with gift"};
+    const std::vector<std::string> first = {"gameplay",
+                                            "win",
+                                            "coins 120",
+                                            "stars 1",
+                                            "stars 1",
+                                            "stars 1",
+                                            "stars 1",
+                                            "stars 1",
+                                            "stars 1",
+                                            "result hidden",
+                                            "builder_unlock",
+                                            "built for 6",
+                                            "single_chest",
+                                            "gift opens",
+                                            "gift claimed",
+                                            "roulette",
+                                            "chest hidden with gift"};
     EXPECT_EQ(std::vector(evening[0].begin(), evening[0].begin() + static_cast<std::ptrdiff_t>(first.size())), first);
     const auto happened = [&](const char* what) {
-        return std::any_of(evening.begin(), evening.end(), [&](const auto& round) { return std::count(round.begin(), round.end(), what) > 0; });
+        return std::any_of(evening.begin(), evening.end(),
+                           [&](const auto& round) { return std::count(round.begin(), round.end(), what) > 0; });
     };
     EXPECT_TRUE(happened("hit Golden") && happened("chest 0") && happened("wheel hidden") && happened("built for 9"));
 }
@@ -183,8 +216,9 @@ TEST_F(TemplatesTest, NoRoomLeavesAnythingBehind) {
         EXPECT_TRUE(game.TapObject("Templates_Builder/Close"));
         game.Run(2);
         auto& builder = Builder::TheBuilder::Get().Events();
-        left.push_back({Scene::ObjectCount(), Scene::ComponentCount(), TweenList::Count(),
-                        builder.ContinueClicked.Count() + builder.ItemUnlocked.Count() + builder.TouchBegan.Count() + builder.BuilderShowed.Count()});
+        left.push_back(
+            {Scene::ObjectCount(), Scene::ComponentCount(), TweenList::Count(),
+             builder.ContinueClicked.Count() + builder.ItemUnlocked.Count() + builder.TouchBegan.Count() + builder.BuilderShowed.Count()});
     }
     EXPECT_EQ(left[1].objects, left[3].objects);
     EXPECT_EQ(left[1].components, left[3].components);
@@ -379,7 +413,8 @@ TEST_F(ResultTemplateTest, LeadsOnForWhoeverTakesHisTime) {
             for (const bool watchesVideos : {false, true})
                 for (const int stars : {5, 8, 12})  // the price is 10
                     EXPECT_TRUE(Result(isStarsFirst, type, watchesVideos, stars, 3.5).ends_with("hidden"))
-                        << (isStarsFirst ? "stars" : "coins") << " first, " << EnumName(type) << ", " << watchesVideos << ", with " << stars;
+                        << (isStarsFirst ? "stars" : "coins") << " first, " << EnumName(type) << ", " << watchesVideos << ", with "
+                        << stars;
 }
 
 // ---- the builder has rules of its own
@@ -396,8 +431,10 @@ protected:
         hear(events.NewUnlockShowFinished, "finished");
         hear(events.OnExit, "exit");
         events.LocationVisualUnlockStarted.Add([this](const std::string& id) { heard += id + " "; });
-        events.ItemVariantPreviewed.Add([this](const Builder::BuilderEvents::ItemVariantPreviewInfo& info) { heard += "try" + info.variantId + " "; });
-        events.ItemUnlocked.Add([this](const Builder::BuilderEvents::ItemUnlockInfo& info) { heard += info.itemId + info.variantId + " "; });
+        events.ItemVariantPreviewed.Add(
+            [this](const Builder::BuilderEvents::ItemVariantPreviewInfo& info) { heard += "try" + info.variantId + " "; });
+        events.ItemUnlocked.Add(
+            [this](const Builder::BuilderEvents::ItemUnlockInfo& info) { heard += info.itemId + info.variantId + " "; });
     }
     static Builder::IBuilderService& builder() { return Builder::TheBuilder::Get(); }
     std::string TakeHeard() { return std::exchange(heard, {}); }

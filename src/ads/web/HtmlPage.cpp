@@ -8,9 +8,9 @@
 #include "engine/base/Text.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Font.h"
-#include "engine/ui/TextBlock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TextBlock.h"
 
 namespace Web {
 

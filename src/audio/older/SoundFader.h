@@ -9,7 +9,8 @@ public:
     float Elapsed = 0;  // seconds
 
     float Fade() const {
-        const float now = fadeDuration <= 0 ? targetValue : Engine::Lerp(initialValue, targetValue, Engine::Clamp01(Elapsed / fadeDuration));
+        const float now =
+            fadeDuration <= 0 ? targetValue : Engine::Lerp(initialValue, targetValue, Engine::Clamp01(Elapsed / fadeDuration));
         return Engine::Clamp01(now);
     }
     bool IsFading() const { return Elapsed < fadeDuration; }

@@ -154,7 +154,7 @@ SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector
         if (subItem.clipref.IsAssetExists()) CustomDebug::LogError(subItem.clipref.FullPath());
         return nullptr;
     }
-    SoundParameters parameters = item.SoundSettingsOverride            ? *item.SoundSettingsOverride
+    SoundParameters parameters = item.SoundSettingsOverride             ? *item.SoundSettingsOverride
                                  : item.Category->SoundSettingsOverride ? *item.Category->SoundSettingsOverride
                                                                         : SoundSettings;
     parameters.volume = subItem.GetVolume();

@@ -16,8 +16,8 @@ public:
     float DelayToUnloadClip() const { return delayToUnloadClip; }
 
 private:
-    float maxBufferSize = 10;       // megabytes
-    float clipsSizeToUnload = 5;    // at once, when there are more
+    float maxBufferSize = 10;        // megabytes
+    float clipsSizeToUnload = 5;     // at once, when there are more
     float delayToUnloadClip = 0.5f;  // seconds between two of them
     REFLECT(KxSoundsSettings, Engine::Asset, maxBufferSize, clipsSizeToUnload, delayToUnloadClip)
 };

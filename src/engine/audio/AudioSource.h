@@ -63,7 +63,7 @@ private:
     bool started = false;
     bool isFresh = false;  // began in this frame, so that its time begins with the next
     double time = 0;
-    int voice = 0;       // at the speakers; 0 for none
+    int voice = 0;  // at the speakers; 0 for none
     Vector3 lastPlace{0, 0, 0};
     float doppler = 1;
 

@@ -84,8 +84,8 @@ struct SoundLayer : SoundFilters {
     std::string form;
     int octave = 0;  // up or down from the notes
 
-    REFLECT(SoundLayer, SoundFilters, wave, pitch, slideTo, slide, width, partials, volume, pan, attack, hold, fall, hits, scatter, vary, notes, form,
-            octave)
+    REFLECT(SoundLayer, SoundFilters, wave, pitch, slideTo, slide, width, partials, volume, pan, attack, hold, fall, hits, scatter, vary,
+            notes, form, octave)
 };
 
 /// A sound in words and numbers, written once and synthesised by the build. It serves wherever a clip is

@@ -8,7 +8,8 @@ namespace Engine {
 namespace Detail {
 
 TaskStateBase::~TaskStateBase() {
-    if (status == TaskStatus::Failed && !isErrorSeen) Guarded("a task that nobody awaited", nullptr, [this] { std::rethrow_exception(error); });
+    if (status == TaskStatus::Failed && !isErrorSeen)
+        Guarded("a task that nobody awaited", nullptr, [this] { std::rethrow_exception(error); });
 }
 
 bool TaskStateBase::Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store, bool tellLater) {

@@ -41,8 +41,8 @@ std::shared_ptr<FractureGeometry::Shards> FractureGeometry::FindShards(const Mes
     static const Statics::Reset reset{[] { known->clear(); }};
     std::erase_if(*known, [](const auto& each) { return each.expired(); });
     for (const std::weak_ptr<Shards>& one : *known)
-        if (const auto each = one.lock(); each && each->mesh == mesh.Life() && each->version == mesh.Version() &&
-                                          each->count == pieceCount && each->inside == innerColor)
+        if (const auto each = one.lock();
+            each && each->mesh == mesh.Life() && each->version == mesh.Version() && each->count == pieceCount && each->inside == innerColor)
             return each;
     auto fresh = std::make_shared<Shards>(mesh);
     fresh->count = pieceCount;

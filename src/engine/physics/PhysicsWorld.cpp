@@ -48,8 +48,8 @@ Bounds BoundsOf(const ConvexShape& solid) {
     return Bounds::Of(min + solid.position - solid.radius, max + solid.position + solid.radius);
 }
 
-std::optional<Contact> SweepTriangles(const ConvexShape& mover, const Vector3& direction, float maxDistance, const PhysicsWorld::PlacedCollider& place,
-                                      const Bounds& bounds) {
+std::optional<Contact> SweepTriangles(const ConvexShape& mover, const Vector3& direction, float maxDistance,
+                                      const PhysicsWorld::PlacedCollider& place, const Bounds& bounds) {
     // Only the stretch that lies within the mesh's bounds matters, however long the way is.
     Bounds way = BoundsOf(mover);
     const float across = glm::length(bounds.center - mover.position) + glm::length(bounds.extents) + glm::length(way.extents);
@@ -199,7 +199,8 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Collect(const Vector3& from,
     return hits;
 }
 
-const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Cast(const ConvexShape& mover, const Vector3& direction, float maxDistance, unsigned layers) {
+const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Cast(const ConvexShape& mover, const Vector3& direction, float maxDistance,
+                                                         unsigned layers) {
     const Bounds around = BoundsOf(mover);
     return Collect(mover.position, around.extents, direction, maxDistance, layers, [&](const PlacedCollider& place, const Bounds& box) {
         if (place.shape->GetKind() == ColliderShape::Kind::Triangles) return SweepTriangles(mover, direction, maxDistance, place, box);

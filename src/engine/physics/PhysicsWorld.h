@@ -2,8 +2,8 @@
 #include <memory>
 #include <unordered_map>
 
-#include "engine/physics/Physics.h"
 #include "engine/physics/ConvexShape.h"
+#include "engine/physics/Physics.h"
 
 namespace Engine {
 

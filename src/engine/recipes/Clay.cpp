@@ -44,7 +44,8 @@ struct Grid {
     void Measure(const Clay& clay, const Vector3& low, const Vector3& high) {
         min = low - step * 1.53f - clay.blend / 4;  // odd, so that no surface lies exactly on the grid
         const Vector3 count = (high + step * 2.0f + clay.blend / 4 - min) / step + 1.0f;
-        if (!(count.x * count.y * count.z <= static_cast<float>(MostCells))) throw FormatError("The cells of the clay are too fine for its size");
+        if (!(count.x * count.y * count.z <= static_cast<float>(MostCells)))
+            throw FormatError("The cells of the clay are too fine for its size");
         size = glm::ivec3(count);
         distances.resize(Index(0, 0, size.z));
         for (int z = 0; z < size.z; ++z)

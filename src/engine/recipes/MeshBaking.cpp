@@ -54,11 +54,12 @@ const Baking::Step baking([](Baking& baking) {
         }
         std::vector<std::filesystem::path> sources = code;
         for (const std::string& name : names) sources.push_back(*Resources::FindFile(name));
-        baking.Add(path + ".mesh", std::move(sources),
-                   [document = std::move(document), names](const std::filesystem::path& file) {
-                       MeshFile::Write(file, *BuildApart(document), names);
-                   },
-                   hasLetters);
+        baking.Add(
+            path + ".mesh", std::move(sources),
+            [document = std::move(document), names](const std::filesystem::path& file) {
+                MeshFile::Write(file, *BuildApart(document), names);
+            },
+            hasLetters);
     }
 });
 

@@ -1,6 +1,5 @@
 #include "engine/render/BlobShadow.h"
 
-
 namespace Engine {
 
 static const Material& CardMaterial() {

@@ -23,8 +23,8 @@ void Decal::Project(Decal& original, SceneObject& receiver, const Vector3& point
     const Matrix4 toDecal = glm::inverse(ComposeMatrix(point, rotation, Vector3(1)));
     for (MeshRenderer* renderer : receiver.GetComponentsInChildren<MeshRenderer>()) {
         if (!renderer->IsRunning() || !renderer->SharedMesh() || dynamic_cast<Decal*>(renderer)) continue;
-        std::shared_ptr<Mesh> mesh = Cut(*renderer->SharedMesh(), toDecal * renderer->GetTransform().LocalToWorld(),
-                                         {original.size, original.depth * 2});
+        std::shared_ptr<Mesh> mesh =
+            Cut(*renderer->SharedMesh(), toDecal * renderer->GetTransform().LocalToWorld(), {original.size, original.depth * 2});
         if (mesh->indices.empty()) continue;
         auto* decal = Instantiate(&original, &renderer->GetTransform());
         decal->SetMesh(std::move(mesh));

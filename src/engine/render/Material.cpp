@@ -1,6 +1,5 @@
 #include "engine/render/Material.h"
 
-
 #include "engine/render/Shader.h"
 
 namespace Engine {

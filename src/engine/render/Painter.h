@@ -4,8 +4,8 @@
 #include <chrono>
 
 #include "engine/render/Camera.h"
-#include "engine/render/GpuCache.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/GpuCache.h"
 #include "engine/render/Renderer.h"
 
 namespace Engine {

@@ -9,7 +9,7 @@ namespace Layers {
 inline constexpr int Default = 0;
 inline constexpr int IgnoreCasts = 2;  // trigger events and collisions still reach it
 inline constexpr int UI = 5;
-inline constexpr int Popups = 6;  // above the user interface, with a camera of their own
+inline constexpr int Popups = 6;        // above the user interface, with a camera of their own
 inline constexpr int LateGeometry = 8;  // drawn by a late camera, on top of the user interface
 inline constexpr int Overlay = 31;      // canvases above all cameras; nothing else belongs here
 

@@ -129,7 +129,9 @@ Tween MoveLocal(Target target, Axis axis, float to, float duration) {
 }
 
 Tween Rotate(Target target, const Vector3& to, float duration) { return Make(EulerTrack{&*target, to, false}, target->Life(), duration); }
-Tween RotateLocal(Target target, const Vector3& to, float duration) { return Make(EulerTrack{&*target, to, true}, target->Life(), duration); }
+Tween RotateLocal(Target target, const Vector3& to, float duration) {
+    return Make(EulerTrack{&*target, to, true}, target->Life(), duration);
+}
 Tween Rotate(Target target, const Quaternion& to, float duration) {
     return To(*target, &Transform::Rotation, &Transform::SetRotation, to, duration);
 }
@@ -155,7 +157,9 @@ Tween ShakePosition(Target target, float duration, const Shaking& how) {
 Tween PunchPosition(Target target, float duration, const Punching& how) {
     return Swing(target, {{}, how, false, duration}, getLocalPosition, setLocalPosition);
 }
-Tween PunchScale(Target target, float duration, const Punching& how) { return Swing(target, {{}, how, false, duration}, getScale, setScale); }
+Tween PunchScale(Target target, float duration, const Punching& how) {
+    return Swing(target, {{}, how, false, duration}, getScale, setScale);
+}
 
 void Detail::Swings::Begin() { seed = Random::CosmeticSeed(); }
 

@@ -2,8 +2,8 @@
 #include "engine/base/Task.h"
 #include "engine/render/Texture.h"
 #include "engine/resources/Asset.h"
-#include "engine/ui/Outline.h"
 #include "engine/ui/Atlas.h"
+#include "engine/ui/Outline.h"
 
 namespace Engine {
 

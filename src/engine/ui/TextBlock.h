@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/ui/Alignment.h"
 #include "engine/ui/Font.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Alignment.h"
 #include "engine/ui/Palette.h"
 
 namespace Engine {

@@ -4,8 +4,8 @@
 // One notification of an event class: the event and the method that raises it.
 //     GAME_EVENT(GrindStarted, StartGrind)
 //     GAME_EVENT1(ProgressChanged, ChangeProgress, float, progress)
-#define GAME_EVENT(Event_, Raise_)  \
-    ::Engine::Event<> Event_;       \
+#define GAME_EVENT(Event_, Raise_) \
+    ::Engine::Event<> Event_;      \
     void Raise_() { Event_.Raise(); }
 #define GAME_EVENT1(Event_, Raise_, Type1_, name1_) \
     ::Engine::Event<Type1_> Event_;                 \

@@ -36,10 +36,11 @@ std::shared_ptr<AdvertisingManagerSettings> CommonCountryRestriction::CreateAdve
     const AdvertisingEditorSettings simulator{.supportedModules = {AdModule::Banner, AdModule::Interstitial, AdModule::RewardedVideo},
                                               .deviceSettings = {DeviceDPI::Iphone7Plus},
                                               .videoSettings = {.fullScreenAdDuration = 2, .interstitialCloseButtonDelay = 2}};
-    settings->AdServices = {std::make_shared<EditorAdvertisingServiceImplementor>(simulator),
-                            std::make_shared<MoPubAdvertisingServiceImplementor>(moPubAbTestKeysData),
-                            std::make_shared<CrossPromo::CrossPromoAdvertisingServiceImplementor>(
-                                settings->AdvertisingInfo, crossPromoAbTestData, std::make_shared<CrossPromo::AppsFlyerCrossPromoTracker>())};
+    settings->AdServices = {
+        std::make_shared<EditorAdvertisingServiceImplementor>(simulator),
+        std::make_shared<MoPubAdvertisingServiceImplementor>(moPubAbTestKeysData),
+        std::make_shared<CrossPromo::CrossPromoAdvertisingServiceImplementor>(settings->AdvertisingInfo, crossPromoAbTestData,
+                                                                              std::make_shared<CrossPromo::AppsFlyerCrossPromoTracker>())};
     settings->AbTestData = {advertisingAbTestData, rewardedVideoAbSettingsData, crossPromoAbTestData};
     return settings;
 }

@@ -42,7 +42,7 @@ inline constexpr const char* MusicEnabled = "music_enabled";
 namespace Inventory {
 inline constexpr const char* Items = "inventory_items";
 inline constexpr const char* PaidPrizes = "paid_prizes";
-}
+}  // namespace Inventory
 namespace Chests {
 inline constexpr const char* BestPrizeIndex = "best_prize_index";
 inline constexpr const char* SingleChestRewardIndex = "single_chest_reward_index";

@@ -64,7 +64,7 @@ private:
     std::unique_ptr<SlowMotionHelper> slowMotionHelper;
     std::unique_ptr<LevelFinisher> levelFinisher;
     Ref<GrindablesRack> rack;
-    std::vector<Ref<GrindableRoot>> grindables;  // that were ground, in this order
+    std::vector<Ref<GrindableRoot>> grindables;   // that were ground, in this order
     std::vector<float> shootingSectorsAnglesDeg;  // for each launch, the extra one included
     size_t grindingIndex = 0;
     int nextRackSlotIndex = 0;

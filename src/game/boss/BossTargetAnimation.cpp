@@ -28,8 +28,7 @@ void BossTargetAnimation::OnWake() {
 
 void BossTargetAnimation::OnEnable() {
     ShootEvents& shootEvents = gameEventService->ShootEvents();
-    Listen(gameEventService->GrindEvents().GrindableMovingToCannonBegan,
-           &BossTargetAnimation::GrindEvents_OnGrindableMovingToCannonBegan);
+    Listen(gameEventService->GrindEvents().GrindableMovingToCannonBegan, &BossTargetAnimation::GrindEvents_OnGrindableMovingToCannonBegan);
     Listen(gameEventService->BossEvents().TargetFallDownBegan, &BossTargetAnimation::BossEvents_OnTargetFallDownBegan);
     Listen(shootEvents.AimFinished, &BossTargetAnimation::ShootEvents_OnAimFinished);
     Listen(shootEvents.TargetDamaged, &BossTargetAnimation::ShootEvents_TargetDamaged);

@@ -9,7 +9,8 @@
 namespace Mirovane::Gui {
 
 NewTrophyUnlockPanel* NewTrophyUnlockPanel::Create(TrophyType trophyType) {
-    auto* panel = Assets::Create<NewTrophyUnlockPanel>(Paths::Screens::NewTrophyUnlockPanel, &GameManager::Instance()->GuiRoot()->GetTransform());
+    auto* panel =
+        Assets::Create<NewTrophyUnlockPanel>(Paths::Screens::NewTrophyUnlockPanel, &GameManager::Instance()->GuiRoot()->GetTransform());
     panel->Initialize(trophyType);
     return panel;
 }

@@ -70,7 +70,8 @@ void GrindingCameraController::GrindEvents_OnGrindableMovedToGrinder(bool isNear
     if (!isAtGrinder) return;
     constexpr float ShortestFlight = 0.2f;  // a boss's body leaves at once, but the camera never jumps
     const LevelAnchors& anchors = Anchors();
-    MoveTo(GetGrinderPose(isNearGrinder ? *anchors.CameraGrinderCut() : *anchors.CameraGrinderIdle()), std::max(duration, ShortestFlight), {});
+    MoveTo(GetGrinderPose(isNearGrinder ? *anchors.CameraGrinderCut() : *anchors.CameraGrinderIdle()), std::max(duration, ShortestFlight),
+           {});
 }
 
 void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duration, const Ease& ease) {

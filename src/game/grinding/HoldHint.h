@@ -5,7 +5,7 @@
 namespace Hc::Services {
 class ILevelService;
 class IPlayerDataService;
-}
+}  // namespace Hc::Services
 
 namespace Mirovane {
 

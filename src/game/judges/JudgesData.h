@@ -74,7 +74,8 @@ public:
 
     const JudgesEnvironmentData& GetEnvironment(EnvironmentType type) const {
         auto found = std::ranges::find(Environments, type, &JudgesEnvironmentData::EnvironmentType);
-        if (found == Environments.end()) found = std::ranges::find(Environments, EnvironmentType::None, &JudgesEnvironmentData::EnvironmentType);
+        if (found == Environments.end())
+            found = std::ranges::find(Environments, EnvironmentType::None, &JudgesEnvironmentData::EnvironmentType);
         if (found == Environments.end()) throw KeyNotFoundError("No judges are set for " + EnumName(type));
         return *found;
     }

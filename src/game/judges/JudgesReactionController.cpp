@@ -87,7 +87,8 @@ Judge* JudgesReactionController::SelectJudge(const std::vector<Judge*>& from) {
     return from[static_cast<size_t>(random.Range(0, static_cast<int>(from.size())))];
 }
 
-JudgeReaction JudgesReactionController::CreateJudgeReaction(const std::vector<int>& reactionIds, int score, JudgeReactionType reactionType) {
+JudgeReaction JudgesReactionController::CreateJudgeReaction(const std::vector<int>& reactionIds, int score,
+                                                            JudgeReactionType reactionType) {
     const int id = reactionIds[static_cast<size_t>(random.Range(0, static_cast<int>(reactionIds.size())))];
     const auto delay = static_cast<float>(random.NextDouble()) * judgesData->MaxReactionDelay;
     return {.Score = score, .ReactionType = reactionType, .ReactionId = id, .Delay = delay};

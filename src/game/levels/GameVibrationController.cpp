@@ -20,8 +20,7 @@ void GameVibrationController::OnWake() {
 void GameVibrationController::OnEnable() {
     Listen(gameEvents->GrindEvents().GrindSliceMade, &GameVibrationController::GrindEvents_OnGrindSliceMade);
     Listen(gameEvents->GrindEvents().IncorrectProgressChanged, &GameVibrationController::GrindEvents_OnIncorrectProgressChanged);
-    if (activeLevel->Mode().IsAutomatic())
-        Listen(gameEvents->ShootEvents().CannonShot, &GameVibrationController::ShootEvents_OnCannonShot);
+    if (activeLevel->Mode().IsAutomatic()) Listen(gameEvents->ShootEvents().CannonShot, &GameVibrationController::ShootEvents_OnCannonShot);
     else Listen(gameEvents->ShootEvents().AimFinished, &GameVibrationController::ShootEvents_OnAimFinished);
     Listen(gameEvents->ShootEvents().TargetDamaged, &GameVibrationController::ShootEvents_OnTargetDamaged);
     Listen(gameEvents->ShootEvents().TargetDestroyed, &GameVibrationController::ShootEvents_OnTargetDestroyed);

@@ -15,8 +15,7 @@ std::unique_ptr<TargetsInfo> MinigunTargetsFactory::CreateTargets() {
     std::vector<TargetDef*> targets;
     for (int i = 0; i < targetsCount; ++i) {
         const TargetType type = pool.at(static_cast<size_t>(Random::Range(0, static_cast<int>(pool.size()))));
-        SceneObject* object =
-            assetServices.Target().InstantiateTarget(type, LevelControllerExtension::GetAnchors(level)->TargetsRoot());
+        SceneObject* object = assetServices.Target().InstantiateTarget(type, LevelControllerExtension::GetAnchors(level)->TargetsRoot());
         Vector3 position = object->GetTransform().LocalPosition();
         position.z = TargetsPositionZ;
         object->GetTransform().SetLocalPosition(position);

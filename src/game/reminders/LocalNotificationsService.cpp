@@ -13,9 +13,7 @@ namespace Hc::Services {
 using Modules::General::ArrayExtension;
 using Modules::Notification::MotorNotificationManager;
 
-static DateTime AtStartHour(const DateTime& day) {
-    return day.Date().AddSeconds(LocalNotificationServiceImpl::StartHour * 3600);
-}
+static DateTime AtStartHour(const DateTime& day) { return day.Date().AddSeconds(LocalNotificationServiceImpl::StartHour * 3600); }
 
 static ScheduledLocalNotification ScheduleWithDef(const std::string& id, const LocalNotificationDef& def, const DateTime& fireDateTime) {
     const DateTime clamped = LocalNotificationServiceImpl::GetDayClampedDateTime(fireDateTime);

@@ -114,9 +114,7 @@ void ResultService::ShootEvents_OnShootFinished(const ShootFinishEventInfo&) {
     if (levelService->ActiveLevel()->Mode().EndsWithShot()) ComputeRewards(true);
 }
 
-float ResultService::TotalProgress() {
-    return levelService->ActiveLevel()->Mode().GetProgress(Mean(aimProgress) * Mean(grindProgress));
-}
+float ResultService::TotalProgress() { return levelService->ActiveLevel()->Mode().GetProgress(Mean(aimProgress) * Mean(grindProgress)); }
 
 void ResultService::ComputeRewards(bool isWon) {
     starsReward = 0;

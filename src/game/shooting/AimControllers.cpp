@@ -111,8 +111,7 @@ std::vector<std::string> ShotCurveAimController::GetShotCurvePaths(const LevelCo
 }
 
 Vector3 ShotCurveAimController::GetCurveEntryLookTarget(LevelAnchors& anchors, const std::string& curvePath) {
-    SceneObject* curve =
-        ServicesHub::Instance().AssetServices().Level().InstantiateShotCurve(curvePath, anchors.StartCannonPhysicsRoot());
+    SceneObject* curve = ServicesHub::Instance().AssetServices().Level().InstantiateShotCurve(curvePath, anchors.StartCannonPhysicsRoot());
     const Vector3 entry = curve->RequireComponent<Spline>().GetPoint(0);
     Destroy(curve);
     return entry;
@@ -128,8 +127,8 @@ void ShotCurveAimController::OnUpdate() {
     if (isFinishing || !level || !level->ShootingGalleryController()->CannonAngle()) return;
     const float ratio = level->ShootingGalleryController()->CannonAngle()->GetLeftToRightRatio();
     // Angles just above 0 and just below 360 are neighbours.
-    lookRotationUtils->RotateWithLookRotationEulers({LerpAngle(leftRotationEulers.x, rightRotationEulers.x, ratio),
-                                                     LerpAngle(leftRotationEulers.y, rightRotationEulers.y, ratio), 0});
+    lookRotationUtils->RotateWithLookRotationEulers(
+        {LerpAngle(leftRotationEulers.x, rightRotationEulers.x, ratio), LerpAngle(leftRotationEulers.y, rightRotationEulers.y, ratio), 0});
 }
 
 void ShotCurveAimController::FinishAim(const Action& onFinish) {

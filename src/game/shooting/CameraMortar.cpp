@@ -40,7 +40,8 @@ void CameraMortar::OnClosed() {
 void CameraMortar::LogOffsets() const {
     const Vector3 offset = GetTransform().Position() - Target().Position() - (startPosition - startTargetPosition);
     const Vector3 turn = EulerAngles(GetTransform().Rotation() * glm::inverse(startRotation));
-    Modules::General::CustomDebug::Log(fmt::format("Offset ({}, {}, {}) Rotation ({}, {}, {})", offset.x, offset.y, offset.z, turn.x, turn.y, turn.z));
+    Modules::General::CustomDebug::Log(
+        fmt::format("Offset ({}, {}, {}) Rotation ({}, {}, {})", offset.x, offset.y, offset.z, turn.x, turn.y, turn.z));
 }
 
 }  // namespace Mirovane

@@ -32,11 +32,7 @@ void CameraMotionBase::OnFinish() { throw NotImplementedError(); }
 
 void CameraMotionBase::Close(const Vector3& position, const Tween& turn) {
     const float duration = 1;
-    Tweens::Sequence()
-        .SetId(GetTransform())
-        .SetClock(TweenClock::Late)
-        .Append(Tweens::Move(this, position, duration))
-        .Join(turn);
+    Tweens::Sequence().SetId(GetTransform()).SetClock(TweenClock::Late).Append(Tweens::Move(this, position, duration)).Join(turn);
     Tweens::Sequence(this).Wait(duration).Then(&CameraMotionBase::OnClosed).SetClock(TweenClock::Late);
 }
 

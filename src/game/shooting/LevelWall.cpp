@@ -12,9 +12,7 @@
 
 namespace Mirovane {
 
-void LevelWall::OnEnable() {
-    Listen(ServicesHub::Instance().GameEventService().ShootEvents().WallHit, &LevelWall::ShootEvents_OnWallHit);
-}
+void LevelWall::OnEnable() { Listen(ServicesHub::Instance().GameEventService().ShootEvents().WallHit, &LevelWall::ShootEvents_OnWallHit); }
 
 void LevelWall::ShootEvents_OnWallHit(const WallHitEventInfo& info) {
     if (info.Wall == this) SpawnHitVfx(GetHitVfxPosition(info.CannonShot->GetTransform()));

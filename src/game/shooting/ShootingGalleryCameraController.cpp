@@ -22,9 +22,7 @@ void ShootingGalleryCameraController::OnEnable() {
     Listen(shoot.ShootFinished, this, shake);
 }
 
-void ShootingGalleryCameraController::Shake() {
-    CameraExtension::GetOrAddShakesContainer(*gameCamera)->Shake(0.3f, Vector3(0.5f), 10, 90);
-}
+void ShootingGalleryCameraController::Shake() { CameraExtension::GetOrAddShakesContainer(*gameCamera)->Shake(0.3f, Vector3(0.5f), 10, 90); }
 
 void ShootingGalleryCameraController::PunchForward() {
     const Vector3 forward = gameCamera->GetTransform().Forward();

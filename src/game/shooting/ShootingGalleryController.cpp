@@ -32,8 +32,7 @@ void ShootingGalleryController::OnWake() {
                           .Level()
                           .InstantiateCannonAngleBar(anchors->CannonAngleBar())
                           ->GetComponent<Mirovane::CannonAngle>();
-    else
-        cannonPower = Owner().AddComponent<Mirovane::CannonPower>();
+    else cannonPower = Owner().AddComponent<Mirovane::CannonPower>();
     startPitchRotation = anchors->CannonRotatePitchRoot()->LocalRotation();
     cannonPhysicsRootToShotCameraMatrix = anchors->StartCannonPhysicsRoot()->WorldToLocal() * anchors->CameraBeforeShot()->LocalToWorld();
 }

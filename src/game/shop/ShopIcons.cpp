@@ -92,7 +92,8 @@ const Baking::Step baking([](Baking& baking) {
         for (int level = 1; trophy != TrophyType::None && level <= Paths::Trophies::GetMaxLevel(); ++level)
             AddIcon(baking, Paths::Trophies::GetIconPath(trophy, level), Paths::Trophies::GetObjectPath(trophy, level), {10, 16, 0});
     for (const std::string& path : Resources::List("Prefabs/Lobby/Items"))
-        AddIcon(baking, "Textures/" + path.substr(std::string("Prefabs/").size()), path, path.ends_with("Rug") ? Vector3(58, 12, 0) : Vector3(14, 22, 0));
+        AddIcon(baking, "Textures/" + path.substr(std::string("Prefabs/").size()), path,
+                path.ends_with("Rug") ? Vector3(58, 12, 0) : Vector3(14, 22, 0));
     for (const auto& [picture, thing, size, angles] : portraits) AddIcon(baking, picture, thing, angles, size);
     AddFairIcons(baking, "Prefabs/FunFair/Items", "Textures/FunFair/Icons/FunFair_Icons_");
     AddFairIcons(baking, "Prefabs/FunFair/Decor", "Textures/FunFair/Decor/FunFair_Decor_");

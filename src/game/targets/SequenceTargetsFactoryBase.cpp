@@ -44,7 +44,8 @@ std::unique_ptr<TargetsInfo> SequenceTargetsFactoryBase::CreateTargets() {
         if (!Guarded("Making a target", nullptr, make)) continue;  // the others stand all the same
         PlaceTarget(object->GetTransform(), i);
         auto* target = object->AddComponent<TargetDef>();
-        target->Initialize(static_cast<int>(targets.size()), result.TargetType, result.Health, IsFinishTarget(i), GetTargetDistanceFromStart(i), GetLevelColor(i));
+        target->Initialize(static_cast<int>(targets.size()), result.TargetType, result.Health, IsFinishTarget(i),
+                           GetTargetDistanceFromStart(i), GetLevelColor(i));
         targets.push_back(target);
         if (auto* label = object->GetComponentInChildren<TargetLabel>())
             label->SetText(FormatRoundTrip(GetFeetLabelTargetDistance(i)) + " ft");
@@ -56,7 +57,8 @@ std::unique_ptr<TargetsInfo> SequenceTargetsFactoryBase::CreateTargets() {
 std::vector<TargetGenerationResult> SequenceTargetsFactoryBase::GenerateTargets(const std::vector<TargetType>& pool, int count) {
     if (pool.empty()) throw ArgumentOutOfRangeError("pool");
     // The last one of the pool never comes first.
-    Results results{TargetGenerationResult::CreateWithTargetType(pool[static_cast<size_t>(random.Range(0, static_cast<int>(pool.size()) - 1))])};
+    Results results{
+        TargetGenerationResult::CreateWithTargetType(pool[static_cast<size_t>(random.Range(0, static_cast<int>(pool.size()) - 1))])};
     while (static_cast<int>(results.size()) < count)
         results.push_back(TargetGenerationResult::CreateWithTargetType(DrawNext(results.back().TargetType, pool)));
     if (playerDataService.KeyEarnLatestLevel() != playerDataService.CurrentLevel()) PlantKey(results, pool);
@@ -102,8 +104,7 @@ void SequenceTargetsFactoryBase::PlantKey(Results& results, const std::vector<Ta
     std::vector<TargetType> before;
     for (const TargetType type : targetsData->BeforeKeyTargets())
         if (std::ranges::count(pool, type) != 0 && std::ranges::count(before, type) == 0) before.push_back(type);
-    if (!before.empty())
-        results[index - 1].TargetType = before[static_cast<size_t>(Random::Range(0, static_cast<int>(before.size())))];
+    if (!before.empty()) results[index - 1].TargetType = before[static_cast<size_t>(Random::Range(0, static_cast<int>(before.size())))];
 }
 
 void SequenceTargetsFactoryBase::PlantUnlocked(Results& results) {

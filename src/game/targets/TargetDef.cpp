@@ -32,8 +32,6 @@ TargetDef* TargetsInfo::GetTargetById(int id) const {
     return found == targets.end() ? nullptr : found->Get();
 }
 
-std::unique_ptr<TargetsInfo> TargetsInfo::CreateFromLevel(const LevelController& level) {
-    return level.Mode().CreateTargets();
-}
+std::unique_ptr<TargetsInfo> TargetsInfo::CreateFromLevel(const LevelController& level) { return level.Mode().CreateTargets(); }
 
 }  // namespace Mirovane

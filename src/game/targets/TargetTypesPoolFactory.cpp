@@ -9,8 +9,8 @@ namespace Mirovane {
 
 std::vector<TargetType> TargetTypesPoolFactory::Create(EnvironmentType environmentType) const {
     static const OrderedMap<EnvironmentType, TargetTypeSet> bonusLevelSets{
-        {EnvironmentType::BonusKitchen, TargetTypeSet::Kitchen},   {EnvironmentType::MinigunKitchen, TargetTypeSet::Kitchen},
-        {EnvironmentType::BonusPirates, TargetTypeSet::Pirates},   {EnvironmentType::BonusIsles, TargetTypeSet::Isles},
+        {EnvironmentType::BonusKitchen, TargetTypeSet::Kitchen}, {EnvironmentType::MinigunKitchen, TargetTypeSet::Kitchen},
+        {EnvironmentType::BonusPirates, TargetTypeSet::Pirates}, {EnvironmentType::BonusIsles, TargetTypeSet::Isles},
         {EnvironmentType::BonusIsles02, TargetTypeSet::Isles02}, {EnvironmentType::BonusIsles03, TargetTypeSet::Isles03}};
     if (const TargetTypeSet* set = bonusLevelSets.Find(environmentType)) return TargetTypeExtension::GetTypesBySet(*set);
     return GetUnlockedTargetTypes();

@@ -91,7 +91,8 @@ void ApiClient::KeepRemoteManifest(int responseCode) {
 }
 
 /// The group that a player once drew stays, with its data, for as long as the test has it.
-bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, const AbTestManifest& remoteManifest, const std::string& eTag) {
+bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, const AbTestManifest& remoteManifest,
+                               const std::string& eTag) {
     if (!localManifest) {
         localManifest = remoteManifest;
         localManifest->ETag = eTag;
@@ -99,7 +100,8 @@ bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, con
         return isInitalState = true;
     }
     if (localManifest->IsInTest()) {
-        const bool isOffered = !remoteManifest.AbTestData.is_null() && remoteManifestModel->AbTest()->Data().contains(localManifest->AbTestGroupName);
+        const bool isOffered =
+            !remoteManifest.AbTestData.is_null() && remoteManifestModel->AbTest()->Data().contains(localManifest->AbTestGroupName);
         if (!isOffered) {
             AbTestManifest left;
             left.EventSamplingData = localManifest->EventSamplingData;

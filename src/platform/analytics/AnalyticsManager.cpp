@@ -44,9 +44,7 @@ void AnalyticsManager::AfterInitializationCallback(InitializationStatus status) 
     CommonGameAnalyticsTracker::Initialize();
 }
 
-std::vector<std::shared_ptr<IAnalyticsService>> AnalyticsManager::RunningServices() {
-    return AvailableServicesOf<IAnalyticsService>();
-}
+std::vector<std::shared_ptr<IAnalyticsService>> AnalyticsManager::RunningServices() { return AvailableServicesOf<IAnalyticsService>(); }
 
 /// A share of the players does not send what happens often.
 static bool IsBlocked(const std::string& eventName) {

@@ -43,10 +43,9 @@ void CommonEvents::SendAdRespond(const std::string& service, const std::string& 
 }
 
 void CommonEvents::SendImpressionData(const std::string& service, const std::string& json, const std::string& unitId, double revenue) {
-    Send("af_" + service + "_ilrd_revenue", {{"unit_id", unitId},
-                                             {"af_revenue", FormatFixed(revenue, Decimals)},
-                                             {"impression_json_data", json},
-                                             {"session_id", SessionId()}});
+    Send(
+        "af_" + service + "_ilrd_revenue",
+        {{"unit_id", unitId}, {"af_revenue", FormatFixed(revenue, Decimals)}, {"impression_json_data", json}, {"session_id", SessionId()}});
 }
 
 void CommonEvents::SendAdShow(const std::string& service, const std::string& module, const std::string& result, int delay,

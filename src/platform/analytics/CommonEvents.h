@@ -21,7 +21,8 @@ public:
     static void SendAdClick(const std::string& service, const std::string& module, const std::string& unitId, const std::string& placement);
     static void SendAdExpire(const std::string& service, const std::string& module, int delay, const std::string& unitId);
     static void SendAdVideoReward(const std::string& placement);
-    static void SendAdAvailabilityCheck(const std::string& service, const std::string& module, bool available, const std::string& placement);
+    static void SendAdAvailabilityCheck(const std::string& service, const std::string& module, bool available,
+                                        const std::string& placement);
 
     /// Begins a session.
     static void SendSessionStart();

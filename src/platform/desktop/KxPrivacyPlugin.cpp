@@ -28,9 +28,9 @@ static const PluginClass utilities{"Utilities",
 
 /// The phone's own class; a static field counts as a method without arguments.
 static const PluginClass version{"android.os.Build$VERSION", {{"RELEASE", [] {
-                                                                  utsname system{};
-                                                                  uname(&system);
-                                                                  return std::string(system.release);
-                                                              }}}};
+                                                                   utsname system{};
+                                                                   uname(&system);
+                                                                   return std::string(system.release);
+                                                               }}}};
 
 }  // namespace Ostrakit

@@ -1,9 +1,9 @@
 #include "platform/desktop/NotificationCenter.h"
 
 #include <fcntl.h>
-#include <nlohmann/json.hpp>
 #include <spawn.h>
 #include <sys/wait.h>
+#include <nlohmann/json.hpp>
 #include <thread>
 
 #include "engine/base/Json.h"

@@ -31,8 +31,6 @@ void DeviceInfo::RequestDeviceId(Engine::Delegate<void(const std::string&)> call
 }
 
 std::string DeviceInfo::UUID() { return DeviceIdentity::UniqueIdentifier(); }
-std::string DeviceInfo::OperationSystemVersion() {
-    return AndroidJavaClass("android.os.Build$VERSION").CallStatic<std::string>("RELEASE");
-}
+std::string DeviceInfo::OperationSystemVersion() { return AndroidJavaClass("android.os.Build$VERSION").CallStatic<std::string>("RELEASE"); }
 
 }  // namespace Modules::General

@@ -18,8 +18,8 @@ void MotorNotificationManager::Initialize() {
 std::string MotorNotificationManager::ScheduleLocalNotification(const std::string& /*notificationId*/, const std::string& title,
                                                                 const std::string& text, const Engine::DateTime& fireDate) {
     const Settings& settings = Settings::Instance();
-    return std::to_string(
-        NotificationCenter::Send({0, Settings::NotificationChannelId, title, text, settings.smallIconName, settings.largeIconName, fireDate}));
+    return std::to_string(NotificationCenter::Send(
+        {0, Settings::NotificationChannelId, title, text, settings.smallIconName, settings.largeIconName, fireDate}));
 }
 
 void MotorNotificationManager::ClearAllNotifications() { NotificationCenter::CancelAll(); }

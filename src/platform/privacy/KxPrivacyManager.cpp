@@ -57,7 +57,8 @@ void SendStartPopupsAnalytics() {
 }
 
 void WipeAllButConsent() {
-    const std::array flags{wasPersonalDataDeleted, wasPrivacyPopupsShown, isUserConsentAvailable, wasIdfaSavedOnServer, isLastPositionInEurope};
+    const std::array flags{wasPersonalDataDeleted, wasPrivacyPopupsShown, isUserConsentAvailable, wasIdfaSavedOnServer,
+                           isLastPositionInEurope};
     const std::array texts{UserIdKey, SavedIdfaKey, SavedFirebaseIdKey};
     std::vector<bool> keptFlags;
     std::vector<std::string> keptTexts;
@@ -171,7 +172,9 @@ void KxPrivacyManager::ShowFirstSystemPopup() {
 
 void KxPrivacyManager::ShowFirstPopup() {
     Count(TermsShow);
-    const auto click = [this](void (KxPrivacyManager::*method)()) { return Action(this, [this, method] { RunOnMainThread({this, method}); }); };
+    const auto click = [this](void (KxPrivacyManager::*method)()) {
+        return Action(this, [this, method] { RunOnMainThread({this, method}); });
+    };
     KxActivity::ShowPopup("Important", "By choosing ACCEPT, I agree with the Terms of Use and Privacy Policy.", false,
                           {{"Terms of Use", click(&KxPrivacyManager::FirstPopupFirstButtonClick), ButtonIndex::Neutral},
                            {"ACCEPT", click(&KxPrivacyManager::FirstPopupSecondButtonClick), ButtonIndex::Positive}},
@@ -180,7 +183,9 @@ void KxPrivacyManager::ShowFirstPopup() {
 
 void KxPrivacyManager::ShowSecondPopup() {
     Count(ConsentShow);
-    const auto click = [this](void (KxPrivacyManager::*method)()) { return Action(this, [this, method] { RunOnMainThread({this, method}); }); };
+    const auto click = [this](void (KxPrivacyManager::*method)()) {
+        return Action(this, [this, method] { RunOnMainThread({this, method}); });
+    };
     KxActivity::ShowPopup(
         "Important",
         "Tap ACCEPT to get better experience in the game and receive personalized ads. When you tap ACCEPT, you let our ad partners to "
@@ -254,7 +259,8 @@ void KxPrivacyManager::CheckIdfa() {
     DeviceIdentity::RequestAdvertisingIdentifier({this, [this](const std::string& id, bool isTrackingEnabled, const std::string&) {
                                                       if (!isTrackingEnabled) return;
                                                       idfa = id;
-                                                      if (idfa == CustomPrefStore::GetString(SavedIdfaKey) || !UserDataServer::IsThere()) return;
+                                                      if (idfa == CustomPrefStore::GetString(SavedIdfaKey) || !UserDataServer::IsThere())
+                                                          return;
                                                       if (!std::exchange(isAddUserIDFASendScheduled, true)) SendIdfa();
                                                   }});
 }
@@ -276,7 +282,8 @@ Task<> KxPrivacyManager::SendIdfa() {
 void KxPrivacyManager::Program_OnPaused(bool isPaused) {
     if (isPaused) return;
     CheckIdfa();
-    CheckUserStatus({this, [this] {
+    CheckUserStatus({this,
+                     [this] {
                          if (WasPersonalDataDeleted()) TriggerDataDeletingActions();
                      }},
                     false);
@@ -311,8 +318,8 @@ void KxPrivacyManager::SetWasPersonalDataDeleted(bool value) { wasPersonalDataDe
 void KxPrivacyManager::TriggerDataDeletingActions() {
     WipeAllButConsent();
     EngineAnalytics::CustomEvent("deleted_data_popup_show");
-    KxActivity::ShowPopup("Data removal", "Your data is being deleted. Please reinstall the game to start from the very beginning.", false, {},
-                          true);
+    KxActivity::ShowPopup("Data removal", "Your data is being deleted. Please reinstall the game to start from the very beginning.", false,
+                          {}, true);
     EventDispatcher::Dispatch(PrivacyPersonalDataDeletingDetected());
     OnPersonalDataDeletingDetect().Raise();
 }

@@ -4,9 +4,7 @@
 namespace DevMenu {
 
 /// A button that one puts where it is in nobody's way. Pulling it is no click.
-class DraggableButton final : public Engine::CanvasElement,
-                              public Engine::PointerBeginDragHandler,
-                              public Engine::PointerDragHandler {
+class DraggableButton final : public Engine::CanvasElement, public Engine::PointerBeginDragHandler, public Engine::PointerDragHandler {
 public:
     Engine::Event<> OnClick;
 

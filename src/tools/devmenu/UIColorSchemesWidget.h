@@ -40,8 +40,7 @@ private:
     Delegate<void(const Engine::Color&, int schemeId)> onColorChangedCallback;
     bool hasChosen = false;
 
-    REFLECT(UIColorSchemesWidget, UIWidget, schemesList, presetsList, propertiesList, colorWidget, revertButton, gradientImage,
-            gradientRow)
+    REFLECT(UIColorSchemesWidget, UIWidget, schemesList, presetsList, propertiesList, colorWidget, revertButton, gradientImage, gradientRow)
 };
 
 }  // namespace DevMenu

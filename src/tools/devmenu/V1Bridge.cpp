@@ -25,8 +25,7 @@ V1Bridge::Model V1Bridge::AddColorWidget(const std::string& label, const Engine:
     return devContent->AddWidget(std::make_shared<ColorModel>(label, currentColor, std::move(onChange)), tabIndex);
 }
 
-V1Bridge::Model V1Bridge::AddDropdownWidget(const std::string& label, Options options, Callback<int> onChange, int selected,
-                                            int tabIndex) {
+V1Bridge::Model V1Bridge::AddDropdownWidget(const std::string& label, Options options, Callback<int> onChange, int selected, int tabIndex) {
     return devContent->AddWidget(std::make_shared<DropdownModel>(label, std::move(options), selected, Forward(std::move(onChange))),
                                  tabIndex);
 }

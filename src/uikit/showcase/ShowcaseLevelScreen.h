@@ -10,8 +10,8 @@ using Engine::Transform;
 
 class LevelSettings final : public IScreenSettings {
 public:
-    int keys = 0;             // that the player has
-    IntAction onFinished;     // with the stars
+    int keys = 0;          // that the player has
+    IntAction onFinished;  // with the stars
     Action onSettingsClicked;
 };
 

@@ -68,7 +68,8 @@ void TemplatesShowcase::PrepareAdvertising() {
     const auto advertising = std::make_shared<Advertising::AdvertisingManagerSettings>();
     advertising->AdvertisingInfo = std::make_shared<Advertising::AdsNecessaryInfoServiceImplementation>();
     advertising->AdServices = {std::make_shared<Advertising::MoPubAdvertisingServiceImplementor>()};
-    advertising->AbTestData = {std::make_shared<FlowKit::MirovaneFlowAbTestData>(), std::make_shared<Advertising::DefaultAdvertisingTestData>()};
+    advertising->AbTestData = {std::make_shared<FlowKit::MirovaneFlowAbTestData>(),
+                               std::make_shared<Advertising::DefaultAdvertisingTestData>()};
     Services::CreateServiceSingleton<General::IAdvertisingManagerSettings, Advertising::AdvertisingManagerSettings>(advertising);
 }
 
@@ -112,7 +113,8 @@ ScreenSettings TemplatesShowcase::MakeMenu() {
     settings->SetOnBuilderClicked(go(Transition::ToBuilder));
     settings->SetOnSettingsClicked(go(Transition::ToSettings));
     settings->SetOnShopClicked(go(Transition::ToShop));
-    settings->SetIsBonusLevel([this] { return data->levels.at(static_cast<size_t>(Statistics().CurrentLevelNumber() - 1) % data->levels.size()) == 1; });
+    settings->SetIsBonusLevel(
+        [this] { return data->levels.at(static_cast<size_t>(Statistics().CurrentLevelNumber() - 1) % data->levels.size()) == 1; });
     settings->SetProgressMapDelegate(std::make_shared<LevelsAhead>(*data));
     return settings;
 }
@@ -203,7 +205,8 @@ ScreenSettings TemplatesShowcase::MakeRoulette() {
     settings->SetNextRouletteRewards({this, &TemplatesShowcase::MakeWheel});
     settings->SetRouletteUpdateInterval(Engine::TimeSpan::FromSeconds(static_cast<double>(data->rouletteHours) * 3600));
     settings->SetOnRewardClaimed({this, [this](RouletteReward& reward) {
-                                      if (reward.rewardType == RouletteRewardType::Money) TemplateServices::AddSoftCurrency(reward.rewardAmount);
+                                      if (reward.rewardType == RouletteRewardType::Money)
+                                          TemplateServices::AddSoftCurrency(reward.rewardAmount);
                                       else CustomPrefStore::SetBool("won_" + reward.id, true);
                                       Say("wheel " + reward.id);
                                   }});
@@ -217,7 +220,8 @@ ScreenSettings TemplatesShowcase::MakePowerMeter() {
     settings->SetGetRewardObject({this, [this](int index) { return data->powerMeterObjects.at(static_cast<size_t>(index)).Get(); }});
     settings->SetGetMoney(&TemplateServices::SoftCurrency);
     settings->SetOnRewardGet({this, [this](const PowerMeterReward& reward) {
-                                  if (reward.rewardType == PowerMeterRewardType::Money) TemplateServices::AddSoftCurrency(reward.rewardAmount);
+                                  if (reward.rewardType == PowerMeterRewardType::Money)
+                                      TemplateServices::AddSoftCurrency(reward.rewardAmount);
                                   Say("hit " + reward.id);
                               }});
     settings->SetOnScreenHide({this, [this] { Say("meter hidden"); }});

@@ -7,7 +7,8 @@ namespace Modules::UiKit {
 
 void ResultLoseScreenBase::OnEnable() { Listen(continueButton->Click, &ResultLoseScreenBase::ContinueButton_OnClick); }
 void ResultLoseScreenBase::ContinueButton_OnClick() {
-    General::Services::GetRequiredService<IUiAdsController>()->TryShowResultFailInterstitial({this, &ResultLoseScreenBase::ResultLoseScreen_OnRewardedVideoShow});
+    General::Services::GetRequiredService<IUiAdsController>()->TryShowResultFailInterstitial(
+        {this, &ResultLoseScreenBase::ResultLoseScreen_OnRewardedVideoShow});
 }
 
 }  // namespace Modules::UiKit

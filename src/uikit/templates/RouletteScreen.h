@@ -62,7 +62,7 @@ private:
     RouletteRewardPtr wonReward;  // while the wheel turns
     Ref<RouletteElement> lastWinElement;
     float wheelAngle = 0;
-    int shownSeconds = -1;               // in the countdown
+    int shownSeconds = -1;                       // in the countdown
     std::optional<Engine::DateTime> updateTime;  // when new prizes are due, by the clock: it goes on while the machine sleeps
     bool canUpdateTimer = false;
     bool isInIdle = true;

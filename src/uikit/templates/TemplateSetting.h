@@ -8,12 +8,12 @@
 //     ASKED(Action, OnScreenHide)
 //     SETTING(Action, OnScreenHide)
 #define ASKED(Type_, Name_) virtual const Type_& Name_() const = 0;
-#define SETTING(Type_, Name_, ...)                                  \
-public:                                                             \
-    const Type_& Name_() const override { return value##Name_; }    \
+#define SETTING(Type_, Name_, ...)                                    \
+public:                                                               \
+    const Type_& Name_() const override { return value##Name_; }      \
     void Set##Name_(Type_ value) { value##Name_ = std::move(value); } \
-                                                                    \
-private:                                                            \
+                                                                      \
+private:                                                              \
     Type_ value##Name_{__VA_ARGS__};
 
 namespace Modules::UiKit {

@@ -68,7 +68,8 @@ void ThreeItemShopScreenBase::RewardSlot_OnOpen(const ThreeItemShopRewardInfo& r
 
 void ThreeItemShopScreenBase::ReactOnUnlock() {
     shopView->PlayBuyingAnimation();
-    const bool isAnyLeft = std::any_of(slots.begin(), slots.end(), [](const auto& slot) { return !slot->IsOpened() && slot->CanBeOpened(); });
+    const bool isAnyLeft =
+        std::any_of(slots.begin(), slots.end(), [](const auto& slot) { return !slot->IsOpened() && slot->CanBeOpened(); });
     if (isAnyLeft) return;
     slotsCanvasGroup->interactable = false;
     Tweens::Fade(slotsCanvasGroup, 0, 0.3f).SetId(this).OnComplete(this, &ThreeItemShopScreenBase::ShowContinue);

@@ -41,7 +41,9 @@ TEST_F(EngineTest, ErrorsOfForgottenTasksAreLogged) {
 
     ExpectLog("in the pool");  // first: the worker may be quick
     Workers::Run([] { throw IoError("in the pool"); });
-    WaitFor([&] { return std::find_if(log.begin(), log.end(), [](auto& each) { return each.find("in the pool") != each.npos; }) != log.end(); });
+    WaitFor([&] {
+        return std::find_if(log.begin(), log.end(), [](auto& each) { return each.find("in the pool") != each.npos; }) != log.end();
+    });
 
     const Task<> seen = Fail("seen");  // an error that somebody looks at is his
     RunFrames(1);

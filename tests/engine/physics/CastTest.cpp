@@ -2,9 +2,9 @@
 
 #include "engine/EngineTest.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/ConvexShape.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
-#include "engine/physics/ConvexShape.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 

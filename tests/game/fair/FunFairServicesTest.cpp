@@ -39,7 +39,8 @@ TEST_F(FunFairServicesTest, OnlyKnownPlacesOpen) {
 TEST_F(FunFairServicesTest, NoTrophyIsEarnedBeforeTheLastOneHasItsPlace) {
     const auto playedOn = [&](EnvironmentType scenery) {
         int level = 1;
-        while (Hub().LevelService().LevelGroups().GetLevelInfo(level).LevelData()->CommonLevelData().GetEnvironmentType() != scenery) ++level;
+        while (Hub().LevelService().LevelGroups().GetLevelInfo(level).LevelData()->CommonLevelData().GetEnvironmentType() != scenery)
+            ++level;
         SetLevel(level);
         LevelServiceExtension::Restart(Hub().LevelService());
         return TrophiesServiceExtension::TryReceiveTrophy(Hub().Trophies(), *Level());

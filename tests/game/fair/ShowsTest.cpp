@@ -111,8 +111,8 @@ TEST_F(ShowsTest, EachTellsItsStoryInOrderAndTheNextOneFlies) {
     EXPECT_THAT(stories[1], ElementsAre("item", "flight", "there", "flight", "there", "choice", "look", "built", "flight", "there", "free",
                                         "continue?", "continue!", "bound", "end"));
     // This one stands in a place that opens first.
-    EXPECT_THAT(stories[2], ElementsAre("flight", "there", "opening", "open", "item", "flight", "there", "choice", "look", "built", "flight",
-                                        "there", "free", "continue?", "continue!", "bound", "end"));
+    EXPECT_THAT(stories[2], ElementsAre("flight", "there", "opening", "open", "item", "flight", "there", "choice", "look", "built",
+                                        "flight", "there", "free", "continue?", "continue!", "bound", "end"));
     EXPECT_FALSE(Fair().TryShowUnlock());
     EXPECT_EQ(Hub().CurrencyService().GetHammers(), 0);
     EXPECT_EQ(Unlocks().GetUnlockedVariantId("Ferris"), "02");

@@ -84,7 +84,8 @@ TEST_F(GrindingTest, AStickGrindsEveryKindToItsEndWhereverItPoints) {
                 const float correct = Progress().CorrectProgress(), incorrect = Progress().IncorrectProgress();
                 Release();
                 RunFrames(2);
-                EXPECT_EQ(finishes.size(), 1u) << EnumName(mode) << " " << EnumName(type) << " " << direction << ": " << correct << ", " << incorrect;
+                EXPECT_EQ(finishes.size(), 1u) << EnumName(mode) << " " << EnumName(type) << " " << direction << ": " << correct << ", "
+                                               << incorrect;
                 Remove();
             }
         }

@@ -67,7 +67,9 @@ TEST_F(JudgesPictureTest, AllOfThemReactAndHoldSomethingUp) {
     sheet.Add();
     for (const JudgeReactionType type : EnumValues<JudgeReactionType>())
         for (size_t i = 0; i < judges.size(); ++i)
-            if (i % 3 == static_cast<size_t>(type)) judges[i]->PlayReaction({.Score = static_cast<int>(i / 2), .ReactionType = type, .ReactionId = static_cast<int>(i / 3 % 3)});
+            if (i % 3 == static_cast<size_t>(type))
+                judges[i]->PlayReaction(
+                    {.Score = static_cast<int>(i / 2), .ReactionType = type, .ReactionId = static_cast<int>(i / 3 % 3)});
     Run(0.4);
     sheet.Add();
     Run(0.6);

@@ -131,7 +131,9 @@ TEST_F(CamerasTest, NoMotionLosesItsShot) {
     hub.GameEventService().ShootEvents().FinishAim({.AimZone = AimZone::Green});  // it will get to the last target
 
     for (const ShootingGalleryCameraMode mode : EnumValues<ShootingGalleryCameraMode>(EnumOrder::DeclaredDistinct)) {
-        if (mode == ShootingGalleryCameraMode::None || mode == ShootingGalleryCameraMode::StayNearCannon || mode == ShootingGalleryCameraMode::Mortar) continue;
+        if (mode == ShootingGalleryCameraMode::None || mode == ShootingGalleryCameraMode::StayNearCannon ||
+            mode == ShootingGalleryCameraMode::Mortar)
+            continue;
         for (const double frame : {1.0 / 60, 1.0 / 20}) {
             shot.SetPosition(muzzle);
             root.SetPositionAndRotation(before.Position(), before.Rotation());

@@ -33,7 +33,8 @@ TEST_F(CannonsTest, EveryCannonAimsAndHoldsWhatItShootsAlike) {
         EXPECT_GT(glm::dot(cannon.GrindableOnShotRoot()->Up(), -Forward), 0.999f) << "The tip goes first";
         cannon.RotatePitchRoot()->SetLocalRotation(Euler(0, 0, 30));
         EXPECT_NEAR(cannon.PhysicsRoot()->Forward().y, 0.5f, 0.001f);
-        for (const MeshRenderer* part : cannon.GetComponentsInChildren<MeshRenderer>()) EXPECT_EQ(FaultOf(*part->SharedMesh()), "") << part->Owner().Name();
+        for (const MeshRenderer* part : cannon.GetComponentsInChildren<MeshRenderer>())
+            EXPECT_EQ(FaultOf(*part->SharedMesh()), "") << part->Owner().Name();
     }
 }
 

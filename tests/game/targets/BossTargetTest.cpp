@@ -61,7 +61,8 @@ TEST_F(BossTargetTest, EveryAimMeetsTheBody) {
             for (int angle = 0; zone != AimZone::None && angle < 360; angle += 15) {
                 const Vector3 point = zones->GetPoint(zone, static_cast<float>(angle));
                 const auto hit = Physics::Raycast(point + Vector3(0, 0, 30), -Forward);
-                EXPECT_TRUE(hit && hit->collider->GetComponentInParent<TargetDef>() == &boss) << index << " " << EnumName(zone) << " " << angle;
+                EXPECT_TRUE(hit && hit->collider->GetComponentInParent<TargetDef>() == &boss)
+                    << index << " " << EnumName(zone) << " " << angle;
             }
         }
         Destroy(&boss.Owner());

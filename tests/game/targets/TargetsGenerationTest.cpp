@@ -66,7 +66,8 @@ TEST_F(TargetsGenerationTest, TheTableSaysWhatFollowsWhat) {
     // A row of nothing repeats the source; a share counts on top of the row's other weights.
     WriteContent("Data/Targets/Data_Targets.json", R"({ "class": "Mirovane.Data.TargetsData", "targetsGenerationWeightsText": "Table",
         "targetsUnlockedByDefault": ["Common_IceBox_M", "Common_Vase_Red", "Common_WC"] })");
-    WriteContent("Table.csv", "s,Common_IceBox_M,Common_Vase_Red,Common_WC\nCommon_IceBox_M,0,0,0\nCommon_Vase_Red,1,0,100%\nCommon_WC,0,1,0\n");
+    WriteContent("Table.csv",
+                 "s,Common_IceBox_M,Common_Vase_Red,Common_WC\nCommon_IceBox_M,0,0,0\nCommon_Vase_Red,1,0,100%\nCommon_WC,0,1,0\n");
     Start(LevelType::Default);
     hub.PlayerDataService().WriteKeyEarnLatestLevel();
     int toBox = 0, toWc = 0;

@@ -55,7 +55,8 @@ protected:
 };
 
 TEST_F(AbTestServiceTest, ThePlayerKeepsAGroupWhileTheConfigurationMovesOn) {
-    const std::string first = R"({"config":{"Version":"7","Data":{"reward":50,"Levels":"b1","prizes":[9],"unknown":1,"SamplingDropPercent":100}},
+    const std::string first =
+        R"({"config":{"Version":"7","Data":{"reward":50,"Levels":"b1","prizes":[9],"unknown":1,"SamplingDropPercent":100}},
                                  "ab_test":{"percent":100,"data":{"a":{"reward":"60"},"b":{"reward":60.0}}}})";
     server.Answer(path, {{.body = first, .headers = {{"ETag", "\"one\""}}}});
     auto data = Start(server.Url() + "/v2");
@@ -78,8 +79,9 @@ TEST_F(AbTestServiceTest, ThePlayerKeepsAGroupWhileTheConfigurationMovesOn) {
     EXPECT_EQ(Start("")->reward, 60);
 
     const auto answer = [&](const char* version, const char* groups) {
-        server.Answer(path, {{.body = fmt::format(R"({{"config":{{"Version":"{}","Data":{{"levels":"c1"}}}},"ab_test":{{"percent":100,"data":{}}}}})",
-                                                  version, groups)}});
+        server.Answer(
+            path, {{.body = fmt::format(R"({{"config":{{"Version":"{}","Data":{{"levels":"c1"}}}},"ab_test":{{"percent":100,"data":{}}}}})",
+                                        version, groups)}});
         return Start(server.Url() + "/v2");
     };
     data = answer("8", R"({"a":{},"b":{}})");

@@ -44,25 +44,28 @@ protected:
             std::make_shared<AnalyticsManagerSettings>(std::vector<std::shared_ptr<IAnalyticsService>>{receiver}));
         if (consent) KxAppsFlyerManager::SetUserConsent(*consent);
         manager = std::make_unique<AnalyticsManager>();
-        manager->Register(Services::Container(), [this] { ++completed; }, [this](IRegisterable*, InitializationStatus) { ++failed; });
+        manager->Register(
+            Services::Container(), [this] { ++completed; }, [this](IRegisterable*, InitializationStatus) { ++failed; });
         RunFrames(4);
     }
     /// What the phone has written down, without the session's number.
     std::vector<std::string> Events(size_t count) {
         std::vector<std::string> events;
-        RunUntil([&] {
-            events.clear();
-            for (const std::string& line : Split(Files::ReadText(Program::DataFolder() / "events.jsonl").value_or(""), '\n')) {
-                if (line.empty()) continue;
-                const Json json = ParseJson(line);
-                std::string text = json["name"];
-                if (json.contains("parameters"))
-                    for (const auto& [key, value] : json["parameters"].items())
-                        if (key != "session_id") text += " " + key + "=" + value.get<std::string>();
-                events.push_back(text);
-            }
-            return events.size() >= count;
-        }, 10);
+        RunUntil(
+            [&] {
+                events.clear();
+                for (const std::string& line : Split(Files::ReadText(Program::DataFolder() / "events.jsonl").value_or(""), '\n')) {
+                    if (line.empty()) continue;
+                    const Json json = ParseJson(line);
+                    std::string text = json["name"];
+                    if (json.contains("parameters"))
+                        for (const auto& [key, value] : json["parameters"].items())
+                            if (key != "session_id") text += " " + key + "=" + value.get<std::string>();
+                    events.push_back(text);
+                }
+                return events.size() >= count;
+            },
+            10);
         return events;
     }
 

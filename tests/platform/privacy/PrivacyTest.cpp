@@ -24,7 +24,8 @@ protected:
         manager = SceneObject::Create("Privacy")->AddComponent<KxPrivacyManager>();
         completed = failed = 0;
         container = std::make_unique<Foundation::Ioc::ServiceContainer>();
-        manager->Register(*container, [this] { ++completed; }, [this](IRegisterable*, InitializationStatus) { ++failed; });
+        manager->Register(
+            *container, [this] { ++completed; }, [this](IRegisterable*, InitializationStatus) { ++failed; });
         return *manager;
     }
     /// What the player will press, question by question.
@@ -32,7 +33,8 @@ protected:
         for (const int button : buttons) MessageBox::AnswerNext(button);
     }
 
-    const Ostrakit::PluginClass appsFlyer{"KxAppsFlyerManager", {{"KxAppsFlyerSetUserConsent", [this](bool value) { consents.push_back(value); }}}};
+    const Ostrakit::PluginClass appsFlyer{"KxAppsFlyerManager",
+                                          {{"KxAppsFlyerSetUserConsent", [this](bool value) { consents.push_back(value); }}}};
     std::vector<bool> consents;
     std::unique_ptr<Foundation::Ioc::ServiceContainer> container;
     Ref<KxPrivacyManager> manager;
@@ -71,8 +73,9 @@ TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
     EXPECT_TRUE(Internet::OpenedAddresses()[0].ends_with("Pages/terms.html"));
     EXPECT_THAT(consents, ElementsAre(false));
     EXPECT_TRUE(manager->IsPrivacyButtonAvailable());
-    EXPECT_THAT(EngineAnalytics::RecentEvents(), ElementsAre("terms_of_use_popup_show", "terms_of_use_popup_show", "terms_of_use_popup_accept",
-                                                             "terms_of_use_popup_details", "consent_popup_show", "consent_popup_deny"));
+    EXPECT_THAT(EngineAnalytics::RecentEvents(),
+                ElementsAre("terms_of_use_popup_show", "terms_of_use_popup_show", "terms_of_use_popup_accept", "terms_of_use_popup_details",
+                            "consent_popup_show", "consent_popup_deny"));
     ASSERT_TRUE(RunUntil([] { return CustomPrefStore::GetString("user_id_gdpr") == "u1"; }));
     const auto sent = server.Requests("/api/user");
     EXPECT_EQ(sent.size(), 4u);
@@ -126,7 +129,10 @@ TEST_F(PrivacyTest, OnlyTheServersOwnWordDeletesAPlayersData) {
     };
     prepare();
     using Reply = TestServer::Reply;
-    const std::vector<Reply> mad{{.body = "{}"}, {.body = "<html>Log in</html>"}, {.body = R"({"userStatus":null,"targeting":"no"})"}, {.code = 500},
+    const std::vector<Reply> mad{{.body = "{}"},
+                                 {.body = "<html>Log in</html>"},
+                                 {.body = R"({"userStatus":null,"targeting":"no"})"},
+                                 {.code = 500},
                                  {.isSilent = true}};
     for (const Reply& reply : mad) {
         server.Answer("/api/user/u 3", {reply});
