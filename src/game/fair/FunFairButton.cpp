@@ -1,6 +1,5 @@
 #include "game/fair/FunFairButton.h"
 
-#include "engine/animation/Animator.h"
 #include "game/GameManager.h"
 #include "game/fair/FunFairDecorService.h"
 

@@ -1,6 +1,5 @@
 #include "game/roulette/RouletteButton.h"
 
-#include "engine/animation/Animator.h"
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/Image.h"
 #include "game/base/Game.h"
 
 namespace Hc::Services {
