@@ -10,24 +10,24 @@
 #include "engine/base/Time.h"
 #include "engine/scene/FrameLoop.h"
 
-/// A fresh engine on a driven clock for each test. An error in the log that the test did not expect
-/// fails it, since that is where the engine leaves what callbacks throw.
+/// Starts each test with a fresh engine on a driven clock. Unexpected errors in the log fail the test, since
+/// the engine logs exceptions from callbacks.
 class EngineTest : public testing::Test {
 protected:
     EngineTest();
     ~EngineTest() override;
 
-    /// Runs frames of 1/60 s, or of the given length, for so long.
+    /// Runs frames of this length for that many seconds.
     void Run(double seconds, double frame = 1.0 / 60);
     void RunFrames(int count, double frame = 1.0 / 60);
 
-    /// The next error or warning that contains this text is part of the test; a missing one fails it.
+    /// Expects an error or warning that contains this text; the test fails if there is none.
     void ExpectLog(std::string text);
-    /// Everything logged so far, warnings and notes too.
+    /// Everything logged so far, on all levels.
     std::vector<std::string> log;
 
-    /// A folder of content that lives as long as the test and goes before the project's own; files are
-    /// named with their ending.
+    /// Adds a content file for the duration of the test, which takes precedence over the project's own. The
+    /// name includes the extension.
     void WriteContent(const std::string& file, const std::string& text);
     std::filesystem::path Folder();
 

@@ -4,11 +4,11 @@
 
 namespace Engine {
 
-/// A place on the way of a track, in data [time, value] or [time, value, "OutBack"]. Without an ease the
-/// way bends smoothly through the keys; with one, that is how it gets to this key.
+/// A keyframe; in JSON [time, value] or [time, value, "OutBack"]. Without an ease the curve runs smoothly
+/// through the keys; with one, the ease shapes the way to this key.
 struct ClipKey {
     float time = 0;
-    Vector4 value{0, 0, 0, 0};  // a number, a vector, a colour or true and false
+    Vector4 value{0, 0, 0, 0};  // number, vector, colour or bool
     std::optional<Ease> ease;
 
     static bool ReadShort(const nlohmann::ordered_json& json, ClipKey& key);
@@ -16,7 +16,7 @@ struct ClipKey {
     REFLECT_RECORD(ClipKey, time, value, ease)
 };
 
-/// A method that the clip calls when it gets there, on the components beside the animator.
+/// Calls a method by name on the components of the animator's object.
 struct ClipEvent {
     float time = 0;
     std::string method;
@@ -24,7 +24,7 @@ struct ClipEvent {
     REFLECT_RECORD(ClipEvent, time, method)
 };
 
-/// A moment with a name, of which a skeleton tells whoever listens to the clip.
+/// A named point in time; skeletons report it through SkeletonTrack::Marked.
 struct ClipMark {
     float time = 0;
     std::string name;
@@ -32,7 +32,7 @@ struct ClipMark {
     REFLECT_RECORD(ClipMark, time, name)
 };
 
-/// A movement of an object and its children, written once and played by animators and skeletons.
+/// An animation of an object and its children, played by animators and skeletons.
 ///
 ///     { "class": "Engine.AnimationClip",
 ///       "tracks": { "scale": [[0, 0], [0.25, 1, "OutBack"]],
@@ -41,21 +41,21 @@ struct ClipMark {
 ///                   "Title/Engine.CanvasGroup.alpha": [[0, 0], [0.2, 1]] },
 ///       "events": [[0.5, "ShotEnd"]] }
 ///
-/// Tracks are named like the fields of a template's "set". An object has position, rotation (Euler angles,
-/// blended as numbers, so that more than one turn works), scale and active, a rectangle also
-/// anchoredPosition and sizeDelta; ".x" or ".a" at the end moves one part alone.
+/// Track names follow the syntax of a template's "set". Objects have position, rotation (Euler angles,
+/// interpolated as numbers, so more than one full turn works), scale and active; RectTransforms also have
+/// anchoredPosition and sizeDelta. A suffix like ".x" or ".a" animates that part alone.
 class AnimationClip : public Asset {
 public:
-    float length = 0;  // up to the last key or event, unless given
+    float length = 0;  // time of the last key or event unless set
     bool loops = false;
     OrderedMap<std::string, std::vector<ClipKey>> tracks;
     std::vector<ClipEvent> events;  // for animators
     std::vector<ClipMark> marks;    // for skeletons
 
-    /// The value of a track at a time. A value that switches holds until its next key.
+    /// The track's value at the given time. With `switches`, a value holds until its next key.
     static Vector4 Sample(const std::vector<ClipKey>& keys, float time, bool switches = false);
 
-    /// Puts keys and events in their order and finds what is wrong: for clips that are part of another file too.
+    /// Sorts keys and events and logs mistakes. Clips embedded in another file need it too.
     void Prepare(std::string_view file, const std::string& place);
 
 protected:

@@ -10,22 +10,22 @@ namespace Engine {
 
 namespace {
 
-constexpr double Soon = 1e-5;  // moments that lie nearer are one
+constexpr double Soon = 1e-5;  // times closer than this count as equal
 
-/// A state under way.
+/// A state being played.
 struct Playing {
     int state = -1;
-    double time = 0;  // in the present round of the clip
+    double time = 0;  // within the current loop of the clip
     int rounds = 0;
-    size_t events = 0;     // called in this round
-    double before = -1;    // normalised time at the last look for a way out
-    bool entered = false;  // its behaviours know
-    bool settled = false;  // at its end, and everything is written
+    size_t events = 0;     // called in this loop
+    double before = -1;    // normalised time of the last check for transitions
+    bool entered = false;  // its behaviours have been notified
+    bool settled = false;  // at its end, with everything written
 };
 
 }  // namespace
 
-/// Those that are switched on, in the order of their making.
+/// Active animators, in order of creation.
 static std::vector<Animator*>& Running() {
     static auto* running = new std::vector<Animator*>();
     return *running;
@@ -33,7 +33,7 @@ static std::vector<Animator*>& Running() {
 
 void Animator::RunAll() {
     static auto* walk = new std::vector<Animator*>();
-    *walk = Running();  // an event may switch any of them on or off
+    *walk = Running();  // an event may activate or deactivate any of them
     for (Animator* animator : *walk) {
         const float delta = animator->unscaledTime ? Time::UnscaledDelta() : Time::Delta();
         if (delta > 0) animator->Update(delta * animator->speed);
@@ -48,7 +48,7 @@ struct Animator::Play {
     };
     struct Channel {
         ClipTarget target;
-        Vector4 rest, held;  // as it was authored, and when the present blend began
+        Vector4 rest, held;  // original value, and value when the current blend began
         Vector4 from, to;
         bool hasFrom = false, hasTo = false;
     };
@@ -62,13 +62,13 @@ struct Animator::Play {
     std::vector<Value> values;
     std::vector<const AnimatorState*> states;
     std::vector<Channel> channels;
-    std::vector<std::string> names;                                        // of the channels
-    std::vector<std::vector<Track>> tracks;                                // of each state
-    std::vector<std::vector<std::unique_ptr<StateBehaviour>>> behaviours;  // of each state
+    std::vector<std::string> names;                                        // one per channel
+    std::vector<std::vector<Track>> tracks;                                // one per state
+    std::vector<std::vector<std::unique_ptr<StateBehaviour>>> behaviours;  // one per state
 
-    Playing current, previous;  // there is a previous one while a blend leads away from it
+    Playing current, previous;  // there is a previous one during a blend
     double blendTime = 0, blendLength = 0;
-    /// Counts whoever takes over. A callback may do anything with this animator; then the caller stops.
+    /// Incremented whenever a callback interferes with this animator; the caller then stops.
     unsigned turn = 0;
 
     Play(Animator& animator, const AnimatorController& controller) : animator(animator), controller(controller) {
@@ -111,7 +111,7 @@ struct Animator::Play {
     const AnimationClip* ClipOf(const Playing& playing) const { return states[static_cast<size_t>(playing.state)]->Clip(); }
     double LengthOf(const Playing& playing) const {
         const AnimationClip* clip = ClipOf(playing);
-        return clip ? std::max(static_cast<double>(clip->length), 0.001) : 1;  // without a clip times are in seconds
+        return clip ? std::max(static_cast<double>(clip->length), 0.001) : 1;  // without a clip, times are in seconds
     }
     double Progress(const Playing& playing) const { return playing.rounds + playing.time / LengthOf(playing); }
 
@@ -124,7 +124,7 @@ struct Animator::Play {
             for (Channel& channel : channels) channel.target.Write(channel.rest);
     }
 
-    /// Calls back; false when that took this animator out of the caller's hands.
+    /// Calls back; returns false if the callback interfered with this animator.
     template <class F>
     bool Tell(const char* what, F&& call) {
         const unsigned mine = turn;
@@ -147,11 +147,11 @@ struct Animator::Play {
             heard = true;
             if (!Tell("clip event", [&] { method->Call(component.Type().fromObject(&component)); })) return false;
         }
-        if (!heard) Log::Error("{}: nobody on {} has the method {}", controller.Path(), animator.Owner().Name(), event.method);
+        if (!heard) Log::Error("{}: no component of {} has the method {}", controller.Path(), animator.Owner().Name(), event.method);
         return true;
     }
 
-    /// Plays on and calls each event once. False when a callback took over.
+    /// Advances the clip and calls each event once. Returns false if a callback interfered.
     bool Advance(Playing& playing, double seconds) {
         const AnimationClip* clip = ClipOf(playing);
         const double length = LengthOf(playing);
@@ -192,7 +192,7 @@ struct Animator::Play {
         }
     }
 
-    /// `late` is for how long the way has been open already, in seconds.
+    /// `late` returns how many seconds ago the transition became possible.
     bool IsOpen(const AnimatorTransition& transition, double& late) const {
         late = 0;
         for (const AnimatorCondition& condition : transition.when)
@@ -202,7 +202,7 @@ struct Animator::Play {
         const double now = Progress(current);
         const AnimationClip* clip = ClipOf(current);
         double passed = exit;
-        if (clip && clip->loops && exit <= 1) {  // open for a moment in each round
+        if (clip && clip->loops && exit <= 1) {  // possible at one point of each loop
             const double round = std::floor(now - exit + Soon);
             passed = exit + round;
             if (round < 0 || passed <= current.before) return false;
@@ -214,7 +214,7 @@ struct Animator::Play {
 
     const AnimatorTransition* FindWay(double& late) const {
         for (const AnimatorTransition& transition : controller.anyState) {
-            // Into itself only for a trigger, or it would begin anew in every frame.
+            // A state may only lead to itself by a trigger, or it would restart every frame.
             const bool hasTrigger = std::any_of(transition.when.begin(), transition.when.end(), [&](const AnimatorCondition& each) {
                 return values[static_cast<size_t>(each.index)].kind == ParameterKind::Trigger;
             });
@@ -225,14 +225,14 @@ struct Animator::Play {
         return nullptr;
     }
 
-    /// False when a callback took over.
+    /// Returns false if a callback interfered.
     bool Take(const AnimatorTransition& transition, double late) {
         for (const AnimatorCondition& condition : transition.when) {
             Value& value = values[static_cast<size_t>(condition.index)];
             if (value.kind == ParameterKind::Trigger) value.number = 0;
         }
         for (Channel& channel : channels) channel.held = channel.target.Read();
-        const Playing left = std::exchange(previous, {});  // a blend that did not get to its end
+        const Playing left = std::exchange(previous, {});  // an unfinished blend
         const Playing old = std::exchange(current, Playing{transition.index});
         blendLength = static_cast<double>(transition.blend);
         if (blendLength > 0) previous = old;
@@ -263,7 +263,7 @@ struct Animator::Play {
     void Update(double seconds) {
         ++turn;
         if (!Enter() || !Step(seconds)) return;
-        // A state may be passed through within a frame, but a ring of such must not hold the game up.
+        // Several states may be passed within a frame, but a cycle of them must not hang the game.
         for (int i = 0; i < 8; ++i) {
             double late = 0;
             const AnimatorTransition* way = FindWay(late);
@@ -274,8 +274,8 @@ struct Animator::Play {
         Show();
     }
 
-    /// What the next state does not move stays as this one leaves it, however long the frame was. False when that
-    /// switched the animator off.
+    /// Values that the next state doesn't animate stay as this one leaves them, however long the frame was.
+    /// Returns false if that deactivated the animator.
     bool ShowBeforeLeaving() {
         const unsigned mine = turn;
         Show();
@@ -333,14 +333,14 @@ void Animator::OnEnable() {
     running.insert(std::upper_bound(running.begin(), running.end(), this,
                                     [](const Animator* a, const Animator* b) { return a->InstanceId() < b->InstanceId(); }),
                    this);
-    if (Play* at = Ready()) at->Show();  // nobody sees it before its first pose
+    if (Play* at = Ready()) at->Show();  // apply the first pose before anybody sees it
 }
 
 void Animator::OnDisable() {
     std::erase(Running(), this);
-    if (!play || !Ready()) return;  // its controller may have gone before it
+    if (!play || !Ready()) return;  // its controller may already be unloaded
     ++play->turn;
-    // Switched off alone it only stands still.
+    // Disabling only the component just pauses it.
     if (!keepsState && !Owner().IsActiveInHierarchy()) play->Restart();
 }
 

@@ -4,12 +4,12 @@
 
 namespace Engine {
 
-/// Plays the clips of a controller on its object and the children, as parameters and time lead it from
-/// state to state. It steps before the tweens of a frame, so a tween on the same value wins while it runs.
-/// A clip that has come to its end leaves its values to others.
+/// Plays a controller's clips on its object and the children, switching states as parameters and time demand.
+/// Runs before the frame's tweens, so a tween on the same value wins. A clip that has ended no longer writes
+/// its values.
 class Animator final : public Component {
 public:
-    /// A parameter by name, or by the number that a class has worked out once from the name.
+    /// A parameter, given by name or by a precomputed Hash of the name.
     class Parameter {
     public:
         Parameter(int hash) : hash(hash) {}
@@ -20,16 +20,16 @@ public:
     };
     static int Hash(std::string_view name);
 
-    /// Without it the animator begins anew when its object is switched on again; triggers set meanwhile count.
+    /// Off: the animator restarts when its object is reactivated, but keeps triggers set in the meantime.
     bool keepsState = false;
     bool unscaledTime = false;
     float speed = 1;
 
     AnimatorController* Controller() const { return controller; }
-    /// Begins with the first state of another controller; the parameters are set back.
+    /// Starts another controller at its first state, with default parameters.
     void SetController(AnimatorController* value);
 
-    /// False when its controller has no such trigger, or cannot be read: whoever waits for a clip waits in vain.
+    /// False if the controller has no such trigger or could not be loaded, so don't wait for its clip.
     bool SetTrigger(Parameter parameter) { return Set(parameter, 1); }
     void ResetTrigger(Parameter parameter) { Set(parameter, 0); }
     void SetBool(Parameter parameter, bool value) { Set(parameter, value ? 1 : 0); }
@@ -38,22 +38,22 @@ public:
     bool GetBool(Parameter parameter) const { return Get(parameter) != 0; }
     int GetInteger(Parameter parameter) const { return static_cast<int>(Get(parameter)); }
     float GetFloat(Parameter parameter) const { return Get(parameter); }
-    /// In the order of the controller.
+    /// In the order of the controller's file.
     std::vector<std::string> TriggerNames() const;
 
-    /// Moves on by so many seconds. By 0, transitions that are due are taken and shown in this very call.
+    /// Advances by that many seconds. Update(0) takes and shows any transitions that are due, immediately.
     void Update(float seconds);
-    /// Back to the first state and to parameters that are not set.
+    /// Returns to the first state and resets all parameters.
     void Rebind();
 
     /// Empty before the first update.
     std::string CurrentState() const;
-    /// How far the present clip has got: 1 is its end, 2.5 the middle of its third round.
+    /// Progress of the current clip: 1 is its end, 2.5 the middle of the third loop.
     float NormalizedTime() const;
-    /// Seconds of the present clip.
+    /// Length of the current clip in seconds.
     float ClipLength() const;
 
-    /// The first of its class among the behaviours of the controller, in the order of the states.
+    /// The first behaviour of type T, in the order of the states.
     template <class T>
     T* GetBehaviour() {
         for (StateBehaviour* behaviour : Behaviours())
@@ -61,7 +61,7 @@ public:
         return nullptr;
     }
 
-    /// For the frame loop.
+    /// Called by the frame loop.
     static void RunAll();
 
 protected:
@@ -77,7 +77,7 @@ private:
     std::vector<StateBehaviour*> Behaviours() const;
 
     Ref<AnimatorController> controller;
-    // Made when first asked for. Shared, since a callback may put another in its place while it runs.
+    // Created on demand. Shared, since a callback may replace it while it runs.
     mutable std::shared_ptr<Play> play;
 
     REFLECT(Animator, Component, controller, keepsState, unscaledTime, speed)

@@ -5,11 +5,11 @@ namespace Engine {
 
 class Animator;
 
-/// What happens besides the movement while an animator is in a state. Each animator has its own instances.
+/// Code that runs while an animator is in a state. Each animator has its own instances.
 class StateBehaviour : public Object {
 public:
     virtual void OnStateEnter(Animator&) {}
-    /// When the way out of the state has ended, its blend included.
+    /// Called when the transition out of the state has finished, blending included.
     virtual void OnStateExit(Animator&) {}
 
 private:
@@ -24,7 +24,7 @@ enum class ParameterKind {
 };
 REFLECT_ENUM(ParameterKind, Trigger, Bool, Int, Float)
 
-/// In data a text: "Shot", "!IsWalking", "Speed > 0.5", "ReactionId == 1".
+/// In JSON a string: "Shot", "!IsWalking", "Speed > 0.5", "ReactionId == 1".
 struct AnimatorCondition {
     enum class Test { IsSet, IsNotSet, Equal, NotEqual, Greater, Less };
 
@@ -38,8 +38,8 @@ struct AnimatorCondition {
     REFLECT_RECORD(AnimatorCondition, parameter, value)
 };
 
-/// A way to another state. It is taken when all its conditions hold and the state has played as far as
-/// the exit time says: 1 is the end of the clip. Without conditions the exit time is 1 unless given.
+/// A transition to another state, taken once all conditions hold and the clip has reached the exit time (1 is
+/// its end). The exit time defaults to 1 if there are no conditions.
 struct AnimatorTransition {
     std::string to;
     std::vector<AnimatorCondition> when;
@@ -52,7 +52,7 @@ struct AnimatorTransition {
 
 struct AnimatorState {
     Ref<AnimationClip> clip;
-    std::shared_ptr<AnimationClip> ownClip;  // written here, for what nobody else plays
+    std::shared_ptr<AnimationClip> ownClip;  // a clip defined in place, for this state only
     float speed = 1;
     std::vector<std::shared_ptr<StateBehaviour>> behaviours;
     std::vector<AnimatorTransition> transitions;
@@ -62,7 +62,7 @@ struct AnimatorState {
     REFLECT_RECORD(AnimatorState, clip, ownClip, speed, behaviours, transitions)
 };
 
-/// Which clips an object plays and what leads from one to the next. The first state is where it begins.
+/// A state machine of clips. It starts in the first state.
 ///
 ///     { "class": "Engine.AnimatorController",
 ///       "parameters": { "Shot": "Trigger" },
@@ -73,8 +73,8 @@ class AnimatorController : public Asset {
 public:
     OrderedMap<std::string, ParameterKind> parameters;
     OrderedMap<std::string, AnimatorState> states;
-    std::vector<AnimatorTransition> anyState;  // from wherever it is; looked at first
-    /// What a state does not move goes back to how it was authored, instead of staying as it is.
+    std::vector<AnimatorTransition> anyState;  // transitions from any state; checked first
+    /// Values that the current state doesn't animate return to those of the template instead of staying as they are.
     bool returnsToRest = false;
 
 protected:

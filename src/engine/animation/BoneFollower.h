@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Keeps its object at a bone of a skeleton, wherever that moves.
+/// Keeps its object attached to a bone of a skeleton.
 class BoneFollower final : public Component {
 public:
     void Follow(const Skeleton& skeleton, std::string_view boneName);

@@ -9,7 +9,7 @@ namespace Engine {
 
 namespace {
 
-/// The types that can be told in four numbers: numbers, switches, vectors and colours.
+/// Types that can be stored as four numbers: numbers, bools, vectors and colours.
 bool FitsFourNumbers(const TypeInfo& type) {
     return type.kind == TypeKind::Bool || type.kind == TypeKind::Integer || type.kind == TypeKind::Real || &type == &TypeOf<Vector2>() ||
            &type == &TypeOf<Vector3>() || &type == &TypeOf<Vector4>() || &type == &TypeOf<Color>();
@@ -47,7 +47,7 @@ ClipTarget::ClipTarget(Transform& root, const std::string& name) {
     if (found == std::end(kinds)) throw FormatError("there is nothing named " + first + " on " + transform->Owner().Name());
     kind = found->second;
     const bool ofRect = kind == Kind::AnchoredPosition || kind == Kind::SizeDelta;
-    if (ofRect && !transform->Owner().GetRectTransform()) throw FormatError(transform->Owner().Name() + " is no rectangle");
+    if (ofRect && !transform->Owner().GetRectTransform()) throw FormatError(transform->Owner().Name() + " has no RectTransform");
     if (kind == Kind::Rotation && !rest.empty()) throw FormatError("a rotation moves as a whole");
     TakePart(rest);
 }

@@ -3,17 +3,17 @@
 
 namespace Engine {
 
-/// The one value of a living object that a track moves.
+/// The value of a live object that a track animates.
 class ClipTarget {
 public:
-    /// Named like a field of a template's "set", seen from the root. Throws when there is nothing of that name.
+    /// The name follows the syntax of a template's "set", relative to the root. Throws if nothing has that name.
     ClipTarget(Transform& root, const std::string& name);
 
     Vector4 Read() const;
     void Write(const Vector4& value) const;
-    /// From one value to another, as this kind of value does it.
+    /// Interpolates in the way that suits this kind of value.
     Vector4 Blend(const Vector4& from, const Vector4& to, float t) const;
-    /// Has no values between yes and no.
+    /// True for values that can't be interpolated, such as bools.
     bool Switches() const { return kind == Kind::Active || (kind == Kind::Member && member->type().kind == TypeKind::Bool); }
 
 private:

@@ -66,7 +66,7 @@ void Skeleton::SetAttachment(std::string_view slot, std::string_view attachment)
 }
 
 void Skeleton::OnLateUpdate() {
-    walk = tracks;  // whoever hears of marks and ends may change them
+    walk = tracks;  // handlers of marks and ends may change them
     for (const NumberedTrack& place : walk) place.track->Advance(Time::Delta() * place.track->timeScale);
     for (const NumberedTrack& place : tracks) place.track->Show();
     walk.clear();

@@ -4,18 +4,18 @@
 
 namespace Engine {
 
-/// One clip on its way along a track of a skeleton. It ends when another takes the track.
+/// A clip playing on one track of a skeleton, until another clip takes the track.
 class SkeletonTrack final : public Object {
 public:
-    /// It has come to a mark of its clip, whose name is told.
+    /// Raised at each mark of the clip, with the mark's name.
     Event<const std::string&> Marked;
-    /// It has come to its end; a clip that loops tells each round.
+    /// Raised at the end of the clip, and after every loop.
     Event<> Completed;
     float timeScale = 1;
 
     SkeletonTrack(Transform& root, const AnimationClip& clip, bool loops);
     float Time() const { return time; }
-    /// Puts it there, past marks that nobody hears.
+    /// Jumps there without raising the marks in between.
     void SetTime(float value);
 
 private:
@@ -38,24 +38,24 @@ private:
     size_t nextMark = 0;
 };
 
-/// A figure of bones that several clips move at once, each on a track of its own.
+/// A hierarchy of bones that several clips can animate at once, each on its own track.
 ///
 ///     { "class": "Engine.Skeleton", "animations": { "hit": "Animations/PowerMeter/Hit1" } }
 ///
-/// The bones are the objects below it, named by their paths. Some of them are slots: of their children,
-/// the attachments, one is seen or none. Higher tracks move later. A clip holds its last pose, and while
-/// its time stands still its values are left to others.
+/// The bones are the objects below it, named by path. Some are slots: of a slot's children, the attachments, at
+/// most one is visible. Higher tracks are applied later. A finished clip holds its last pose; while its time
+/// stands still, others may write its values.
 class Skeleton final : public Component {
 public:
     bool HasAnimation(std::string_view name) const { return animations.Contains(name); }
-    /// Puts an animation on a track, in place of the one before. It poses at once.
+    /// Replaces the track's current clip. Takes effect immediately.
     SkeletonTrack* SetAnimation(int track, std::string_view name, bool loops);
-    /// Everything stays where it is.
+    /// Leaves the current pose as it is.
     void ClearTracks();
 
-    /// None when there is no such bone.
+    /// Null if there is no such bone.
     Transform* FindBone(std::string_view name) const { return name.empty() ? nullptr : GetTransform().Find(name); }
-    /// No name, no attachment.
+    /// An empty name removes the attachment.
     void SetAttachment(std::string_view slot, std::string_view attachment);
 
 protected:
@@ -68,7 +68,7 @@ private:
     };
 
     OrderedMap<std::string, Ref<AnimationClip>> animations;
-    std::vector<NumberedTrack> tracks;  // by their numbers
+    std::vector<NumberedTrack> tracks;  // sorted by number
     std::vector<NumberedTrack> walk;
 
     REFLECT(Skeleton, Component, animations)

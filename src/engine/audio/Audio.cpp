@@ -18,7 +18,7 @@ namespace {
 constexpr float SpeedOfSound = 343;
 
 struct AudioState {
-    std::vector<AudioSource*> sources;  // all that run, in the order of their enabling
+    std::vector<AudioSource*> sources;  // active ones, in the order they were enabled
     std::unique_ptr<Speakers> speakers;
     float volume = 1;
     double lastSweep = 0;
@@ -38,7 +38,7 @@ AudioState& State() {
 const Program::AtLoad atLoad([] {
     Program::Paused().Add([](bool isPaused) {
         State().isMinimised = true;
-        Audio::FollowHold();  // no frame may come until it is back
+        Audio::FollowHold();  // there may be no frames until it returns
         State().isMinimised = isPaused;
     });
 });
@@ -47,10 +47,10 @@ const Statics::Reset reset{[] {
     AudioState& state = State();
     std::vector<AudioSource*> sources = std::move(state.sources);
     state = AudioState();
-    state.sources = std::move(sources);  // they leave by themselves
+    state.sources = std::move(sources);  // they unregister themselves
 }};
 
-/// What reaches the listener of a sound at that distance.
+/// The volume at this distance.
 float Rolloff(const AudioSource& source, float distance) {
     const float min = std::max(source.minDistance, 1e-3f), max = std::max(source.maxDistance, min);
     const float within = std::clamp(distance, min, max);
@@ -97,7 +97,7 @@ Speakers::Sound SoundOf(const AudioSource& source, float doppler) {
 
 void Audio::OpenSpeakers() {
     State().speakers = Speakers::Open(false);
-    if (!State().speakers) return Log::Warning("There is no sound card: the game plays in silence");
+    if (!State().speakers) return Log::Warning("There is no sound card: the game runs without sound");
     State().speakers->SetVolume(State().volume);
     Program::Quitting().Add([] { State().speakers.reset(); });
 }
@@ -118,7 +118,7 @@ void Audio::BeginRecording() {
     state.isRecording = true;
     state.recordedTime = 0;
     state.recording.clear();
-    for (AudioSource* source : state.sources) source->voice = 0;  // those of other speakers
+    for (AudioSource* source : state.sources) source->voice = 0;  // belongs to the previous output
 }
 
 std::unique_ptr<AudioClip> Audio::EndRecording() {
@@ -155,7 +155,7 @@ void Audio::FollowHold() {
     if (state.speakers) state.speakers->SetSuspended(isHeld);
 }
 
-/// Whoever comes nearer sounds higher.
+/// Doppler effect: approaching sounds have a higher pitch.
 void Audio::Follow(AudioSource& source, double seconds) {
     const Vector3 place = source.GetTransform().Position(), ears = Ears();
     const Vector3 way = place - ears;
@@ -166,7 +166,7 @@ void Audio::Follow(AudioSource& source, double seconds) {
         const float sourceAway = glm::dot(place - source.lastPlace, toSource) / passed;
         const float earsNearer = glm::dot(ears - State().lastEars, toSource) / passed;
         const float shift = (SpeedOfSound + earsNearer) / std::max(SpeedOfSound + sourceAway, 1.0f);
-        // A thing that was put elsewhere did not fly there.
+        // Teleporting doesn't count as movement.
         source.doppler = std::clamp(1 + (shift - 1) * source.dopplerLevel * source.spatialBlend, 0.5f, 2.0f);
     }
     source.lastPlace = place;
@@ -192,11 +192,11 @@ void Audio::Sweep() {
     state.lastEars = Ears();
     if (!state.speakers) return;
 
-    static auto* live = new std::vector<AudioSource*>();  // kept for its memory
+    static auto* live = new std::vector<AudioSource*>();  // reused to avoid allocations
     live->clear();
     for (AudioSource* source : state.sources)
         if (source->state != AudioSource::State::Stopped && source->clip) live->push_back(source);
-    // The rest goes on unheard, and comes in where it has got to once there is a voice for it.
+    // The others continue silently, and become audible once a voice is free.
     constexpr size_t most = Speakers::VoiceCount;
     if (live->size() > most)
         std::stable_sort(live->begin(), live->end(), [](const AudioSource* a, const AudioSource* b) {

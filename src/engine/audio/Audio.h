@@ -5,23 +5,23 @@
 
 namespace Engine {
 
-/// Everything that is heard together: moves the sources on in each frame and passes them to the speakers.
+/// Updates all sources each frame and mixes them for output.
 class Audio {
 public:
-    /// Without a sound card the game goes on in silence, and every sound takes its time all the same.
+    /// Without a sound card the game runs silently; sounds still take their usual time.
     static void OpenSpeakers();
 
     static float Volume();
     static void SetVolume(float volume);
 
-    /// On a driven clock sound is mixed only for those who ask: keeps what is heard in the frames from here on.
+    /// Records everything heard from now on. On a driven clock nothing is mixed otherwise.
     static void BeginRecording();
     static std::unique_ptr<AudioClip> EndRecording();
 
-    /// Those that play or are paused.
+    /// Sources that are playing or paused.
     static int LiveCount();
 
-    // For the frame loop.
+    // Called by the frame loop.
     static void Sweep();
     static void FollowHold();
 
@@ -30,7 +30,7 @@ private:
     static void Add(AudioSource& source);
     static void Remove(AudioSource& source);
     static void Silence(AudioSource& source);
-    /// The last moments may still be on their way to the speakers.
+    /// Lets a released source's last samples reach the speakers.
     static void LetRingOut(AudioSource& source);
     static void Follow(AudioSource& source, double seconds);
     static void PassOn(AudioSource& source, bool isHeard);

@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-/// Numbers in these files begin with their low byte, as they do in memory here.
+/// The format is little-endian, like this machine.
 template <class T>
 T Read(std::string_view bytes, size_t at) {
     if (at + sizeof(T) > bytes.size()) throw FormatError("The sound file ends too early");
@@ -26,7 +26,7 @@ void Append(std::string& bytes, T value) {
     bytes.append(reinterpret_cast<const char*>(&value), sizeof(T));
 }
 
-/// The file as memory. Built files are replaced whole, never cut, so it stays as it is.
+/// Memory-maps the file. That is safe since built files are replaced atomically, never truncated.
 std::shared_ptr<const void> Map(const std::filesystem::path& file, size_t size) {
     const int handle = ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
     void* memory = handle < 0 ? MAP_FAILED : ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE, handle, 0);
@@ -42,8 +42,8 @@ const Resources::Reader reader(".wav",
 }  // namespace
 
 AudioClip::AudioClip(std::vector<int16_t> given, int channels, int rate) : channels(channels), rate(rate) {
-    if (channels < 1 || channels > 2) throw ArgumentOutOfRangeError("channels", "A sound has one channel or two");
-    if (rate < 1) throw ArgumentOutOfRangeError("rate", "A sound needs samples in a second");
+    if (channels < 1 || channels > 2) throw ArgumentOutOfRangeError("channels", "A sound must have one or two channels");
+    if (rate < 1) throw ArgumentOutOfRangeError("rate", "The sample rate must be positive");
     const auto kept = std::make_shared<const std::vector<int16_t>>(std::move(given));
     samples = *kept;
     memory = kept;
@@ -52,10 +52,10 @@ AudioClip::AudioClip(std::vector<int16_t> given, int channels, int rate) : chann
 std::unique_ptr<AudioClip> AudioClip::FromFile(const std::string& path) {
     std::error_code error;
     const auto size = std::filesystem::file_size(path, error);
-    if (error || size < 12) throw FormatError("This is no sound file");
+    if (error || size < 12) throw FormatError("This is not a .wav file");
     const std::shared_ptr<const void> memory = Map(path, size);
     const std::string_view file(static_cast<const char*>(memory.get()), size);
-    if (!file.starts_with("RIFF") || file.substr(8, 4) != "WAVE") throw FormatError("This is no sound file");
+    if (!file.starts_with("RIFF") || file.substr(8, 4) != "WAVE") throw FormatError("This is not a .wav file");
     int channels = 0, rate = 0;
     for (size_t at = 12; at + 8 <= file.size();) {
         const std::string_view name = file.substr(at, 4);
@@ -63,12 +63,12 @@ std::unique_ptr<AudioClip> AudioClip::FromFile(const std::string& path) {
         at += 8;
         if (name == "fmt ") {
             if (Read<uint16_t>(file, at) != 1 || Read<uint16_t>(file, at + 14) != 16)
-                throw FormatError("A sound file needs plain samples of 16 bits");
+                throw FormatError("Only uncompressed 16-bit .wav files are supported");
             channels = Read<uint16_t>(file, at + 2);
             rate = static_cast<int>(Read<uint32_t>(file, at + 4));
         } else if (name == "data") {
             if (length > file.size() - at) throw FormatError("The sound file ends too early");
-            if (channels < 1 || channels > 2 || rate < 1) throw FormatError("A sound file has one channel or two, at a rate");
+            if (channels < 1 || channels > 2 || rate < 1) throw FormatError("A .wav file needs one or two channels and a sample rate");
             auto clip = std::make_unique<AudioClip>();
             const size_t frames = length / 2 / static_cast<size_t>(channels);
             clip->samples = {reinterpret_cast<const int16_t*>(file.data() + at), frames * static_cast<size_t>(channels)};

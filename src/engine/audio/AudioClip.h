@@ -8,15 +8,15 @@
 
 namespace Engine {
 
-/// A sound, decoded and ready to be heard. Most are written as a SoundRecipe, which the build turns
-/// into a .wav file; either is loaded by its path.
+/// Decoded sound data. Most sounds are SoundRecipes, which the build renders to .wav files; both are loaded by
+/// path.
 class AudioClip final : public Asset {
 public:
-    /// What the speakers run at, so that a clip at this rate goes out as it is.
+    /// The output's sample rate; clips at this rate need no resampling.
     static constexpr int UsualRate = 48000;
 
     AudioClip() = default;
-    /// The samples of one moment stand side by side, left before right.
+    /// Channels are interleaved, left first.
     AudioClip(std::vector<int16_t> samples, int channels, int rate = UsualRate);
 
     float Length() const { return static_cast<float>(FrameCount()) / static_cast<float>(rate); }  // seconds
@@ -25,14 +25,14 @@ public:
     int Rate() const { return rate; }
     std::span<const int16_t> Samples() const { return samples; }
 
-    /// A .wav file with 16 bits a sample; any other is a format error. Nobody waits for the samples: the
-    /// system brings them into memory meanwhile.
+    /// Maps a 16-bit .wav file; any other format is a format error. Samples are paged in on demand, so this
+    /// never blocks for long.
     static std::unique_ptr<AudioClip> FromFile(const std::string& file);
-    /// What such a file holds.
+    /// The samples as the contents of a .wav file.
     std::string ToWave() const;
 
 private:
-    std::shared_ptr<const void> memory;  // where the samples lie
+    std::shared_ptr<const void> memory;  // keeps the samples alive
     std::span<const int16_t> samples;
     int channels = 1;
     int rate = UsualRate;

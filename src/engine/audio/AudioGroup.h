@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Sources that are turned up and down together. A group may stand in another.
+/// A volume control for a group of sources. Groups can be nested.
 class AudioGroup final : public Asset {
 public:
     float volume = 1;

@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// The ears of the player, mostly on the camera. Only sounds with a place in the world ask for them.
-/// Of several the one that was enabled last hears; without one, the world's origin does.
+/// Where the player hears from, usually the camera. Only matters for positional sounds. The most recently
+/// enabled listener is used, or the world's origin if there is none.
 class AudioListener final : public Component {
 public:
     static AudioListener* Current();

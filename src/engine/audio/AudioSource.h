@@ -5,14 +5,14 @@
 
 namespace Engine {
 
-/// How a sound grows softer with its distance: by half each time that doubles, or evenly down to nothing.
+/// How volume falls with distance: halved each time the distance doubles, or linearly to silence.
 enum class AudioRolloffMode { Logarithmic, Linear };
 REFLECT_ENUM(AudioRolloffMode, Logarithmic, Linear)
 
-/// Plays one clip at a time. The fields may change while it plays.
+/// Plays one clip at a time; fields may be changed while it plays.
 ///
-/// Its time goes by the clock of the frames, whatever the time scale and whether or not there is a sound
-/// card: a muted sound runs on in silence, a paused one stands. It ends with its activity.
+/// Playback time follows unscaled frame time, with or without a sound card. Muted sounds keep running, paused
+/// ones don't. Deactivating the source stops it.
 class AudioSource final : public Component {
 public:
     Ref<AudioClip> clip;
@@ -20,32 +20,32 @@ public:
     bool loop = false;
     bool mute = false;
     bool playOnEnable = false;
-    int priority = 128;   // the lowest numbers are heard when too many play at once
+    int priority = 128;   // the lowest numbers win when too many sounds play at once
     float volume = 1;     // 0 to 1
-    float pitch = 1;      // speed; at 0 it stands
-    float stereoPan = 0;  // from -1, left, to 1; clips with two channels stay where they are
+    float pitch = 1;      // playback speed; 0 halts it
+    float stereoPan = 0;  // -1 (left) to 1; stereo clips ignore it
 
-    /// 0: the same wherever it is. 1: from its place in the world; the fields below count only as far.
+    /// 0: same volume everywhere; 1: positional. Scales the effect of the fields below.
     float spatialBlend = 0;
     float dopplerLevel = 1;
-    int spread = 0;  // degrees that it fills
+    int spread = 0;  // apparent width in degrees
     AudioRolloffMode rolloffMode = AudioRolloffMode::Logarithmic;
-    float minDistance = 1;  // full volume up to here
+    float minDistance = 1;  // full volume within this distance
     float maxDistance = 500;
 
-    /// From the beginning. Without a clip, or while the object is inactive, nothing happens.
+    /// Plays from the beginning. No-op without a clip or while the object is inactive.
     void Play();
     void Pause();
-    /// Goes on after a pause; on a source that was not paused nothing happens.
+    /// Continues after a pause; otherwise a no-op.
     void Resume();
     void Stop();
 
     bool IsPlaying() const { return state == State::Playing; }
     bool IsPaused() const { return state == State::Paused; }
-    /// Play was called, and not Stop since then: still true when the clip has come to its end, however short.
+    /// True from Play to Stop, even if the clip has already ended.
     bool WasStarted() const { return started; }
 
-    /// Seconds into the clip: 0 before the start and after the end.
+    /// Position in the clip in seconds; 0 before the start and after the end.
     float PlayTime() const { return static_cast<float>(time); }
 
 protected:
@@ -61,9 +61,9 @@ private:
 
     State state = State::Stopped;
     bool started = false;
-    bool isFresh = false;  // began in this frame, so that its time begins with the next
+    bool isFresh = false;  // started this frame; time advances from the next
     double time = 0;
-    int voice = 0;  // at the speakers; 0 for none
+    int voice = 0;  // voice number at the speakers, 0 if none
     Vector3 lastPlace{0, 0, 0};
     float doppler = 1;
 

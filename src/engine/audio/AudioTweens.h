@@ -2,7 +2,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/tween/Tweens.h"
 
-/// Movements of what is heard. Each has the source as its target.
+/// Tweens for sound. The source is the tween's target.
 namespace Engine::Tweens {
 
 Tween Volume(AudioSource* source, float volume, float duration);

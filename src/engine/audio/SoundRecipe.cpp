@@ -11,7 +11,7 @@ namespace Engine {
 
 namespace {
 
-/// A number for the first field, or a list of them all, the last ones left out.
+/// Reads a number for the first field, or a list for all of them, which may be shorter.
 bool ReadNumbers(const Json& json, std::initializer_list<float*> fields) {
     if (json.is_number()) {
         **fields.begin() = json.get<float>();
@@ -26,7 +26,7 @@ bool ReadNumbers(const Json& json, std::initializer_list<float*> fields) {
     return true;
 }
 
-/// A recipe stands in for the clip it describes.
+/// Lets a recipe be loaded as a clip.
 const Resources::View view(&TypeOf<AudioClip>, [](Object& loaded) -> Object* {
     auto* recipe = dynamic_cast<SoundRecipe*>(&loaded);
     if (!recipe) return nullptr;
@@ -56,7 +56,7 @@ bool Hit::ReadShort(const Json& json, Hit& hit) { return ReadNumbers(json, {&hit
 bool Scatter::ReadShort(const Json& json, Scatter& scatter) {
     float count = 0;
     if (!ReadNumbers(json, {&count, &scatter.length, &scatter.octaves})) return false;
-    if (!(count >= 0 && count <= 1000)) throw FormatError(": at most a thousand hits are scattered");
+    if (!(count >= 0 && count <= 1000)) throw FormatError(": at most 1000 hits are allowed");
     scatter.count = static_cast<int>(count);
     return true;
 }

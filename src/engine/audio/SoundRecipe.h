@@ -8,53 +8,53 @@
 
 namespace Engine {
 
-/// For noise the pitch is the middle of the band that is left of it; at 0 all is left.
+/// For noise, pitch is the centre of the band that remains; 0 leaves all of it.
 enum class Wave { Sine, Triangle, Saw, Square, Noise };
 REFLECT_ENUM(Wave, Sine, Triangle, Saw, Square, Noise)
 
-/// One of the tones that ring together. In data a ratio to the pitch, or [ratio, volume, fall].
+/// One of the tones that sound together. In JSON a ratio to the pitch, or [ratio, volume, fall].
 struct Partial {
     float ratio = 1;
     float volume = 1;
-    float fall = 0;  // ms; 0: that of its layer
+    float fall = 0;  // ms; 0: as the layer's
 
     static bool ReadShort(const Json& json, Partial& partial);
     REFLECT_RECORD(Partial, ratio, volume, fall)
 };
 
-/// One time that a layer sounds. In data a time, or [time, volume, pitch].
+/// One strike of a layer. In JSON a time, or [time, volume, pitch].
 struct Hit {
     float time = 0;  // ms
     float volume = 1;
-    float pitch = 1;  // times that of its layer
+    float pitch = 1;  // factor on the layer's pitch
 
     static bool ReadShort(const Json& json, Hit& hit);
     REFLECT_RECORD(Hit, time, volume, pitch)
 };
 
-/// Hits by chance, others in each sound: dense and loud at first, then fewer. In data [count, length, octaves].
+/// Random hits, different each time: dense and loud at first, then fewer. In JSON [count, length, octaves].
 struct Scatter {
     int count = 0;
-    float length = 300;  // ms until the last
-    float octaves = 0;   // how far up and down their pitches lie
+    float length = 300;  // ms until the last one
+    float octaves = 0;   // how far their pitches spread up and down
 
     static bool ReadShort(const Json& json, Scatter& scatter);
     REFLECT_RECORD(Scatter, count, length, octaves)
 };
 
-/// Swells and ebbs. In data [rate, depth].
+/// Periodic change of volume. In JSON [rate, depth].
 struct Tremolo {
-    float rate = 5;      // a second
+    float rate = 5;      // per second
     float depth = 0.2f;  // 0 to 1
 
     static bool ReadShort(const Json& json, Tremolo& tremolo);
     REFLECT_RECORD(Tremolo, rate, depth)
 };
 
-/// What a sound goes through, in this order.
+/// Effects in the order in which they are applied.
 struct SoundFilters {
     std::vector<Tremolo> tremolo;
-    float drive = 0;     // presses it together: 1 is warm, 4 rough
+    float drive = 0;     // saturation: 1 is warm, 4 rough
     float highPass = 0;  // Hz; 0: none
     float lowPass = 0;
 

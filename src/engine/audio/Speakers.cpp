@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-/// Short buffers, so that a click is heard when it happens. Whoever has settings of their own keeps them.
+/// Short buffers for low latency, unless the user has configured OpenAL.
 void ChooseSettings() {
     for (const std::filesystem::path& folder : Resources::Folders()) {
         const std::filesystem::path file = folder / "Sounds" / "Speakers.conf";
@@ -26,7 +26,7 @@ std::unique_ptr<Speakers> Speakers::Open(bool intoMemory) {
     ChooseSettings();
     ALCdevice* device = intoMemory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (!device) return nullptr;
-    // Headphones get what the speakers get.
+    // Disables the special treatment of headphones.
     const ALCint played[] = {ALC_FREQUENCY, AudioClip::UsualRate, ALC_HRTF_SOFT, ALC_FALSE, 0};
     const ALCint mixed[] = {ALC_FREQUENCY,
                             AudioClip::UsualRate,
@@ -48,7 +48,7 @@ std::unique_ptr<Speakers> Speakers::Open(bool intoMemory) {
 
 Speakers::Speakers(ALCdevice* device, ALCcontext* context, bool intoMemory)
     : device(device), context(context), intoMemory(intoMemory), voices(VoiceCount) {
-    alDistanceModel(AL_NONE);  // distances are worked out by the sources
+    alDistanceModel(AL_NONE);  // the sources calculate distances themselves
     for (Voice& voice : voices) alGenSources(1, &voice.source);
 }
 
@@ -63,7 +63,7 @@ Speakers::~Speakers() {
 ALuint Speakers::BufferOf(const AudioClip& clip) {
     const auto found = buffers.find(clip.Life());
     if (found != buffers.end()) return found->second;
-    // A buffer that is still heard cannot be deleted; it goes the next time.
+    // A buffer in use can't be deleted; try again next time.
     std::erase_if(buffers, [](const auto& each) {
         if (each.first.IsAlive()) return false;
         alGetError();
@@ -83,7 +83,7 @@ void Speakers::Apply(Voice& voice, const Sound& sound, bool all) {
     if (all || sound.volume != old.volume) alSourcef(source, AL_GAIN, sound.volume * voice.loudness);
     if (all || sound.pitch != old.pitch) alSourcef(source, AL_PITCH, std::max(sound.pitch, 0.01f));
     if (all || sound.loop != old.loop) alSourcei(source, AL_LOOPING, sound.loop);
-    // They look towards -z there.
+    // OpenAL looks along -z.
     if (all || sound.direction != old.direction) alSource3f(source, AL_POSITION, sound.direction.x, sound.direction.y, -sound.direction.z);
     if (all || sound.spread != old.spread) {
         constexpr float half = std::numbers::pi_v<float>;
@@ -121,7 +121,7 @@ void Speakers::Change(int number, const Sound& sound) {
     Apply(voice, sound, false);
     if (sound.isStanding == wasStanding) return;
     if (sound.isStanding) return alSourcePause(voice.source);
-    ALint state = 0;  // one that came to its end meanwhile must not begin again
+    ALint state = 0;  // it may have ended meanwhile; don't start it again
     alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
     if (state == AL_PAUSED) alSourcePlay(voice.source);
 }
@@ -138,7 +138,7 @@ void Speakers::Release(int voice) { voices[static_cast<size_t>(voice - 1)].isRel
 void Speakers::BeginChanges() { alcSuspendContext(context); }
 void Speakers::EndChanges() { alcProcessContext(context); }
 
-// What one channel loses on its way to both sides is made up for here.
+// Compensates for StereoLoudness.
 void Speakers::SetVolume(float volume) { alListenerf(AL_GAIN, volume / StereoLoudness); }
 
 void Speakers::SetSuspended(bool value) {

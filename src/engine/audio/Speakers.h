@@ -11,40 +11,40 @@
 
 namespace Engine {
 
-/// The way out: a few voices that each play a clip, on the sound card or into memory.
+/// The audio output: a fixed number of voices, each playing a clip, on the sound card or into memory.
 class Speakers {
 public:
-    /// More than anybody tells apart.
+    /// More than anybody can tell apart.
     static constexpr int VoiceCount = 32;
 
-    /// What a voice should sound like just now.
+    /// What a voice should sound like right now.
     struct Sound {
         float volume = 1;
         float pitch = 1;
-        Vector3 direction{0, 0, 1};  // seen from the listener, of length 1
+        Vector3 direction{0, 0, 1};  // unit vector from the listener
         float spread = 0;            // radians
         bool loop = false;
         bool isStanding = false;
     };
 
-    /// None when there is no way out of that kind.
+    /// Null if no such output is available.
     static std::unique_ptr<Speakers> Open(bool intoMemory);
     ~Speakers();
 
-    /// The number of a free voice, which begins at that time of the clip; 0 when there is none.
+    /// Starts a free voice at that time of the clip and returns its number; 0 if all are busy.
     int Start(const AudioClip& clip, double time, const Sound& sound);
     void Change(int voice, const Sound& sound);
     void Stop(int voice);
-    /// The voice plays to its end, then it is free again.
+    /// Lets the voice play to its end, then frees it.
     void Release(int voice);
 
-    /// Changes between these two are heard together.
+    /// Changes between these two take effect together.
     void BeginChanges();
     void EndChanges();
     void SetVolume(float volume);
     void SetSuspended(bool suspended);
 
-    /// Mixes that many moments more, left and right, at the usual rate. Only into memory.
+    /// Mixes that many more frames (stereo, UsualRate). Only for output into memory.
     void Mix(size_t frames, std::vector<int16_t>& samples);
 
 private:
@@ -55,7 +55,7 @@ private:
         bool isReleased = false;
         float loudness = 1;
     };
-    /// A clip with one channel is spread over both sides, and each gets so much of it.
+    /// Gain for each side when a mono clip is spread over both.
     static constexpr float StereoLoudness = 0.5957f;
 
     Speakers(ALCdevice* device, ALCcontext* context, bool intoMemory);

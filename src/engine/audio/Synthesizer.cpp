@@ -12,12 +12,12 @@ namespace Engine {
 namespace {
 
 constexpr double Rate = AudioClip::UsualRate;
-constexpr float Silence = 1e-4f;  // -80 dB: here a fall ends
+constexpr float Silence = 1e-4f;  // -80 dB: where a fade ends
 constexpr float Ceiling = 0.89f;  // -1 dBFS
 
 float FromDecibels(float level) { return std::pow(10.0f, level / 20); }
 
-/// Samples on a line of time, or on a ring, where what is past the end goes on at the beginning.
+/// A buffer of samples. For loops it is a ring, where anything past the end continues at the beginning.
 struct Track {
     std::vector<float> samples;
     bool isRing = false;
@@ -28,8 +28,8 @@ struct Track {
         return peak;
     }
 
-    /// Something with a memory, like a filter. On a ring it goes round twice, so that it knows the end
-    /// when it comes to the beginning.
+    /// For stateful effects like filters. On a ring it runs twice, so that the beginning continues from the
+    /// end.
     template <class F>
     void Through(F step) {
         if (isRing)
@@ -38,7 +38,7 @@ struct Track {
     }
 };
 
-/// A filter of two poles that may be tuned while it works.
+/// A two-pole filter whose frequency can be changed while it runs.
 struct Filter {
     float g = 0, k = 1, first = 0, second = 0, band = 0, low = 0;
 
@@ -58,7 +58,7 @@ struct Filter {
     float BandPass(float sample) { return Next(sample), k * band; }
 };
 
-/// Takes the corner off a jump, which would give tones that belong to no note.
+/// Smooths a discontinuity to avoid aliasing.
 double RoundCorner(double phase, double step) {
     if (phase < step) return phase /= step, phase + phase - phase * phase - 1;
     if (phase > 1 - step) return phase = (phase - 1) / step, phase * phase + phase + phase + 1;
@@ -80,7 +80,7 @@ float Oscillate(Wave wave, double phase, double step) {
     }
 }
 
-/// One stroke of one layer, added to its track.
+/// One hit of a layer, added to its track.
 struct Stroke {
     const SoundLayer& layer;
     Track& track;
@@ -88,7 +88,7 @@ struct Stroke {
     float volume;
     double pitch, slideTo;  // Hz
 
-    /// Calls with the sample's place, its number and its loudness, until the sound has fallen silent.
+    /// Calls back with index, time and volume of each sample until the sound has faded out.
     template <class F>
     void ForEachSample(float fall, F&& add) const {
         const size_t size = track.samples.size();
@@ -117,11 +117,11 @@ struct Stroke {
         const float fall = partial.fall > 0 ? partial.fall : layer.fall;
         const bool isSteady = slideTo <= 0;
         double step = pitch * static_cast<double>(partial.ratio) / Rate;
-        if (fall == 0 && track.isRing) {  // whole waves on the ring
+        if (fall == 0 && track.isRing) {  // whole waves fit into the loop
             const auto size = static_cast<double>(track.samples.size());
             step = std::max(1.0, std::round(step * size)) / size;
         }
-        if (step > 0.45) return;  // nobody hears it
+        if (step > 0.45) return;  // inaudible
         double phase = 0;
         ForEachSample(fall, [&](float& sample, size_t i, float loudness) {
             sample += loudness * partial.volume * Oscillate(layer.wave, phase, step);
@@ -136,7 +136,7 @@ struct Stroke {
         Filter filter;
         float gain = 1;
         const bool hasBand = pitch > 0;
-        // A band is as loud as all the noise it was cut from.
+        // Keeps the volume of the band equal to that of the full noise.
         const auto tune = [&](double frequency) {
             filter.Tune(frequency, 2 * std::sinh(std::numbers::ln2_v<float> / 2 * layer.width));
             gain = std::sqrt(static_cast<float>(Rate / (std::numbers::pi * frequency)) / filter.k);
@@ -183,8 +183,8 @@ void Apply(const SoundFilters& filters, Track& track) {
     }
 }
 
-/// Four echoes of a small room that grow dull as they go round, made dense by two more. The bass stays dry,
-/// else it would drone.
+/// Reverb: four damped echoes, made dense by two all-passes. The bass stays dry, or it would
+/// boom.
 void AddRoom(float amount, int side, Track& track) {
     struct Delay {
         std::vector<float> line;
@@ -219,7 +219,7 @@ void AddRoom(float amount, int side, Track& track) {
     });
 }
 
-/// Where a score wants its layers to sound.
+/// When a score plays each layer.
 class Score {
 public:
     explicit Score(const SoundRecipe& recipe) : recipe(recipe) {
@@ -234,7 +234,7 @@ public:
     double EighthSeconds() const { return 30.0 / static_cast<double>(recipe.tempo); }
     double Length() const { return static_cast<double>(bars) * 8 * EighthSeconds(); }
 
-    /// Calls with time, volume and pitch of each note of the layer; 0 for its own pitch.
+    /// Calls back with time, volume and pitch of each note; pitch 0 is the layer's own.
     template <class F>
     void ForEachNote(const SoundLayer& layer, F&& play) const {
         const std::string& form = layer.form.empty() ? recipe.form : layer.form;
@@ -246,14 +246,14 @@ public:
             if (name == '-' || !part) continue;
             const std::vector<std::string> steps = Steps(*part);
             if (steps.empty() || steps.size() % 8 != 0)
-                throw FormatError(fmt::format("{} steps make no whole bars: {}", steps.size(), *part));
+                throw FormatError(fmt::format("{} steps don't fill whole bars: {}", steps.size(), *part));
             for (size_t step = 0; step < sections[i].size() * 8; ++step) {
                 const size_t inBar = step % 8;
                 const double wait = inBar % 2 == 1 ? static_cast<double>(recipe.late) : 0;
                 const double time = (static_cast<double>(bar * 8 + step) + wait) * EighthSeconds();
                 for (const char note : steps[step % steps.size()]) {
                     if (note == '.') continue;
-                    // Even beats would sound like a machine.
+                    // Identical beats would sound mechanical.
                     const float accent = inBar == 0 ? 1 : inBar % 2 == 0 ? 0.88f : 0.76f;
                     play(time, note == 'x' ? 0.5f : accent, PitchOf(note, sections[i][step / 8]) * std::exp2(layer.octave));
                 }
@@ -274,7 +274,7 @@ private:
         return steps;
     }
 
-    /// Half tones above c of its octave.
+    /// Semitones above C.
     int HalfTone(char letter) const {
         constexpr int places[] = {9, 11, 0, 2, 4, 5, 7};  // a to g
         const char upper = static_cast<char>(letter & ~32);
@@ -288,7 +288,7 @@ private:
         if (note >= '1' && note <= '8') {
             const int third = chord.ends_with('m') ? 3 : 4;
             const int above = note == '3' ? third : note == '5' ? 7 : 0;
-            // Within one octave, so that chords move by small steps.
+            // Keeps chords within one octave, for small steps between them.
             place = (HalfTone(chord.at(0)) + above) % 12 + (note == '8' ? 12 : 0);
         } else {
             place = HalfTone(note) + (note < 'a' ? 12 : 0);
@@ -297,11 +297,11 @@ private:
     }
 
     const SoundRecipe& recipe;
-    std::vector<std::vector<std::string>> sections;  // the chords of each
+    std::vector<std::vector<std::string>> sections;  // the chords of each section
     size_t bars = 0;
 };
 
-/// Until everything has fallen silent; what lasts needs a length to end.
+/// Until everything has faded out; endless sounds need an explicit length.
 double LengthOf(const SoundRecipe& recipe) {
     double length = 0;
     for (const SoundLayer& layer : recipe.layers) {
@@ -309,7 +309,7 @@ double LengthOf(const SoundRecipe& recipe) {
         for (const Hit& hit : layer.hits) last = std::max(last, hit.time);
         if (layer.scatter.count > 0) last += layer.scatter.length;
         for (const Partial& partial : layer.partials) fall = std::max(fall, partial.fall);
-        if (fall == 0) throw FormatError("A sound that does not fall needs a length");
+        if (fall == 0) throw FormatError("A sound that doesn't fade needs a length");
         length = std::max(length, static_cast<double>(last + layer.attack + layer.hold + 3.1f * fall) / 1000);
     }
     return length + (recipe.room > 0 ? 0.8 : 0);
@@ -335,7 +335,7 @@ std::vector<Partial> PartialsOf(const SoundLayer& layer, RandomSource& random) {
     const auto change = [&] { return 1 + layer.vary * static_cast<float>(random.NextDouble() * 2 - 1); };
     float before = 0, bend = 1;
     for (Partial& partial : partials) {
-        if (partial.ratio > before * 1.02f) bend = change();  // two that beat stay together
+        if (partial.ratio > before * 1.02f) bend = change();  // slightly detuned pairs stay together
         before = partial.ratio;
         partial.ratio *= bend;
         partial.volume *= change();
@@ -369,7 +369,7 @@ void PlayLayer(const SoundRecipe& recipe, const SoundLayer& layer, uint64_t seed
     Apply(layer, track);
 }
 
-/// Brings the sound to its level and cuts off what nobody hears.
+/// Normalises the volume and trims silence.
 void Finish(const SoundRecipe& recipe, std::vector<Track>& sides) {
     float peak = 0;
     double squares = 0;
@@ -410,7 +410,7 @@ std::unique_ptr<AudioClip> Synthesizer::Play(const SoundRecipe& recipe) {
     const bool isStereo = std::any_of(recipe.layers.begin(), recipe.layers.end(), [](const SoundLayer& layer) { return layer.pan != 0; });
     const Track empty{std::vector<float>(static_cast<size_t>(std::lround(length * Rate))), recipe.loop};
     std::vector<Track> sides(isStereo ? 2 : 1, empty);
-    // Each sound has noise of its own, so that no two crackle alike.
+    // Each sound has its own noise, so that no two sound the same.
     uint64_t seed = 0x9E37'79B9'7F4A'7C15u;
     for (const char each : recipe.Path()) seed = (seed ^ static_cast<unsigned char>(each)) * 0x100'0000'01B3u;
     for (const SoundLayer& layer : recipe.layers) {

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Makes sounds of their recipes. The same recipe gives the same sound, every time and everywhere.
+/// Renders recipes into samples. The same recipe always gives the same sound, on every machine.
 class Synthesizer {
 public:
     static std::unique_ptr<AudioClip> Play(const SoundRecipe& recipe);

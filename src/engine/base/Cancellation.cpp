@@ -9,7 +9,7 @@ struct CancellationState {
     bool isCancelled = false;
     uint64_t lastNumber = 0;
     std::vector<std::pair<uint64_t, Action>> callbacks;
-    std::vector<CancellationCallback> links;  // to those that cancel this one as well
+    std::vector<CancellationCallback> links;  // to the sources that also cancel this one
 
     void Cancel() {
         std::vector<std::pair<uint64_t, Action>> waiting;
@@ -32,7 +32,7 @@ CancellationCallback& CancellationCallback::operator=(CancellationCallback&& oth
 void CancellationCallback::Remove() {
     const auto waiting = std::exchange(state, {}).lock();
     if (!waiting) return;
-    Action removed;  // goes after the lock, since it may hold anything
+    Action removed;  // destroyed after the lock is released, since it may hold anything
     std::lock_guard lock(waiting->mutex);
     for (auto& [each, callback] : waiting->callbacks)
         if (each == number) removed = std::move(callback);
@@ -98,7 +98,7 @@ void CancellationSource::Cancel() {
     if (state) state->Cancel();
 }
 
-/// The source goes with the clock and the token; were it in the coroutine below, that would keep itself alive.
+/// The timer and the token own the source; if the coroutine owned it, it would keep itself alive.
 static Task<> StartDelay(int milliseconds, const CancellationToken& token, CancellationCallback& cancelled) {
     const TaskSource<> source;
     MainThread::PostLater(milliseconds / 1000.0, [source] { source.SetResult(); });

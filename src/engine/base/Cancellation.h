@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// A callback that waits for a cancellation, for as long as this lives.
+/// A callback registered for a cancellation; unregistered when this is destroyed.
 class CancellationCallback {
 public:
     CancellationCallback() = default;
@@ -21,14 +21,14 @@ private:
     uint64_t number = 0;
 };
 
-/// Tells work whether it is still wanted. Handed on by value; one made from nothing is never cancelled.
+/// Tells work whether it is still wanted. Passed by value; a default-constructed token is never cancelled.
 class CancellationToken {
 public:
     CancellationToken() = default;
 
     bool IsCancelled() const;
     void ThrowIfCancelled() const;
-    /// Calls back on the thread that cancels, at once when that has happened already.
+    /// Called on the cancelling thread, or immediately if already cancelled.
     [[nodiscard]] CancellationCallback WhenCancelled(Action callback) const;
 
 private:
@@ -36,16 +36,16 @@ private:
     std::shared_ptr<CancellationState> state;
 };
 
-/// Ends work that is no longer wanted: by hand, by a time limit, or by going itself. So whoever keeps it as
-/// a member takes the work along when it goes, and a new one in its place ends what ran by the old.
+/// Cancels work: explicitly, after a time limit, or on destruction. So a member cancels its work along with its
+/// owner, and assigning a new source cancels the old one's work.
 ///
 ///     CancellationSource limit(3000);
 ///     const Answer answer = co_await client.Send(request, limit.Token());
 class CancellationSource {
 public:
-    /// Milliseconds on the real clock; no limit when 0 or less.
+    /// Limit in milliseconds of real time; none if 0 or less.
     explicit CancellationSource(int limit = 0);
-    /// One that is cancelled with the first of these, too.
+    /// Also cancelled as soon as any of these tokens is.
     static CancellationSource Linked(const std::vector<CancellationToken>& tokens, int limit = 0);
     CancellationSource(CancellationSource&&) = default;
     CancellationSource& operator=(CancellationSource&& other) noexcept;
@@ -59,8 +59,8 @@ private:
     std::shared_ptr<CancellationState> state;
 };
 
-/// Waits so many milliseconds on the real clock, whether the game stands still or not, a frame at least.
-/// Cancelled with the token.
+/// Waits that many milliseconds of real time, at least one frame, even while the game is
+/// paused.
 Task<> Delay(int milliseconds, CancellationToken token = {});
 
 }  // namespace Engine

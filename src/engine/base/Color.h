@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// A colour as data and pictures hold it: sRGB, each part from 0 to 1.
+/// An sRGB colour, each channel from 0 to 1, as in JSON and textures.
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
 
@@ -17,11 +17,11 @@ struct Color {
         return {static_cast<float>(rgb >> 16 & 255) / 255.0f, static_cast<float>(rgb >> 8 & 255) / 255.0f,
                 static_cast<float>(rgb & 255) / 255.0f, alpha};
     }
-    /// "#FF3D78" or "#FF3D78CC", with or without the sign.
+    /// "#FF3D78" or "#FF3D78CC"; the # is optional.
     static std::optional<Color> Parse(std::string_view text);
 
     Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
-    /// The same colour as light, which is what adds up and blends; alpha stays.
+    /// In linear light, for blending and adding; alpha is unchanged.
     Vector4 Linear() const;
     bool operator==(const Color&) const = default;
 

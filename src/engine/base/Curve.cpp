@@ -41,7 +41,7 @@ float Curve::Evaluate(float time) const {
     const float inWeight = inWeighted ? b.inWeight : 1.0f / 3;
     const float progress = (time - a.time) / span;
     float t = progress;
-    if (outWeighted || inWeighted) {  // the weights bend time as well: find the place that has this time
+    if (outWeighted || inWeighted) {  // weights distort time as well: search for the position at this time
         float low = 0, high = 1;
         for (int i = 0; i < 24; ++i) {
             t = (low + high) / 2;

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Which of a key's two weights count; without them a tangent reaches a third of the way.
+/// Which of a key's two weights are used; otherwise a tangent reaches a third of the way.
 enum class WeightedMode { None, In, Out, Both };
 REFLECT_ENUM(WeightedMode, None, In, Out, Both)
 
@@ -21,9 +21,9 @@ struct Keyframe {
     REFLECT_RECORD(Keyframe, time, value, inTangent, outTangent, inWeight, outWeight, weightedMode)
 };
 
-/// A value over time, drawn through keys with tangents; held at its ends. An infinite tangent makes a step.
+/// A value over time, interpolated through keys with tangents and constant beyond its ends. An infinite tangent makes a step.
 struct Curve {
-    std::vector<Keyframe> keys;  // by rising time
+    std::vector<Keyframe> keys;  // sorted by time
 
     static Curve Linear(float startTime, float startValue, float endTime, float endValue);
     static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
@@ -36,8 +36,8 @@ struct Curve {
     REFLECT_RECORD(Curve, keys)
 };
 
-/// Colours along a way from 0 to 1, blended straight between their places. In data a colour, or
-/// [[0, "#FFE08A"], [1, "#FF7A1A00"]].
+/// Colours over 0 to 1, interpolated linearly. In JSON a colour, or [[0, "#FFE08A"], [1,
+/// "#FF7A1A00"]].
 struct Gradient {
     struct Key {
         float time = 0;

@@ -25,7 +25,7 @@ std::chrono::year_month_day CalendarOf(const DateTime& time) {
     return year_month_day(sys_days(days(time.ticks / DateTime::DayTicks - DateTime::UnixEpochTicks / DateTime::DayTicks)));
 }
 
-/// What the local clock shows minus UTC, at a UTC moment.
+/// Local time minus UTC, at a time in UTC.
 int64_t OffsetAtUtc(int64_t utcTicks) {
     const auto seconds = static_cast<std::time_t>((utcTicks - DateTime::UnixEpochTicks) / TimeSpan::TicksPerSecond);
     std::tm local{};
@@ -46,7 +46,7 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
     text = Trim(text);
     size_t at = 0;
     const auto take = [&](char c) { return at < text.size() && text[at] == c ? (++at, true) : false; };
-    const auto number = [&](size_t digits, int max, int& value) {  // so many digits, no more
+    const auto number = [&](size_t digits, int max, int& value) {  // exactly that many digits
         for (value = 0; digits > 0 && at < text.size() && text[at] >= '0' && text[at] <= '9'; --digits)
             value = value * 10 + (text[at++] - '0');
         return digits == 0 && value <= max;
@@ -81,7 +81,7 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
 }
 
 std::string DateTime::ToIsoText() const {
-    const DateTime utc{std::max<int64_t>(0, ToUtc().ticks), DateTimeKind::Utc};  // east of UTC the first hours have no date
+    const DateTime utc{std::max<int64_t>(0, ToUtc().ticks), DateTimeKind::Utc};  // east of UTC, the first hours of year 1 have no UTC date
     return fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}Z", utc.Year(), utc.Month(), utc.Day(), utc.Hour(), utc.Minute(), utc.Second());
 }
 
@@ -91,7 +91,7 @@ int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(Calend
 
 DateTime DateTime::ToUtc() const {
     if (kind == DateTimeKind::Utc) return *this;
-    // The offset depends on the answer: a second look settles it, also around a change of clocks.
+    // The offset depends on the result, so iterate once; this also handles clock changes.
     int64_t utc = ticks - OffsetAtUtc(ticks);
     utc = ticks - OffsetAtUtc(utc);
     return {utc, DateTimeKind::Utc};
@@ -112,7 +112,7 @@ int64_t DateTime::ToBinary() const {
 DateTime DateTime::FromBinary(int64_t data) {
     const auto bits = static_cast<uint64_t>(data);
     auto ticks = static_cast<int64_t>(bits & 0x3FFF'FFFF'FFFF'FFFF);
-    if (ticks >= 0x3FFF'FFFF'FFFF'FFFF - DayTicks) ticks -= 0x4000'0000'0000'0000;  // east of UTC the first hours lie before year 1
+    if (ticks >= 0x3FFF'FFFF'FFFF'FFFF - DayTicks) ticks -= 0x4000'0000'0000'0000;  // east of UTC, the first hours are before year 1
     if (bits >> 63) return DateTime{ticks, DateTimeKind::Utc}.ToLocal();
     return {ticks, bits >> 62 ? DateTimeKind::Utc : DateTimeKind::Unspecified};
 }

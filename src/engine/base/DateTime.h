@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-/// A length of time in steps of 100 nanoseconds.
+/// A duration in ticks of 100 nanoseconds.
 struct TimeSpan {
     int64_t ticks = 0;
 
@@ -37,8 +37,8 @@ struct TimeSpan {
 enum class DateTimeKind { Unspecified, Utc, Local };
 REFLECT_ENUM(DateTimeKind, Unspecified, Utc, Local)
 
-/// A moment by the calendar: steps of 100 nanoseconds since the first day of year 1, and by whose
-/// clock. "Now" comes from Time, never from the system, so that tests can move it.
+/// A calendar time in ticks of 100 nanoseconds since year 1, with its kind. The current time comes from Time,
+/// never from the system, so that tests can control it.
 struct DateTime {
     int64_t ticks = 0;
     DateTimeKind kind = DateTimeKind::Unspecified;
@@ -48,10 +48,10 @@ struct DateTime {
                        DateTimeKind kind = DateTimeKind::Unspecified);
     static DateTime FromUnixSeconds(int64_t seconds) { return {UnixEpochTicks + seconds * TimeSpan::TicksPerSecond, DateTimeKind::Utc}; }
 
-    /// "2020-01-02T03:04:05Z": the time of day, its fraction and the offset may be left out. Without an
-    /// offset the kind is unspecified, else UTC. None when it is no such moment.
+    /// "2020-01-02T03:04:05Z"; the time of day, fraction and offset are optional. Without an offset the kind is
+    /// Unspecified, otherwise UTC. nullopt if it can't be parsed.
     static std::optional<DateTime> Parse(std::string_view text);
-    /// The UTC moment in that form, without a fraction.
+    /// The time in UTC in that format, without a fraction.
     std::string ToIsoText() const;
 
     int Year() const;
@@ -65,12 +65,12 @@ struct DateTime {
     /// Midnight of the same day.
     DateTime Date() const { return {ticks - ticks % DayTicks, kind}; }
 
-    /// Local and UTC by the offset of that very moment. An unspecified time is taken for the other kind.
+    /// Converts using the offset in force at that time. An Unspecified time is taken as the opposite kind.
     DateTime ToUtc() const;
     DateTime ToLocal() const;
     int64_t UnixSeconds() const { return (ToUtc().ticks - UnixEpochTicks) / TimeSpan::TicksPerSecond; }
 
-    /// One number with the kind in its top two bits; a local time is held as its UTC moment.
+    /// Packs ticks and kind into one number; a local time is stored as UTC.
     int64_t ToBinary() const;
     static DateTime FromBinary(int64_t data);
 
@@ -79,7 +79,7 @@ struct DateTime {
     DateTime operator+(TimeSpan span) const { return {ticks + span.ticks, kind}; }
     DateTime operator-(TimeSpan span) const { return {ticks - span.ticks, kind}; }
     TimeSpan operator-(const DateTime& other) const { return {ticks - other.ticks}; }
-    /// Compares the numbers; the kind does not count.
+    /// Compares the ticks only; the kind is ignored.
     bool operator==(const DateTime& other) const { return ticks == other.ticks; }
     auto operator<=>(const DateTime& other) const { return ticks <=> other.ticks; }
 

@@ -11,17 +11,17 @@ namespace Engine {
 template <class Signature>
 class Delegate;
 
-/// A delegate whose signature is not known: all that can be done without calling it.
+/// The signature-independent part of a delegate: everything except calling it.
 class AnyDelegate {
 public:
     explicit operator bool() const { return invoke != nullptr; }
 
-    /// False once the object behind it has gone.
+    /// False once the object behind it is destroyed.
     bool IsAlive() const { return invoke && (!guarded || life.IsAlive()); }
 
     bool operator==(const AnyDelegate& other) const;
 
-    /// Whom it calls; none for functions and closures.
+    /// The object it calls; null for functions and closures.
     const void* Receiver() const { return receiver; }
 
 private:
@@ -38,7 +38,7 @@ private:
     [[noreturn]] static void ThrowNull(const char* parameter);
     [[noreturn]] static void ThrowEmpty();
 
-    void (*invoke)() = nullptr;  // known to the delegate with the signature
+    void (*invoke)() = nullptr;  // cast back to its real type by Delegate
     const void* receiver = nullptr;
     alignas(void*) unsigned char bytes[2 * sizeof(void*)] = {};
     std::shared_ptr<void> cell;
@@ -46,11 +46,11 @@ private:
     bool guarded = false;
 };
 
-/// Something to call later: a method of an object, a free function or a closure.
+/// A callback: an object's method, a free function or a closure.
 ///
-/// Two delegates are equal when they call the same method of the same object; a closure equals only
-/// its own copies. A delegate bound to an Object skips the call once that object has gone.
-/// Making one for a method allocates nothing.
+/// Two delegates are equal if they call the same method on the same object; a closure equals only its own
+/// copies. A delegate bound to an Object does nothing once that object is destroyed. Binding a method doesn't
+/// allocate.
 template <class R, class... Args>
 class Delegate<R(Args...)> : public AnyDelegate {
 public:
@@ -89,7 +89,7 @@ public:
         });
     }
 
-    /// A closure that is skipped once its owner has gone.
+    /// A closure that is skipped once its owner is destroyed.
     template <class T, class F>
     requires(!std::is_member_function_pointer_v<std::remove_cvref_t<F>> && std::is_invocable_r_v<R, std::remove_cvref_t<F>&, Args...>)
         Delegate(T* owner, F&& function)
@@ -97,15 +97,15 @@ public:
         Guard(owner, "owner");
     }
 
-    /// Calls it; an empty one is an error, one whose object has gone does nothing.
+    /// Calls it. Throws if empty; no-op if the object is destroyed.
     R operator()(Args... args) const { return Invoke(*this, std::forward<Args>(args)...); }
 
-    /// The same, but an empty one does nothing either.
+    /// Like operator(), but a no-op if empty.
     void Call(Args... args) const {
         if (*this) (*this)(std::forward<Args>(args)...);
     }
 
-    /// Calls one of this signature that somebody has kept without it.
+    /// Calls a type-erased delegate that has this signature.
     static R Invoke(const AnyDelegate& self, Args... args) {
         if (!self.invoke) ThrowEmpty();
         if (self.guarded && !self.life.IsAlive()) return R();
@@ -125,7 +125,7 @@ private:
 
 using Action = Delegate<void()>;
 
-/// Takes a one-shot callback out of its place, so that it may set a new one while it runs.
+/// Takes a one-shot callback out of its variable, so that it can set a new one while it runs.
 template <class R, class... Args>
 Delegate<R(Args...)> TakeOut(Delegate<R(Args...)>& callback) {
     return std::exchange(callback, {});

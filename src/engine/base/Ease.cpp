@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-float Bounce(float t) {  // four leaps, each lower
+float Bounce(float t) {  // four bounces, each lower
     constexpr float n = 7.5625f, d = 2.75f;
     if (t < 1 / d) return n * t * t;
     const float middle = t < 2 / d ? 1.5f : t < 2.5f / d ? 2.25f : 2.625f;
@@ -17,7 +17,7 @@ float Bounce(float t) {  // four leaps, each lower
     return n * t * t + floor;
 }
 
-/// The form as it begins slowly; the others are made of it.
+/// The "In" variant; the others are derived from it.
 float In(int family, float t) {
     switch (family) {
         case 0:
@@ -71,7 +71,7 @@ bool Ease::ReadShort(const Json& json, Ease& ease) {
     if (json.is_string()) {
         const auto name = json.get<std::string>();
         const std::optional<Kind> kind = ParseEnum<Kind>(name);
-        if (!kind) throw FormatError(": \"" + name + "\" is no ease");
+        if (!kind) throw FormatError(": \"" + name + "\" is not an ease");
         ease = *kind;
     } else {
         Curve curve;

@@ -5,9 +5,9 @@
 
 namespace Engine {
 
-/// How a movement spreads over its time: one of the usual forms by name, or a curve from 0 to 1.
+/// How an animation progresses over time: a named easing function or a custom curve from 0 to 1.
 ///
-/// A small value that events and settings hand on. Data say "InOutSine", or the points of a curve.
+/// A small value type. In JSON "InOutSine", or the points of a curve.
 class Ease {
 public:
     enum Kind : uint8_t {
@@ -44,18 +44,18 @@ public:
         InOutBounce,
         INTERNAL_Custom,  // a curve
     };
-    /// What everything uses that names no other.
+    /// Used wherever no other ease is given.
     static constexpr Kind Default = OutQuad;
 
     Ease() = default;
     Ease(Kind kind) : kind(kind) {}
     Ease(const Curve& curve);
 
-    /// How far the movement has got at a part of its time. May leave 0 to 1 on the way.
+    /// Progress at a time from 0 to 1; may overshoot in between.
     float Evaluate(float time) const;
 
     Kind GetKind() const { return kind; }
-    /// None unless it is a curve.
+    /// Null unless it is a custom curve.
     const Curve* GetCurve() const { return curve.get(); }
     static bool ReadShort(const nlohmann::ordered_json& json, Ease& ease);
 

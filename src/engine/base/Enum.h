@@ -11,18 +11,18 @@
 
 namespace Engine {
 
-/// The names and values of one enum.
+/// Names and values of an enum.
 struct EnumInfo {
     struct Entry {
         std::string_view name;
         int64_t value;
     };
 
-    std::vector<Entry> entries;  // as declared; a value with two names stands here twice
+    std::vector<Entry> entries;  // in declaration order, aliases included
 
-    /// The first name of the value; a value without one gives its number.
+    /// The value's first name, or its number if it has none.
     std::string NameOf(int64_t value) const;
-    /// Takes an exact name, else a decimal number.
+    /// Takes an exact name or a decimal number.
     std::optional<int64_t> Parse(std::string_view text) const;
     bool Contains(int64_t value) const;
 };
@@ -36,7 +36,7 @@ const EnumInfo& EnumInfoOf() {
     return DescribeEnum(EnumTag<T>());
 }
 
-/// Exact name of a value, as paths and stored keys use it.
+/// The value's exact name, as used in paths and stored keys.
 template <class T>
 std::string EnumName(T value) {
     return EnumInfoOf<T>().NameOf(static_cast<int64_t>(value));
@@ -49,9 +49,9 @@ std::optional<T> ParseEnum(std::string_view text) {
 }
 
 enum class EnumOrder {
-    Declared,          // aliases counted apart
+    Declared,          // including aliases
     DeclaredDistinct,  // each value once
-    Sorted,            // ascending, aliases counted apart
+    Sorted,            // ascending, including aliases
 };
 
 template <class T>
@@ -68,7 +68,7 @@ std::vector<T> EnumValues(EnumOrder order) {
 
 }  // namespace Engine
 
-/// Stands below the enum, in its namespace: REFLECT_ENUM(GameStateType, None, Reset, Grinding)
+/// Placed after the enum, in its namespace: REFLECT_ENUM(GameStateType, None, Reset, Grinding)
 #define REFLECT_ENUM(Type, ...)                                                                  \
     inline const ::Engine::EnumInfo& DescribeEnum(::Engine::EnumTag<Type>) {                     \
         using ReflectedEnum = Type;                                                              \

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// What went wrong, in the one family of errors that everything here throws.
+/// The kind of an error; everything here throws Error.
 enum class ErrorKind {
     General,
     InvalidOperation,
@@ -27,8 +27,8 @@ enum class ErrorKind {
     Io,
 };
 
-/// An error with a kind, a fixed English text and, for some kinds, the name of what it speaks of:
-/// the parameter of an argument error, the object of an object-disposed one.
+/// An error with a kind, a fixed English message and, for some kinds, a subject: the parameter of an argument
+/// error, the object of an object-disposed error.
 class Error : public std::exception {
 public:
     explicit Error(std::string_view message) : Error(ErrorKind::General, message) {}
@@ -41,8 +41,8 @@ public:
     const std::string& Subject() const { return subject; }
     const char* what() const noexcept override { return text.c_str(); }
 
-    /// The calls that led here, innermost first, one a line. Addresses are kept when the error is
-    /// made; names are looked up only when somebody asks.
+    /// The call stack, innermost first, one call per line. Symbols are only resolved when this is
+    /// called.
     std::string StackText() const;
 
 private:
@@ -80,7 +80,7 @@ public:
     explicit ArgumentError(std::string_view message, std::string_view parameter = {}) : Error(ErrorKind::Argument, message, parameter) {}
 };
 
-/// These name their parameter first, since most have no other text.
+/// These take the parameter's name first, since most have no other text.
 class ArgumentNullError final : public Error {
 public:
     explicit ArgumentNullError(std::string_view parameter, std::string_view message = {})

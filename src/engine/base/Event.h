@@ -8,19 +8,19 @@
 
 namespace Engine {
 
-/// An event of which it is not known what its handlers take: all that can be done without raising it.
+/// The signature-independent part of an event: everything except raising it.
 class AnyEvent {
 public:
     AnyEvent(const AnyEvent&) = delete;
     AnyEvent& operator=(const AnyEvent&) = delete;
 
-    /// Takes out the last handler that equals this one; removing what is not there does nothing.
+    /// Removes the last handler equal to this one; no-op if there is none.
     void Remove(const AnyDelegate& handler);
     void Clear();
 
     size_t Count() const { return count.load(std::memory_order_relaxed); }
 
-    /// Ends with the event, so that whoever listens can tell whether there is still one to leave.
+    /// Expires with the event, so that listeners know whether they can still unsubscribe.
     LifeToken Life() const { return life.Token(); }
 
 protected:
@@ -29,24 +29,24 @@ protected:
     AnyEvent() = default;
     ~AnyEvent() = default;
     void Add(const AnyDelegate& handler);
-    /// None when there are no handlers.
+    /// Null if there are no handlers.
     std::shared_ptr<const List> Handlers() const;
 
 private:
     void Set(std::shared_ptr<const List> list);
 
-    std::mutex changing;  // taken by those who add and remove, never by a raise
+    std::mutex changing;  // locked by Add and Remove, never while raising
     std::atomic<std::shared_ptr<const List>> handlers;
     std::atomic<size_t> count{0};
     Lifetime life;
 };
 
-/// A list of handlers that hear about one thing.
+/// A list of handlers for one event.
 ///
-/// Handlers run in the order in which they were added, on the raiser's thread, over the list as it
-/// was when the raise began: one that is removed meanwhile is still called, only one whose object
-/// has gone is skipped. An error in a handler ends the raise and reaches the raiser.
-/// Adding and removing are safe from any thread. Raising allocates nothing.
+/// Handlers run in the order they were added, on the raising thread, over a snapshot of the list: one that is
+/// removed during the raise is still called, one whose object is destroyed is skipped. An exception in a
+/// handler ends the raise and propagates to the caller. Adding and removing are thread-safe. Raising doesn't
+/// allocate.
 template <class... Args>
 class Event : public AnyEvent {
 public:

@@ -53,7 +53,7 @@ void WriteReal(ValueRef value, double number) {
 
 namespace {
 
-/// Puts the place in front of an error that comes from below it.
+/// Prepends the location to an error thrown by the callback.
 template <class F>
 void At(const std::string& place, F&& read) {
     try {
@@ -90,7 +90,7 @@ void ReadConverted(const Json& json, ValueRef value, const JsonConverter& conver
 void Read(const Json& json, ValueRef value, const Reading& how);
 void ReadExactly(const Json& json, ValueRef value, const Reading& how);
 
-/// What stands for a value of this kind in data that others write; null when nothing has to be changed.
+/// Converts a value from external data to the expected kind; null if no conversion is needed.
 Json Convert(const Json& json, TypeKind kind) {
     const std::string text = json.is_string() ? json.get<std::string>() : std::string();
     switch (kind) {
@@ -114,15 +114,15 @@ Json Convert(const Json& json, TypeKind kind) {
     }
 }
 
-/// Whether the number keeps its value in a whole number of that size.
+/// Whether the number fits into this integer type without loss.
 bool Fits(const Json& json, const TypeInfo& type) {
     if (type.size >= sizeof(int64_t)) return true;
     const int64_t number = json.get<int64_t>(), range = int64_t(1) << (type.size * 8);
     return number >= -range / 2 && number < range;
 }
 
-/// A value inside another one. What others write replaces it whole, or not at all when it is wrong; their null stands
-/// for a fresh one.
+/// Reads a nested value. External data replaces it as a whole, or not at all if invalid; null resets
+/// it.
 void ReadPart(const Json& json, ValueRef value, const Reading& how) {
     if (!how.isLoose || !value.type->move || !value.type->CanBeMade()) return Read(json, value, how);
     const Any fresh = Any::Make(*value.type);
@@ -156,7 +156,7 @@ bool ReadShortForm(const Json& json, ValueRef value, const Reading& how) {
         return true;
     }
     if (type.readShort && type.readShort(json, value.data)) return true;
-    // A record of numbers in their order: [x, y, z].
+    // A record of numbers in order: [x, y, z].
     const bool isVector = &type == &TypeOf<Vector2>() || &type == &TypeOf<Vector3>() || &type == &TypeOf<Vector4>();
     if (!json.is_array() && !(json.is_number() && isVector)) return false;
     size_t index = 0;
@@ -200,7 +200,7 @@ void ReadMember(const Json& json, const Member& member, void* owner, const Readi
 void ReadRecord(const Json& json, ValueRef value, const Reading& how) {
     if (ReadShortForm(json, value, how)) return;
     if (!json.is_object()) Fail("an object is expected");
-    std::string wrong;  // in what others write: it costs itself alone, and is told in the end
+    std::string wrong;  // external data: an error only affects this value, and is reported at the end
     for (const auto& [name, part] : json.items()) {
         const TypeInfo::Found found = FindMember(value, name, how);
         if (!found && how.isLoose) continue;
@@ -259,7 +259,7 @@ void ReadMap(const Json& json, ValueRef value, const Reading& how) {
 void ReadReference(const Json& json, ValueRef value, const Reading& how) {
     const auto& reference = *value.type->reference;
     if (json.is_null() || json == "") {
-        // An empty text may stand for the place where one looks from.
+        // An empty string can refer to the object that contains the reference.
         Object* near = how.resolve && json.is_string() ? how.resolve(reference.target(), "") : nullptr;
         reference.set(value.data, near);
         return;
@@ -335,7 +335,7 @@ void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
             *static_cast<Json*>(value.data) = json;
             return;
         case TypeKind::Opaque:
-            Fail(type.FullName() + " cannot stand in data");
+            Fail(type.FullName() + " has no JSON form");
     }
 }
 
@@ -345,7 +345,7 @@ struct Writing {
     const JsonConverters& converters;
     int depth = 0;
 
-    /// One level deeper; objects that hold each other have no end.
+    /// One level deeper; cyclic references never end.
     Writing Inside() const {
         if (depth == DeepestJson) throw FormatError("The value is nested too deeply");
         return {converters, depth + 1};
@@ -435,7 +435,7 @@ Json Write(ValueRef value, const Writing& how) {
         case TypeKind::Reference:
             return {};
         case TypeKind::Opaque:
-            throw NotSupportedError(type.FullName() + " cannot stand in data");
+            throw NotSupportedError(type.FullName() + " has no JSON form");
     }
     return {};
 }
@@ -455,7 +455,7 @@ static void CheckDepth(const Json& json, int levels = DeepestJson) {
 Json WriteJson(ValueRef value) { return WriteJson(value, {}); }
 Json WriteJson(ValueRef value, const JsonConverters& converters) {
     Json json = Write(value, {converters});
-    CheckDepth(json);  // trees within it have a depth of their own
+    CheckDepth(json);  // nested trees are limited separately
     return json;
 }
 

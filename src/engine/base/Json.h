@@ -6,19 +6,19 @@
 
 namespace Engine {
 
-/// A JSON tree that keeps the order of the document. Who looks into one includes <nlohmann/json.hpp>, which is too
-/// large for a header that everybody reads.
+/// A JSON tree that keeps the document's order. To look inside, include <nlohmann/json.hpp>, which is too large
+/// for a widely used header.
 using Json = nlohmann::ordered_json;
 
-/// Finds the object that a text in data refers to; none when there is no such thing.
+/// Resolves a reference given as a string; null if there is no such object.
 using ReferenceResolver = Delegate<Object*(const TypeInfo& target, const std::string& text)>;
 
-/// Fills a value of any reflected type from JSON: records by member name, enums by name or number,
-/// vectors also as [x, y, z] or one number for all, colours also as "#FF3D78", curves as a number
-/// or as [[time, value], ...], eases by name or as a curve. What JSON leaves out stays as it is.
+/// Fills a value of any reflected type from JSON: records by member name, enums by name or number, vectors also
+/// as [x, y, z] or one number for all, colours also as "#FF3D78", curves as a number or as [[time, value],
+/// ...], eases by name or as a curve. Members missing from the JSON are left unchanged.
 ///
-/// An unknown member or a wrong value is a format error that begins with its place:
-/// "limits[2].x: a number is expected".
+/// Unknown members and wrong values are format errors that start with their location: "limits[2].x: a number is
+/// expected".
 void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve = {});
 
 template <class T>
@@ -26,10 +26,10 @@ void ReadJson(const Json& json, T& value) {
     ReadJson(json, ValueRef{&TypeOf<T>(), &value});
 }
 
-/// The same for what comes from outside, like remote configuration: names match in any case, unknown ones
-/// and null change nothing, 60.0 and "60" are whole numbers, and a nested object or list takes the whole
-/// place of the one before. Hidden members are out of reach, and data choose no classes. A wrong value is an error,
-/// too, but all others have been read by then.
+/// The lenient version, for external data such as remote configuration. Names match in any case; unknown names
+/// and null are ignored; 60.0 and "60" count as integers; a nested object or list replaces the old one
+/// entirely. Hidden members can't be set, and the data can't choose classes. A wrong value still throws, but
+/// only after all the others have been read.
 void ReadJsonLoosely(const Json& json, ValueRef value);
 
 template <class T>
@@ -37,27 +37,27 @@ void ReadJsonLoosely(const Json& json, T& value) {
     ReadJsonLoosely(json, ValueRef{&TypeOf<T>(), &value});
 }
 
-/// The plain object form: public members by name, those of the bases first, enums as numbers. References
-/// are null, since they mean nothing elsewhere; what has no form at all is an error, and so is what nests too deeply to
-/// be read again.
+/// Writes a value as plain JSON: public members by name, base classes first, enums as numbers,
+/// references as null. Throws for types without a JSON form and for data nested too deeply to be read
+/// back.
 Json WriteJson(ValueRef value);
 
 template <class T, class Tree = Json>
 Tree WriteJson(const T& value) {
-    Tree (*const write)(ValueRef) = WriteJson;  // named by way of the parameter, since the tree is only declared here
+    Tree (*const write)(ValueRef) = WriteJson;  // passed as a parameter, since Json is only declared here
     return write({&TypeOf<T>(), const_cast<T*>(&value)});
 }
 
-/// Whoever copies, reads or writes a tree goes one call deeper with each level of it.
+/// Copying, reading and writing a tree recurse once per level, so depth is limited.
 inline constexpr int DeepestJson = 512;
 
-/// Parses a text; a format error says where it breaks.
+/// Parses a string; a format error says where it is broken.
 Json ParseJson(std::string_view text);
-/// The text of a tree, with so many spaces for each level, or in one line. Texts from outside may be any bytes: what
-/// is no UTF-8 in them is replaced.
+/// Serialises a tree, with that many spaces per level, or on one line. Invalid UTF-8 is
+/// replaced.
 std::string FormatJson(const Json& json, int indent = -1);
 
-/// Reads and writes numbers of any width.
+/// Read and write integers of any width.
 int64_t ReadInteger(ValueRef value);
 void WriteInteger(ValueRef value, int64_t number);
 double ReadReal(ValueRef value);

@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 struct LogState {
-    std::recursive_mutex mutex;  // a capture may write as well
+    std::recursive_mutex mutex;  // recursive, since a capture may log as well
     Log::Capture capture;
     LogLevel printLevel = LogLevel::Info;
     struct Repeat {
@@ -63,7 +63,7 @@ void LogCaught(std::string_view what, const Object* context) {
         throw;
     } catch (const Error& error) {
         std::string text = fmt::format("{}: {}: {}", what, ErrorKindName(error.Kind()), error.what());
-        if (error.Message().empty() && error.Subject().empty()) text += ", from\n" + error.StackText();  // it says nothing else
+        if (error.Message().empty() && error.Subject().empty()) text += ", from\n" + error.StackText();  // the error has no text of its own
         Log::Write(LogLevel::Exception, text, context);
     } catch (const std::exception& error) {
         Log::Write(LogLevel::Exception, fmt::format("{}: {}", what, error.what()), context);

@@ -14,11 +14,11 @@ enum class LogLevel { Info, Warning, Error, Exception, None };
 struct LogEntry {
     LogLevel level = LogLevel::Info;
     std::string text;
-    LifeToken context;  // the object it speaks of, if any
+    LifeToken context;  // the object it is about, if any
 };
 
-/// Where entries of the engine and the game go: to the terminal, and to whoever captures them.
-/// Safe from any thread. A text repeated by every frame is printed once a second.
+/// The log of the engine and the game: written to the terminal and to an optional capture. Thread-safe. A
+/// message repeated every frame is printed once a second.
 class Log {
 public:
     static void Write(LogLevel level, std::string text, const Object* context = nullptr);
@@ -36,18 +36,18 @@ public:
         Write(LogLevel::Error, fmt::format(format, std::forward<T>(args)...));
     }
 
-    /// Hears every entry, on the thread that writes it. One at a time; returns the one before.
+    /// Receives every entry, on the thread that logs it. There is one capture at a time; returns the previous one.
     using Capture = Delegate<void(const LogEntry&)>;
     static Capture SetCapture(Capture capture);
-    /// Nothing goes to the terminal below this level.
+    /// Entries below this level aren't printed.
     static void SetPrintLevel(LogLevel level);
 };
 
-/// Logs the error that is being handled and says whose callback it came from.
+/// Logs the exception being handled, with the name of the callback that threw it.
 void LogCaught(std::string_view what, const Object* context = nullptr);
 
-/// Runs a callback into game code. An error in it is logged and goes no further, so that one
-/// faulty callback costs itself and not the frame. False when there was one.
+/// Runs a callback into game code and logs any exception, so that a faulty callback doesn't take the frame
+/// down. Returns false if there was one.
 template <class F>
 bool Guarded(std::string_view what, const Object* context, F&& callback) {
     try {

@@ -1,6 +1,6 @@
 #pragma once
 
-// FOR_EACH(macro, a, b, c) gives macro(a) macro(b) macro(c), for up to some 340 arguments.
+// FOR_EACH(macro, a, b, c) expands to macro(a) macro(b) macro(c), for up to about 340 arguments.
 #define ENGINE_PARENS ()
 #define ENGINE_EXPAND(...) ENGINE_EXPAND4(ENGINE_EXPAND4(ENGINE_EXPAND4(ENGINE_EXPAND4(__VA_ARGS__))))
 #define ENGINE_EXPAND4(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))

@@ -19,7 +19,7 @@ struct Posted {
     std::mutex mutex;
     std::vector<Action> waiting;
     std::vector<Action> running;
-    std::multimap<double, Action> later;  // by the time when they are due
+    std::multimap<double, Action> later;  // sorted by due time
 
     void TakeDue() {
         waiting.swap(running);
@@ -34,7 +34,7 @@ Posted& State() {
 }
 
 const Statics::Reset reset{[] {
-    // What goes here may let go of others who wait, and those are posted anew.
+    // Destroying these may resume waiting tasks, which are posted again.
     for (bool isEmpty = false; !isEmpty;) {
         std::vector<Action> waiting;
         std::multimap<double, Action> later;

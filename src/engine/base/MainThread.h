@@ -3,15 +3,15 @@
 
 namespace Engine {
 
-/// The thread that the game runs on, and the way back to it.
+/// The game's main thread, and how other threads post work to it.
 class MainThread {
 public:
     static bool IsCurrent();
-    /// Runs the work on the main thread in one of its next frames, never inside this call.
+    /// Runs the work on the main thread in one of the next frames, never within this call.
     static void Post(Action work);
-    /// The same, once so many seconds have gone by on the real clock.
+    /// Like Post, after a delay in seconds of real time.
     static void PostLater(double seconds, Action work);
-    /// For the frame loop: runs what was posted before this call, and what is due.
+    /// Called by the frame loop: runs what was posted before this call, and delayed work that is due.
     static void RunPosted();
 };
 

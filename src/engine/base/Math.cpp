@@ -73,7 +73,7 @@ Vector3 Slerp(const Vector3& from, const Vector3& to, float t) {
     Vector3 direction;
     if (angle < 1e-4f) {
         direction = Normalized(Lerp(a, b, t));
-    } else if (angle > Pi - 1e-3f) {  // opposite ways: any way round will do, always the same one
+    } else if (angle > Pi - 1e-3f) {  // opposite directions: any axis will do, but always the same
         const Vector3 side = Normalized(glm::cross(a, std::fabs(a.y) < 0.9f ? Up : Right));
         direction = AngleAxis(Degrees(angle) * t, side) * a;
     } else {
@@ -95,7 +95,7 @@ Vector3 EulerAngles(const Quaternion& rotation) {
     if (std::fabs(sinX) < 0.99999f) {
         radians.y = std::atan2(2 * (q.x * q.z + q.w * q.y), 1 - 2 * (q.x * q.x + q.y * q.y));
         radians.z = std::atan2(2 * (q.x * q.y + q.w * q.z), 1 - 2 * (q.x * q.x + q.z * q.z));
-    } else {  // straight up or down: yaw and roll are one turn
+    } else {  // straight up or down, yaw and roll are the same rotation
         radians.y = std::atan2(2 * (q.w * q.y - q.x * q.z), 1 - 2 * (q.y * q.y + q.z * q.z));
         radians.z = 0;
     }

@@ -12,15 +12,15 @@
 
 #include "engine/base/Reflect.h"
 
-/// Space is left-handed: y up, z forward, x to the right. Angles in data are Euler angles in
-/// degrees, applied z, x, y; a positive pitch looks down.
+/// Coordinates are left-handed: x right, y up, z forward. Angles in JSON are Euler angles in degrees, applied
+/// in the order z, x, y; a positive pitch looks down.
 namespace Engine {
 
 using Vector2 = glm::vec2;
 using Vector3 = glm::vec3;
 using Vector4 = glm::vec4;
-using Quaternion = glm::quat;  // the identity unless set
-using Matrix4 = glm::mat4;     // the identity unless set
+using Quaternion = glm::quat;  // default-constructed: identity
+using Matrix4 = glm::mat4;     // default-constructed: identity
 
 inline constexpr float Pi = 3.14159265f;
 inline constexpr Vector3 Right{1, 0, 0};
@@ -38,7 +38,7 @@ T Lerp(const T& from, const T& to, float t) {
     if (t >= 1) return to;
     return from + (to - from) * t;
 }
-/// Goes on beyond both ends, as eases that overshoot ask for; exact at both.
+/// Extrapolates beyond both ends, as overshooting eases need; exact at both ends.
 template <class T>
 T LerpUnclamped(const T& from, const T& to, float t) {
     return t == 0 ? from : t == 1 ? to : from + (to - from) * t;
@@ -46,40 +46,40 @@ T LerpUnclamped(const T& from, const T& to, float t) {
 inline int LerpUnclamped(int from, int to, float t) {
     return static_cast<int>(from + std::lround((static_cast<double>(to) - from) * static_cast<double>(t)));
 }
-/// Where value lies between from and to, clamped to 0 and 1; 0 when both are equal.
+/// Position of a value between from and to, clamped to 0..1; 0 if from equals to.
 float InverseLerp(float from, float to, float value);
-/// The nearer way round between two angles in degrees.
+/// Interpolates between angles in degrees, the shorter way round.
 float LerpAngle(float from, float to, float t);
 float DeltaAngle(float from, float to);
-/// Differences below a millionth of the larger magnitude do not count.
+/// Equal to within a millionth of the larger magnitude.
 bool Approximately(float a, float b);
-/// Vectors count as equal when they lie less than 0.00001 apart.
+/// Equal if less than 0.00001 apart.
 bool Approximately(const Vector3& a, const Vector3& b);
 
-/// The vector at length 1; a vector without length stays as it is.
+/// The vector at length 1; a zero vector is returned unchanged.
 Vector3 Normalized(const Vector3& v);
 Vector3 ProjectOnPlane(const Vector3& v, const Vector3& normal);
 float Angle(const Vector3& a, const Vector3& b);
-/// From one direction to another about an axis, in degrees, -180 to 180.
+/// Angle from one direction to another about an axis, from -180 to 180 degrees.
 float SignedAngle(const Vector3& from, const Vector3& to, const Vector3& axis);
-/// Turns and stretches one vector into another.
+/// Interpolates direction and length separately.
 Vector3 Slerp(const Vector3& from, const Vector3& to, float t);
 
 Quaternion Euler(const Vector3& degrees);
 inline Quaternion Euler(float x, float y, float z) { return Euler(Vector3(x, y, z)); }
-/// Each angle from 0 to 360.
+/// In degrees, each from 0 to 360.
 Vector3 EulerAngles(const Quaternion& rotation);
 Quaternion AngleAxis(float degrees, const Vector3& axis);
-/// Looks along forward with its head towards up; the identity when forward has no length.
+/// Rotation that looks along `forward` with its top towards `up`; identity if `forward` is zero.
 Quaternion LookRotation(const Vector3& forward, const Vector3& up = Up);
-/// The shortest turn from one direction to another.
+/// The shortest rotation from one direction to another.
 Quaternion FromToRotation(const Vector3& from, const Vector3& to);
 float Angle(const Quaternion& a, const Quaternion& b);
 Quaternion Slerp(const Quaternion& from, const Quaternion& to, float t);
 inline Quaternion LerpUnclamped(const Quaternion& from, const Quaternion& to, float t) {
     return t == 0 ? from : t == 1 ? to : glm::slerp(from, to, t);
 }
-/// The straight blend, brought back to length 1, on the nearer side.
+/// Normalised linear interpolation, the shorter way round.
 Quaternion Nlerp(const Quaternion& from, const Quaternion& to, float t);
 
 Matrix4 ComposeMatrix(const Vector3& position, const Quaternion& rotation, const Vector3& scale);
@@ -115,11 +115,11 @@ struct Plane {
     Plane() = default;
     Plane(const Vector3& normal, const Vector3& point) : normal(Normalized(normal)), distance(-glm::dot(this->normal, point)) {}
     float DistanceTo(const Vector3& point) const { return glm::dot(normal, point) + distance; }
-    /// Distance along the ray, negative when the plane lies behind it; false when they are parallel.
+    /// Distance along the ray, negative if the plane is behind it; returns false if they are parallel.
     bool Raycast(const Ray& ray, float& distanceAlongRay) const;
 };
 
-/// An upright box that grows around what it is given.
+/// An axis-aligned bounding box that grows to include what is added.
 struct Bounds {
     Vector3 center;
     Vector3 extents;  // half the size
@@ -131,7 +131,7 @@ struct Bounds {
     void Encapsulate(const Vector3& point);
     void Encapsulate(const Bounds& other);
     bool Contains(const Vector3& point) const;
-    /// The upright box around this one after a move.
+    /// The axis-aligned box around this one after a transformation.
     Bounds Transformed(const Matrix4& matrix) const;
 
     REFLECT_RECORD(Bounds, center, extents)

@@ -9,13 +9,13 @@ namespace {
 std::atomic<int> nextInstanceId{1};
 }  // namespace
 
-void Detail::ThrowNullReference() { throw NullReferenceError("The object is none or was destroyed"); }
+void Detail::ThrowNullReference() { throw NullReferenceError("The object is null or was destroyed"); }
 void Detail::ThrowNoObjectBehind() { throw InvalidCastError("A reference needs an object behind its interface"); }
 
 Object::Object() : instanceId(nextInstanceId.fetch_add(1, std::memory_order_relaxed)) {}
 
-// Slots are used again but never freed, so that a token may be asked at any time. A generation
-// that comes round after four thousand million uses of one slot is out of reach.
+// Slots are reused but never freed, so that tokens can be checked at any time. A generation only repeats after
+// 2^32 uses of the same slot.
 struct LifeSlots {
     template <class Slot>
     struct Pool {
@@ -42,7 +42,7 @@ struct LifeSlots {
         static auto* pool = new Pool<Slot>();  // outlives every static object
         return *pool;
     }
-    /// Stands for "ended" in a lifetime; no token carries its generation.
+    /// The generation of an ended lifetime; no token has it.
     template <class Slot>
     static Slot* Ended() {
         static auto* slot = new Slot();

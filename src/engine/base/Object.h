@@ -11,8 +11,8 @@ namespace Engine {
 
 class Lifetime;
 
-/// Remembers one thing by identity and knows whether it still lives, long after its memory went.
-/// Serves as a key as well: two tokens of one thing are equal for ever.
+/// Identifies an object and knows whether it is still alive, even after its memory is freed. Also works as a
+/// key: tokens of the same object always compare equal.
 class LifeToken {
 public:
     LifeToken() = default;
@@ -31,7 +31,7 @@ private:
     uint32_t generation = 0;
 };
 
-/// The life of one thing: a member of whatever others refer to by token.
+/// The lifetime behind LifeTokens; a member of objects that others refer to weakly.
 class Lifetime {
 public:
     Lifetime() = default;
@@ -47,8 +47,8 @@ private:
     mutable std::atomic<LifeToken::Slot*> slot{nullptr};
 };
 
-/// The root of everything that is referred to by identity: scene objects, components, assets and
-/// services. Concrete classes inherit it once; interfaces do not.
+/// Base class of everything referred to by identity: scene objects, components, assets and services. Concrete
+/// classes inherit it once; interfaces don't.
 class Object {
 public:
     Object();
@@ -56,13 +56,13 @@ public:
     Object& operator=(const Object&) { return *this; }
     virtual ~Object() = default;
 
-    /// Unique for the run, templates included.
+    /// Unique within a run, templates included.
     int InstanceId() const { return instanceId; }
     LifeToken Life() const { return life.Token(); }
     bool IsAlive() const { return !life.HasEnded(); }
 
 protected:
-    /// From here on every reference reads as none, though the memory may stay for a while.
+    /// From now on all references to it read as null, though its memory may remain for a while.
     void EndLife() { life.End(); }
 
 private:
@@ -70,10 +70,10 @@ private:
     Lifetime life;
 };
 
-/// Identity of any object as a key; stays equal to itself after the object has gone.
+/// An object's identity as a key, still valid after the object is destroyed.
 inline LifeToken IdentityOf(const Object* object) { return object ? object->Life() : LifeToken(); }
 
-/// The object behind an interface pointer.
+/// Gets the Object behind an interface pointer.
 template <class T>
 const Object* AsObject(const T* thing) {
     if constexpr (std::is_base_of_v<Object, T>) return thing;
@@ -85,13 +85,13 @@ Object* AsObject(T* thing) {
 }
 
 namespace Detail {
-// Apart from the class, since nearly every function has references.
+// Kept out of line, since nearly every function uses references.
 [[noreturn]] void ThrowNullReference();
 [[noreturn]] void ThrowNoObjectBehind();
 }  // namespace Detail
 
-/// A reference that outlives the call it was made in. Reads as none once the thing has gone.
-/// T may be an interface.
+/// A weak reference, null once the object is destroyed. T may be an
+/// interface.
 template <class T>
 class Ref {
 public:
@@ -115,7 +115,7 @@ public:
         Detail::ThrowNullReference();
     }
 
-    /// The thing it was made from, alive or not: for identity only.
+    /// The identity of the original object, alive or not.
     const LifeToken& Life() const { return life; }
     T* Raw() const { return pointer; }
 

@@ -14,9 +14,9 @@
 
 namespace Engine {
 
-/// A dictionary that keeps the order in which its keys were first set.
-/// A few entries are simply walked; many get an index of hashes. Iterators may change values, but
-/// neither keys nor their order.
+/// A dictionary that keeps insertion order. Small ones are searched linearly,
+/// larger ones get a hash index. Iterators may change values, but not keys or their
+/// order.
 template <class K, class V>
 class OrderedMap {
 public:
@@ -56,7 +56,7 @@ public:
         return Find(key) != nullptr;
     }
 
-    /// The value of a key that must be there.
+    /// Throws if the key is missing.
     template <class Q>
     V& at(const Q& key) {
         if (V* value = Find(key)) return *value;
@@ -87,11 +87,11 @@ public:
     bool operator==(const OrderedMap& other) const { return entries == other.entries; }
 
 private:
-    static constexpr size_t Walked = 16;  // no more entries than these need no index
+    static constexpr size_t Walked = 16;  // up to this size there is no index
     static constexpr uint32_t Free = ~0u;
     static constexpr bool IsText = std::is_same_v<K, std::string>;
 
-    /// Texts of every kind have the hash of their characters.
+    /// All string types hash alike.
     template <class Q>
     static constexpr bool IsHashed =
         IsText ? std::is_convertible_v<const Q&, std::string_view> : std::is_same_v<Q, K>&& std::is_default_constructible_v<std::hash<K>>;
@@ -104,11 +104,11 @@ private:
         else return "this key";
     }
 
-    /// Where the key's index stands or would stand.
+    /// The index slot where the key is or would be.
     template <class Q>
     size_t SlotOf(const Q& key) const {
         using Hashed = std::conditional_t<IsText, std::string_view, Q>;
-        // Hashes of numbers are the numbers: spread them.
+        // std::hash of a number is the number itself, so spread it.
         size_t slot = std::hash<Hashed>()(key) * 0x9E37'79B9'7F4A'7C15u >> 32 & (slots.size() - 1);
         while (slots[slot] != Free && !(entries[slots[slot]].first == key)) slot = (slot + 1) & (slots.size() - 1);
         return slot;
@@ -127,7 +127,7 @@ private:
     }
 
     std::vector<value_type> entries;
-    std::vector<uint32_t> slots;  // indices of entries, found by hash; none while there are few
+    std::vector<uint32_t> slots;  // hash table of entry indices; empty while the map is small
 };
 
 }  // namespace Engine

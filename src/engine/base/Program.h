@@ -7,14 +7,14 @@
 
 namespace Engine {
 
-/// The running program: its life as the desktop sees it, and what there is to know about it.
+/// The running program: its state on the desktop and general information.
 class Program {
 public:
-    /// Raised by the window or a test, on the main thread between two frames.
-    static Event<bool>& FocusChanged();  // true when it was gained
+    /// Raised by the window or a test, on the main thread between frames.
+    static Event<bool>& FocusChanged();  // true if gained
     static Event<bool>& Paused();        // true when minimised or hidden
     static Event<>& Quitting();
-    /// Raised after the last handler of these when the game may not come back: what it holds goes to the disk.
+    /// Raised after the events above when the game might not come back: save everything now.
     static Event<>& Saving();
     static void SetFocus(bool focused);
     static void SetPaused(bool paused);
@@ -31,12 +31,12 @@ public:
     static const std::string& Version();
     static const std::string& ProductName();
 
-    /// Where all state goes; made when it is not there. Nothing is written beside the program.
+    /// Where all saved data goes; created if missing. Nothing is written next to the program.
     static const std::filesystem::path& DataFolder();
     static void SetDataFolder(std::filesystem::path folder);
 
-    /// Functions that run once before the first scene, without a promised order among them:
-    /// registered by a static object. Each fresh start of a test runs them again.
+    /// Registers a function to run once before the first scene, in no particular order; use a static object.
+    /// Tests run these again at every start.
     struct AtLoad {
         explicit AtLoad(void (*run)());
     };

@@ -18,13 +18,13 @@ RandomSource& Shared() {
     return *source;
 }
 
-/// Seeds private generators; follows the main seed without touching the shared state.
+/// Seeds independent generators; depends on the main seed, but doesn't affect the shared sequence.
 RandomSource& Seeds() {
     static auto* source = new RandomSource(SystemSeed());
     return *source;
 }
 
-/// For whatever may be drawn at any moment, like ids of downloads.
+/// For numbers needed at unpredictable times, like ids of downloads.
 RandomSource& CosmeticSeeds() {
     static auto* source = new RandomSource(SystemSeed());
     return *source;

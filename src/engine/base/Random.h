@@ -6,23 +6,23 @@
 
 namespace Engine {
 
-/// A generator of one's own. Seeded from the shared one, so that a run with a fixed seed repeats
-/// whole; whoever wants nothing to do with the game's chance (particles, idle sway) uses this.
+/// An independent generator, seeded from the shared one so that a run with a fixed seed is repeatable. For
+/// anything that must not affect gameplay (particles, idle sway).
 class RandomSource {
 public:
     RandomSource();
     explicit RandomSource(uint64_t seed) : state(seed) {}
 
     uint64_t Next();
-    double NextDouble();                   // from 0 to below 1
-    int Range(int min, int maxExclusive);  // min when the bounds are equal or reversed
-    float Range(float min, float max);     // both ends possible
+    double NextDouble();                   // in [0, 1)
+    int Range(int min, int maxExclusive);  // min if the range is empty or reversed
+    float Range(float min, float max);     // both ends included
 
 private:
     uint64_t state;
 };
 
-/// Chance as the game's rules use it: one shared state, whose draws tests may count.
+/// The game's shared random numbers. Tests may rely on how many are drawn.
 class Random {
 public:
     static void Seed(uint64_t seed);
@@ -30,18 +30,18 @@ public:
     static float Range(float min, float max);
     static float Value() { return Range(0.0f, 1.0f); }
 
-    /// In place, with one draw fewer than there are items.
+    /// Shuffles in place, drawing one number fewer than there are items.
     template <class T>
     static void Shuffle(std::vector<T>& items) {
         for (size_t left = items.size(); left > 1; --left)
             std::swap(items[left - 1], items[static_cast<size_t>(Range(0, static_cast<int>(left)))]);
     }
 
-    /// A fresh id in the form 8-4-4-4-12. How often it is drawn changes nothing in the game.
+    /// A new random id (8-4-4-4-12). Doesn't affect the game's random sequence.
     static std::string NewGuid();
-    /// Seed for a private generator.
+    /// Seed for an independent generator.
     static uint64_t FreshSeed();
-    /// The same for what is only looked at. How often it is drawn changes nothing in the game.
+    /// Seed for purely visual effects. Doesn't affect the game's random sequence.
     static uint64_t CosmeticSeed();
 };
 

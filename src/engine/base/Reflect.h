@@ -2,18 +2,18 @@
 #include "engine/base/Macros.h"
 #include "engine/base/TypeInfo.h"
 
-/// The last line of a reflected class names it, its base and its members in their order:
+/// Goes at the end of a reflected class and names it, its base class and its members:
 ///
 ///     REFLECT(GrinderVfx, Engine::Component, sparksParent)
 ///
-/// That one line serves templates, settings assets, JSON and classes made by name. A member is
+/// Templates, settings assets, JSON and creation by class name all rely on it. A member is written as
 ///     sparksParent          a field
 ///     Hidden(slots)         a field that stands in data, but not in JSON messages
 ///     Property(Volume)      Volume() and SetVolume(...)
 ///     Getter(Length)        Length() alone
-/// A record without a base uses REFLECT_RECORD(LevelInfo, LevelIndex, LevelType).
+/// A record without a base class uses REFLECT_RECORD(LevelInfo, LevelIndex, LevelType).
 ///
-/// Methods that clips and settings may call by name, static ones too, stand in the line before:
+/// Methods that clips and settings call by name, static ones included, go in the line before:
 /// REFLECT_METHODS(ShotStart, ShotEnd)
 #define REFLECT(Self_, Base_, ...)                                                                                                      \
 public:                                                                                                                                 \

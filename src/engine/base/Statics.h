@@ -4,8 +4,8 @@ namespace Engine {
 
 /// State that lives as long as the program: caches, singletons, static events.
 ///
-/// It is never destroyed, since destroy steps at exit may still use it. Whoever owns such state
-/// registers how to empty it, so that one call gives the next test a fresh program:
+/// It is never destroyed, since code that runs at exit may still use it. Instead, its owner registers a reset,
+/// so that every test can start with a fresh program:
 ///
 ///     static const Statics::Reset reset{[] { Instance = nullptr; }};
 class Statics {
@@ -13,11 +13,11 @@ public:
     struct Reset {
         explicit Reset(void (*reset)());
     };
-    /// One that runs before all others: the scene's, whose destroy steps still use everything.
+    /// A reset that runs before all others: the scene's, since destroying objects may use everything else.
     struct FirstReset {
         explicit FirstReset(void (*reset)());
     };
-    /// Runs every registered reset.
+    /// Runs all registered resets.
     static void ResetAll();
 };
 

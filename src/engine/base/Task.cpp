@@ -38,7 +38,7 @@ void TaskStateBase::Then(Action callback) {
 }
 
 void TaskStateBase::Waiter::Tell(bool later) const {
-    // An error costs its own callback, not those behind it.
+    // An error in one callback must not affect the others.
     if (!later && isOnMainThread == MainThread::IsCurrent()) Guarded("callback of a task", nullptr, [this] { callback(); });
     else if (isOnMainThread) MainThread::Post(callback);
     else Workers::Add(callback);

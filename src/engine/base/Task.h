@@ -16,18 +16,18 @@ enum class TaskStatus { Running, Succeeded, Failed, Cancelled };
 
 namespace Detail {
 
-/// What a task, its copies and its promise share.
+/// State shared by a task, its copies and its promise.
 class TaskStateBase {
 public:
     TaskStateBase() = default;
     TaskStateBase(const TaskStateBase&) = delete;
-    /// An error that nobody has looked at goes to the log.
+    /// Logs an error that nobody has looked at.
     ~TaskStateBase();
 
-    /// The first result stands; later ones are dropped. Who waits on this thread hears of it before this
-    /// returns, unless told later.
+    /// The first result counts; later ones are ignored. Waiters on this thread are resumed before this returns,
+    /// unless `tellLater` is set.
     bool Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store = {}, bool tellLater = false);
-    /// Calls back when finished; at once when it is already.
+    /// Calls back when finished, or immediately if it already is.
     void Then(Action callback);
 
     TaskStatus Status() const;
@@ -54,7 +54,7 @@ struct TaskState : TaskStateBase {
 template <>
 struct TaskState<void> : TaskStateBase {};
 
-/// A coroutine at a wait. It goes on once; when that cannot happen any more, all that it holds is let go.
+/// A suspended coroutine. It resumes once; if that can no longer happen, it is destroyed.
 class Suspended {
 public:
     Suspended(std::coroutine_handle<> frame, LifeToken owner) : frame(frame), owner(owner) {}
@@ -76,19 +76,19 @@ private:
 template <class T>
 class TaskSource;
 
-/// Work that may end later, with a value, an error or cancelled.
+/// Work that may finish later, with a value, an error or a cancellation.
 ///
-/// As a coroutine it starts at once and returns at its first wait. Whoever awaits a task on the main
-/// thread goes on there, whichever thread finishes it; others go on on a thread of the pool. Copies speak
-/// of the same work. An error that nobody ever looks at is logged, so a task may be forgotten.
+/// Coroutines start immediately and run to their first wait. Awaiting on the main thread resumes on the main
+/// thread, whichever thread finishes the task; awaiting elsewhere resumes on the thread pool. Copies refer to
+/// the same work. An error that nobody looks at is logged, so a task can be fire-and-forget.
 ///
 ///     Task<int> Shop::Load() { const std::string text = co_await Fetch(); co_return Parse(text); }
 ///
-/// A coroutine that is a method of an Object ends with it: once the shop has gone, it never comes back
-/// from its wait, and who awaits it hears that it was cancelled. The same holds for a function whose first
-/// parameter is a reference to an Object. Lambdas have no such owner, and what they capture goes with them.
+/// A coroutine that is a method of an Object ends with it: once the object is destroyed it never resumes, and
+/// whoever awaits it sees a cancellation. The same holds for functions whose first parameter is a reference to
+/// an Object. Lambdas have no such owner, and their captures are destroyed with them.
 ///
-/// Await a task that has a name, into a variable: g++ 12 ends a lambda inside co_await twice, and gives up on co_await in braces.
+/// g++ 12: await named tasks only, into a variable; it destroys lambdas inside co_await twice, and rejects co_await in braces.
 template <class T = void>
 class Task {
 public:
@@ -102,7 +102,7 @@ public:
     TaskStatus Status() const { return state->Status(); }
     std::exception_ptr Exception() const { return state->Error(); }
 
-    /// The result of finished work; throws its error.
+    /// The result of a finished task; rethrows its error.
     T Result() const {
         switch (state->Status()) {
             case TaskStatus::Running:
@@ -117,9 +117,9 @@ public:
         if constexpr (!std::is_void_v<T>) return *state->value;
     }
 
-    /// Calls back once it has ended: on the main thread when asked for from there.
+    /// Calls back when it has finished; on the main thread if called from there.
     void Then(Action callback) const {
-        const auto kept = state;  // the callback may end whoever holds this task
+        const auto kept = state;  // the callback may destroy whoever holds this task
         kept->Then(std::move(callback));
     }
 
@@ -148,14 +148,14 @@ private:
     std::shared_ptr<State> state;
 };
 
-/// The side of a task that finishes it by hand: for callbacks that end a wait. Copies finish the same task;
-/// when the last one goes without having done so, the task counts as cancelled.
+/// The producer's side of a task, for turning callbacks into something to await. Copies finish the same task;
+/// if the last copy is destroyed first, the task is cancelled.
 template <class T = void>
 class TaskSource {
 public:
     Task<T> GetTask() const { return Task<T>(end->state); }
 
-    /// False when it has ended already.
+    /// False if it was already finished.
     template <class V>
     bool SetResult(V&& value) const requires(!std::is_void_v<T>) {
         return end->state->Finish(TaskStatus::Succeeded, nullptr, [&] { end->state->value.emplace(std::forward<V>(value)); });
@@ -170,7 +170,7 @@ public:
             return end->state->Finish(TaskStatus::Failed, error);
         }
     }
-    /// Those who wait go on later, since who cancels is often in the middle of ending something.
+    /// Waiters resume later, since a caller that cancels is often in the middle of cleaning up.
     bool SetCancelled() const { return end->state->Finish(TaskStatus::Cancelled, nullptr, {}, true); }
 
 private:
@@ -191,7 +191,7 @@ struct TaskPromiseBase {
     LifeToken owner;
 
     TaskPromiseBase() = default;
-    /// Gets the coroutine's own parameters, the object of a method first.
+    /// Receives the coroutine's own parameters, `this` first for methods.
     template <class First, class... Rest>
     explicit TaskPromiseBase(First& first, Rest&...) {
         if constexpr (std::is_polymorphic_v<First>) owner = IdentityOf(AsObject(&first));

@@ -5,40 +5,40 @@
 
 namespace Engine {
 
-/// All time that the game sees. The frame loop moves it on; a test drives it by hand, and then the
-/// wall clock follows too.
+/// The game's clock. The frame loop advances it; tests can drive it by hand, wall clock
+/// included.
 class Time {
 public:
-    /// Frame time in seconds, by the time scale: 0 while the game stands still.
+    /// Duration of this frame in seconds, scaled by the time scale: 0 while the game is paused.
     static float Delta();
-    /// Frame time without the scale: never 0, at most a third of a second.
+    /// Without the time scale: never 0, at most a third of a second.
     static float UnscaledDelta();
     static float Scale();
     static void SetScale(float scale);
 
-    /// Length of one physics step in scaled seconds.
+    /// Length of a physics step in scaled seconds.
     static float PhysicsStep();
     static void SetPhysicsStep(float seconds);
 
-    /// Scaled and unscaled seconds at the start of this frame, since the start of the game.
+    /// Seconds since the start of the game, scaled and unscaled, as of this frame.
     static float Now();
     static float UnscaledNow();
-    /// Seconds since the start, read anew at every call, from any thread.
+    /// Real seconds since the start, up to date at every call. Thread-safe.
     static double RealSinceStart();
     static int FrameCount();
 
     static DateTime UtcNow();
     static DateTime LocalNow() { return UtcNow().ToLocal(); }
 
-    // For the frame loop.
+    // Called by the frame loop.
     static constexpr float MaxDelta = 1.0f / 3;
     static void BeginFrame(double realDelta);
 
-    // For tests and tools.
-    /// From here on time moves by frames alone, and the wall clock starts at the given moment.
+    // For tests and tools: from now on only frames advance the time ("driven clock"). The wall clock starts at
+    // the given time.
     static void Drive(const DateTime& utcStart);
     static bool IsDriven();
-    /// Moves the driven wall clock without a frame, as a night between two sessions does.
+    /// Advances the driven wall clock without running frames, like a night between two sessions.
     static void SkipWallClock(TimeSpan span);
     static void Reset();
 };

@@ -20,12 +20,12 @@ std::vector<TypeGetter>& Registrations() {
 struct TypeTable {
     size_t registered = 0;
     std::unordered_map<std::string, const TypeInfo*> byName;
-    std::unordered_map<std::string, const TypeInfo*> byBareName;  // none for a name that several have
+    std::unordered_map<std::string, const TypeInfo*> byBareName;  // null for ambiguous names
 };
 
 const TypeTable& Table() {
     static auto* table = new TypeTable();
-    // Registrations are over before main begins; only tests that load late would add more.
+    // Registration is finished before main starts; only tests might add more.
     for (; table->registered < Registrations().size(); ++table->registered) {
         const TypeInfo& type = Registrations()[table->registered]();
         if (!table->byName.emplace(type.FullName(), &type).second) continue;
@@ -103,7 +103,7 @@ TypeInfo::Found TypeInfo::FindMember(void* object, std::string_view name, bool i
 }
 
 const TypeInfo& TypeOfObject(const Object& object) {
-    // The dynamic type decides; a class without its own record gives its nearest reflected base.
+    // Uses the dynamic type, or its nearest reflected base class.
     static auto* known = new std::unordered_map<std::type_index, const TypeInfo*>();
     static auto* mutex = new std::mutex();
     std::lock_guard lock(*mutex);
@@ -148,7 +148,7 @@ Any Method::Call(void* object, const std::vector<Any>& arguments) const {
         for (const auto& parameter : parameters) types.push_back(parameter().FullName());
         throw ArgumentError(std::string(name) + " takes (" + Join(types, ", ") + ")", "arguments");
     }
-    if (!isStatic && !object) throw ArgumentNullError("object", std::string(name) + " is no static method");
+    if (!isStatic && !object) throw ArgumentNullError("object", std::string(name) + " is not a static method");
     return invoke(object, arguments);
 }
 

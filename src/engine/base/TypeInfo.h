@@ -17,9 +17,9 @@ namespace Engine {
 
 class Any;
 class TypeInfo;
-/// How a value of a type is read and written without knowing the type.
+/// How to read and write a value without knowing its type.
 enum class TypeKind {
-    Opaque,  // has a name, nothing more
+    Opaque,  // has a name and nothing else
     Bool,
     Integer,
     Real,
@@ -35,15 +35,15 @@ enum class TypeKind {
     Tree,  // a JSON tree, as it is
 };
 
-/// One reflected member: a field, or a property with getter and setter.
+/// A reflected member: a field, or a property with getter and setter.
 struct Member {
     std::string_view name;
     const TypeInfo& (*type)();
-    bool isPublic = true;  // members marked Hidden stand in data, but are not seen by JSON messages
+    bool isPublic = true;  // false for Hidden members: set by data, but not part of JSON messages
 
-    void* (*field)(void* owner) = nullptr;                     // where it lies; none for properties
+    void* (*field)(void* owner) = nullptr;                     // its address; null for properties
     void (*getter)(const void* owner, void* value) = nullptr;  // properties only
-    void (*setter)(void* owner, const void* value) = nullptr;  // none when it can only be read
+    void (*setter)(void* owner, const void* value) = nullptr;  // null if read-only
 
     bool CanBeSet() const { return field || setter; }
     /// Both copy the value.
@@ -51,14 +51,14 @@ struct Member {
     void Set(void* owner, const void* value) const;
 };
 
-/// A method that data may call by name, registered by REFLECT_METHODS. A static one needs no object.
+/// A method callable by name, registered by REFLECT_METHODS. Static methods need no object.
 struct Method {
     std::string_view name;
     bool isStatic;
     std::vector<const TypeInfo& (*)()> parameters;
     Any (*invoke)(void* object, const std::vector<Any>& arguments);
 
-    /// Gives what the method returns. Other arguments than it takes are an argument error.
+    /// Returns the method's result. Throws an argument error if the arguments don't match.
     Any Call(void* object, const std::vector<Any>& arguments) const;
     void Call(void* object) const;
 };
@@ -76,35 +76,35 @@ struct MapOps {
     size_t (*count)(const void* map);
     const void* (*keyAt)(const void* map, size_t index);
     void* (*valueAt)(void* map, size_t index);
-    void* (*insert)(void* map, const void* key);  // gives the value's place
+    void* (*insert)(void* map, const void* key);  // returns the address of the value
     void (*clear)(void* map);
 };
 
 struct OptionalOps {
     const TypeInfo& (*element)();
-    void* (*get)(void* optional);  // none when empty
+    void* (*get)(void* optional);  // null if empty
     void* (*emplace)(void* optional);
     void (*reset)(void* optional);
 };
 
-/// For Ref and for shared pointers to objects.
+/// Operations on Ref and on shared pointers to objects.
 struct ReferenceOps {
     const TypeInfo& (*target)();
     Object* (*get)(const void* reference);
-    bool (*set)(void* reference, Object* object);  // false when the object is of another class
+    bool (*set)(void* reference, Object* object);  // false if the object has another class
 };
 
 struct OwnedOps {
     const TypeInfo& (*target)();
     void* (*get)(const void* pointer);
-    Object* (*object)(const void* pointer);  // none for classes that are no objects
+    Object* (*object)(const void* pointer);  // null for classes that aren't Objects
     const TypeInfo& (*runTimeType)(const void* pointer);
-    bool (*create)(void* pointer, const TypeInfo& type);  // false when the class does not fit
+    bool (*create)(void* pointer, const TypeInfo& type);  // false if the type doesn't fit
     void (*reset)(void* pointer);
 };
 
-/// What is known about a type at run time: its name, its members and how to handle its values.
-/// There is one record for each type; its address is the type's identity.
+/// Run-time type information: a type's name, members and operations. There is one per type, so its address
+/// identifies the type.
 class TypeInfo {
 public:
     std::string name;   // "AdvertisingManager"
@@ -115,7 +115,7 @@ public:
     bool isAbstract = false;
     const EnumInfo* enumInfo = nullptr;
 
-    // For the names of generic and nested types.
+    // The enclosing type, for the names of nested and generic types.
     const TypeInfo* declaring = nullptr;
     std::vector<const TypeInfo*> arguments;
     const TypeInfo* arrayElement = nullptr;
@@ -124,19 +124,19 @@ public:
 
     const TypeInfo& (*base)() = nullptr;
     std::vector<Member> ownMembers;
-    std::vector<Method> methods;  // those of the bases too
+    std::vector<Method> methods;  // including those of the bases
 
-    Object* (*create)() = nullptr;           // objects
-    void* (*make)() = nullptr;               // all other values
-    void (*destroy)(void* value) = nullptr;  // what was made
+    Object* (*create)() = nullptr;           // for Objects
+    void* (*make)() = nullptr;               // for all other types
+    void (*destroy)(void* value) = nullptr;  // destroys what make() returned
     void (*copy)(void* target, const void* source) = nullptr;
     void (*move)(void* target, void* source) = nullptr;
-    void (*beforeWrite)(void* value) = nullptr;  // records with BeforeWrite() bring their members up to date
-    void (*afterRead)(void* value) = nullptr;    // records with AfterRead() make of them what they need
-    void* (*fromObject)(Object*) = nullptr;      // classes and interfaces: the object's address as one, if it is one
+    void (*beforeWrite)(void* value) = nullptr;  // calls BeforeWrite() on records that have it
+    void (*afterRead)(void* value) = nullptr;    // calls AfterRead() on records that have it
+    void* (*fromObject)(Object*) = nullptr;      // for classes and interfaces: casts from Object, null if it isn't one
     void* (*toBase)(void*) = nullptr;
 
-    /// A form of its own in data, from a static ReadShort(json, value); false when the text is not in that form.
+    /// Reads a short form from JSON through a static ReadShort(json, value); false if the JSON isn't in that form.
     bool (*readShort)(const nlohmann::ordered_json& json, void* value) = nullptr;
 
     const ListOps* list = nullptr;
@@ -145,7 +145,7 @@ public:
     const ReferenceOps* reference = nullptr;
     const OwnedOps* owned = nullptr;
 
-    // Components only: which frame steps the class takes part in, and when.
+    // Components only: which frame steps the class implements, and its place in their order.
     unsigned steps = 0;
     int stepOrder = 0;
 
@@ -156,8 +156,8 @@ public:
     bool IsInstance(const Object& object) const { return fromObject && fromObject(const_cast<Object*>(&object)); }
     bool CanBeMade() const { return create || make; }
 
-    /// Calls visit(member, owner) for every member, those of the bases first. `object` is the value
-    /// as this type; `owner` is the same value as the class that declares the member.
+    /// Calls visit(member, owner) for every member, base classes first. `object` is the value as this type;
+    /// `owner` is the same value as the class that declares the member.
     template <class F>
     void ForEachMember(void* object, F&& visit) const {
         if (base) base().ForEachMember(toBase && object ? toBase(object) : object, visit);
@@ -172,7 +172,7 @@ public:
     Found FindMember(void* object, std::string_view name, bool ignoreCase = false) const;
     const Method* FindMethod(std::string_view name) const;
 
-    /// For those who fill a record.
+    /// Used while registering a type.
     Member& AddMember(std::string_view name, const TypeInfo& (*type)());
     static const TypeInfo& Build(std::string_view cppName, void (*describe)(TypeInfo&));
 
@@ -180,29 +180,29 @@ private:
     std::string fullName;
 };
 
-/// A value of a type known only at run time: somebody else's memory.
+/// A non-owning pointer to a value whose type is only known at run time.
 struct ValueRef {
     const TypeInfo* type = nullptr;
     void* data = nullptr;
 };
 
-/// The record of a type. Works for every type; members are known for reflected ones.
+/// The type's TypeInfo. Works for every type; only reflected ones have members.
 template <class T>
 const TypeInfo& TypeOf();
 
-/// The record of an object's own class, as far as it is reflected.
+/// TypeInfo of the object's dynamic type, as far as that is reflected.
 const TypeInfo& TypeOfObject(const Object& object);
 
-/// The registered types: classes can be made from text only when they stand here.
+/// The registry of types; only these can be created by name.
 class Types {
 public:
-    /// By qualified name, which is cut at its first comma; a bare class name will do when only one class
-    /// has it. None when there is no such type.
+    /// Finds a type by qualified name (anything after the first comma is ignored) or by class name, if that is
+    /// unique. Null if there is none.
     static const TypeInfo* Find(std::string_view fullName);
     static std::vector<const TypeInfo*> All();
 };
 
-/// One value of any type, kept with its type. Copies share the value.
+/// A value of any type, together with its type. Copies share the value.
 class Any {
 public:
     Any() = default;
@@ -215,11 +215,11 @@ public:
     void* Data() const { return data.get(); }
     std::shared_ptr<void> Share() const { return data; }
 
-    /// The value when it is exactly a T, else none.
+    /// The value if it is exactly a T, otherwise null.
     template <class T>
     T* As() const;
 
-    /// A default value of the type.
+    /// A default-constructed value of the type.
     static Any Make(const TypeInfo& type);
 
 private:

@@ -46,7 +46,7 @@ private:
 }  // namespace
 
 void Workers::Add(Action work) {
-    static auto* pool = new Pool();  // its threads run to the end of the program
+    static auto* pool = new Pool();  // its threads run until the program ends
     pool->Add(std::move(work));
 }
 
@@ -55,7 +55,7 @@ void Workers::ForEach(size_t count, const std::function<void(size_t)>& work) {
         std::atomic<size_t> next{0}, done{0};
     };
     const auto shared = std::make_shared<Shared>();
-    // A helper that comes late finds no number left and never looks at the work, which may be gone by then.
+    // A helper that starts late finds no index left and never touches `work`, which may already be destroyed.
     const auto help = [shared, count, &work] {
         for (size_t i = shared->next++; i < count; i = shared->next++) {
             work(i);
@@ -70,7 +70,7 @@ void Workers::ForEach(size_t count, const std::function<void(size_t)>& work) {
 struct WorkerQueue::State {
     std::mutex mutex;
     std::deque<Action> waiting;
-    bool isRunning = false;  // somewhere in the pool, until nothing waits any more
+    bool isRunning = false;  // scheduled or running on the pool
 
     void RunAll() {
         for (;;) {

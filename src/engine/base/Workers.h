@@ -3,10 +3,10 @@
 
 namespace Engine {
 
-/// The threads that take work off the main thread.
+/// The thread pool for work off the main thread.
 class Workers {
 public:
-    /// Runs work on a thread of the pool. Its result and its errors are those of the task.
+    /// Runs a function on the pool. The task gets its result or its exception.
     template <class F>
     static auto Run(F work) -> Task<std::invoke_result_t<F>> {
         TaskSource<std::invoke_result_t<F>> source;
@@ -14,11 +14,11 @@ public:
         return source.GetTask();
     }
 
-    /// Calls work(i) for every number below count, on this thread and on those of the pool that are free.
-    /// Returns when all is done; the work must not throw.
+    /// Calls work(i) for every i below count, on this thread and on free threads of the pool. Returns when all
+    /// are done; `work` must not throw.
     static void ForEach(size_t count, const std::function<void(size_t)>& work);
 
-    /// For work that nobody awaits. An error in it is logged.
+    /// Fire-and-forget. Errors are logged.
     static void Add(Action work);
 
 private:
@@ -40,8 +40,8 @@ private:
     }
 };
 
-/// Does its work off the main thread, one piece after the other, in the order in which it was handed in.
-/// What was handed in is done even when the queue has gone.
+/// Runs work off the main thread, one item at a time and in order. Everything queued still runs if the queue is
+/// destroyed.
 class WorkerQueue {
 public:
     WorkerQueue();
@@ -53,7 +53,7 @@ public:
         return source.GetTask();
     }
 
-    /// Blocks until everything handed in so far is done: for the end of the program.
+    /// Blocks until everything queued so far is done. For shutdown.
     void Finish();
 
 private:

@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-/// The pieces of one mesh. Whoever asks first makes them; others wait until they are there.
+/// The pieces of one mesh. The first user computes them; others wait.
 struct FractureGeometry::Shards {
     LifeToken mesh;
     unsigned version = 0;
@@ -33,11 +33,11 @@ struct FractureGeometry::Shards {
 
 private:
     std::once_flag made;
-    Mesh copy;  // the original may change or go meanwhile
+    Mesh copy;  // the original may change or be destroyed meanwhile
 };
 
 std::shared_ptr<FractureGeometry::Shards> FractureGeometry::FindShards(const Mesh& mesh) const {
-    static auto* known = new std::vector<std::weak_ptr<Shards>>();  // they go with the last thing that may break into them
+    static auto* known = new std::vector<std::weak_ptr<Shards>>();  // freed with the last object that uses them
     static const Statics::Reset reset{[] { known->clear(); }};
     std::erase_if(*known, [](const auto& each) { return each.expired(); });
     for (const std::weak_ptr<Shards>& one : *known)
@@ -61,7 +61,7 @@ void FractureGeometry::OnWake() {
     if (!renderer) return;
     shards = FindShards(*renderer->SharedMesh());
     Workers::Run([wanted = std::weak_ptr(shards)] {
-        if (const auto shards = wanted.lock()) shards->Get();  // else its level has gone already
+        if (const auto shards = wanted.lock()) shards->Get();  // otherwise its level is already gone
     });
 }
 
@@ -92,12 +92,12 @@ std::shared_ptr<FractureResult> FractureGeometry::Fracture() {
         shown->SetMesh(piece.mesh);
         shown->tint = renderer->tint;
         shown->materials = renderer->materials;
-        // What is inside comes last, after the parts of the whole mesh.
+        // The inner faces come last, after the sub-meshes of the original.
         shown->materials.resize(std::max<size_t>(mesh.subMeshes.size(), 1),
                                 renderer->materials.empty() ? nullptr : renderer->materials.back());
         shown->materials.push_back(innerMaterial ? innerMaterial : shown->materials.front());
 
-        // A little smaller than the piece, so that neighbours do not push each other away at once.
+        // Slightly smaller than the piece, so that neighbours don't push each other apart immediately.
         std::vector<Vector3> corners = piece.corners;
         for (Vector3& corner : corners) corner *= 0.9f;
         auto* collider = object->AddComponent<BoxCollider>();

@@ -7,29 +7,29 @@ namespace Engine {
 
 class Rigidbody;
 
-/// What is left of a thing that broke. The pieces are the children of the root, which stands where the
-/// whole mesh stood; the bounds are those of the whole mesh, in the root's space.
+/// The result of breaking a mesh. The pieces are children of `root`, which has the transform of the original;
+/// the bounds are those of the whole mesh, in the root's space.
 struct FractureResult {
     bool isDone = false;
     Ref<SceneObject> root;
     Engine::Bounds bounds;
 };
 
-/// Lets the mesh of its object, or the first one below it, break into closed pieces that fall and come to
-/// rest. The pieces are worked out in the background once for each mesh, from when the object wakes.
+/// Breaks the mesh of its object, or the first one below it, into closed pieces that fall and come to rest. The
+/// pieces are computed in the background, once per mesh, from the moment the object wakes.
 ///
-/// Breaking hides the mesh and leaves the object, with all else that hangs on it, alive.
+/// Breaking hides the mesh but leaves the object and its other components alive.
 class FractureGeometry : public Component {
 public:
     int pieceCount = 16;
     Color innerColor = Color::Hex(0xFFF3C4);
-    Ref<Material> innerMaterial;  // the mesh's own unless given
-    float mass = 1;               // of a piece of middle size
-    /// Something cracked can be hit again. Without its colliders, rays find the pieces instead.
+    Ref<Material> innerMaterial;  // defaults to the mesh's own
+    float mass = 1;               // of an average piece
+    /// So that cracked things can be hit again. If false, raycasts hit the pieces instead.
     bool keepsColliders = true;
 
-    /// Breaks it before it returns. A second call gives the same pieces, free to fly: what was only cracked
-    /// bursts. None when there is no mesh.
+    /// Breaks it immediately. A second call returns the same pieces, now free to fly: what was only cracked
+    /// bursts. Null if there is no mesh.
     std::shared_ptr<FractureResult> Fracture();
 
 protected:

@@ -14,11 +14,11 @@ void Sliceable::PrepareData(SliceData& slice) {
     collect(collect, Owner());
 }
 
-/// The body is made of the mesh once, and again only when somebody else gave the object another one.
+/// Builds the body from the mesh, but only if the object has got another mesh since.
 void Sliceable::LoadBody(MeshRenderer& renderer) {
     const Mesh* mesh = renderer.SharedMesh();
     if (!body.IsEmpty() && bodyMesh == mesh->Life() && bodyVersion == mesh->Version()) return;
-    // Faces cut before go on in their sub-mesh; else a new one follows the others.
+    // Reuse the sub-mesh of earlier cuts, or append a new one.
     cutPart = std::max(mesh->subMeshes.size(), renderer.materials.size());
     for (size_t i = 0; i < renderer.materials.size(); ++i)
         if (renderer.SharedMaterial(i) == sliceMaterial) cutPart = i;
@@ -29,7 +29,7 @@ void Sliceable::LoadBody(MeshRenderer& renderer) {
 void Sliceable::Show(MeshRenderer& renderer) {
     Mesh& mesh = renderer.OwnMesh();
     body.Write(mesh);
-    // The last material serves all further parts: that must not become the new one.
+    // The last material is used for all remaining sub-meshes, which must not become the new one.
     while (!renderer.materials.empty() && renderer.materials.size() < cutPart)
         renderer.SetMaterial(renderer.materials.size(), renderer.materials.back());
     renderer.SetMaterial(cutPart, sliceMaterial);
@@ -51,7 +51,7 @@ void Sliceable::FitColliders(const SliceData& slice) {
     }
 }
 
-/// A copy of the object that shows this body.
+/// Creates a copy of the object with this body.
 SceneObject* Sliceable::MakePositive(Polyhedron&& other) {
     SceneObject* copy = Instantiate(&Owner(), GetTransform().Parent());
     auto* sliceable = copy->GetComponent<Sliceable>();
@@ -69,7 +69,7 @@ void Sliceable::Slice(const Plane& plane, const Callback& callback) {
     auto* renderer = Owner().GetComponent<MeshRenderer>();
     if (!renderer || !renderer->SharedMesh()) throw InvalidOperationError("There is no mesh to slice on " + Owner().Name());
 
-    // Into the space of the mesh: normals go by the transposed matrix.
+    // Transform the plane into mesh space, which uses the transposed matrix.
     const Matrix4& toWorld = GetTransform().LocalToWorld();
     const Vector4 local = glm::transpose(toWorld) * Vector4(plane.normal, plane.distance);
     Plane own;

@@ -3,11 +3,11 @@
 
 namespace Engine {
 
-/// A band through given points.
+/// A ribbon through given points.
 class LineRenderer final : public Ribbon {
 public:
     std::vector<Vector3> points;
-    bool inWorld = false;  // else they move with the object
+    bool inWorld = false;  // otherwise the points move with the object
 
 protected:
     void GetWay(std::vector<Point>& way) const override;

@@ -10,19 +10,19 @@
 namespace Engine {
 
 bool Between::ReadShort(const Json& json, Between& range) {
-    if (!json.is_number()) return false;  // a list is read as any record
+    if (!json.is_number()) return false;  // lists are read like any record
     range = json.get<float>();
     return true;
 }
 
-/// Those that are switched on.
+/// Active systems.
 static std::vector<ParticleSystem*>& Running() {
     static auto* running = new std::vector<ParticleSystem*>();
     return *running;
 }
 
 void ParticleSystem::RunAll() {
-    for (ParticleSystem* system : Running()) {  // nothing in a step calls back, so the list stays as it is
+    for (ParticleSystem* system : Running()) {  // no callbacks happen here, so the list doesn't change
         const float delta = system->unscaledTime ? Time::UnscaledDelta() : Time::Delta();
         if (delta > 0) Guarded("particles", system, [&] { system->Step(delta); });
     }
@@ -93,7 +93,7 @@ void ParticleSystem::Step(float seconds) {
     lastPlace = std::exchange(place, GetTransform().LocalToWorld());
     Advance(seconds);
     if (isPlaying) {
-        if (time == 0) lastPlace = place;  // it may have been made elsewhere and put here
+        if (time == 0) lastPlace = place;  // it may have been created elsewhere and moved here
         const float before = time - delay;
         time += seconds;
         const float now = time - delay;
@@ -104,7 +104,7 @@ void ParticleSystem::Step(float seconds) {
 }
 
 void ParticleSystem::Advance(float seconds) {
-    size_t kept = 0;  // in their order, so that clouds do not flicker
+    size_t kept = 0;  // keeps their order, so that clouds don't flicker
     for (Particle& particle : particles) {
         particle.age += seconds;
         if (particle.age >= particle.life) continue;
@@ -114,14 +114,14 @@ void ParticleSystem::Advance(float seconds) {
     particles.erase(particles.begin() + static_cast<std::ptrdiff_t>(kept), particles.end());
 }
 
-/// Lets everything come that is due between two moments of the playing time.
+/// Emits everything due between two playing times.
 void ParticleSystem::Come(float from, float to) {
     const float length = std::max(duration, 0.001f);
     const float step = to - from;
     const auto make = [&](float at) { Make(to - at, step > 0 ? (at - from) / step : 1); };
     const float end = loops ? to : std::min(to, length);
     if (rate > 0 && end > from) {
-        // Spread over the frame and over the way of the object, so that fast ones leave no lumps.
+        // Spread over the frame and the object's movement, so that fast objects leave an even trail.
         const float whole = owed + (end - from) * rate;
         for (float next = 1; next <= whole; ++next) make(from + (next - owed) / rate);
         owed = whole - std::floor(whole);
@@ -139,7 +139,7 @@ void ParticleSystem::Come(float from, float to) {
 Vector3 ParticleSystem::Direction(Vector3& start) {
     const Vector3 ahead = Normalized(shape.direction);
     const Quaternion turn = FromToRotation(Up, ahead);
-    // Each one well away from the last few: pure chance makes lumps and holes.
+    // Golden-angle steps spread particles evenly; purely random directions would cluster.
     round = std::fmod(round + 2.39996f + chance.Range(-0.4f, 0.4f), 2 * Pi);
     const Vector3 aside(std::cos(round), 0, std::sin(round));
     switch (shape.kind) {
@@ -171,7 +171,7 @@ Vector3 ParticleSystem::Direction(Vector3& start) {
     }
 }
 
-/// A new one that has been under way for some time, from a place on the object's way in this frame.
+/// Creates a particle of a given age, at a position along the object's movement in this frame.
 void ParticleSystem::Make(float age, float along) {
     Particle particle;
     particle.life = std::max(Draw(life), 0.001f);
@@ -257,14 +257,14 @@ ParticleSystem::Card ParticleSystem::CardOf(const Particle& particle, const Quat
             card.right = glm::cross(card.up, ahead);
         }
         card.half.y += speedSeen * stretch * 0.5f;
-        card.middle -= card.up * (card.half.y - card.half.x);  // its head flies ahead
+        card.middle -= card.up * (card.half.y - card.half.x);  // the front end leads
     } else {
         const float angleNow = Radians(particle.angle);
         card.right = right * std::cos(angleNow) + up * std::sin(angleNow);
         card.up = up * std::cos(angleNow) - right * std::sin(angleNow);
     }
     if (flutter > 0) {
-        // The turn about its long side shows as a change of width and light.
+        // Rotation about the long side appears as a change of width and brightness.
         const float phase = 2 * Pi * (flutter * particle.age + particle.axis.x);
         const float seen = std::cos(phase), light = 0.9f + 0.1f * seen;
         card.half.x *= std::max(std::fabs(seen), 0.08f);
@@ -274,7 +274,7 @@ ParticleSystem::Card ParticleSystem::CardOf(const Particle& particle, const Quat
     return card;
 }
 
-/// One mesh of cards for the whole system, turned towards this camera.
+/// One mesh of quads for the whole system, facing this camera.
 void ParticleSystem::DrawCards(DrawList& list) {
     if (!cards) cards = std::make_shared<Mesh>();
     Matrix4 toSpace(1);

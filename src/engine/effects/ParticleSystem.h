@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// A number drawn anew for each particle: [3, 5.5] in data, or one number that is always the same.
+/// A random range, drawn for each particle: [3, 5.5] in JSON, or a single constant.
 struct Between {
     float least = 0;
     float most = 0;
@@ -18,29 +18,29 @@ struct Between {
     REFLECT_RECORD(Between, least, most)
 };
 
-/// Where particles begin and which way they leave, around a direction seen from the object.
+/// Where particles start and in which direction, relative to the object.
 struct EmitterShape {
     enum class Kind {
-        Cone,    // up to `angle` degrees off the direction, from a disc
-        Fan,     // the same in a flat fan, sideways from the direction
-        Ring,    // from a circle around the direction, outwards; `angle` lifts them towards the direction
-        Sphere,  // from a ball, outwards
-        Box,     // from anywhere in a box, all in the direction
+        Cone,    // from a disc, up to `angle` degrees off the direction
+        Fan,     // like Cone, but flat: only sideways
+        Ring,    // from a circle around the direction, outwards; `angle` tilts them towards it
+        Sphere,  // from a sphere, outwards
+        Box,     // from anywhere in a box, all along the direction
     };
     Kind kind = Kind::Cone;
     Vector3 direction{0, 1, 0};
     float angle = 25;
     float radius = 0;
-    Vector3 size{0, 0, 0};  // of the box; the half depth of a fan in degrees is its x
+    Vector3 size{0, 0, 0};  // of the box; for Fan, x is its thickness (half angle in degrees)
 
     REFLECT_RECORD(EmitterShape, kind, direction, angle, radius, size)
 };
 REFLECT_ENUM(EmitterShape::Kind, Cone, Fan, Ring, Sphere, Box)
 
-/// Chips, sparks, smoke, confetti: many small things that fly by simple rules.
+/// Chips, sparks, smoke, confetti: many small particles with simple physics.
 ///
-/// They are cards that face the camera, or solid pieces when there is a mesh. Nothing here touches the
-/// game's chance. A steady frame allocates nothing.
+/// Particles are camera-facing quads, or solid pieces if there is a mesh. They don't affect the game's random
+/// sequence, and a steady frame doesn't allocate.
 ///
 ///     { "class": "Engine.ParticleSystem", "materials": ["Materials/Smoke"],
 ///       "rate": 6, "life": [0.8, 1.2], "speed": 0.5, "size": 0.3, "sizeOverLife": [[0, 0.5], [1, 1.6]],
@@ -53,58 +53,58 @@ public:
         REFLECT_RECORD(Burst, time, count)
     };
     enum class Space {
-        World,  // they stay behind when the object moves on
-        Self,   // they move and grow with it: for canvases
+        World,  // left behind when the object moves
+        Self,   // move and scale with the object; for canvases
     };
 
-    // When they come.
-    bool playsByItself = true;  // whenever its object is switched on
+    // Emission.
+    bool playsByItself = true;  // whenever its object is activated
     bool loops = false;
-    float duration = 1;  // of one round; without a loop the end of coming
+    float duration = 1;  // of one loop; without looping, when emission ends
     float delay = 0;
-    float rate = 0;  // a second
+    float rate = 0;  // per second
     std::vector<Burst> bursts;
-    bool destroysWhenDone = false;  // its object, once it and the systems below have nothing left to show
+    bool destroysWhenDone = false;  // its object, once this and all systems below it have finished
     bool unscaledTime = false;
 
-    // Where and how they begin. Lengths are in the object's own units.
+    // Initial state. Lengths are in the object's units.
     EmitterShape shape;
     Space space = Space::World;
     Between life{1};
     Between speed{1};
     Between size{0.2f};
     Vector3 proportions{1, 1, 1};  // width, height and depth at size 1
-    std::vector<Color> colors;     // one for each, by chance; white without any
-    Between angle{0};              // of cards, in degrees; pieces begin in any position
-    Between spin{0};               // degrees a second
+    std::vector<Color> colors;     // one is picked for each particle; white if empty
+    Between angle{0};              // of quads, in degrees; pieces start in a random orientation
+    Between spin{0};               // degrees per second
 
-    // What becomes of them.
+    // Behaviour over time.
     float gravity = 0;
-    float drag = 0;          // the part of its speed that one loses in a second, roughly
-    Vector3 wind{0, 0, 0};   // speeds them up, in the direction of the world
-    Curve sizeOverLife;      // times their size; nothing changes without keys
-    Gradient colorOverLife;  // times their colour
-    float stretch = 0;       // cards lie along their way, longer by so many seconds of it
-    float flutter = 0;       // turns a second of falling paper, which sways as well
-    bool liesFlat = false;   // cards lie in the plane across the direction, instead of facing the camera
-    Ref<Mesh> piece;         // a solid body in place of cards
+    float drag = 0;          // roughly the share of speed lost per second
+    Vector3 wind{0, 0, 0};   // acceleration in world space
+    Curve sizeOverLife;      // factor on the size; no effect if empty
+    Gradient colorOverLife;  // factor on the colour
+    float stretch = 0;       // quads align with their motion and stretch by this many seconds of it
+    float flutter = 0;       // turns per second, for falling paper; it also sways
+    bool liesFlat = false;   // quads lie across the direction instead of facing the camera
+    Ref<Mesh> piece;         // a solid mesh instead of quads
 
-    /// These reach the systems below its object too, unless told otherwise.
+    /// By default these also apply to the systems below its object.
     void Play(bool withChildren = true);
-    /// No more come; those that are there live on to their end.
+    /// Stops emitting; existing particles live on to their end.
     void Stop(bool withChildren = true);
     void Clear(bool withChildren = true);
     void Restart(bool withChildren = true);
-    /// Particles still come, or will.
+    /// Still emitting, or about to.
     bool IsPlaying() const { return isPlaying; }
-    /// It plays, or something of it can still be seen.
+    /// Playing, or with particles still visible.
     bool HasLife(bool withChildren = true) const;
     size_t Count() const { return particles.size(); }
 
     Engine::Bounds Bounds() const override;
     void Draw(DrawList& list) override;
 
-    /// For the frame loop.
+    /// Called by the frame loop.
     static void RunAll();
 
 protected:
@@ -122,7 +122,7 @@ private:
         Color color;
     };
 
-    /// One of the flat particles, as this camera sees it.
+    /// A flat particle as seen by the current camera.
     struct Card {
         Vector3 middle, right, up;
         Vector2 half;
@@ -143,10 +143,10 @@ private:
     float SizeOf(const Particle& particle, float progress) const;
 
     bool isPlaying = false;
-    bool isWanted = false;  // asked to play while switched off
-    float time = 0;         // since the start, delay included
-    float owed = 0;         // parts of a particle that the rate has left over
-    float round = 0;        // the direction around in which the last one left
+    bool isWanted = false;  // Play was called while inactive
+    float time = 0;         // since the start, including the delay
+    float owed = 0;         // fraction of a particle carried over to the next frame
+    float round = 0;        // angle at which the last one left, for Ring
     Matrix4 lastPlace, place;
     std::vector<Particle> particles;
     std::shared_ptr<Mesh> cards;

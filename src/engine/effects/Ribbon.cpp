@@ -26,7 +26,7 @@ void Ribbon::Draw(DrawList& list) {
     for (size_t i = 0; i < way.size(); ++i) {
         const Vector3 ahead = way[i == 0 ? 0 : i - 1].position - way[std::min(i + 1, way.size() - 1)].position;
         const Vector3 across = glm::cross(ahead, eye - way[i].position);
-        if (glm::dot(across, across) > 1e-10f) side = Normalized(across);  // else it goes on as before
+        if (glm::dot(across, across) > 1e-10f) side = Normalized(across);  // otherwise keep the previous direction
         const float half = 0.5f * width * (widthAlong.keys.empty() ? 1 : widthAlong.Evaluate(way[i].along));
         const Color32 color(colorAlong.keys.empty() ? White : colorAlong.Evaluate(way[i].along));
         const Vector3 facing = Normalized(eye - way[i].position);

@@ -4,23 +4,23 @@
 
 namespace Engine {
 
-/// The base of what draws a band along a way, turned towards the camera. Its soft edges come from the
-/// material: each point of the band has the texture coordinate (0 to 1 across, 0.5).
+/// Base class for strips along a path that face the camera. The material makes their edges soft: texture
+/// coordinates run from 0 to 1 across, with v at 0.5.
 class Ribbon : public Renderer {
 public:
     float width = 0.2f;
-    Curve widthAlong;     // times the width, from the head (0) to the tail (1)
-    Gradient colorAlong;  // white without keys
+    Curve widthAlong;     // factor on the width, from head (0) to tail (1)
+    Gradient colorAlong;  // white if empty
 
     Engine::Bounds Bounds() const override;
     void Draw(DrawList& list) override;
 
 protected:
     struct Point {
-        Vector3 position;  // in the world
+        Vector3 position;  // in world space
         float along;       // 0 at the head, 1 at the tail
     };
-    /// The way as it is now, head first.
+    /// The current path, head first.
     virtual void GetWay(std::vector<Point>& way) const = 0;
 
 private:

@@ -29,7 +29,7 @@ void TrailRenderer::Follow(float delta) {
     now += delta;
     const size_t gone = static_cast<size_t>(
         std::find_if(marks.begin(), marks.end(), [&](const Mark& mark) { return now - mark.time < seconds; }) - marks.begin());
-    // One that is too old stays, so that the tail shrinks smoothly instead of by whole steps.
+    // Keep one expired point, so that the tail shrinks smoothly instead of in steps.
     if (gone > 1) marks.erase(marks.begin(), marks.begin() + static_cast<std::ptrdiff_t>(gone - 1));
     const Vector3 here = GetTransform().Position();
     if (marks.empty() || glm::distance(marks.back().position, here) >= step) marks.push_back({here, now});
@@ -46,7 +46,7 @@ void TrailRenderer::GetWay(std::vector<Point>& way) const {
             way.push_back({marks[i].position, along});
             continue;
         }
-        if (i + 1 < marks.size()) {  // the tail lies between two marks
+        if (i + 1 < marks.size()) {  // the tail is between two points
             const Mark &old = marks[i], &young = marks[i + 1];
             way.push_back({Lerp(old.position, young.position, InverseLerp(old.time, young.time, end)), 1});
         }

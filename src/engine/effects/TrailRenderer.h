@@ -3,15 +3,15 @@
 
 namespace Engine {
 
-/// The way that its object has come in the last moments. Begins empty each time it is switched on.
+/// A trail along the recent path of its object. Starts empty whenever it is activated.
 class TrailRenderer final : public Ribbon {
 public:
     float seconds = 0.4f;
-    float step = 0.1f;  // the least way between two points
+    float step = 0.1f;  // minimum distance between two points
 
     void Clear();
 
-    /// For the frame loop.
+    /// Called by the frame loop.
     static void RunAll();
 
 protected:
@@ -26,7 +26,7 @@ private:
     };
     void Follow(float delta);
 
-    std::vector<Mark> marks;  // the oldest first
+    std::vector<Mark> marks;  // oldest first
     float now = 0;
 
     REFLECT(TrailRenderer, Ribbon, seconds, step)

@@ -17,7 +17,7 @@ namespace {
 constexpr size_t MaxPlayed = 64;
 
 struct Rumble {
-    float deep, fine;  // the strengths of the two motors
+    float deep, fine;  // strength of the two motors
     int milliseconds;
 };
 constexpr std::array<Rumble, 8> rumbles{{{0, 0.25f, 20},     // Selection
@@ -36,12 +36,12 @@ std::vector<HapticType>& Record() {
 
 const Statics::Reset reset{[] { Record().clear(); }};
 
-// Looking for game pads takes a moment, so it is done before the game begins.
+// Detecting game pads takes a moment, so do it before the game starts.
 const Program::AtLoad findGamePads{[] {
     if (Window::IsOpen()) SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
 }};
 
-/// The first one that is plugged in, opened once.
+/// The first connected one, opened only once.
 SDL_GameController* GamePad() {
     static SDL_GameController* pad = nullptr;
     if (pad && !SDL_GameControllerGetAttached(pad)) SDL_GameControllerClose(std::exchange(pad, nullptr));

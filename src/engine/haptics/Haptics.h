@@ -8,12 +8,12 @@ namespace Engine {
 enum class HapticType { Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, None };
 REFLECT_ENUM(HapticType, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, None)
 
-/// Short touches that the player feels: a game pad's rumble, where there is one.
+/// Short vibrations: a game pad's rumble, if there is one.
 class Haptics {
 public:
     static void Play(HapticType type);
 
-    /// The newest ones, oldest first, felt or not.
+    /// The most recent ones, oldest first, whether or not there was a device.
     static const std::vector<HapticType>& Played();
 };
 

@@ -26,7 +26,7 @@ struct Key {
 };
 
 struct InputState {
-    // The frame that is running.
+    // The current frame.
     Vector2 position;
     bool down = false, wentDown = false, wentUp = false, canceled = false, moved = false;
     bool secondaryWentDown = false;
@@ -37,7 +37,7 @@ struct InputState {
     std::string typed;
     bool multiTouch = true;
 
-    // What has come in since it began.
+    // Received since the frame started.
     std::vector<PointerEvent> pointerEvents;
     std::vector<KeyEvent> keyEvents;
     std::string nextTyped;
@@ -53,7 +53,7 @@ InputState& State() {
 
 const Statics::Reset reset{[] { State() = {}; }};
 
-/// False for what changes nothing: a second press, a release without one.
+/// Returns false if nothing changes, as for a second press or a release without a press.
 bool Apply(InputState& state, const PointerEvent& event) {
     switch (event.kind) {
         case PointerEvent::Press:
@@ -76,7 +76,7 @@ bool Apply(InputState& state, const PointerEvent& event) {
 
 void ApplyKeys(InputState& state) {
     for (Key& key : state.keys) key.wentDown = false;
-    std::vector<KeyEvent> later;  // a key that went down stays so for the frame
+    std::vector<KeyEvent> later;  // a key that was pressed stays pressed for the whole frame
     for (KeyEvent& event : state.keyEvents) {
         const auto same = [&](const auto& each) { return each.name == event.name; };
         auto key = std::find_if(state.keys.begin(), state.keys.end(), same);
@@ -104,8 +104,8 @@ const Key* FindKey(std::string_view name) {
 void Input::BeginFrame() {
     InputState& state = State();
     state.wentDown = state.wentUp = state.canceled = state.moved = state.forgotten = false;
-    // A press and a release each get a frame of their own, in which the pointer stays where they
-    // happened: so a quick tap is seen whole, and it hits what lay under the finger.
+    // A press and a release never share a frame, and the pointer stays where they happened: so a quick tap
+    // isn't lost, and hits what was under the finger.
     auto next = state.pointerEvents.begin();
     while (next != state.pointerEvents.end() && !Apply(state, *next++)) {
     }
@@ -115,7 +115,7 @@ void Input::BeginFrame() {
     state.scroll = std::exchange(state.nextScroll, 0.0f);
     state.typed.swap(state.nextTyped);
     state.nextTyped.clear();
-    // Without a screen to touch F10 stands for four fingers. Lifted ones count once more, as ended ones.
+    // On a desktop, F10 counts as four fingers. Lifted ones are reported once more, as ended.
     const int now = KeyIsDown("F10") ? 4 : state.nextFingers, stillThere = state.fingers - state.endedFingers;
     state.endedFingers = std::max(0, stillThere - now);
     state.fingers = std::max(stillThere, now);

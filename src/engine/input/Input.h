@@ -7,22 +7,22 @@
 
 namespace Engine {
 
-/// The finger, the mouse and the keys of one frame. A window fills it, or a test; the game cannot
-/// tell which. The primary pointer is the left button or the first finger.
+/// Pointer, touches and keys of the current frame, filled by the window or by a test; the game can't tell
+/// which. The primary pointer is the left mouse button or the first finger.
 class Input {
 public:
     static bool PointerWentDown();
     static bool PointerIsDown();
     static bool PointerWentUp();
-    /// Pixels from the lower left corner; still valid in the frame of the release.
+    /// In pixels from the lower left corner; still valid in the frame of the release.
     static Vector2 PointerPosition();
 
     enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
-    /// With multi-touch off there is one finger at most. A lifted finger counts for one more frame.
+    /// At most one with multi-touch off. A lifted finger still counts in the frame of its release.
     static int TouchCount();
     static TouchPhase FirstTouchPhase();
     static void SetMultiTouch(bool on);
-    /// Whatever the multi-touch switch says: all fingers, and those lifted in this frame.
+    /// All fingers, regardless of the multi-touch setting, including those lifted in this frame.
     static int FingerCount();
     static int EndedFingerCount();
 
@@ -30,19 +30,19 @@ public:
     static float Scroll();
     static bool KeyIsDown(std::string_view name);
     static bool KeyWentDown(std::string_view name);
-    /// What was typed in this frame.
+    /// Text typed in this frame.
     static const std::string& TypedText();
 
-    /// Nobody sees any more of this frame's input. What is still held is back in the next frame.
+    /// Hides the rest of this frame's input. Whatever is still held returns in the next frame.
     static void Reset();
 
-    // For whoever brings the input: takes effect at the start of the next frame. A press and a release
-    // each get a frame of their own; what came after them follows in the next one. So a tap that ends
-    // within one frame still reaches the game whole.
+    // For input sources: these take effect at the start of the next frame. A press and a release never
+    // share a frame; what follows them moves to the next one, so even the quickest tap reaches the
+    // game.
     static void Press(const Vector2& position);
     static void Move(const Vector2& position);
     static void Release();
-    /// The pointer left, or the window lost its focus: ends a press where it was.
+    /// Ends a press where it was: the pointer left, or the window lost focus.
     static void Cancel();
     static void PressSecondary();
     static void ScrollBy(float lines);
@@ -51,7 +51,7 @@ public:
     static void Type(std::string_view text);
     static void SetTouchCount(int fingers);
 
-    /// For the frame loop: first of all, so that the user interface finds the new frame's input.
+    /// Called first in the frame loop, so that the user interface sees the new frame's input.
     static void BeginFrame();
 };
 

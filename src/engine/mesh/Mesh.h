@@ -15,23 +15,23 @@ struct Color32 {
     bool operator==(const Color32&) const = default;
 };
 
-/// What every mesh is made of, in the scene and in the user interface.
+/// The vertex format of all meshes, in the scene and in the user interface.
 struct Vertex {
     Vector3 position{0, 0, 0};
     Vector3 normal{0, 1, 0};
     Vector2 uv{0, 0};
-    Color32 color;  // solids: tint, and in alpha how much ambient light gets here; user interface: colour
+    Color32 color;  // solids: tint, with ambient occlusion in alpha; user interface: colour
 };
 
-/// Triangles with one range of indices for each material. They run clockwise seen from outside.
+/// Triangles, with one index range per material. They are clockwise when seen from outside.
 ///
-/// A mesh that several objects share is never written; MeshRenderer::OwnMesh gives a copy for that.
-/// After a change call Touch, so that the picture card and others who keep a copy notice.
+/// Never modify a mesh that several objects share; MeshRenderer::OwnMesh makes a copy for that. Call Touch
+/// after a change, so that the GPU and other users update their copies.
 class Mesh : public Asset {
 public:
     struct SubMesh {
-        uint32_t first = 0;  // index of its first index
-        uint32_t count = 0;  // three for a triangle
+        uint32_t first = 0;  // its first index
+        uint32_t count = 0;  // three per triangle
     };
 
     std::vector<Vertex> vertices;
@@ -40,12 +40,12 @@ public:
 
     size_t TriangleCount() const { return indices.size() / 3; }
     void Clear();
-    /// Adds a range for the next material and makes it the one that grows.
+    /// Starts the range for the next material; triangles are added to it from now on.
     void BeginSubMesh();
     void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
 
-    const Engine::Bounds& Bounds() const;  // worked out when asked for after a change
-    /// What a closed mesh encloses, in its own units; worked out when asked for after a change.
+    const Engine::Bounds& Bounds() const;  // computed on demand after a change
+    /// Volume enclosed by a closed mesh; computed on demand after a change.
     float Volume() const;
     void Touch();
     unsigned Version() const { return version; }

@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-static constexpr size_t MostPoints = 1'000'000;  // of a part: recipes may hold wild numbers
+static constexpr size_t MostPoints = 1'000'000;  // per part, since recipes may contain wild numbers
 
 uint32_t MeshBuilder::AddPoint(const Vector3& point) {
     if (points.size() == MostPoints) throw FormatError("A part has too many points");
@@ -30,7 +30,7 @@ void MeshBuilder::AddLid(std::span<const uint32_t> ring, const Vector3& middle) 
 void MeshBuilder::WorkOutVertices(float creaseDegrees) {
     struct Corner {
         Vector3 direction;  // of its face
-        Vector3 weighted;   // by the face's size and the angle at the corner
+        Vector3 weighted;   // weighted by the face's area and its angle at the corner
     };
     std::vector<Corner> each(corners.size());
     std::vector<uint32_t> countAt(points.size() + 1), cornersAt(corners.size());
@@ -98,7 +98,7 @@ void MeshBuilder::Finish(Mesh& mesh, std::span<const Matrix4> places, float crea
         for (const Face& face : faces) {
             const auto corner = [&](uint32_t i) { return first + vertexOf[face.first + i]; };
             const auto position = [&](uint32_t i) { return points[corners[face.first + i]]; };
-            // The shorter diagonal of a face with four corners keeps round bodies smooth.
+            // For quads, the shorter diagonal keeps round bodies smooth.
             const uint32_t start =
                 face.count == 4 && glm::distance(position(1), position(3)) < glm::distance(position(0), position(2)) ? 1 : 0;
             for (uint32_t i = 1; i + 1 < face.count; ++i) {

@@ -5,32 +5,32 @@
 
 namespace Engine {
 
-/// Collects the faces of one shell, which share their points, and turns them into a mesh's triangles.
+/// Collects the faces of one shell, which share their points, and turns them into triangles.
 ///
-/// Faces run clockwise seen from outside. Where two meet at less than the crease angle the surface looks
-/// round, elsewhere it shows an edge; large faces keep their own normal, so that flats look flat.
+/// Faces are clockwise when seen from outside. Below the crease angle two faces are shaded smoothly, above it
+/// they get a hard edge; large faces keep their own normal, so that flat parts look flat.
 class MeshBuilder {
 public:
-    static constexpr int BevelSteps = 3;  // faces across a rounded edge
+    static constexpr int BevelSteps = 3;  // number of faces across a rounded edge
 
-    Color32 color;  // of the faces that follow
+    Color32 color;  // of the faces added next
     int material = 0;
 
     uint32_t AddPoint(const Vector3& point);
     void AddFace(std::span<const uint32_t> corners);
     void AddFace(std::initializer_list<uint32_t> corners) { AddFace(std::span(corners.begin(), corners.size())); }
-    /// Joins two rings of points side by side; the first is the upper one of a body that is turned
-    /// around the y axis.
+    /// Joins two rings of points side by side; `upper` is the upper one on a body turned around the y
+    /// axis.
     void AddBand(std::span<const uint32_t> upper, std::span<const uint32_t> lower);
-    /// Closes a ring by a fan around its middle.
+    /// Closes a ring with a triangle fan around `middle`.
     void AddLid(std::span<const uint32_t> ring, const Vector3& middle);
 
-    /// Adds everything to the mesh, once for each matrix, and starts over. The mesh gets the sub-meshes it needs.
+    /// Adds the shell to the mesh, once per matrix, and starts over. Sub-meshes are created as needed.
     void Finish(Mesh& mesh, std::span<const Matrix4> places, float creaseDegrees);
 
 private:
     struct Face {
-        uint32_t first, count;  // among the corners
+        uint32_t first, count;  // into `corners`
         Color32 color;
         int material;
     };

@@ -11,7 +11,7 @@ namespace Engine {
 
 namespace {
 
-constexpr uint32_t Mark = 0x3148'534D;  // another one whenever the form changes
+constexpr uint32_t Mark = 0x3148'534D;  // change it whenever the format changes
 
 template <class T>
 void Append(std::string& bytes, const std::vector<T>& values) {
@@ -21,7 +21,7 @@ void Append(std::string& bytes, const std::vector<T>& values) {
     bytes.append(reinterpret_cast<const char*>(values.data()), values.size() * sizeof(T));
 }
 
-/// Reads the next values; false when the file ends before.
+/// Reads the next values; returns false at the end of the file.
 template <class T>
 bool Take(std::ifstream& file, size_t& left, std::vector<T>& values) {
     uint32_t count = 0;

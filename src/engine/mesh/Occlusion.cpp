@@ -4,13 +4,13 @@ namespace Engine {
 
 namespace {
 
-/// Small cells around a mesh that know whether their middle lies in it.
+/// A voxel grid around a mesh that stores which cells are inside.
 class Cells {
 public:
     Cells(const Mesh& mesh, float reach) {
         const Engine::Bounds bounds = mesh.Bounds();
         const Vector3 full = bounds.Size() + 0.2f;
-        // Fine enough for the thinnest part, unless the body is huge.
+        // Fine enough for thin parts, unless the body is huge.
         step = std::max(0.045f, std::cbrt(full.x * full.y * full.z / 400'000));
         min = bounds.Min() - step * 1.53f;
         size = glm::ivec3(bounds.Size() / step) + 4;
@@ -19,13 +19,13 @@ public:
         for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3)
             Pass(mesh.vertices[mesh.indices[i]].position, mesh.vertices[mesh.indices[i + 1]].position,
                  mesh.vertices[mesh.indices[i + 2]].position);
-        // Along each column every face passed leads into a shell or out of it.
+        // Along each column, every face crossed leads into a shell or out of it.
         for (size_t column = 0; column < inside.size(); column += static_cast<size_t>(size.z))
             for (size_t z = 1; z < static_cast<size_t>(size.z); ++z)
                 inside[column + z] = static_cast<int8_t>(inside[column + z] + inside[column + z - 1]);
     }
 
-    /// How much light a way loses, from 0 to 1: all of it when something stands at its beginning.
+    /// How much light is blocked in this direction, from 0 to 1: fully if something is right in front.
     float Loss(const Vector3& from, const Vector3& way) const {
         Vector3 place = (from - min) / step;
         for (int i = 0; i < steps; ++i) {
@@ -43,7 +43,7 @@ private:
         return inside[static_cast<size_t>((cell.x * size.y + cell.y) * size.z + cell.z)] > 0;
     }
 
-    /// On which side of an edge a point lies, with exactly the other sign for the neighbour's edge.
+    /// On which side of an edge a point lies, with exactly the opposite sign for the neighbouring face.
     static double Side(const Vector3& a, const Vector3& b, double x, double y) {
         if (b.x < a.x || (b.x == a.x && b.y < a.y)) return -Side(b, a, x, y);
         return (static_cast<double>(b.x) - a.x) * (y - a.y) - (static_cast<double>(b.y) - a.y) * (x - a.x);
@@ -71,7 +71,7 @@ private:
     std::vector<int8_t> inside;
 };
 
-/// Directions to all sides, evenly spread: about half of them are above any surface.
+/// Evenly distributed directions, about half of which point away from any surface.
 const std::array<Vector3, 128>& Ways() {
     static const std::array<Vector3, 128> ways = [] {
         std::array<Vector3, 128> result;
@@ -93,7 +93,7 @@ void BakeOcclusion(Mesh& mesh, float reach) {
         const Vector3 from = vertex.position + vertex.normal * cells.Step();
         float lost = 0, all = 0;
         for (const Vector3& way : Ways()) {
-            const float weight = glm::dot(way, vertex.normal);  // light from the side counts little
+            const float weight = glm::dot(way, vertex.normal);  // light at grazing angles counts little
             if (weight < 0.05f) continue;
             all += weight;
             lost += weight * cells.Loss(from, way);

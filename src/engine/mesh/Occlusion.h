@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Writes into the alpha of each vertex how much of the light from everywhere reaches it, so that creases
-/// and joints are darker. Only what stands nearer than the reach takes light away.
+/// Bakes ambient occlusion into each vertex's alpha, which darkens creases and joints. Only geometry within
+/// `reach` counts.
 void BakeOcclusion(Mesh& mesh, float reach = 0.5f);
 
 }  // namespace Engine

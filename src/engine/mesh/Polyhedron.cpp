@@ -6,8 +6,8 @@ namespace Engine {
 
 namespace {
 
-/// What lies no further beyond a plane than this stays. A new corner is rounded by less, so that the same
-/// plane finds nothing to cut a second time.
+/// Anything up to this far beyond a plane is kept. The rounding error of new corners is smaller, so the same
+/// plane doesn't cut twice.
 constexpr double Tolerance = 1e-6;
 
 double DistanceTo(const Plane& plane, const Vector3& p) {
@@ -17,7 +17,7 @@ double DistanceTo(const Plane& plane, const Vector3& p) {
 
 uint32_t HashOf(uint32_t a, uint32_t b) { return static_cast<uint32_t>((a * 0x9E37'79B9'7F4A'7C15u + b) * 0xD6E8'FEB8'6659'FD93u >> 32); }
 
-/// The two axes that show a face from its front, anticlockwise outlines staying so.
+/// The two axes for a frontal projection of the face that keeps its orientation.
 void FlatAxes(const Vector3& normal, int& u, int& v) {
     const Vector3 size = glm::abs(normal);
     const int axis = size.x > size.y && size.x > size.z ? 0 : size.y > size.z ? 1 : 2;
@@ -42,10 +42,10 @@ void Polyhedron::Load(const Mesh& mesh, size_t cutSubMesh) {
     pointCount = 0;
     hasExtremes = false;
     outline.clear();
-    // Vertices at one place are one point, whatever their normals and colours.
+    // Merge vertices at the same position, whatever their normals and colours.
     slots.assign(std::bit_ceil(vertices.size() * 2 + 2), None);
     for (uint32_t i = 0; i < vertices.size(); ++i) {
-        const Vector3 place = vertices[i].position + 0.0f;  // without negative zeros
+        const Vector3 place = vertices[i].position + 0.0f;  // removes negative zeros
         uint32_t slot = HashOf(std::bit_cast<uint32_t>(place.x) ^ std::bit_cast<uint32_t>(place.z) * 31, std::bit_cast<uint32_t>(place.y));
         for (;; ++slot) {
             uint32_t& at = slots[slot & (slots.size() - 1)];
@@ -80,7 +80,7 @@ void Polyhedron::Load(const Mesh& mesh, size_t cutSubMesh) {
 }
 
 void Polyhedron::MakeRoom() {
-    constexpr size_t Room = 1024;  // more corners than a body of many cuts has on one of them
+    constexpr size_t Room = 1024;  // more than a body has on one face, even after many cuts
     const auto reserve = [](size_t count, auto&... lists) { (lists.reserve(lists.size() + count), ...); };
     reserve(2 * Room, vertices, points, moved, newVertices, newPoints, crossings, nodes, order, places, flat, outline);
     reserve(4 * Room, slots);
@@ -101,7 +101,7 @@ size_t Polyhedron::FaceCount() const {
     return count;
 }
 
-/// Numbers the vertices that stay.
+/// Numbers the remaining vertices.
 bool Polyhedron::Classify(const Plane& by) {
     plane = by;
     moved.resize(vertices.size());
@@ -146,7 +146,7 @@ uint32_t Polyhedron::FindCrossing(uint32_t kept, uint32_t removed) {
     }
 }
 
-/// The vertex of a face where its edge goes through the plane, with what lies between the two ends.
+/// The vertex where an edge of the face crosses the plane, interpolated between its ends.
 uint32_t Polyhedron::VertexAt(uint32_t index, uint32_t kept, uint32_t removed) {
     Crossing& crossing = crossings[index];
     if (crossing.fromKept == kept && crossing.fromRemoved == removed) return crossing.vertex;
@@ -167,7 +167,7 @@ uint32_t Polyhedron::VertexAt(uint32_t index, uint32_t kept, uint32_t removed) {
     return crossing.vertex;
 }
 
-/// Ends a face whose corners and loops are there: makes its triangles.
+/// Completes a face that has its corners and loops, by triangulating it.
 void Polyhedron::EndFace(Part& to, size_t firstCorner, size_t firstEnd, const Vector3& normal) {
     const size_t count = to.corners.size() - firstCorner;
     if (count == 3) to.triangles.insert(to.triangles.end(), to.corners.end() - 3, to.corners.end());
@@ -187,7 +187,7 @@ void Polyhedron::EndFace(Part& to, size_t firstCorner, size_t firstEnd, const Ve
                         static_cast<uint32_t>(to.faceTriangles.size() - firstTriangle), normal});
 }
 
-/// Walks along the outlines of a face and notes the corners that stay, and where the plane cuts them.
+/// Follows the face's outlines, and collects the corners that remain and the crossings with the plane.
 void Polyhedron::FollowOutlines(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal) {
     const Vector3 way = glm::cross(normal, plane.normal);
     nodes.clear();
@@ -219,8 +219,8 @@ void Polyhedron::FollowOutlines(std::span<const uint32_t> corners, std::span<con
     }
 }
 
-/// Along the cut the face is there between every other two crossings: where the outline leaves it goes
-/// on from its neighbour, and the face that closes the cut runs the other way.
+/// Along the cut, the face lies between every other pair of crossings: where an outline leaves the body, it
+/// continues at the neighbouring crossing, and the face that closes the cut runs in the opposite direction.
 void Polyhedron::JoinCrossings() {
     if (order.size() > 2) std::sort(order.begin(), order.end(), [&](uint32_t a, uint32_t b) { return nodes[a].along < nodes[b].along; });
     size_t open = 0;
@@ -236,8 +236,8 @@ void Polyhedron::JoinCrossings() {
     }
 }
 
-/// Keeps what lies inside of a face that the plane crosses. It stays one face, though its outline may
-/// fall into several.
+/// Keeps the inner part of a face that crosses the plane. It remains one face, even with several
+/// outlines.
 void Polyhedron::CutFace(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal, Part& to) {
     FollowOutlines(corners, ends, normal);
     JoinCrossings();
@@ -251,7 +251,7 @@ void Polyhedron::CutFace(std::span<const uint32_t> corners, std::span<const uint
             node = std::exchange(nodes[node].next, None);
         }
         if (places.size() == before) continue;
-        if (places.size() < before + 3) {  // a line: its neighbours meet there
+        if (places.size() < before + 3) {  // degenerate: its neighbours meet there
             places.resize(before);
             to.corners.resize(firstCorner + before);
             continue;
@@ -261,7 +261,7 @@ void Polyhedron::CutFace(std::span<const uint32_t> corners, std::span<const uint
     EndFace(to, firstCorner, firstEnd, normal);
 }
 
-/// Closes the body where it was cut: each shell by one face, since shells may stand in each other.
+/// Closes the body at the cut: one face per shell, since shells may intersect.
 void Polyhedron::AddCutFaces(Part& to) {
     outline.clear();
     for (uint32_t first = 0; first < crossings.size(); ++first) {
@@ -279,7 +279,7 @@ void Polyhedron::AddCutFaces(Part& to) {
                 newVertices.push_back({place, plane.normal, {place.x, place.z}, cutColor});
                 newPoints.push_back(crossings[at].point);
             }
-            if (places.size() < before + 3) {  // a line: its neighbours meet there
+            if (places.size() < before + 3) {  // degenerate: its neighbours meet there
                 newVertices.resize(newVertices.size() - (places.size() - before));
                 newPoints.resize(newVertices.size());
                 places.resize(before);
@@ -374,7 +374,7 @@ const std::vector<Vector3>& Polyhedron::Extremes() {
     if (!hasExtremes) extremeVertices.fill(None);
     hasExtremes = true;
     extremes.clear();
-    // All directions with steps of -1, 0 and 1. What a cut leaves is still furthest out in its own.
+    // All directions made of -1, 0 and 1. What remains after a cut is still the farthest in its direction.
     size_t index = 0;
     for (int direction = 0; direction < 27; ++direction) {
         if (direction == 13) continue;

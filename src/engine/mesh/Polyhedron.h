@@ -4,31 +4,31 @@
 
 namespace Engine {
 
-/// A closed body of flat faces that planes cut, many times a second and for as long as something is left.
+/// A closed body of flat polygons, made to be cut by planes many times a second.
 ///
-/// Triangles would fall into ever smaller ones. Here a face stays one face whatever is cut off it; only
-/// faces that a plane crosses are made into triangles again. A cut adds one face to each shell. It takes
-/// no memory once the lists are as long as they need to be.
+/// Cutting triangles would produce ever smaller ones. Here a face stays one face, and only faces that a plane
+/// crosses are triangulated again. A cut adds one face per shell. Once its buffers have grown, it doesn't
+/// allocate.
 class Polyhedron {
 public:
     Color32 cutColor;  // of new faces
 
-    /// Takes over a closed mesh, whose triangles are its faces. New faces go into the sub-mesh given.
+    /// Takes over a closed mesh, whose triangles become its faces. New faces go into `cutSubMesh`.
     void Load(const Mesh& mesh, size_t cutSubMesh);
 
-    /// Takes away what lies on the plane's positive side and closes the body there. False when nothing or
-    /// everything lies there: then it stays as it was.
+    /// Removes what lies on the plane's positive side and closes the hole. Returns false and changes nothing if
+    /// everything is on one side.
     bool Cut(const Plane& plane);
 
-    /// Takes the memory now that cuts in every frame would ask for one by one.
+    /// Allocates ahead what cuts in every frame would need.
     void MakeRoom();
 
-    /// Brings the mesh up to date: vertices, triangles and sub-meshes.
+    /// Updates the mesh: vertices, triangles and sub-meshes.
     void Write(Mesh& mesh) const;
 
-    /// The line around the last cut, loop by loop, without a point inside it.
+    /// The outline of the last cut, loop by loop, without collinear points.
     const std::vector<Vector3>& Outline() const { return outline; }
-    /// The corners furthest out in 26 directions, each once: enough for a collider.
+    /// The outermost corners in 26 directions, without duplicates: enough for a collider.
     const std::vector<Vector3>& Extremes();
     size_t FaceCount() const;
     bool IsEmpty() const { return vertices.empty(); }
@@ -36,42 +36,42 @@ public:
 private:
     static constexpr uint32_t None = ~0u;
 
-    /// A face with more than three corners, or with several outlines. Its lists lie in the shared ones.
+    /// A face with more than three corners, or with several outlines. All ranges refer to the shared lists.
     struct Face {
-        uint32_t corner, cornerCount;      // vertices, loop after loop
-        uint32_t end, endCount;            // where each loop ends, counted from the first corner
-        uint32_t triangle, triangleCount;  // numbers of corners, three for a triangle
+        uint32_t corner, cornerCount;      // its vertices, loop by loop
+        uint32_t end, endCount;            // end of each loop, relative to the first corner
+        uint32_t triangle, triangleCount;  // corner numbers, three per triangle
         Vector3 normal;
     };
     /// All faces of one sub-mesh.
     struct Part {
-        std::vector<uint32_t> triangles;  // faces with three corners
+        std::vector<uint32_t> triangles;  // three-cornered faces
         std::vector<Face> faces;
         std::vector<uint32_t> corners, ends, faceTriangles;
         void Clear();
     };
-    /// Vertices at one place have one point. A shell is all that hangs together.
+    /// Vertices at the same position share a point. A shell is a connected part of the body.
     struct Point {
         uint32_t id, shell;
     };
-    /// Where an edge goes through the plane. Both of its faces share it.
+    /// Where an edge crosses the plane; shared by both of its faces.
     struct Crossing {
         uint32_t kept, removed;  // the edge's points
         Vector3 position;
-        float part;  // of the way from the kept end
+        float part;  // how far from the kept end, 0 to 1
         Point point;
-        uint32_t next = None;                                         // the next one around the cut
-        uint32_t fromKept = None, fromRemoved = None, vertex = None;  // the newest vertex made here
-        bool isClosed = false;                                        // stands in the line around the cut
+        uint32_t next = None;                                         // the next crossing around the cut
+        uint32_t fromKept = None, fromRemoved = None, vertex = None;  // the latest vertices created here
+        bool isClosed = false;                                        // already part of a finished outline
     };
-    /// A corner of the face that is being cut.
+    /// A corner of the face being cut.
     struct Node {
-        uint32_t vertex;  // as numbered after the cut
+        uint32_t vertex;  // number after the cut
         Vector3 position;
         uint32_t next = None;
-        uint32_t crossing = None;  // none for corners that stay
+        uint32_t crossing = None;  // None for corners that stay
         bool isExit = false;
-        float along = 0;  // its place on the cut
+        float along = 0;  // position along the cut
     };
 
     bool Classify(const Plane& plane);
@@ -84,23 +84,23 @@ private:
     uint32_t VertexAt(uint32_t crossing, uint32_t kept, uint32_t removed);
 
     std::vector<Vertex> vertices;
-    std::vector<Point> points;  // of each vertex
+    std::vector<Point> points;  // one per vertex
     uint32_t pointCount = 0;
     std::vector<Part> parts, nextParts;
     size_t cutPart = 0;
     std::vector<Vector3> outline;
 
-    // For the cut that is going on.
+    // State of the current cut.
     Plane plane;
-    std::vector<uint32_t> moved;  // of each vertex: its number after the cut
+    std::vector<uint32_t> moved;  // new number of each vertex
     uint32_t keptCount = 0;
     std::vector<Vertex> newVertices;
     std::vector<Point> newPoints;
     std::vector<Crossing> crossings;
-    std::vector<uint32_t> slots;  // crossings by hash
+    std::vector<uint32_t> slots;  // hash table of crossings
     std::vector<Node> nodes;
-    std::vector<uint32_t> order;  // nodes on the cut
-    std::vector<Vector3> places;  // of the corners of the face that is being made
+    std::vector<uint32_t> order;  // nodes on the cut, sorted
+    std::vector<Vector3> places;  // corner positions of the face being made
     std::vector<Vector2> flat;
     Triangulator triangulator;
 

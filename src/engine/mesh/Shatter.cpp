@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// Points on the surface, far from each other.
+/// Points on the surface, spread far apart.
 static std::vector<Vector3> Spread(const Mesh& mesh, int count) {
     RandomSource random(7);
     std::vector<float> areas;
@@ -40,9 +40,9 @@ std::vector<Shard> Shatter(const Mesh& mesh, int count, const Color& inside) {
     whole.cutColor = Color32(inside);
     const std::vector<Vector3> centers = Spread(mesh, count);
     Polyhedron body;
-    Mesh cut;  // has room for more cuts, which pieces do not need
+    Mesh cut;  // without the reserve for further cuts
     for (const Vector3& center : centers) {
-        // The nearest neighbours cut most away, so that the others have little left to look at.
+        // The nearest neighbours cut most, which leaves little work for the others.
         std::vector<Vector3> others;
         for (const Vector3& other : centers)
             if (other != center) others.push_back(other);

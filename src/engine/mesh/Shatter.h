@@ -3,17 +3,17 @@
 
 namespace Engine {
 
-/// One closed piece of a broken mesh, around its own middle.
+/// A closed piece of a broken mesh, centred on its own origin.
 struct Shard {
     std::shared_ptr<Mesh> mesh;
-    Vector3 position;              // of its middle in the whole mesh
-    std::vector<Vector3> corners;  // for its collider, around its middle
+    Vector3 position;              // of its centre within the whole mesh
+    std::vector<Vector3> corners;  // for its collider, relative to the centre
     float volume = 0;
 };
 
-/// Breaks a closed mesh into about as many closed pieces as asked for, which fill it without gaps. Each
-/// is what lies nearest to one of some points spread over the surface. The faces inside come last, as a
-/// sub-mesh of their own in the given colour. The same mesh always breaks in the same way.
+/// Breaks a closed mesh into roughly `count` closed pieces that fill it without gaps (Voronoi cells of points
+/// spread over the surface). The inner faces come last, in a sub-mesh of their own with the given colour. The
+/// same mesh always breaks in the same way.
 std::vector<Shard> Shatter(const Mesh& mesh, int count, const Color& inside);
 
 }  // namespace Engine

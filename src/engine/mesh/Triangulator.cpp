@@ -5,13 +5,13 @@
 
 namespace Engine {
 
-/// Twice the area of the triangle; above 0 when it turns left.
+/// Twice the triangle's area; positive if it turns left.
 static float Cross(const Vector2& a, const Vector2& b, const Vector2& c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); }
 
 float Triangulator::Turn(uint32_t a, uint32_t b, uint32_t c) const { return Cross(nodes[a].place, nodes[b].place, nodes[c].place); }
 
 bool Triangulator::IsConvex(std::span<const Vector2> points) const {
-    // Turning left everywhere is not enough: a star does so as well, but goes round more than once.
+    // Turning left everywhere isn't sufficient: that is also true for a star, which winds more than once.
     int changes = 0;
     const size_t count = points.size();
     for (size_t i = 0; i < count; ++i) {
@@ -57,7 +57,7 @@ void Triangulator::Run(std::span<const Vector2> points, std::span<const uint32_t
             node = nodes[node].next;
         } while (node != hole);
     }
-    // From the right, so that a hole finds those between itself and the outline joined already.
+    // From right to left, so that anything between a hole and the outline is already joined.
     std::sort(holes.begin(), holes.end(), [&](uint32_t a, uint32_t b) { return nodes[a].place.x > nodes[b].place.x; });
     for (const uint32_t hole : holes) Join(hole);
     for (const uint32_t outline : outlines) {
@@ -70,7 +70,7 @@ void Triangulator::Run(std::span<const Vector2> points, std::span<const uint32_t
     }
 }
 
-/// Makes the hole a part of the line around it, by a cut from its rightmost point to a point in sight.
+/// Merges a hole into the surrounding outline, through a cut from its rightmost point to a visible point.
 void Triangulator::Join(uint32_t hole) {
     const Vector2 from = nodes[hole].place;
     uint32_t best = ~0u;
@@ -85,13 +85,13 @@ void Triangulator::Join(uint32_t hole) {
             best = a.x > b.x ? i : nodes[i].next;
         }
     }
-    if (best == ~0u) {  // rounding hid the way out: any near point will do
+    if (best == ~0u) {  // rounding errors hide the way: use any near point
         for (uint32_t i = 0; i < nodes.size(); ++i) {
             const float distance = glm::distance(nodes[i].place, from);
             if (!nodes[i].isInner && distance < nearest) nearest = distance, best = i;
         }
     } else {
-        // A corner that pokes into the way is seen first: the one nearest to the straight line.
+        // If corners are in the way, use the one closest to the straight line.
         const Vector2 hit(nearest, from.y), target = nodes[best].place;
         float flattest = std::numeric_limits<float>::max();
         for (uint32_t i = 0; i < nodes.size(); ++i) {
@@ -142,7 +142,7 @@ void Triangulator::Clip(uint32_t start, uint32_t count, std::vector<uint32_t>& t
         node = nodes[node].next;
     } while (node != start);
 
-    // First only true ears; when a whole round finds none, whatever turns left, and then anything.
+    // Prefer real ears; if there is none, accept anything that turns left, and finally anything.
     int mercy = 0;
     for (uint32_t passed = 0; count > 3;) {
         if (passed > count) ++mercy, passed = 0;
@@ -160,7 +160,7 @@ void Triangulator::Clip(uint32_t start, uint32_t count, std::vector<uint32_t>& t
             if (nodes[each].isReflex) nodes[each].isReflex = Turn(nodes[each].previous, each, nodes[each].next) <= 0;
         --count;
         passed = mercy = 0;
-        node = nodes[after].next;  // skipping one spreads the cuts: fewer needles
+        node = nodes[after].next;  // skipping one distributes the cuts, for fewer thin triangles
     }
     if (count == 3)
         triangles.insert(triangles.end(), {nodes[nodes[node].previous].point, nodes[node].point, nodes[nodes[node].next].point});

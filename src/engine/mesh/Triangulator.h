@@ -5,16 +5,16 @@
 
 namespace Engine {
 
-/// Cuts flat outlines with holes into triangles by clipping ears. Every point becomes a corner, also
-/// those in the middle of a straight edge, so that neighbours meet without gaps; an outline that crosses
-/// itself a little still gives as many triangles as it should. Keeps its memory from call to call.
+/// Triangulates flat outlines with holes by ear clipping. Every point becomes a corner, even on a straight
+/// edge, so that neighbouring faces meet without gaps; a slightly self-intersecting outline still yields the
+/// right number of triangles. Reuses its buffers.
 class Triangulator {
 public:
-    /// Outlines run anticlockwise, holes clockwise; there may be several of both. `ends` tells where each
-    /// loop ends in the list of points. Adds three point numbers for each triangle, anticlockwise.
+    /// Outlines are anticlockwise, holes clockwise; there may be several of each. `ends` holds the end of each
+    /// loop in the list of points. Appends three point numbers per triangle, anticlockwise.
     void Run(std::span<const Vector2> points, std::span<const uint32_t> ends, std::vector<uint32_t>& triangles);
 
-    /// For faces with so many corners.
+    /// Reserves memory for faces with that many corners.
     void MakeRoom(size_t corners) {
         nodes.reserve(2 * corners);
         for (auto* list : {&outlines, &holes, &reflex}) list->reserve(2 * corners);
@@ -25,7 +25,7 @@ private:
         Vector2 place;
         uint32_t point;
         uint32_t previous, next;
-        bool isReflex, isInner;  // isInner: of a hole that nothing joins to its outline yet
+        bool isReflex, isInner;  // isInner: part of a hole not yet joined to its outline
     };
     float Turn(uint32_t a, uint32_t b, uint32_t c) const;
     bool IsConvex(std::span<const Vector2> points) const;

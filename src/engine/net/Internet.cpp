@@ -20,11 +20,11 @@ namespace Engine {
 
 namespace {
 
-constexpr double LookInterval = 3;     // seconds between two looks for a way out
-constexpr double BrowserPatience = 3;  // a browser that has not taken the focus by then will not
+constexpr double LookInterval = 3;     // seconds between two connectivity checks
+constexpr double BrowserPatience = 3;  // seconds to wait for the browser to take the focus
 constexpr size_t MaxOpened = 16;
 
-enum class Visit { None, Expected, Pretended };  // the player's way to the browser
+enum class Visit { None, Expected, Pretended };  // opening a page in the browser
 
 struct InternetState {
     Reachability reachability = Reachability::WiFi;
@@ -53,7 +53,7 @@ const Statics::Reset reset{[] {
     state.visit = Visit::None;
 }};
 
-/// A route to everywhere that does not end in this machine.
+/// True if there is a default route other than the loopback interface.
 bool HasWayOut() {
     std::string line;
     for (std::ifstream routes("/proc/net/route"); std::getline(routes, line);) {
@@ -79,7 +79,7 @@ void Look() {
     Take(HasWayOut() ? Reachability::WiFi : Reachability::None);
 }
 
-/// Sees to it that the focus goes and comes back, whatever became of the browser.
+/// Makes sure that the focus is lost and regained, whatever happened to the browser.
 void FollowVisit() {
     InternetState& state = State();
     bool hasFailed = false;
@@ -114,10 +114,10 @@ bool IsOwnPage(std::string_view address) {
     return false;
 }
 
-/// A page of the phone's store, which no desktop has: there only a driven game gets one, to write it down.
+/// A page of the phone's app store. A desktop has none, so only a driven game accepts it, to record it.
 bool IsStorePage(std::string_view address) { return Time::IsDriven() && address.starts_with("market://details?id="); }
 
-/// As one argument of one program, which no shell reads. It says nothing to the terminal, since the address may carry a key.
+/// Passed as an argument of a program, without a shell. Its output is discarded, since the address may contain a key.
 bool StartBrowser(std::string address) {
     posix_spawn_file_actions_t silence;
     posix_spawn_file_actions_init(&silence);

@@ -3,11 +3,11 @@
 
 namespace Engine {
 
-/// Where an address leads, read as the network itself reads it.
+/// Scheme and host of an address, parsed the way the network library parses it.
 struct WebAddress {
     explicit WebAddress(const std::string& address);
 
-    std::string scheme, host;  // in small letters; empty when it is no address
+    std::string scheme, host;  // lower case; empty if invalid
 
     bool IsWeb() const { return scheme == "http" || scheme == "https"; }
     bool IsThisMachine() const;

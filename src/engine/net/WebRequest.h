@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-/// Something on its way from or to an address: http, https, or a file ("file:///some/where", with or without
-/// "jar:" in front). All of it happens on other threads.
+/// A transfer from or to an address: http, https, or a file ("file:///some/where", optionally prefixed with
+/// "jar:"). It runs entirely on other threads.
 ///
 ///     const auto request = WebRequest::Send({.url = address, .body = text}, limit.Token());
 ///     co_await request->Ended();
@@ -19,25 +19,25 @@ public:
     struct Message {
         std::string url;
         Headers headers = {};
-        std::optional<std::string> body = {};   // is posted
-        std::filesystem::path outputFile = {};  // what comes goes there, in one step at the end
-        size_t longestText = 64 << 20;          // a text without an end must not eat the memory
+        std::optional<std::string> body = {};   // if set, sent as a POST
+        std::filesystem::path outputFile = {};  // the response is written there, atomically at the end
+        size_t longestText = 64 << 20;          // limit for responses kept in memory
     };
 
     static std::shared_ptr<WebRequest> Get(std::string url) { return Send({.url = std::move(url)}); }
     static std::shared_ptr<WebRequest> Send(Message message, const CancellationToken& token = {});
 
     const std::string& Url() const { return message.url; }
-    /// Ends with the request, however that went; cancelled with the token, once nothing is left of it.
+    /// Finishes with the request, whatever the outcome; cancelled with the token, once everything is cleaned up.
     Task<> Ended() const { return ended.GetTask(); }
     bool IsDone() const { return Ended().IsCompleted(); }
-    /// Blocks until it is done: for files.
+    /// Blocks until it is done. Meant for files.
     void Wait() const { hasEnded.wait(false); }
 
-    // To be read once it is done.
-    /// Empty when all went well. An answer that says no is no error.
+    // Read these only once it is done. The error is empty on success; an HTTP error status is not an error
+    // here.
     const std::string& Error() const { return error; }
-    /// The server's answer; 0 when there was none, or not all of it came.
+    /// The HTTP status; 0 if there was no complete response.
     int Code() const { return code; }
     const Headers& AnswerHeaders() const { return answerHeaders; }
     const std::string& Text() const { return text; }

@@ -14,12 +14,12 @@ namespace Engine {
 namespace {
 
 constexpr long ConnectLimit = 15;          // seconds
-constexpr long SilenceLimit = 30;          // seconds without a byte end a transfer
-constexpr size_t LongestFile = 512 << 20;  // what has no end must not fill the disk
+constexpr long SilenceLimit = 30;          // seconds without data until a transfer is aborted
+constexpr size_t LongestFile = 512 << 20;  // limits the use of disk space
 
 }  // namespace
 
-/// One request on its way.
+/// A running request.
 struct WebThread::Transfer {
     explicit Transfer(std::shared_ptr<WebRequest> wanted) : request(std::move(wanted)), easy(curl_easy_init()) {
         const WebRequest::Message& message = request->message;
@@ -29,9 +29,9 @@ struct WebThread::Transfer {
         Set(CURLOPT_URL, message.url.c_str());
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-        Set(CURLOPT_FOLLOWLOCATION, 1L);  // without the authorization when it leads to another host
+        Set(CURLOPT_FOLLOWLOCATION, 1L);  // without credentials if redirected to another host
         Set(CURLOPT_MAXREDIRS, 10L);
-        Set(CURLOPT_QUICK_EXIT, 1L);  // nobody waits for a name server once the answer is no longer wanted
+        Set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name server after a cancellation
         Set(CURLOPT_CONNECTTIMEOUT, ConnectLimit);
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         Set(CURLOPT_LOW_SPEED_TIME, SilenceLimit);
@@ -56,13 +56,13 @@ struct WebThread::Transfer {
         curl_slist_free_all(headers);
     }
 
-    /// Hands over what came.
+    /// Delivers the result.
     void End(CURLcode result) {
         if (result != CURLE_OK) {
             request->error = *errorText ? errorText : curl_easy_strerror(result);
-            request->text.clear();  // nobody takes a part for the whole
+            request->text.clear();  // never deliver an incomplete response
         }
-        const bool isCancelled = request->isCancelled;  // asked once: file and answer must agree
+        const bool isCancelled = request->isCancelled;  // read once, so that file and result agree
         CloseFile(result == CURLE_OK && !isCancelled);
         if (request->error.empty()) {
             long code = 0;
@@ -91,7 +91,7 @@ private:
         file.open(part, std::ios::binary);
     }
 
-    /// A file is there whole or not at all.
+    /// The file either appears complete or not at all.
     void CloseFile(bool isWhole) {
         if (part.empty()) return;
         file.close();
@@ -105,7 +105,7 @@ private:
     static size_t TakeHeader(const char* data, size_t, size_t size, Transfer* self) {
         const std::string_view line = Trim({data, size});
         WebRequest::Headers& taken = self->request->answerHeaders;
-        if (line.starts_with("HTTP/")) taken.clear();  // what a redirection said does not count
+        if (line.starts_with("HTTP/")) taken.clear();  // ignore the headers of redirects
         const size_t colon = line.find(':');
         if (colon != std::string_view::npos) taken[std::string(line.substr(0, colon))] = Trim(line.substr(colon + 1));
         return size;
@@ -123,7 +123,7 @@ private:
     char errorText[CURL_ERROR_SIZE] = {};
     std::filesystem::path part;
     std::ofstream file;
-    size_t room;  // for what still comes
+    size_t room;  // for the rest of the file
 };
 
 struct WebThread::Network {
@@ -138,7 +138,7 @@ struct WebThread::Network {
         curl_multi_setopt(multi, CURLMOPT_MAX_TOTAL_CONNECTIONS, 64L);
         curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, 16L);
         thread = std::thread([this] { Loop(); });
-        // Before the libraries below end, and so that no half of a file stays.
+        // Stops before the libraries below are unloaded, without leaving incomplete files.
         std::atexit([] {
             Instance().isEnding = true;
             Wake();
@@ -191,7 +191,7 @@ struct WebThread::Network {
 
     std::mutex mutex;
     std::vector<std::shared_ptr<WebRequest>> waiting;
-    std::vector<std::unique_ptr<Transfer>> transfers;  // the thread's own
+    std::vector<std::unique_ptr<Transfer>> transfers;  // only used by this thread
     std::atomic<bool> isEnding{false};
     CURLM* multi = nullptr;
     std::thread thread;

@@ -3,11 +3,11 @@
 
 namespace Engine {
 
-/// The one thread that speaks with the network, for all requests at once.
+/// The network thread, shared by all requests.
 class WebThread {
 public:
     static void Add(std::shared_ptr<WebRequest> request);
-    /// Looks for cancelled requests.
+    /// Makes it look for cancelled requests.
     static void Wake();
 
 private:

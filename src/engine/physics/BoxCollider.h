@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// A box. Without a size of its own it fits the mesh that its object shows when it wakes.
+/// A box. If no size is set, it fits the object's mesh when it wakes.
 class BoxCollider : public Collider {
 public:
     const Vector3& Center() const { return center; }

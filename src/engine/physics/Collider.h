@@ -9,36 +9,36 @@ namespace Engine {
 class ColliderShape;
 class Rigidbody;
 
-/// The body of an object for casts, triggers and things that fall. It follows its transform, scale
-/// included, and what moved is seen by the very next cast.
+/// An object's shape for casts, triggers and rigid bodies. It follows its transform, scale included; movement
+/// is visible to the very next cast.
 ///
-/// A trigger lets everything through and tells of it: components of both objects get
-/// OnTriggerEnter and OnTriggerExit. Casts see triggers as well.
+/// A trigger doesn't block anything, but reports overlaps: components of both objects get OnTriggerEnter and
+/// OnTriggerExit. Casts hit triggers as well.
 class Collider : public Component {
 public:
     bool IsTrigger() const { return isTrigger; }
     void SetIsTrigger(bool value);
 
-    /// Takes the form of the convex hull of these points, in the space of its object, whatever it was
-    /// before. Cheap enough for every frame while they are few. No points give its own form back.
+    /// Replaces the shape by the convex hull of these points, in object space. With few points it is cheap
+    /// enough for every frame. No points restore the original shape.
     void SetHull(std::span<const Vector3> points);
     bool HasHull() const { return !hull.empty(); }
 
-    /// The upright box around it in the world.
+    /// The axis-aligned box around it in world space.
     Engine::Bounds Bounds() const;
-    /// The body that it belongs to: of its object or the nearest one above.
+    /// The rigid body it belongs to: on its object or the nearest parent.
     Rigidbody* Body() const;
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
 
-    /// The form as its class knows it.
+    /// The shape that the class defines.
     virtual std::shared_ptr<const ColliderShape> MakeShape() const = 0;
-    /// For derived classes: what MakeShape goes by is another.
+    /// For derived classes: call when the result of MakeShape changes.
     void Reshape();
     const ColliderShape* Shape() const;
-    /// What its object shows.
+    /// The mesh that its object displays.
     Mesh* ShownMesh() const;
 
 private:
@@ -53,10 +53,10 @@ private:
     bool isTrigger = false;
     std::vector<Vector3> hull;
     mutable std::shared_ptr<const ColliderShape> shape;
-    mutable std::shared_ptr<ColliderShape> ownHull;  // kept from hull to hull, for its memory
-    std::vector<int> ignored;                        // instance ids of colliders that it passes through
+    mutable std::shared_ptr<ColliderShape> ownHull;  // reused between hulls, to avoid allocations
+    std::vector<int> ignored;                        // instance ids of colliders to pass through
     Ref<Rigidbody> body;
-    int slot = -1;  // its place among the colliders that are on
+    int slot = -1;  // index among the active colliders, -1 if inactive
 
     REFLECT(Collider, Component, isTrigger, hull)
 };

@@ -11,7 +11,7 @@ namespace Engine {
 
 namespace {
 
-constexpr size_t MaxCorners = 96;  // of a hull made from a mesh: more would show nowhere and cost every cast
+constexpr size_t MaxCorners = 96;  // for hulls of meshes: more would cost time without a visible difference
 
 struct MeshKey {
     LifeToken mesh;
@@ -38,7 +38,7 @@ Bounds BoundsOf(std::span<const Vector3> points) {
     return Bounds::Of(min, max);
 }
 
-/// The points that lie farthest out in directions spread evenly over a ball.
+/// The outermost points in evenly distributed directions.
 std::vector<Vector3> Outermost(const std::vector<Vector3>& points, size_t count) {
     std::vector<char> isTaken(points.size());
     std::vector<Vector3> result;
@@ -80,7 +80,7 @@ std::shared_ptr<const ColliderShape> ColliderShape::OfMesh(const Mesh& mesh, boo
     auto shape = std::make_shared<ColliderShape>();
     if (convex) {
         const auto before = [](const Vector3& a, const Vector3& b) { return std::tie(a.x, a.y, a.z) < std::tie(b.x, b.y, b.z); };
-        std::sort(points.begin(), points.end(), before);  // edges are mostly doubled for their normals
+        std::sort(points.begin(), points.end(), before);  // vertices at hard edges are usually duplicated
         points.erase(std::unique(points.begin(), points.end()), points.end());
         shape->SetHull(points.size() > MaxCorners ? Outermost(points, MaxCorners) : points);
     } else {
@@ -131,7 +131,7 @@ void ColliderShape::WorkOutSides() const {
     };
     Vector3 moment(0);
     for (int i = 0; i < hull.faces.size(); ++i) {
-        // Area and volume from a fan of triangles, so that thin ones do not spoil the normal.
+        // Calculate area and volume from a triangle fan, so that thin triangles don't distort the normal.
         const btConvexHullComputer::Edge* const first = &hull.edges[hull.faces[i]];
         const Vector3 a = at(first->getSourceVertex());
         Vector3 area(0);
@@ -146,7 +146,7 @@ void ColliderShape::WorkOutSides() const {
         if (length < 1e-9f) continue;
         Vector3 normal = area / length;
         if (glm::dot(normal, a) < 0) normal = -normal;
-        float reach = glm::dot(normal, corners[0]);  // no side may cut a corner off
+        float reach = glm::dot(normal, corners[0]);  // no side may cut off a corner
         for (const Vector3& corner : corners) reach = std::max(reach, glm::dot(normal, corner));
         sides.emplace_back(normal, -reach);
     }

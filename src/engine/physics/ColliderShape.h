@@ -10,27 +10,27 @@ class btTriangleIndexVertexArray;
 
 namespace Engine {
 
-/// The form of a collider in the space of its object, shared by all that look alike: the corners of
-/// a convex solid, or the triangles of a mesh. What only some need is worked out when they ask.
+/// A collider's shape in object space, shared by identical colliders: the corners of a convex solid, or a
+/// mesh's triangles. Derived data is computed on demand.
 class ColliderShape {
 public:
     enum class Kind { Box, Hull, Triangles };
 
     static std::shared_ptr<const ColliderShape> Box(const Vector3& center, const Vector3& size);
-    /// Found again when the same mesh is asked for again.
+    /// Cached per mesh.
     static std::shared_ptr<const ColliderShape> OfMesh(const Mesh& mesh, bool convex);
 
     ColliderShape();
     ~ColliderShape();
 
-    /// Becomes the hull of these points.
+    /// Turns this into the convex hull of the points.
     void SetHull(std::span<const Vector3> points);
 
     Kind GetKind() const { return kind; }
     const Engine::Bounds& Bounds() const { return bounds; }
-    const std::vector<Vector3>& Corners() const { return corners; }  // of convex ones
+    const std::vector<Vector3>& Corners() const { return corners; }  // convex shapes only
 
-    /// The sides of a convex solid: normal and distance, as in a Plane. None for one without volume.
+    /// The faces of a convex solid: normal and distance, as in a Plane. Empty if it has no volume.
     const std::vector<Vector4>& Sides() const;
     float Volume() const;
     Vector3 Centroid() const;

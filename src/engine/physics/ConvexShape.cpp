@@ -7,9 +7,9 @@ namespace Engine {
 
 namespace {
 
-using Precise = glm::dvec3;  // what is nearly flat or nearly touching needs the digits
+using Precise = glm::dvec3;  // nearly flat or touching shapes need the precision
 
-constexpr double NoDistance = 1e-10;  // squared: rounding, not a gap
+constexpr double NoDistance = 1e-10;  // squared; anything below is a rounding error
 
 struct Corner {
     Precise difference;  // first - second
@@ -17,8 +17,8 @@ struct Corner {
     double weight = 1;
 };
 
-/// Up to four corners of the difference of two solids; the point nearest to the origin lies between
-/// them by their weights.
+/// Up to four corners of the Minkowski difference; the point nearest to the origin is their weighted
+/// sum.
 struct Simplex {
     std::array<Corner, 4> corners;
     int count = 0;
@@ -71,7 +71,7 @@ Simplex NearestOnTriangle(const Corner& a, const Corner& b, const Corner& c) {
     return simplex;
 }
 
-/// Keeps the corners that matter; four mean that the origin lies inside.
+/// Keeps the relevant corners; four mean that the origin is inside.
 Simplex Nearest(const Simplex& from) {
     const auto& c = from.corners;
     if (from.count == 1) return Pick(c[0], 1);
@@ -108,7 +108,7 @@ int Farthest(const ConvexShape& solid, const Vector3& direction) {
 
 }  // namespace
 
-// The distance algorithm of Gilbert, Johnson and Keerthi.
+// The GJK distance algorithm (Gilbert, Johnson, Keerthi).
 Gap Measure(const ConvexShape& first, const ConvexShape& second) {
     const Precise offset = Precise(first.position) - Precise(second.position);
     const auto corner = [&](int a, int b) { return Corner{Precise(first.corners[a]) - Precise(second.corners[b]) + offset, a, b}; };
@@ -119,7 +119,7 @@ Gap Measure(const ConvexShape& first, const ConvexShape& second) {
         const Vector3 towards(point / std::sqrt(squared));
         const Corner next = corner(Farthest(first, -towards), Farthest(second, towards));
         const double lower = glm::dot(point, next.difference);
-        if (squared - lower <= 1e-5 * std::sqrt(squared)) break;  // nothing lies nearer by more than that
+        if (squared - lower <= 1e-5 * std::sqrt(squared)) break;  // the result can't improve by more than that
         Simplex grown = simplex;
         grown.corners[static_cast<size_t>(grown.count++)] = next;
         grown = Nearest(grown);
@@ -129,7 +129,7 @@ Gap Measure(const ConvexShape& first, const ConvexShape& second) {
         }
         const Precise nearer = grown.Point();
         const double nearerSquared = glm::dot(nearer, nearer);
-        if (nearerSquared >= squared) break;  // as near as the digits go
+        if (nearerSquared >= squared) break;  // limit of the precision
         simplex = grown;
         point = nearer;
         squared = nearerSquared;
@@ -168,17 +168,17 @@ std::optional<Contact> Sweep(const ConvexShape& mover, const Vector3& direction,
             return Contact{0, isInside ? mover.position : toCenter.onSecond, isInside ? -direction : toCenter.normal};
         }
         if (gap.normal != Vector3(0)) contact.point = gap.onSecond;
-        // Where sharp corners all but meet, a normal is mostly rounding: the one before is better.
+        // If sharp corners almost touch, the normal is mostly noise: use the previous one.
         if (gap.distance + moved.radius + target.radius > ContactDistance) contact.normal = gap.normal;
         if (isTouching) return contact;
-        // The plane between the two cannot be crossed before the gap is used up.
+        // The plane between the two can't be crossed before the gap is closed.
         const float closing = -glm::dot(gap.normal, direction);
         if (closing <= 1e-6f) return std::nullopt;
         contact.distance += gap.distance / closing;
         if (contact.distance > maxDistance + ContactDistance) return std::nullopt;
         moved.position = mover.position + direction * contact.distance;
     }
-    return std::nullopt;  // slides past without a touch
+    return std::nullopt;  // slides past without touching
 }
 
 }  // namespace Engine

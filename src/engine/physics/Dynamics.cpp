@@ -9,7 +9,7 @@ namespace Engine {
 
 namespace {
 
-constexpr float HullMargin = 0.01f;  // thinner shells shake when they rest on each other
+constexpr float HullMargin = 0.01f;  // with thinner ones, resting bodies jitter
 constexpr float Friction = 0.6f;
 constexpr float Bounce = 0.1f;
 
@@ -37,7 +37,7 @@ struct Dynamics::Filter final : btOverlapFilterCallback {
     }
 };
 
-/// Room for the contacts of a few hundred pieces at once; more are made one by one.
+/// Reserves memory for the contacts of a few hundred pieces; more are allocated individually.
 static btDefaultCollisionConstructionInfo Pools() {
     btDefaultCollisionConstructionInfo pools;
     pools.m_defaultMaxPersistentManifoldPoolSize = pools.m_defaultMaxCollisionAlgorithmPoolSize = 512;
@@ -71,7 +71,7 @@ void Dynamics::Changed(Collider& collider) {
 
 void Dynamics::Removed(Collider& collider, const Bounds& bounds) {
     Changed(collider);
-    if (!collider.isTrigger) WakeNear(bounds);  // what lay on it falls
+    if (!collider.isTrigger) WakeNear(bounds);  // whatever lay on it falls
 }
 
 void Dynamics::Add(Rigidbody& body) {
@@ -87,7 +87,7 @@ void Dynamics::Remove(Rigidbody& body) {
     body.falling = nullptr;
 }
 
-/// Takes the body out of the world; its next use builds it anew.
+/// Removes the body from the world; it is rebuilt when needed.
 void Dynamics::Drop(FallingBody& falling) {
     if (!falling.body) return;
     falling.velocity = FromBullet(falling.body->getLinearVelocity());
@@ -116,7 +116,7 @@ Vector3 CenterOfMass(const Places& places, const Vector3& otherwise) {
     return places.empty() ? otherwise : center / volume;
 }
 
-/// The shapes stand around the centre of mass, turned as the object is, with its scale worked in.
+/// The shapes relative to the centre of mass, with the object's rotation and scale applied.
 std::vector<std::unique_ptr<btCollisionShape>> MakeShapes(const Places& places, const Vector3& center, const Quaternion& back) {
     std::vector<std::unique_ptr<btCollisionShape>> shapes;
     const bool isOne = places.size() == 1;
@@ -147,7 +147,7 @@ std::unique_ptr<btRigidBody> MakeBody(const Rigidbody& owner, btCollisionShape& 
     info.m_linearSleepingThreshold = 0.15f;
     info.m_angularSleepingThreshold = 0.3f;
     auto body = std::make_unique<btRigidBody>(info);
-    // What flies further in a step than it is thick is kept from passing through thin floors.
+    // Fast bodies use continuous collision detection, so that they don't pass through thin floors.
     btVector3 low, high;
     shape.getAabb(btTransform::getIdentity(), low, high);
     const btVector3 size = high - low;
@@ -232,7 +232,7 @@ void Dynamics::PlaceStanding(Collider& collider, const Matrix4& matrix, unsigned
         entry.object->setUserPointer(static_cast<SolidParts*>(&entry));
         entry.object->setFriction(Friction);
         entry.object->setRestitution(Bounce);
-        entry.object->setActivationState(ISLAND_SLEEPING);  // else all that sleep on it are measured anew while one is awake
+        entry.object->setActivationState(ISLAND_SLEEPING);  // otherwise everything asleep on it is updated as long as one body is awake
         entry.shapes.clear();
         entry.shapes.push_back(std::move(shape));
     }
@@ -263,7 +263,7 @@ void Dynamics::Step() {
     bool isAnyAwake = false;
     for (size_t i = 0; i < bodies.size(); ++i) {
         FallingBody& falling = *bodies[i];
-        // Somebody put it elsewhere: it goes on from there, with the speed it has.
+        // It was moved by code: continue from there with the same velocity.
         if (falling.body && falling.owner->GetTransform().ChangeCount() != falling.changeCount) Drop(falling);
         isAnyAwake |= Ready(falling).body->isActive();
     }
@@ -289,7 +289,7 @@ void Dynamics::Show() {
         const Quaternion rotation = Nlerp(FromBullet(falling->before.getRotation()), FromBullet(now.getRotation()), share);
         const Vector3 center = Lerp(FromBullet(falling->before.getOrigin()), FromBullet(now.getOrigin()), share);
         transform.SetPositionAndRotation(center - rotation * falling->center, rotation);
-        transform.LocalToWorld();  // from here on it counts its changes
+        transform.LocalToWorld();  // starts the transform's change count
         falling->changeCount = transform.ChangeCount();
         falling->isShown = isAtRest;
     }

@@ -13,25 +13,25 @@ inline btQuaternion ToBullet(const Quaternion& q) { return {q.x, q.y, q.z, q.w};
 inline Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 inline Quaternion FromBullet(const btQuaternion& q) { return {q.w(), q.x(), q.y(), q.z()}; }
 
-/// What stands behind a body in Bullet's world.
+/// The Bullet shapes of a body.
 struct SolidParts {
     std::vector<Collider*> colliders;
-    std::vector<std::unique_ptr<btCollisionShape>> shapes;  // the first is the whole
+    std::vector<std::unique_ptr<btCollisionShape>> shapes;  // the first is the compound
 };
 
-/// A body that moves by itself.
+/// A body moved by the simulation.
 struct FallingBody : SolidParts {
     Rigidbody* owner = nullptr;
-    std::unique_ptr<btRigidBody> body;                    // around the centre of mass; none while it has to be built
-    Vector3 center;                                       // of mass, as seen from the turned object
-    Vector3 velocity{0, 0, 0}, angularVelocity{0, 0, 0};  // kept while it is built anew
-    btTransform before;                                   // its pose one step ago: frames show what lies between
-    unsigned changeCount = 0;                             // of the transform, when the pose was written to it
-    bool isShown = false;                                 // the transform has the last pose
+    std::unique_ptr<btRigidBody> body;                    // around the centre of mass; null until built
+    Vector3 center;                                       // of mass, relative to the object's position
+    Vector3 velocity{0, 0, 0}, angularVelocity{0, 0, 0};  // kept while it is rebuilt
+    btTransform before;                                   // pose one step ago; frames interpolate between the two
+    unsigned changeCount = 0;                             // of the transform, when the pose was last written to it
+    bool isShown = false;                                 // the transform has the latest pose
 };
 
-/// Lets bodies fall, on Bullet. Only they cost anything: without one that is awake nothing is done.
-/// Space is left-handed here and Bullet does not mind, since all it does is the same in a mirror.
+/// Simulates falling bodies, using Bullet. Costs nothing while all bodies sleep. Bullet's right-handed space
+/// doesn't matter, since the simulation is the same mirrored.
 class Dynamics {
 public:
     Dynamics();
@@ -41,17 +41,17 @@ public:
     void Removed(Collider& collider, const Bounds& bounds);
     void Add(Rigidbody& body);
     void Remove(Rigidbody& body);
-    /// The body with all that it is made of.
+    /// The body, built if necessary.
     FallingBody& Ready(FallingBody& falling);
     void Step();
-    /// Puts the objects where their bodies are in this frame.
+    /// Writes this frame's interpolated poses to the objects.
     void Show();
 
 private:
-    /// A solid collider that only code moves.
+    /// A solid collider moved by code only.
     struct Standing : SolidParts {
         std::unique_ptr<btCollisionObject> object;
-        Vector3 offset;  // of the shape's middle
+        Vector3 offset;  // of the shape's centre
         Vector3 scale;
         unsigned changeCount = 0;
     };

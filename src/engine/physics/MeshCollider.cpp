@@ -8,7 +8,7 @@ void MeshCollider::SetMesh(Mesh* value, bool isConvex) {
     mesh = value;
     convex = isConvex;
     Reshape();
-    Shape();  // now: the mesh may be cut soon
+    Shape();  // now, since the mesh may be cut soon
 }
 
 void MeshCollider::OnWake() {

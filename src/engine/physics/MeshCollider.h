@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// The triangles of a mesh, or the convex hull around them. Takes the mesh as it is at that moment;
-/// without one of its own, that of its object when it wakes. Only convex ones can fall.
+/// The triangles of a mesh, or their convex hull, copied at that moment. Without a mesh of its own it uses that
+/// of its object when it wakes. Only convex ones can fall.
 class MeshCollider : public Collider {
 public:
     Mesh* SharedMesh() const { return mesh; }

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// What a cast has met. The distance is how far the cast went; the point lies on the collider.
+/// The result of a cast: how far it went, and where it hit the collider.
 struct RaycastHit {
     Ref<Collider> collider;
     Vector3 point;
@@ -15,13 +15,13 @@ struct RaycastHit {
     float distance = 0;
 };
 
-/// Asks what lies in the way of a ray, a ball or a box, and tells colliders apart.
+/// Ray, sphere and box casts.
 ///
-/// Every cast sees triggers as well as solid colliders, each once with its nearest hit, and whatever
-/// was moved up to this very call. Hits come nearest first; equal ones in the order in which their
-/// colliders were made. A ball or box that overlaps a collider from the start meets it at distance 0,
-/// in the collider's nearest point. A ray leaves out what it starts in, but not a surface it starts on.
-/// A direction needs no length of 1; one without length meets nothing.
+/// Casts hit solid colliders and triggers, each once at its nearest point, with all movement up to this call
+/// taken into account. Hits are sorted by distance, then by age of the collider. Spheres and boxes that
+/// overlap a collider from the start hit it at distance 0, at its nearest point. A ray ignores colliders it
+/// starts inside, but not surfaces it starts on. Directions needn't be normalised; a zero direction hits
+/// nothing.
 class Physics {
 public:
     static constexpr float NoLimit = std::numeric_limits<float>::infinity();
@@ -37,7 +37,7 @@ public:
                                              const Quaternion& rotation = Quaternion(), float maxDistance = NoLimit,
                                              unsigned layers = CastLayers);
 
-    /// Fills a kept buffer and gives the number of hits; a full one holds the nearest. Allocates nothing.
+    /// Writes into the caller's buffer and returns the number of hits; if it is full, it holds the nearest. Doesn't allocate.
     static size_t Raycast(std::span<RaycastHit> hits, const Vector3& origin, const Vector3& direction, float maxDistance = NoLimit,
                           unsigned layers = CastLayers);
     static size_t SphereCast(std::span<RaycastHit> hits, const Vector3& center, float radius, const Vector3& direction,
@@ -53,12 +53,12 @@ public:
                                               const Quaternion& rotation = Quaternion(), float maxDistance = NoLimit,
                                               unsigned layers = CastLayers);
 
-    /// Two colliders that pass through each other and set off no trigger. Casts still see both.
+    /// Makes two colliders pass through each other without trigger events. Casts still hit both.
     static void IgnoreCollision(Collider& a, Collider& b, bool ignore = true);
 
 private:
     friend class PhysicsWorld;
-    /// Tells the components of one collider's object about the other.
+    /// Notifies the components of one collider's object about the other.
     static void TellTrigger(Collider& collider, Collider& other, bool entered);
 };
 

@@ -11,7 +11,7 @@ namespace Engine {
 
 namespace {
 
-constexpr float Nowhere = -1e30f;  // the half size of what has no extent at all
+constexpr float Nowhere = -1e30f;  // half size of something without extent
 
 uint64_t PairOf(const Collider& a, const Collider& b) {
     const int low = std::min(a.InstanceId(), b.InstanceId()), high = std::max(a.InstanceId(), b.InstanceId());
@@ -23,7 +23,7 @@ bool Overlap(const Bounds& a, const Bounds& b) {
     return apart.x <= reach.x && apart.y <= reach.y && apart.z <= reach.z;
 }
 
-/// Hands each triangle in a box of the mesh's own space to a function, as corners in the world.
+/// Calls a function with each triangle in a box (in mesh space), in world coordinates.
 template <class F>
 struct TriangleVisitor final : btTriangleCallback {
     TriangleVisitor(const Matrix4& matrix, F& visit) : matrix(matrix), visit(visit) {}
@@ -50,7 +50,7 @@ Bounds BoundsOf(const ConvexShape& solid) {
 
 std::optional<Contact> SweepTriangles(const ConvexShape& mover, const Vector3& direction, float maxDistance,
                                       const PhysicsWorld::PlacedCollider& place, const Bounds& bounds) {
-    // Only the stretch that lies within the mesh's bounds matters, however long the way is.
+    // Only the part of the path within the mesh's bounds matters.
     Bounds way = BoundsOf(mover);
     const float across = glm::length(bounds.center - mover.position) + glm::length(bounds.extents) + glm::length(way.extents);
     const float length = std::min(maxDistance, across);
@@ -66,7 +66,7 @@ std::optional<Contact> SweepTriangles(const ConvexShape& mover, const Vector3& d
     return nearest;
 }
 
-/// A ray in the space of a collider; lengths along it are those in the world.
+/// A ray in collider space; distances along it are in world units.
 struct LocalRay {
     Vector3 origin, direction;
 };
@@ -134,7 +134,7 @@ void PhysicsWorld::Add(Collider& collider) {
 
 void PhysicsWorld::Remove(Collider& collider) {
     dynamics->Removed(collider, bounds[static_cast<size_t>(collider.slot)]);
-    // What is switched off in the middle of a touch is not left by anybody.
+    // Deactivating a collider during a contact doesn't raise an exit event.
     std::erase_if(touches, [&](const auto& each) { return each.second.first == &collider || each.second.second == &collider; });
     const auto slot = static_cast<size_t>(std::exchange(collider.slot, -1));
     if (slot + 1 < places.size()) {
@@ -165,7 +165,7 @@ void PhysicsWorld::Update(size_t index) {
     place.moved = true;
     const glm::mat3 axes(place.matrix);
     const auto& corners = place.shape->Corners();
-    if (corners.empty() || std::abs(glm::determinant(axes)) < 1e-12f) {  // scaled away
+    if (corners.empty() || std::abs(glm::determinant(axes)) < 1e-12f) {  // scaled to zero
         bounds[index] = {Vector3(place.matrix[3]), Vector3(Nowhere)};
         return;
     }
@@ -210,7 +210,7 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Cast(const ConvexShape& move
 
 const std::vector<PhysicsWorld::Hit>& PhysicsWorld::CastRay(const Vector3& origin, const Vector3& direction, float maxDistance,
                                                             unsigned layers) {
-    // A little run-up finds the surfaces that the ray starts on.
+    // Start slightly earlier, to find surfaces that the ray starts on.
     static constexpr float RunUp = 0.01f;
     const Vector3 from = origin - direction * RunUp;
     return Collect(from, Vector3(0), direction, maxDistance + RunUp, layers, [&](const PlacedCollider& place, const Bounds& box) {
@@ -222,7 +222,7 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::CastRay(const Vector3& origi
                                 place.shape->Triangles())
                 : MeetSides(ray, place.shape->Sides());
         if (!touch || touch->distance > maxDistance + RunUp) return std::optional<Contact>();
-        const Vector3 normal = touch->normal * glm::mat3(toLocal);  // by the transposed inverse
+        const Vector3 normal = touch->normal * glm::mat3(toLocal);  // transforms by the transposed inverse
         const float distance = std::max(0.0f, touch->distance - RunUp);
         return std::optional<Contact>({distance, origin + direction * distance, glm::normalize(normal)});
     });
@@ -255,7 +255,7 @@ void PhysicsWorld::TellTriggers() {
     for (size_t i = 0; i < places.size(); ++i)
         if (places[i].collider->IsTrigger()) triggers.push_back(i);
 
-    // Only what has moved can have met or left anything.
+    // Only colliders that moved can start or end a contact.
     const auto meet = [&](size_t i, size_t j) {
         if (i == j || !Engine::Overlap(bounds[i], bounds[j])) return;
         const bool isFirst = places[i].collider->InstanceId() < places[j].collider->InstanceId();
@@ -281,7 +281,7 @@ void PhysicsWorld::TellTriggers() {
     });
     for (PlacedCollider& place : places) place.moved = false;
 
-    // Leaving comes before meeting; the order within does not depend on who moved.
+    // Exits before entries; the order doesn't depend on which one moved.
     std::sort(told.begin(), told.end(),
               [](const Told& a, const Told& b) { return std::pair(a.entered, a.pair) < std::pair(b.entered, b.pair); });
     for (const Told& each : told) {

@@ -9,8 +9,8 @@ namespace Engine {
 
 class Dynamics;
 
-/// The colliders that are on, as they stand in the world, and what they touch. Shared by the files of
-/// this folder.
+/// The active colliders with their world-space state and contacts. Internal to this
+/// folder.
 class PhysicsWorld {
 public:
     static PhysicsWorld& Get();
@@ -18,12 +18,12 @@ public:
     void Add(Collider& collider);
     void Remove(Collider& collider);
     void MarkReshaped(Collider& collider);
-    /// Takes in what has moved or changed its form since the last call.
+    /// Updates colliders that moved or changed their shape since the last call.
     void Refresh();
-    /// One step: bodies fall, then triggers are told.
+    /// One physics step: first bodies fall, then triggers are reported.
     void Step();
 
-    /// Every collider that the solid meets on its way, nearest first.
+    /// Every collider that the solid hits on its way, nearest first.
     struct Hit : Contact {
         Collider* collider;
     };
@@ -33,16 +33,16 @@ public:
     struct PlacedCollider {
         Collider* collider = nullptr;
         const Transform* transform = nullptr;
-        const ColliderShape* shape = nullptr;  // none while its form is still to be asked for
+        const ColliderShape* shape = nullptr;  // null until requested
         unsigned changeCount = 0;
         bool moved = true;  // since the last step
         Matrix4 matrix;
-        std::vector<Vector3> corners;  // in the world; of convex ones
+        std::vector<Vector3> corners;  // in world space; convex shapes only
 
         ConvexShape Convex() const { return {corners.data(), static_cast<int>(corners.size())}; }
     };
     std::vector<PlacedCollider> places;
-    std::vector<Bounds> bounds;  // of the same, apart for speed
+    std::vector<Bounds> bounds;  // parallel to `places`, kept apart for speed
 
     Engine::Dynamics& Dynamics() { return *dynamics; }
 
@@ -57,11 +57,11 @@ private:
     void TellTriggers();
 
     struct Touch {
-        Collider *first, *second;  // by instance id
+        Collider *first, *second;  // sorted by instance id
         unsigned seen;
     };
     std::unordered_map<uint64_t, Touch> touches;
-    /// A meeting or a leaving that the components hear of.
+    /// A trigger event to report.
     struct Told {
         uint64_t pair;
         bool entered;
@@ -69,8 +69,8 @@ private:
     };
     std::vector<Told> told;  // in the last step
     unsigned step = 0;
-    std::vector<Hit> hits;              // kept for their memory
-    std::vector<size_t> triggerPlaces;  // the same
+    std::vector<Hit> hits;              // reused to avoid allocations
+    std::vector<size_t> triggerPlaces;  // likewise
     std::unique_ptr<Engine::Dynamics> dynamics;
 };
 

@@ -21,7 +21,7 @@ void Rigidbody::OnDisable() {
         if (collider->IsRunning()) collider->FindBody();
 }
 
-/// Whether it moves by itself, or how, is another.
+/// Called when it starts or stops moving by itself, or its properties change.
 void Rigidbody::Changed() {
     Dynamics& dynamics = PhysicsWorld::Get().Dynamics();
     Vector3 velocity(0), angular(0);

@@ -5,11 +5,11 @@ namespace Engine {
 
 struct FallingBody;
 
-/// Makes an object fall, tumble and come to rest, with the solid colliders of itself and of what lies
-/// below it. One that is kinematic, or frozen on all axes, is moved by code instead and pushes
-/// others out of its way.
+/// Makes an object fall, tumble and come to rest, using the solid colliders on it and below it. If
+/// it is kinematic or frozen on all axes, code moves it instead and it pushes others out of the
+/// way.
 ///
-/// Code may also put a falling one somewhere else: it goes on from there.
+/// Code may also move a falling body; it carries on from there.
 class Rigidbody : public Component {
 public:
     float mass = 1;
@@ -20,23 +20,23 @@ public:
     void SetIsKinematic(bool value);
     bool UsesGravity() const { return useGravity; }
     void SetUseGravity(bool value);
-    /// 1 for each axis of the world along which it may move, and about which it may turn, else 0.
+    /// 1 or 0 per world axis: whether it can move along it, and turn about it.
     void SetFreedom(const Vector3& toMove, const Vector3& toTurn);
     void FreezeAll() { SetFreedom(Vector3(0), Vector3(0)); }
 
     Vector3 Velocity() const;
     void SetVelocity(const Vector3& value);
-    /// Radians a second about the axis it points along.
+    /// In radians per second, as an axis scaled by the speed.
     Vector3 AngularVelocity() const;
     void SetAngularVelocity(const Vector3& value);
-    /// A blow at a point: changes the speed at once, by the impulse over the mass.
+    /// Applies an impulse at a point: changes velocity immediately by impulse / mass.
     void AddImpulse(const Vector3& impulse, const Vector3& point);
 
-    /// Throws it away from the centre. The force falls off to 0 at the radius, measured to its nearest
-    /// point, and works as long as one ordinary step, so that slow motion breaks things just as far.
+    /// Pushes it away from the centre. The force drops to 0 at the radius, measured to its nearest point, and
+    /// lasts one normal physics step, so slow motion doesn't change the result.
     void AddExplosionForce(float force, const Vector3& center, float radius);
 
-    /// Neither kinematic nor frozen on all axes.
+    /// True if neither kinematic nor frozen on all axes.
     bool MovesByItself() const;
     bool IsSleeping() const;
     Vector3 CenterOfMass() const;
@@ -54,7 +54,7 @@ private:
     bool useGravity = true;
     Vector3 freedomToMove{1, 1, 1};
     Vector3 freedomToTurn{1, 1, 1};
-    std::shared_ptr<FallingBody> falling;  // while it moves by itself
+    std::shared_ptr<FallingBody> falling;  // null unless it moves by itself
 
     REFLECT(Rigidbody, Component, mass, drag, angularDrag, isKinematic, useGravity, freedomToMove, freedomToTurn)
 };

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// A ball, or an egg by its scale.
+/// A sphere, or an ellipsoid if scaled.
 class Ball : public MeshPart {
 public:
     float radius = 0.5f;

@@ -18,7 +18,7 @@ float Clay::DistanceTo(const Vector3& point) const {
             }
             const float length = std::max(glm::length(offset), 1e-6f);
             const float own = (length - radius) * length / std::max(glm::length(offset / lump.scale), 1e-6f);
-            // Where both are about as near, the surfaces run into each other.
+            // Where both are about equally close, the surfaces blend.
             const float other = lump.dent ? -distance : distance;
             const float flow = std::max(blend - std::abs(own - other), 0.0f);
             const float joined = std::min(own, other) - flow * flow / (4 * std::max(blend, 1e-6f));
@@ -31,7 +31,7 @@ namespace {
 
 constexpr size_t MostCells = 16'000'000;
 
-/// Distances of the corners of a grid around the clay.
+/// Distances at the corners of a grid around the clay.
 struct Grid {
     Vector3 min;
     float step = 0;
@@ -42,7 +42,7 @@ struct Grid {
     float At(const glm::ivec3& place) const { return distances[Index(place.x, place.y, place.z)]; }
 
     void Measure(const Clay& clay, const Vector3& low, const Vector3& high) {
-        min = low - step * 1.53f - clay.blend / 4;  // odd, so that no surface lies exactly on the grid
+        min = low - step * 1.53f - clay.blend / 4;  // an odd offset, so that no surface lies exactly on the grid
         const Vector3 count = (high + step * 2.0f + clay.blend / 4 - min) / step + 1.0f;
         if (!(count.x * count.y * count.z <= static_cast<float>(MostCells)))
             throw FormatError("The cells of the clay are too fine for its size");
@@ -51,14 +51,14 @@ struct Grid {
         for (int z = 0; z < size.z; ++z)
             for (int y = 0; y < size.y; ++y)
                 for (int x = 0; x < size.x;) {
-                    // Far from the surface the next ones cannot lie on its other side.
+                    // Far from the surface, the next points must be on the same side.
                     const float distance = clay.DistanceTo(min + Vector3(x, y, z) * step);
                     const int free = std::max(static_cast<int>(std::abs(distance) / step * 0.6f), 1);
                     for (int end = std::min(x + free, size.x); x < end; ++x) distances[Index(x, y, z)] = distance;
                 }
     }
 
-    /// Where a square of the grid has its corners inside and outside by turns, four faces would meet in one edge.
+    /// In a grid square with alternating corners, four faces would share an edge.
     bool IsClear() const {
         const std::array<size_t, 3> next{1, static_cast<size_t>(size.x), static_cast<size_t>(size.x) * static_cast<size_t>(size.y)};
         for (size_t i = 0; i + next[1] + next[2] < distances.size(); ++i)
@@ -71,7 +71,7 @@ struct Grid {
         return true;
     }
 
-    /// The middle of all places where the surface crosses an edge of the cell; none when it passes by.
+    /// The average of the points where the surface crosses the cell's edges; nullopt if it doesn't.
     std::optional<Vector3> PointIn(int x, int y, int z) const {
         Vector3 sum(0);
         int crossings = 0;
@@ -100,7 +100,7 @@ Vector3 ToSurface(const Clay& clay, const Vector3& point) {
     return point - Normalized(slope) * distance;
 }
 
-/// Each edge of the grid that the surface crosses joins the points of the four cells around it by a face.
+/// For each grid edge that crosses the surface, a face joins the points of the four surrounding cells.
 void AddFaces(const Grid& grid, const std::vector<uint32_t>& pointOf, MeshBuilder& builder) {
     const auto pointAt = [&](const glm::ivec3& p) { return pointOf[grid.Index(p.x, p.y, p.z)]; };
     for (int z = 1; z + 1 < grid.size.z; ++z)
@@ -135,7 +135,7 @@ void Clay::Make(MeshBuilder& builder) const {
     grid.step = cell;
     grid.Measure(*this, low, high);
     for (int attempt = 0; attempt < 12 && !grid.IsClear(); ++attempt) {
-        grid.step *= 0.97f;  // a slightly finer one does without
+        grid.step *= 0.97f;  // try a slightly finer grid
         grid.Measure(*this, low, high);
     }
     std::vector<uint32_t> pointOf(grid.distances.size());

@@ -5,15 +5,15 @@
 
 namespace Engine {
 
-/// Lumps that melt into one smooth surface, as bones, animals and sweets ask for.
+/// Rounded lumps that blend into one smooth surface, for bones, animals and sweets.
 class Clay : public MeshPart {
 public:
-    /// A ball, a rod when it has an end, or an egg by its scale. A dent is taken away instead.
+    /// A sphere, a capsule if it has an end, or an ellipsoid if scaled. A dent is subtracted instead.
     struct Lump {
         Vector3 from{0, 0, 0};
         std::optional<Vector3> to;
         float radius = 0.3f;
-        float endRadius = -1;  // the same unless given
+        float endRadius = -1;  // defaults to `radius`
         Vector3 scale{1, 1, 1};
         bool dent = false;
         bool mirrored = false;
@@ -21,10 +21,10 @@ public:
     };
 
     std::vector<Lump> lumps;
-    float blend = 0.12f;  // how far they flow into each other
-    float cell = 0.07f;   // size of the faces
+    float blend = 0.12f;  // how smoothly they merge
+    float cell = 0.07f;   // size of the triangles
 
-    /// Distance of a point from the surface, negative inside.
+    /// Signed distance to the surface, negative inside.
     float DistanceTo(const Vector3& point) const;
 
 protected:

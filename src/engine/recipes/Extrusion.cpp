@@ -16,14 +16,14 @@ float Signed(const std::vector<Vector2>& loop) {
     return area / 2;
 }
 
-/// The loop moved to its left side, which is inside for one that runs anticlockwise.
+/// Offsets the loop to its left, which is inwards for anticlockwise loops.
 std::vector<Vector2> Inset(const std::vector<Vector2>& loop, float distance) {
     std::vector<Vector2> result(loop.size());
     for (size_t i = 0; i < loop.size(); ++i) {
         const Vector2 before = glm::normalize(loop[i] - loop[(i + loop.size() - 1) % loop.size()]);
         const Vector2 after = glm::normalize(loop[(i + 1) % loop.size()] - loop[i]);
         const Vector2 side = Vector2(-before.y, before.x) + Vector2(-after.y, after.x);
-        // In a sharp corner the edges meet further away; there is a limit to that.
+        // In sharp corners the offset edges meet farther away, up to a limit.
         result[i] = loop[i] + side * (distance * 2 / std::max(glm::dot(side, side), 0.8f));
     }
     return result;
@@ -74,7 +74,7 @@ void Extrusion::Make(MeshBuilder& builder) const {
     for (size_t i = 0; i < loops.size(); ++i) {
         if (loops[i].size() < 3) throw FormatError("An outline needs three points");
         if (smooth) loops[i] = SmoothLine(loops[i], step, true);
-        loops[i].erase(std::unique(loops[i].begin(), loops[i].end()), loops[i].end());  // a side needs a length
+        loops[i].erase(std::unique(loops[i].begin(), loops[i].end()), loops[i].end());  // every side needs a length
         if (loops[i].front() == loops[i].back()) loops[i].pop_back();
         if ((Signed(loops[i]) > 0) != (i == 0)) std::reverse(loops[i].begin(), loops[i].end());
     }

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// An outline in x and y with rounded edges, thick along z. A smooth one has corners where a point is
-/// given twice. Holes go through.
+/// A flat outline in x and y, extruded along z with rounded edges. A smooth outline has a corner wherever a
+/// point is given twice. Holes go all the way through.
 class Extrusion : public MeshPart {
 public:
     std::vector<Vector2> outline;
@@ -17,7 +17,7 @@ public:
     float bevel = 0.06f;
     std::optional<Color> sideColor;
 
-    /// Gives flat outlines a thickness along z, with rounded edges. Outlines run anticlockwise, holes clockwise.
+    /// Extrudes flat outlines along z, with rounded edges. Outlines are anticlockwise, holes clockwise.
     static void Extrude(MeshBuilder& builder, const std::vector<std::vector<Vector2>>& loops, float depth, float bevel,
                         const Color32& sideColor);
 

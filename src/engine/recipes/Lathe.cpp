@@ -19,7 +19,7 @@ std::vector<Vector2> LineOf(const Lathe& lathe) {
         }
         line.push_back(profile.back());
     }
-    // Colours change on a ring of their own.
+    // Each change of colour needs a ring of its own.
     for (const Lathe::Band& band : lathe.bands)
         for (size_t i = 0; i + 1 < line.size(); ++i) {
             const Vector2 a = line[i], b = line[i + 1];

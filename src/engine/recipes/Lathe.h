@@ -5,42 +5,42 @@
 
 namespace Engine {
 
-/// A profile turned around the y axis: points of (radius, height) from top to bottom, joined by a
-/// smooth line. A point given twice makes a corner. Ends off the axis are closed by flat lids;
-/// a profile that ends where it began makes a ring.
+/// A profile rotated around the y axis: points (radius, height) from top to bottom, joined by a smooth curve. A
+/// point given twice makes a corner. Open ends are closed by flat lids; a profile that ends where it began
+/// makes a ring.
 ///
-/// Few sides make a prism: six for a pencil. Waves, threads and stripes follow the turned surface.
+/// Few sides make a prism, like 6 for a pencil. Waves, threads and stripes follow the surface.
 class Lathe : public MeshPart {
 public:
-    /// A colour that ends at this height.
+    /// A colour down to this height.
     struct Band {
         float to = 0;
         Color color;
         REFLECT_RECORD(Band, to, color)
     };
-    /// Ridges along the body, which may lean and sway.
+    /// Ridges along the body, optionally slanted and wavy.
     struct Ridges {
         int count = 0;
         float depth = 0.02f;
-        float lean = 0;  // degrees a unit
+        float lean = 0;  // degrees per unit
         float sway = 0;  // degrees
         REFLECT_RECORD(Ridges, count, depth, lean, sway)
     };
     struct Thread {
         float depth = 0;
         float pitch = 0.24f;
-        float from = 0, to = 0;  // heights, the upper first; it runs out at both
+        float from = 0, to = 0;  // heights, upper first; the thread fades out at both
         REFLECT_RECORD(Thread, depth, pitch, from, to)
     };
 
     std::vector<Vector2> profile;
     bool smooth = true;
-    float step = 0.25f;  // longest piece of the smooth line
+    float step = 0.25f;  // maximum length of a curve segment
     int sides = 32;
-    std::vector<Band> bands;  // from top to bottom; what they leave has the part's colour
+    std::vector<Band> bands;  // from top to bottom; the rest has the part's colour
     std::vector<Color> stripes;
-    int stripeCount = 1;  // times that the stripes go round
-    float twist = 0;      // degrees a unit, for stripes and sides
+    int stripeCount = 1;  // how often the stripes repeat around
+    float twist = 0;      // degrees per unit, for stripes and sides
     Ridges ridges;
     Thread thread;
     std::optional<Color> lidColor;

@@ -17,7 +17,7 @@ void Lettering::Make(MeshBuilder& builder) const {
         std::vector<std::vector<Vector2>> loops = font.Line(letter).Loops();
         for (std::vector<Vector2>& loop : loops) {
             std::reverse(loop.begin(), loop.end());  // in the font, outlines run clockwise
-            // Curves are finer than a solid needs.
+            // The font's curves are finer than necessary for a solid.
             std::vector<Vector2> coarse;
             for (const Vector2& point : loop)
                 if (coarse.empty() || glm::distance(coarse.back(), point) > 0.04f * Font::Resolution) coarse.push_back(point);

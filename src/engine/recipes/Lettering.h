@@ -5,11 +5,11 @@
 
 namespace Engine {
 
-/// A word in the game's letters, thick along z and read from the front; its middle at x 0, its line at y 0.
+/// Extruded text in the game's font, read from the front. Centred at x 0, with its baseline at y 0.
 class Lettering : public MeshPart {
 public:
     std::string text;
-    float size = 1;  // of an em
+    float size = 1;  // of an em, in units
     float depth = 0.2f;
     float bevel = 0.02f;
     std::optional<Color> sideColor;

@@ -20,7 +20,7 @@ Json ReadDocument(const std::string& path) {
     return ParseJson(Files::ReadText(*file).value());
 }
 
-/// Builds a recipe together with those that it begins with, on whatever thread: no other one sees them.
+/// Builds a recipe and those it is based on, on any thread, using separate copies.
 std::unique_ptr<Mesh> BuildApart(const Json& document) {
     auto mesh = std::make_unique<MeshRecipe>();
     std::unique_ptr<Mesh> base;
@@ -43,12 +43,12 @@ const Baking::Step baking([](Baking& baking) {
         Json document = ReadDocument(path);
         if (document.value("class", "") != "Engine.MeshRecipe") continue;
         std::vector<std::string> names{path};
-        bool hasLetters = false;  // fonts belong to the main thread
+        bool hasLetters = false;  // fonts can only be used on the main thread
         for (Json at = document;;) {
             for (const Json& part : at.value("parts", Json::array())) hasLetters |= part.value("class", "") == "Engine.Lettering";
             if (!at.contains("base")) break;
             auto name = at["base"].get<std::string>();
-            if (std::ranges::find(names, name) != names.end()) throw FormatError(path + " begins with itself");
+            if (std::ranges::find(names, name) != names.end()) throw FormatError(path + " is based on itself");
             names.push_back(std::move(name));
             at = ReadDocument(names.back());
         }

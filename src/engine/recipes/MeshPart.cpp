@@ -3,7 +3,7 @@
 namespace Engine {
 
 void MeshPart::Build(Mesh& mesh) const {
-    if (around > 1000) throw FormatError("A part stands around the axis a thousand times at most");
+    if (around > 1000) throw FormatError("A part can have at most 1000 copies around the axis");
     MeshBuilder builder;
     builder.color = Color32(color);
     builder.material = material;

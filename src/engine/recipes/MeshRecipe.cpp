@@ -13,7 +13,7 @@ void MeshRecipe::Build() {
         std::vector<std::pair<Color32, Color32>> colors;
         for (const auto& [text, to] : recolor) {
             const std::optional<Color> from = Color::Parse(text);
-            if (!from) throw FormatError("\"" + text + "\" is no colour");
+            if (!from) throw FormatError("\"" + text + "\" is not a colour");
             colors.emplace_back(*from, to);
         }
         for (Vertex& vertex : vertices) {
@@ -23,7 +23,7 @@ void MeshRecipe::Build() {
             vertex.color.a = shade;
         }
         Touch();
-        if (parts.empty()) return;  // with the shades of the other one
+        if (parts.empty()) return;  // keeps the ambient occlusion of the base
     }
     for (const std::shared_ptr<MeshPart>& part : parts)
         if (part) part->Build(*this);
@@ -40,7 +40,7 @@ void MeshRecipe::Build() {
     constexpr float most = 10'000;
     for (const Vertex& vertex : vertices)
         if (const Vector3 at = glm::abs(vertex.position); !(at.x < most && at.y < most && at.z < most))
-            throw FormatError("The mesh has no proper place or size");
+            throw FormatError("The mesh has an invalid position or size");
     BakeOcclusion(*this);
 }
 

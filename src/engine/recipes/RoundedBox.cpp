@@ -7,8 +7,8 @@ namespace Engine {
 void RoundedBox::Make(MeshBuilder& builder) const {
     const Vector3 half = size / 2.0f;
     const float round = std::min({bevel, half.x * 0.9f, half.y * 0.9f, half.z * 0.9f});
-    // The lines of a grid across each axis: the bevel, the flat in pieces for the sake of its shades, the
-    // bevel. Each has a place on the box without its bevels, and a part in the direction from there.
+    // The grid lines across each axis: bevel, flat part (subdivided for ambient occlusion), bevel. Each has a
+    // position on the box without bevels, and an offset from there.
     struct Line {
         float inner, out;
     };

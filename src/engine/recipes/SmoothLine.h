@@ -6,14 +6,14 @@
 
 namespace Engine {
 
-/// Into how many pieces a line is cut; a wild number in a recipe must not take all memory.
+/// Number of segments for a curve, capped so that a wild value in a recipe can't exhaust memory.
 inline int PieceCount(float wanted) {
     if (!(wanted < 10'000)) throw FormatError("A line has too many pieces: its step is too small");
     return static_cast<int>(std::ceil(wanted));
 }
 
-/// Adds points along a line that bends smoothly through the given ones, the last one left out. Points on a
-/// circle give that circle.
+/// Appends a smooth curve through the given points, without its last point. Points on a circle give that
+/// circle.
 template <class V>
 void Bend(const std::vector<V>& points, bool closed, float step, std::vector<V>& line) {
     const size_t count = points.size(), pieces = closed ? count : count - 1;
@@ -30,7 +30,7 @@ void Bend(const std::vector<V>& points, bool closed, float step, std::vector<V>&
         const V sum = ways[before] * lengths[i] + ways[i] * lengths[before];
         tangents[i] = glm::length(sum) > 1e-6f ? glm::normalize(sum) : ways[i];
     }
-    if (!closed) {  // the ends bend as far as the line does next to them
+    if (!closed) {  // the ends curve as much as their neighbours
         const auto mirror = [](const V& tangent, const V& way) { return way * (2 * glm::dot(tangent, way)) - tangent; };
         tangents[0] = pieces > 1 ? mirror(tangents[1], ways[0]) : ways[0];
         tangents[pieces] = pieces > 1 ? mirror(tangents[pieces - 1], ways[pieces - 1]) : ways[0];
@@ -38,7 +38,7 @@ void Bend(const std::vector<V>& points, bool closed, float step, std::vector<V>&
     for (size_t i = 0; i < pieces; ++i) {
         const V a = points[i], b = points[(i + 1) % count], out = tangents[i], in = tangents[(i + 1) % count];
         const float cosine = std::clamp(glm::dot(out, in), -0.5f, 1.0f), length = lengths[i];
-        // A bend next to a short piece must not swing far into a long one.
+        // A curve next to a short segment must not overshoot in a long one.
         const float full = length * 2 / (1 + std::sqrt((1 + cosine) / 2));
         const size_t before = closed || i > 0 ? (i + pieces - 1) % pieces : std::min<size_t>(1, pieces - 1);
         const size_t after = closed || i + 1 < pieces ? (i + 1) % pieces : before;
@@ -51,7 +51,7 @@ void Bend(const std::vector<V>& points, bool closed, float step, std::vector<V>&
     }
 }
 
-/// The line through the points, smooth but for corners, where a point stands twice.
+/// A smooth curve through the points, with a corner wherever a point is given twice.
 template <class V>
 std::vector<V> SmoothLine(std::vector<V> points, float step, bool closed = false) {
     std::vector<V> line, run;

@@ -19,8 +19,8 @@ void Tube::Make(MeshBuilder& builder) const {
         line = SmoothLine(line, step, closed);
     }
 
-    // The ring's own x axis is carried along without turning; what a closed path has turned in the end
-    // is spread over its length.
+    // Transport the ring's x axis along the path without twist; what a closed path has twisted in the end is
+    // distributed over its length.
     const size_t count = line.size();
     const auto direction = [&](size_t i) {
         if (closed) return Normalized(line[(i + 1) % count] - line[(i + count - 1) % count]);
@@ -48,7 +48,7 @@ void Tube::Make(MeshBuilder& builder) const {
         return Lerp(radius, endRadius < 0 ? radius : endRadius, t) + swell * 4 * t * (1 - t);
     };
     const int roundSteps = std::max(sides / 4, 3);
-    const auto end = [&](size_t i, float way) {  // half a ball, without its pole
+    const auto end = [&](size_t i, float way) {  // half a sphere without its pole
         for (int k = 1; k < roundSteps; ++k) {
             const float angle = Pi / 2 * static_cast<float>(way < 0 ? k : roundSteps - k) / static_cast<float>(roundSteps);
             add(line[i] + direction(i) * (way * radiusAt(i) * std::cos(angle)), i, radiusAt(i) * std::sin(angle));

@@ -3,14 +3,14 @@
 
 namespace Engine {
 
-/// A round bar along a path, with round ends. It may close to a ring, or wind up the y axis as a coil.
+/// A round rod along a path, with round ends. It can close to a ring, or wind around the y axis as a coil.
 class Tube : public MeshPart {
 public:
     struct Coil {
         float radius = 0.3f;
         float height = 1;
         float turns = 0;
-        float endRadius = -1;  // the same unless given
+        float endRadius = -1;  // defaults to `radius`
         REFLECT_RECORD(Coil, radius, height, turns, endRadius)
     };
 
@@ -19,8 +19,8 @@ public:
     bool smooth = true;
     bool closed = false;
     float radius = 0.1f;
-    float endRadius = -1;  // the same unless given
-    float swell = 0;       // how much thicker it is halfway
+    float endRadius = -1;  // defaults to `radius`
+    float swell = 0;       // extra thickness halfway
     float step = 0.12f;
     int sides = 16;
 

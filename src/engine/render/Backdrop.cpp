@@ -6,7 +6,7 @@ namespace Engine {
 
 DrawList::Item Backdrop(const Camera& camera, const Material& material) {
     static const std::shared_ptr<Mesh> wholePicture = [] {
-        auto mesh = std::make_shared<Mesh>();  // one triangle around it, at the far end
+        auto mesh = std::make_shared<Mesh>();  // one triangle covering the screen, at the far plane
         mesh->vertices = {{{-1, -1, 1}}, {{-1, 3, 1}}, {{3, -1, 1}}};
         mesh->AddTriangle(0, 1, 2);
         return mesh;
@@ -14,7 +14,7 @@ DrawList::Item Backdrop(const Camera& camera, const Material& material) {
     DrawList::Item item;
     item.mesh = wholePicture.get();
     item.material = &material;
-    // It is drawn without a place; the list wants one that the camera sees.
+    // It has no position, but the list needs one that the camera sees.
     const Transform& eye = camera.GetTransform();
     item.matrix = ComposeMatrix(eye.Position() + eye.Forward() * camera.nearPlane * 2.0f, {}, Vector3(camera.nearPlane * 0.01f));
     item.distance = 1e9f;  // behind all other solids

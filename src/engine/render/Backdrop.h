@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Fills the picture behind everything else. The shader gets the corners as -1 and 1, and no place.
+/// Fills the screen behind everything else. The shader gets the corners as -1 and 1, without a transform.
 DrawList::Item Backdrop(const Camera& camera, const Material& material);
 
 }  // namespace Engine

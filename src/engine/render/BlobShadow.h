@@ -3,14 +3,14 @@
 
 namespace Engine {
 
-/// A soft dark place on the floor under whatever stands there, so that nothing seems to float.
-/// It fades while its object rises.
+/// A soft contact shadow on the floor, so that objects don't seem to float. It fades as the object
+/// rises.
 class BlobShadow : public Renderer {
 public:
-    Vector2 size{0, 0};  // in the world; measured on the object's renderers when it is 0
+    Vector2 size{0, 0};  // in world units; measured from the object's renderers if 0
     float ground = 0;    // height of the floor
     float strength = 0.45f;
-    float reach = 2.5f;  // where a risen object's shadow has gone
+    float reach = 2.5f;  // height at which the shadow has faded out
 
     BlobShadow() { castsShadows = receivesShadows = false; }
     Engine::Bounds Bounds() const override;
@@ -20,7 +20,7 @@ private:
     void Measure();
 
     Vector2 measured{0, 0};
-    float bottom = 0;  // of the object, from its place
+    float bottom = 0;  // of the object, relative to its position
 
     REFLECT(BlobShadow, Renderer, size, ground, strength, reach)
 };

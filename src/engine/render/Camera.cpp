@@ -77,7 +77,7 @@ void Camera::CopySettings(const Camera& other) {
 }
 
 const std::vector<Camera*>& Camera::All() {
-    // Nearly always in order already: a few steps, and nothing is allocated.
+    // Usually already sorted, so this takes few steps and doesn't allocate.
     std::vector<Camera*>& cameras = Cameras();
     for (size_t i = 1; i < cameras.size(); ++i)
         for (size_t k = i; k > 0 && cameras[k]->depth < cameras[k - 1]->depth; --k) std::swap(cameras[k], cameras[k - 1]);

@@ -5,16 +5,16 @@
 
 namespace Engine {
 
-/// What a camera wipes before it draws. One that clears depth alone, as the user interface's does, has
-/// the depth for itself: it leaves it clear, so that a later camera can stand something on top.
+/// What a camera clears before it draws. One that clears only depth, like the user interface's, also leaves the
+/// depth buffer clear, so that a later camera can draw on top.
 enum class ClearMode { Skybox, Color, Depth, Nothing };
 REFLECT_ENUM(ClearMode, Skybox, Color, Depth, Nothing)
 
-/// Looks along its object's forward axis. Cameras draw by rising depth, each the layers of its mask.
-/// Works without a picture card as well: poses, sizes and projections are plain numbers.
+/// Looks along its object's forward axis. Cameras draw in order of depth, each the layers of its mask. Also
+/// works without a GPU: matrices, sizes and projections are plain maths.
 class Camera : public Component {
 public:
-    float fieldOfView = 60;  // from top to bottom, in degrees
+    float fieldOfView = 60;  // vertical, in degrees
     float nearPlane = 0.1f;
     float farPlane = 500;
     float depth = 0;
@@ -23,15 +23,15 @@ public:
     bool drawsShadows = true;
     bool orthographic = false;
     float orthographicSize = 5;  // half the height
-    Rect viewport{0, 0, 1, 1};   // its part of the picture
+    Rect viewport{0, 0, 1, 1};   // its part of the screen, 0 to 1
 
-    /// The own mode, or the newest override that is still held. An override ends with its holder.
+    /// The camera's own mode, or the most recent override still held. An override ends when its holder is destroyed.
     ClearMode GetClearMode() const;
     void SetClearMode(ClearMode value) { clearMode = value; }
     void PushClearMode(const Object& holder, ClearMode mode);
     void PopClearMode(const Object& holder);
 
-    /// Of the screen, unless it draws a picture of its own size.
+    /// Of the screen, unless it renders into a target of its own size.
     int PixelWidth() const;
     int PixelHeight() const;
     void SetPixelSize(int width, int height) { pixelWidth = width, pixelHeight = height; }
@@ -39,15 +39,15 @@ public:
     Matrix4 View() const;
     Matrix4 Projection() const;
 
-    /// Pixels from the lower left, z the distance along the view.
+    /// Pixels from the lower left corner; z is the distance along the view direction.
     Vector3 WorldToScreen(const Vector3& world) const;
     Vector3 ScreenToWorld(const Vector3& screen) const;
     Ray ScreenRay(const Vector2& screen) const;
 
-    /// Every setting but the pose.
+    /// Copies everything but the transform.
     void CopySettings(const Camera& other);
 
-    static const std::vector<Camera*>& All();  // running ones, by depth
+    static const std::vector<Camera*>& All();  // active ones, sorted by depth
 
 protected:
     void OnEnable() override;

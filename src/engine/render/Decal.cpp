@@ -32,9 +32,9 @@ void Decal::Project(Decal& original, SceneObject& receiver, const Vector3& point
     }
 }
 
-/// The triangles within the box around the decal's place that look its way, with its picture spread over them.
+/// The triangles inside the decal's box that face it, with texture coordinates for its image.
 std::shared_ptr<Mesh> Decal::Cut(const Mesh& mesh, const Matrix4& toDecal, const Vector3& size) {
-    constexpr float Lift = 0.01f;  // off the surface, so that the two do not fight
+    constexpr float Lift = 0.01f;  // offset from the surface, to avoid z-fighting
     const Matrix4 back = glm::inverse(toDecal);
     auto result = std::make_shared<Mesh>();
     result->BeginSubMesh();

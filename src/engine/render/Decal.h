@@ -4,17 +4,17 @@
 
 namespace Engine {
 
-/// A mark on the surface of something: it bends with the surface, moves with it and goes with it.
+/// A mark on a surface: it follows the surface's shape, moves with it and is destroyed with it.
 ///
 ///     { "class": "Engine.Decal", "size": [1.2, 1.2], "materials": ["Materials/Effects/Crack"] }
 class Decal : public MeshRenderer {
 public:
     Vector2 size{1, 1};
-    float depth = 1;  // how far before and behind its point the surface still takes it
+    float depth = 1;  // how far the surface may lie in front of or behind the decal's origin
 
     Decal() { castsShadows = false; }
 
-    /// Puts copies of a template onto all meshes of a thing that lie there.
+    /// Puts copies of a template onto all meshes of `receiver` near the point.
     static void Project(Decal& original, SceneObject& receiver, const Vector3& point, const Vector3& normal);
 
     void Draw(DrawList& list) override;

@@ -5,24 +5,24 @@ namespace Engine {
 
 class Camera;
 
-/// What one picture is made of. Renderers add their parts to it; the card's side sorts and draws them.
+/// The draw calls of one image. Renderers add items; the painter sorts and draws them.
 ///
-/// Opaque parts are drawn near to far, transparent ones far to near. A sorting layer or order other
-/// than 0 goes before distance, so that meshes, particles and canvases can be put in a line.
+/// Opaque items are drawn front to back, transparent ones back to front. A sorting layer or order other than 0
+/// takes precedence over distance, so that meshes, particles and canvases can be ordered.
 class DrawList {
 public:
     struct Item {
-        const Mesh* mesh = nullptr;  // stays as it is until the picture is drawn
-        int subMesh = 0;             // -1 for all of them
+        const Mesh* mesh = nullptr;  // must not change until the image is drawn
+        int subMesh = 0;             // -1 for all
         const Material* material = nullptr;
         Matrix4 matrix;
         int sortingLayer = 0;
         int sortingOrder = 0;
-        float distance = -1;  // from the camera; worked out from the bounds when below 0
+        float distance = -1;  // from the camera; computed from the bounds if negative
         bool castsShadow = true;
         bool receivesShadow = true;
-        Color tint;                  // goes over its vertex colours, without a material of its own
-        Texture* texture = nullptr;  // in place of the material's main texture
+        Color tint;                  // multiplied with the vertex colours
+        Texture* texture = nullptr;  // replaces the material's main texture
         const Rect* clip = nullptr;  // in pixels from the lower left
     };
 

@@ -15,8 +15,8 @@ const Statics::Reset reset{[] { environment = {}; }};
 
 }  // namespace
 
-/// Light that bodies keep their own colours in. Straight from a blue sky it would turn a yellow one green on
-/// its dark side, so red and green stay close together and no part is missing.
+/// Reduces the saturation of ambient light, so that objects keep their colours. With a plain blue sky, yellow
+/// objects would look green on their dark side; so red and green stay close together and no channel is missing.
 static Color Mild(const Vector4& light) {
     Vector3 parts = glm::max(Vector3(light), Vector3(std::max({light.x, light.y, light.z}) / 2));
     const float warmth = 0.92f * std::max(parts.x, parts.y);

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Light from everywhere, and the haze that far things fade into. One for the scene.
+/// The scene's ambient light, and the fog colour that distant objects fade into.
 struct Environment {
     Color ambientUp = Color::Hex(0xE0F4FF);
     Color ambientSide = Color::Hex(0xD1D9FB);
@@ -14,7 +14,7 @@ struct Environment {
     float fogStart = 40;
     float fogEnd = 160;
 
-    /// The light that a sky, its horizon and the floor below give off.
+    /// Ambient light for the given colours of sky, horizon and floor.
     static Environment Of(const Color& sky, const Color& horizon, const Color& floor);
     static Environment& Current();
 

@@ -1,7 +1,7 @@
-// The software renderer lets its painting threads tell by a fence that a picture is done. Whoever looks at the
-// fence may free it at that very moment, while the thread that told still unlocks the fence's mutex: it then
-// writes into memory that belongs to somebody else by now, and one start in some hundreds ends in a crash. Our own
-// pthread_mutex_destroy, which the renderer finds before the system's, waits until nobody holds the mutex.
+// Works around a crash in the software renderer. Its threads signal a fence when a frame is finished. Whoever
+// waits for the fence may free it immediately, while the signalling thread is still unlocking the fence's
+// mutex, which then writes to freed memory; about one start in several hundred crashed. The renderer finds our
+// pthread_mutex_destroy before the system's; it waits until nobody holds the mutex.
 
 #include <dlfcn.h>
 #include <pthread.h>
@@ -13,7 +13,7 @@ extern "C" __attribute__((visibility("default"))) int pthread_mutex_destroy(pthr
     if (pthread_mutex_trylock(mutex) == 0) {
         pthread_mutex_unlock(mutex);
     } else {
-        timespec limit{};  // a mutex that its own thread destroys while it holds it is none of our business
+        timespec limit{};  // if a thread destroys a mutex that it holds itself, don't wait forever
         clock_gettime(CLOCK_REALTIME, &limit);
         ++limit.tv_sec;
         if (pthread_mutex_timedlock(mutex, &limit) == 0) pthread_mutex_unlock(mutex);

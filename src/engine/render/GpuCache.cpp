@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-constexpr float Patience = 10;  // seconds: a mesh that nobody has drawn for so long belongs to a room that was left
+constexpr float Patience = 10;  // seconds after which an unused mesh is freed; its room was probably left
 
 constexpr std::string_view Header = R"(#version 300 es
 precision highp float;
@@ -45,8 +45,8 @@ GLuint CompileStage(GLenum kind, const Shader& shader, const std::string& define
 template <class T>
 void Fill(GLenum target, const std::vector<T>& data, size_t& room) {
     const size_t bytes = data.size() * sizeof(T);
-    // Room for more, since what grows once often grows again. A fresh buffer each time, so that nobody
-    // waits for the card to be done with the old one.
+    // Allocate more than necessary, since buffers that grow once often grow again. A new buffer each time
+    // avoids waiting until the GPU has finished with the old one.
     if (bytes > room) room = room == 0 ? bytes : bytes + bytes / 2;
     glBufferData(target, static_cast<GLsizeiptr>(room), nullptr, GL_DYNAMIC_DRAW);
     if (bytes != 0) glBufferSubData(target, 0, static_cast<GLsizeiptr>(bytes), data.data());
@@ -81,7 +81,7 @@ GpuCache::MeshCopy& GpuCache::MeshOf(const Mesh& mesh) {
         attribute(1, 3, GL_FLOAT, false, offsetof(Vertex, normal));
         attribute(2, 2, GL_FLOAT, false, offsetof(Vertex, uv));
         attribute(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
-        for (GLuint index = 4; index < 9; ++index) {  // pointed at the instances of each draw
+        for (GLuint index = 4; index < 9; ++index) {  // set to the instances of each draw call
             glEnableVertexAttribArray(index);
             glVertexAttribDivisor(index, 1);
         }
@@ -145,7 +145,7 @@ GLuint GpuCache::PlainTexture(const Vector4& color) {
     return name;
 }
 
-/// 0 when one of its two stages does not compile, or when they do not fit together.
+/// Returns 0 if a stage doesn't compile or they don't link.
 static GLuint CompileProgram(const Shader& shader, const std::string& defines) {
     const GLuint vertex = CompileStage(GL_VERTEX_SHADER, shader, defines);
     const GLuint pixel = vertex ? CompileStage(GL_FRAGMENT_SHADER, shader, defines) : 0;
@@ -157,7 +157,7 @@ static GLuint CompileProgram(const Shader& shader, const std::string& defines) {
     glAttachShader(name, vertex);
     glAttachShader(name, pixel);
     glLinkProgram(name);
-    for (const GLuint stage : {vertex, pixel}) {  // as long as they hang on the program they stay in memory
+    for (const GLuint stage : {vertex, pixel}) {  // otherwise they stay in memory as long as the program
         glDetachShader(name, stage);
         glDeleteShader(stage);
     }
@@ -171,10 +171,10 @@ static GLuint CompileProgram(const Shader& shader, const std::string& defines) {
     return 0;
 }
 
-/// Finds out who sets a uniform: the shadow map, the material, or the whole scene.
+/// Determines who sets a uniform: the shadow map, the material or the whole scene.
 void GpuCache::AddUniform(Program& program, const Shader& shader, const char* uniform, GLenum type) {
     const int location = glGetUniformLocation(program.name, uniform);
-    if (location < 0) return;  // in the scene's block
+    if (location < 0) return;  // part of the scene's uniform block
     if (type == GL_SAMPLER_2D_SHADOW) return glUniform1i(location, ShadowUnit);
     if (std::strcmp(uniform, "_ShadowDepth") == 0) return glUniform1i(location, ShadowDepthUnit);
     if (std::strcmp(uniform, "_ShadowBlocks") == 0) return glUniform1i(location, ShadowBlockUnit);

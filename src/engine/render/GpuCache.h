@@ -8,10 +8,10 @@
 
 namespace Engine {
 
-/// The picture card's copies of meshes, textures, shaders and materials.
+/// The GPU's copies of meshes, textures, shaders and materials.
 ///
-/// Each is made at first use, brought up to date when its original has a new version, and dropped
-/// some frames after the original has gone.
+/// Each is created on first use, updated when the original's version changes, and freed some frames after the
+/// original is destroyed.
 class GpuCache {
 public:
     static GpuCache& Get();
@@ -20,7 +20,7 @@ public:
         GLuint array = 0, vertices = 0, indices = 0;
         size_t vertexRoom = 0, indexRoom = 0;
         unsigned version = 0;
-        float lastUse = 0;  // the second at which it was last drawn
+        float lastUse = 0;  // when it was last drawn, in seconds
         LifeToken life;
     };
     struct TextureCopy {
@@ -30,9 +30,9 @@ public:
         unsigned version = 0;
         LifeToken life;
     };
-    /// One shader with one set of its keywords.
+    /// A shader compiled with one set of keywords.
     struct Program {
-        GLuint name = 0;  // 0 when it does not compile
+        GLuint name = 0;  // 0 if it doesn't compile
         size_t textHash = 0;
         unsigned keywords = 0;
         struct Value {
@@ -40,25 +40,25 @@ public:
             Shader::Property property;
         };
         std::vector<Value> values;
-        std::vector<Value> textures;  // bound to units in this order
+        std::vector<Value> textures;  // bound to texture units in this order
         struct Global {
             int location;
             int parts;
             const Vector4* place;
         };
         std::vector<Global> globals;
-        int mainTexture = -1;  // its unit
+        int mainTexture = -1;  // its texture unit
 
-        // What it was last set to.
+        // The values last uploaded.
         unsigned globalsVersion = 0;
         unsigned materialStamp = 0;
     };
     struct MaterialCopy {
-        Program* program = nullptr;  // none when it draws nothing
+        Program* program = nullptr;  // null if it draws nothing
         std::vector<Vector4> values;
         std::vector<Ref<Texture>> textures;
         unsigned version = 0, globalsVersion = 0;
-        unsigned stamp = 0;  // another one after every change
+        unsigned stamp = 0;  // changes with every update
         LifeToken life;
     };
 
@@ -68,24 +68,24 @@ public:
     MaterialCopy& MaterialOf(const Material& material);
     Program* ProgramOf(std::string_view shader, unsigned keywords = 0);
 
-    /// Makes the program current, with everything that the material and the globals say.
+    /// Binds the program and uploads all values of the material and the globals.
     void Use(const MaterialCopy& material, const Texture* mainTexture);
     void Use(Program& program);
-    /// Forgets what belongs to nothing any more, now and then.
+    /// Frees copies whose originals are gone. Does the work only now and then.
     void Sweep();
     size_t Count() const { return meshes.size() + textures.size() + materials.size(); }
 
-    static constexpr GLuint SceneBlock = 0;  // binding of the camera's and the light's values
-    // Texture units of the shadow map: compared, as plain depth, and by blocks.
+    static constexpr GLuint SceneBlock = 0;  // uniform buffer with the values of camera and light
+    // Texture units of the shadow map: with comparison, as plain depth, and as blocks.
     static constexpr GLuint ShadowUnit = 15, ShadowDepthUnit = 14, ShadowBlockUnit = 13;
-    static constexpr GLuint DepthUnit = 12;  // of what the camera sees
+    static constexpr GLuint DepthUnit = 12;  // depth of what the camera sees
 
 private:
     Program Compile(const Shader& shader, unsigned keywords);
     static void AddUniform(Program& program, const Shader& shader, const char* uniform, GLenum type);
     void SetGlobals(Program& program);
 
-    std::unordered_map<int, MeshCopy> meshes;  // by instance id
+    std::unordered_map<int, MeshCopy> meshes;  // keyed by instance id
     std::unordered_map<int, TextureCopy> textures;
     std::unordered_map<int, MaterialCopy> materials;
     std::vector<std::unique_ptr<Program>> programs;

@@ -22,10 +22,10 @@ namespace Engine {
 
 namespace {
 
-/// A picture in the card's memory: drawn with several samples a pixel, then read or shown with one.
+/// An off-screen image: rendered with multisampling, then resolved for reading or displaying.
 struct Target {
     GLuint drawn = 0, color = 0, depth = 0, samples = 0;
-    GLuint plain = 0, plainColor = 0;  // what the samples come down to
+    GLuint plain = 0, plainColor = 0;  // the resolved image
     int width = 0, height = 0;
 
     void SetSize(int newWidth, int newHeight, int wantedSamples = 4) {
@@ -57,7 +57,7 @@ struct Target {
         if (wantedSamples > 0) attach(plain, plainColor, GL_COLOR_ATTACHMENT0, GL_RGBA8, 0);
     }
 
-    /// Brings the samples down to one a pixel and leaves that bound for reading.
+    /// Resolves the samples and leaves the result bound for reading.
     void Resolve() const {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, plain);
@@ -75,26 +75,26 @@ struct Target {
 };
 
 struct State {
-    SDL_Window* window = nullptr;  // hidden when pictures go to memory only
+    SDL_Window* window = nullptr;  // hidden when rendering to memory only
     bool isShown = false;
     bool isSoftware = false;
     bool hasFailed = false;
-    int shownWidth = 0, shownHeight = 0;  // of the picture in the window
+    int shownWidth = 0, shownHeight = 0;  // of the image in the window
     Target target;
 
-    // On a software renderer: how fine the scene is drawn, as a share of the window's width and height.
+    // Only on a software renderer: the scene's resolution, as a fraction of the window's.
     Target scene;
     float detail = 1;
-    double drawing = 0;  // seconds a frame, on average
+    double drawing = 0;  // average seconds per frame
     int frames = 0;      // since the last change
 
-    // Materials that the card has not seen yet, and how it has drawn so far.
+    // Materials that haven't been rendered yet, and the types of those that have.
     std::optional<std::vector<std::string>> unseen;
     std::vector<std::pair<GpuCache::Program*, Material::Blend>> seen;
 };
 State state;
 
-/// Without a display the library falls back on one that nobody sees. Only who names it wants that.
+/// Without a display SDL falls back to an invisible one, which only makes sense if requested explicitly.
 bool IsForNobody() {
     const char* wanted = SDL_GetHint(SDL_HINT_VIDEODRIVER);
     const std::string_view found = SDL_GetCurrentVideoDriver();
@@ -103,7 +103,7 @@ bool IsForNobody() {
 
 bool Open(bool withWindow) {
     if (!withWindow) {
-        // Nobody sees a window: interrupting the program must end it, not ask it to close one.
+        // There is no visible window: Ctrl+C must end the program, not ask to close the window.
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
@@ -129,14 +129,14 @@ bool Open(bool withWindow) {
 
 void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
     Atlas::BringToCard();
-    // By number: what is drawn may bring cameras of its own.
+    // By index, since drawing may add cameras.
     for (size_t i = first; i < Camera::All().size(); ++i) Painter::Get().Draw(*Camera::All()[i], target, width, height);
     GpuCache::Get().Sweep();
-    if (const GLenum error = glGetError(); error != GL_NO_ERROR) Log::Error("The picture card refused something: 0x{:x}", error);
+    if (const GLenum error = glGetError(); error != GL_NO_ERROR) Log::Error("OpenGL error 0x{:x}", error);
 }
 
-/// A shader is made ready at its first use, which takes many frames' time on some machines. So the first
-/// pictures, while the game still loads, take along one kind of material each.
+/// Drivers compile a shader on its first use, which can take many frames. So the first frames, while the game
+/// is still loading, also render one material of each type.
 void RehearseNextMaterial() {
     if (!state.unseen) state.unseen = Resources::List("Materials");
     while (!Painter::Get().rehearsed && !state.unseen->empty()) {
@@ -150,8 +150,8 @@ void RehearseNextMaterial() {
     }
 }
 
-/// Without a picture card each pixel costs the processor's time. A machine that is too slow for all of
-/// them gets a coarser scene, never a slower game; the user interface stays sharp.
+/// Without a GPU, rendering time depends on the number of pixels. If a machine is too slow, the scene's
+/// resolution is reduced, not the frame rate; the user interface stays sharp.
 void DrawWindowInSoftware(int width, int height) {
     const auto begin = std::chrono::steady_clock::now();
     size_t next = 0;
@@ -178,8 +178,8 @@ void DrawWindowInSoftware(int width, int height) {
 
 }  // namespace
 
-// The window and its context stay open to the end of the program: drivers do not all survive an exit
-// after they were unloaded, and the system closes both anyway.
+// The window and its context are never closed: some drivers crash at exit after being unloaded, and the system
+// closes both anyway.
 bool Graphics::Start(bool withWindow) {
     if (state.window) return !withWindow || state.isShown;
     if (state.hasFailed && !withWindow) return false;
@@ -243,7 +243,7 @@ std::shared_ptr<Texture> Graphics::Snapshot() {
     if (!state.isShown || width == 0) return nullptr;
     auto picture = Texture::Create(width, height);
     picture->mipMaps = false;
-    // In software the window's own picture stays where it was drawn.
+    // In software, the window's image stays where it was rendered.
     glBindFramebuffer(GL_READ_FRAMEBUFFER, state.isSoftware ? 0 : state.target.plain);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture->pixels.data());
@@ -252,12 +252,12 @@ std::shared_ptr<Texture> Graphics::Snapshot() {
 }
 
 std::vector<uint8_t> Graphics::Picture(int& width, int& height) {
-    if (!Start(false)) throw InvalidOperationError("There is no picture card to draw with");
+    if (!Start(false)) throw InvalidOperationError("There is no GPU to render with");
     width = Screen::Width();
     height = Screen::Height();
     state.target.SetSize(width, height);
     DrawCameras(state.target.drawn, width, height);
-    if (Atlas::FinishPainting()) DrawCameras(state.target.drawn, width, height);  // what it needs is known only now
+    if (Atlas::FinishPainting()) DrawCameras(state.target.drawn, width, height);  // only now is it known what is needed
     return state.target.Read();
 }
 
@@ -268,8 +268,8 @@ void Graphics::SavePicture(const std::filesystem::path& file) {
 }
 
 void Graphics::SavePortrait(SceneObject& object, const std::filesystem::path& file, int size, const Vector3& angles) {
-    if (!Start(false)) throw InvalidOperationError("There is no picture card to draw with");
-    // As large as its own points allow, seen from the given side.
+    if (!Start(false)) throw InvalidOperationError("There is no GPU to render with");
+    // Scaled to fit, using the actual vertices, seen from the given angles.
     const Quaternion turn = Euler(angles);
     const Quaternion back = glm::conjugate(turn);
     Vector3 low(1e9f), high(-1e9f);
@@ -281,7 +281,7 @@ void Graphics::SavePortrait(SceneObject& object, const std::filesystem::path& fi
             high = glm::max(high, point);
         }
     }
-    if (low.x > high.x) throw InvalidOperationError("There is nothing to see of " + object.Name());
+    if (low.x > high.x) throw InvalidOperationError("Nothing is visible of " + object.Name());
     const Vector3 extents = (high - low) * 0.5f;
     const float half = std::max({extents.x, extents.y, 1e-4f}) * 1.04f;
 
@@ -309,7 +309,7 @@ void Graphics::SavePortrait(SceneObject& object, const std::filesystem::path& fi
     DestroyNow(stand);
 
     std::vector<uint8_t> pixels = target.Read();
-    for (size_t i = 0; i < pixels.size(); i += 4) {  // edges were mixed with the clear ground's black
+    for (size_t i = 0; i < pixels.size(); i += 4) {  // removes the black background that was blended into the edges
         const int alpha = pixels[i + 3];
         for (size_t part = i; alpha != 0 && part < i + 3; ++part)
             pixels[part] = static_cast<uint8_t>(std::min(pixels[part] * 255 / alpha, 255));

@@ -4,12 +4,12 @@
 
 namespace Engine {
 
-/// The sun: one a scene, shining along its forward axis, with a soft shadow.
+/// The sun, one per scene, shining along its forward axis and casting a soft shadow.
 class Light : public Component {
 public:
     Color color = Color::Hex(0xFFF1D6);
     float strength = 0.95f;
-    float shadowStrength = 0.82f;  // how much of the sun a shadow takes away
+    float shadowStrength = 0.82f;  // share of sunlight that a shadow blocks
 
     static Light* Current();
 

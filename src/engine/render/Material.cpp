@@ -6,7 +6,7 @@ namespace Engine {
 
 namespace {
 
-/// The shader's own value for what a material leaves out.
+/// The shader's default for a value that the material doesn't set.
 const Shader::Property* Standard(const Material& material, std::string_view name) {
     const Shader* shader = Shader::Find(material.shader);
     return shader ? shader->FindProperty(name) : nullptr;

@@ -3,19 +3,19 @@
 
 namespace Engine {
 
-/// How a surface is drawn: a shader from content/Shaders, its values and its keywords.
+/// How a surface is drawn: a shader from content/Shaders with its values and keywords.
 ///
 ///     { "class": "Engine.Material", "shader": "Lit",
 ///       "colors": { "_Color": "#8A5434" }, "floats": { "_Gloss": 0.05 }, "keywords": ["F_LIMIT_ZONE"] }
 class Material : public Asset {
 public:
-    /// How it mixes with what was drawn before.
+    /// How it blends with what is already drawn.
     enum class Blend { Opaque, Transparent, Additive };
 
     std::string shader = "Lit";  // "Unlit/Shader+SkipRender" draws nothing
     Blend blend = Blend::Opaque;
     bool doubleSided = false;
-    bool writesDepth = true;  // transparent ones never do
+    bool writesDepth = true;  // ignored by transparent materials
     OrderedMap<std::string, Color> colors;
     OrderedMap<std::string, float> floats;
     OrderedMap<std::string, Vector4> vectors;
@@ -31,15 +31,15 @@ public:
     void SetVector(std::string_view name, const Vector4& value);
     void SetTexture(std::string_view name, Texture* value);
     void SetShader(std::string value);
-    /// A value of its own or one that its shader knows.
+    /// True if the material sets the value or its shader declares it.
     bool HasProperty(std::string_view name) const;
     bool IsKeywordEnabled(std::string_view keyword) const;
     void EnableKeyword(std::string_view keyword);
     void DisableKeyword(std::string_view keyword);
 
-    /// A copy of its own to change.
+    /// A separate copy that may be changed.
     std::shared_ptr<Material> Copy() const;
-    /// Changes with every write, for those that keep what they made of it.
+    /// Changes with every write, so that cached copies know when to update.
     unsigned Version() const { return version; }
 
 private:

@@ -10,7 +10,7 @@ void MeshRenderer::SetMesh(Mesh* value) {
 void MeshRenderer::SetMesh(std::shared_ptr<Mesh> value) {
     mesh = value.get();
     ownMesh = OwnCopy(std::move(value));
-    ownMesh.isBorrowed = true;  // others may hold it as well
+    ownMesh.isBorrowed = true;  // others may have a pointer to it, too
 }
 
 Mesh& MeshRenderer::OwnMesh() {
@@ -45,7 +45,7 @@ void MeshRenderer::Draw(DrawList& list) {
     item.castsShadow = castsShadows;
     item.receivesShadow = receivesShadows;
     for (size_t part = 0; part < shown->subMeshes.size(); ++part) {
-        // The last material serves all further parts.
+        // The last material is used for all remaining sub-meshes.
         item.subMesh = static_cast<int>(part);
         item.material = SharedMaterial(std::min(part, materials.empty() ? 0 : materials.size() - 1));
         if (item.material) list.Add(item);

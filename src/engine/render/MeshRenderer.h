@@ -6,13 +6,13 @@ namespace Engine {
 /// Draws a mesh.
 class MeshRenderer : public Renderer {
 public:
-    Color tint;  // many bodies in many colours may share one material, and then go in one draw
+    Color tint;  // lets objects of different colours share a material and be drawn in one call
 
     Mesh* SharedMesh() const { return mesh; }
-    /// Shows another mesh; a shared pointer is kept alive.
+    /// Replaces the mesh. The overload with a shared pointer keeps it alive.
     void SetMesh(Mesh* value);
     void SetMesh(std::shared_ptr<Mesh> value);
-    /// A mesh that only this renderer uses and that may be written: copied at first use.
+    /// A mesh of its own that may be modified; copied on first use.
     Mesh& OwnMesh();
 
     Engine::Bounds Bounds() const override;

@@ -17,9 +17,9 @@ namespace {
 
 constexpr int ShadowMapSize = 2048;
 constexpr int ShadowBlock = 4;        // as in ShadowBlocks.glsl
-constexpr float ShadowTexel = 0.06f;  // in units: a soft edge is five of them wide
-constexpr float ShadowBorder = 3;     // texels that the soft edge looks beyond its place
-constexpr int MaxTexelSteps = 6;      // each doubles the texel when more must fit in
+constexpr float ShadowTexel = 0.06f;  // in world units; a soft edge is five of them wide
+constexpr float ShadowBorder = 3;     // texels that the soft edge reads beyond its position
+constexpr int MaxTexelSteps = 6;      // each doubles the texel size to cover more
 
 using Polygon = std::vector<Vector3>;
 
@@ -35,7 +35,7 @@ void Clip(Polygon& polygon, Polygon& scratch, const Vector4& plane) {
     polygon.swap(scratch);
 }
 
-/// The six sides of a box or of a view; corner i has x, y, z high for its bits 1, 2, 4.
+/// The six sides of a box or view frustum; corner i has the higher x, y, z for its bits 1, 2, 4.
 constexpr int Sides[6][4] = {{0, 2, 6, 4}, {1, 3, 7, 5}, {0, 1, 5, 4}, {2, 3, 7, 6}, {0, 1, 3, 2}, {4, 5, 7, 6}};
 
 bool IsOutside(const Vector4& plane, const Bounds& bounds) {
@@ -45,19 +45,19 @@ bool IsOutside(const Vector4& plane, const Bounds& bounds) {
 
 }  // namespace
 
-/// What every shader knows, laid out as Scene.glsl has it.
+/// The uniform block shared by all shaders; must match Scene.glsl.
 struct Painter::Scene {
     Matrix4 toScreen;
     Vector4 eye;                 // and the time
-    Vector4 right, up, forward;  // to the edges of the picture
+    Vector4 right, up, forward;  // to the edges of the screen
     Vector4 toSun{0, 1, 0, 0};
-    Vector4 sunColor{0, 0, 0, 0};  // and how much of it a shadow leaves
+    Vector4 sunColor{0, 0, 0, 0};  // and how much of it remains in the shadow
     Vector4 ambientUp, ambientSide, ambientDown;
     Vector4 fogColor;
     Vector4 fog;                        // start, 1 / length
-    Vector4 shadowX, shadowY, shadowZ;  // rows of the way into the shadow map
-    Vector4 shadowArea{1, 1, 0, 0};     // the used part of it: none
-    Vector4 shadowScale;                // as Scene.glsl says
+    Vector4 shadowX, shadowY, shadowZ;  // rows of the shadow map's matrix
+    Vector4 shadowArea{1, 1, 0, 0};     // its used part; empty
+    Vector4 shadowScale;                // see Scene.glsl
 };
 
 Painter& Painter::Get() {
@@ -82,7 +82,7 @@ void Painter::Begin(const Engine::Camera& newCamera, int newWidth, int newHeight
 
 void Painter::Draw(const Engine::Camera& newCamera, GLuint target, int newWidth, int newHeight) {
     Begin(newCamera, newWidth, newHeight);
-    for (size_t i = 0; i < Renderer::All().size(); ++i) {  // drawing may bring new ones
+    for (size_t i = 0; i < Renderer::All().size(); ++i) {  // drawing may add renderers
         Renderer* renderer = Renderer::All()[i];
         if (!renderer->IsRunning() || !(camera->layerMask >> renderer->Owner().Layer() & 1)) continue;
         Guarded("drawing", renderer, [&] { renderer->Draw(*this); });
@@ -124,7 +124,7 @@ void Painter::Add(const Item& item) {
     Entry entry{item, &material, item.mesh->Bounds().Transformed(item.matrix), 0, true, false, false};
     for (const Vector4& plane : planes) entry.isVisible = entry.isVisible && !IsOutside(plane, entry.bounds);
     entry.isTransparent = item.material->blend != Material::Blend::Opaque;
-    // What has no height throws no shadow: floors would only take up the shadow map.
+    // Flat objects cast no shadow: floors would only use up the shadow map.
     entry.item.castsShadow = item.castsShadow && !entry.isTransparent && entry.bounds.extents.y > 1e-3f;
     if (!entry.isVisible && !(entry.item.castsShadow && camera->drawsShadows)) return;
     entry.isMirrored = glm::determinant(glm::mat3(item.matrix)) < 0;
@@ -160,7 +160,7 @@ void Painter::Sort() {
         if (a.item.subMesh != b.item.subMesh) return a.item.subMesh < b.item.subMesh;
         return i < k;
     });
-    // Equal opaque parts go together, at the place of their nearest one.
+    // Batches equal opaque items, at the position of the nearest one.
     for (size_t begin = 0, end = 0; begin < order.size(); begin = end) {
         float nearest = entries[order[begin]].item.distance;
         for (end = begin; end < order.size() && AreAlike(entries[order[begin]], entries[order[end]], false); ++end)
@@ -189,8 +189,8 @@ void Painter::JoinBatches(const std::vector<uint32_t>& from, std::vector<Batch>&
     }
 }
 
-/// The space of the sun: z runs away from it. Fixed to the world, along the way that galleries run: so shadows
-/// stand still under a moving camera.
+/// The sun's space, with z pointing away from it. Fixed to the world and aligned with the galleries, so that
+/// shadows don't flicker when the camera moves.
 struct Painter::SunSpace {
     Vector3 x, y, z;
 
@@ -201,7 +201,7 @@ struct Painter::SunSpace {
     Vector3 From(const Vector3& p) const { return {glm::dot(x, p), glm::dot(y, p), glm::dot(z, p)}; }
 };
 
-/// Everything seen that a shadow may fall on, cut out of the view. False when there is no such thing.
+/// The bounds of everything visible that can receive shadows, clipped to the view. Returns false if there is nothing.
 bool Painter::FindShaded(const SunSpace& sun, Vector3& low, Vector3& high) const {
     bool any = false;
     Engine::Bounds seen;
@@ -247,7 +247,7 @@ bool Painter::FindShaded(const SunSpace& sun, Vector3& low, Vector3& high) const
     return low.x <= high.x;
 }
 
-/// Keeps only casters whose shadow may fall between these corners, and gives the corners of their own.
+/// Keeps only objects whose shadow can fall into these bounds, and returns the bounds of those.
 bool Painter::FindCasters(const SunSpace& sun, const Vector3& low, const Vector3& high, Vector3& castLow, Vector3& castHigh) {
     std::erase_if(casters, [&](uint32_t index) {
         const Engine::Bounds& bounds = entries[index].bounds;
@@ -263,7 +263,7 @@ bool Painter::FindCasters(const SunSpace& sun, const Vector3& low, const Vector3
     return !casters.empty();
 }
 
-/// Lays the shadow map over what is seen and may be in a shadow. False when there is no such place.
+/// Fits the shadow map to the visible area that can be in shadow. Returns false if there is none.
 bool Painter::FitShadow(Scene& scene) {
     const Light* light = Light::Current();
     if (!light || !camera->drawsShadows || casters.empty() || light->shadowStrength <= 0) return false;
@@ -271,11 +271,11 @@ bool Painter::FitShadow(Scene& scene) {
     Vector3 low(1e9f), high(-1e9f), castLow(1e9f), castHigh(-1e9f);
     if (!FindShaded(sun, low, high) || !FindCasters(sun, low, high, castLow, castHigh)) return false;
 
-    // Only where something throws a shadow, from the highest of those on.
+    // Limited to where something casts a shadow, starting at the highest such object.
     const Vector2 areaLow = glm::max(Vector2(low), Vector2(castLow)), areaHigh = glm::min(Vector2(high), Vector2(castHigh));
     const float nearest = castLow.z - 0.1f, depth = std::max(high.z - nearest + 0.5f, 0.2f);
 
-    // Texels keep their places in the world, so that edges do not crawl while the area changes.
+    // Snap the texels to the world, so that edges don't crawl when the area changes.
     float texel = ShadowTexel;
     Vector2 start, texels;
     for (int step = 0; step < MaxTexelSteps; ++step, texel *= 2) {
@@ -294,7 +294,7 @@ bool Painter::FitShadow(Scene& scene) {
     return true;
 }
 
-/// Makes a texture that can be drawn into, in place of the one before.
+/// Creates a texture to render into, replacing the previous one.
 static void MakeTarget(GLuint& texture, GLuint& framebuffer, GLuint unit, GLenum format, int width, int height) {
     glDeleteTextures(1, &texture);
     glDeleteFramebuffers(1, &framebuffer);
@@ -334,7 +334,7 @@ void Painter::MakeShadowMap() {
 void Painter::DrawShadows(const Scene& scene) {
     if (!shadowMap) MakeShadowMap();
     GpuCache& cache = GpuCache::Get();
-    // Looked up once: a steady frame takes no memory, not even for a name.
+    // Looked up once, so that a steady frame doesn't allocate, not even for names.
     static GpuCache::Program *bodies = nullptr, *rows = nullptr, *blocks = nullptr;
     if (!bodies) bodies = cache.ProgramOf("Shadow");
     if (!rows) rows = cache.ProgramOf("ShadowBlocks");
@@ -349,11 +349,11 @@ void Painter::DrawShadows(const Scene& scene) {
     glDepthMask(true);
     glClear(GL_DEPTH_BUFFER_BIT);
     glDisable(GL_BLEND);
-    // Bodies are closed: their far sides alone give the same shadow and never darken what is lit.
+    // Objects are closed: rendering only their back faces gives the same shadow, without artefacts on lit faces.
     DrawBatches(shadowBatches, bodies, GL_FRONT);
 
-    // The least and the most depth around each block, first along the rows: most of a picture lies far
-    // from any shadow's edge, and then one look there is enough.
+    // Minimum and maximum depth around each block, rows first: most of the screen is far from any shadow's
+    // edge, where a single lookup is then enough.
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glBindVertexArray(noVertices);
@@ -373,7 +373,7 @@ void Painter::DrawShadows(const Scene& scene) {
     glDisable(GL_SCISSOR_TEST);
 }
 
-/// At the camera's part of a picture.
+/// Sets the viewport to the camera's part of the screen.
 void Painter::Aim(GLuint target) {
     glBindFramebuffer(GL_FRAMEBUFFER, target);
     const Rect& part = camera->viewport;
@@ -412,7 +412,7 @@ void Painter::AddSky() {
     const auto* sky = camera->Owner().GetComponent<Skybox>();
     if (!sky || !sky->material) return;
     static const std::shared_ptr<Mesh> wholePicture = [] {
-        auto mesh = std::make_shared<Mesh>();  // one triangle around it, at the far end
+        auto mesh = std::make_shared<Mesh>();  // one triangle covering the screen, at the far plane
         mesh->vertices = {{{-1, -1, 1}}, {{-1, 3, 1}}, {{3, -1, 1}}};
         mesh->AddTriangle(0, 1, 2);
         return mesh;
@@ -426,7 +426,7 @@ void Painter::AddSky() {
     if (material.program) entries.push_back({item, &material, {}, 0, true, false, false});
 }
 
-/// Where one looks from, and the light there; without its shadow.
+/// The camera and lighting, without shadows.
 Painter::Scene Painter::SceneNow() const {
     Scene scene;
     scene.toScreen = toScreen;
@@ -450,7 +450,7 @@ Painter::Scene Painter::SceneNow() const {
     return scene;
 }
 
-/// Gives the card everything that the batches draw.
+/// Uploads everything that the batches need.
 void Painter::Upload(const Scene& scene) {
     if (!instanceBuffer) {
         glGenBuffers(1, &instanceBuffer);
@@ -459,7 +459,7 @@ void Painter::Upload(const Scene& scene) {
     glBindBuffer(GL_UNIFORM_BUFFER, sceneBuffer);
     glBufferData(GL_UNIFORM_BUFFER, sizeof(Scene), &scene, GL_STREAM_DRAW);
     glBindBufferBase(GL_UNIFORM_BUFFER, GpuCache::SceneBlock, sceneBuffer);
-    // Meshes first: bringing them up to date binds buffers of their own.
+    // Meshes first, since updating them binds other buffers.
     for (const Batch& batch : shadowBatches) GpuCache::Get().MeshOf(*entries[batch.entry].item.mesh);
     for (const Batch& batch : batches) GpuCache::Get().MeshOf(*entries[batch.entry].item.mesh);
     glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);

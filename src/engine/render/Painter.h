@@ -10,27 +10,27 @@
 
 namespace Engine {
 
-/// Draws what one camera sees: gathers the parts, leaves out what lies beside the picture, sorts,
-/// joins equal parts into one draw, and draws the shadow map before the picture.
+/// Renders what one camera sees: collects and culls the items, sorts them, batches equal ones, and draws the
+/// shadow map first.
 class Painter final : public DrawList {
 public:
     struct Statistics {
         int items = 0, draws = 0, triangles = 0;
-        double preparing = 0;  // seconds of our own work, before the card's driver takes over
+        double preparing = 0;  // CPU time in seconds, without the driver
     };
 
     static Painter& Get();
 
-    /// Everything in the scene that the camera's mask holds, into the bound target.
+    /// Draws everything in the camera's layer mask into the given target.
     void Draw(const Engine::Camera& camera, GLuint target, int width, int height);
-    /// One tree alone, which may be a template.
+    /// Draws a single object with its children; it may be a template.
     void DrawAlone(SceneObject& object, const Engine::Camera& camera, GLuint target, int width, int height);
 
-    /// Goes along with the next picture, too small to be seen: the card then has it ready when it is
-    /// needed, instead of stopping the game to prepare it.
+    /// Drawn with the next image, too small to be seen, so that the GPU driver prepares it now instead of
+    /// causing a hitch later.
     const Material* rehearsed = nullptr;
 
-    /// Of all cameras since the last reset.
+    /// Totals of all cameras since the last reset.
     Statistics statistics;
 
     void Add(const Item& item) override;
@@ -40,14 +40,14 @@ private:
     struct Entry {
         Item item;
         const GpuCache::MaterialCopy* material;
-        Engine::Bounds bounds;  // in the world
+        Engine::Bounds bounds;  // in world space
         float groupDistance;
         bool isVisible, isTransparent, isMirrored;
     };
     struct Instance {  // as the shaders read it
         Vector4 rows[3];
         Color tint;
-        Vector4 flags;  // 1 when it takes shadows
+        Vector4 flags;  // x is 1 if it receives shadows
     };
     struct Batch {
         uint32_t entry, first, count;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// Something made for one component alone. A copy of the component uses it too, until it asks for its own.
+/// An instance private to one component. A copy of the component shares it until it asks for its own.
 template <class T>
 struct OwnCopy {
     std::shared_ptr<T> thing;
@@ -19,35 +19,35 @@ struct OwnCopy {
     OwnCopy& operator=(OwnCopy&&) noexcept = default;
 };
 
-/// The base of everything that shows in the scene: solids, particles, trails, sprites, canvases.
+/// Base class of everything visible in the scene: solids, particles, trails, sprites, canvases.
 class Renderer : public Component {
 public:
-    std::vector<Ref<Material>> materials;  // shared: one for each part of the mesh
+    std::vector<Ref<Material>> materials;  // shared ones, one per sub-mesh
     int sortingLayer = 0;
     int sortingOrder = 0;
     bool castsShadows = true;
     bool receivesShadows = true;
 
-    /// The shared material of a part, none when there is none.
+    /// The shared material of a sub-mesh; null if there is none.
     Material* SharedMaterial(size_t index = 0) const;
-    /// A material that only this renderer uses: copied from the shared one at first use.
+    /// A material of its own that may be modified; copied from the shared one on first use.
     Material& OwnMaterial(size_t index = 0);
     void SetMaterial(size_t index, Material* material);
 
-    /// The upright box around it in the world.
+    /// The axis-aligned box around it in world space.
     virtual Engine::Bounds Bounds() const = 0;
-    /// Called once for each camera whose mask holds its layer, while it runs.
+    /// Called for each camera whose mask includes its layer, while it is active.
     virtual void Draw(DrawList& list) = 0;
 
-    /// All that have woken, whether they run or not.
+    /// All renderers that have woken, active or not.
     static const std::vector<Renderer*>& All();
 
 protected:
-    // Whoever overrides these calls them too: they make it known to the cameras.
+    // Overrides must call these: they register it with the cameras.
     void OnWake() override;
     void OnDestroy() override;
 
-    /// A card of 1 x 1 around its middle, facing backwards: for pictures that stand in the scene.
+    /// A quad of 1 x 1 around the origin, facing backwards, for images in the scene.
     static const Mesh& Card();
 
 private:

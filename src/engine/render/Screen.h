@@ -4,16 +4,16 @@
 
 namespace Engine {
 
-/// The window, or the picture in memory that stands for it. Sizes are in pixels and never 0.
+/// The window, or the off-screen image in its place. Sizes are in pixels and never 0.
 class Screen {
 public:
     static int Width();
     static int Height();
-    /// The part that no rounding or notch covers.
+    /// The area not covered by notches or rounded corners.
     static Rect SafeArea();
     static Event<>& Resized();
 
-    /// For the application and tests: a size without a window.
+    /// For the application and tests: sets the size without a window.
     static void SetSize(int width, int height);
     static void SetSafeArea(const Rect& area);
 };

@@ -45,7 +45,7 @@ void Shader::Read(const std::filesystem::path& file) {
 }
 
 void Shader::ReadFile(const std::filesystem::path& file) {
-    if (std::find(files.begin(), files.end(), file) != files.end()) return;  // each file once
+    if (std::find(files.begin(), files.end(), file) != files.end()) return;  // include each file only once
     std::ifstream stream(file);
     if (!stream) throw IoError(file.string() + " cannot be read");
     const size_t number = files.size();
@@ -92,12 +92,12 @@ void Shader::ReadProperty(std::string_view line) {
     Property property{words[2], Kind::Vector, Vector4(0)};
     const auto number = [&](size_t index) {
         if (const auto value = index < words.size() ? ParseFloat(words[index]) : 0) return *value;
-        throw FormatError("\"" + words[index] + "\" is no number");
+        throw FormatError("\"" + words[index] + "\" is not a number");
     };
     if (kind == "color") {
         property.kind = Kind::Color;
         const auto color = words.size() > 4 ? Color::Parse(words[4]) : White;
-        if (!color) throw FormatError("\"" + words[4] + "\" is no colour");
+        if (!color) throw FormatError("\"" + words[4] + "\" is not a colour");
         property.standard = {color->r, color->g, color->b, color->a};
     } else if (kind == "float") {
         property.kind = Kind::Float;
@@ -109,7 +109,7 @@ void Shader::ReadProperty(std::string_view line) {
         const std::string value = words.size() > 4 ? words[4] : "white";
         property.standard = value == "white" ? Vector4(1) : value == "black" ? Vector4(0, 0, 0, 1) : Vector4(0);
     } else {
-        throw FormatError("\"" + kind + "\" is no kind of property");
+        throw FormatError("\"" + kind + "\" is not a type of property");
     }
     text += std::string("uniform ") +
             (property.kind == Kind::Float     ? "float "

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// A file content/Shaders/NAME.glsl: both stages of a shader and what it offers to materials.
+/// A file content/Shaders/NAME.glsl: both stages of a shader and the values it offers to materials.
 ///
 ///     property color _Color = #FFFFFF      also: float, vector (x y z w), texture (white, black or clear)
 ///     keywords F_STRIPES F_RINGS           each becomes a #define while it is on
@@ -19,30 +19,30 @@ namespace Engine {
 ///     void main() { _Pixel = texture(_MainTex, uv) * _Color; }
 ///     #endif
 ///
-/// Colours arrive as data have them and pixels are written like that: whoever adds up light converts
-/// them with ToLight and FromLight. Any other uniform is a value of ShaderGlobals.
+/// Colours arrive in sRGB, as in JSON, and pixels are written in sRGB; convert with ToLight and FromLight where
+/// light is added up. Any other uniform is a ShaderGlobals value.
 class Shader : public Asset {
 public:
     enum class Kind { Color, Float, Vector, Texture };
     struct Property {
         std::string name;
         Kind kind;
-        Vector4 standard;  // until the material says otherwise; a texture's is the colour in its place
+        Vector4 standard;  // default value; for textures the colour used without one
     };
 
     std::vector<Property> properties;
     std::vector<std::string> keywords;
 
-    /// The shader of that name; none when there is no such file.
+    /// Finds a shader by name; null if there is no such file.
     static Shader* Find(std::string_view name);
     const Property* FindProperty(std::string_view name) const;
 
-    /// Text for the compiler, includes worked in, without version and defines.
+    /// The source with includes resolved, without version and defines.
     const std::string& Text() const { return text; }
     size_t TextHash() const { return textHash; }
-    /// Replaces the file numbers in a compiler's message by file names.
+    /// Replaces file numbers in a compiler message by file names.
     std::string ExplainErrors(std::string_view message) const;
-    /// Draws nothing at all.
+    /// True if it draws nothing at all.
     bool IsSkipped() const { return isSkipped; }
 
     void Read(const std::filesystem::path& file);

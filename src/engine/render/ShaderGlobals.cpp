@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 struct GlobalState {
-    std::map<std::string, Vector4, std::less<>> values;  // entries stay where they are: shaders keep their places
+    std::map<std::string, Vector4, std::less<>> values;  // a map, since shaders keep the addresses of its entries
     unsigned version = 1;
 };
 GlobalState& Globals() {

@@ -6,15 +6,15 @@
 
 namespace Engine {
 
-/// Values that every shader sees.
+/// Shader values that are the same for all materials.
 class ShaderGlobals {
 public:
     static void SetFloat(std::string_view name, float value);
     static void SetVector(std::string_view name, const Vector4& value);
     static void SetColor(std::string_view name, const Color& value);
 
-    // For those who draw.
-    /// Where the value stands for the whole run.
+    // For the renderer: the address of a value, valid for the whole
+    // run.
     static const Vector4& Place(std::string_view name);
     static unsigned Version();
 };

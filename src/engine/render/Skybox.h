@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// A background drawn in place of the plain colour, on the camera's object.
+/// On a camera: a background drawn instead of the plain colour.
 class Skybox : public Component {
 public:
     Ref<Material> material;

@@ -3,14 +3,14 @@
 
 namespace Engine {
 
-/// A picture that stands in the scene, facing backwards like a card held up to a camera that looks
-/// forward. The middle is the object's place.
+/// An image in the scene, centred on the object and facing backwards, towards a camera that looks
+/// forward.
 class SpriteRenderer : public Renderer {
 public:
     Ref<Texture> texture;
     Color color;
-    Vector2 size{0, 0};        // in units; a hundredth of the texture's pixels when it is 0
-    bool facesCamera = false;  // turned to whoever looks
+    Vector2 size{0, 0};        // in world units; if 0, a hundredth of the texture's size in pixels
+    bool facesCamera = false;  // always turns towards the camera
 
     SpriteRenderer() { castsShadows = receivesShadows = false; }
     Vector2 Size() const;

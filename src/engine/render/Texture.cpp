@@ -18,7 +18,7 @@ std::unique_ptr<Asset> ReadPngFile(const std::filesystem::path& file) {
     bytes << stream.rdbuf();
     auto texture = std::make_unique<Texture>();
     texture->ReadPng(bytes.str());
-    // The picture card will have them, and nobody else asks for the pixels of a file.
+    // Only the GPU needs the pixels of a file.
     texture->Write({0, 0, texture->Width(), texture->Height(), std::exchange(texture->pixels, {})});
     return texture;
 }

@@ -3,16 +3,16 @@
 
 namespace Engine {
 
-/// A picture in memory, drawn by materials and user-interface images. Rows run from the bottom up, as
-/// texture coordinates do. Loaded from PNG files by path.
+/// An image in memory, used by materials and user-interface images. The bottom row comes first, as in texture
+/// coordinates. Loaded from PNG files by path.
 class Texture : public Asset {
 public:
-    enum class Kind { Color, Mask };  // sRGB with alpha, or one value a pixel
+    enum class Kind { Color, Mask };  // sRGB with alpha, or one channel
 
     static std::shared_ptr<Texture> Create(int width, int height, Kind kind = Kind::Color);
-    /// From the bytes of a PNG; a format error when they are none.
+    /// Decodes a PNG; throws a format error for anything else.
     static std::shared_ptr<Texture> FromPng(std::string_view bytes);
-    /// Gives it a new size, all pixels clear.
+    /// Resizes it and clears all pixels.
     void Resize(int width, int height, Kind kind);
     void ReadPng(std::string_view bytes);
 
@@ -20,12 +20,12 @@ public:
     int Height() const { return height; }
     Kind GetKind() const { return kind; }
 
-    /// Four bytes a pixel, or one for a mask. Call Touch after writing.
+    /// Four bytes per pixel, or one for a mask. Call Touch after writing.
     std::vector<uint8_t> pixels;
     void Touch() { ++version; }
     unsigned Version() const { return version; }
 
-    /// Big pictures that grow bit by bit have no pixels of their own: each part is kept until the card takes it.
+    /// Large textures that grow over time have no pixels of their own: each part is kept until it is uploaded.
     struct Part {
         int x, y, width, height;
         std::vector<uint8_t> pixels;
@@ -36,7 +36,7 @@ public:
 
     bool smooth = true;
     bool repeat = false;
-    bool mipMaps = true;  // smaller copies for when it is seen from afar; made anew with every change
+    bool mipMaps = true;  // regenerated after every change
 
 private:
     int width = 0, height = 0;
@@ -47,7 +47,7 @@ private:
     REFLECT(Texture, Asset, smooth, repeat, mipMaps)
 };
 
-/// A PNG of RGBA pixels, rows from the bottom up.
+/// Writes a PNG from RGBA pixels, bottom row first.
 void WritePng(const std::string& file, int width, int height, const uint8_t* rgba);
 
 }  // namespace Engine

@@ -10,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-/// From the window's points, counted from the top, to the screen's pixels, counted from the bottom.
+/// Converts from window coordinates (from the top) to screen pixels (from the bottom).
 Vector2 ToScreen(SDL_Window* window, int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
@@ -62,7 +62,7 @@ void Window::PumpEvents() {
             case SDL_WINDOWEVENT:
                 TakeWindowEvent(window, event.window);
                 break;
-            // The first finger arrives as the left button, too.
+            // The first finger is also reported as the left mouse button.
             case SDL_MOUSEMOTION:
                 Input::Move(ToScreen(window, event.motion.x, event.motion.y));
                 break;

@@ -2,11 +2,11 @@
 
 namespace Engine {
 
-/// The desktop window: brings pointer, keys, focus and size to Input, Program and Screen.
+/// The desktop window: forwards pointer, keys, focus and size to Input, Program and Screen.
 class Window {
 public:
     static bool IsOpen();
-    /// Takes in what happened since the last frame. Closing the window quits the program.
+    /// Processes the events since the last frame. Closing the window quits the program.
     static void PumpEvents();
 };
 

@@ -3,21 +3,21 @@
 
 namespace Engine {
 
-/// Something that the game loads by path and shares: a material, a mesh, a sound, settings.
+/// Something that is loaded by path and shared: a material, a mesh, a sound, settings.
 ///
-/// A class of assets is a reflected class derived from this one; its files are JSON with the class's
-/// fields. Loaded assets live for the whole run. What is made at run time belongs to whoever holds
-/// its shared pointer.
+/// To add a kind of asset, derive from this class and reflect it; its files are JSON with the class's
+/// fields. Loaded assets live for the whole run; those made at run time belong to whoever holds the shared
+/// pointer.
 class Asset : public Object {
 public:
-    /// Where it was loaded from, like "Data/Levels/Data_Levels"; empty for one made at run time.
+    /// The path it was loaded from, like "Data/Levels/Data_Levels"; empty if made at run time.
     const std::string& Path() const { return path; }
-    /// The last part of the path, unless it was given another name.
+    /// The last part of the path, unless renamed.
     const std::string& Name() const { return name; }
     void SetName(std::string value) { name = std::move(value); }
 
 protected:
-    /// All fields are set. An error here is an error of the file.
+    /// Called once all fields are set. An exception here counts as an error of the file.
     virtual void OnLoaded() {}
 
 private:

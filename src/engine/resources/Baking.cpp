@@ -79,7 +79,7 @@ bool Baking::Run() {
     Workers::ForEach(static_cast<size_t>(drawn - old.begin()), [&](size_t i) { make(old[i]); });
     std::for_each(drawn, old.end(), make);
 
-    // What nobody names any more would still be found by its path.
+    // Delete files that no step produces any more, since they could still be loaded by path.
     const std::set<std::filesystem::path> named(known.begin(), known.end());
     for (const std::filesystem::path& file : Files::FindFiles(target))
         if (isWell && !named.contains(file)) std::filesystem::remove(file);

@@ -18,7 +18,7 @@ namespace {
 
 struct State {
     std::mutex mutex;
-    std::set<std::string> known;  // followed before: most of it is loaded by now
+    std::set<std::string> known;  // already processed, so mostly loaded by now
     std::unordered_map<std::string, std::unique_ptr<Asset>> assets;
     std::unordered_map<std::string, std::unique_ptr<Json>> templates;
 
@@ -71,7 +71,7 @@ std::unique_ptr<Json> ReadAhead::TakeTemplate(const std::string& path) {
     return found ? std::move(found.mapped()) : nullptr;
 }
 
-/// An error is not told here: whoever loads the file meets it again.
+/// Errors aren't reported here; they will occur again when the file is loaded.
 void ReadAhead::Follow(const std::string& path) {
     if (isCancelled) return;
     {

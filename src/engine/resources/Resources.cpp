@@ -23,7 +23,7 @@ struct PathHash {
 
 struct Cache {
     std::vector<std::filesystem::path> folders;
-    std::unordered_map<std::string, std::unique_ptr<Object>, PathHash, std::equal_to<>> loaded;  // none: not there
+    std::unordered_map<std::string, std::unique_ptr<Object>, PathHash, std::equal_to<>> loaded;  // null: doesn't exist
     std::set<std::string, std::less<>> incomplete;
 };
 Cache& GetCache() {
@@ -47,7 +47,7 @@ std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>& Views() {
 std::string DescribeContentError(std::string_view path, std::string_view place, const std::exception& error) {
     std::string_view text = error.what();
     if (const auto* own = dynamic_cast<const Error*>(&error)) text = own->Message();
-    // Errors from reading a value begin with its members, or with a colon when it is the value itself.
+    // Errors from reading a value start with its members, or with a colon for the value itself.
     const bool joined = place.empty() || text.starts_with(':') || text.starts_with('[');
     if (place.ends_with('/')) place.remove_suffix(1);
     return fmt::format("{}: {}{}{}", path, place, joined ? "" : ".", place.empty() && text.starts_with(": ") ? text.substr(2) : text);
@@ -132,7 +132,7 @@ std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, con
 
     const auto name = json["class"].get<std::string>();
     const TypeInfo* type = Types::Find(name);
-    if (!type || !type->create || !type->IsA(TypeOf<Asset>())) throw FormatError("There is no class of assets named " + name);
+    if (!type || !type->create || !type->IsA(TypeOf<Asset>())) throw FormatError("There is no asset class named " + name);
     std::unique_ptr<Object> object(type->create());
     json.erase("class");
     fill = [json = std::move(json), type, path, asset = object.get()] {
@@ -162,7 +162,7 @@ Object* Resources::LoadAny(std::string_view path) {
             asset->path = key;
             asset->name = file->stem().string();
         }
-        // It stands in the cache before its fields are read, so that two files may refer to each other.
+        // Add it to the cache before reading its fields, so that two files can refer to each other.
         Object* result = cache.loaded.emplace(key, std::move(object)).first->second.get();
         if (fill) fill();
         if (asset) asset->OnLoaded();
@@ -191,7 +191,7 @@ bool Resources::IsWhole(std::string_view path) { return !GetCache().incomplete.c
 void Resources::Unload(std::string_view path) {
     auto& [folders, loaded, incomplete] = GetCache();
     if (const auto found = incomplete.find(path); found != incomplete.end()) incomplete.erase(found);
-    if (const auto found = loaded.find(path); found != loaded.end()) loaded.erase(found);  // last: the path may be its own
+    if (const auto found = loaded.find(path); found != loaded.end()) loaded.erase(found);  // last, since the path may be its own string
 }
 
 void Resources::UnloadAll() {

@@ -7,48 +7,48 @@
 
 namespace Engine {
 
-/// What the game loads by path: files under content/, named without their ending.
+/// Loads content by path: files under content/, named without their extension.
 ///
-/// A JSON file with a "class" is an asset of that class, any other JSON file is an object template;
-/// other endings have readers of their own. The same path gives the same thing, quickly, so callers
-/// may ask on every use. Folders are searched in their order, so that what the build has made
-/// (icons, sounds) can stand apart from what people write.
+/// A JSON file with a "class" is an asset of that class, any other JSON file an object
+/// template; other extensions have their own readers. Results are cached, so callers may
+/// load on every use. Folders are searched in order; the build's output has one of its
+/// own.
 class Resources {
 public:
-    /// None when there is no such file or when it is something else. T is a class of assets,
-    /// SceneObject for a template, or a component on a template's root.
+    /// Null if there is no such file or it holds something else. T is an asset class, SceneObject for a
+    /// template, or a component on a template's root.
     template <class T>
     static T* Load(std::string_view path) {
         return dynamic_cast<T*>(Load(path, TypeOf<T>()));
     }
-    /// The same for a type known at run time. A component's type gives the component.
+    /// For a type known at run time. For component types, returns the component.
     static Object* Load(std::string_view path, const TypeInfo& type);
     static bool Exists(std::string_view path);
-    /// False for a template of which a part could not be read, for whoever can do without it rather than with half of it.
+    /// False if part of the template couldn't be read, for callers that would rather go without it.
     static bool IsWhole(std::string_view path);
 
-    /// Forgets one asset; whoever refers to it finds none.
+    /// Drops an asset from the cache; references to it become null.
     static void Unload(std::string_view path);
-    /// Every path below a folder, in order.
+    /// All paths below a folder, sorted.
     static std::vector<std::string> List(std::string_view folder);
 
     static void SetFolders(std::vector<std::filesystem::path> folders);
     static const std::vector<std::filesystem::path>& Folders();
-    /// The file behind a path, ending included: none when there is none.
+    /// The file behind a path, with its extension; nullopt if there is none.
     static std::optional<std::filesystem::path> FindFile(std::string_view path);
 
-    /// A reader for files with this ending, registered by a static object in the reader's own file.
+    /// A reader for files with this extension, registered by a static object.
     struct Reader {
         Reader(std::string ending, std::unique_ptr<Asset> (*read)(const std::filesystem::path& file));
     };
 
-    /// Lets one class of assets stand in for another: where a path is asked for as `wanted` and holds
-    /// something else, `see` may give what is wanted. Registered by a static object as well.
+    /// Converts between asset classes: if a path is loaded as `wanted` but holds something else, `see` may
+    /// supply it. Registered by a static object as well.
     struct View {
         View(const TypeInfo& (*wanted)(), Object* (*see)(Object& loaded));
     };
 
-    /// Forgets everything, for tests that change assets.
+    /// Clears the cache, for tests that change assets.
     static void UnloadAll();
 
 private:
@@ -56,11 +56,11 @@ private:
     static std::unique_ptr<Object> Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill);
 };
 
-/// An error with its file and the place in it. That of an object ends with a slash.
+/// An error message with the file and the place in it. An object's place ends with a slash.
 std::string DescribeContentError(std::string_view path, std::string_view place, const std::exception& error);
 void LogContentError(std::string_view path, std::string_view place, const std::exception& error);
 
-/// Sets the fields of an asset or a component one by one: a wrong one is logged and costs no other.
+/// Sets the fields of an asset or component one by one; a wrong one is logged and doesn't affect the others.
 void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& resolve, std::string_view path, std::string_view place = {});
 
 }  // namespace Engine

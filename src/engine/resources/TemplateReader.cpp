@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// Makes the objects and components of one document. Their fields come last, once all can refer to each other.
+/// Creates the objects and components of a document. Their fields are set at the end, when all can refer to each other.
 class TemplateReader::Builder {
 public:
     explicit Builder(const std::string& path) : path(path) {}
@@ -32,7 +32,7 @@ private:
         Component* component;
         std::string place;
         Json fields;
-        const Transform* root;  // none for that of the whole tree
+        const Transform* root;  // null for the root of the whole tree
     };
 
     template <class F>
@@ -88,7 +88,7 @@ private:
 
     void AddComponent(SceneObject& object, const Json& component, const std::string& place) {
         const TypeInfo* type = Types::Find(component.value("class", ""));
-        if (!type || !type->IsA(TypeOf<Component>())) throw FormatError(": there is no such class of components");
+        if (!type || !type->IsA(TypeOf<Component>())) throw FormatError(": there is no such component class");
         bool enabled = true;
         if (component.contains("enabled")) Guard(place + ".enabled", [&] { ReadJson(component["enabled"], enabled); });
         const int above = component.value(TemplateResolver::RootAbove, -1);
@@ -111,7 +111,7 @@ private:
 
     std::string path;
     const Transform* root = nullptr;
-    std::vector<const Transform*> line;  // from the root to the object being built
+    std::vector<const Transform*> line;  // path from the root to the current object
     std::vector<Pending> pending;
 };
 

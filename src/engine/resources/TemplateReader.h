@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Reads object templates. What is wrong in one is logged with the file and the field, and costs
-/// that field alone.
+/// Reads object templates. Mistakes are logged with file and field, and only that field is
+/// lost.
 ///
 ///     { "name": "Wheel", "active": true, "layer": "UI",
 ///       "position": [0, 1, 0], "rotation": [0, 90, 0], "scale": 1,
@@ -12,19 +12,19 @@ namespace Engine {
 ///       "components": [ { "class": "Engine.BoxCollider", "size": [3, 3, 0.4] } ],
 ///       "children": [ ... ] }
 ///
-/// "rect" makes it a RectTransform. A reference to an object or component is the path from the root
-/// of the file it stands in ("Body/Wheel", "" for the root itself); "@Prefabs/Other" is another template. A reference to an
+/// "rect" makes it a RectTransform. A reference to an object or component is its path from the root of the same
+/// file ("Body/Wheel", "" for the root itself); "@Prefabs/Other" refers to another template. A reference to an
 /// asset is the asset's path.
 ///
-/// "extends" takes another template first, for the whole file or for one child. Then components and
-/// children are added (a child of the same name is extended, not added), and "set" changes single
-/// fields: { "Wheel/Engine.MeshRenderer.material": "Materials/Red", "Wheel.active": false }.
-/// A second component of one class is named Class#2. "replace" puts another class, a whole component or child,
-/// or nothing in a place: { "Wheel/Engine.BoxCollider": "Engine.MeshCollider", "Wheel/Spokes": null }.
+/// "extends" starts from another template, for the whole file or for one child. On top of it, components and
+/// children are added (a child of the same name is merged), and "set" changes single fields:
+/// { "Wheel/Engine.MeshRenderer.material": "Materials/Red", "Wheel.active": false }. A second component of the
+/// same class is called Class#2. "replace" puts another class, component or child in a place, or removes it
+/// with null: { "Wheel/Engine.BoxCollider": "Engine.MeshCollider", "Wheel/Spokes": null }.
 class TemplateReader {
 public:
-    /// What a TemplateResolver made of a document, as a tree without its components' fields; `fill` sets them, once
-    /// others may refer to the tree.
+    /// Creates the tree of a document from TemplateResolver, without its components' fields. `fill` sets those,
+    /// once others may refer to the tree.
     static std::unique_ptr<SceneObject> Build(const Json& resolved, const std::string& path, std::function<void()>& fill);
 
 private:

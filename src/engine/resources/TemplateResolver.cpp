@@ -43,7 +43,7 @@ Json* FindObject(Json& root, const std::string& path) {
     return at;
 }
 
-/// The component named "Class" or "Class#2" at the start of the text; `rest` is what follows.
+/// Finds the component "Class" or "Class#2" at the start of the text; `rest` is the remainder.
 Json* FindComponent(Json& object, const std::string& text, std::string& rest) {
     ComponentKeys keys;
     Json* best = nullptr;
@@ -76,7 +76,7 @@ std::vector<std::string> SplitMembers(const std::string& text) {
     return parts;
 }
 
-/// The place of "Wheel/Engine.MeshRenderer.material" or of "Wheel.active".
+/// Finds "Wheel/Engine.MeshRenderer.material" or "Wheel.active".
 Json* FindField(Json& root, const std::string& text) {
     const auto [objectPath, field] = SplitObjectPath(text);
     std::string members;
@@ -116,7 +116,7 @@ void SetField(Json& base, const std::string& at, const Json& value) {
     *field = value;
 }
 
-/// What a child says of itself, without what it is made of: all that is left when that cannot be read.
+/// The child's own name and transform, without its contents: all that remains if its template can't be read.
 Json BarePlace(const Json& child) {
     Json place = Json::object();
     for (const std::string& field : objectFields)
@@ -183,14 +183,14 @@ void TemplateResolver::MergeChild(Json& base, const Json& child, const std::stri
     else base["children"].push_back(ReadChild(child, at));
 }
 
-/// One that cannot be read keeps its place, for those that only need to know where it stands.
+/// A child that can't be read becomes an empty object, for code that only needs its position.
 Json TemplateResolver::ReadChild(const Json& child, const std::string& place) {
     Json read;
     if (!Guard(place, [&] { read = Resolve(child, place); })) read = BarePlace(child);
     return read;
 }
 
-/// Puts another class, another component or child, or nothing in the place of one.
+/// Replaces a class, component or child, or removes it.
 void TemplateResolver::Replace(Json& base, const std::string& at, const Json& value, const std::string& place) {
     const auto [objectPath, name] = SplitObjectPath(at);
     Json* object = FindObject(base, objectPath);

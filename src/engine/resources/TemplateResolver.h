@@ -5,18 +5,18 @@
 
 namespace Engine {
 
-/// Works into a template's document what it extends; TemplateReader says how such a document looks. A part that cannot
-/// be read costs itself, and of a child whose own template cannot be read an empty object is left.
+/// Merges a template's document with everything it extends; see TemplateReader for the format. A part that
+/// can't be read is dropped; a child whose template can't be read becomes an empty object.
 class TemplateResolver {
 public:
     explicit TemplateResolver(const std::string& path) : files{path} {}
 
-    /// Null when it extends what cannot be read.
+    /// Null if it extends something that can't be read.
     Json Resolve(const Json& json);
-    /// A line for each part that could not be read.
+    /// One line for each part that couldn't be read.
     const std::vector<std::string>& Errors() const { return errors; }
 
-    /// How far above a component lies the root that its references start from, when it came out of another template.
+    /// Marks a component that came from another template: how many levels up the root for its references is.
     static constexpr const char* RootAbove = "#rootAbove";
 
 private:
@@ -29,11 +29,11 @@ private:
     Json ReadChild(const Json& child, const std::string& place);
     void Replace(Json& base, const std::string& at, const Json& value, const std::string& place);
 
-    std::vector<std::string> files;  // being read: each extends the next one
+    std::vector<std::string> files;  // files being read, each extending the next
     std::vector<std::string> errors;
 };
 
-/// Names an object's components, handed in one after the other: "Class", then "Class#2".
+/// Numbers an object's components by class, in order: "Class", then "Class#2".
 class ComponentKeys {
 public:
     std::string Next(const Json& component);

@@ -3,12 +3,12 @@
 
 namespace Engine {
 
-/// A text file among the content, ending in .txt or .csv.
+/// A .txt or .csv file in the content.
 class TextAsset final : public Asset {
 public:
     std::string text;
 
-    /// The text at a path; a format error when there is none.
+    /// The text at a path; throws a format error if there is none.
     static const std::string& LoadText(std::string_view path);
 
     REFLECT(TextAsset, Asset, text)

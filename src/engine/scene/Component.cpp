@@ -31,7 +31,7 @@ void Component::Wake() {
 
 void Component::ApplyRunning() {
     const bool should = enabled && woken && owner->IsActiveInHierarchy();
-    // What was destroyed before it ran does not begin; what runs goes on to the end of the frame.
+    // Anything destroyed before it was running doesn't start; what is running continues until the end of the frame.
     if (should && (destroying || owner->IsDestroying())) return;
     if (should == running) return;
     if (should) {
@@ -54,7 +54,7 @@ void Component::StepDisable() {
 
 void Component::StepDestroy() {
     destroying = true;
-    if (std::exchange(woken, false)) Step("destroy", [this] { OnDestroy(); });  // once, whoever destroys whom in it
+    if (std::exchange(woken, false)) Step("destroy", [this] { OnDestroy(); });  // only once, even if components destroy each other
     Leave(true);
     StopAllRoutines();
 }

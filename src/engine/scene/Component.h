@@ -12,11 +12,11 @@ class Component;
 class SceneObject;
 class Transform;
 
-/// Which frame steps a class of components takes part in.
+/// Which frame steps a component class implements.
 struct ComponentSteps {
     static constexpr unsigned Update = 1, LateUpdate = 2, PhysicsStep = 4;
 
-    /// A step that nobody overrode still has the type of the base's.
+    /// A step that isn't overridden still has the base class's type.
     template <class U, class L, class P>
     static constexpr unsigned Of(U, L, P) {
         using Untouched = void (Component::*)();
@@ -25,12 +25,12 @@ struct ComponentSteps {
     }
 };
 
-/// A part of a scene object's behaviour. Derived classes override the steps they take part in and end
-/// with REFLECT, which also makes them usable from data.
+/// A part of a scene object's behaviour. Override the steps you need and end the class with REFLECT, which also
+/// makes it usable from JSON.
 ///
-/// Wake and enable run before the call returns that adds the component to an active object or
-/// activates the object; start runs once before the first update. Disable and destroy run at the
-/// end of the frame in which it is destroyed. An error in a step is logged and ends that step only.
+/// OnWake and OnEnable run before the call returns that adds the component to an active object or activates the
+/// object; OnStart runs once before the first update. OnDisable and OnDestroy run at the end of the frame in
+/// which it is destroyed. An exception in a step is logged and ends only that step.
 class Component : public Object {
 public:
     using StepSet = ComponentSteps;
@@ -46,7 +46,7 @@ public:
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool value);
     const TypeInfo& Type() const { return *type; }
-    /// Between its enable and its disable step.
+    /// True between OnEnable and OnDisable.
     bool IsRunning() const { return running; }
 
     template <class T>
@@ -58,7 +58,7 @@ public:
     template <class T>
     std::vector<T*> GetComponentsInChildren(bool withInactive = false) const;
 
-    /// Starts a routine that ends with this object's activity at the latest.
+    /// Starts a coroutine; it is stopped at the latest when this object is deactivated.
     RoutineHandle StartRoutine(Routine routine);
     void StopRoutine(const RoutineHandle& routine);
     void StopAllRoutines();
@@ -75,8 +75,8 @@ protected:
     virtual void OnTriggerEnter(Collider&) {}
     virtual void OnTriggerExit(Collider&) {}
 
-    /// Adds a handler that leaves by itself: what is heard from the enable step on ends with the
-    /// disable step, what is heard from the wake step on ends with the destroy step.
+    /// Subscribes to an event and unsubscribes automatically: in OnDisable if called from OnEnable or later, in
+    /// OnDestroy if called from OnWake.
     template <class... Args, class T, class Method>
     void Listen(Event<Args...>& event, T* receiver, Method method) {
         const Delegate<void(Args...)> handler(receiver, method);
@@ -123,12 +123,12 @@ private:
     SceneObject* owner = nullptr;
     const TypeInfo* type = nullptr;
     std::vector<Subscription> subscriptions;
-    unsigned sequence = 0;  // order of adding
+    unsigned sequence = 0;  // order in which components were added
     bool enabled = true;
     bool woken = false;
     bool running = false;
     bool started = false;
-    bool enabling = false;  // in its enable step or after it
+    bool enabling = false;  // during or after OnEnable
     bool destroying = false;
 
     REFLECT(Component, Object)

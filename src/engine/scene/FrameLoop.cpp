@@ -33,14 +33,14 @@ std::vector<void (*)()>& Guests() {
 }
 
 bool held = false;
-float physicsTime = 0;  // scaled time that no physics step has covered yet
+float physicsTime = 0;  // scaled time not yet covered by physics steps
 
 const Statics::Reset reset{[] {
     held = false;
     physicsTime = 0;
 }};
 
-/// What goes wrong in one turn is logged and costs the others nothing.
+/// An exception in one step is logged and doesn't affect the others.
 template <class F>
 void Turn(F&& run) {
     Guarded("frame", nullptr, run);
@@ -48,7 +48,7 @@ void Turn(F&& run) {
 
 void RunPhysics() {
     physicsTime += Time::Delta();
-    // Rounding must not cost a step when frames and steps are multiples of each other.
+    // Rounding errors must not skip a step when frames and steps are multiples of each other.
     while (physicsTime + 1e-5f >= Time::PhysicsStep()) {
         physicsTime -= Time::PhysicsStep();
         Scene::RunPhysicsSteps();
@@ -61,7 +61,7 @@ void RunPhysics() {
 void FrameLoop::Run(double realDelta) {
     Time::BeginFrame(realDelta);
     Input::BeginFrame();
-    Turn(&Audio::FollowHold);  // sound has no turn of its own in a hold
+    Turn(&Audio::FollowHold);  // during a hold the audio step doesn't run
     Turn(&Internet::Run);
     Turn(&Preferences::SaveWhenDue);
     Turn(&MessageBox::Run);
@@ -78,7 +78,7 @@ void FrameLoop::Run(double realDelta) {
         Turn(&Animator::RunAll);
         Turn([] { PhysicsWorld::Get().Dynamics().Show(); });
         Turn([] { TweenList::Run(false); });
-        Turn([] { TweenList::Run(true); });  // late ones
+        Turn([] { TweenList::Run(true); });  // the late ones
         Scene::RunLateUpdates();
     }
     Scene::RunDestroys();
@@ -89,7 +89,7 @@ void FrameLoop::Run(double realDelta) {
         Turn(&Audio::Sweep);
     }
     Turn(&Atlas::TakePainted);
-    Turn(&Canvas::LayoutAll);  // last, so that what is drawn is laid out
+    Turn(&Canvas::LayoutAll);  // last, so that everything drawn has an up-to-date layout
 }
 
 FrameLoop::Guest::Guest(void (*run)()) { Guests().push_back(run); }

@@ -9,10 +9,10 @@ namespace {
 
 using ObjectMap = std::function<Object*(Object*)>;
 
-/// Whether values of the type may refer to something, or own something that copies must not share.
+/// Whether values of this type can contain references, or own something that copies must not share.
 bool NeedsMapping(const TypeInfo& type) {
     static auto* known = new std::unordered_map<const TypeInfo*, bool>();
-    const auto [entry, isNew] = known->emplace(&type, false);  // false while it is being found out: types may nest
+    const auto [entry, isNew] = known->emplace(&type, false);  // false during the search, since types can be recursive
     if (!isNew) return entry->second;
     bool needs = false;
     switch (type.kind) {
@@ -38,7 +38,7 @@ bool NeedsMapping(const TypeInfo& type) {
     return (*known)[&type] = needs;
 }
 
-/// Turns a plain copy into one of its own: references follow the map, owned records are copied too.
+/// Makes a shallow copy independent: references are mapped, owned records are copied.
 void MapValue(const TypeInfo& type, void* value, const ObjectMap& map) {
     if (!NeedsMapping(type)) return;
     switch (type.kind) {
@@ -50,7 +50,7 @@ void MapValue(const TypeInfo& type, void* value, const ObjectMap& map) {
             const TypeInfo& made = type.owned->runTimeType(value);
             std::shared_ptr<void> original = Any::Make(type).Share();
             type.copy(original.get(), value);
-            if (!type.owned->create(value, made)) break;  // cannot be copied: stays shared
+            if (!type.owned->create(value, made)) break;  // can't be copied: stays shared
             const auto address = [&](const void* pointer) {
                 Object* object = type.owned->object(pointer);
                 return object && made.fromObject ? made.fromObject(object) : type.owned->get(pointer);
@@ -107,7 +107,7 @@ Object* Instantiation::Copy(const Object& original, Transform* parent, const Pos
     if (component) object = component->owner;
     if (!object) throw ArgumentError("Only scene objects and components can be instantiated", "original");
 
-    // First all objects and components, then their fields, so that references find their copies.
+    // First all objects and components, then their fields, so that references can be mapped to the copies.
     std::vector<std::pair<const Component*, Component*>> pairs;
     std::unordered_map<const Object*, Object*> copies;
     const auto build = [&](const auto& self, const SceneObject& from, Transform* above) -> SceneObject* {
@@ -151,7 +151,7 @@ Object* Instantiation::Copy(const Object& original, Transform* parent, const Pos
     }
 
     if (parent) copy->transform->SetParent(parent, false);
-    // Each refreshes the rectangles below it, up to the next plain transform.
+    // Each updates the rectangles below it, up to the next plain transform.
     for (const auto& [from, to] : pairs)
         if (auto* rect = dynamic_cast<RectTransform*>(to); rect && !dynamic_cast<RectTransform*>(rect->Parent())) rect->Refresh();
     if (pose) copy->transform->SetPositionAndRotation(pose->position, pose->rotation);

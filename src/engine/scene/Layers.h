@@ -4,24 +4,24 @@
 
 namespace Engine {
 
-/// Layers sort objects by who draws them and whether casts see them.
+/// Layers determine which cameras draw an object and whether casts hit it.
 namespace Layers {
 inline constexpr int Default = 0;
-inline constexpr int IgnoreCasts = 2;  // trigger events and collisions still reach it
+inline constexpr int IgnoreCasts = 2;  // still has trigger events and collisions
 inline constexpr int UI = 5;
-inline constexpr int Popups = 6;        // above the user interface, with a camera of their own
+inline constexpr int Popups = 6;        // above the user interface, drawn by a camera of their own
 inline constexpr int LateGeometry = 8;  // drawn by a late camera, on top of the user interface
-inline constexpr int Overlay = 31;      // canvases above all cameras; nothing else belongs here
+inline constexpr int Overlay = 31;      // canvases above all cameras, nothing else
 
-/// By exact name, -1 when there is none.
+/// Exact match; -1 if there is no such layer.
 int ByName(std::string_view name);
 std::string_view NameOf(int layer);
 constexpr unsigned MaskOf(int layer) { return 1u << layer; }
 inline constexpr unsigned All = ~0u;
 }  // namespace Layers
 
-/// Sorting layers go before sorting orders: what lies in a higher one is drawn later. An unknown name
-/// makes a new one above those there are; no name is the default one, 0.
+/// Sorting layers take precedence over sorting orders; higher ones are drawn later. An unknown name creates a
+/// new layer above the existing ones; an empty name is the default layer, 0.
 namespace SortingLayers {
 int ByName(std::string_view name);
 const std::string& NameOf(int layer);

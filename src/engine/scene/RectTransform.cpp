@@ -15,7 +15,7 @@ void RectTransform::Refresh() {
     size = (above ? above->size * (anchorMax - anchorMin) : Vector2(0)) + sizeDelta;
     const Vector2 place = AnchorPoint() + anchoredPosition;
     Transform::SetLocalPosition({place.x, place.y, localPosition.z});
-    // The children hang on the size and on the pivot.
+    // Children depend on the size and the pivot.
     for (Transform* child : Children()) child->OnParentRectChanged();
     if (size != before) Resized.Raise();
 }

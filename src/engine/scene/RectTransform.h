@@ -3,11 +3,11 @@
 
 namespace Engine {
 
-/// A transform with a rectangle, laid out against the rectangle of its parent.
+/// A transform with a rectangle, laid out relative to its parent's rectangle.
 ///
-/// Anchors are places in the parent from (0, 0), lower left, to (1, 1). The size is that of the
-/// anchors' rectangle plus the size delta; the pivot, a place in the own rectangle, lies at the
-/// anchored position from the anchors. Its place in the world is an ordinary point.
+/// Anchors are positions in the parent from (0, 0), lower left, to (1, 1). The size is that of the anchor
+/// rectangle plus sizeDelta. The pivot, a position within its own rectangle, is placed at anchoredPosition
+/// relative to the anchors.
 class RectTransform final : public Transform {
 public:
     const Vector2& AnchorMin() const { return anchorMin; }
@@ -22,30 +22,30 @@ public:
     const Vector2& SizeDelta() const { return sizeDelta; }
     void SetSizeDelta(const Vector2& value);
 
-    /// Distances of the corners from the anchors.
+    /// Offsets of the corners from the anchors.
     Vector2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
     Vector2 OffsetMax() const { return anchoredPosition + sizeDelta * (Vector2(1) - pivot); }
     void SetOffsets(const Vector2& min, const Vector2& max);
-    /// Covers the parent whole.
+    /// Stretches over the whole parent.
     void FillParent();
 
-    /// The rectangle around its own pivot.
+    /// Relative to its own pivot.
     Engine::Rect Rect() const { return {-size.x * pivot.x, -size.y * pivot.y, size.x, size.y}; }
     const Vector2& Size() const { return size; }
-    /// Changes the size delta so that the size comes out as given.
+    /// Sets sizeDelta so that the rectangle gets this size.
     void SetSize(const Vector2& value) { SetSizeDelta(sizeDelta + value - size); }
 
-    /// Raised when the size has changed.
+    /// Raised after the size has changed.
     Event<> Resized;
 
     void SetPosition(const Vector3& position) override;
     void SetLocalPosition(const Vector3& position) override;
 
-    /// Lays itself and everything below out anew: after fields were set behind its back.
+    /// Updates the layout of itself and everything below, after fields were written directly.
     void Refresh();
 
-    /// Changes whenever a rectangle anywhere comes, goes or gets another place in its tree: for
-    /// those that keep a list of them.
+    /// Changes whenever a rectangle anywhere is added, removed or moved in the hierarchy, for code that caches
+    /// a list of them.
     static unsigned TreeVersion() { return treeVersion; }
     static void TouchTree() { ++treeVersion; }
 
@@ -56,7 +56,7 @@ protected:
     void OnOrderChanged() override { TouchTree(); }
 
 private:
-    Vector2 AnchorPoint() const;  // from the parent's pivot to the anchors' reference point
+    Vector2 AnchorPoint() const;  // relative to the parent's pivot
 
     Vector2 anchorMin{0.5f, 0.5f};
     Vector2 anchorMax{0.5f, 0.5f};

@@ -16,7 +16,7 @@ struct Running {
     Ref<Component> owner;
     Routine routine;
     Lifetime life;
-    int frame = 0;  // in which it ran last: once in each is enough, and time that went before does not count
+    int frame = 0;  // frame in which it last ran; it runs at most once per frame, and earlier time doesn't count
 
     void Resume() {
         frame = Time::FrameCount();
@@ -43,7 +43,7 @@ struct Running {
     }
 };
 
-/// Stopped routines stay until the next round, since one may stop itself while it runs.
+/// Stopped routines are removed in the next frame, since a routine may stop itself while it runs.
 std::vector<std::unique_ptr<Running>>& All() {
     static auto* list = new std::vector<std::unique_ptr<Running>>();
     return *list;

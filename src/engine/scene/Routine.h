@@ -10,7 +10,7 @@ namespace Engine {
 class Component;
 struct RoutinePromise;
 
-/// Something that waits across frames, written as one story:
+/// A coroutine that spans several frames:
 ///
 ///     Routine Blink() {
 ///         for (;;) {
@@ -20,7 +20,7 @@ struct RoutinePromise;
 ///     }
 ///     StartRoutine(Blink());
 ///
-/// It runs up to its first wait inside StartRoutine, then once a frame at most.
+/// StartRoutine runs it up to its first wait; after that it continues at most once per frame.
 class Routine {
 public:
     struct Wait {
@@ -58,14 +58,14 @@ struct RoutinePromise {
     void unhandled_exception();
 };
 
-/// Scaled time: stands still while the game does.
+/// Scaled time, so it halts while the game is paused.
 Routine::Wait Seconds(float seconds);
 Routine::Wait RealSeconds(float seconds);
 Routine::Wait NextFrame();
-/// Looked at once a frame.
+/// Checked once per frame.
 Routine::Wait Until(std::function<bool()> condition);
 
-/// A started routine. Reads as not running once it has ended, for whatever reason.
+/// A handle to a started routine. Not running once the routine has ended, for whatever reason.
 class RoutineHandle {
 public:
     bool IsRunning() const { return life.IsAlive(); }
@@ -75,13 +75,13 @@ private:
     LifeToken life;
 };
 
-/// The routines that are under way.
+/// All running routines.
 class Routines {
 public:
     static RoutineHandle Start(Component* owner, Routine routine);
     static void Stop(const RoutineHandle& routine);
     static void StopAllOf(const Component* owner);
-    static void RunAll();  // for the frame loop
+    static void RunAll();  // called by the frame loop
 };
 
 }  // namespace Engine

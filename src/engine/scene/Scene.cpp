@@ -58,12 +58,12 @@ SceneObject* Scene::Find(std::string_view name) {
 
 void Scene::RunStarts() {
     SceneState& lists = SceneState::Get();
-    while (!lists.starts.empty()) {  // a start may enable others, which start in the same frame
+    while (!lists.starts.empty()) {  // OnStart may enable others, which start in the same frame
         std::vector<Component*> round;
         round.swap(lists.starts);
         std::stable_sort(round.begin(), round.end(), &Component::StepsBefore);
         for (Component* component : round) {
-            if (component->started || !component->running) continue;  // disabled meanwhile: its next enable asks again
+            if (component->started || !component->running) continue;  // disabled meanwhile; it starts after the next enable
             component->started = true;
             if (component->type->steps & ComponentSteps::Update) lists.updates.Add(*component);
             if (component->type->steps & ComponentSteps::LateUpdate) lists.lateUpdates.Add(*component);
@@ -91,7 +91,7 @@ void Scene::RunPhysicsSteps() {
 
 void Scene::MarkDestroying(Object& object) {
     if (auto* scene = dynamic_cast<SceneObject*>(&object)) scene->destroying = true;
-    else if (dynamic_cast<Transform*>(&object)) throw InvalidOperationError("A transform goes with its object");
+    else if (dynamic_cast<Transform*>(&object)) throw InvalidOperationError("A transform can only be destroyed with its object");
     else if (auto* component = dynamic_cast<Component*>(&object)) component->destroying = true;
     else throw ArgumentError("Only scene objects and components can be destroyed", "object");
 }
@@ -100,9 +100,9 @@ void Scene::DestroyComponent(Component& component) {
     if (!component.IsAlive()) return;
     component.StepDisable();
     component.StepDestroy();
-    if (!component.IsAlive()) return;  // its own steps destroyed it again
+    if (!component.IsAlive()) return;  // destroyed again in its own OnDestroy
     component.EndLife();
-    SceneState::Get().litter.push_back(component.owner);  // it keeps its place: its object may be walking its components
+    SceneState::Get().litter.push_back(component.owner);  // don't remove it yet: its object may be iterating over its components
 }
 
 void Scene::DestroyTree(SceneObject& object) {
@@ -117,7 +117,7 @@ void Scene::DestroyTree(SceneObject& object) {
     for (SceneObject* each : doomed) each->destroying = true;
     if (object.activeInScene) object.Deactivate();
 
-    // Destroy steps may add to the tree, which then goes with it.
+    // OnDestroy may add to the tree; the additions are destroyed as well.
     std::vector<SceneObject*> tree;
     for (std::vector<SceneObject*> now = treeOf(object); now != tree; now = treeOf(object)) {
         tree = now;
@@ -125,7 +125,7 @@ void Scene::DestroyTree(SceneObject& object) {
             for (size_t i = 0; i < each->components.size(); ++i) each->components[i]->StepDestroy();
     }
 
-    // Now nothing of it can be reached any more.
+    // From here on it can't be reached any more.
     object.transform->Detach();
     for (SceneObject* each : tree) {
         if (!each->IsAlive()) continue;
@@ -133,7 +133,7 @@ void Scene::DestroyTree(SceneObject& object) {
         each->EndLife();
         SceneState::Get().graveyard.emplace_back(each);
     }
-    for (SceneObject* each : doomed) DestroyTree(*each);  // what a step has moved out of the tree
+    for (SceneObject* each : doomed) DestroyTree(*each);  // whatever OnDestroy moved out of the tree
 }
 
 void Destroy(Object* object, float delay) {
@@ -166,7 +166,7 @@ void Scene::RunDestroys() {
         });
         for (Object* object : due) Destroy(object);
     }
-    for (size_t i = 0; i < lists.dying.size(); ++i) DestroyNow(lists.dying[i]);  // a destroy step may add more
+    for (size_t i = 0; i < lists.dying.size(); ++i) DestroyNow(lists.dying[i]);  // OnDestroy may add more
     lists.dying.clear();
     if (lists.graveyard.empty() && lists.litter.empty()) return;
     std::erase_if(lists.starts, [](const Component* component) { return !component->IsAlive(); });

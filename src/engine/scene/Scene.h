@@ -3,11 +3,11 @@
 
 namespace Engine {
 
-/// All there is: the objects at the top, and the steps of a frame.
+/// All live objects, and the steps of a frame.
 class Scene {
 public:
     static std::vector<SceneObject*> Roots();
-    /// The first active object of that name, anywhere.
+    /// The first active object with that name, at any level.
     static SceneObject* Find(std::string_view name);
     template <class T>
     static std::vector<T*> FindComponents(bool withInactive = false);
@@ -15,10 +15,10 @@ public:
     static size_t ObjectCount();
     static size_t ComponentCount();
 
-    /// Ends everything with its disable and destroy steps: at exit and between tests.
+    /// Destroys everything, including OnDisable and OnDestroy: at exit and between tests.
     static void Clear();
 
-    // For the frame loop.
+    // Called by the frame loop.
     static void RunStarts();
     static void RunUpdates();
     static void RunLateUpdates();

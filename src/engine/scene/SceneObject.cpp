@@ -34,7 +34,7 @@ SceneObject* SceneObject::CreateRect(std::string name, Transform* parent) {
 
 SceneObject::~SceneObject() {
     if (!isTemplate) --SceneState::Get().objectCount;
-    if (isTemplate)  // templates own their trees; living ones are taken apart by the scene
+    if (isTemplate)  // templates own their trees; live ones are taken apart by the scene
         for (Transform* child : transform->children) delete child->owner;
 }
 
@@ -55,7 +55,7 @@ void SceneObject::Attach(std::unique_ptr<Component> component, const TypeInfo& t
 
 Component* SceneObject::AddComponent(const TypeInfo& type, bool enabled) {
     if (!type.IsA(TypeOf<Component>()) || !type.create)
-        throw ArgumentError(type.FullName() + " is not a component that can be made", "type");
+        throw ArgumentError(type.FullName() + " is not a component that can be created", "type");
     if (type.IsA(TypeOf<Transform>())) throw InvalidOperationError("An object has exactly one transform");
     auto* component = static_cast<Component*>(type.create());
     Attach(std::unique_ptr<Component>(component), type, enabled);
@@ -87,8 +87,8 @@ void SceneObject::UpdateActivity(bool parentActive) {
     else Deactivate();
 }
 
-// Steps may change anything: deactivate this object, add components, move children. What is gone
-// keeps its memory to the end of the frame, so the walk looks before each step and goes on.
+// Callbacks may change anything: deactivate this object, add components, move children. Destroyed objects stay
+// in memory until the end of the frame, so check before each step and continue.
 void SceneObject::Activate() {
     activeInScene = true;
     for (size_t i = 0; i < components.size(); ++i) {
@@ -97,7 +97,7 @@ void SceneObject::Activate() {
         components[i]->ApplyRunning();
         if (!activeInScene) return;
     }
-    if (destroying) return;  // by a step of its own: its children need not begin
+    if (destroying) return;  // by one of its own callbacks; its children needn't start
     const std::vector<Transform*> children = transform->children;
     for (Transform* child : children) {
         if (child->parent == transform && child->owner->active && !child->owner->activeInScene) child->owner->Activate();

@@ -10,14 +10,14 @@ namespace Engine {
 
 class RectTransform;
 
-/// A named thing in the scene: a transform, components and children.
+/// A named object with a transform, components and children.
 ///
-/// A template is made of the same objects; they never wake, and Instantiate copies them.
+/// Templates consist of the same objects; they never wake, and Instantiate copies them.
 class SceneObject final : public Object {
 public:
-    /// An active object, at the top of the scene or under a parent, without a turn or an offset.
+    /// Creates an active object at the top level or under a parent, with an identity transform.
     static SceneObject* Create(std::string name, Transform* parent = nullptr);
-    /// The same with a RectTransform, for the user interface.
+    /// The same with a RectTransform, for user interfaces.
     static SceneObject* CreateRect(std::string name, Transform* parent = nullptr);
     SceneObject(const SceneObject&) = delete;
     SceneObject& operator=(const SceneObject&) = delete;
@@ -29,12 +29,12 @@ public:
     void SetLayer(int value) { layer = value; }
     void SetLayerOfTree(int value);
 
-    /// Its own flag; it is active in the scene when all its parents are active too.
+    /// Its own flag. It is only active in the scene if all its parents are active too.
     bool IsActive() const { return active; }
     void SetActive(bool value);
     bool IsActiveInHierarchy() const { return activeInScene; }
     bool IsTemplate() const { return isTemplate; }
-    /// Destroyed, but still there until the end of the frame.
+    /// Destroyed, but still in memory until the end of the frame.
     bool IsDestroying() const { return destroying; }
 
     Transform& GetTransform() const { return *transform; }
@@ -44,7 +44,7 @@ public:
     T* AddComponent(bool enabled = true) {
         return static_cast<T*>(AddComponent(TypeOf<T>(), enabled));
     }
-    /// By class, as data name it.
+    /// By class, as in JSON.
     Component* AddComponent(const TypeInfo& type, bool enabled = true);
 
     /// T may be a class or an interface.
@@ -52,17 +52,17 @@ public:
     T* GetComponent() const;
     template <class T>
     std::vector<T*> GetComponents() const;
-    /// The nearest on itself or its parents.
+    /// The nearest one, on this object or a parent.
     template <class T>
     T* GetComponentInParent(bool withInactive = false) const;
-    /// Depth first, itself included.
+    /// Depth first, this object included.
     template <class T>
     T* GetComponentInChildren(bool withInactive = false) const;
     template <class T>
     std::vector<T*> GetComponentsInChildren(bool withInactive = false) const;
-    /// By class or interface known only at run time.
+    /// For a class or interface known only at run time.
     Component* GetComponent(const TypeInfo& type) const;
-    /// The component, or an error that names the class and the object.
+    /// Like GetComponent, but throws an error naming the class and the object if it is missing.
     template <class T>
     T& RequireComponent() const;
 
@@ -84,7 +84,7 @@ private:
 
     std::string name;
     Transform* transform = nullptr;
-    std::vector<std::unique_ptr<Component>> components;  // the transform is the first
+    std::vector<std::unique_ptr<Component>> components;  // the transform comes first
     int layer = 0;
     bool active = true;
     bool activeInScene = false;
@@ -94,20 +94,20 @@ private:
     REFLECT(SceneObject, Object)
 };
 
-/// Copies a template or a living object with all its children. The copy wakes before the call
-/// returns. References inside the original point into the copy, others are kept. T may be
-/// SceneObject or any component, which gives the copy's.
+/// Copies a template or a live object with all its children. The copy wakes before the call returns. References
+/// within the original point into the copy; others are kept. T may be SceneObject or a component, in which case
+/// the copy's component is returned.
 template <class T>
 T* Instantiate(T* original, Transform* parent = nullptr);
-/// With a pose in the world.
+/// With a pose in world space.
 template <class T>
 T* Instantiate(T* original, const Vector3& position, const Quaternion& rotation, Transform* parent = nullptr);
 
-/// Destroys an object with its children, or one component, at the end of this frame; with a delay,
-/// at the end of the frame in which so many scaled seconds have gone. None is ignored, and so is a
-/// second time.
+/// Destroys an object with its children, or a single component, at the end of this
+/// frame, or after a delay in scaled seconds. No-op for null and for objects already
+/// destroyed.
 void Destroy(Object* object, float delay = 0);
-/// Runs the disable and destroy steps before it returns. Memory stays to the end of the frame.
+/// Runs OnDisable and OnDestroy before it returns. The memory is freed at the end of the frame.
 void DestroyNow(Object* object);
 
 }  // namespace Engine

@@ -6,12 +6,12 @@
 
 namespace Engine {
 
-/// Components that take part in one frame step, in the order of their class's number, then in that
-/// of their adding.
+/// The components that take part in one frame step, ordered by their class's step order, then by
+/// age.
 class StepList {
 public:
     void Add(Component& component);
-    /// For steps that may be under way: joins before the next round.
+    /// Safe while the step is running: joins in the next frame.
     void AddLater(Component& component) { arriving.push_back(&component); }
     void TakeArrivals();
     void RemoveDestroyed();
@@ -23,13 +23,13 @@ private:
     std::vector<Component*> arriving;
 };
 
-/// The scene's book-keeping, shared by the files of this folder.
+/// The scene's internal state, shared by the files of this folder.
 struct SceneState {
     std::vector<SceneObject*> roots;
     size_t objectCount = 0;
     unsigned nextSequence = 0;
 
-    std::vector<Component*> starts;  // enabled, not started yet
+    std::vector<Component*> starts;  // enabled, but not started yet
     StepList updates, lateUpdates, physics;
 
     struct Doomed {
@@ -38,7 +38,7 @@ struct SceneState {
     };
     std::vector<Doomed> doomed;
     std::vector<Ref<Object>> dying;                  // at the end of this frame
-    std::vector<std::unique_ptr<Object>> graveyard;  // steps have run, memory is still there
+    std::vector<std::unique_ptr<Object>> graveyard;  // destroyed, memory not freed yet
     std::vector<Ref<SceneObject>> litter;            // objects that lost single components
 
     static SceneState& Get();

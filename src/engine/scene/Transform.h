@@ -8,7 +8,7 @@ namespace Engine {
 
 enum class Space { World, Self };
 
-/// Where a scene object stands, as seen from its parent, and who its children are.
+/// An object's position, rotation and scale relative to its parent, and its place in the hierarchy.
 class Transform : public Component {
 public:
     Vector3 Position() const { return PositionOf(LocalToWorld()); }
@@ -28,16 +28,16 @@ public:
     const Vector3& LocalScale() const { return localScale; }
     void SetLocalScale(const Vector3& scale);
     void SetLocalScale(float scale) { SetLocalScale(Vector3(scale)); }
-    /// The scale in the world, as well as three numbers can say it.
+    /// The world scale, as far as three numbers can express it.
     Vector3 WorldScale() const;
 
     void SetPositionAndRotation(const Vector3& position, const Quaternion& rotation);
 
-    /// Own axes in the world.
+    /// Its axes in world space.
     Vector3 Right() const { return Rotation() * Engine::Right; }
     Vector3 Up() const { return Rotation() * Engine::Up; }
     Vector3 Forward() const { return Rotation() * Engine::Forward; }
-    /// Turns so that the axis points there; a direction without length changes nothing.
+    /// Rotates so that the axis points that way; no-op for a zero direction.
     void SetForward(const Vector3& direction);
 
     void Translate(const Vector3& move, Space space = Space::Self);
@@ -46,7 +46,7 @@ public:
     void LookAt(const Vector3& point, const Vector3& up = Engine::Up);
 
     const Matrix4& LocalToWorld() const;
-    /// An axis of scale 0 maps to 0.
+    /// Axes with a scale of 0 map to 0.
     Matrix4 WorldToLocal() const;
     Vector3 TransformPoint(const Vector3& local) const { return Engine::TransformPoint(LocalToWorld(), local); }
     Vector3 TransformVector(const Vector3& local) const { return Engine::TransformVector(LocalToWorld(), local); }
@@ -56,29 +56,29 @@ public:
     Vector3 InverseTransformDirection(const Vector3& world) const { return glm::inverse(Rotation()) * world; }
 
     Transform* Parent() const { return parent; }
-    /// Keeps the pose in the world, or the pose under the parent.
+    /// Keeps either the pose in world space or the one relative to the parent.
     void SetParent(Transform* parent, bool keepWorldPose = true);
     Transform* Root() const;
-    bool IsChildOf(const Transform* other) const;  // of itself too
+    bool IsChildOf(const Transform* other) const;  // true for itself too
 
     int ChildCount() const { return static_cast<int>(children.size()); }
     Transform* Child(int index) const;
     const std::vector<Transform*>& Children() const { return children; }
-    /// The descendant at a path of names, "Body/Wheel"; itself for an empty path.
+    /// Finds a descendant by path, like "Body/Wheel"; itself for an empty path.
     Transform* Find(std::string_view path) const;
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(1 << 30); }
 
-    /// Changes whenever its place in the world may have: for those that keep a copy of it.
-    /// Only counts on after the matrix was read.
+    /// Changes whenever its world transform may have changed, for code that caches it. Only counts after the
+    /// matrix was read.
     unsigned ChangeCount() const { return changeCount; }
 
 protected:
     void MarkMoved();
     virtual void OnParentRectChanged() {}
-    /// It got another parent or another place among its siblings.
+    /// Called when its parent or its order among siblings changes.
     virtual void OnOrderChanged() {}
 
     Vector3 localPosition{0, 0, 0};

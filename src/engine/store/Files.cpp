@@ -24,17 +24,17 @@ void Write(const std::filesystem::path& file, std::ios::openmode mode, std::stri
     throw IoError("The file " + file.string() + " cannot be " + std::string(what) + ": " + std::strerror(errno));
 }
 
-/// Has the disk itself write down what a file or a folder holds.
+/// Flushes a file or folder to disk.
 void Sync(const std::filesystem::path& path) {
     const int opened = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
     const bool isSafe = opened >= 0 && ::fsync(opened) == 0;
     const int error = errno;
     if (opened >= 0) ::close(opened);
     errno = error;
-    if (!isSafe && error != EINVAL) Fail(path, "brought to the disk");  // some kinds of disk know no such thing
+    if (!isSafe && error != EINVAL) Fail(path, "brought to the disk");  // not supported by some file systems
 }
 
-/// A file may be a link to where its owner really keeps it.
+/// The file may be a link to its real location.
 std::filesystem::path FollowLinks(std::filesystem::path file) {
     std::error_code error;
     for (int links = 0; links < 40 && std::filesystem::is_symlink(file, error); ++links)
@@ -96,7 +96,7 @@ bool Files::Fits(std::string_view name, std::string_view pattern) {
             afterStar = i;
         } else if (at < pattern.size() && (pattern[at] == '?' || pattern[at] == name[i])) {
             ++at, ++i;
-        } else if (star != std::string_view::npos) {  // the last star takes one character more
+        } else if (star != std::string_view::npos) {  // let the last * match one more character
             at = star + 1;
             i = ++afterStar;
         } else {

@@ -7,26 +7,26 @@
 
 namespace Engine {
 
-/// Whole files as texts, and where the program's own files are. An error names the file.
+/// Reads and writes whole text files, and finds the program's own files. Errors name the file.
 class Files {
 public:
     using Path = std::filesystem::path;
 
-    /// None when there is no such file; one that is there and cannot be read is an error.
+    /// nullopt if the file doesn't exist; throws if it can't be read.
     static std::optional<std::string> ReadText(const Path& file);
-    /// Puts the text in the file's place in one step: whoever looks finds the old text or the new one.
+    /// Replaces the file atomically: readers see either the old text or the new one.
     static void WriteText(const Path& file, std::string_view text);
-    /// The same for what nobody could make again: it is on the disk when this returns, so that not even a
-    /// power cut loses both texts.
+    /// Like WriteText, but also flushes to disk before it returns, so that a power failure can't lose both
+    /// versions. For data that can't be recreated.
     static void SaveText(const Path& file, std::string_view text);
     static void AppendText(const Path& file, std::string_view text);
 
-    /// Everything below a folder, at any depth and in order, whose name fits a pattern with * and ?.
+    /// All files below a folder whose name matches a pattern with * and ?, sorted.
     static std::vector<Path> FindFiles(const Path& folder, std::string_view pattern = "*");
     static std::vector<Path> FindFolders(const Path& folder, std::string_view pattern = "*");
     static bool Fits(std::string_view name, std::string_view pattern);
 
-    /// The folder that the game's content lies in, and the part of it that is read as plain files.
+    /// The content folder, and the subfolder that is read as plain files.
     static Path ContentFolder();
     static Path StreamingFolder();
 };

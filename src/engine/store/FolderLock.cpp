@@ -9,9 +9,9 @@
 namespace Engine {
 
 FolderLock::FolderLock(const std::filesystem::path& folder) : file(::open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644)) {
-    if (file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;  // a disk without locks must do without
+    if (file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;  // not every file system has locks
     ::close(file);
-    throw InvalidOperationError("The game is running already, with its state in " + folder.string());
+    throw InvalidOperationError("The game is already running with the data folder " + folder.string());
 }
 
 FolderLock::~FolderLock() {

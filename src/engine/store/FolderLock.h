@@ -3,11 +3,11 @@
 
 namespace Engine {
 
-/// Keeps a folder for one program alone, so that two runs of the game never overwrite each other's state.
-/// Ends with the program, however that ends.
+/// Locks a folder, so that two running games never overwrite each other's data. The system releases the lock
+/// when the program ends, even after a crash.
 class FolderLock {
 public:
-    /// An invalid-operation error when another program has it.
+    /// Throws an invalid-operation error if another program holds the lock.
     explicit FolderLock(const std::filesystem::path& folder);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;

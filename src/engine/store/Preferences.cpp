@@ -30,15 +30,15 @@ struct KeyHash {
 };
 
 struct Store {
-    std::mutex mutex;  // for everything below
+    std::mutex mutex;  // protects everything below
     std::unordered_map<std::string, Value, KeyHash, std::equal_to<>> values;
     std::string name = "preferences.txt";
-    std::filesystem::path file;  // none until somebody asks for a value
+    std::filesystem::path file;  // empty until a value is first requested
     uint64_t changes = 0, savedChanges = 0;
     double saveTime = Never;
-    bool isLocked = false;  // the file holds what nobody could read, and stays as it is
+    bool isLocked = false;  // the file couldn't be read and must not be overwritten
 
-    std::mutex writing;  // taken first; one writer at a time, in their order
+    std::mutex writing;  // locked before `mutex`; ensures one writer at a time, in order
 };
 
 Store& TheStore() {
@@ -46,7 +46,7 @@ Store& TheStore() {
     return *store;
 }
 
-/// One value a line: its kind, its key, a tab and its text. Only what would break the line is escaped.
+/// One value per line: type, key, tab, text. Only characters that would break the format are escaped.
 std::string Escape(std::string_view text) {
     return ReplaceAll(ReplaceAll(ReplaceAll(std::string(text), "\\", "\\\\"), "\n", "\\n"), "\t", "\\t");
 }
@@ -87,10 +87,10 @@ void Load(Store& store) {
     if (!text) return;
     int broken = 0;
     std::vector<std::string> lines = Split(*text, '\n');
-    if (!lines.back().empty()) ++broken;  // its end is missing, so its value may be
+    if (!lines.back().empty()) ++broken;  // its end is missing, so the value may be incomplete
     lines.pop_back();
     for (const std::string& stored : lines) {
-        std::string line;  // whoever reads a text relies on whole letters
+        std::string line;  // strings must be valid UTF-8
         for (const char32_t letter : DecodeUtf8(stored)) AppendUtf8(line, letter);
         const size_t tab = line.find('\t');
         const bool isEntry = tab != std::string::npos && tab >= 2 && line[1] == ' ';
@@ -105,14 +105,14 @@ void Load(Store& store) {
     Log::Error("{} entries of the preferences cannot be read; the file is kept as {}", broken, aside.string());
 }
 
-/// Everything as it stood at one moment.
+/// A consistent snapshot.
 struct Copy {
     std::string text;
     std::filesystem::path file;
     uint64_t changes = 0;
 };
 
-/// None when the file holds all of it.
+/// nullopt if the file is up to date.
 std::optional<Copy> TakeCopy() {
     Store& store = TheStore();
     std::lock_guard lock(store.mutex);
@@ -125,7 +125,7 @@ void Write(const Copy& copy) {
     Store& store = TheStore();
     std::lock_guard writing(store.writing);
     const auto locked = [&store] { return std::unique_lock(store.mutex); };
-    if (auto lock = locked(); store.savedChanges >= copy.changes) return;  // a later one was faster
+    if (auto lock = locked(); store.savedChanges >= copy.changes) return;  // a later snapshot was written first
     try {
         Files::SaveText(copy.file, copy.text);
         const auto lock = locked();
@@ -141,16 +141,16 @@ void Save() {
     if (const auto copy = TakeCopy()) Write(*copy);
 }
 
-/// The store, locked and with what the last run left.
+/// The locked store, with the last run's values loaded.
 std::pair<Store&, std::unique_lock<std::mutex>> Open() {
     Store& store = TheStore();
     std::unique_lock lock(store.mutex);
     if (store.file.empty()) {
         store.file = Program::DataFolder() / store.name;
-        store.isLocked = !Guarded("preferences, which stay as they are; nothing of this run is kept", nullptr, [&] { Load(store); });
-        Program::Saving().Remove(&Save);  // of another file
+        store.isLocked = !Guarded("preferences (the file stays as it is, and this run isn't saved)", nullptr, [&] { Load(store); });
+        Program::Saving().Remove(&Save);  // for another file
         Program::Saving().Add(&Save);
-        static const int atExit = std::atexit(&Save);  // for what the last steps of all have changed
+        static const int atExit = std::atexit(&Save);  // for changes made during the shutdown
         (void)atExit;
     }
     return {store, std::move(lock)};
@@ -178,7 +178,7 @@ void Set(std::string_view key, Value value) {
     NoteChange(store);
 }
 
-/// Forgets everything; the next who asks reads the file of that name.
+/// Discards everything; the next access reads the file with that name.
 void StartAnew(const std::string& name) {
     Store& store = TheStore();
     std::scoped_lock lock(store.writing, store.mutex);
@@ -228,11 +228,11 @@ void Preferences::SaveWhenDue() {
         std::lock_guard lock(store.mutex);
         if (Time::RealSinceStart() < store.saveTime) return;
     }
-    // Copied here, between two steps, where what belongs together is together.
+    // Take the snapshot here, between two steps of a frame, when the data is consistent.
     auto copy = TakeCopy();
     if (!copy) return;
     if (Time::IsDriven()) Write(*copy);
-    else Workers::Add([copy = std::move(*copy)] { Write(copy); });  // a slow disk must not cost a frame
+    else Workers::Add([copy = std::move(*copy)] { Write(copy); });  // a slow disk must not delay the frame
 }
 
 void Preferences::Flush() { Save(); }

@@ -4,15 +4,15 @@
 
 namespace Engine {
 
-/// What the game remembers from one run to the next: whole numbers, floats and texts by key.
+/// The game's saved data: integers, floats and strings by key.
 ///
-/// Everything is held in memory, so asking costs next to nothing, and nobody needs to ask for a save:
-/// changes are written two seconds later, as they stand between two steps of a frame, when the window
-/// loses its focus, and at the end. The file is replaced in one step: a run that is killed leaves the old or
-/// the new state. One that cannot be read is never replaced. Safe from any thread.
+/// Everything is kept in memory, so reading is cheap, and saving is automatic: changes are written
+/// after two seconds, when the window loses focus, and at exit. The file is replaced atomically, so a
+/// killed game leaves either the old or the new state. An unreadable file is never overwritten.
+/// Thread-safe.
 class Preferences {
 public:
-    /// The default stands in for a missing key and for one that holds another kind of value.
+    /// Returns the default if the key is missing or holds another type.
     static int GetInt(std::string_view key, int defaultValue = 0);
     static float GetFloat(std::string_view key, float defaultValue = 0);
     static std::string GetString(std::string_view key, std::string_view defaultValue = {});
@@ -25,9 +25,9 @@ public:
     static void Delete(std::string_view key);
     static void DeleteAll();
 
-    /// Writes what has changed, before it returns.
+    /// Writes all changes before it returns.
     static void Flush();
-    /// For the frame loop.
+    /// Called by the frame loop.
     static void SaveWhenDue();
 };
 

@@ -3,10 +3,10 @@
 
 namespace Engine {
 
-/// Which file of the data folder holds the preferences.
+/// Selects the preferences file within the data folder.
 struct PreferencesFile {
-    /// For what shares the program with the game, but must not touch its progress. What was changed so far is
-    /// saved where it belongs; from then on only the other file counts.
+    /// For programs that share the data folder with the game, but must not touch its progress. Pending changes
+    /// are saved to the old file first; from then on only the new one is used.
     static void Open(const std::string& name);
 };
 

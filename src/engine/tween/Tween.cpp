@@ -19,7 +19,7 @@ void AnyTween::Complete() {
 
 TweenNode* AnyTween::FreeNode() const {
     TweenNode* at = Node();
-    if (at && at->IsNested()) throw InvalidOperationError("The tween has its place in a sequence already");
+    if (at && at->IsNested()) throw InvalidOperationError("The tween is already part of a sequence");
     return at;
 }
 
@@ -46,7 +46,7 @@ Tween& Tween::SetEase(const Ease& ease) {
 
 TweenSequence::TweenSequence(const AnyTween& other) {
     static_cast<AnyTween&>(*this) = other;
-    if (Node() && !dynamic_cast<SequenceNode*>(Node())) throw InvalidCastError("The tween is no sequence");
+    if (Node() && !dynamic_cast<SequenceNode*>(Node())) throw InvalidCastError("The tween is not a sequence");
 }
 
 SequenceNode& TweenSequence::Open() const {

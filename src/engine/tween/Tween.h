@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Names a thing as the id or target of tweens. Anything will do that is an Object; it may be gone.
+/// Identifies the id or target of a tween. Any Object will do; it may already be destroyed.
 class TweenKey {
 public:
     template <class T>
@@ -22,19 +22,19 @@ private:
     LifeToken life;
 };
 
-/// A hold on a movement or a sequence that may have ended long ago: then it does nothing.
-/// What is set before the next frame's tweens counts from the start.
+/// A handle to a tween or sequence; all calls are no-ops once that has ended. Settings made before the next
+/// frame's tweens apply from the start.
 class AnyTween {
 public:
-    /// Under way or waiting to begin. False in its own completion callback.
+    /// Running or waiting to start. False within its own completion callback.
     bool IsAlive() const { return life.IsAlive(); }
-    /// Nothing was ever put here.
+    /// True for a default-constructed handle.
     bool IsEmpty() const { return life.IsEmpty(); }
-    /// Seconds from start to end with all loops, without the delay; infinite for an endless one, 0 when it has ended.
+    /// Total seconds with all loops, but without the delay; infinite for an endless tween, 0 once it has ended.
     float Duration() const;
-    /// Stops where it is and calls nobody.
+    /// Stops where it is, without callbacks.
     void Kill();
-    /// Jumps to the end, with everything that had to happen till then.
+    /// Jumps to the end, running all callbacks on the way.
     void Complete();
 
 protected:
@@ -43,7 +43,7 @@ protected:
     explicit AnyTween(TweenNode& node) : node(&node), life(node.Life()) {}
 
     TweenNode* Node() const { return life.IsAlive() ? node : nullptr; }
-    /// The node as long as settings of its time may change: parts of a sequence have their place.
+    /// For changing the timing; throws if it is already part of a sequence, null if it has ended.
     TweenNode* FreeNode() const;
     void SetId(const TweenKey& id) const;
     void SetTarget(const TweenKey& target) const;
@@ -54,38 +54,38 @@ protected:
     LifeToken life;
 };
 
-/// What can be said of every tween, in one sentence: Tweens::Move(...).SetDelay(0.1f).SetId(this).
+/// Settings shared by all tweens, for chaining: Tweens::Move(...).SetDelay(0.1f).SetId(this).
 template <class Self>
 class TweenSettings : public AnyTween {
 public:
-    /// For finding it again. The id may be anything; it plays no part itself.
+    /// For finding the tween later. Any object can serve as an id.
     Self& SetId(const TweenKey& id) { return AnyTween::SetId(id), Me(); }
-    /// For finding it again, and it ends with its target. Unless set, that is the very thing it moves.
+    /// For finding the tween later; it also ends when its target is destroyed. Defaults to the object it animates.
     Self& SetTarget(const TweenKey& target) { return AnyTween::SetTarget(target), Me(); }
     Self& SetClock(TweenClock clock) { return AnyTween::SetClock(clock), Me(); }
     Self& SetDelay(float seconds) {
         if (TweenNode* at = FreeNode()) at->delay = static_cast<double>(std::max(seconds, 0.0f));
         return Me();
     }
-    /// 0 and 1 play it once, -1 plays it for ever. On its way back a sequence runs no callbacks.
+    /// 0 and 1 play once, -1 plays forever. A sequence runs no callbacks while playing backwards.
     Self& SetLoops(int loops, LoopType type = LoopType::Restart) {
         if (TweenNode* at = FreeNode()) at->loops = loops == 0 ? 1 : loops, at->loopType = type;
         return Me();
     }
 
-    /// Begins so many seconds into it, loops counted, with everything that lies before.
+    /// Starts that many seconds in, counting loops, and applies everything before that point.
     Self& SetPlayhead(float seconds) {
         if (TweenNode* at = FreeNode()) at->SetTime(static_cast<double>(seconds));
         return Me();
     }
 
-    // Each takes a closure, or an object and its method; several may be added.
-    /// After every step, the value being written.
+    // Each takes a closure, or an object and its method; several can be added. OnUpdate is called after every
+    // step.
     template <class... F>
     Self& OnUpdate(F&&... callback) {
         return AddCallback(TweenNode::Moment::Update, Action(std::forward<F>(callback)...)), Me();
     }
-    /// At the end of every loop, the last one included.
+    /// After every loop, including the last.
     template <class... F>
     Self& OnLoop(F&&... callback) {
         return AddCallback(TweenNode::Moment::Loop, Action(std::forward<F>(callback)...)), Me();
@@ -102,30 +102,30 @@ private:
     Self& Me() { return static_cast<Self&>(*this); }
 };
 
-/// One movement, or whatever else a function hands back to be waited for.
+/// A single tween, also used as a return value for anything that can be waited for.
 class Tween : public TweenSettings<Tween> {
 public:
     Tween() = default;
     explicit Tween(TweenNode& node) : TweenSettings(node) {}
     Tween(const AnyTween& other) { static_cast<AnyTween&>(*this) = other; }
 
-    /// By name or by curve. A sequence has none of its own.
+    /// A named ease or a curve. Sequences have none.
     Tween& SetEase(const Ease& ease);
 };
 
-/// Movements, waits and calls on one line of time. It begins at the next tweens of a frame, so whoever is
-/// handed one may still add to it. A tween that was put into a sequence lives and dies with it.
+/// Tweens, delays and calls on a common timeline. It starts with the next frame's tweens, so callers may still
+/// add to one that they are given. A tween added to a sequence belongs to it.
 class TweenSequence : public TweenSettings<TweenSequence> {
 public:
     TweenSequence() = default;
     explicit TweenSequence(SequenceNode& node) : TweenSettings(node) {}
     TweenSequence(const AnyTween& other);
 
-    /// When everything so far has ended.
+    /// Starts when everything so far has ended.
     TweenSequence& Append(const AnyTween& tween);
-    /// Together with what was appended last.
+    /// Starts together with the last appended tween.
     TweenSequence& Join(const AnyTween& tween);
-    /// So many seconds from the start, also beyond the end.
+    /// At a time in seconds from the start, even beyond the current end.
     TweenSequence& Insert(float time, const AnyTween& tween);
     TweenSequence& Insert(float time, Action callback);
     TweenSequence& Wait(float seconds);
@@ -141,8 +141,8 @@ private:
     TweenSequence& AppendCall(Action action);
 };
 
-/// A sequence that bears its owner as id and calls the owner's methods by name. Its callbacks are
-/// skipped once the owner has gone.
+/// A sequence with its owner as id, which can call the owner's methods directly. Callbacks are skipped once the
+/// owner is destroyed.
 template <class Owner>
 class OwnedSequence : public TweenSequence {
 public:

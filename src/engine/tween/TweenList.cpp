@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// Ids and targets lie side by side here, so that a filter runs through them without touching the tweens.
+/// Ids and targets are stored contiguously, so that filters don't have to access the tweens themselves.
 struct TweenList::Entry {
     TweenNode* node;
     LifeToken id, target;
@@ -59,7 +59,7 @@ int TweenList::Complete(const LifeToken& key, TweenMatch match) {
         entries[i].node->Complete();
         ++count;
     }
-    // A completion may have begun the next movement of the same thing: that ends here too.
+    // A completion callback may have started the next tween of the same object, which is ended as well.
     for (size_t i = known; i < entries.size(); ++i)
         if (entries[i].Matches(key, match)) entries[i].node->Stop();
     return count;
@@ -81,7 +81,7 @@ int TweenList::Count() {
 void TweenList::Run(bool late) {
     std::vector<Entry>& entries = Get().entries;
     const float scaled = Time::Delta(), unscaled = Time::UnscaledDelta();
-    const size_t count = entries.size();  // what a callback makes takes its first step at the next turn
+    const size_t count = entries.size();  // tweens created by callbacks start in the next frame
     bool hasEnded = false;
     for (size_t i = 0; i < count; ++i) {
         TweenNode* node = entries[i].node;
@@ -96,7 +96,7 @@ void TweenList::Run(bool late) {
     if (hasEnded) Clean();
 }
 
-/// Memory goes between the walks only, since any callback may end any tween.
+/// Memory is only freed between iterations, since any callback may end any tween.
 void TweenList::Clean() {
     State& state = Get();
     size_t kept = 0;

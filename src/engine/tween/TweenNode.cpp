@@ -11,7 +11,7 @@ namespace {
 
 std::pmr::memory_resource& Memory() {
 #ifdef __SANITIZE_ADDRESS__
-    return *std::pmr::new_delete_resource();  // so that the sanitiser sees each block
+    return *std::pmr::new_delete_resource();  // so that the sanitiser can check each block
 #else
     static auto* pool = new std::pmr::unsynchronized_pool_resource({0, 1024});
     return *pool;
@@ -30,7 +30,7 @@ void TweenNode::AddCallback(Moment moment, Action action) {
     end->reset(new Callback{moment, std::move(action), nullptr});
 }
 
-/// False when somebody took over or ended this one meanwhile.
+/// Returns false if the callback interrupted or ended this tween.
 bool TweenNode::Call(Moment moment) {
     const unsigned mine = turn;
     for (const Callback* callback = callbacks.get(); callback; callback = callback->next.get()) {
@@ -66,7 +66,7 @@ void TweenNode::Play(double time) {
             return;
         }
         NextRound();
-        if (loops < 0 && length <= Soon) return;  // an endless one without length goes round once a frame
+        if (loops < 0 && length <= Soon) return;  // an endless one with a length of 0 loops once per frame
     }
 }
 
@@ -178,8 +178,8 @@ void SequenceNode::Show(double time) {
             if (at <= 0 || part->start + part->TotalTime() > at) part->Seek(at - part->start);
         return;
     }
-    // From stop to stop, so that callbacks run in the order of their times, and a part begins with
-    // what those before it have left.
+    // Advance from stop to stop, so that callbacks run in chronological order, and each part starts with the
+    // results of those before it.
     const unsigned mine = turn;
     do {
         played = std::max(played, std::min(NextPartStop(played), time));

@@ -7,31 +7,31 @@
 
 namespace Engine {
 
-/// How the rounds of a loop follow each other.
+/// What happens after each loop.
 enum class LoopType {
-    Restart,      // each begins where the first began
-    Yoyo,         // every second one runs back
-    Incremental,  // each begins where the last one ended
+    Restart,      // starts again from the beginning
+    Yoyo,         // alternates direction
+    Incremental,  // continues from where the last loop ended
 };
 REFLECT_ENUM(LoopType, Restart, Yoyo, Incremental)
 
-/// Whose time a tween counts, and its turn in the frame.
+/// Which time a tween uses, and when in the frame it runs.
 enum class TweenClock {
-    Scaled,    // the game's time: stands still while the game does
-    Unscaled,  // runs on at time scale 0
-    Late,      // the game's time, after all others: has the last word on a value
+    Scaled,    // game time; halts while the game is paused
+    Unscaled,  // ignores the time scale
+    Late,      // game time, but after all other updates: has the last word on a value
 };
 REFLECT_ENUM(TweenClock, Scaled, Unscaled, Late)
 
-/// One movement or one sequence on its own line of time, which begins with the delay. Behind the handles
-/// of Tween.h; whoever makes a new kind of movement writes a track, see Tweens::Make.
+/// A tween or sequence with its own timeline, which starts with the delay. The implementation behind the
+/// handles in Tween.h; to add a new kind of tween, write a track (see Tweens::Make).
 ///
-/// Anything may happen in a callback, the end of the very tween that calls included. So each node
-/// is in a sound state before it calls, and looks afterwards whether somebody took over meanwhile.
+/// Callbacks may do anything, including ending the tween that calls them. So a node must be in a consistent
+/// state before it calls out, and must check afterwards whether it was interrupted.
 class TweenNode {
 public:
     static constexpr double Never = std::numeric_limits<double>::infinity();
-    /// Moments that lie nearer are one: sums of frame times are never exact.
+    /// Times closer than this count as equal, since sums of frame times are inexact.
     static constexpr double Soon = 1e-5;
 
     enum class Moment : uint8_t { Update, Loop, Complete };
@@ -48,17 +48,17 @@ public:
     TweenNode(const TweenNode&) = delete;
     TweenNode& operator=(const TweenNode&) = delete;
     virtual ~TweenNode() = default;
-    // Bars start a new tween nearly every frame, so their memory is used again.
+    // Pooled, since progress bars start a new tween nearly every frame.
     static void* operator new(size_t size);
     static void operator delete(void* memory, size_t size);
 
-    double length = 0;  // of one round
+    double length = 0;  // of one loop
     double delay = 0;
-    int loops = 1;  // below 0: endless
+    int loops = 1;  // negative: endless
     LoopType loopType = LoopType::Restart;
     TweenClock clock = TweenClock::Scaled;
     Ease ease;
-    LifeToken subject;  // whom it moves; with it ends the movement
+    LifeToken subject;  // the animated object; the tween ends with it
 
     void AddCallback(Moment moment, Action action);
     /// Without the delay.
@@ -69,17 +69,17 @@ public:
     bool IsNested() const { return parent != nullptr; }
     void SetTime(double value) { time = value; }
 
-    /// Goes on to a moment and calls whoever waits on the way, in the order of time.
+    /// Advances to a time and runs all callbacks on the way, in order.
     void Play(double time);
-    /// Shows a moment without a word to anybody, as a sequence does on its way back.
+    /// Shows the state at a time without callbacks, as a sequence does when playing backwards.
     virtual void Seek(double time) = 0;
-    /// Forgets what was played. Start values stay unless asked, so that a new round begins at the same ones.
+    /// Rewinds. Start values are only discarded if asked for, so that every loop starts from the same ones.
     virtual void Reset(bool withStart);
-    /// Where Play has to stop next so that everything happens in its order.
+    /// The next time at which Play has to stop to keep events in order.
     virtual double NextStop(double after) const;
     /// Ends it where it is.
     void Stop();
-    /// Ends it at its end, with everything that had to happen till then. An endless one ends its round, silently.
+    /// Ends it at its end, running all callbacks on the way. An endless one finishes its current loop, silently.
     void Complete();
 
 protected:
@@ -87,12 +87,12 @@ protected:
     friend class TweenList;
 
     virtual void Begin() {}
-    /// Shows a moment of the present round.
+    /// Applies the state at a time within the current loop.
     virtual void Show(double time) = 0;
     virtual void NextRound() {}
-    /// To the end of the present round, without callbacks.
+    /// Jumps to the end of the current loop, without callbacks.
     virtual void Finish() = 0;
-    /// Whatever is under way further up the stack must not go on.
+    /// Stops whatever is running further up the call stack from continuing.
     virtual void Interrupt() { ++turn; }
 
     bool PlaysBack() const { return loopType == LoopType::Yoyo && rounds % 2 != 0; }
@@ -103,11 +103,11 @@ protected:
     std::unique_ptr<Callback> callbacks;
     TweenNode* parent = nullptr;
     unsigned turn = 0;
-    int rounds = 0;  // played to their end
+    int rounds = 0;  // completed loops
     bool begun = false;
     bool finished = false;
 
-    // For the list of running ones, and for the sequence it is part of.
+    // Index in the list of running tweens, and in its sequence.
     static constexpr size_t NoPlace = ~size_t(0);
     size_t place = NoPlace;
     double time = 0;
@@ -116,13 +116,13 @@ protected:
     double start = 0;
 };
 
-/// A movement: one value that goes from here to there. The track says which.
+/// Animates one value between two others; the track defines which.
 class MoveNode : public TweenNode {
 public:
     void Seek(double time) override;
 
 protected:
-    /// 0 is the start, 1 the end; eases and loops lead beyond both.
+    /// 0 is the start, 1 the end; eases and loops can go beyond both.
     virtual void Write(float progress) = 0;
     void Show(double time) override;
     void Finish() override;
@@ -131,7 +131,7 @@ private:
     float Progress(double time, int round) const;
 };
 
-/// Parts side by side and one after the other, in the order of their starts.
+/// Tweens in parallel and in succession, sorted by start time.
 class SequenceNode final : public TweenNode {
 public:
     ~SequenceNode() override;
@@ -155,11 +155,11 @@ private:
 
     TweenNode* first = nullptr;
     TweenNode* last = nullptr;
-    double played = 0;  // of the present round
+    double played = 0;  // within the current loop
     double lastStart = 0;
 };
 
-/// Something to call when the time comes.
+/// Calls something at a given time.
 class CallNode final : public TweenNode {
 public:
     explicit CallNode(Action action) : action(std::move(action)) {}
@@ -175,14 +175,14 @@ private:
     bool called = false;
 };
 
-/// Whether a filter looks at the id of a tween, at its target or at both.
+/// Whether a filter compares a tween's id, its target or either.
 enum class TweenMatch { Either, Id, Target };
 
-/// All tweens that run by themselves, in the order in which they were made.
+/// All free-running tweens, in the order of creation.
 class TweenList {
 public:
     static void Add(TweenNode& node, const LifeToken& target);
-    /// It becomes a part of something else.
+    /// Removes a tween that becomes part of a sequence.
     static void Remove(TweenNode& node);
     static void SetId(TweenNode& node, const LifeToken& id);
     static void SetTarget(TweenNode& node, const LifeToken& target);
@@ -192,7 +192,7 @@ public:
     static bool HasAny(const LifeToken& key, TweenMatch match);
     static int Count();
 
-    // For the frame loop and for tests.
+    // Called by the frame loop and by tests.
     static void Run(bool late);
     static void Clear();
 

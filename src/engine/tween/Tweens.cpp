@@ -6,7 +6,7 @@ namespace Engine::Tweens {
 
 namespace {
 
-/// A transform's value that is read by one method and written by another.
+/// A transform's value with separate getter and setter.
 template <class V, class Get, class Set>
 Tween Pose(const Target& target, const V& to, float duration, Get get, Set set) {
     return To(*target, get, set, to, duration);
@@ -32,8 +32,8 @@ constexpr auto setLocalPosition = [](Transform& at, const Vector3& value) { at.S
 constexpr auto getScale = [](const Transform& at) { return at.LocalScale(); };
 constexpr auto setScale = [](Transform& at, const Vector3& value) { at.SetLocalScale(value); };
 
-/// Blends angle by angle, so that a camera keeps its head up on its way. A rotation has two sets of
-/// angles; it starts from the one that lies nearer.
+/// Interpolates each angle, which keeps cameras upright. A rotation has two sets of Euler angles; it starts
+/// from the closer one.
 struct EulerTrack {
     Transform* transform;
     Vector3 to;
@@ -163,13 +163,13 @@ Tween PunchScale(Target target, float duration, const Punching& how) {
 
 void Detail::Swings::Begin() { seed = Random::CosmeticSeed(); }
 
-/// Where swing number `index` of `count` turns round; the last one comes back to the middle.
+/// The turning point of swing `index` out of `count`; the last one returns to the centre.
 Vector3 Detail::Swings::Turning(int index, int count) const {
     if (index < 0 || index >= count - 1) return Vector3(0);
     const float left = 1 - static_cast<float>(index) / static_cast<float>(count);
     if (!isShake) return punching.punch * (index % 2 == 0 ? left : -left * punching.elasticity);
 
-    // Each direction comes from the number of its swing alone, so nothing has to be kept.
+    // Each direction only depends on the index, so nothing has to be stored.
     RandomSource chance(seed + static_cast<uint64_t>(index) * 977);
     const float angle = Radians(chance.Range(-shaking.randomness, shaking.randomness)) + (index % 2 == 0 ? 0 : Pi);
     Vector3 direction(std::cos(angle), std::sin(angle), std::sin(Radians(chance.Range(-shaking.randomness, shaking.randomness))));
@@ -179,13 +179,13 @@ Vector3 Detail::Swings::Turning(int index, int count) const {
 }
 
 Vector3 Detail::Swings::At(float progress) {
-    if (std::exchange(last, progress) > progress + 0.5f) Begin();  // a loop has gone round: a fresh shake
+    if (std::exchange(last, progress) > progress + 0.5f) Begin();  // start a new shake after each loop
     const int vibrato = isShake ? shaking.vibrato : punching.vibrato;
     const int count = std::max(2, static_cast<int>(static_cast<float>(vibrato) * duration));
     const float at = Clamp01(progress) * static_cast<float>(count);
     const int index = std::min(static_cast<int>(at), count - 1);
     const float part = at - static_cast<float>(index);
-    // It leaves at full speed, as if struck, and comes to rest between swings.
+    // The first swing starts at full speed, like after a blow; the others start and end at rest.
     const float eased = index == 0 ? std::sin(part * Pi / 2) : (1 - std::cos(part * Pi)) / 2;
     return LerpUnclamped(Turning(index - 1, count), Turning(index, count), eased);
 }

@@ -3,12 +3,12 @@
 
 namespace Engine {
 
-/// Makes its rectangle as large as it fits into the one above without losing its shape: for films and photos. One that
-/// covers leaves nothing of it free; a mask cuts off what is over.
+/// Makes its rectangle as large as fits into the parent while keeping its aspect ratio: for videos and photos.
+/// With `covers` it fills the parent instead; use a mask to cut off the excess.
 class AspectRatioFitter final : public Component {
 public:
     float Ratio() const { return ratio; }
-    /// Width by height.
+    /// Width divided by height.
     void SetRatio(float value);
 
 protected:

@@ -15,13 +15,13 @@ namespace {
 
 constexpr int FirstLetterRows = 320;
 
-/// How high new pages are: what a small window shows goes into half a page, and memory is short on small screens.
+/// The height of new pages: small windows need only half a page, which saves memory.
 int PageHeight() {
     constexpr int64_t Lowest = 1088, SmallWindow = 540 * 960;
     return static_cast<int>(std::clamp<int64_t>(Lowest * Screen::Width() * Screen::Height() / SmallWindow, Lowest, Atlas::Size));
 }
 
-/// An area is filled from below: what it knows is how high it is filled at each place.
+/// An area is filled from the bottom up; it stores how high it is filled at each position.
 struct Area {
     struct Step {
         int x, width, y;
@@ -29,7 +29,7 @@ struct Area {
     int end = 0;
     std::vector<Step> steps;
 
-    /// Finds the lowest place.
+    /// Finds the lowest position.
     bool Find(int width, int height, int& x, int& y) {
         size_t best = steps.size();
         y = end;
@@ -59,7 +59,7 @@ struct Page {
     Area area;
 };
 
-/// A picture that a worker paints for a place that it has already.
+/// An image that a worker is painting, with its place already reserved.
 struct Unfinished {
     Texture* page;
     Task<std::shared_ptr<Texture::Part>> part;
@@ -68,9 +68,9 @@ struct Unfinished {
 struct State {
     std::vector<Page> pages;
     std::vector<Unfinished> unfinished;
-    std::vector<Page> retired;  // what is being drawn may still point to them
+    std::vector<Page> retired;  // may still be used by what is being drawn
     Area letters;
-    int letterRows = FirstLetterRows;  // of the first page
+    int letterRows = FirstLetterRows;  // on the first page
     std::optional<Atlas::Place> white;
     unsigned generation = 1;
 
@@ -78,7 +78,7 @@ struct State {
         const bool isFirst = pages.empty();
         Page& page = pages.emplace_back();
         page.texture = Texture::CreateEmpty(Atlas::Size, isFirst ? std::max(PageHeight(), letterRows) : PageHeight());
-        page.texture->mipMaps = false;  // neighbours would run into each other
+        page.texture->mipMaps = false;  // with mipmaps, neighbouring images would bleed into each other
         page.area = {page.texture->Height(), {{0, Atlas::Size, isFirst ? letterRows : 0}}};
         if (isFirst) letters = {letterRows, {{0, Atlas::Size, 0}}};
     }
@@ -88,7 +88,7 @@ State& Get() {
     return *state;
 }
 
-/// Room for a picture with an empty border around it.
+/// Memory for an image with an empty border.
 Texture::Part MakePart(int x, int y, int width, int height) {
     Texture::Part part{x, y, width + 2, height + 2, {}};
     part.pixels.resize(static_cast<size_t>(part.width) * static_cast<size_t>(part.height) * 4);
@@ -111,13 +111,13 @@ Atlas::Place Write(Texture& texture, Texture::Part part) {
     return {&texture, {start.x, start.y, size.x, size.y}};
 }
 
-/// A small picture at four times its size.
+/// Enlarges an image four times.
 Texture::Part Enlarge(const std::vector<uint8_t>& small, int placeX, int placeY, int width, int height) {
     const int fromWidth = (width + 3) / 4, fromHeight = (height + 3) / 4;
     Texture::Part large = MakePart(placeX, placeY, width, height);
-    std::vector<uint16_t> row(static_cast<size_t>(fromWidth) * 4);  // of the large picture, but as wide as the small one
+    std::vector<uint16_t> row(static_cast<size_t>(fromWidth) * 4);  // interpolated vertically, at the small image's width
     for (int y = 0; y < height; ++y) {
-        // In eighths of a small pixel, from its middle.
+        // In eighths of a small pixel, from its centre.
         const int py = std::max(2 * y - 3, 0), low = py / 8, high = std::min(low + 1, fromHeight - 1), shareY = py % 8;
         const uint8_t *a = &small[static_cast<size_t>(low) * row.size()], *b = &small[static_cast<size_t>(high) * row.size()];
         for (size_t i = 0; i < row.size(); ++i) row[i] = static_cast<uint16_t>(a[i] * (8 - shareY) + b[i] * shareY);
@@ -131,15 +131,15 @@ Texture::Part Enlarge(const std::vector<uint8_t>& small, int placeX, int placeY,
     return large;
 }
 
-/// The page with room for it.
+/// The page with enough room.
 Texture& FindPlace(int width, int height, int& x, int& y) {
     if (width > Atlas::MaxItem || height > Atlas::MaxItem) throw ArgumentOutOfRangeError("width", "The picture is too large for the atlas");
     for (Page& page : Get().pages)
         if (page.area.Find(width + 2, height + 2, x, y)) return *page.texture;
-    // Pages from when the window was smaller would tear the screen into many draws.
+    // Pages from a smaller window would split the screen into many draw calls.
     if (!Get().pages.empty() && Get().pages.front().texture->Height() < PageHeight()) Atlas::Clear();
     Get().AddPage();
-    return FindPlace(width, height, x, y);  // the first page may have too little beside its letters
+    return FindPlace(width, height, x, y);  // next to its letters, the first page may have too little room
 }
 
 const Statics::Reset reset{[] {
@@ -166,7 +166,7 @@ Atlas::Place Atlas::AddLater(int width, int height, const std::vector<uint8_t>& 
 }
 
 void Atlas::BringToCard() {
-    glActiveTexture(GL_TEXTURE0);  // the other units keep what they have
+    glActiveTexture(GL_TEXTURE0);  // keeps the bindings of the other texture units
     for (const Page& page : Get().pages) GpuCache::Get().TextureOf(*page.texture);
 }
 
@@ -191,8 +191,8 @@ Atlas::Place Atlas::AddLetter(int width, int height, const uint8_t* rgba) {
     if (state.pages.empty()) state.AddPage();
     int x = 0, y = 0;
     if (!state.letters.Find(width + 2, height + 2, x, y)) {
-        // What is on the screen now comes back, the rest makes room. There is more from now on: one screen may have two
-        // alphabets in two fonts.
+        // Visible images are added again, everything else is dropped. Letters get more room from now on, since
+        // a screen may use two alphabets in two fonts.
         state.letterRows = std::min(2 * state.letterRows, Size);
         Clear();
         state.AddPage();
@@ -206,7 +206,7 @@ const Atlas::Place& Atlas::White() {
     if (!state.white) {
         const std::vector<uint8_t> pixels(4 * 4 * 4, 255);
         state.white = Add(4, 4, pixels.data());
-        Rect& uv = state.white->uv;  // its middle alone: the border is empty
+        Rect& uv = state.white->uv;  // only its centre, since the border is empty
         uv = {uv.x + uv.width / 2, uv.y + uv.height / 2, 0, 0};
     }
     return *state.white;

@@ -5,39 +5,39 @@
 
 namespace Engine {
 
-/// The big pictures that letters and shapes share, so that a whole screen is one draw call.
+/// The large textures shared by glyphs and sprites, so that a whole screen is a single draw call.
 ///
-/// What is placed stays until the atlas is cleared, which happens when the window gets another size:
-/// then everything is drawn anew, at the size in which it will be seen.
+/// Entries stay until the atlas is cleared, which happens when the window's size changes: then everything is
+/// painted again at its new size.
 class Atlas {
 public:
     struct Place {
         Engine::Texture* texture = nullptr;
-        Rect uv;  // without the empty border that keeps neighbours apart
+        Rect uv;  // without the empty border that separates neighbours
     };
-    static constexpr int Size = 2048;  // how wide a page is, and how high at most
+    static constexpr int Size = 2048;  // width and maximum height of a page
     static constexpr int MaxItem = 1024;
 
-    /// Takes in RGBA pixels, rows from the bottom up.
+    /// Adds RGBA pixels, bottom row first.
     static Place Add(int width, int height, const uint8_t* rgba);
-    /// The same for one that takes a while to paint. A worker does it; until then the coarse one, a quarter as
-    /// wide and high, is in its place.
+    /// For images that take long to paint: a worker paints the real one, and until then the coarse one, at a
+    /// quarter of the resolution, takes its place.
     static Place AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint);
-    /// For the frame loop: puts in what has been painted meanwhile.
+    /// Called by the frame loop: takes over finished images.
     static void TakePainted();
-    /// For whoever draws a picture: what has been painted ahead goes to the card bit by bit, not all at once when it is first seen.
+    /// Called before rendering: uploads preloaded images bit by bit, to avoid a hitch when they first appear.
     static void BringToCard();
-    /// Waits for all that is still being painted, for pictures that are kept. False when there was nothing.
+    /// Waits for all images still being painted, for screenshots. Returns false if there were none.
     static bool FinishPainting();
-    /// Letters have a part of the first page to themselves, so that a text never needs two.
+    /// Glyphs have a reserved part of the first page, so that a text never needs two textures.
     static Place AddLetter(int width, int height, const uint8_t* rgba);
-    /// A spot of plain white, for coloured surfaces without a picture.
+    /// Solid white, for coloured surfaces without an image.
     static const Place& White();
 
-    /// Changes when everything placed before has gone.
+    /// Changes when the atlas is cleared.
     static unsigned Generation();
     static void Clear();
-    /// For the frame loop: lets go of what was cleared, once nothing that is being drawn points to it.
+    /// Called by the frame loop: frees cleared pages once nothing being drawn uses them.
     static void DropCleared();
     static size_t PageCount();
 };

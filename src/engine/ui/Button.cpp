@@ -45,7 +45,7 @@ void Button::ShowState() {
 void Button::MoveFace(float newDepth) {
     if (newDepth == depth) return;
     if (face) {
-        // Only its own share, since others may move the face as well.
+        // Only adds its own offset, since others may also move the face.
         const auto eased = [](float t) { return 1 - (1 - t) * (1 - t); };
         face->SetAnchoredPosition(face->AnchoredPosition() - Vector2(0, sink * (eased(newDepth) - eased(depth))));
     }

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// Something to click. It gives way while it is pressed, and looks switched off while it is.
+/// A clickable button. It sinks while pressed and looks different while it isn't interactable.
 ///
 ///     Listen(button->Click, &SettingsPopup::CloseButton_OnClick);
 class Button : public CanvasElement,
@@ -15,20 +15,20 @@ class Button : public CanvasElement,
                public PointerClickHandler {
 public:
     bool interactable = true;
-    /// Handlers may leave, or take the button away, while it calls them.
+    /// Handlers may unsubscribe or even destroy the button.
     Event<> Click;
 
-    Ref<RectTransform> face;  // sinks while it is pressed
+    Ref<RectTransform> face;  // sinks while pressed
     float sink = 11;
-    Ref<Image> image;  // shows other sprites while the button is off
+    Ref<Image> image;  // shows another sprite while the button isn't interactable
     Ref<Sprite> offSprite;
     Ref<Image> faceImage;
     Ref<Sprite> offFaceSprite;
 
-    /// Itself and all canvas groups above it.
+    /// Its own flag and all canvas groups above it.
     bool IsInteractable() const { return interactable && CanvasGroup::IsInteractable(Owner()); }
     bool IsPressed() const { return isPressed; }
-    /// As if it had been clicked, if it can be.
+    /// Acts like a click, if interactable.
     void Press();
 
     void OnPointerDown(const PointerEvent& event) override;
@@ -47,7 +47,7 @@ private:
 
     bool isPressed = false;
     bool looksOff = false;
-    float depth = 0;  // of the face, 1 for pressed in
+    float depth = 0;  // of the face; 1 is fully pressed
     Ref<Sprite> onSprite, onFaceSprite;
 
     REFLECT(Button, CanvasElement, interactable, face, sink, image, offSprite, faceImage, offFaceSprite)

@@ -31,7 +31,7 @@ const Statics::Reset reset{[] {
     buildCount = 0;
 }};
 
-/// Sees one pixel as one unit, with the lower left corner of the window at the origin.
+/// One unit per pixel, with the origin in the window's lower left corner.
 Camera& OverlayCamera() {
     if (!overlayCamera) {
         overlayCamera = SceneObject::Create("OverlayCamera")->AddComponent<Camera>();
@@ -56,12 +56,12 @@ bool AreClose(const Matrix4& a, const Matrix4& b) {
     return true;
 }
 
-/// Where a ray meets the plane of a rectangle, in the rectangle's own units; none beside it.
+/// Where a ray hits a rectangle's plane, in its own units; nullopt outside the rectangle.
 std::optional<Vector2> Meet(const Ray& ray, const Transform& transform, const Rect& area) {
     const Matrix4& place = transform.LocalToWorld();
     const Vector3 x(place[0]), y(place[1]), normal = glm::cross(x, y), to = Vector3(place[3]) - ray.origin;
     const float facing = glm::dot(normal, ray.direction), size = glm::dot(normal, normal);
-    if (size < 1e-20f || std::abs(facing) < 1e-12f) return std::nullopt;  // without a size, or seen from the side
+    if (size < 1e-20f || std::abs(facing) < 1e-12f) return std::nullopt;  // no size, or seen from the side
     const float distance = glm::dot(normal, to) / facing;
     if (distance < 0) return std::nullopt;
     const Vector3 at = ray.direction * distance - to;
@@ -119,7 +119,7 @@ Camera* Canvas::ShownBy() const {
 void Canvas::UpdatePose() {
     const bool isOverlay = IsOverlay();
     if (isOverlay != ownLayer.has_value()) {
-        // Only the overlay camera looks at that layer.
+        // Only the overlay camera draws that layer.
         if (isOverlay) ownLayer = Owner().Layer();
         Owner().SetLayer(isOverlay ? Layers::Overlay : *ownLayer);
         if (!isOverlay) ownLayer.reset();
@@ -128,7 +128,7 @@ void Canvas::UpdatePose() {
     if (mode == Mode::World || !rect) return;
 
     const Engine::Camera& view = isOverlay ? OverlayCamera() : *camera;
-    const Vector2 screen(view.PixelWidth(), view.PixelHeight());  // the camera may have a part of the window alone
+    const Vector2 screen(view.PixelWidth(), view.PixelHeight());  // the camera may use only part of the window
     pixelsPerUnit = 1;
     if (const auto* scaler = GetComponent<CanvasScaler>(); scaler && scaler->IsEnabled()) {
         const Vector2 scale = screen / glm::max(scaler->referenceSize, Vector2(1));
@@ -174,7 +174,7 @@ void Canvas::Gather(const Transform& transform, int layer, int group, int mask) 
     for (const auto& component : object.Components()) {
         if (!component->IsAlive()) continue;
         if (auto* canvas = dynamic_cast<Canvas*>(component.get()); canvas && canvas != this) {
-            if (!canvas->IsRunning()) return;  // takes everything on it along
+            if (!canvas->IsRunning()) return;  // applies to everything on it
             canvas->pixelsPerUnit = pixelsPerUnit;
             if (canvas->overridesSorting) {
                 layer = static_cast<int>(layers.size());
@@ -199,7 +199,7 @@ void Canvas::Gather(const Transform& transform, int layer, int group, int mask) 
             masks.push_back({newMask, mask});
             mask = static_cast<int>(masks.size()) - 1;
             for (size_t i = first; i < elements.size(); ++i) elements[i].mask = mask;
-        } else if (element == fitter) {  // sizes the rectangle that the others fill
+        } else if (element == fitter) {  // determines the size of the rectangle
             layout.insert(layout.begin() + static_cast<std::ptrdiff_t>(firstLayout), {element, 0});
         } else {
             layout.push_back({element, 0});
@@ -217,14 +217,14 @@ void Canvas::UpdateLayout() {
         isChanged = isChanged || state != each.state;
     }
     if (!isChanged) return;
-    // Parents stand before their children, so each size is known when it is needed.
+    // Parents come before their children, so each size is known when it is needed.
     for (int axis = 0; axis < 2; ++axis)
         for (const LayoutPart& each : layout) Layout::Apply(*each.element, axis);
     for (LayoutPart& each : layout) each.state = each.element->SizeState();
 }
 
 void Canvas::LayoutAll() {
-    // A handler of a new size may add or remove canvases.
+    // Handlers of size changes may add or remove canvases.
     for (size_t i = 0; i < Canvases().size(); ++i) {
         Canvas* canvas = Canvases()[i];
         if (canvas->IsRoot()) canvas->UpdateLayout();
@@ -251,11 +251,11 @@ bool Canvas::UpdateElement(Element& element, const Matrix4& toCanvas) {
     if (looksSame && transform.ChangeCount() == made.moves) return false;
     const Matrix4 place = toCanvas * transform.LocalToWorld();
     made.moves = transform.ChangeCount();
-    if (looksSame && AreClose(place, made.place)) return false;  // it moved with the whole canvas
+    if (looksSame && AreClose(place, made.place)) return false;  // moved together with the whole canvas
 
     if (!isBuilt) {
         graphic.local.Clear();
-        made.atlas = Atlas::Generation();  // as it begins: what makes room in the middle of a text is built again
+        made.atlas = Atlas::Generation();  // as of the start: if the atlas is cleared while building a text, it is built again
         graphic.texture = graphic.Build(graphic.local, pixelsPerUnit);
         ++buildCount;
         made.look = look;
@@ -282,7 +282,7 @@ bool Canvas::UpdateElement(Element& element, const Matrix4& toCanvas) {
         const Matrix4 own = toCanvas * rect->LocalToWorld();
         const Vector2 low = rect->Rect().Min(), high = rect->Rect().Max();
         for (int side = 0; side < 4; ++side) {
-            // Inwards, at right angles to the side: the mask may be turned.
+            // Points inwards, perpendicular to the side; the mask may be rotated.
             const Vector2 along(side % 2 ? own[0] : own[1]);
             Vector2 normal = Vector2(-along.y, along.x);
             const Vector2 corner(Engine::TransformPoint(own, {side < 2 ? low : high, 0}));
@@ -299,14 +299,14 @@ void Canvas::UpdateMeshes() {
     for (Mask& each : masks) {
         const RectTransform* rect = each.mask->Owner().GetRectTransform();
         if (!rect) continue;
-        rect->LocalToWorld();  // so that its next move counts
+        rect->LocalToWorld();  // starts the change count for its next movement
         const uint64_t above = each.above < 0 ? 0 : masks[static_cast<size_t>(each.above)].state;
         each.state = StateHash::Of(rect->ChangeCount(), rect->Rect(), above);
     }
     const Matrix4 toCanvas = GetTransform().WorldToLocal();
     for (Element& element : elements) {
         if (!UpdateElement(element, toCanvas) || needsFill) continue;
-        // What kept its form is written in its old place.
+        // Graphics with unchanged geometry are overwritten in place.
         const GraphicMesh& mesh = element.graphic->onCanvas;
         Batch* batch = element.batch < batches.size() ? &batches[element.batch] : nullptr;
         const bool fits = batch && element.vertexCount == mesh.vertices.size() && element.indexCount == mesh.indices.size() &&
@@ -368,23 +368,23 @@ Bounds Canvas::Bounds() const {
 bool Canvas::IsShownBy(const Engine::Camera& view) const { return mode == Mode::World || ShownBy() == &view; }
 
 void Canvas::Draw(DrawList& list) {
-    // Without an overlay camera yet, it waits for the next layout: cameras do not come while they draw.
+    // Without an overlay camera, wait for the next layout: cameras can't be created while drawing.
     if (!IsRunning() || !IsRoot() || (IsOverlay() && !overlayCamera) || !IsShownBy(list.Camera())) return;
     const Vector2 size(Screen::Width(), Screen::Height());
     if (drawnSize != size) {
-        // Pictures made for other sizes would fill the atlas while a window is drawn larger and smaller.
+        // While a window is being resized, images for other sizes would fill the atlas.
         if (Atlas::PageCount() > 1) Atlas::Clear();
         drawnSize = size;
     }
     UpdateLayout();
-    Gather();  // listeners to new sizes may have changed the tree
+    Gather();  // handlers of size changes may have changed the tree
     unsigned before = 0;
-    for (int round = 0; round < 5 && before != Atlas::Generation(); ++round) {  // again when the atlas had to make room meanwhile
+    for (int round = 0; round < 5 && before != Atlas::Generation(); ++round) {  // repeat if the atlas was cleared meanwhile
         before = Atlas::Generation();
         UpdateMeshes();
     }
 
-    // Equal orders are drawn from far to near: so batches keep theirs, and canvases that of the tree.
+    // Equal orders are drawn from back to front, so batches and canvases keep theirs.
     float away = glm::distance(list.Camera().GetTransform().Position(), GetTransform().Position());
     if (mode != Mode::World) away -= 0.05f * static_cast<float>(std::find(Canvases().begin(), Canvases().end(), this) - Canvases().begin());
     for (size_t i = 0; i < batches.size(); ++i) {

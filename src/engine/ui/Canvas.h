@@ -7,51 +7,51 @@
 
 namespace Engine {
 
-/// A surface for graphics: screens, popups, signs in the world.
+/// A surface for user interface: screens, popups, signs in the world.
 ///
-/// The outermost canvas of a tree sizes and places itself; those inside lie in it like any rectangle, and
-/// may have a sorting order of their own. Everything on it has a real place in the world. Graphics are
-/// drawn in the order of the tree, joined into as few draws as their textures allow.
+/// The outermost canvas sizes and positions itself; nested ones are laid out like any rectangle, and may have
+/// their own sorting order. Everything on it has a real position in the world. Graphics are drawn in hierarchy
+/// order, in as few draw calls as their textures allow.
 class Canvas : public Renderer {
 public:
     enum class Mode {
-        Camera,   // fills the view, at a distance before the camera; without a camera it is an overlay
-        Overlay,  // fills the window above all cameras, in real pixels unless a scaler says otherwise
-        World,    // stands wherever its transform is
+        Camera,   // fills the camera's view at a given distance; without a camera like Overlay
+        Overlay,  // fills the window on top of all cameras, one unit per pixel unless there is a CanvasScaler
+        World,    // stays where its transform is
     };
 
     Mode mode = Mode::Camera;
     Ref<Engine::Camera> camera;
     float distance = 100;
-    bool overridesSorting = false;  // inside another canvas: sorts by its own order, not by its place
-    bool worksWhileHeld = false;    // goes on taking touches while the game is held
-    bool countsEveryClick = false;  // for tools with steppers; elsewhere a double click is one click
+    bool overridesSorting = false;  // nested canvases: sort by their own order instead of the hierarchy
+    bool worksWhileHeld = false;    // still receives input while the game is held
+    bool countsEveryClick = false;  // for tools with steppers; otherwise a double click counts once
 
-    /// Sorting layers have names in data; an unknown one is made, above those there are.
+    /// In JSON by name; an unknown name creates a new layer above the existing ones.
     const std::string& SortingLayerName() const;
     void SetSortingLayerName(std::string_view name);
 
-    /// The outermost canvas above, or itself.
+    /// The outermost canvas above it, or itself.
     Canvas& Root() const;
     bool IsRoot() const { return &Root() == this; }
-    /// How many pixels a unit of the canvas has on the screen.
+    /// Screen pixels per canvas unit.
     float PixelsPerUnit() const { return pixelsPerUnit; }
-    /// The camera that shows it.
+    /// The camera that displays it.
     Engine::Camera* ShownBy() const;
 
-    /// Brings sizes and places of everything up to date at once; else that happens before drawing.
+    /// Updates all layouts immediately. Otherwise that happens before rendering.
     static void LayoutAll();
 
-    /// The topmost graphic under a point of the screen that takes touches; none when there is none.
+    /// The topmost graphic at a screen position that accepts touches; null if there is none.
     static Graphic* Hit(const Vector2& screen);
 
     Engine::Bounds Bounds() const override;
     void Draw(DrawList& list) override;
 
-    /// What graphics are drawn with unless they say otherwise.
+    /// The default material for graphics.
     static Material& UsualMaterial();
 
-    /// For tests and benchmarks: how often vertices were made, and how many draws the canvas takes.
+    /// For tests and benchmarks: how often vertices were rebuilt, and the canvas's number of draw calls.
     static unsigned BuildCount();
     size_t BatchCount() const { return batches.size(); }
 
@@ -71,7 +71,7 @@ private:
         int above;
         uint64_t state = 0;
     };
-    struct Layer {  // what is sorted as one: this canvas, or one inside with an order of its own
+    struct Layer {  // the unit of sorting: this canvas, or a nested one with its own order
         Canvas* canvas;
     };
     struct Element {
@@ -112,9 +112,9 @@ private:
     std::vector<Batch> batches;
     bool needsFill = true;
     float pixelsPerUnit = 1;
-    mutable Canvas* root = nullptr;  // as of the tree's version below
+    mutable Canvas* root = nullptr;  // cached; valid for `rootVersion`
     mutable unsigned rootVersion = 0;
-    std::optional<int> ownLayer;  // of its object, while it is an overlay
+    std::optional<int> ownLayer;  // original layer of its object, while it is an overlay
 
     REFLECT(Canvas, Renderer, mode, camera, distance, overridesSorting, worksWhileHeld, countsEveryClick)
 };

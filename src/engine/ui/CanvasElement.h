@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-/// The base of everything that a canvas takes notice of: graphics, groups, masks and layouts.
+/// Base class of everything a canvas manages: graphics, groups, masks and layouts.
 class CanvasElement : public Component {
 public:
-    /// Changes with everything that has a say in the sizes of the layout it lies in.
+    /// A hash of everything that affects the size of the surrounding layout.
     virtual uint64_t SizeState() const { return 0; }
 
-    /// What is switched on of a class on a rectangle; none when nothing is.
+    /// The active component of type T on a rectangle; null if there is none.
     template <class T>
     static const T* On(const RectTransform& rect) {
         const T* found = rect.Owner().GetComponent<T>();
@@ -18,7 +18,7 @@ public:
     }
 
 protected:
-    // Whoever overrides these calls them too: they make the canvas gather its elements anew.
+    // Overrides must call these: they make the canvas collect its elements again.
     void OnEnable() override { RectTransform::TouchTree(); }
     void OnDisable() override { RectTransform::TouchTree(); }
 

@@ -3,16 +3,16 @@
 
 namespace Engine {
 
-/// Fades, switches off or opens to what lies behind everything on its object and below it. Groups
-/// inside groups multiply.
+/// Fades or disables everything on its object and below, or lets touches pass through it. Nested groups
+/// multiply.
 class CanvasGroup : public CanvasElement {
 public:
     float alpha = 1;
-    bool interactable = true;  // off: its buttons do nothing, from this moment on
-    bool blocksInput = true;   // off: touches go through it
+    bool interactable = true;  // false: buttons ignore clicks, starting immediately
+    bool blocksInput = true;   // false: touches pass through
     bool ignoresParents = false;
 
-    /// What all groups above and on an object say together.
+    /// Combines all groups on and above an object.
     static bool IsInteractable(const SceneObject& object);
     static float AlphaOf(const SceneObject& object);
 

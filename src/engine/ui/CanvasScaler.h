@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Gives an outermost canvas one size whatever the window: the reference size fits in whole, and the
-/// canvas grows to fill the rest.
+/// Keeps an outermost canvas at the same size in any window: the reference size always fits, and the canvas
+/// grows to fill the rest.
 class CanvasScaler : public Component {
 public:
     Vector2 referenceSize{1080, 1920};

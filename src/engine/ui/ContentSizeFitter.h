@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Gives its own rectangle the size that its content prefers: text, picture or layout.
+/// Resizes its rectangle to the preferred size of its text, image or layout.
 class ContentSizeFitter : public CanvasElement {
 public:
     bool width = true;

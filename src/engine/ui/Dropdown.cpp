@@ -27,7 +27,7 @@ void Dropdown::SetValue(int newValue, bool silently) {
 void Dropdown::SetOptions(std::vector<std::string> newOptions) {
     Close();
     options = std::move(newOptions);
-    SetValue(value, true);  // there may be fewer
+    SetValue(value, true);  // there may be fewer options
     ShowValue();
 }
 

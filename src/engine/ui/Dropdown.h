@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// One of several texts, chosen from a list that opens on a click.
+/// Selects one of several texts from a list that opens on a click.
 class Dropdown : public CanvasElement, public PointerClickHandler {
 public:
     static constexpr int None = -1;
@@ -13,12 +13,12 @@ public:
     std::vector<std::string> options;
     std::string noneText;
     Ref<Label> caption;
-    Ref<SceneObject> list;  // opened and closed
-    Ref<Button> item;       // on the list, inactive: copied for each option; its first label bears the text
+    Ref<SceneObject> list;  // activated while open
+    Ref<Button> item;       // inactive child of the list, copied for each option; its first label shows the text
     Event<int> Changed;
 
     int Value() const { return value; }
-    /// None for nothing chosen. Tells its listeners when that is a change, unless it is done silently.
+    /// None clears the selection. Notifies listeners of a change unless `silently` is set.
     void SetValue(int value, bool silently = false);
     void SetOptions(std::vector<std::string> value);
 

@@ -13,7 +13,7 @@ bool EventTrigger::Hears(PointerEventKind kind) const {
 }
 
 void EventTrigger::Call(const PointerEvent& event) {
-    const std::vector<Entry> now = entries;  // they may change meanwhile
+    const std::vector<Entry> now = entries;  // copied, since handlers may change the list
     for (const Entry& entry : now) {
         if (!IsRunning()) return;
         if (entry.kind == event.kind) Guarded("pointer event", this, [&] { entry.callback.Call(event); });

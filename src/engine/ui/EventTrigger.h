@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Hears pointer events by entries that come and go at run time. Without an entry for a kind, events
-/// of that kind pass it by.
+/// Pointer event handlers that can be added and removed at run time. Events without a handler pass through to
+/// other objects.
 class EventTrigger : public CanvasElement {
 public:
     struct Entry {

@@ -139,9 +139,9 @@ Outline Font::Line(char32_t letter) {
 }
 
 const Atlas::Place& Font::Find(char32_t letter) {
-    constexpr char32_t Missing = 0xFFFFFFFF;  // which no font has
+    constexpr char32_t Missing = 0xFFFFFFFF;  // not contained in any font
     Entry& entry = Load(letter);
-    if (entry.index == 0 && letter != Missing) return Find(Missing);  // they all look alike
+    if (entry.index == 0 && letter != Missing) return Find(Missing);  // all missing letters look the same
     if (entry.generation == Atlas::Generation()) return entry.place;
     FT_Load_Glyph(face->face, entry.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP);
     const Vector2 border(Outside, Outside + Lowest);

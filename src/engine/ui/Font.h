@@ -7,36 +7,36 @@ namespace Engine {
 
 class Outline;
 
-/// The letters of the game: Comfortaa Bold, Latin and Cyrillic.
+/// The game's font: Comfortaa Bold, Latin and Cyrillic.
 ///
-/// A letter is kept once, as distances from its border, and drawn from that at every size, thickness
-/// and outline. Lengths are in em, the size of the text.
+/// Each glyph is stored once as a signed distance field, and drawn from that at any size, thickness and
+/// outline. Lengths are in em, the size of the text.
 class Font {
 public:
-    static constexpr int Resolution = 64;  // pixels of an em in the atlas
-    static constexpr int Outside = 13;     // how many pixels a distance is known around a letter,
-    static constexpr int Inside = 3;       // and in it
-    static constexpr int Lowest = 7;       // how many pixels further down a letter may throw its ink
+    static constexpr int Resolution = 64;  // pixels per em in the atlas
+    static constexpr int Outside = 13;     // pixels of distance field outside a glyph
+    static constexpr int Inside = 3;       // and inside it
+    static constexpr int Lowest = 7;       // pixels that a glyph's outline may extend downwards
 
     struct Glyph {
         float advance = 0;
-        Vector2 min{0, 0}, max{0, 0};  // of the letter itself; equal for a space
+        Vector2 min{0, 0}, max{0, 0};  // bounds of the glyph itself; equal for a space
     };
 
-    /// An error when fontconfig answers with another font: texts would come out with the wrong widths.
+    /// Throws if fontconfig substitutes another font, since texts would have the wrong widths.
     static Font& Default();
-    /// Manrope Bold, for tools and for what is not the game's own: narrower, with upright Cyrillic letters.
+    /// Manrope Bold, for tools and third-party content: narrower, with upright Cyrillic letters.
     static Font& Plain();
     Font(const Font&) = delete;
     ~Font();
 
     const Glyph& Get(char32_t letter);
-    /// Where its distances lie. The place covers the letter with Outside pixels on each side, and Lowest
-    /// more above and below.
+    /// The glyph's distance field. The place includes Outside pixels on each side, and Lowest more above and
+    /// below.
     const Atlas::Place& Find(char32_t letter);
-    /// Its border in the size of the atlas, for letters that are more than ink.
+    /// Its contour at the atlas's resolution, for extruded letters.
     Outline Line(char32_t letter);
-    float Ascent() const { return ascent; }    // above the base line
+    float Ascent() const { return ascent; }    // above the baseline
     float Descent() const { return descent; }  // below it, a positive number
     float CapHeight() const { return capHeight; }
 

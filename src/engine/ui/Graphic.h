@@ -5,52 +5,52 @@
 
 namespace Engine {
 
-/// The corners and colours of one graphic.
+/// The vertices of one graphic.
 struct GraphicMesh {
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
 
     void Clear() { vertices.clear(), indices.clear(); }
     void AddQuad(const Rect& area, const Rect& uv, const Color32& color, const Vector3& letter = Vector3(0));
-    /// Cuts away everything with dot(normal, place) below the distance.
+    /// Cuts away everything with dot(normal, position) below the distance.
     void Clip(const Vector2& normal, float distance);
 };
 
-/// The base of what a canvas shows: a coloured thing in a rectangle.
+/// Base class of everything visible on a canvas: a coloured shape in a rectangle.
 ///
-/// Fields are plain: the canvas notices by itself what has changed, before it draws.
+/// Fields can be set directly; the canvas notices changes before it draws.
 class Graphic : public CanvasElement {
 public:
     Engine::Color color;
-    bool touches = true;     // is hit by the pointer, and keeps it from what lies behind
-    Ref<Material> material;  // in place of the usual one
+    bool touches = true;     // receives touches and blocks those behind it
+    Ref<Material> material;  // replaces the default material
 
     Rect Area() const;
-    /// The size it would like to have; labels break their lines at the width.
+    /// Preferred size; labels wrap at the width.
     virtual Vector2 PreferredSize([[maybe_unused]] float width) const { return {0, 0}; }
 
 protected:
     friend class Canvas;
 
-    /// Changes with everything that shows.
+    /// A hash of everything that affects its appearance.
     virtual uint64_t Look() const;
-    /// Writes its corners, about its pivot. Gives the texture they are drawn with.
+    /// Writes the vertices, relative to the pivot, and returns their texture.
     virtual Texture* Build(GraphicMesh& mesh, float pixelsPerUnit) = 0;
 
 private:
-    /// What its vertices were made from.
+    /// The state that the current vertices were built from.
     struct Made {
         uint64_t look = 0;
         float pixelsPerUnit = 0;
         unsigned atlas = 0;
-        unsigned moves = 0;  // change count of the transform
+        unsigned moves = 0;  // the transform's change count
         Matrix4 place;
         float alpha = 0;
         uint64_t mask = 0;
     };
     Made made;
     GraphicMesh local;     // as built
-    GraphicMesh onCanvas;  // in its place, faded and clipped
+    GraphicMesh onCanvas;  // transformed, faded and clipped
     Ref<Texture> texture;
 
     REFLECT(Graphic, CanvasElement, color, touches, material)

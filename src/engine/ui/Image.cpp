@@ -44,7 +44,7 @@ Texture* Image::Build(GraphicMesh& mesh, float pixelsPerUnit) {
     return picture.place.texture;
 }
 
-/// With borders on two sides alone, the picture grows as a whole with the other direction.
+/// If only two opposite borders are set, the image scales with the other direction.
 float Image::BorderScale() const {
     const Vector4& border = sprite->border;
     const Vector2 scale = Area().Size() / glm::max(sprite->size, Vector2(0.001f));
@@ -59,7 +59,7 @@ void Image::BuildSliced(GraphicMesh& mesh, const Rect& area, const Sprite::Pictu
     float places[2][4], parts[2][4];
     for (int axis = 0; axis < 2; ++axis) {
         const float low = sprite->border[axis], high = sprite->border[axis + 2], length = area.Size()[axis];
-        // Corners that do not fit in side by side are squeezed.
+        // If the corners don't fit, they are compressed.
         const float scale = low + high > 0 ? std::min(BorderScale(), length / (low + high)) : BorderScale();
         const float from = area.Min()[axis], to = area.Max()[axis];
         const float uvFrom = picture.place.uv.Min()[axis], uvSize = picture.place.uv.Size()[axis];
@@ -92,7 +92,7 @@ void Image::CutToFill(GraphicMesh& mesh) const {
         mesh.Clip(normal, fillsBackwards ? area.Max()[axis] - length : -(area.Min()[axis] + length));
         return;
     }
-    // From the top clockwise: at most one half that is whole, and one cut by the hand.
+    // Clockwise from the top: at most one complete half, and one that is cut off by the hand.
     const float angle = fillAmount * 2 * Pi, side = fillsBackwards ? -1.0f : 1.0f;
     const Vector2 middle = area.Center(), hand(-std::cos(angle) * side, std::sin(angle)), half(side, 0);
     GraphicMesh first = mesh;

@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-/// A sprite in a rectangle, or without one plain colour. May show only a part, as bars and clocks do.
+/// A sprite in a rectangle, or a plain colour. Can be filled partially, for bars and clocks.
 class Image : public Graphic {
 public:
     enum class Fill { Whole, Horizontal, Vertical, Round };
 
     Ref<Sprite> sprite;
-    bool keepsShape = false;  // fits the whole sprite into the rectangle instead of stretching it
+    bool keepsShape = false;  // keeps the sprite's aspect ratio instead of stretching it
     Fill fill = Fill::Whole;
     float fillAmount = 1;
     bool fillsBackwards = false;  // from the right, from the top, or counter-clockwise

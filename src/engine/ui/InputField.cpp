@@ -10,7 +10,7 @@
 namespace Engine {
 
 namespace {
-Ref<InputField> writing;  // one at a time
+Ref<InputField> writing;  // only one at a time
 const Statics::Reset reset{[] { writing = nullptr; }};
 }  // namespace
 
@@ -75,7 +75,7 @@ void InputField::OnUpdate() {
     std::string now = text + Input::TypedText();
     if (Input::KeyWentDown("Backspace"))
         while (!now.empty()) {
-            const bool isLetter = (now.back() & 0xC0) != 0x80;  // the others only belong to one
+            const bool isLetter = (now.back() & 0xC0) != 0x80;  // continuation bytes of a UTF-8 character
             now.pop_back();
             if (isLetter) break;
         }

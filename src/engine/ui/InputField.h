@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-/// A line of text to write in. A click begins, Enter or a click elsewhere ends, Escape takes it back.
+/// A single line of editable text. Starts with a click; Enter or a click elsewhere confirms, Escape cancels.
 class InputField : public CanvasElement, public PointerClickHandler {
 public:
     bool interactable = true;
-    int longest = 0;  // letters; 0 for any number
+    int longest = 0;  // maximum number of characters; 0: unlimited
     Ref<Label> label;
-    Ref<Label> placeholder;  // shown while there is nothing
+    Ref<Label> placeholder;  // shown while empty
     Event<const std::string&> Changed;
     Event<const std::string&> Ended;
 

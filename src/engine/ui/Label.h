@@ -4,12 +4,12 @@
 
 namespace Engine {
 
-/// A text on a canvas: Comfortaa Bold, white with an ink outline, unless its style says otherwise.
+/// Text on a canvas: by default Comfortaa Bold, white with a dark outline.
 class Label : public Graphic {
 public:
     std::string text;
     TextStyle style;
-    float smallest = 0;  // above 0: shrinks down to this size until it fits its rectangle
+    float smallest = 0;  // if above 0, the text shrinks down to this size until it fits
 
     Label() { touches = false; }
 

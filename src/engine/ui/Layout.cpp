@@ -11,7 +11,7 @@ namespace {
 float Before(const LayoutGroup& group, int axis) { return axis == 0 ? group.padding.x : group.padding.w; }
 float Around(const LayoutGroup& group, int axis) { return group.padding[axis] + group.padding[axis + 2]; }
 
-/// Sets one side of a child's rectangle: from the left for x, from the top for y.
+/// Sets a child's position and size along an axis: from the left for x, from the top for y.
 void Place(RectTransform& child, int axis, float start, float size) {
     Vector2 min = child.AnchorMin(), max = child.AnchorMax(), delta = child.SizeDelta(), position = child.AnchoredPosition();
     min[axis] = max[axis] = axis == 0 ? 0.0f : 1.0f;

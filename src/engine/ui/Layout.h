@@ -4,12 +4,12 @@
 
 namespace Engine {
 
-/// How sizes are worked out: widths first, since the height of a text hangs on its width.
+/// Calculates layouts: all widths first, since a text's height depends on its width.
 class Layout {
 public:
-    /// What a rectangle would like to have along an axis, 0 for x.
+    /// The preferred size along an axis; 0 is x.
     static float Preferred(const RectTransform& rect, int axis);
-    /// Sets sizes and places of everything that the element has a say in.
+    /// Positions and sizes everything that the element controls.
     static void Apply(const CanvasElement& element, int axis);
 
 private:

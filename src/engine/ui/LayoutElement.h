@@ -3,12 +3,12 @@
 
 namespace Engine {
 
-/// What a rectangle asks of the layout it lies in. Below 0: whatever its content likes.
+/// Overrides what a rectangle asks of its surrounding layout. Negative values leave it to the content.
 class LayoutElement : public CanvasElement {
 public:
     float preferredWidth = -1;
     float preferredHeight = -1;
-    float flexibleWidth = 0;  // its share of the room that is left
+    float flexibleWidth = 0;  // share of the remaining space
     float flexibleHeight = 0;
     bool ignoresLayout = false;
 

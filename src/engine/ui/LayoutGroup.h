@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Puts its children in a row, a column or a grid. Inactive ones take no room.
+/// Arranges its children in a row, column or grid. Inactive children take no space.
 class LayoutGroup : public CanvasElement {
 public:
     enum class Direction { Row, Column, Grid };
@@ -13,10 +13,10 @@ public:
     Vector4 padding{0, 0, 0, 0};  // left, bottom, right, top
     Vector2 spacing{0, 0};
     Alignment alignment = Alignment::MiddleCenter;
-    bool sizesChildren = true;     // to what they prefer; else they keep their own size
-    bool stretchesAcross = false;  // a row gives its children its height, a column its width
-    Vector2 cellSize{100, 100};    // of a grid
-    int columns = 0;               // of a grid; 0 for as many as fit
+    bool sizesChildren = true;     // to their preferred size; otherwise they keep their own
+    bool stretchesAcross = false;  // children fill the height of a row, or the width of a column
+    Vector2 cellSize{100, 100};    // grids only
+    int columns = 0;               // grids only; 0: as many as fit
 
     uint64_t SizeState() const override;
 

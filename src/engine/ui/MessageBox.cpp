@@ -21,8 +21,8 @@ struct Box {
     int id;
     MessageBox::Message message;
     Ref<MessageBoxView> view;
-    size_t chosen = 0;      // the button that Return presses
-    Ref<SceneObject> mark;  // around it, once a key has led to another one
+    size_t chosen = 0;      // pressed by Return
+    Ref<SceneObject> mark;  // marks it, once the selection has been changed by key
     float age = 0;
     std::optional<int> answer;
 };
@@ -49,7 +49,7 @@ void Close(int id, int button) {
 
 MessageBoxView* Build(const Box& box) {
     auto* original = Resources::Load<MessageBoxView>(box.message.look);
-    if (!original) return nullptr;  // logged; whoever waits for an answer can still hide it
+    if (!original) return nullptr;  // already logged; the caller can still hide it
     MessageBoxView* view = Instantiate(original);
     view->GetComponent<Canvas>()->sortingOrder += box.id;
     view->title->text = box.message.title;
@@ -67,7 +67,7 @@ MessageBoxView* Build(const Box& box) {
     return view;
 }
 
-/// The first button stands out by its looks, so Return may take it at once.
+/// The first button is highlighted by its design, so Return works immediately.
 void TakeKeys(Box& box) {
     const size_t count = box.view ? std::min(box.view->buttons.size(), box.message.buttons.size()) : 0;
     if (count == 0) return;
@@ -76,7 +76,7 @@ void TakeKeys(Box& box) {
     };
     Button& chosen = *box.view->buttons[box.chosen];
     if (isPressed({"Return", "Keypad Enter", "Space"})) return chosen.Press();
-    // Every look has them from the right to the left, or from the top to the bottom.
+    // Buttons are arranged from right to left, or from top to bottom.
     const size_t step = isPressed({"Tab", "Left", "Down"}) ? 1 : isPressed({"Right", "Up"}) ? count - 1 : 0;
     if (step == 0) return;
     box.chosen = (box.chosen + step) % count;
@@ -96,7 +96,7 @@ void MessageBox::Run() {
         if (!box.view || box.age >= AppearTime) continue;
         box.age += Time::UnscaledDelta();
         const float t = std::min(box.age / AppearTime, 1.0f) - 1;
-        constexpr float Over = 1.70158f;  // a little too large on the way
+        constexpr float Over = 1.70158f;  // overshoots slightly
         box.view->panel->SetLocalScale(0.6f + 0.4f * (t * t * ((Over + 1) * t + Over) + 1));
     }
     Box& top = boxes.back();

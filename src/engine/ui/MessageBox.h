@@ -6,13 +6,13 @@ namespace Engine {
 
 class LayoutGroup;
 
-/// A question in plain words above everything else, also while the game stands still or is held:
+/// A question on top of everything else, even while the game is paused or held:
 ///
 ///     MessageBox::Show({.title = "Error", .text = "No connection", .buttons = {"Retry", "Cancel"},
 ///                       .closed = [](int button) { ... }});
 ///
-/// A press closes the box first and then calls back, once. Return presses the first button; Tab and the arrows lead to
-/// the others. Without buttons the box stays until it is hidden.
+/// The box closes before the callback runs, which is called once. Return presses the first button; Tab and the
+/// arrow keys select the others. Without buttons it stays until hidden.
 class MessageBox {
 public:
     static constexpr int Cancelled = -1;
@@ -20,23 +20,23 @@ public:
     struct Message {
         std::string title;
         std::string text;
-        std::vector<std::string> buttons;  // three at most
-        bool isCancelable = false;         // a press beside it, or Escape, closes it too
+        std::vector<std::string> buttons;  // up to three
+        bool isCancelable = false;         // a click outside or Escape also closes it
         Delegate<void(int button)> closed;
-        std::string look = "Prefabs/UI/MessageBox";  // a template with a MessageBoxView
+        std::string look = "Prefabs/UI/MessageBox";  // template with a MessageBoxView
     };
 
-    /// Gives a number to hide it by. A newer box lies above an older one.
+    /// Returns an id for Hide. Newer boxes are shown on top of older ones.
     static int Show(Message message);
-    /// Closes it without a call; a number that is gone does nothing.
+    /// Closes it without a callback; no-op for an id that no longer exists.
     static void Hide(int id);
-    /// The topmost one; none when nothing is asked.
+    /// The topmost one; null if there is none.
     static const Message* Current();
 
-    /// For tests and runs without a window: the next box answers itself one frame after it was shown.
+    /// For tests and runs without a window: the next box answers itself one frame after it appears.
     static void AnswerNext(int button);
 
-    /// For the frame loop, which calls it whatever the game does.
+    /// Called by the frame loop, even during a hold.
     static void Run();
 };
 

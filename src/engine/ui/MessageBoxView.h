@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-/// What a message box looks like: the component on its template.
+/// The appearance of a message box: the component on its template.
 class MessageBoxView : public Component {
 public:
     Ref<Label> title;
     Ref<Label> text;
     std::vector<Ref<Button>> buttons;
-    Ref<Button> shade;  // everything beside the panel
+    Ref<Button> shade;  // covers everything outside the panel
     Ref<RectTransform> panel;
 
     REFLECT(MessageBoxView, Component, title, text, buttons, shade, panel)

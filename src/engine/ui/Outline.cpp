@@ -48,7 +48,7 @@ void Outline::Measure(DistanceField& field, bool isOpen) const {
     const auto column = [&](float x) { return std::clamp(static_cast<int>(std::floor(x)), 0, width); };
     std::vector<float> squares(field.values.size(), field.reach * field.reach);
 
-    // Each piece only touches the pixels within reach of it.
+    // Each segment only affects the pixels within reach.
     for (const Piece& piece : pieces) {
         const Vector2 low = (glm::min(piece.from, piece.to) - field.reach - field.origin) / field.step;
         const Vector2 high = (glm::max(piece.from, piece.to) + field.reach - field.origin) / field.step;
@@ -91,7 +91,7 @@ void Outline::Measure(DistanceField& field, bool isOpen) const {
         for (size_t i = 0; i + 1 < crossings.size(); ++i) {
             winding += crossings[i].winding;
             if (winding == 0) continue;
-            // Pixels whose middle lies between the two crossings.
+            // Pixels whose centre lies between the two crossings.
             const int from = column((crossings[i].x - field.origin.x) / field.step + 0.5f);
             const int to = column((crossings[i + 1].x - field.origin.x) / field.step + 0.5f);
             for (int x = from; x < to; ++x) field.values[static_cast<size_t>(y) * width + x] *= -1;

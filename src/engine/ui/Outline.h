@@ -5,20 +5,20 @@
 
 namespace Engine {
 
-/// Distances from a shape, one for each pixel of a grid: below 0 inside, above 0 outside. Rows run from
-/// the bottom up. Shapes are joined, cut and grown by plain sums on these numbers.
+/// A signed distance field on a pixel grid: negative inside, positive outside, bottom row first. Shapes are
+/// combined and grown by simple arithmetic on it.
 struct DistanceField {
     int width = 0, height = 0;
-    Vector2 origin{0, 0};  // where the lower left corner of the grid lies
-    float step = 1;        // width of a pixel
-    float reach = 1;       // distances are exact up to here
+    Vector2 origin{0, 0};  // position of the grid's lower left corner
+    float step = 1;        // size of a pixel
+    float reach = 1;       // distances are exact up to this value
     std::vector<float> values;
 
     DistanceField(int width, int height, Vector2 origin, float step, float reach);
     Vector2 PointAt(int x, int y) const { return origin + (Vector2(x, y) + 0.5f) * step; }
 };
 
-/// Closed lines, kept as short straight pieces: the border of a letter or of a drawn shape.
+/// Closed contours as short line segments: a glyph or a drawn shape.
 class Outline {
 public:
     void MoveTo(const Vector2& point);
@@ -27,10 +27,10 @@ public:
     void CubicTo(const Vector2& control1, const Vector2& control2, const Vector2& point);
     void Close();
 
-    /// Writes the distances. What any of its lines go round counts as inside; with isOpen nothing does,
-    /// and the distance is that from the lines themselves.
+    /// Writes the distances. Everything enclosed by any contour counts as inside; with isOpen nothing does, and
+    /// the distance is that to the lines themselves.
     void Measure(DistanceField& field, bool isOpen = false) const;
-    /// The corners of each closed line.
+    /// The corners of each contour.
     std::vector<std::vector<Vector2>> Loops() const;
 
 private:

@@ -12,22 +12,22 @@ namespace Engine {
 
 namespace {
 
-constexpr float TrembleShare = 0.02f;  // of the window's width
+constexpr float TrembleShare = 0.02f;  // fraction of the window's width
 constexpr float DoubleClickTime = 0.3f;
-constexpr float HurryTime = 0.6f;      // then even those who tap on have read it
-constexpr float SurpriseTime = 0.45f;  // until somebody has seen what came under his finger
-constexpr float ReadableShare = 0.8f;  // of its size, and of its colour
+constexpr float HurryTime = 0.6f;      // by then, even impatient players have seen what appeared
+constexpr float SurpriseTime = 0.45f;  // time until players notice what appeared under their finger
+constexpr float ReadableShare = 0.8f;  // fraction of its size and opacity
 
 struct Press {
     bool isDown = false;
-    bool isWaiting = false;   // until what lies there can have been meant
-    bool isSecond = false;    // of a double click
-    bool isInside = false;    // the finger is still over what it pressed
+    bool isWaiting = false;   // until the press can have been intentional
+    bool isSecond = false;    // second click of a double click
+    bool isInside = false;    // the finger is still over the pressed object
     Ref<SceneObject> target;  // the topmost hit
-    Ref<SceneObject> owner;   // whoever took the press
+    Ref<SceneObject> owner;   // handles the press
     Ref<SceneObject> clickable;
-    Ref<SceneObject> dragged;  // whoever took a drag
-    bool hasMoved = false;     // further than a finger trembles
+    Ref<SceneObject> dragged;  // handles the drag
+    bool hasMoved = false;     // farther than an unsteady finger
     Vector2 start{0, 0}, last{0, 0};
 };
 Press press;
@@ -37,7 +37,7 @@ struct LastClick {
     Vector2 position{0, 0};
     Ref<SceneObject> thing;
 } lastClick;
-float hurriesUntil = -1;  // whoever pressed what cannot be read yet
+float hurriesUntil = -1;  // after pressing something that wasn't readable yet
 
 const Statics::Reset reset{[] {
     press = {};
@@ -47,22 +47,22 @@ const Statics::Reset reset{[] {
 
 float TrembleDistance() { return TrembleShare * static_cast<float>(Screen::Width()); }
 
-/// Whoever clicks twice means one click.
+/// A double click counts as one click.
 bool IsSecondOfDoubleClick(const Graphic& hit, const Vector2& position, float time = DoubleClickTime) {
     return !hit.GetComponentInParent<Canvas>()->Root().countsEveryClick && lastClick.time >= 0 &&
            Time::UnscaledNow() - lastClick.time < time && glm::distance(position, lastClick.position) <= TrembleDistance();
 }
 
-/// The last click has put something else under the finger.
+/// True if the last click has brought something else under the finger.
 bool IsSurprise(const Graphic& hit, const Vector2& position) {
     const bool isSame = lastClick.thing && hit.GetTransform().IsChildOf(&lastClick.thing->GetTransform());
     return !isSame && IsSecondOfDoubleClick(hit, position, SurpriseTime);
 }
 
-/// What is only springing or fading in cannot be read yet, so nobody has meant to press it.
+/// Nobody intentionally presses something that is still fading or popping in.
 bool CanBeRead(const SceneObject& thing) {
     const auto* canvas = thing.GetTransform().GetComponentInParent<Canvas>();
-    if (!canvas) return true;  // it hears of everything on one
+    if (!canvas) return true;  // it handles all events of the object
     const Vector3 size = glm::abs(thing.GetTransform().WorldScale() / canvas->Root().GetTransform().WorldScale());
     return std::min({size.x, size.y, CanvasGroup::AlphaOf(thing)}) >= ReadableShare;
 }
@@ -80,10 +80,10 @@ void CallOn(Component& component, PointerEventKind kind, const PointerEvent* eve
     }
 }
 
-/// Without an event it only says whether anybody there would hear one.
+/// Without an event, only checks whether anybody there would handle one.
 bool Deliver(SceneObject& object, PointerEventKind kind, const PointerEvent* event) {
     bool heard = false;
-    // Handlers may add and destroy components, their own included; memory stays to the end of the frame.
+    // Handlers may add and destroy components, including their own; memory is kept until the end of the frame.
     for (size_t i = 0; i < object.Components().size(); ++i) {
         Component& component = *object.Components()[i];
         if (!component.IsAlive() || !component.IsRunning()) continue;
@@ -127,7 +127,7 @@ void Send(SceneObject* from, PointerEventKind kind, const Vector2& position) {
     Deliver(*object, kind, &event);
 }
 
-/// A drag is taken by whoever waits for its beginning; others hear every move.
+/// A drag goes to whoever handles its start; otherwise all movements are sent.
 void Drag(SceneObject* held, const Vector2& position) {
     if (!press.hasMoved && glm::distance(position, press.start) > TrembleDistance()) {
         press.hasMoved = true;
@@ -149,7 +149,7 @@ bool IsOver(const SceneObject* thing, const Vector2& position) {
     return thing && hit && hit->GetTransform().IsChildOf(&thing->GetTransform());
 }
 
-/// Finds out what the finger presses, once that can have been meant.
+/// Determines what the finger presses, once that can have been intentional.
 void Begin(const Vector2& position) {
     Graphic* hit = Canvas::Hit(position);
     press.start = press.last = position;
@@ -164,7 +164,7 @@ void Begin(const Vector2& position) {
     const bool isUnread = press.clickable && !CanBeRead(*press.clickable);
     if (isUnread) hurriesUntil = now + HurryTime;
     if (isUnread || press.isSecond) {
-        if (now < hurriesUntil) lastClick = {now, position, press.clickable};  // who taps on has not read it either
+        if (now < hurriesUntil) lastClick = {now, position, press.clickable};  // somebody who keeps tapping hasn't read it either
         press.clickable = nullptr;
     }
     Send(press.target, PointerEventKind::Down, position);
@@ -178,7 +178,7 @@ void End(SceneObject* held, const Vector2& position) {
     const bool isClick = !isCancelled && clicked && IsOver(clicked, position) &&
                          FindHandler(&Canvas::Hit(position)->Owner(), PointerEventKind::Click) == clicked;
     if (held) Send(held, PointerEventKind::Up, position);
-    // Whoever heard the release may have switched the button off or taken it away.
+    // A handler of the release may have disabled or destroyed the button.
     if (isClick && press.clickable && clicked->IsActiveInHierarchy()) {
         lastClick = {Time::UnscaledNow(), position, clicked};
         Send(clicked, PointerEventKind::Click, position);

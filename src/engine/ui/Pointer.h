@@ -7,18 +7,18 @@ namespace Engine {
 enum class PointerEventKind { Down, Up, Exit, Click, Drag, BeginDrag, EndDrag };
 REFLECT_ENUM(PointerEventKind, Down, Up, Exit, Click, Drag, BeginDrag, EndDrag)
 
-/// What a finger or the mouse does to an element. Places are pixels from the lower left corner.
+/// A pointer event on an element. Positions are in pixels from the lower left corner.
 struct PointerEvent {
     PointerEventKind kind = PointerEventKind::Down;
     Vector2 position{0, 0};
     Vector2 pressPosition{0, 0};
-    Vector2 delta{0, 0};      // since the frame before
-    Ref<SceneObject> target;  // the topmost thing that was pressed
+    Vector2 delta{0, 0};      // since the last frame
+    Ref<SceneObject> target;  // the topmost object that was pressed
 };
 
-/// What components implement to hear about the pointer. Each kind of event goes to the nearest object,
-/// from the topmost hit upwards, that has a running component for it: to all of those there, and no
-/// further. Up and drag go where the press went, wherever the finger is by then.
+/// Interfaces for components that handle pointer input. From the topmost hit upwards, an event goes to the
+/// nearest object with an active component for it: to all such components there, and no further. Up and drag
+/// events go to the object that was pressed, wherever the pointer is.
 class PointerDownHandler {
 public:
     virtual ~PointerDownHandler() = default;
@@ -29,13 +29,13 @@ public:
     virtual ~PointerUpHandler() = default;
     virtual void OnPointerUp(const PointerEvent& event) = 0;
 };
-/// The finger has left the thing it pressed, or came up outside.
+/// The pointer left the pressed object or was released outside it.
 class PointerExitHandler {
 public:
     virtual ~PointerExitHandler() = default;
     virtual void OnPointerExit(const PointerEvent& event) = 0;
 };
-/// Pressed and released on the same thing.
+/// Pressed and released on the same object.
 class PointerClickHandler {
 public:
     virtual ~PointerClickHandler() = default;
@@ -46,8 +46,8 @@ public:
     virtual ~PointerDragHandler() = default;
     virtual void OnPointerDrag(const PointerEvent& event) = 0;
 };
-/// For what is dragged as a whole, like a list with buttons on it: a drag begins once the finger has
-/// clearly moved. From then on the drags are its own, and what was pressed is not clicked any more.
+/// For draggable containers, like a list with buttons on it. Once the pointer has clearly moved, the container
+/// receives the drag, and the pressed object no longer gets a click.
 class PointerBeginDragHandler {
 public:
     virtual ~PointerBeginDragHandler() = default;
@@ -59,13 +59,13 @@ public:
     virtual void OnPointerEndDrag(const PointerEvent& event) = 0;
 };
 
-/// Brings the pointer to what it touches, once a frame and at any time scale. A double click is one click: its
-/// second half clicks nothing, and where the first has put something else under the finger it presses nothing either,
-/// unless the finger stays.
+/// Dispatches pointer events once per frame, even while the game is paused. A double click counts as one click:
+/// the second half clicks nothing, and if the first click brought something new under the pointer, that isn't
+/// pressed either, unless the pointer stays down.
 class PointerEvents {
 public:
     static void Run();
-    /// What is pressed now; none when nothing is.
+    /// The object being pressed; null if there is none.
     static SceneObject* Pressed();
 };
 

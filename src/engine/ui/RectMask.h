@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Shows nothing below it outside its own rectangle, and takes no touches there.
+/// Clips everything below it to its own rectangle, for drawing and for touches.
 class RectMask : public CanvasElement {
     REFLECT(RectMask, CanvasElement)
 };

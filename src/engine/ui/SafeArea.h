@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// Lays its rectangle over the part of the screen that no notch or rounding covers. What keeps its size
-/// moves in there with its anchors: a button in the screen's corner stands in that of the free part.
+/// Fits its rectangle into the part of the screen without notches and rounded corners. If it has a fixed size,
+/// only its anchors move: a button in the corner of the screen goes to the corner of the safe area.
 class SafeArea : public CanvasElement {
 public:
     void Apply();
@@ -16,7 +16,7 @@ protected:
 
 private:
     bool keepsSize = false;
-    std::optional<Vector4> anchors;  // before they were moved
+    std::optional<Vector4> anchors;  // original ones
 
     REFLECT(SafeArea, CanvasElement, keepsSize)
 };

@@ -27,7 +27,7 @@ Engine::Bounds SceneLabel::Bounds() const {
 
 void SceneLabel::Draw(DrawList& list) {
     Update();
-    Update();  // once more when the atlas had to make room in the middle of the text
+    Update();  // repeat if the atlas was cleared while building the text
     DrawList::Item item;
     item.mesh = mesh.get();
     item.subMesh = -1;

@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-/// A text that stands in the scene, seen from its -z side. Its size is in units of the world.
+/// Text in the scene, readable from its -z side. Its size is in world units.
 class SceneLabel : public Renderer {
 public:
     std::string text;
     TextStyle style{.size = 0.5f};
     Engine::Color color;
-    float width = 0;  // breaks lines there; 0 for never
+    float width = 0;  // wraps there; 0: never
 
     Engine::Bounds Bounds() const override;
     void Draw(DrawList& list) override;

@@ -9,10 +9,10 @@ namespace Engine {
 namespace {
 
 constexpr float WheelStep = 120;
-constexpr float Still = 1;  // units a second
+constexpr float Still = 1;  // units per second
 
 struct Window {
-    Vector2 low, high;                // of what one looks through, about its pivot
+    Vector2 low, high;                // of the viewport, relative to its pivot
     Vector2 contentLow, contentHigh;  // in the same units
 };
 
@@ -35,7 +35,7 @@ Vector2 ScrollView::Beyond() const {
     if (!window) return {0, 0};
     Vector2 beyond(0);
     for (int axis = 0; axis < 2; ++axis) {
-        // What fits in stays at the left and at the top.
+        // Content that fits is aligned to the left and the top.
         const float low = window->contentLow[axis] - window->low[axis], high = window->contentHigh[axis] - window->high[axis];
         const bool fits = Room()[axis] <= 0;
         if (fits) beyond[axis] = axis == 0 ? low : high;
@@ -57,7 +57,7 @@ void ScrollView::SetPosition(int axis, float value) {
     StopMovement();
     Vector2 way(0);
     if (const float room = Room()[axis]; room > 0) way[axis] = (ScrollPosition()[axis] - value) * room;
-    else way[axis] = -Beyond()[axis];  // what fits in has one place only
+    else way[axis] = -Beyond()[axis];  // content that fits can't be scrolled
     MoveBy(way);
 }
 
@@ -77,7 +77,7 @@ void ScrollView::OnPointerDrag(const PointerEvent& event) {
     if (!horizontal) way.x = 0;
     if (!vertical) way.y = 0;
     dragged += way;
-    // Beyond an end it follows more and more slowly.
+    // Beyond an end, it follows the finger more and more slowly.
     const Vector2 beyond = Beyond();
     for (int axis = 0; axis < 2; ++axis)
         if (beyond[axis] * way[axis] > 0) way[axis] /= 2 + std::abs(beyond[axis]) / 100;
@@ -119,7 +119,7 @@ void ScrollView::OnLateUpdate() {
     }
     if (const Vector2 now = ScrollPosition(); now != seen) {
         Moved.Raise(now);
-        seen = ScrollPosition();  // a listener may hold it back
+        seen = ScrollPosition();  // a listener may have moved it back
     }
 }
 

@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Moves its content under the finger, lets it glide on, and springs back at the ends. The content is a
-/// rectangle below it, usually inside a RectMask; what it lies in is the window one looks through.
+/// Scrolls its content with the finger, with inertia and a spring at the ends. The content is a rectangle below
+/// it, usually inside a RectMask; the content's parent is the viewport.
 class ScrollView : public CanvasElement,
                    public PointerDownHandler,
                    public PointerBeginDragHandler,
@@ -14,18 +14,18 @@ public:
     Ref<RectTransform> content;
     bool horizontal = false;
     bool vertical = true;
-    float slowing = 0.135f;    // how much of its speed is left after a second
-    float springTime = 0.12f;  // for half of the way back from beyond an end
+    float slowing = 0.135f;    // fraction of the speed left after a second
+    float springTime = 0.12f;  // seconds to spring half of the way back
 
-    /// Where one looks, for each direction: 0 at the left and lower end, 1 at the other; beyond them while
-    /// it springs. 0 when everything fits in. Setting it ends its glide.
+    /// 0 at the left and lower end, 1 at the other, beyond that while springing; 0 if everything fits. Setting
+    /// it stops the inertia.
     Vector2 ScrollPosition() const;
     float HorizontalPosition() const { return ScrollPosition().x; }
     void SetHorizontalPosition(float value) { SetPosition(0, value); }
     float VerticalPosition() const { return ScrollPosition().y; }
     void SetVerticalPosition(float value) { SetPosition(1, value); }
 
-    /// Units of the canvas in a second.
+    /// In canvas units per second.
     const Vector2& Velocity() const { return velocity; }
     void StopMovement() { velocity = {0, 0}; }
     bool IsDragging() const { return isDragging; }
@@ -43,8 +43,8 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    Vector2 Room() const;    // how far the content can go
-    Vector2 Beyond() const;  // how far it is beyond its ends
+    Vector2 Room() const;    // how far the content can move
+    Vector2 Beyond() const;  // how far it is past its ends
     void SetPosition(int axis, float value);
     void MoveBy(const Vector2& way);
 

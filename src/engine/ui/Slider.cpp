@@ -12,7 +12,7 @@ void Slider::OnEnable() {
 
 void Slider::ShowValue() {
     const float share = InverseLerp(min, max, value);
-    // What may be below 0 is filled from there.
+    // If negative values are possible, the bar is filled from zero.
     const float zero = min < 0 ? InverseLerp(min, max, std::min(max, 0.0f)) : 0;
     if (fill) fill->SetAnchors({std::min(zero, share), fill->AnchorMin().y}, {std::max(zero, share), fill->AnchorMax().y});
     if (knob) knob->SetAnchors({share, knob->AnchorMin().y}, {share, knob->AnchorMax().y});

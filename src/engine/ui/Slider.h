@@ -3,19 +3,19 @@
 
 namespace Engine {
 
-/// A number set by a knob on a bar, from left to right.
+/// Sets a number by dragging a knob along a bar, left to right.
 class Slider : public CanvasElement, public PointerDownHandler, public PointerDragHandler {
 public:
     float min = 0;
     float max = 1;
     bool wholeNumbers = false;
     bool interactable = true;
-    Ref<RectTransform> fill;  // its right end moves
-    Ref<RectTransform> knob;  // moves whole; both lie in the same room
+    Ref<RectTransform> fill;  // its right end follows the value
+    Ref<RectTransform> knob;  // moves as a whole; both have the same parent
     Event<float> Changed;
 
     float Value() const { return value; }
-    /// Kept between the ends. Tells its listeners when that is a change, unless it is done silently.
+    /// Clamped to the range. Notifies listeners of a change unless `silently` is set.
     void SetValue(float value, bool silently = false);
 
     void OnPointerDown(const PointerEvent& event) override { Follow(event); }

@@ -14,11 +14,11 @@ namespace Engine {
 
 namespace {
 
-constexpr float Softness = 1.4f;  // width of a border in painted pixels: one of the screen's
-constexpr float ShadowBlur = 2;   // times its drop
+constexpr float Softness = 1.4f;  // in painted pixels; one pixel on the screen
+constexpr float ShadowBlur = 2;   // factor on its offset
 constexpr float ShadowAlpha = 0.28f;
 
-/// One word of a shape with its numbers.
+/// A primitive of a shape with its numbers.
 struct Term {
     char join = '+';
     std::string name;
@@ -66,7 +66,7 @@ struct Pose {
     Vector2 Back(const Vector2& p) const { return Vector2(p.x * cosine + p.y * sine, p.y * cosine - p.x * sine) - move; }
 };
 
-/// A smooth line through all points.
+/// A smooth curve through all points.
 void AddCurve(Outline& outline, const std::vector<Vector2>& points, bool closed) {
     const int count = static_cast<int>(points.size());
     const auto at = [&](int i) { return points[static_cast<size_t>(closed ? (i + count) % count : std::clamp(i, 0, count - 1))]; };
@@ -77,7 +77,7 @@ void AddCurve(Outline& outline, const std::vector<Vector2>& points, bool closed)
 
 void MeasureTerm(const Term& term, const Pose& pose, DistanceField& field) {
     const std::vector<float>& n = term.numbers;
-    // Further away than anybody asks, the distances stay what they are: far.
+    // Farther away than necessary, the exact distance doesn't matter.
     const auto forEach = [&](float radius, auto&& distance) {
         const Vector2 middle = (pose.Apply({n[0], n[1]}) - field.origin) / field.step;
         const float around = (radius + field.reach) / field.step + 1;
@@ -109,7 +109,7 @@ void MeasureTerm(const Term& term, const Pose& pose, DistanceField& field) {
                 points.push_back(Vector2(n[0], n[1]) +
                                  Vector2(n[2], n[3]) * (around(1, static_cast<float>(i) * 7.5f) - Vector2(n[0], n[1])));
         } else if (term.name == "star") {
-            // The tips end where the radius says, however much they are rounded.
+            // The tips end at the radius, however much they are rounded.
             const int corners = std::max(2, static_cast<int>(n[3])) * 2;
             const float outer = n[2] - term.grow, inner = std::max(n[2] * n[4] - term.grow, 0.0f);
             for (int i = 0; i < corners; ++i)
@@ -158,7 +158,7 @@ std::vector<Color> ParseFill(const std::string& text) {
         if (word.empty()) continue;
         if (word.back() == '%') {
             const auto share = ParseFloat(std::string_view(word).substr(0, word.size() - 1));
-            if (!share || colors.empty()) throw FormatError("a colour and its share are expected: " + text);
+            if (!share || colors.empty()) throw FormatError("a colour and its opacity are expected: " + text);
             colors.back().a = *share / 100;
         } else if (const auto color = Palette::Find(word)) {
             colors.push_back(*color);
@@ -177,7 +177,7 @@ Color BlendColors(const std::vector<Color>& colors, float place) {
     return Lerp(colors[index], colors[index + 1], at - static_cast<float>(index));
 }
 
-/// A picture under work, with colours multiplied by their cover.
+/// An image being painted, with premultiplied alpha.
 class Painting {
 public:
     Painting(int width, int height) : width(width), height(height), pixels(static_cast<size_t>(width) * height, Vector4(0)) {}
@@ -212,7 +212,7 @@ public:
                 bytes[i * 4 + static_cast<size_t>(part)] = static_cast<uint8_t>(pixel[part] * scale + 0.5f);
             bytes[i * 4 + 3] = static_cast<uint8_t>(pixel.a * 255 + 0.5f);
         }
-        // Empty pixels bear the colour beside them, so that smoothing does not darken the border.
+        // Transparent pixels get the colour of their neighbours, so that filtering doesn't darken the edge.
         const auto row = static_cast<size_t>(width);
         for (size_t i = row + 1; i + row + 1 < pixels.size(); ++i) {
             if (pixels[i].a > 0) continue;
@@ -234,11 +234,11 @@ std::unordered_map<const Texture*, std::unique_ptr<Sprite>>& SpritesOfTextures()
     static auto* sprites = new std::unordered_map<const Texture*, std::unique_ptr<Sprite>>();
     return *sprites;
 }
-/// Loaded templates stay, and with them what they show.
+/// Loaded templates are kept, and so are their sprites.
 const Statics::Reset reset{
     [] { std::erase_if(SpritesOfTextures(), [](const auto& entry) { return !entry.second || !entry.second->texture; }); }};
 
-/// Small pictures are painted at once, as many as a frame can bear; the others appear coarsely first.
+/// Small images are painted immediately, within a time limit per frame; others start with a coarse version.
 bool HasTimeFor(int pixels) {
     constexpr int most = 12'000;
     static int painted = 0;
@@ -248,7 +248,7 @@ bool HasTimeFor(int pixels) {
     return painted <= most;
 }
 
-/// A picture in the content folder serves as a sprite.
+/// Lets an image file be used as a sprite.
 const Resources::View view{&TypeOf<Sprite>, [](Object& loaded) -> Object* { return Sprite::Of(dynamic_cast<Texture*>(&loaded)); }};
 
 }  // namespace
@@ -292,7 +292,7 @@ std::vector<uint8_t> Sprite::Paint(float pixelsPerUnit, int& width, int& height)
 std::vector<uint8_t> Sprite::PaintArea(float pixelsPerUnit, int width, int height) const {
     const Vector2 total = size + 2 * Margin();
     const float step = 1 / pixelsPerUnit;
-    // Inside, a shape must know its depth as far as layers shrink and fade.
+    // The distances inside a shape must be known as far as layers shrink and fade.
     float reach = 2 * step;
     for (const Layer& layer : layers) reach = std::max(reach, std::abs(layer.grow) + layer.blur + 2 * step);
     reach = std::max(reach, edge + shadow * ShadowBlur + 2 * step);
@@ -333,7 +333,7 @@ std::vector<uint8_t> Sprite::PaintArea(float pixelsPerUnit, int width, int heigh
     return painting.Finish();
 }
 
-/// A few sizes serve all. Half as large again as it is seen, a picture stays sharp between pixels and when it is turned.
+/// Only a few sizes are painted. At 1.5 times the displayed size, an image stays sharp between pixels and when rotated.
 Sprite::Fit Sprite::FitFor(float pixelsPerUnit) const {
     const float total = std::max(size.x, size.y) + 2 * Margin();
     float most = static_cast<float>(Atlas::MaxItem - 1) / total;
@@ -341,7 +341,7 @@ Sprite::Fit Sprite::FitFor(float pixelsPerUnit) const {
     const int scale = std::min(static_cast<int>(std::ceil(std::log2(std::clamp(pixelsPerUnit, 1 / total, most)) * 4 - 0.02f)) + 2,
                                static_cast<int>(std::ceil(std::log2(most) * 4)));
     const float exact = std::min(std::exp2(static_cast<float>(scale) / 4), most);
-    // The last pixels may reach a little beyond the picture.
+    // The last pixels may extend slightly beyond the image.
     const Vector2 covered = (size + 2 * Margin()) * exact;
     const auto whole = [](float length) { return std::max(1, static_cast<int>(std::ceil(length))); };
     return {scale, exact, covered, whole(covered.x), whole(covered.y)};
@@ -368,7 +368,7 @@ Sprite::Picture Sprite::Draw(float pixelsPerUnit) {
         const std::vector<uint8_t> pixels = PaintArea(fit.pixelsPerUnit, fit.width, fit.height);
         return {Keep(fit, Atlas::Add(fit.width, fit.height, pixels.data())), Margin()};
     }
-    const auto painter = std::make_shared<const Sprite>(*this);  // this one may go meanwhile
+    const auto painter = std::make_shared<const Sprite>(*this);  // a copy, since this sprite may be destroyed meanwhile
     const std::vector<uint8_t> coarse = PaintArea(fit.pixelsPerUnit / 4, (fit.width + 3) / 4, (fit.height + 3) / 4);
     const auto paint = [=] { return painter->PaintArea(fit.pixelsPerUnit, fit.width, fit.height); };
     return {Keep(fit, Atlas::AddLater(fit.width, fit.height, coarse, paint)), Margin()};

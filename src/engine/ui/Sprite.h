@@ -7,39 +7,39 @@
 
 namespace Engine {
 
-/// A picture of the user interface: drawn from a recipe, sharp at every size, or taken from a texture.
+/// A user-interface image: painted from a recipe, sharp at every size, or taken from a texture.
 ///
 ///     { "class": "Engine.Sprite", "size": [136, 136], "edge": 8, "shadow": 6,
 ///       "layers": [
 ///         { "shape": "star 0 0 58 5 0.55 ~8", "fill": "#FFD84A gold" },
 ///         { "shape": "circle -14 10 6 + circle 14 10 6", "fill": "ink" } ] }
 ///
-/// Places are in canvas units from the middle, y up. Layers lie one on the other, the first at the
-/// bottom. A fill is a colour, or several from the top to the bottom of the shape; a share after a
-/// colour is how much it covers: "white 22%". Colours are hex or the names in Palette.
+/// Positions are in canvas units from the centre, y up. Layers are painted in order, the first at the bottom. A
+/// fill is one colour, or several from the top to the bottom of the shape; a percentage after a colour is its
+/// opacity: "white 22%". Colours are hex or Palette names.
 ///
-/// A shape is made of these, joined by "+", cut away by "-" or limited by "&", from left to right:
+/// A shape combines these from left to right, with "+" for union, "-" for difference and "&" for intersection:
 ///     circle x y radius            box x y width height [corner radius]
 ///     oval x y rx ry               star x y radius points depth      (depth 0.5: half way to the middle)
 ///     poly x y x y ...             blob x y x y ...                  (the same, but a smooth line)
 ///     line x y x y ... ~3          bend x y x y ... ~3               (open lines, six units thick)
 ///     arc x y radius from to ~3    (degrees from the right, counter-clockwise)
-/// "~8" after one of them grows it by 8 all round, which also rounds its corners.
-/// A layer without a shape takes that of the layer before.
+/// "~8" after one of them grows it by 8 on all sides, which also rounds its corners. A layer without a shape
+/// reuses that of the previous layer.
 ///
-/// A path to a PNG file may stand wherever a sprite is asked for.
+/// The path of a PNG file can be used wherever a sprite is expected.
 ///
-/// "border" [left, bottom, right, top] are the parts that keep their form when an image is larger. With
-/// only left and right given, the picture grows as a whole with its height: buttons, bars.
+/// "border" [left, bottom, right, top] defines the parts that aren't stretched when an image is larger. With
+/// only left and right given, the whole image scales with its height, as for buttons and bars.
 class Sprite : public Asset {
 public:
     struct Layer {
         std::string shape;
         std::string fill = "white";
-        float grow = 0;      // further out, or in when below 0
-        float blur = 0;      // how far the border fades on both sides
-        Vector2 move{0, 0};  // places the shape elsewhere
-        float turn = 0;      // then turns it about the middle, in degrees
+        float grow = 0;      // enlarges the shape, or shrinks it if negative
+        float blur = 0;      // width of the soft border on each side
+        Vector2 move{0, 0};  // offset of the shape
+        float turn = 0;      // rotation about the centre in degrees, after `move`
 
         REFLECT_RECORD(Layer, shape, fill, grow, blur, move, turn)
     };
@@ -47,25 +47,25 @@ public:
     Vector2 size{100, 100};
     Vector4 border{0, 0, 0, 0};
     std::vector<Layer> layers;
-    float edge = 0;  // a border round everything
+    float edge = 0;  // outline around everything
     std::string edgeColor = "white";
-    float drop = 0;    // how far the edge reaches further down, as that of letters does
-    float shadow = 0;  // a soft one, that much lower
-    float finest = 0;  // most pixels to a unit, for what may be soft; 0: as many as are seen
+    float drop = 0;    // extra outline at the bottom, as letters have it
+    float shadow = 0;  // offset of a soft shadow below
+    float finest = 0;  // maximum pixels per unit, for soft images; 0: no limit
     Ref<Texture> texture;
 
-    /// The whole texture as a sprite, which lives as long as the texture. None for none.
+    /// The whole texture as a sprite, which lives as long as the texture. Null for null.
     static Sprite* Of(Texture* texture);
 
-    /// The picture for a size on the screen. It reaches beyond the sprite's own size by the margin.
+    /// The image painted for a size on the screen. It exceeds the sprite's own size by the margin.
     struct Picture {
         Atlas::Place place;
         float margin = 0;
     };
     Picture Draw(float pixelsPerUnit);
-    /// Has a worker paint it, so that it is there when it is drawn for the first time.
+    /// Paints it on a worker thread, so that it is ready when first drawn.
     Task<> PaintAhead(float pixelsPerUnit);
-    /// RGBA pixels, rows from the bottom up; for tools and tests.
+    /// RGBA pixels, bottom row first; for tools and tests.
     std::vector<uint8_t> Paint(float pixelsPerUnit, int& width, int& height) const;
     float Margin() const;
 
@@ -75,7 +75,7 @@ protected:
 private:
     std::vector<uint8_t> PaintArea(float pixelsPerUnit, int width, int height) const;
 
-    /// The painted size that serves one on the screen.
+    /// The resolution to paint for a given size on the screen.
     struct Fit {
         int scale;
         float pixelsPerUnit;

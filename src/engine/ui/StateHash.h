@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-/// One number for any values: canvases compare it to notice what has changed, so that fields are plain
-/// and whoever writes them has nothing to report.
+/// Hashes any values. Canvases compare hashes to detect changes, so fields can be set directly without
+/// notifying anybody.
 class StateHash {
 public:
     template <class... T>

@@ -23,7 +23,7 @@ void TextBlock::Arrange(std::string_view text, const TextStyle& style, float wid
 
     Line line{0, 0, 0};
     float at = 0, gapWidth = 0;
-    size_t gap = 0;  // the last place in the line where it may break: the letter after a space
+    size_t gap = 0;  // the last possible line break: the letter after a space
     const auto finish = [&](size_t end, float lineWidth, size_t next) {
         line.count = end - line.first;
         line.width = lineWidth;
@@ -43,7 +43,7 @@ void TextBlock::Arrange(std::string_view text, const TextStyle& style, float wid
         places.push_back(at);
         const float end = at + font.Get(letter).advance * style.size;
         if (letter == ' ') {
-            if (gap != i || gap == 0) gapWidth = at;  // several spaces count as one break
+            if (gap != i || gap == 0) gapWidth = at;  // several spaces count as one
             gap = i + 1;
         } else if (end > limit && gap > line.first) {
             const size_t next = gap;
@@ -62,14 +62,14 @@ void TextBlock::Arrange(std::string_view text, const TextStyle& style, float wid
 Texture* TextBlock::Build(GraphicMesh& mesh, const Rect& area, const TextStyle& style, const Color& color) const {
     Font& font = style.plain ? Font::Plain() : Font::Default();
     const Vector2 place = PlaceOf(style.alignment);
-    // A single line stands with the middle of its capitals in the middle.
+    // A single line is centred by the height of its capitals.
     const float spare = font.Ascent() - font.CapHeight() - font.Descent();
     const float top = area.y + area.height * place.y + size.y * (1 - place.y) + spare * style.size * 0.5f * (place.y == 0.5f ? 1.0f : 0.0f);
 
     Texture* texture = nullptr;
     const auto add = [&](float border, float drop, const Color& shade) {
         const Color32 shade32(shade);
-        // In pixels of the atlas; the shader fades the border over one pixel of the screen.
+        // In atlas pixels; the shader blurs the edge over one screen pixel.
         const Vector3 letterLook(border * Font::Resolution, drop * Font::Resolution, 2);
         const float around = std::min(border + 0.045f, static_cast<float>(Font::Outside) / Font::Resolution);
         float baseLine = top - font.Ascent() * style.size;
@@ -82,7 +82,7 @@ Texture* TextBlock::Build(GraphicMesh& mesh, const Rect& area, const TextStyle& 
                 texture = spot.texture;
                 const Vector2 low = glyph.min - Vector2(around, around + drop), high = glyph.max + around;
                 const Vector2 corner = Vector2(start + places[i], baseLine) + low * style.size, extent = (high - low) * style.size;
-                // The place in the atlas begins a fixed number of pixels outside the letter.
+                // The place in the atlas starts a fixed number of pixels outside the letter.
                 const Vector2 pixel(1.0f / static_cast<float>(texture->Width()), 1.0f / static_cast<float>(texture->Height()));
                 const Vector2 border2(Font::Outside, Font::Outside + Font::Lowest);
                 const Vector2 from = (low - glyph.min) * static_cast<float>(Font::Resolution) + border2;

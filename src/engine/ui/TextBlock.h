@@ -6,37 +6,37 @@
 
 namespace Engine {
 
-/// How a text looks. Sizes are in units, the rest in shares of the size.
+/// How text is drawn. Size is in units, everything else relative to it.
 struct TextStyle {
     float size = 52;
     Alignment alignment = Alignment::MiddleCenter;
-    bool wraps = true;  // breaks lines at the width there is
+    bool wraps = true;  // wraps at the available width
     float lineSpacing = 1.2f;
     float letterSpacing = 0;
-    float thickness = 0.04f;  // added all round
-    float outline = 0.1f;     // around that, in its own colour
-    float drop = 0.09f;       // how far the outline reaches down
+    float thickness = 0.04f;  // extra thickness on all sides
+    float outline = 0.1f;     // around the thickened letter, in its own colour
+    float drop = 0.09f;       // extra outline at the bottom
     Color outlineColor = Palette::Ink;
-    bool plain = false;  // in the letters of tools
+    bool plain = false;  // uses Font::Plain
 
-    /// Another one after every change of the text or its look.
+    /// A hash of the text and its style.
     uint64_t StateWith(const std::string& text) const;
 
     REFLECT_RECORD(TextStyle, size, alignment, wraps, lineSpacing, letterSpacing, thickness, outline, drop, outlineColor, plain)
 };
 
-/// A text broken into lines, measured and made into corners. Keeps its memory from text to text.
+/// Breaks a text into lines, measures it and creates its vertices. Reuses its buffers.
 class TextBlock {
 public:
-    /// One for all: a text is arranged when it is measured or built, and then kept as corners.
+    /// One shared instance is enough, since the results are kept as vertices.
     static TextBlock& Shared();
 
-    /// With a width of 0 lines break only where the text says so.
+    /// With a width of 0 lines only break at line breaks in the text.
     void Arrange(std::string_view text, const TextStyle& style, float width);
     Vector2 Size() const { return size; }
     size_t LineCount() const { return lines.size(); }
 
-    /// Writes the letters into the area, outlines below all of them. Gives their texture.
+    /// Writes the glyphs into the area, with the outlines below all of them, and returns their texture.
     Texture* Build(GraphicMesh& mesh, const Rect& area, const TextStyle& style, const Color& color) const;
 
 private:
@@ -45,7 +45,7 @@ private:
         float width;
     };
     std::u32string letters;
-    std::vector<float> places;  // of each letter from the start of its line
+    std::vector<float> places;  // offset of each glyph from the start of its line
     std::vector<Line> lines;
     Vector2 size{0, 0};
 };

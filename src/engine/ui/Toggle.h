@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// A switch: a click turns it on and off.
+/// A switch that a click turns on and off.
 class Toggle : public CanvasElement, public PointerClickHandler {
 public:
     bool interactable = true;
@@ -14,7 +14,7 @@ public:
     Event<bool> Changed;
 
     bool IsOn() const { return isOn; }
-    /// Tells its listeners when that is a change, unless it is done silently.
+    /// Notifies listeners of a change unless `silently` is set.
     void SetOn(bool value, bool silently = false);
     void SetGroup(ToggleGroup* value);
 

@@ -8,7 +8,7 @@ class Toggle;
 /// Toggles of which at most one is on.
 class ToggleGroup : public CanvasElement {
 public:
-    bool allowsNone = false;  // the one that is on can be switched off by hand
+    bool allowsNone = false;  // the active one can be switched off by the player
 
     Toggle* Chosen() const;
 

@@ -3,7 +3,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 
-/// Movements of what canvases show. Each has the thing itself as its target.
+/// Tweens for user interface. The animated object is the tween's target.
 namespace Engine::Tweens {
 
 Tween Fade(CanvasGroup* group, float alpha, float duration);

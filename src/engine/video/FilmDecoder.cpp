@@ -8,12 +8,12 @@
 namespace Engine {
 
 FilmDecoder::Library::Library(const char* name, int version) : handle(dlopen(fmt::format("lib{}.so.{}", name, version).c_str(), RTLD_NOW)) {
-    if (!handle) throw IoError(std::string("There is no decoder for films: ") + dlerror());
+    if (!handle) throw IoError(std::string("There is no video decoder: ") + dlerror());
 }
 
 void* FilmDecoder::Library::Find(const char* function) const {
     if (void* found = dlsym(handle, function)) return found;
-    throw IoError(std::string("The decoder for films is another one: ") + dlerror());
+    throw IoError(std::string("The installed video decoder has another version: ") + dlerror());
 }
 
 const FilmDecoder& FilmDecoder::Get() {

@@ -7,11 +7,11 @@ extern "C" {
 
 namespace Engine {
 
-/// The decoder's functions, loaded with the first film. It hangs on more than a hundred libraries, which every
-/// start of the game would wait for otherwise.
+/// The functions of the video decoder, loaded with the first film. It depends on more than a hundred libraries,
+/// which would slow down every start of the game.
 class FilmDecoder {
 public:
-    /// An error when this machine has none.
+    /// Throws if this machine doesn't have the decoder.
     static const FilmDecoder& Get();
 
 private:

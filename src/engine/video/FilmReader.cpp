@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-constexpr int64_t MostPixels = 4096 * 4096;  // in a picture: more than a screen shows would only eat the memory
+constexpr int64_t MostPixels = 4096 * 4096;  // per frame; more than a screen can show would only waste memory
 
 void Check(int result, const char* what) {
     if (result >= 0) return;
@@ -37,16 +37,16 @@ struct FilmReader::Film {
     Owned<AVPacket, &FilmDecoder::av_packet_free> packet{av.av_packet_alloc()};
     Owned<AVFrame, &FilmDecoder::av_frame_free> frame{av.av_frame_alloc()}, next{av.av_frame_alloc()};
     std::unique_ptr<SwsContext, void (*)(SwsContext*)> colors{nullptr, av.sws_freeContext};
-    std::vector<uint8_t> converted;  // rows from the top down
+    std::vector<uint8_t> converted;  // top row first
     AVStream* stream = nullptr;
     int width = 0, height = 0;
-    std::array<int, 3> source{};  // width, height and colours of what was converted last; they may change on the way
+    std::array<int, 3> source{};  // size and format of the last converted frame; they can change within a film
     bool hasNext = false, isDrained = false;
 
     void Open(const std::filesystem::path& path) {
-        av.av_log_set_level(AV_LOG_QUIET);  // what went wrong is told by errors
+        av.av_log_set_level(AV_LOG_QUIET);  // problems are reported as exceptions
         AVFormatContext* opened = nullptr;
-        // Plain files only: a playlist must not lead anywhere else.
+        // Only plain files: a playlist must not refer to anything else.
         AVDictionary* options = nullptr;
         av.av_dict_set(&options, "protocol_whitelist", "file", 0);
         const int result = av.avformat_open_input(&opened, ("file:" + path.string()).c_str(), nullptr, &options);
@@ -109,7 +109,7 @@ struct FilmReader::Film {
             av.sws_setColorspaceDetails(colors.get(), av.sws_getCoefficients(space), picture.color_range == AVCOL_RANGE_JPEG,
                                         av.sws_getCoefficients(SWS_CS_DEFAULT), 1, 0, 1 << 16, 1 << 16);
         }
-        // Rows are written in whole blocks, so they need room at their ends.
+        // Rows are written in blocks, so they need some padding.
         const size_t row = static_cast<size_t>(width) * 4, stride = (row + 127) / 64 * 64;
         converted.resize(stride * static_cast<size_t>(height) + 64);
         uint8_t* const start[] = {converted.data()};

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// Reads the pictures of a film one after another. Used by one thread at a time; what it cannot read is an error.
+/// Reads the frames of a film one by one. Not thread-safe; throws if it can't be read.
 class FilmReader {
 public:
     explicit FilmReader(const std::filesystem::path& file);
@@ -19,8 +19,8 @@ public:
     double Duration() const;  // seconds
     int64_t FrameCount() const;
 
-    /// The next picture as RGBA, rows from the bottom up, with the second at which it comes. False at the end.
-    /// Those before the wanted second are passed over, as far as another one follows.
+    /// Reads the next frame as RGBA, bottom row first, with its time in seconds. Returns false at the end.
+    /// Frames before `wanted` are skipped, as long as another one follows.
     bool Read(std::vector<uint8_t>& pixels, double& second, double wanted = 0);
     void Rewind();
 

@@ -12,29 +12,29 @@
 
 namespace Engine {
 
-/// The film between the thread that decodes it and the one that shows it.
+/// Frames on their way from the decoder thread to the display.
 struct VideoPlayer::Reel {
     static constexpr int Ahead = 3;  // pictures
 
     struct Picture {
         std::vector<uint8_t> pixels;
-        double second = 0;  // since the first round began
+        double second = 0;  // since the start of the first loop
     };
 
     const std::filesystem::path file;
     WorkerQueue queue;
 
-    // What it is, before anybody asks for it.
+    // Known before playback starts.
     int width = 0, height = 0;
     double duration = 0;
     int64_t frameCount = 0;
 
-    std::mutex mutex;  // for all below
+    std::mutex mutex;  // protects everything below
     std::deque<Picture> ready;
-    std::vector<std::vector<uint8_t>> spare;  // memory to be used again
-    int ordered = 0;                          // pictures that are being made
+    std::vector<std::vector<uint8_t>> spare;  // buffers for reuse
+    int ordered = 0;                          // frames being decoded
     int allowedRounds = 1;
-    double wanted = 0;  // what comes before need not be shown any more
+    double wanted = 0;  // earlier frames can be skipped
     bool isAtEnd = false, isDropped = false;
     std::string error;
 
@@ -95,7 +95,7 @@ private:
         return round + 1 < allowedRounds;
     }
 
-    // For the thread that decodes.
+    // Only used by the decoder thread.
     std::unique_ptr<FilmReader> reader;
     int round = 0;
 };
@@ -117,7 +117,7 @@ void VideoPlayer::RunAll() {
 
 static std::filesystem::path FindFilm(const std::filesystem::path& url) {
     for (const std::filesystem::path& folder : Resources::Folders())
-        if (std::filesystem::path file = folder / url; std::filesystem::exists(file)) return file;  // a root takes the folder's place
+        if (std::filesystem::path file = folder / url; std::filesystem::exists(file)) return file;  // an absolute path replaces the folder
     return url;
 }
 
@@ -161,7 +161,7 @@ int64_t VideoPlayer::Frame() const {
 }
 
 void VideoPlayer::Step() {
-    if (Time::IsDriven()) reel->queue.Finish();  // so that a test sees the same every time
+    if (Time::IsDriven()) reel->queue.Finish();  // so that tests are deterministic
     std::string error;
     {
         std::lock_guard lock(reel->mutex);
@@ -194,7 +194,7 @@ void VideoPlayer::GoOn(double seconds) {
     if (isRoundOver) LoopPointReached.Raise(this);
 }
 
-/// The newest one whose time has come.
+/// Takes the latest frame that is due.
 void VideoPlayer::TakePicture() {
     std::lock_guard lock(reel->mutex);
     bool hasNew = false;

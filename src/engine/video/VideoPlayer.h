@@ -4,37 +4,37 @@
 
 namespace Engine {
 
-/// Plays a film from a file into a texture. It is decoded beside the game, a few pictures ahead and none while
-/// it stands still; a frame of the game takes over one picture at most.
+/// Plays a video file into a texture. It is decoded on another thread, a few frames ahead, and not at all while
+/// the game is paused; the texture changes at most once per frame.
 ///
 ///     player->url = "/some/film.mp4";
 ///     player->Prepare();  // PrepareCompleted or ErrorReceived comes in a later frame
 class VideoPlayer final : public Component {
 public:
-    std::string url;  // a file; one without a root lies in the content
+    std::string url;  // a file; relative paths refer to the content folder
     bool isLooping = false;
-    bool worksWhileHeld = false;  // for what lies over a game that stands still
+    bool worksWhileHeld = false;  // keeps playing while the game is held
 
     Event<VideoPlayer*> PrepareCompleted;
     Event<VideoPlayer*, const std::string&> ErrorReceived;
-    /// Each time the end is reached, in a loop too.
+    /// Raised whenever the end is reached, also when looping.
     Event<VideoPlayer*> LoopPointReached;
 
     void Prepare();
-    /// Begins anew once the end was reached. Does nothing before it is prepared.
+    /// Starts again if the end was reached. No-op until prepared.
     void Play();
     void Pause() { isPlaying = false; }
-    /// It must be prepared again afterwards.
+    /// Must be prepared again afterwards.
     void Stop();
 
     bool IsPrepared() const { return isPrepared; }
     bool IsPlaying() const { return isPlaying; }
     int64_t Frame() const;
     int64_t FrameCount() const;
-    /// None before it is prepared for the first time.
+    /// Null until prepared for the first time.
     Texture* GetTexture() const { return texture.get(); }
 
-    /// For the frame loop.
+    /// Called by the frame loop.
     static void RunAll();
 
 protected:
@@ -48,10 +48,10 @@ private:
     void GoOn(double seconds);
     void TakePicture();
 
-    std::shared_ptr<Reel> reel;  // shared with the thread that decodes it
+    std::shared_ptr<Reel> reel;  // shared with the decoder thread
     std::shared_ptr<Texture> texture;
-    double time = 0;  // of all rounds
-    int rounds = 0;   // that are over
+    double time = 0;  // including all loops
+    int rounds = 0;   // completed loops
     bool isPrepared = false, isPlaying = false;
 
     REFLECT(VideoPlayer, Component, url, isLooping, worksWhileHeld)

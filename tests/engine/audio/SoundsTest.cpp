@@ -188,7 +188,7 @@ TEST_F(EngineTest, ASoundIsMadeAnewWhenItsRecipeHasChanged) {
     EXPECT_NEAR(pitchOf(*load()), 2000, 25);
     WriteContent("Sounds/test.json", ReplaceAll(recipe, "1000", "\"high\""));
     ExpectLog("Sounds/test: layers[0].pitch");
-    ExpectLog("Sounds/test: A sound that does not fall needs a length");
+    ExpectLog("Sounds/test: A sound that doesn't fade needs a length");
     EXPECT_FALSE(load());
 }
 

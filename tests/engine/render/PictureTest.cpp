@@ -301,7 +301,7 @@ TEST_F(PictureTest, AShadersMistakeIsNamedWithFileAndLine) {
     Add(Shapes::Box({1, 1, 1}), {}, 0xFFFFFF).SetMaterial(0, material.get());
     ExpectLog("Shaders/Wrong.glsl:3");
     Shoot();
-    ExpectLog("Shaders/Odd.glsl:1: \"colour\" is no kind of property");
+    ExpectLog("Shaders/Odd.glsl:1: \"colour\" is not a type of property");
     EXPECT_FALSE(Shader::Find("Odd"));
 }
 
