@@ -15,21 +15,21 @@ std::unique_ptr<ServiceContainer>& TheContainer() {
     static auto* container = new std::unique_ptr<ServiceContainer>(new ServiceContainer());
     return *container;
 }
-std::atomic<unsigned> run{1};  // a fresh program finds nothing that the one before has kept
+std::atomic<unsigned> run{1};  // incremented for each fresh start, which invalidates cached services
 
 const Engine::Statics::Reset reset{[] {
     ++run;
-    // Services may still look around while they end.
+    // Services may still access others while they are destroyed.
     auto fresh = std::make_unique<ServiceContainer>();
     TheContainer().swap(fresh);
 }};
 
-/// The first answer stays, also when its registration goes.
+/// The first result is cached, even if its registration is removed.
 template <class T>
 T* Cached() {
     struct Answer {
         std::shared_ptr<T> service;
-        Engine::Ref<T> life;  // a component may have gone with its scene
+        Engine::Ref<T> life;  // a component may be destroyed with its scene
         unsigned run;
     };
     static std::atomic<std::shared_ptr<const Answer>> cache;

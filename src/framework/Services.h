@@ -18,9 +18,9 @@ class IStatisticsManager;
 class ISystemPopupService;
 }  // namespace Abstraction
 
-/// Where the services of the whole program are found: sound, advertising, statistics and the like.
-/// They arrive one by one while the game starts; a getter gives none before its service is there, and
-/// afterwards always the same one. The game's own services stand in a container of their own.
+/// Global access to the services of the framework: sound, advertising, analytics and so on. They are registered
+/// one by one during start-up; a getter returns null until then, and the same instance ever after. The game's
+/// own services have a container of their own.
 class Services {
 public:
     static IServiceContainer& Container();
@@ -45,7 +45,7 @@ public:
         return Container().GetRequiredService<T>();
     }
 
-    /// Starts a registration; AsSingleton and its like finish it.
+    /// Starts a registration; finish it with AsSingleton or similar.
     template <class TInterface, class TService>
     static ServiceFluentDescriptor<TService> CreateService() {
         return Foundation::Ioc::CreateService<TService>(Container()).template BindTo<TInterface>();
@@ -59,8 +59,8 @@ public:
         CreateService<TInterface, TService>().AsScoped();
     }
 
-    /// The same for an object that is there already. Nothing is registered when it is no TService.
-    /// A plain pointer leaves the object to its owner.
+    /// The same for an existing object. Nothing is registered if it isn't a TService. With a plain pointer the
+    /// caller keeps ownership.
     template <class TInterface, class TService, class Pointer>
     static std::optional<ServiceFluentDescriptor<TService>> CreateService(const Pointer& instance) {
         if (!dynamic_cast<TService*>(&*instance)) return std::nullopt;
@@ -75,7 +75,7 @@ public:
     static MotorFluentDescriptor<T> CreateMotorService() {
         return Foundation::Ioc::CreateMotorService<T>(Container());
     }
-    /// A component or asset that is there already; the caller applies it.
+    /// For an existing component or asset; the caller must call Apply.
     template <class TInterface, class TService>
     static MotorFluentDescriptor<TService> CreateMotorService(TService* instance) {
         return CreateMotorService<TService>()

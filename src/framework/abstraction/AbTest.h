@@ -5,8 +5,8 @@
 namespace Modules::General {
 inline namespace Abstraction {
 
-/// Marks what the remote configuration fills: an object whose public fields bear the remote names. One object
-/// may be of several kinds, so the kinds share their bases.
+/// Marks a class that remote configuration fills: its public fields have the remote names. An object may be of
+/// several kinds, so the kinds share their bases.
 class IAbTestData {
 public:
     virtual ~IAbTestData() = default;
@@ -24,7 +24,7 @@ public:
     virtual void SetxPromoFirstInterstitialShowNumber(int value) = 0;
 };
 
-/// How a placement's reward changes from one use to the next: the main states once, then the loop.
+/// How a placement's reward changes with each use: the main states once, then the loop repeatedly.
 struct AbTestRvSettings {
     std::vector<RewardedVideoShowingAdsState> RewardedMain{RewardedVideoShowingAdsState::None, RewardedVideoShowingAdsState::FreeReward,
                                                            RewardedVideoShowingAdsState::None, RewardedVideoShowingAdsState::Rewarded};
@@ -48,7 +48,7 @@ struct RemoteAvailabilityAbTestData final : Engine::Object, IAbTestData {
     REFLECT(RemoteAvailabilityAbTestData, Engine::Object, IsApplicationEnabled)
 };
 
-/// Which statistics a share of the players does not send.
+/// Analytics events that a sample of players doesn't send.
 struct SamplingAbTestData final : Engine::Object, IAbTestData {
     bool IsSamplingMigrationAllowed = false;
     int SamplingDropPercent = 95;
@@ -103,7 +103,7 @@ public:
     virtual void SetModified() = 0;
 };
 
-/// The remote configuration: hands out the registered data objects, which it fills from the player's group.
+/// Remote configuration: gives access to the registered data objects, which it fills according to the player's test group.
 class IAbTestService {
 public:
     using TestsTable = std::vector<std::shared_ptr<Engine::Object>>;
@@ -120,7 +120,7 @@ public:
                              const std::string& eTag) = 0;
     virtual void ResetAbTestData() = 0;
 
-    /// The first registered object that is a T; a key-not-found error when there is none.
+    /// The first registered object of type T; throws a key-not-found error if there is none.
     template <class T>
     T* GetTestData() const {
         for (const auto& data : TestsData())

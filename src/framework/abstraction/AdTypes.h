@@ -7,7 +7,7 @@
 namespace Modules::General {
 inline namespace Abstraction {
 
-/// Kinds of advertisements; several may be joined.
+/// Kinds of ads, usable as flags.
 enum class AdModule { None = 0, RewardedVideo = 1, Interstitial = 2, Banner = 4 };
 REFLECT_ENUM(AdModule, None, RewardedVideo, Interstitial, Banner)
 constexpr AdModule operator|(AdModule a, AdModule b) { return static_cast<AdModule>(static_cast<int>(a) | static_cast<int>(b)); }
@@ -16,7 +16,7 @@ constexpr bool Includes(AdModule all, AdModule one) { return (static_cast<int>(a
 enum class AdActionResultType { Error, Success, Skip, NoInternet, NotAvailable };
 REFLECT_ENUM(AdActionResultType, Error, Success, Skip, NoInternet, NotAvailable)
 
-/// How a feature is paid for: None hides it.
+/// How a feature is paid for; None hides it.
 enum class RewardedVideoShowingAdsState { None, Rewarded, FreeReward };
 REFLECT_ENUM(RewardedVideoShowingAdsState, None, Rewarded, FreeReward)
 
@@ -40,19 +40,19 @@ inline constexpr const char* DefaultCrossPromoPlacement = "DefaultCrossPromo";
 
 using PlacementPredicate = Engine::Delegate<bool(const std::string& placementName)>;
 
-/// A moment at which an advertisement may come, and what decides whether it does.
+/// A moment at which an ad may be shown, with the rules that decide whether it is.
 class AdPlacementModel {
 public:
     AdPlacementModel(AdModule module, std::string name, std::optional<std::string> existedName = {}, std::vector<std::string> keys = {},
                      PlacementPredicate checker = {})
         : module(module), name(std::move(name)), existedName(std::move(existedName)), keys(std::move(keys)), checker(std::move(checker)) {}
-    /// One with rules of its own alone.
+    /// A placement with only its own rules.
     AdPlacementModel(AdModule module, std::string name, std::vector<std::string> keys, PlacementPredicate checker = {})
         : AdPlacementModel(module, std::move(name), std::nullopt, std::move(keys), std::move(checker)) {}
 
     AdModule PlacementModule() const { return module; }
     const std::string& PlacementName() const { return name; }
-    /// Another placement whose rules hold here too.
+    /// Another placement whose rules also apply.
     const std::optional<std::string>& ExistedPlacementName() const { return existedName; }
     const std::vector<std::string>& AvailabilityParametersKeys() const { return keys; }
     const PlacementPredicate& PlacementAvailabilityChecker() const { return checker; }
@@ -65,7 +65,7 @@ private:
     PlacementPredicate checker;
 };
 
-/// One rule that placements may name.
+/// A rule that placements can refer to by name.
 class AdAvailabilityParameter {
 public:
     AdAvailabilityParameter(AdModule module, std::string name, PlacementPredicate predicate, int priority = 0)

@@ -4,11 +4,11 @@
 
 namespace Modules::General {
 
-class IEventAds;  // one kind of advertisement of one network
+class IEventAds;  // one kind of ad of one network
 
 inline namespace Abstraction {
 
-/// What the advertising wants to know of the player.
+/// What advertising needs to know about the player.
 class IAdvertisingNecessaryInfo {
 public:
     virtual ~IAdvertisingNecessaryInfo() = default;
@@ -18,7 +18,7 @@ public:
     virtual Engine::Event<int>& OnPlayerLevelUpdate() = 0;
 };
 
-/// One network with its kinds of advertisements.
+/// An ad network with its kinds of ads.
 class IAdvertisingService : public IInitializable {
 public:
     virtual bool IsSupportedByCurrentPlatform() = 0;
@@ -28,7 +28,7 @@ public:
 
 using AdCallback = Engine::Delegate<void(AdActionResultType)>;
 
-/// Shows advertisements by kind and placement, when their rules allow it.
+/// Shows ads by kind and placement, if their rules allow it.
 class IAdvertisingManager : public IInitializationResultNotifier {
 public:
     virtual Engine::Event<AdModule, AdActionResultType>& OnAdRespond() = 0;
@@ -40,14 +40,14 @@ public:
                             const std::vector<std::shared_ptr<IAdvertisingAbTestData>>& abTestData,
                             const std::vector<AdAvailabilityParameter>& adAvailabilityParameters = {},
                             const std::vector<AdPlacementModel>& advertisingPlacements = {}) = 0;
-    /// The callback comes once, whatever the end was.
+    /// The callback is called exactly once, whatever the outcome.
     virtual void TryShowAdByModule(AdModule module, const std::string& adShowingPlacement, AdCallback callback = {}) = 0;
     virtual void TryHideAdByModule(AdModule module, AdCallback callback = {}) = 0;
     virtual bool IsAdModuleByPlacementAvailable(AdModule module, const std::string& placementName) = 0;
     virtual RewardedVideoPlacementSettings GetPlacementSettings(const std::string& placement) = 0;
     virtual void UpdateInactivityTimer(float deltaTime) = 0;
     virtual void ResetInactivityTimer() = 0;
-    /// Advertisements of a kind are blocked while any reason holds them.
+    /// A kind of ad stays blocked while at least one reason is set.
     virtual void LockAd(AdModule adModule, const std::string& reason) = 0;
     virtual void UnlockAd(AdModule adModule, const std::string& reason) = 0;
     virtual std::vector<std::shared_ptr<IAdvertisingService>> RunningServices() = 0;
@@ -70,7 +70,7 @@ public:
     std::vector<AdPlacementModel> AdvertisingPlacements;
 };
 
-/// An advertisement for another game of the house.
+/// An ad for another of our games.
 struct ICrossPromoAdData {
     std::string AppId, AppName, StoreId, StoreUrl, DeepLink, VideoPortraitUrl, VideoLandscapeUrl, CampaignName, CampainId,
         ClickLookbackPeriod, ViewthroughLookbackPeriod, MediaSource, PortraitContentName, PromotionId, PromotionName, LandscapeContentName,

@@ -7,14 +7,14 @@ inline namespace Abstraction {
 
 using EventParameters = Engine::OrderedMap<std::string, std::string>;
 
-/// Sends a statistic by name.
+/// Sends an analytics event by name.
 class IEventLogger {
 public:
     virtual ~IEventLogger() = default;
     virtual void SendEvent(const std::string& eventName, const EventParameters& parameters = {}) = 0;
 };
 
-/// Sends it to the back end of one class alone.
+/// Sends an event to the back end of one class only.
 class ITypedEventLogger {
 public:
     virtual ~ITypedEventLogger() = default;
@@ -51,7 +51,7 @@ public:
     virtual const std::vector<std::shared_ptr<IAnalyticsService>>& Services() const = 0;
 };
 
-/// Whether the player agreed, and where the terms stand.
+/// The player's privacy consent, and where to find the terms.
 class IPrivacyManager {
 public:
     virtual ~IPrivacyManager() = default;

@@ -3,11 +3,11 @@
 
 namespace Modules::General {
 
-/// One kind of advertisement of one network, as far as others hear of it. All of it is told on the main thread.
+/// One kind of ad of one network, as other code sees it. All events are raised on the main thread.
 class IEventAds {
 public:
     using Text = const std::string&;
-    /// Begins with who speaks and of what kind.
+    /// Every event starts with the sender and the kind of ad.
     template <class... A>
     using AdEvent = Engine::Event<IAdvertisingService*, AdModule, A...>;
 

@@ -12,7 +12,7 @@ class AudioClip;
 namespace Modules::General {
 inline namespace Abstraction {
 
-/// One playing sound: a handle without operations of its own, which reads as none once the sound has ended.
+/// A handle to a playing sound, without operations of its own; null once the sound has ended.
 class IAudioSourceWrapper {
 public:
     virtual ~IAudioSourceWrapper() = default;
@@ -26,7 +26,7 @@ public:
     virtual void Initialize(Engine::AudioClip* currentClip) = 0;
 };
 
-/// Plays sounds by key. Mutes and pauses count their reasons: one ends with the last.
+/// Plays sounds by key. Mutes and pauses are counted by reason, and end with the last one.
 class ISoundManager {
 public:
     using Reason = std::optional<std::string>;

@@ -4,8 +4,8 @@
 namespace Modules::General {
 inline namespace Abstraction {
 
-/// The player's switches and counters, as ready-made screens read them. Registered by no game that
-/// keeps its own; callers work without it.
+/// The player's settings and counters, as the ready-made screens use them. Optional: games with their own don't
+/// register one.
 class IStatisticsManager {
 public:
     virtual ~IStatisticsManager() = default;

@@ -4,11 +4,11 @@
 namespace Modules::General {
 inline namespace Abstraction {
 
-/// Questions of the system itself, above everything that the game draws.
+/// System dialogs, shown on top of the game.
 class ISystemPopupService {
 public:
     virtual ~ISystemPopupService() = default;
-    /// Stays until it is hidden.
+    /// Stays until hidden.
     virtual void ShowPopupWithoutButtons(const std::string& title, const std::string& message) = 0;
     virtual void HidePopupWithoutButtons() = 0;
     virtual void ShowPopUp(const std::string& title, const std::string& message, const std::string& buttonTitle,

@@ -47,7 +47,7 @@ std::string AssetLink::CachedWWWStreamingAssetPath() const {
 bool AssetLink::IsLoaded() const { return loaded->IsAny(); }
 
 void AssetLink::Loaded::Finish(const std::shared_ptr<WebRequest>& request) {
-    if (running != request) return;  // unloaded meanwhile, or finished by somebody who could not wait
+    if (running != request) return;  // unloaded meanwhile, or completed by a synchronous call
     running = nullptr;
     if (request->Error().empty()) www = request;
     else CustomDebug::Log("AssetLink Error WWW :: " + request->Error());
@@ -68,7 +68,7 @@ void AssetLink::Load() {
 
 void AssetLink::LoadAsync(Action callback) {
     if (IsLoaded() || !IsStreamingAsset()) {
-        Load();  // assets are read in one go
+        Load();  // assets are loaded synchronously
         return callback.Call();
     }
     if (!loaded->running) loaded->running = WebRequest::Get(CachedWWWStreamingAssetPath());
@@ -95,7 +95,7 @@ void AssetLink::GetAssetAsync(Delegate<void(Object*)> callback) {
 static std::shared_ptr<Object> CopyOf(Object* asset) {
     if (!asset) return nullptr;
     if (auto* original = dynamic_cast<SceneObject*>(asset))
-        return std::shared_ptr<Object>(std::shared_ptr<Object>(), Instantiate(original));  // the scene owns it
+        return std::shared_ptr<Object>(std::shared_ptr<Object>(), Instantiate(original));  // owned by the scene
     const TypeInfo& type = TypeOfObject(*asset);
     std::shared_ptr<Object> copy(type.create());
     Instantiation::CopyMembers(type, type.fromObject(copy.get()), type.fromObject(asset), [](Object* object) { return object; });

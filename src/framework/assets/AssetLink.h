@@ -5,21 +5,21 @@
 
 namespace Modules::General {
 
-/// Something that is loaded when it is needed.
+/// Something that is loaded on demand.
 class Asset {
 public:
     virtual ~Asset() = default;
     void Dispose() { Unload(); }
     virtual bool IsLoaded() const = 0;
     virtual void Load() = 0;
-    /// Always calls back, also when nothing could be loaded.
+    /// Always calls back, even if loading failed.
     virtual void LoadAsync(Engine::Action callback) = 0;
     virtual void Unload() = 0;
     Asset* Copy() { return this; }
 };
 
-/// Names one asset of the project by its id, or by its path. What lies under "Resources/" is loaded as an
-/// asset, what lies under "StreamingAssets/" is fetched as a file.
+/// Refers to an asset by id or path. Paths under "Resources/" are loaded as assets, paths under
+/// "StreamingAssets/" as plain files.
 class AssetLink : public Asset {
 public:
     static constexpr std::string_view RESOURCE_FOLDER = "Resources/";
@@ -30,14 +30,14 @@ public:
     AssetLink() = default;
     explicit AssetLink(Engine::Object* asset) { SetAsset(asset); }
     explicit AssetLink(std::string path) : fullPath(std::move(path)) {}
-    /// A copy links to the same asset and loads it by itself.
+    /// A copy refers to the same asset, but loads it separately.
     AssetLink(const AssetLink& other) : assetGUID(other.assetGUID), fullPath(other.fullPath) {}
     AssetLink& operator=(const AssetLink& other);
 
     const std::string& FullPath() const;
     bool IsAssetExists() const { return !FullPath().empty(); }
     std::string Name() const;
-    /// Empty for what lies elsewhere.
+    /// Empty unless the asset lies under "Resources/".
     std::string ResourcePath() const;
     std::string StreamingAssetPath() const;
     std::string CachedWWWStreamingAssetPath() const;
@@ -49,21 +49,21 @@ public:
     void LoadAsync(Engine::Action callback) override;
     void Unload() override;
 
-    /// These load first when need be, and give none when that fails.
+    /// These load the asset first if necessary; null on failure.
     Engine::Object* GetAsset();
     void GetAssetAsync(Engine::Delegate<void(Engine::Object*)> callback);
-    /// A copy of the asset; that of a template stands in the scene.
+    /// A copy of the asset; a template is instantiated in the scene.
     std::shared_ptr<Engine::Object> GetInstance();
     void GetInstanceAsync(Engine::Delegate<void(std::shared_ptr<Engine::Object>)> callback);
     std::shared_ptr<Engine::WebRequest> GetWWW();
     void GetWWWAsync(Engine::Delegate<void(std::shared_ptr<Engine::WebRequest>)> callback);
 
 protected:
-    /// Only an editor can tell an asset's id.
+    /// Only an editor can look up an asset's id.
     virtual void SetAsset(Engine::Object*) {}
 
 private:
-    /// Outlives the link while a request is under way.
+    /// Outlives the link while a request is running.
     struct Loaded {
         Engine::Ref<Engine::Object> asset;
         std::shared_ptr<Engine::WebRequest> www;      // finished
@@ -72,7 +72,7 @@ private:
         void Finish(const std::shared_ptr<Engine::WebRequest>& request);
     };
 
-    mutable std::optional<std::string> fullPath;  // found by the id at first use
+    mutable std::optional<std::string> fullPath;  // looked up by id on first use
     std::shared_ptr<Loaded> loaded = std::make_shared<Loaded>();
 
     REFLECT_RECORD(AssetLink, assetGUID, Hidden(fullPath))

@@ -5,22 +5,22 @@
 
 namespace Modules::General {
 
-/// Carries the routines that belong to no object.
+/// Runs the routines that don't belong to any object.
 class AsyncOperationBehaviour final : public Engine::Component {
     REFLECT(AsyncOperationBehaviour, Engine::Component)
 };
 
-/// Waiting for things that take several frames, without a component of one's own.
+/// Waits for asynchronous operations, for code that isn't a component.
 class AsyncOperationExtension {
 public:
-    /// Takes one step of the routine a frame, whatever it waits for.
+    /// Advances the routine by one step per frame, ignoring what it waits for.
     static Engine::RoutineHandle StartCoroutine(Engine::Routine iterator, Engine::Action finishCallback = {});
-    /// These look once a frame, the first time at once.
+    /// These check once per frame, starting immediately.
     static Engine::RoutineHandle StartCoroutine(Engine::Task<> operation, Engine::Action finishCallback = {});
     static Engine::RoutineHandle StartCoroutine(std::shared_ptr<Engine::WebRequest> webRequest, Engine::Action finishCallback = {});
     static void StopCoroutine(const Engine::RoutineHandle& routine);
 
-    /// Makes the hidden object that carries the routines, when there is none.
+    /// Creates the hidden object that runs the routines, if it doesn't exist.
     static void Initialize();
 };
 

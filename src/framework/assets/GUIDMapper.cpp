@@ -50,7 +50,7 @@ void GUIDMapper::Parse() {
         auto read = text ? Quillon::Json::Deserialize<OrderedMap<std::string, std::string>>(text) : std::nullopt;
         if (!read) throw FormatError("There is no map");
         guidMap() = std::move(*read);
-    } catch (const Error&) {  // missing or damaged: the game does without
+    } catch (const Error&) {  // missing or damaged: continue without it
         return CustomDebug::LogError("GUIDMapper.Error can't find file : " + path);
     }
     CustomDebug::Log("GUIDMapper.Parse by : " + FormatFixed((Time::RealSinceStart() - start) * 1000, 10) + " milliseconds for " +

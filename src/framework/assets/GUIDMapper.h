@@ -3,13 +3,13 @@
 
 namespace Modules::General {
 
-/// Knows where each asset of the project lies by its id. The build writes the map, the file "guids" among
-/// the streaming assets: { "<id>": "Assets/Resources/Ui/Icon.png" }. It is read once, before the first
+/// Maps asset ids to paths. The map is written by the build as the streaming asset
+/// "guids": { "<id>": "Assets/Resources/Ui/Icon.png" }. It is read once, before the first
 /// scene.
 class GUIDMapper {
 public:
     static void RuntimeInitialize();
-    /// Empty, with a note in the log, for an unknown id.
+    /// For an unknown id logs a message and returns an empty string.
     static std::string GUIDToAssetPath(const std::string& guid);
 
 private:

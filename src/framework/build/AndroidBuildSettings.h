@@ -6,7 +6,7 @@ namespace Modules::General {
 enum class AndroidManifestParent { Manifest, Application, MainActivity };
 REFLECT_ENUM(AndroidManifestParent, Manifest, Application, MainActivity)
 
-/// One more entry for the manifest: a text with places {0}, {1}, ... for keys that are known when the
+/// An additional manifest entry: a format string with {0}, {1}, ... for keys that are only known when the
 /// application is built.
 class AndroidManifestElement {
 public:
@@ -20,15 +20,15 @@ public:
     AndroidManifestElement(AndroidManifestParent parent, std::string contentFormat)
         : parent(parent), contentFormat(std::move(contentFormat)) {}
 
-    /// Filled, or as it stands while there are no values.
+    /// With the values filled in, or the format string if there are none.
     const std::string& Content() const { return content.empty() ? contentFormat : content; }
-    /// Numbers are escaped, so that the manifest takes them for texts.
+    /// Numbers are escaped, so that the manifest treats them as strings.
     void SetValues(const std::vector<std::string>& values);
 
     REFLECT_RECORD(AndroidManifestElement, parent, contentFormat, content)
 };
 
-/// Where a line goes in the build scripts.
+/// Where a line is inserted in the build scripts.
 enum class AndroidGradleTagType {
     Dependencies,
     Repositories,
@@ -50,7 +50,7 @@ public:
     REFLECT_RECORD(AndroidGradleElement, type, additionalText)
 };
 
-/// What one application adds to its Android build.
+/// An application's additions to its Android build.
 class AndroidBuildSettings {
 public:
     const std::vector<AndroidManifestElement>& AndroidManifestElements() const { return androidManifestElements; }

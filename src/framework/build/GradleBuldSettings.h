@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// The marks in the templates of the build scripts.
+/// Tags in the build script templates.
 struct AndroidGradleTagString {
     static constexpr const char* Dependencies = "**CUSTOMDEPENDENCIES**";
     static constexpr const char* Repositories = "**CUSTOMREPOSITORIES**";
@@ -14,7 +14,7 @@ struct AndroidGradleTagString {
     static constexpr const char* BuildScriptRepositories = "**CUSTOMBUILDSCRIPTREPOSITORIES**";
 };
 
-/// What goes into the Android build scripts, and the marks in them above which it is put.
+/// What is added to the Android build scripts, and the tags above which it goes.
 class GradleBuldSettings final : public ScriptableSingleton<GradleBuldSettings> {
 public:
     static constexpr char GradleSeparator = '\t';
@@ -29,7 +29,7 @@ public:
     static void SetAndroidSettings(AndroidBuildSettings value) { Instance().androidSettings = std::move(value); }
     static std::vector<std::string> DependenciesGradleElements();
     static Engine::OrderedMap<AndroidGradleTagType, std::string> TagsInfos();
-    /// Empty, with an error in the log, for a type without a mark.
+    /// Empty, with an error in the log, if the type has no tag.
     static std::string GetTagByType(AndroidGradleTagType type);
     static const std::vector<std::string>& Files() { return Instance().files; }
 
@@ -47,7 +47,7 @@ public:
     static constexpr std::string_view MainTemplateFilePath = "Plugins/Android/mainTemplate.gradle";
     static constexpr std::string_view BaseProjectTemplateFilePath = "Plugins/Android/baseProjectTemplate.gradle";
 
-    /// The script that lines of this type belong to.
+    /// The script that lines of this type go into.
     static std::string_view FilePathByTagType(AndroidGradleTagType type);
 };
 

@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Who the application is to the world outside.
+/// The application's identity: names, ids and versions.
 class TargetSettings final : public ScriptableSingleton<TargetSettings> {
 public:
     struct Settings {

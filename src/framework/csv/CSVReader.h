@@ -4,26 +4,26 @@
 
 namespace Modules::General {
 
-/// Tables of texts, a line a row. A comma right after a quote does not separate, and quote, comma, quote
-/// stands for a comma in a field: that way a JSON text can be one of the fields.
+/// Reads CSV, one row per line. To allow JSON as a field, a comma directly after a quote isn't a separator, and
+/// quote, comma, quote stands for a comma within a field.
 class CSVReader {
 public:
-    /// A line that contains it is left out.
+    /// Lines containing this are skipped.
     static constexpr std::string_view COMMENT_KEY = "[@comment]";
 
     using CsvGrid = Grid<std::optional<std::string>>;
 
-    /// Cell (x, y) is field x of row y. There is one column and one row more than the text has, and cells
-    /// without a field are none.
+    /// Cell (x, y) is column x of row y. The grid is one column and one row larger than the text; cells without
+    /// a field are null.
     static CsvGrid SplitCsvGrid(std::string_view csvText);
     static std::vector<std::string> SplitCsvGridByRows(std::string_view csvText);
     static std::vector<std::string> SplitCsvLine(std::string_view line);
-    /// The form in which a JSON text comes out of SplitCsvLine as one field.
+    /// The form in which SplitCsvLine returns a JSON text as one field.
     static std::string GetJsonStringWithCsvFormat(std::string_view json);
 
-    /// One line for each entry; the texts are written as they are.
+    /// One line per entry, written without escaping.
     static void SaveCSV(const Engine::OrderedMap<std::string, std::string>& keysData, const std::string& path);
-    /// Adds a line to one of the project's own texts, for developers.
+    /// For developers: appends a line to one of the project's text files.
     static void SaveLineToCSV(const std::string& key, const std::string& value, const std::string& fileName);
     static void DebugOutputGrid(const CsvGrid& grid);
 };

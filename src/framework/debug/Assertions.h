@@ -3,13 +3,13 @@
 
 #include "engine/base/Object.h"
 
-/// Checks that stop whoever breaks a rule.
+/// Assertions that throw.
 namespace Assertions {
 
 class AssertionException final : public Engine::Error {
 public:
     explicit AssertionException(std::string message) : Error(std::move(message)) {}
-    /// The calls that led here, without those of the checks themselves.
+    /// The call stack, without the frames of the assertions themselves.
     const std::string& StackTrace() const;
 
 private:
@@ -21,7 +21,7 @@ public:
     static std::string GetStackTraceWithoutHiddenMethods(const Engine::Error& exception);
 };
 
-/// Each throws its message, or a text that says what was expected and what came.
+/// Each throws the given message, or one with the expected and the actual value.
 class Assert {
 public:
     using Message = std::optional<std::string>;

@@ -3,7 +3,7 @@
 
 #include "engine/base/TypeInfo.h"
 
-/// Notes on the fields of settings, for whoever shows them in an editor. The running game reads none.
+/// Editor annotations for fields of settings. The running game ignores them.
 namespace Modules::General {
 
 struct PropertyAttribute {};
@@ -15,7 +15,7 @@ struct SerializableDictionaryAttribute : PropertyAttribute {};
 struct VectorCompactAttribute : PropertyAttribute {};
 struct OverrideAttribute {};
 
-/// An array with one element for each value of an enum.
+/// An array with one element per enum value.
 struct EnumArrayAttribute : PropertyAttribute {
     std::string PropertyName;
     const Engine::TypeInfo& EnumType;

@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// What the build has left word of.
+/// Information that the build stored about itself.
 class BuildInfo {
 public:
     static constexpr std::string_view BuildNumberKey = "BuildNumber";
@@ -13,7 +13,7 @@ public:
     static constexpr bool IsUaBuild = false;
     static constexpr bool IsChinaBuild = false;
 
-    /// Empty when there is no such file, or when it holds something else.
+    /// Empty if the file is missing or has another format.
     static const Engine::OrderedMap<std::string, std::string>& BuildInfoDictionary();
     static std::string GetInfoByKey(std::string_view key);
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-/// Marks in texts: for what is filled in, and for colours ("^C" and RRGGBBAA).
+/// Placeholders in texts, for values and for colours ("^C" and RRGGBBAA).
 namespace Modules::General::Constants {
 
 struct LocalizationTags {

@@ -29,7 +29,7 @@ bool CustomGUI::IsMultipleClicksSwitchAvailable() const {
 
 void CustomGUI::OnWake() {
     SingletonSceneBehaviour::OnWake();
-    OnDebugGUI();  // knows how to begin anew
+    OnDebugGUI();  // registers its reset
     if (CustomDebug::Enable()) {
         ForgetClicks();
     } else {

@@ -4,14 +4,14 @@
 
 namespace Modules::General {
 
-/// The hidden switch of an overlay for developers: four fingers, the right mouse button, or some quick
-/// clicks in one corner show and hide it. Whoever has something to draw there subscribes OnDebugGUI.
-/// Outside development builds it removes itself.
+/// The hidden switch for a developers' overlay: four fingers, the right mouse button, or several quick clicks
+/// in one corner toggle it. To draw something there, subscribe to OnDebugGUI. Removes itself outside
+/// development builds.
 class CustomGUI final : public SingletonSceneBehaviour<CustomGUI> {
 public:
-    static constexpr int StepOrder = -1000;  // may take the input away from all others
+    static constexpr int StepOrder = -1000;  // runs first, since it may block input for everything else
 
-    /// Raised in every frame in which the overlay is shown.
+    /// Raised every frame while the overlay is visible.
     static Engine::Event<>& OnDebugGUI();
     static bool IsShown() { return needShowDebugGui; }
 
@@ -30,12 +30,12 @@ private:
     void ForgetClicks();
 
     inline static bool needShowDebugGui = false;
-    inline static bool needShowDebugSwitch = false;  // a gesture is under way
+    inline static bool needShowDebugSwitch = false;  // during a gesture
 
     bool shouldStopTouches = false;
     int clicksCount = 5;
     float secondsForClicks = 2;
-    Engine::Vector2 clicksRectMinRelativePosition{0, 0};  // in parts of the screen
+    Engine::Vector2 clicksRectMinRelativePosition{0, 0};  // as fractions of the screen
     Engine::Vector2 clicksRectMaxRelativePosition{0, 0};
     std::vector<float> clickTimes;
     int clickTimesIndex = 0;

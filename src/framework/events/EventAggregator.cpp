@@ -25,7 +25,7 @@ static std::string TextOf(const std::vector<std::exception_ptr>& errors) {
 AggregateError::AggregateError(std::vector<std::exception_ptr> errors, std::string message)
     : Error(message.empty() ? TextOf(errors) : std::move(message)), Errors(std::move(errors)) {}
 
-/// Ends when all have: with every error there was, or cancelled when one was and none failed.
+/// Finishes when all have: with all their errors, or as cancelled if one was cancelled and none failed.
 static Task<> Join(std::vector<Task<>> tasks) {
     std::vector<std::exception_ptr> errors;
     bool isCancelled = false;
@@ -84,7 +84,7 @@ Task<> EventAggregatorBase::Publish(const Publication& publication) {
         const std::vector<SubscriptionTokenPtr> current = subscribers;
         for (const SubscriptionTokenPtr& each : current) {
             Task<> task = each->PublishEventAsync(publication);
-            // What has ended well needs no waiting for.
+            // Tasks that have already succeeded needn't be awaited.
             if (!task.IsEmpty() && task.Status() != TaskStatus::Succeeded) tasks.push_back(std::move(task));
         }
     }

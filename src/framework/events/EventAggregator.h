@@ -9,7 +9,7 @@
 
 namespace Foundation::Ioc {
 
-/// Marks what may be published. One that is derived from another event says so: using BaseEvent = Other;
+/// Base class of publishable events. An event derived from another one declares: using BaseEvent = Other;
 class IEvent {
 public:
     virtual ~IEvent() = default;
@@ -28,30 +28,30 @@ using EventFunction = Engine::Delegate<Engine::Task<>(const T&)>;
 /// Several handlers failed at once.
 class AggregateError final : public Engine::Error {
 public:
-    /// Without a text it says what each of them says.
+    /// Without a message it lists the messages of all errors.
     explicit AggregateError(std::vector<std::exception_ptr> errors, std::string message = {});
     const std::vector<std::exception_ptr> Errors;
 };
 
-/// One event on its way, without its type.
+/// An event being published, without its type.
 struct Publication {
     const TypeInfo& type;
     const void* event;
-    /// Hands it to a whole object that handles it; an empty task when it does not.
+    /// Passes it to an object that handles it; otherwise returns an empty task.
     Engine::Task<> (*handToObject)(Engine::Object& subscriber, const void* event, bool withBaseEvents);
 };
 
-/// The handle of one subscription. Two are equal when they were made of the same subscriber in the same way.
+/// A subscription. Two tokens are equal if they subscribe the same object in the same way.
 class ISubscriptionToken {
 public:
     virtual ~ISubscriptionToken() = default;
     virtual bool EqualsTo(const ISubscriptionToken& other) const = 0;
-    /// An empty task when the subscriber is not meant or has gone.
+    /// Returns an empty task if the subscriber doesn't handle the event or is gone.
     virtual Engine::Task<> PublishEventAsync(const Publication& publication) const = 0;
 };
 using SubscriptionTokenPtr = std::shared_ptr<ISubscriptionToken>;
 
-/// A handler object for one type of events.
+/// A handler object for one event type.
 template <class TEvent>
 class SimpleSubscriberDescriptor final : public ISubscriptionToken {
 public:
@@ -86,7 +86,7 @@ private:
     EventFunction<TEvent> subscriber;
 };
 
-/// An object with everything that it handles.
+/// An object with everything it handles.
 class ComplexSubscriberDescriptor final : public ISubscriptionToken {
 public:
     ComplexSubscriberDescriptor(Engine::Object* subscriber, bool withBaseEvents) : subscriber(subscriber), withBaseEvents(withBaseEvents) {}
@@ -98,13 +98,13 @@ private:
     bool withBaseEvents;
 };
 
-/// Who hears what. Adding the same subscriber again in the same way changes nothing.
+/// The subscriptions. Adding the same subscriber again in the same way has no effect.
 class ISubscribersCollection {
 public:
     virtual ~ISubscribersCollection() = default;
     virtual int SubscribersCount() const = 0;
 
-    /// A token to remove it by; none when there is no subscriber.
+    /// Returns a token for removal; null if there is no subscriber.
     template <class T>
     SubscriptionTokenPtr AddSubscriber(IEventSubscriber<T>* subscriber) {
         return subscriber ? Add(std::make_shared<SimpleSubscriberDescriptor<T>>(subscriber)) : nullptr;
@@ -115,7 +115,7 @@ public:
     }
     SubscriptionTokenPtr AddSubscriber(Engine::Object* subscriber) { return subscriber ? Add(Describe(subscriber)) : nullptr; }
 
-    /// False when there was nothing to remove.
+    /// False if there was nothing to remove.
     bool RemoveSubscriber(const SubscriptionTokenPtr& token) { return token && Remove(*token); }
     template <class T>
     bool RemoveSubscriber(IEventSubscriber<T>* subscriber) {
@@ -134,13 +134,13 @@ protected:
     virtual bool Remove(const ISubscriptionToken& descriptor) = 0;
 };
 
-/// Subscriptions that end together.
+/// A group of subscriptions that end together.
 class IEventAggregatorScope : public ISubscribersCollection, public IDisposable {};
 
 class IEventAggregator : public ISubscribersCollection {
 public:
-    /// Calls every subscriber before it returns; the task ends when all of theirs have. The event is
-    /// matched by T, whatever the object is. An error inside a call ends the round.
+    /// Calls all subscribers before it returns; the task finishes when all of theirs have. Events are matched
+    /// by T, not by their dynamic type. An exception in a handler stops the delivery.
     template <class T>
     Engine::Task<> PublishEventAsync(const T& evt) {
         static_assert(std::is_base_of_v<IEvent, T>);
@@ -164,9 +164,9 @@ private:
     }
 };
 
-/// Brings events to whoever subscribed for their type, from any thread, on the thread that publishes.
-/// Handlers run under its lock: none may wait for another thread that uses it. One may subscribe or
-/// leave while it is called; that counts from the next event on.
+/// Delivers events by type, on the publishing thread; thread-safe. Handlers run under its lock, so they must
+/// not wait for another thread that uses it. They may subscribe and unsubscribe; that takes effect with the
+/// next event.
 class EventAggregatorBase : public Engine::Object, public IEventAggregator {
 public:
     int SubscribersCount() const override { return count; }
@@ -182,12 +182,12 @@ protected:
 private:
     friend class EventAggregatorScope;
     std::recursive_mutex mutex;
-    std::vector<SubscriptionTokenPtr> subscribers;  // in the order in which they came
-    std::atomic<int> count{0};                      // of them, for those who do not wait for a handler's end
+    std::vector<SubscriptionTokenPtr> subscribers;  // in order of subscription
+    std::atomic<int> count{0};                      // their number, readable without the lock
     const bool objectsGetDerivedEvents;
 };
 
-/// With the switch a whole object that handles a base event hears the derived ones as well.
+/// If true, objects that handle a base event also receive derived ones.
 template <bool ObjectsGetDerivedEvents>
 class BasicEventAggregator final : public EventAggregatorBase {
 public:

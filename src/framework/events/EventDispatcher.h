@@ -6,9 +6,9 @@ namespace Modules::General {
 using Foundation::Ioc::IEvent;
 using Foundation::Ioc::SubscriptionTokenPtr;
 
-/// The bus for what the framework has to tell; the game's own events have a bus of their own.
-/// Callbacks run before Dispatch returns. Each subscription ends by its own token, or with the object
-/// whose method it calls.
+/// The event bus of the framework; the game has its own. Handlers run before Dispatch
+/// returns. A subscription ends through its token, or with the object whose method it
+/// calls.
 class EventDispatcher {
 public:
     template <class T>
@@ -26,7 +26,7 @@ public:
     static void Dispatch(const T& evt) {
         Aggregator().PublishEventAsync(evt);
     }
-    /// A token whose subscription has ended already changes nothing.
+    /// No-op if the subscription has already ended.
     static void Unsubscribe(const SubscriptionTokenPtr& token) { Aggregator().RemoveSubscriber(token); }
 
 private:

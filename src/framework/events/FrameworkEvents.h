@@ -4,10 +4,10 @@
 namespace Modules::General {
 inline namespace Abstraction {
 
-/// The player's personal data are about to be deleted.
+/// The player's personal data is about to be deleted.
 struct PrivacyPersonalDataDeletingDetected final : IEvent {};
 
-/// The first question for consent may be shown.
+/// The first consent dialog may be shown.
 struct PrivacyFirstGdprPopupReadyToShow final : IEvent {};
 
 }  // namespace Abstraction

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Event.h"
 
-// One notification of an event class: the event and the method that raises it.
+// Declares an event and the method that raises it, for event classes:
 //     GAME_EVENT(GrindStarted, StartGrind)
 //     GAME_EVENT1(ProgressChanged, ChangeProgress, float, progress)
 #define GAME_EVENT(Event_, Raise_) \

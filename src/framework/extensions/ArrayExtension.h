@@ -7,7 +7,7 @@
 
 namespace Modules::General {
 
-/// Rows of equal length: cell (x, y) stands in column x of row y.
+/// A two-dimensional array: cell (x, y) is column x of row y.
 template <class T>
 class Grid {
 public:
@@ -24,11 +24,11 @@ private:
     std::vector<T> cells;
 };
 
-/// Picks, shuffles and fillings of lists. What draws numbers uses the game's shared chance, unless it is
-/// given a function (min, max) -> int from min to below max.
+/// Random picks, shuffling and filling of lists. Random functions use the game's shared random numbers, unless
+/// given a function (min, max) -> int that returns a number from min to below max.
 class ArrayExtension {
 public:
-    /// A default value when the list is empty.
+    /// Default-constructed value if the list is empty.
     template <class T, class RandomFactory>
     static T RandomObject(const std::vector<T>& list, RandomFactory&& randomFactory) {
         return list.empty() ? T() : list[static_cast<size_t>(randomFactory(0, static_cast<int>(list.size())))];
@@ -38,7 +38,7 @@ public:
         return RandomObject(list, SharedRange);
     }
 
-    /// So many different places in random order, one at least. Leaves the shared chance alone.
+    /// That many distinct indices in random order, at least one. Doesn't use the shared random numbers.
     template <class Sequence>
     static auto RandomObjects(const Sequence& sequence, int elementsCount) {
         std::vector<std::decay_t<decltype(*std::begin(sequence))>> result(std::begin(sequence), std::end(sequence));
@@ -66,7 +66,7 @@ public:
         return list.empty() ? T() : list.back();
     }
 
-    /// False when the list holds an equal element already.
+    /// False if the list already contains an equal element.
     template <class T>
     static bool AddExclusive(std::vector<T>& list, const std::type_identity_t<T>& element) {
         return InsertExclusive(list, static_cast<int>(list.size()), element);
@@ -75,7 +75,7 @@ public:
     static void AddRangeExclusive(std::vector<T>& list, const Sequence& elements) {
         for (const auto& element : elements) AddExclusive(list, element);
     }
-    /// An index outside the list means its nearer end.
+    /// The index is clamped to the list.
     template <class T>
     static bool InsertExclusive(std::vector<T>& list, int index, const std::type_identity_t<T>& element) {
         if (std::find(list.begin(), list.end(), element) != list.end()) return false;
@@ -83,7 +83,7 @@ public:
         return true;
     }
 
-    /// What only one of the two lists holds, that of the first before that of the second.
+    /// Elements found in only one of the lists, those of the first list first.
     template <class T>
     static std::vector<T> Diff(const std::vector<T>& list1, const std::vector<T>& list2) {
         std::vector<T> result;
@@ -103,19 +103,19 @@ public:
             if (breakFunc(element)) return;
     }
 
-    /// For engine objects: one that is none or was destroyed stands in no list.
+    /// For engine objects: null and destroyed ones are never found.
     template <class T, class U>
     static bool ArrayContains(const std::vector<T>& array, const U& value) {
         return !ObjectExtension::IsNull(value) && std::find(array.begin(), array.end(), value) != array.end();
     }
-    /// For engine objects: elements of the first list that are none or destroyed are not compared.
+    /// For engine objects: null and destroyed elements of the first list are skipped.
     template <class T, class U>
     static bool ArrayEqual(const std::vector<T>& list1, const std::vector<U>& list2) {
         return std::equal(list1.begin(), list1.end(), list2.begin(), list2.end(),
                           [](const T& a, const U& b) { return ObjectExtension::IsNull(a) || a == b; });
     }
 
-    /// Empties the collection and adds so many values: with() or with(i) called for each, or one value.
+    /// Clears the collection and adds that many values: the result of with() or with(i), or one value.
     template <class Collection, class With>
     static Collection& InitWith(Collection& collection, With&& with, int count) {
         collection.clear();
@@ -127,7 +127,7 @@ public:
         for (size_t i = 0; i < array.size(); ++i) array[i] = Make(with, static_cast<int>(i));
         return array;
     }
-    /// The same with with(x, y), row by row.
+    /// The same for with(x, y), row by row.
     template <class T, class With>
     static Grid<T>& FillWith(Grid<T>& array, With&& with) {
         for (size_t y = 0; y < array.Height(); ++y)
@@ -135,14 +135,14 @@ public:
         return array;
     }
 
-    /// Gives the array that length, or at least that length; one of another length is replaced by default
+    /// Makes the array that long, or at least that long. An array of another length is replaced by default
     /// values.
     template <class T>
     static std::vector<T>& EnsureLength(std::vector<T>& array, size_t desiredLength, bool ensureAtLeast = false) {
         if (ensureAtLeast ? array.size() < desiredLength : array.size() != desiredLength) array = std::vector<T>(desiredLength);
         return array;
     }
-    /// The array without that element; the same when there is none.
+    /// The array without that element; unchanged if it isn't there.
     template <class T>
     static std::vector<T> RemoveAt(std::vector<T> array, int index) {
         if (index >= 0 && static_cast<size_t>(index) < array.size()) array.erase(array.begin() + index);

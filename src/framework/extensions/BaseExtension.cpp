@@ -11,7 +11,7 @@ Version BaseExtension::ToVersion(std::string_view text) {
     int* const places[] = {&version.major, &version.minor, &version.build, &version.revision};
     for (size_t i = 0; i < parts.size(); ++i) {
         const std::optional<int> number = Engine::ParseInt(parts[i]);
-        if (!number) throw Engine::FormatError("\"" + parts[i] + "\" is no part of a version");
+        if (!number) throw Engine::FormatError("\"" + parts[i] + "\" is not part of a version");
         if (*number < 0) throw Engine::ArgumentOutOfRangeError("text", "A part of a version is below 0");
         *places[i] = *number;
     }

@@ -6,7 +6,7 @@
 
 namespace Modules::General {
 
-/// "1.2", "1.2.3" or "1.2.3.4"; parts that were not given are -1 and come first.
+/// "1.2", "1.2.3" or "1.2.3.4"; missing parts are -1 and sort first.
 struct Version {
     int major = 0, minor = 0, build = -1, revision = -1;
     auto operator<=>(const Version&) const = default;
@@ -14,12 +14,12 @@ struct Version {
 
 class BaseExtension {
 public:
-    /// In ascending order.
+    /// Ascending.
     template <class T>
     static std::vector<T> GetEnumValues() {
         return Engine::EnumValues<T>(Engine::EnumOrder::Sorted);
     }
-    /// A text that is no version is an error.
+    /// Throws if the text isn't a version.
     static Version ToVersion(std::string_view text);
 };
 

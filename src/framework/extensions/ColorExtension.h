@@ -5,7 +5,7 @@
 
 namespace Modules::General {
 
-/// Colours of four floats from 0 to 1.
+/// Colours with four floats from 0 to 1.
 class ColorExtension {
 public:
     using Color = Engine::Color;
@@ -23,15 +23,15 @@ public:
     /// "#RRGGBBAA"
     static std::string ToHex(const Color& c);
 
-    /// Lighter, or darker below 0; alpha stays.
+    /// Positive values lighten, negative ones darken; alpha is unchanged.
     static Color Shift(const Color& c, float shift);
     static float GetBrightness(const Color& c);
     static float GetSaturation(const Color& c);
-    /// From 0 to 360 degrees, 0 for greys.
+    /// From 0 to 360 degrees; 0 for greys.
     static float GetHue(const Color& c);
 };
 
-/// Colours of four bytes.
+/// Colours with four bytes.
 class Color32Extension {
 public:
     using Color32 = Engine::Color32;

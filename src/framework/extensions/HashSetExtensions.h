@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Conveniences for any kind of set.
+/// Helpers for any kind of set.
 class HashSetExtensions {
 public:
     template <class Set>
@@ -22,7 +22,7 @@ public:
     static bool IsNullOrEmpty(const Set& set) {
         return set.empty();
     }
-    /// By the set's own order; a default value when there is no such place.
+    /// In the set's own order; default-constructed value if the index is out of range.
     template <class Set>
     static typename Set::value_type ItemAtIndexLinear(const Set& set, int index) {
         if (index < 0 || static_cast<size_t>(index) >= set.size()) return {};

@@ -6,7 +6,7 @@
 
 namespace Modules::General {
 
-/// A list used as a queue, and ends that may be missing.
+/// Uses a list as a queue, and accesses its ends safely.
 class ListExtensions {
 public:
     template <class T>
@@ -24,7 +24,7 @@ public:
         if (list.empty()) throw Engine::ArgumentOutOfRangeError("index", "The list is empty");
         return list.front();
     }
-    /// A default value when the list is empty.
+    /// Default-constructed value if the list is empty.
     template <class T>
     static T First(const std::vector<T>& list) {
         return list.empty() ? T() : list.front();

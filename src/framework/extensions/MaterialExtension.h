@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// The texture of baked light, which some materials keep under a name of its own.
+/// The lightmap texture, which some materials store under a name of their own.
 class MaterialExtension {
 public:
     static constexpr std::string_view LIGHTMAP_KEY = "_Lightmap";
@@ -14,7 +14,7 @@ public:
         const Engine::Ref<Engine::Texture>* texture = mat.textures.Find(KeyOf(mat));
         return texture ? texture->Get() : nullptr;
     }
-    /// Does nothing when the material has neither.
+    /// No-op if the material has neither.
     static void SetLightmapTexture(Engine::Material& mat, Engine::Texture* texture) {
         if (mat.HasProperty(KeyOf(mat))) mat.SetTexture(KeyOf(mat), texture);
     }

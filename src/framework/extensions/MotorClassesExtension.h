@@ -9,18 +9,18 @@ class MotorClassesExtension {
 public:
     static void LocalReset(Engine::Transform& transform, float z = 0);
     static void GlobalReset(Engine::Transform& transform, float z = 0);
-    /// Along an axis that the parents flatten to nothing, the local scale grows very large.
+    /// If a parent's scale is 0 along an axis, the local scale gets very large there.
     static void SetGlobalScale(Engine::Transform& transform, const Engine::Vector3& scale);
-    /// Only rectangles have a parent to fill.
+    /// RectTransforms only.
     static void FillParent(Engine::Transform& transform);
     static void SafeDestroy(Engine::Object* object) { Engine::Destroy(object); }
 
-    /// A copy of the template at the path; T is the component wanted, or SceneObject.
+    /// Instantiates the template at the path. T is a component, or SceneObject.
     template <class T>
     static T* Instantiate(std::string_view path, Engine::Transform* parent = nullptr) {
         return Engine::Instantiate(Engine::Resources::Load<T>(path), parent);
     }
-    /// The scene's first, running ones before all others.
+    /// The first one in the scene; active ones take precedence.
     template <class T>
     static T* GetRootComponent() {
         for (const bool withInactive : {false, true})

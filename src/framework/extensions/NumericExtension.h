@@ -9,7 +9,7 @@ public:
     static T Clamp(T value, T min, T max) {
         return value < min ? min : value <= max ? value : max;
     }
-    /// Keeps so many decimals and cuts the rest off.
+    /// Truncates to that many decimals.
     static float Cut(float value, int tail) {
         const float scale = std::pow(10.0f, static_cast<float>(tail));
         return std::trunc(value * scale) / scale;

@@ -5,7 +5,7 @@ namespace Modules::General {
 
 class ObjectExtension {
 public:
-    /// None, or an engine object that was destroyed.
+    /// True for null and for destroyed engine objects.
     template <class T>
     static bool IsNull(const Engine::Ref<T>& obj) {
         return !obj.Get();

@@ -10,7 +10,7 @@ using namespace Engine;
 
 static constexpr char Separator = '/';
 
-/// What stands before the last such character, which must be neither the first nor the last of the text.
+/// The text before the last such character; empty if that is the first or last one.
 static std::string Before(std::string_view path, char last) {
     const size_t at = path.size() < 2 ? std::string_view::npos : path.rfind(last, path.size() - 2);
     return at == std::string_view::npos ? std::string() : std::string(path.substr(0, at));
@@ -44,7 +44,7 @@ std::string PathUtils::RemoveLastPathComponent(std::string_view path) { return B
 std::string PathUtils::ShellString(std::string_view s) {
     std::string result;
     for (const char c : s) {
-        if (std::string_view("\"\\$`").find(c) != std::string_view::npos) result += '\\';  // these mean something between quotes
+        if (std::string_view("\"\\$`").find(c) != std::string_view::npos) result += '\\';  // special characters within double quotes
         result += c;
     }
     return fmt::format(FORMAT_PATH_BASHSHELL, result);

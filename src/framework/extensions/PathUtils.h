@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// Paths as texts, and where the game's own files lie.
+/// Path strings, and the game's folders.
 class PathUtils {
 public:
     static constexpr std::string_view CSV_EXTENSION = "csv";
@@ -23,31 +23,31 @@ public:
     static std::string AppendPathComponent(std::string_view path, std::string_view component);
     static std::string AppendPathExtension(std::string_view path, std::string_view extension);
 
-    /// The folder of files that are read as they are.
+    /// The folder of plain files in the content.
     static std::string GetDataRoot();
     static std::string GetStreamingAssetsFile(std::string_view fileName, std::string_view extension = {});
     static std::string GetStreamingAssetsCsv(std::string_view name) { return GetStreamingAssetsFile(name, CSV_EXTENSION); }
     static std::string GetStreamingAssetsPng(std::string_view name) { return GetStreamingAssetsFile(name, PNG_EXTENSION); }
     static std::string GetStreamingAssetsCaf(std::string_view name) { return GetStreamingAssetsFile(name, CAF_EXTENSION); }
 
-    /// Not twice: a path that has the prefix stays as it is.
+    /// No-op if the path already has the prefix.
     static std::string AppendWwwFilePrefix(std::string_view path);
     static std::string AppendWwwJarPrefix(std::string_view path);
 
-    /// "a.b.c" gives "a.b"; without a dot after the first character nothing is left.
+    /// "a.b.c" gives "a.b"; empty if there is no dot after the first character.
     static std::string RemovePathExtension(std::string_view path);
-    /// "a/b/c" and "a/b/c/" give "a/b", a bare name nothing.
+    /// "a/b/c" and "a/b/c/" give "a/b"; a bare name gives an empty string.
     static std::string RemoveLastPathComponent(std::string_view path);
 
-    /// One word for a shell, whatever characters it has.
+    /// Escaped as a single shell word.
     static std::string ShellString(std::string_view s);
-    /// Single separators of this platform between the parts, none around them.
+    /// Uses this platform's separator, once between parts, and trims those at the ends.
     static std::string ValidatePathSeparators(std::string_view path);
 
-    /// The file or folder below the game's content whose path ends like the pattern; its last part may have
-    /// * and ?. Empty when there is none; of several the first, with a warning.
+    /// Finds the file or folder in the content whose path ends with the pattern; its last part may contain *
+    /// and ?. Empty if there is none; the first, with a warning, if there are several.
     static std::string FindPathByPattern(std::string_view pattern, PathPatternType type);
-    /// Whether the folder's path ends with the pattern's parts.
+    /// True if the folder's path ends with the parts of the pattern.
     static bool IsDirectoryInDirectoriesPattern(std::string_view directory, std::string_view pattern);
 };
 

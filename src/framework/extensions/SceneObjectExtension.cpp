@@ -9,9 +9,9 @@ using namespace Engine;
 
 namespace {
 
-std::vector<MeshRenderer*> mfList;  // spares every call a list of its own
+std::vector<MeshRenderer*> mfList;  // reused to avoid allocations
 
-/// The material drawn by another shader. Pictures are drawn after they were listed, so copies stay.
+/// The material with another shader. Copies are kept, since drawing happens later.
 const Material& Replaced(const Material& material) {
     struct Copy {
         unsigned version;
@@ -36,7 +36,7 @@ Component* SceneObjectExtension::GetComponentOnlyInParent(const SceneObject& go,
 
 void SceneObjectExtension::SetSortingLayerRecursively(SceneObject* go, int newLayer, std::optional<int> newOrder) {
     if (!go) return;
-    for (Renderer* renderer : go->GetComponentsInChildren<Renderer>(true)) {  // canvases are renderers as well
+    for (Renderer* renderer : go->GetComponentsInChildren<Renderer>(true)) {  // canvases are renderers, too
         renderer->sortingLayer = newLayer;
         if (newOrder) renderer->sortingOrder = *newOrder;
     }

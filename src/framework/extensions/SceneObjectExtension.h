@@ -7,8 +7,8 @@ class SceneObjectExtension {
 public:
     using SceneObject = Engine::SceneObject;
 
-    /// The component in the reference while it lives, else the object's, else a new one; kept in the
-    /// reference.
+    /// Returns the cached component, finding or adding it if
+    /// necessary.
     template <class T>
     static T* GetRequiredComponent(SceneObject& go, Engine::Ref<T>& component) {
         if (!component) component = go.GetComponent<T>();
@@ -21,12 +21,12 @@ public:
         return component != nullptr;
     }
 
-    /// These look at inactive objects too.
+    /// These include inactive objects.
     template <class T>
     static T* FindComponentInChildren(const SceneObject* go) {
         return go ? go->GetComponentInChildren<T>(true) : nullptr;
     }
-    /// One of each object at most.
+    /// At most one per object.
     template <class T>
     static void FindComponentsInChildren(const SceneObject& go, std::vector<T*>& list) {
         if (T* own = go.GetComponent<T>()) list.push_back(own);
@@ -37,7 +37,7 @@ public:
         return go ? go->GetComponentInParent<T>(true) : nullptr;
     }
 
-    /// From the parent up, over active objects only.
+    /// Starts at the parent; active objects only.
     template <class T>
     static T* GetComponentOnlyInParent(const SceneObject& go) {
         const Engine::Transform* parent = go.GetTransform().Parent();
@@ -50,18 +50,18 @@ public:
     }
     static void SetSortingLayerRecursively(SceneObject* go, int newLayer, std::optional<int> newOrder = std::nullopt);
 
-    /// Searching through everything is for editors: the game finds nothing.
+    /// Meant for editors; always empty in the game.
     template <class T>
     static std::vector<T*> GetAllObjectsInScene() {
         return {};
     }
     static std::vector<Engine::Object*> GetAllObjectsInScene(const Engine::TypeInfo&) { return {}; }
 
-    /// Draws the object's meshes into this picture, moved by the position and turned and stretched on the
-    /// spot. Nothing is made in the scene. The object may be a template.
+    /// Draws the object's meshes with an offset, rotation and scale, without adding anything to the scene. The
+    /// object may be a template.
     static void Render(Engine::DrawList& list, const SceneObject& go, const Engine::Vector3& position, const Engine::Quaternion& rotation,
                        const Engine::Vector3& scale = Engine::Vector3(1));
-    /// Draws everything that Render shows, when it is set.
+    /// If set, replaces the shader of everything that Render draws.
     inline static std::string replaceShader;
 };
 

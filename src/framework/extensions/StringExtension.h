@@ -15,26 +15,26 @@ public:
 
     static bool IsNullOrEmpty(std::string_view s) { return s.empty(); }
 
-    /// Shortens every number of more than three digits in the text: "Level 10500" gives "Level 10.5k",
-    /// from a million on "M". What goes is cut, not rounded.
+    /// Shortens all numbers with more than three digits: "Level 10500" gives "Level 10.5k", and "M" is used
+    /// from a million. Rounds down.
     static std::string GetShortNumberForm(std::string_view s);
 
     static std::string RemoveChars(std::string s, char c) { return std::erase(s, c), s; }
     static std::string RemoveCharsNewline(std::string s) { return RemoveChars(std::move(s), ASCII_NL); }
     static std::string RemoveCharsWhiteSpace(std::string s) { return RemoveChars(std::move(s), ASCII_WS); }
-    /// Line feeds stay.
+    /// Keeps line feeds.
     static std::string RemoveCharsControl(std::string s);
 
     /// "MyValue" gives "my_value", "ABC" gives "a_b_c".
     static std::string PascalToSnakeCase(std::string_view s);
     static std::string ReplaceLastOccurrence(std::string source, std::string_view find, std::string_view replace);
 
-    /// The default when the text is no such number.
+    /// Returns the default if it can't be parsed.
     static int ParseInt(std::string_view s, int defaultValue = 0);
     static float ParseFloat(std::string_view s, float defaultValue = 0);
     static uint16_t ParseUShort(std::string_view s, uint16_t defaultValue = 0);
 
-    /// Place of the first or last character that the predicate holds for, or -1.
+    /// Index of the first or last character that matches, or -1.
     template <class Predicate>
     static int IndexOf(std::string_view s, Predicate&& predicate) {
         const auto found = std::find_if(s.begin(), s.end(), predicate);

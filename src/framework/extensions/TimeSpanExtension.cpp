@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// Two digits at least, the sign apart.
+/// At least two digits, not counting the sign.
 static std::string Two(int number) { return fmt::format("{}{:02}", number < 0 ? "-" : "", std::abs(number)); }
 
 std::string TimeSpanExtension::ToHHMMSS(Engine::TimeSpan span) {

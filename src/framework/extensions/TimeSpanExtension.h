@@ -5,17 +5,17 @@
 
 namespace Modules::General {
 
-/// The texts of timers.
+/// Formats durations for timers.
 class TimeSpanExtension {
 public:
-    /// Without the days; all zeros when no time is left.
+    /// Without days; all zeros if the duration is negative.
     static std::string ToHHMMSS(Engine::TimeSpan span);
     static std::string ToHHMM(Engine::TimeSpan span);
     static std::string ToMMSS(Engine::TimeSpan span);
 
-    /// Minutes and seconds, the hours as minutes: "62:03".
+    /// Minutes and seconds, hours included in the minutes: "62:03".
     static std::string ToTimerString(Engine::TimeSpan span);
-    /// Hours, minutes and seconds, the days as hours: "26:03:04".
+    /// Hours, minutes and seconds, days included in the hours: "26:03:04".
     static std::string ToShortTimeString(Engine::TimeSpan span);
 };
 

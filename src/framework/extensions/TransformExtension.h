@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Single coordinates of a place.
+/// Access to single coordinates of a position.
 class TransformExtension {
 public:
     using Transform = Engine::Transform;
@@ -15,7 +15,7 @@ public:
     static void SetGlobalPositionY(Transform& t, float y) { SetGlobal(t, 1, y); }
     static void SetGlobalPositionZ(Transform& t, float z) { SetGlobal(t, 2, z); }
 
-    /// "/Root/Leaf"; empty for none.
+    /// "/Root/Leaf"; empty for null.
     static std::string FullTransformName(const Transform* t) {
         return t ? FullTransformName(t->Parent()) + "/" + t->Owner().Name() : std::string();
     }

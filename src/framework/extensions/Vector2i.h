@@ -3,19 +3,19 @@
 
 namespace Modules::General {
 
-/// A place on a grid.
+/// A position on a grid.
 struct Vector2i {
     int x = 0, y = 0;
 
     constexpr Vector2i() = default;
     constexpr Vector2i(int x, int y) : x(x), y(y) {}
-    /// "3  -1", as ToString writes it; anything but two parts is zero.
+    /// Parses the result of ToString, "3  -1"; zero unless there are exactly two parts.
     explicit Vector2i(std::string_view text);
 
     static const Vector2i zero, one, left, right, up, down;
 
     Engine::Vector3 ConvertToV3() const { return {static_cast<float>(x), static_cast<float>(y), 0}; }
-    /// Steps along the grid.
+    /// Manhattan distance.
     static int Distance(const Vector2i& a, const Vector2i& b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
     constexpr bool operator==(const Vector2i&) const = default;
     constexpr Vector2i operator+(const Vector2i& other) const { return {x + other.x, y + other.y}; }

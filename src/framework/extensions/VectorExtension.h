@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Vectors of three and two numbers, which mix as if the missing one were 0.
+/// Arithmetic mixing Vector3 and Vector2, whose missing coordinate counts as 0.
 class VectorExtension {
 public:
     using Vector2 = Engine::Vector2;
@@ -34,14 +34,14 @@ public:
     static Vector2 FlipX(const Vector2& w) { return {-w.x, w.y}; }
     static Vector2 FlipY(const Vector2& w) { return {w.x, -w.y}; }
 
-    /// True when every part differs by less than epsilon.
+    /// True if every coordinate differs by less than epsilon.
     static bool CompareTo(const Vector3& a, const Vector3& b, float epsilon) {
         return CompareTo(ToVector2(a), ToVector2(b), epsilon) && std::abs(a.z - b.z) < epsilon;
     }
     static bool CompareTo(const Vector2& a, const Vector2& b, float epsilon) {
         return std::abs(a.x - b.x) < epsilon && std::abs(a.y - b.y) < epsilon;
     }
-    /// Each part by itself.
+    /// Clamps each coordinate.
     static Vector3 Clamp(const Vector3& u, float min, float max) { return glm::min(glm::max(u, min), max); }
     static Vector2 Clamp(const Vector2& w, float min, float max) { return glm::min(glm::max(w, min), max); }
 };

@@ -9,7 +9,7 @@ struct ServiceEntity;
 enum class CallSiteKind { Transient, Scope, Singleton, Activator, Constructor, Constant, Factory };
 REFLECT_ENUM(CallSiteKind, Transient, Scope, Singleton, Activator, Constructor, Constant, Factory)
 
-/// The recipe for one registration: built once, run for each request.
+/// How to create one registered service: built once, used for each request.
 class ICallSite {
 public:
     virtual ~ICallSite() = default;
@@ -34,7 +34,7 @@ public:
     const ServiceFactory ImplementationFactory;
 };
 
-/// Both kinds of construction; without parameters it counts as an activator.
+/// Used for both kinds of construction; counts as an activator if there are no parameters.
 class ConstructorCallSite final : public ICallSite {
 public:
     explicit ConstructorCallSite(const ServiceConstructor& constructor) : ConstructorInfo(constructor) {}
@@ -51,7 +51,7 @@ public:
     const CallSitePtr CallSite;
 };
 
-/// One instance for each scope, kept there under the implementation type.
+/// One instance per scope, stored there under the implementation type.
 class ScopedCallSite : public ICallSite {
 public:
     ScopedCallSite(CallSitePtr callSite, const TypeInfo* cacheKey) : CallSite(std::move(callSite)), CacheKey(cacheKey) {}
@@ -61,7 +61,7 @@ public:
     const TypeInfo* const CacheKey;
 };
 
-/// One instance for the container: the root scope's.
+/// One instance per container, stored in the root scope.
 class SingletonCallSite final : public ScopedCallSite {
 public:
     using ScopedCallSite::ScopedCallSite;
@@ -69,14 +69,14 @@ public:
     ServicePtr Resolve(ServiceProviderEngineScope& scope) const override;
 };
 
-/// The constructions that one request has under way: a type that comes up again is a cycle.
+/// The types being constructed for a request; one that occurs twice is a cycle.
 class CallSiteChain {
 public:
     void Add(const TypeInfo& type);
     void Remove(const TypeInfo& type);
 
 private:
-    std::vector<const TypeInfo*> types;  // in the order in which they were entered
+    std::vector<const TypeInfo*> types;  // outermost first
 };
 
 }  // namespace Foundation::Ioc

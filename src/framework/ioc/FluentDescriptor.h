@@ -4,7 +4,7 @@
 
 namespace Foundation::Ioc {
 
-/// A registration that is put together step by step and stands in the container once it is applied:
+/// A registration built step by step; Apply adds it to the container:
 ///
 ///     CreateService<SoundManager>(container).SetImplementationInstance(this).BindTo<ISoundManager>().AsSingleton();
 class FluentDescriptorBase : public IServiceDescriptor {
@@ -23,7 +23,7 @@ public:
     }
 
 protected:
-    /// Fills what was not set.
+    /// Fills in whatever wasn't set.
     virtual void Build() = 0;
 
     IServiceContainer* container;
@@ -34,7 +34,7 @@ protected:
     ServiceFactory implementationFactory;
 };
 
-/// The steps that every kind of registration has. F is the class they return, so that calls chain.
+/// Steps shared by all kinds of registration. F is the derived class, returned for chaining.
 template <class F>
 class IFluentGeneral : public FluentDescriptorBase {
 public:
@@ -57,7 +57,7 @@ protected:
     F& Self() { return static_cast<F&>(*this); }
 };
 
-/// A service of class T. Without a T the implementation type is set by hand, or is the instance's own.
+/// A service of class T. Without T the implementation type is set explicitly, or taken from the instance.
 template <class T = void>
 class ServiceFluentDescriptor final : public IFluentGeneral<ServiceFluentDescriptor<T>> {
 public:
@@ -84,8 +84,8 @@ protected:
     }
 };
 
-/// A service that is content: an object template, a component on one, or an asset. It comes from a path
-/// or a reference and is copied for each service, unless told otherwise.
+/// A service made from content: an object template, a component on one, or an asset, given by path or
+/// reference. By default each service gets a copy.
 template <class T>
 class MotorFluentDescriptor final : public IFluentGeneral<MotorFluentDescriptor<T>> {
 public:
@@ -96,7 +96,7 @@ public:
     MotorFluentDescriptor& SetReferenceToResource(T* value) { return source->reference = value, *this; }
     MotorFluentDescriptor& SetKeepReferenceToResource(bool value) { return source->keepReference = value, *this; }
     MotorFluentDescriptor& SetInstantiateOnDemand(bool value) { return source->instantiate = value, *this; }
-    /// The instance alone counts.
+    /// Uses the instance itself instead of a copy.
     MotorFluentDescriptor& SetUseInstance() { return this->implementationFactory = {}, *this; }
 
 protected:
@@ -127,7 +127,7 @@ private:
                 return Borrowed(instantiate ? Engine::Instantiate(original) : original);
             }
         }
-        // The scene and the resources own what is theirs.
+        // The scene and the resource cache keep ownership.
         static ServicePtr Borrowed(T* object) {
             return ServicePtr(Engine::AsObject(object), [](Engine::Object*) {});
         }

@@ -11,14 +11,14 @@ using Engine::TypeInfo;
 using Engine::TypeOf;
 using ServicePtr = std::shared_ptr<Engine::Object>;
 
-/// Whoever owns something that must be given back.
+/// Something that must be released explicitly.
 class IDisposable {
 public:
     virtual ~IDisposable() = default;
     virtual void Dispose() = 0;
 };
 
-/// Answers a type with an object, or with none.
+/// Returns a service by type, or null.
 class IServiceProvider {
 public:
     virtual ~IServiceProvider() = default;
@@ -28,7 +28,7 @@ public:
     std::shared_ptr<T> GetService() {
         return std::dynamic_pointer_cast<T>(GetService(TypeOf<T>()));
     }
-    /// The same, but none is an error.
+    /// Throws if there is none.
     template <class T>
     std::shared_ptr<T> GetRequiredService() {
         if (auto service = GetService<T>()) return service;
@@ -39,7 +39,7 @@ public:
         ThrowMissing(serviceType);
     }
 
-    /// Every service registered for T, in the order of registration; empty when there is none.
+    /// All services registered for T, in order of registration.
     template <class T>
     std::vector<std::shared_ptr<T>> GetServices();
     template <class T>
@@ -49,27 +49,27 @@ public:
         return services;
     }
 
-    /// The same for a type that is known only at run time.
+    /// For a type only known at run time.
     std::vector<ServicePtr> GetServices(const TypeInfo& serviceType);
     std::vector<ServicePtr> GetRequiredServices(const TypeInfo& serviceType);
 
     [[noreturn]] static void ThrowMissing(const TypeInfo& type);
 };
 
-/// A request for all services of a type: what the container makes for it. Constructors may take one.
+/// All services of a type. Can be requested by constructors.
 template <class T>
 class ServiceList final : public Engine::Object {
 public:
     std::vector<std::shared_ptr<T>> items;
 };
 
-/// Tells the container how to fill a list; known from the first time that somebody names its type.
+/// Tells the container how to fill a list; registered when its type is first used.
 struct CollectionShape {
     const TypeInfo* element;
     ServicePtr (*box)(const std::vector<ServicePtr>& services);
 
     static const CollectionShape* Find(const TypeInfo& type);
-    /// A type for lists of any kind of element. They come as ServiceList<Object>.
+    /// A list type for an element type only known at run time. Requests for it return a ServiceList<Object>.
     static const TypeInfo& ListOf(const TypeInfo& element);
     static void Add(const TypeInfo& type, const CollectionShape& shape);
 

@@ -7,7 +7,7 @@ namespace Foundation::Ioc {
 
 namespace {
 
-/// Written once for each type and then only read.
+/// Written once per type, then only read.
 template <class T>
 struct TypeTable {
     std::mutex mutex;

@@ -5,15 +5,15 @@
 
 namespace Foundation::Ioc {
 
-/// One public constructor of a service, with the types it takes.
+/// A public constructor of a service, with its parameter types.
 struct ServiceConstructor {
     std::vector<const TypeInfo*> parameters;
     std::function<ServicePtr(const std::vector<ServicePtr>& arguments)> invoke;
 
-    /// "Void .ctor(N.IA, N.IB)", as messages show it.
+    /// "Void .ctor(N.IA, N.IB)", as used in error messages.
     std::string Signature() const;
 
-    /// None when nobody has told of the type yet.
+    /// Null if the type hasn't been registered yet.
     static const std::vector<ServiceConstructor>* Find(const TypeInfo& type);
     template <class T>
     static void Know();
@@ -25,9 +25,9 @@ private:
 template <class... Services>
 struct Takes {};
 
-/// A class that wants services says so, one Takes for each constructor:
+/// A service lists its constructors, one Takes for each:
 ///     using Constructors = std::tuple<Takes<IPrefs, IClock>, Takes<IPrefs>>;
-/// Each is called with shared pointers. Without it a class is made without arguments.
+/// They receive shared pointers. Without this declaration the default constructor is used.
 template <class T>
 void ServiceConstructor::Know() {
     static const bool known = [] {

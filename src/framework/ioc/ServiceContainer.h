@@ -5,7 +5,7 @@ namespace Foundation::Ioc {
 
 class IServiceContainer;
 
-/// A life of its own for scoped services. Whoever makes one gives it back.
+/// The lifetime of scoped services. Whoever creates a scope must dispose of it.
 class IServiceScope : public IServiceProvider, public IDisposable {
 public:
     virtual IServiceContainer& ServiceContainer() = 0;
@@ -17,11 +17,11 @@ public:
     virtual std::shared_ptr<IServiceScope> CreateScope() = 0;
 };
 
-/// Services by their abstractions: each is registered once under its own type, and made when first
-/// asked for. The last one bound to an abstraction answers for it.
+/// A dependency injection container. Each service is registered once under its own type, and created when first
+/// requested. If several are bound to an abstraction, the last one is used.
 class IServiceContainer : public IServiceProvider, public IServiceScopeFactory, public IDisposable {
 public:
-    /// A new container counts three: itself under its three interfaces.
+    /// An empty container has three: itself under its three interfaces.
     virtual int Count() const = 0;
     virtual void AddService(const IServiceDescriptor& serviceDescriptor) = 0;
     virtual bool RemoveService(const IServiceDescriptor& serviceDescriptor) = 0;
@@ -34,14 +34,14 @@ REFLECT_ENUM(ServiceContainerMode, RuntimeMultiThread)
 struct ServiceContainerOptions {
     ServiceContainerMode Mode = ServiceContainerMode::RuntimeMultiThread;
     bool CaptureDisposableTransientServices = false;
-    bool AllowToInjectDefaults = false;  // a missing dependency arrives as none
+    bool AllowToInjectDefaults = false;  // missing dependencies are passed as null
 
     static const ServiceContainerOptions& Default();
 };
 
 class ServiceProviderEngine;
 
-/// Owns an engine and hands everything on to it.
+/// Forwards everything to the engine that it owns.
 class ServiceContainer final : public Engine::Object, public IServiceContainer {
 public:
     explicit ServiceContainer(const ServiceContainerOptions* options = nullptr);
@@ -58,7 +58,7 @@ private:
     std::shared_ptr<ServiceProviderEngine> engine;
 };
 
-/// One registration with one binding in one line.
+/// Shortcuts for a registration with a single binding.
 namespace ServiceDescriptorExtensions {
 
 template <class TImplementation, class TAbstraction>

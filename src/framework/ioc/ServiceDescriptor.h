@@ -9,7 +9,7 @@ REFLECT_ENUM(ServiceLifetime, Singleton, Scoped, Transient)
 enum class ServiceBindingOptions { None = 0, Exclusive = 1, Default = 0 };
 REFLECT_ENUM(ServiceBindingOptions, None, Exclusive, Default)
 
-/// An abstraction under which a service is found.
+/// An abstraction that a service can be requested by.
 struct ServiceBinding {
     const TypeInfo* Type = nullptr;
     ServiceBindingOptions Options = ServiceBindingOptions::Default;
@@ -18,8 +18,8 @@ struct ServiceBinding {
 
 using ServiceFactory = Engine::Delegate<ServicePtr(IServiceProvider&)>;
 
-/// An object that is there already. One that belongs to the scene is only referred to: once it has gone
-/// the service is none, and nobody makes another.
+/// An existing object. One that belongs to the scene is only referenced: once it is destroyed the service is
+/// null and isn't created again.
 class ServiceInstance {
 public:
     ServiceInstance() = default;
@@ -35,17 +35,17 @@ public:
     }
 
     ServicePtr Get() const { return !life.IsEmpty() && !life.IsAlive() ? nullptr : object; }
-    /// The object's own class; none without an object.
+    /// The object's dynamic type; null without an object.
     const TypeInfo* Type() const {
         const ServicePtr instance = Get();
         return instance ? &Engine::TypeOfObject(*instance) : nullptr;
     }
-    /// Whether an object was given, be it there or gone.
+    /// True if an object was given, even if it has since been destroyed.
     bool IsSet() const { return object != nullptr; }
     bool operator==(const ServiceInstance& other) const { return object == other.object; }
 
 private:
-    /// One that is no object would be bound and never found.
+    /// Anything else could be bound, but never found.
     template <class T>
     void CheckObject(const T* instance) const {
         if (instance && !object) throw Engine::InvalidCastError("A service must be an object, and " + TypeOf<T>().FullName() + " is none");
@@ -55,7 +55,7 @@ private:
     Engine::LifeToken life;
 };
 
-/// What a registration asks for.
+/// Describes a registration.
 class IServiceDescriptor {
 public:
     virtual ~IServiceDescriptor() = default;
@@ -66,7 +66,7 @@ public:
     virtual ServiceFactory ImplementationFactory() const = 0;
 };
 
-/// The plain one: an instance, a factory, or a type to construct.
+/// The basic descriptor: an instance, a factory, or a type to construct.
 class ServiceDescriptor final : public IServiceDescriptor {
 public:
     ServiceDescriptor(ServiceLifetime lifetime, const TypeInfo& implementationType, std::vector<ServiceBinding> bindings,
@@ -75,7 +75,7 @@ public:
           implementationType(&implementationType),
           bindings(std::move(bindings)),
           implementationFactory(std::move(implementationFactory)) {}
-    /// A singleton of the instance's own class.
+    /// Registers a singleton under the instance's own class.
     ServiceDescriptor(const ServiceInstance& implementationInstance, std::vector<ServiceBinding> bindings)
         : implementationType(implementationInstance.Type()),
           bindings(std::move(bindings)),

@@ -9,7 +9,7 @@ namespace Foundation::Ioc {
 using namespace Engine;
 using Messages = ServiceProviderUtilities;
 
-/// How a class is made when nobody told of its constructors: without arguments, if it can be.
+/// For classes without declared constructors: the default constructor, if there is one.
 static std::vector<ServiceConstructor> ConstructorsOf(const TypeInfo& type) {
     if (const auto* known = ServiceConstructor::Find(type)) return *known;
     if (!type.create) return {};
@@ -55,7 +55,7 @@ void ServiceEntity::Validate() const {
         if (ImplementationFactory) throw InvalidOperationError("Ambiguous between ImplementationInstance and ImplementationFactory.");
         if (Lifetime != ServiceLifetime::Singleton)
             throw InvalidOperationError("A service implementation defined by ImplementationInstance can only be a singleton.");
-        // Only an object knows its interfaces; for classes the compiler sees to it.
+        // Only an instance can be checked for its interfaces; for classes the compiler does it.
         for (const ServiceBinding& binding : Bindings)
             if (!isA(*binding.Type))
                 throw InvalidCastError(Messages::InvalidServiceAbstractionTypeExceptionMessage(ImplementationType, binding.Type));
@@ -99,8 +99,8 @@ int ServiceProviderEngine::Count() const {
 }
 
 void ServiceProviderEngine::Bind(const ServiceEntityPtr& entity) {
-    // All results first, so that a binding that is refused leaves nothing changed. Of two for one
-    // abstraction the later counts.
+    // Prepare all changes first, so that a rejected binding changes nothing. The later of two bindings to the
+    // same abstraction is used.
     std::vector<std::pair<const TypeInfo*, ServiceEntityCollection>> changed;
     for (const ServiceBinding& binding : entity->Bindings)
         changed.emplace_back(binding.Type, bindings[binding.Type].CheckAndAdd(entity, binding));
@@ -232,7 +232,7 @@ CallSitePtr ServiceProviderEngine::CreateConstructorCallSite(const TypeInfo& typ
     return std::make_shared<ConstructorCallSite>(*best);
 }
 
-/// Whether a dependency can be had; builds its recipes on the way, so that a cycle below shows at once.
+/// Whether a dependency can be resolved. Builds the call sites on the way, which reveals cycles.
 bool ServiceProviderEngine::CheckCircularDependency(const TypeInfo& dependency, CallSiteChain& chain) {
     if (const ServiceEntityPtr entity = LastEntity(dependency)) {
         GetServiceCallSite(*entity, &chain);

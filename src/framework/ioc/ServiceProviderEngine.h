@@ -8,7 +8,7 @@
 
 namespace Foundation::Ioc {
 
-/// The stored registration.
+/// A stored registration.
 struct ServiceEntity {
     explicit ServiceEntity(const IServiceDescriptor& descriptor);
 
@@ -22,16 +22,16 @@ struct ServiceEntity {
     std::recursive_mutex building;
 
     bool ContainsServiceAbstraction(const TypeInfo& abstractionType) const { return TryGetServiceAbstraction(abstractionType) != nullptr; }
-    /// The last binding of that abstraction.
+    /// The last binding to that abstraction.
     const ServiceBinding* TryGetServiceAbstraction(const TypeInfo& abstractionType) const;
     const ServiceBinding& GetServiceAbstraction(const TypeInfo& abstractionType) const;
     bool EqualsTo(const IServiceDescriptor& descriptor) const;
-    /// Whether it can work at all; nobody asks this on the way in, a faulty one fails when it is resolved.
+    /// Throws if the registration can't work. Not called when registering: faulty ones fail when they are requested.
     void Validate() const;
 };
 using ServiceEntityPtr = std::shared_ptr<ServiceEntity>;
 
-/// The registrations of one abstraction, in the order of binding.
+/// The registrations of one abstraction, in order of binding.
 struct ServiceEntityCollection {
     std::vector<ServiceEntityPtr> entities;
     ServiceBindingOptions options = ServiceBindingOptions::None;
@@ -52,14 +52,14 @@ public:
     void Dispose() override;
 
     ServiceProviderEngine& Engine() { return engine; }
-    /// Remembers what must be given back with this scope.
+    /// Disposes of the service together with this scope.
     void CaptureDisposable(const ServicePtr& service);
 
 private:
     friend class ScopedCallSite;
     ServiceProviderEngine& engine;
-    std::shared_ptr<ServiceProviderEngine> owner;  // none for the root, which is the engine's own
-    std::recursive_mutex mutex;                    // held while a service and all it needs are made
+    std::shared_ptr<ServiceProviderEngine> owner;  // null for the root scope, which the engine itself owns
+    std::recursive_mutex mutex;                    // held while a service and its dependencies are created
     std::unordered_map<const TypeInfo*, ServiceInstance> resolvedServices;
     std::vector<std::pair<ServiceInstance, IDisposable*>> disposables;
     std::atomic<bool> disposed{false};

@@ -6,7 +6,7 @@
 
 namespace Foundation::Ioc {
 
-/// A registration may lack its type; that shows when it is resolved.
+/// A registration without a type only fails when it is resolved.
 static std::string Name(const TypeInfo* type) { return type ? TypeNameHelper::GetTypeDisplayName(*type) : std::string(); }
 
 bool ServiceProviderUtilities::IsServiceCollectionType(Type serviceType) { return CollectionShape::Find(*serviceType) != nullptr; }

@@ -5,15 +5,15 @@
 
 namespace Foundation::Ioc {
 
-/// What the container says when it refuses. Types stand under their display names.
+/// The container's error messages. Types appear with their display names.
 class ServiceProviderUtilities {
 public:
     using Type = const Engine::TypeInfo*;
 
-    /// Whether a request for the type is one for all services of another type.
+    /// True if the type is a request for all services of another type.
     static bool IsServiceCollectionType(Type serviceType);
 
-    // Registering
+    // Registration
     static std::string CannotAddServiceExceptionMessage(Type implementationType);
     static std::string CannotOverrideExclusiveBindingExceptionMessage(Type implementationType, Type abstractionType);
     static std::string CannotApplyExclusiveBindingExceptionMessage(Type implementationType, Type abstractionType);
@@ -21,7 +21,7 @@ public:
     static std::string InvalidServiceImplementationTypeExceptionMessage(Type implementationType, Type instanceType);
     static std::string TypeCannotBeActivatedExceptionMessage(Type implementationType);
 
-    // Resolving
+    // Resolution
     static std::string MissingServiceExceptionMessage(Type serviceType);
     static std::string CircularDependencyExceptionMessageFormat(Type implementationType);
     static std::string NoConstructorMatchExceptionMessage(Type implementationType);

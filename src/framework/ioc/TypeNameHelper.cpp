@@ -22,7 +22,7 @@ std::string TypeNameHelper::GetTypeDisplayName(const TypeInfo& type, bool fullNa
     name += "<";
     for (size_t i = 0; i < type.arguments.size(); ++i) {
         const std::string argument = GetTypeDisplayName(*type.arguments[i], fullName, includeGenericParameterNames);
-        // An open definition shows its places alone: "Pair<,>".
+        // Open generic types only show their parameter positions: "Pair<,>".
         if (i != 0) name += argument.empty() ? "," : ", ";
         name += argument;
     }

@@ -3,10 +3,10 @@
 
 namespace Foundation::Ioc {
 
-/// Names of types as messages show them: "N.List<int>", "string[,]", "Outer+Inner".
+/// Type names for error messages: "N.List<int>", "string[,]", "Outer+Inner".
 namespace TypeNameHelper {
 std::string GetTypeDisplayName(const Engine::TypeInfo& type, bool fullName = true, bool includeGenericParameterNames = false);
-/// Of an object's own class; none for no object.
+/// Of the object's dynamic type; nullopt for null.
 std::optional<std::string> GetTypeDisplayName(const Engine::Object* item, bool fullName = true);
 template <class T>
 std::string GetTypeDisplayName(bool fullName = true, bool includeGenericParameterNames = false) {

@@ -23,7 +23,7 @@ float NumberOf(const Any& obj, std::string_view name) {
     const Any& member = MemberOf(obj, name);
     if (const float* number = member.As<float>()) return *number;
     if (const int* number = member.As<int>()) return static_cast<float>(*number);
-    throw FormatError("The JSON member " + std::string(name) + " is no number");
+    throw FormatError("The JSON member " + std::string(name) + " is not a number");
 }
 
 }  // namespace
@@ -35,7 +35,7 @@ Any JSONDateTimeConverter::Serialize(ValueRef obj) const {
 Any JSONDateTimeConverter::Deserialize(const Any& obj) const {
     const std::string* text = MemberOf(obj, "iso").As<std::string>();
     const std::optional<DateTime> time = text ? DateTime::Parse(*text) : std::nullopt;
-    if (!time) throw FormatError("The JSON member iso is no date and time");
+    if (!time) throw FormatError("The JSON member iso is not a date");
     return time->kind == DateTimeKind::Utc ? time->ToLocal() : *time;
 }
 
@@ -45,7 +45,7 @@ Any JSONAnimationCurveConverter::Serialize(ValueRef obj) const {
 
 Any JSONAnimationCurveConverter::Deserialize(const Any& obj) const {
     const List* keys = MemberOf(obj, "keys").As<List>();
-    if (!keys) throw FormatError("The JSON member keys is no array");
+    if (!keys) throw FormatError("The JSON member keys is not an array");
     Curve curve;
     for (const Any& key : *keys) curve.keys.push_back(*JSONKeyFrameConverter().Deserialize(key).As<Keyframe>());
     std::stable_sort(curve.keys.begin(), curve.keys.end(), [](const Keyframe& a, const Keyframe& b) { return a.time < b.time; });

@@ -5,8 +5,8 @@
 
 namespace Quillon {
 
-/// Stands in for a type whose fields are not what should be written: gives another value to write, and
-/// makes the original from the object that is read.
+/// Converts a type whose fields can't be written directly: supplies another value for writing, and restores the
+/// original from the object read back.
 class JSONCustomConverter {
 public:
     virtual ~JSONCustomConverter() = default;
@@ -16,7 +16,7 @@ public:
     virtual Engine::Any Deserialize(const Engine::Any& obj) const = 0;
 };
 
-/// {"__type":"DateTime","iso":"2020-01-02T03:04:05Z"}: the moment in UTC, read back as local time.
+/// {"__type":"DateTime","iso":"2020-01-02T03:04:05Z"}. Written in UTC, read back as local time.
 class JSONDateTimeConverter final : public JSONCustomConverter {
 public:
     bool IsCanBeDeserialized(std::string_view typeName) const override { return typeName == "DateTime"; }
@@ -34,7 +34,7 @@ public:
     Engine::Any Deserialize(const Engine::Any& obj) const override;
 };
 
-/// A key of a curve: its seven numbers, without a tag.
+/// A keyframe: its seven numbers, without a tag.
 class JSONKeyFrameConverter final : public JSONCustomConverter {
 public:
     bool IsCanBeDeserialized(std::string_view typeName) const override { return typeName == "Keyframe"; }

@@ -14,7 +14,7 @@ using namespace Engine;
 
 namespace {
 
-/// Length in bytes of the white space that the text begins with: 0 when there is none.
+/// Length in bytes of the whitespace at the start of the text; 0 if there is none.
 size_t WhitespaceAt(std::string_view text) {
     const auto byte = [&](size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0; };
     const unsigned char first = byte(0);
@@ -27,7 +27,7 @@ size_t WhitespaceAt(std::string_view text) {
     return isSpace ? 3 : 0;
 }
 
-/// A bare word, though no standard number: curves with steps have such tangents.
+/// Not standard JSON, but curves with steps have such tangents.
 bool IsNotFinite(std::string_view word) { return word == "NaN" || word == "Infinity" || word == "-Infinity"; }
 
 template <class T>
@@ -38,7 +38,7 @@ T NumberIn(std::string_view text) {
     return error == std::errc() && rest == end ? value : T{};
 }
 
-/// Numbers that do not fit read as 0, like every text that is no number.
+/// Numbers out of range are read as 0, like any text that isn't a number.
 void ReadInteger(std::string_view text, ValueRef value) {
     const size_t bits = value.type->size * 8;
     if (value.type->isSigned) {
@@ -50,7 +50,7 @@ void ReadInteger(std::string_view text, ValueRef value) {
     }
 }
 
-/// Puts a value that was read into its place in a list or a dictionary; none empties the place.
+/// Stores a value in a list or dictionary; null clears the entry.
 void Store(const TypeInfo& type, void* place, Any& value) {
     if (type.kind == TypeKind::Any) {
         *static_cast<Any*>(place) = std::move(value);
@@ -70,7 +70,7 @@ bool Fits(const Any& value, const TypeInfo& type) {
            (type.kind == TypeKind::Optional && Fits(value, type.optional->element()));
 }
 
-/// Dictionaries may have numbers for keys, which some write with quotes and some without.
+/// Dictionaries can have numeric keys, with or without quotes.
 Any ConvertKey(const Any& key, const TypeInfo& type) {
     std::string text;
     if (const std::string* own = key.As<std::string>()) text = *own;
@@ -89,7 +89,7 @@ Any ConvertKey(const Any& key, const TypeInfo& type) {
 
 }  // namespace
 
-/// One more object or array around what is read next.
+/// Limits the nesting depth of objects and arrays.
 class JSONParser::Level {
 public:
     explicit Level(JSONParser& parser) : parser(parser) {
@@ -157,7 +157,7 @@ Any JSONParser::ParseValue(TOKEN token, const TypeInfo& type) {
     if (type.kind == TypeKind::Optional) return ParseValue(token, type.optional->element());
     const JSONCustomConverter* converter = token == TOKEN::CURLY_OPEN ? Json::ConverterOf(type) : nullptr;
     if (!converter) return ParseByToken(token, type);
-    // An object without a tag is taken for what is asked for: key frames have none.
+    // An object without a tag is read as the requested type: keyframes have none.
     Any value = ParseDictionary(TypeOf<Dictionary>());
     return value.As<Dictionary>() ? converter->Deserialize(value) : value;
 }
@@ -192,7 +192,7 @@ Any JSONParser::ParseDictionary(const TypeInfo& type) {
     Any result = Any::Make(type);
     const TypeInfo& keyType = type.map->key();
     const TypeInfo& valueType = type.map->value();
-    ++at;  // the brace
+    ++at;  // the opening brace
     for (;;) {
         const TOKEN token = NextTokenAfterCommas();
         if (token == TOKEN::NONE) return {};
@@ -251,7 +251,7 @@ Any JSONParser::ParseArray(const TypeInfo& type) {
     const ListOps& list = *listType.list;
     const TypeInfo& element = list.element();
     Any result = Any::Make(listType);
-    ++at;  // the bracket
+    ++at;  // the opening bracket
     for (size_t index = 0;; ++index) {
         const TOKEN token = NextTokenAfterCommas();
         if (token == TOKEN::NONE || token == TOKEN::COLON) return {};
@@ -273,14 +273,14 @@ Any JSONParser::ParseString(const TypeInfo& type) {
     }
     if (&type == &TypeOf<Guid>()) {
         const std::optional<Guid> guid = Guid::Parse(text);
-        if (!guid) throw FormatError("\"" + text + "\" is no GUID");
+        if (!guid) throw FormatError("\"" + text + "\" is not a GUID");
         return *guid;
     }
     return text;
 }
 
 std::string JSONParser::ReadText() {
-    ++at;  // the quote
+    ++at;  // the opening quote
     std::string text;
     for (;;) {
         const size_t plain = json.find_first_of("\"\\", at);
@@ -301,7 +301,7 @@ void JSONParser::ReadEscape(std::string& text) {
     const char kind = json[at++];
     if (const size_t index = escaped.find(kind); index != std::string_view::npos) {
         text += meant[index];
-    } else if (kind == 'u') {  // a character beyond 16 bits is two of them
+    } else if (kind == 'u') {  // characters above U+FFFF consist of two escapes
         std::u16string units(1, ReadCodeUnit());
         while (json.substr(at).starts_with("\\u")) {
             at += 2;
@@ -315,7 +315,7 @@ char16_t JSONParser::ReadCodeUnit() {
     uint16_t unit = 0;
     const std::string_view digits = json.substr(at, 4);
     if (digits.size() < 4 || std::from_chars(digits.data(), digits.data() + 4, unit, 16).ptr != digits.data() + 4)
-        throw FormatError("\"\\u" + std::string(digits) + "\" is no character");
+        throw FormatError("\"\\u" + std::string(digits) + "\" is not a character");
     at += 4;
     return unit;
 }

@@ -5,9 +5,9 @@
 
 namespace Quillon {
 
-/// Reads one text into a value of the type that the caller asks for. Blanks and commas may stand
-/// anywhere, unknown members are skipped, a field keeps its value when the text has one of another
-/// type, and what follows the first value is ignored.
+/// Parses a text into a value of the requested type. It is lenient: extra whitespace and commas are allowed,
+/// unknown members are skipped, a field keeps its value if the text has another type, and anything after the
+/// first value is ignored.
 class JSONParser {
 public:
     enum class TOKEN {
@@ -22,13 +22,13 @@ public:
         NUMBER,
         TRUE,
         FALSE,
-        NULL_,  // a macro has the plain name
+        NULL_,  // NULL is a macro
     };
 
     static Engine::Any Parse(std::string_view jsonString, const Engine::TypeInfo& type);
 
 private:
-    static constexpr std::string_view WORD_BREAK = "{}[],:\"";  // these and white space end a bare word
+    static constexpr std::string_view WORD_BREAK = "{}[],:\"";  // these and whitespace end a bare word
 
     class Level;
 

@@ -14,8 +14,8 @@ using namespace Engine;
 
 namespace {
 
-/// Looks through what only holds a value; gives no type for none. References to living things are none:
-/// they mean nothing to another run.
+/// Unwraps containers of a single value; no type means null. References to live objects become null, since they
+/// are meaningless in another run.
 ValueRef Innermost(ValueRef value) {
     while (value.type) {
         const TypeInfo& type = *value.type;
@@ -28,7 +28,7 @@ ValueRef Innermost(ValueRef value) {
         } else if (type.kind == TypeKind::Owned) {
             void* held = type.owned->get(value.data);
             if (!held) return {};
-            const TypeInfo& own = type.owned->runTimeType(value.data);  // a derived class has more members
+            const TypeInfo& own = type.owned->runTimeType(value.data);  // a derived class has additional members
             if (&own != &type.owned->target()) held = own.fromObject(type.owned->object(value.data));
             value = {&own, held};
         } else {
@@ -141,7 +141,7 @@ void JSONSerializer::SerializeOther(ValueRef value) {
                 type.size == sizeof(float) ? FormatRoundTrip(*static_cast<const float*>(value.data)) : FormatRoundTrip(ReadReal(value));
             return;
         case TypeKind::Enum:
-            if (type.size != sizeof(int32_t)) throw InvalidCastError(type.FullName() + " is no enum of 32 bits");
+            if (type.size != sizeof(int32_t)) throw InvalidCastError(type.FullName() + " is not a 32-bit enum");
             if (SerializeEnumAsString && type.enumInfo) SerializeString(type.enumInfo->NameOf(ReadInteger(value)));
             else write(static_cast<int32_t>(ReadInteger(value)));
             return;

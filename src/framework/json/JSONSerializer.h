@@ -6,7 +6,7 @@ namespace Quillon {
 /// Writes one value.
 class JSONSerializer {
 public:
-    /// Enums by name for the next text only; for one thread at a time.
+    /// Writes enums by name, for the next call only. Not thread-safe.
     inline static bool SerializeEnumAsString = false;
 
     static std::string Serialize(Engine::ValueRef value);

@@ -6,12 +6,12 @@
 
 #include "engine/base/TypeInfo.h"
 
-/// The framework's own JSON. What it writes stands in saved games and goes to servers, so its bytes
-/// are fixed: no blanks, everything beyond ASCII escaped, enums as numbers, dates and curves as objects
-/// that name their kind in "__type". What it reads may be sloppier.
+/// The framework's own JSON format, used for saved games and servers, so its output must stay byte-for-byte the
+/// same: no whitespace, non-ASCII characters escaped, enums as numbers, dates and curves as objects tagged with
+/// "__type". Parsing is more lenient.
 ///
-/// An object stands for the public fields of a reflected class. What is read without a type becomes a
-/// Dictionary, a List, a string, an int, a float, a bool or none.
+/// An object is written as the public fields of a reflected class. Parsing without a type gives a Dictionary, a
+/// List, a string, an int, a float, a bool or null.
 namespace Quillon {
 
 using Dictionary = Engine::OrderedMap<std::string, Engine::Any>;
@@ -19,7 +19,7 @@ using List = std::vector<Engine::Any>;
 
 class JSONCustomConverter;
 
-/// A T that may be none: types that know none themselves stay as they are.
+/// A T that may be null; types that can be null themselves are left as they are.
 template <class T>
 struct NullableOf {
     using Type = std::optional<T>;
@@ -47,10 +47,10 @@ public:
         return Serialize(Engine::ValueRef{&Engine::TypeOf<T>(), const_cast<T*>(&value)});
     }
 
-    /// None when there is no text, when it says null, and when its structure breaks. A text that ends too
-    /// early or holds an impossible value is a format error.
+    /// Null for no text, for "null" and for broken structure. Throws a format error if the text ends too early
+    /// or contains an impossible value.
     static Engine::Any Deserialize(std::optional<std::string_view> text, const Engine::TypeInfo& type);
-    /// A value of another type is an invalid cast.
+    /// Throws an invalid cast for a value of another type.
     template <class T>
     static Nullable<T> Deserialize(std::optional<std::string_view> text) {
         Engine::Any value = Deserialize(text, Engine::TypeOf<T>());
@@ -65,7 +65,7 @@ public:
         }
     }
 
-    /// Converters by the type they stand in for, and by the name that tagged objects give.
+    /// Converters by the type that they handle, and by the tag in "__type".
     static const Engine::OrderedMap<const Engine::TypeInfo*, std::shared_ptr<JSONCustomConverter>>& JsonConverters();
     static const Engine::OrderedMap<std::string, std::shared_ptr<JSONCustomConverter>>& JsonConvertersString();
     static JSONCustomConverter* ConverterOf(const Engine::TypeInfo& type);
@@ -81,7 +81,7 @@ private:
     };
 };
 
-/// The same under the names that most callers know.
+/// The same functions under their more common names.
 class JsonConvert {
 public:
     template <class T>

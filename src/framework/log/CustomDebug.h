@@ -4,8 +4,8 @@
 
 namespace Modules::General {
 
-/// The log of what only developers want to know: silent outside development builds, and then no text is built.
-/// What must stand in a player's log, too, goes to Engine::Log.
+/// Developers' log: does nothing outside development builds, not even build the message. Use Engine::Log for
+/// anything that a player's log needs, too.
 class CustomDebug {
 public:
     static constexpr const char* DEFINE_DEBUG = "DEBUG_TARGET";

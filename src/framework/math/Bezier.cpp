@@ -33,7 +33,7 @@ std::vector<Vector3> Bezier::GetQuadraticCurve(const Vector3& start, const Vecto
     const Vector3 middle = start + (end - start) / 2.0f;
     const float dx = middle.x - end.x, dy = middle.y - end.y;
     const float length = std::sqrt(dx * dx + dy * dy);
-    if (curviness == 0 || length == 0) return GetLinearCurve(start, end, pointsCount);  // nothing to bend
+    if (curviness == 0 || length == 0) return GetLinearCurve(start, end, pointsCount);  // a straight line
     const float k = glm::distance(start, end) / 2 * curviness / length;
     return GetQuadraticCurve(start, end, Vector3(middle.x - k * dy, middle.y + k * dx, 0), pointsCount);
 }

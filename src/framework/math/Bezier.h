@@ -3,7 +3,7 @@
 
 namespace Modules {
 
-/// Points on straight and bent lines. A sampled curve leaves out the start and ends exactly at the end.
+/// Points on lines and curves. A sampled curve excludes the start and ends exactly at the end.
 class Bezier {
 public:
     using Vector3 = Engine::Vector3;
@@ -14,7 +14,7 @@ public:
 
     static std::vector<Vector3> GetLinearCurve(const Vector3& start, const Vector3& end, int pointsCount);
     static std::vector<Vector3> GetQuadraticCurve(const Vector3& start, const Vector3& end, const Vector3& pivot, int pointsCount);
-    /// Bends to one side in the x-y plane, or for a negative curviness to the other.
+    /// Curves to one side in the x-y plane; negative curviness curves to the other.
     static std::vector<Vector3> GetQuadraticCurve(const Vector3& start, const Vector3& end, float curviness, int pointsCount);
     static std::vector<Vector3> GetCubicCurve(const Vector3& start, const Vector3& end, const Vector3& pivot1, const Vector3& pivot2,
                                               int pointsCount);

@@ -10,7 +10,7 @@ std::vector<float> CubicFunction::Solutions(float a, float b, float c, float d) 
     const float r = (2 * b * b * b - 9 * b * c + 27 * d) / 54;
     const float third = b / 3;
     if (q * q * q > r * r) {
-        constexpr float turn = 2.0943952f;  // a third of the circle
+        constexpr float turn = 2.0943952f;  // 120 degrees
         const float angle = std::acos(r / std::sqrt(q * q * q)) / 3;
         const auto root = [&](float at) { return -2 * std::sqrt(q) * std::cos(at) - third; };
         return {root(angle), root(angle + turn), root(angle - turn)};
@@ -25,7 +25,7 @@ std::vector<float> CubicFunction::Solutions(float a, float b, float c, float d) 
 
 std::vector<float> QuadraticFunction::Solutions(float, float b, float c, float d, float e) {
     const float q = b * b * b / 8 - b * c / 2 + d;
-    if (q == 0) {  // moved by b / 4, only even powers are left
+    if (q == 0) {  // after the substitution only even powers remain
         const float p = c - 3 * b * b / 8;
         const float r = e - 3 * b * b * b * b / 256 + b * b * c / 16 - b * d / 4;
         const float s = std::sqrt(p * p - 4 * r);

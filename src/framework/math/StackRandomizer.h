@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Random numbers that do not come back too soon: none of the last picks is picked again.
+/// Random numbers without quick repeats: the most recent ones aren't picked again.
 class StackRandomizer {
 public:
     StackRandomizer(int count, int stackSize) : StackRandomizer(0, count, stackSize) {}
@@ -13,9 +13,9 @@ public:
 
 private:
     int stackSize;
-    std::vector<int> objects;    // all there are
-    std::vector<int> stack;      // the last picks, oldest first
-    std::vector<int> copyArray;  // those free for the next pick
+    std::vector<int> objects;    // all numbers
+    std::vector<int> stack;      // the most recent picks, oldest first
+    std::vector<int> copyArray;  // candidates for the next pick
 };
 
 }  // namespace Modules::General

@@ -2,7 +2,7 @@
 
 namespace Modules::General::Pool {
 
-/// Code that only data names can be mentioned here, so that a build that strips unused code keeps it.
+/// Classes that are only named in data can be mentioned here, so that the linker doesn't strip them.
 class CodeStrippingResolver {
 public:
     static void Initialize() {}

@@ -2,7 +2,7 @@
 
 namespace Modules::General::Pool {
 
-/// Heard by the components of an object that goes back to its pool.
+/// For components that want to know when their object returns to its pool.
 class IPoolRestorable {
 public:
     virtual ~IPoolRestorable() = default;

@@ -18,7 +18,7 @@ void PoolUnit::Restore() {
         if (unit.get() == this) return parentList.RestoreUnit(std::shared_ptr(unit));
 }
 
-/// The first parked unit that still exists, now at work. Scenes come and go, and their objects with them.
+/// Takes the first idle unit that still exists. Scene changes destroy their objects.
 std::shared_ptr<PoolUnit> UnitGroup::TakeIdle() {
     std::erase_if(idleList, [](const auto& unit) { return !unit->target; });
     if (idleList.empty()) return nullptr;
@@ -47,7 +47,7 @@ void UnitGroup::RestoreUnit(const std::shared_ptr<PoolUnit>& unit) {
         for (IPoolRestorable* component : object->GetComponents<IPoolRestorable>()) component->Restore();
         object->GetTransform().SetParent(pool.poolManager.IdleAnchor());
     }
-    idleList.push_back(unit);  // only now: who is being put back may take another out
+    idleList.push_back(unit);  // only now, since callbacks may take another one
 }
 
 void UnitGroup::SetTemplate(Object* newTemplate) {

@@ -6,8 +6,8 @@
 #include "engine/scene/SceneObject.h"
 #include "framework/pool/IPoolRestorable.h"
 
-/// Objects that are used again instead of being made anew: taken from a pool, and parked out of sight
-/// when they are given back.
+/// Object pooling: objects are hidden when returned, and reused instead of created
+/// anew.
 namespace Modules::General::Pool {
 
 class Pool;
@@ -17,14 +17,14 @@ class UnitGroup;
 enum class PoolUnitStateType { None, Idle, Work };
 REFLECT_ENUM(PoolUnitStateType, None, Idle, Work)
 
-/// One pooled object and where it belongs.
+/// A pooled object and the group it belongs to.
 class PoolUnit {
 public:
     PoolUnit(Engine::Object* target, std::shared_ptr<Engine::Object> owned, UnitGroup& parentList)
         : target(target), owned(std::move(owned)), parentList(parentList) {}
 
     PoolUnitStateType State() const { return state; }
-    /// None when the target is no scene object.
+    /// Null if the target isn't a scene object.
     Engine::SceneObject* GetTargetGo() const { return dynamic_cast<Engine::SceneObject*>(target.Get()); }
     void Restore();
 
@@ -32,22 +32,22 @@ private:
     friend class UnitGroup;
 
     Engine::Ref<Engine::Object> target;
-    std::shared_ptr<Engine::Object> owned;  // plain objects live here, scene objects in the scene
+    std::shared_ptr<Engine::Object> owned;  // plain objects; scene objects are owned by the scene
     UnitGroup& parentList;
     PoolUnitStateType state = PoolUnitStateType::Idle;
 };
 
-/// The units made from one template.
+/// All units made from one template.
 class UnitGroup {
 public:
     explicit UnitGroup(Pool& pool) : pool(pool) {}
 
-    /// T is SceneObject, or a component that the template has, or any other class that is simply made.
-    /// None without a template.
+    /// T is SceneObject, a component of the template, or any other class, which is simply constructed. Null
+    /// without a template.
     template <class T>
     T* TakeUnit();
     void RestoreUnit(const std::shared_ptr<PoolUnit>& unit);
-    /// Takes a scene object or a component of it, once.
+    /// Accepts a scene object or one of its components; can only be set once.
     void SetTemplate(Engine::Object* newTemplate);
 
 private:
@@ -62,13 +62,13 @@ private:
     Engine::Ref<Engine::SceneObject> templateObject;
 };
 
-/// The groups of one purpose.
+/// The groups that serve one purpose.
 class Pool {
 public:
     explicit Pool(PoolManager& poolManager) : poolManager(poolManager) {}
 
     Engine::SceneObject* TakeSceneObject(Engine::SceneObject* templateObject);
-    /// False when the object did not come from here.
+    /// False if the object doesn't belong to this pool.
     bool Restore(const Engine::Object* target);
     int CreatedCount() const { return createdCount; }
 
@@ -76,7 +76,7 @@ private:
     friend class UnitGroup;
 
     PoolManager& poolManager;
-    std::unordered_map<int, std::unique_ptr<UnitGroup>> poolCache;  // by the template's instance id
+    std::unordered_map<int, std::unique_ptr<UnitGroup>> poolCache;  // keyed by the template's instance id
     std::unordered_map<Engine::LifeToken, std::shared_ptr<PoolUnit>> unitGroupMark;
     int createdCount = 0;
 };
@@ -86,7 +86,7 @@ public:
     static PoolManager& Instance();
 
     Pool& DefaultPool();
-    /// The pool of that name, made when there is none.
+    /// The pool with that name, created on demand.
     Pool& MakePool(const std::string& poolName = "Pool");
 
     Engine::Transform* WorkAnchor();

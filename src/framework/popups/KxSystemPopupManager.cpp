@@ -12,7 +12,7 @@ namespace {
 struct {
     bool initialized = false;
     ILocalizationManager* localizationManager = nullptr;
-    int withoutButtons = 0;  // the box that waits to be hidden
+    int withoutButtons = 0;  // the dialog without buttons, until it is hidden
 } state;
 const Statics::Reset reset{[] { state = {}; }};
 
@@ -51,7 +51,7 @@ void KxSystemPopupManager::ShowPopUp(const std::string& title, const std::string
                       .closed = [callback = std::move(callback)](int) { callback.Call(); }});
 }
 
-// The box has one layout, which has room for two buttons.
+// The dialog's layout has room for two buttons.
 void KxSystemPopupManager::ShowPopUpWithTwoButtons(const std::string& title, const std::string& message,
                                                    const std::string& firstButtonTitle, const std::string& secondButtonTitle,
                                                    Action firstButtonCallback, Action secondButtonCallback, bool /*isVerticalLayout*/) {

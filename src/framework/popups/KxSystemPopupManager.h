@@ -9,12 +9,12 @@ public:
     virtual std::string LocalizedStringOrSource(const std::string& source) = 0;
 };
 
-/// The system's own popups. They lie above the game, also while it stands still.
+/// System dialogs, shown on top of the game even while it is paused.
 class KxSystemPopupManager {
 public:
     static constexpr const char* NoLocalizationManagerText = "KxSystemPopupManager: You need to Initialize() it first!";
 
-    /// The first call counts. Everything else is an error before it.
+    /// Must be called before anything else; later calls are ignored.
     static void Initialize(ILocalizationManager* manager = nullptr);
     static void ShowPopupWithoutButtons(const std::string& title, const std::string& message);
     static void HidePopupWithoutButtons();

@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// The first service of all, so that whatever fails later can say so.
+/// Started before all other services, so that they can report failures to the player.
 class SystemPopupService final : public Engine::Object, public ISystemPopupService, public IRegisterable {
 public:
     void ShowPopupWithoutButtons(const std::string& title, const std::string& message) override;

@@ -51,9 +51,9 @@ DateTime CustomPrefStore::GetDateTime(std::string_view key, const DateTime& defa
     if (text.empty()) return defaultValue;
     if (const std::optional<int64_t> binary = ParseLong(text)) {
         const DateTime time = DateTime::FromBinary(*binary);
-        if (time.Year() < 10000) return time;  // the calendar ends there, a countdown to later never would
+        if (time.Year() < 10000) return time;  // DateTime ends there, and a countdown to a later date would never end
     }
-    throw FormatError("The preference " + std::string(key) + " holds no date and time");
+    throw FormatError("The preference " + std::string(key) + " is not a date");
 }
 
 std::string CustomPrefStore::GetString(std::string_view key, std::string_view defaultValue) {

@@ -6,8 +6,8 @@
 
 namespace Modules::General {
 
-/// What everybody keeps settings and progress in. The store under it knows whole numbers, floats and texts;
-/// here is fixed how everything else is held in those three, so that each run reads what the last wrote:
+/// Stores settings and progress. The underlying store only supports integers, floats and strings; everything
+/// else is converted as follows:
 ///
 ///     bool         1 or 0
 ///     double       text with 17 significant digits
@@ -15,8 +15,8 @@ namespace Modules::General {
 ///     enum         name of its value
 ///     any object   JSON, empty for none
 ///
-/// A missing key gives the default. The store saves by itself; the save-now flag is for what must be on
-/// disk before the call returns.
+/// A missing key returns the default. Saving is automatic; pass the save-now flag for what must be on disk
+/// before the call returns.
 class CustomPrefStore {
 public:
     static constexpr int DOUBLE_DIGITS = 17;
@@ -36,13 +36,13 @@ public:
     static void SetDateTime(std::string_view key, const Engine::DateTime& value, bool isSaveImmediately = false);
     static void SetString(std::string_view key, std::string value, bool isSaveImmediately = false);
 
-    /// True only for a stored 1.
+    /// True only if the stored value is 1.
     static bool GetBool(std::string_view key, bool defaultValue = false);
     static int GetInt(std::string_view key, int defaultValue = DEFAULT_INT_VALUE);
     static float GetFloat(std::string_view key, float defaultValue = DEFAULT_FLOAT_VALUE);
-    /// A text that is no number gives the default.
+    /// Returns the default if the text isn't a number.
     static double GetDouble(std::string_view key, double defaultValue = DEFAULT_DOUBLE_VALUE);
-    /// A text that is no date is a format error.
+    /// Throws a format error if the text isn't a date.
     static Engine::DateTime GetDateTime(std::string_view key, const Engine::DateTime& defaultValue = DEFAULT_DATE_TIME);
     static std::string GetString(std::string_view key, std::string_view defaultValue = DEFAULT_STRING);
 
@@ -62,7 +62,7 @@ public:
         SetString(key, text == "null" ? std::string() : std::move(text), saveImmediately);
     }
     static void SetObjectValue(std::string_view key, std::nullptr_t, bool saveImmediately = false) { SetString(key, {}, saveImmediately); }
-    /// None when nothing is stored. A text that cannot be read is an error.
+    /// nullopt if nothing is stored; throws if it can't be read.
     template <class T>
     static Quillon::Nullable<T> GetObjectValue(std::string_view key) {
         const std::string text = GetString(key);
@@ -77,7 +77,7 @@ public:
         else return value ? std::move(*value) : std::move(defaultValue);
     }
 
-    /// A date-time or an object for whoever can go on without it: what cannot be read is forgotten, and the log says so.
+    /// For dates and objects that callers can do without: an unreadable value is deleted and logged.
     template <class T>
     static T GetOrForget(std::string_view key, T defaultValue = {}) {
         T value = defaultValue;
@@ -90,7 +90,7 @@ public:
     }
 
     static bool HasKey(std::string_view key);
-    /// These are on disk at once.
+    /// These write to disk immediately.
     static void DeleteKey(std::string_view key);
     static void DeleteAll();
     static void Save();

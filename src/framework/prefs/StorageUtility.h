@@ -4,18 +4,18 @@
 
 namespace Modules::General::Utilities::StorageUtility {
 
-/// Somewhere to keep texts by key.
+/// Stores strings by key.
 class IStorage {
 public:
     virtual ~IStorage() = default;
     virtual void Initialize() = 0;
-    /// Empty when there is none.
+    /// Empty if the key is missing.
     virtual std::string Load(const std::string& key) = 0;
     virtual void Save(const std::string& key, const std::string& value) = 0;
     virtual void Remove(const std::string& key) = 0;
 };
 
-/// In the preferences.
+/// Uses the preferences.
 class AndroidPrefStoreStorage : public IStorage {
 public:
     void Initialize() override {}
@@ -26,7 +26,7 @@ public:
 
 class EditorStorage final : public AndroidPrefStoreStorage {};
 
-/// The storage of this platform.
+/// The storage for this platform.
 class StorageUtility {
 public:
     static StorageUtility& Instance();

@@ -11,7 +11,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// Read from any thread; a scheduler that has gone with its scene reads as none.
+/// Thread-safe; null once the scheduler is destroyed with its scene.
 static std::atomic<const Ref<IScheduler>*> instance{nullptr};
 static const Statics::Reset reset{[] { delete instance.exchange(nullptr); }};
 
@@ -27,7 +27,7 @@ IScheduler& Scheduler::Instance() {
         if (!MainThread::IsCurrent()) throw InvalidOperationError("Other threads need a scheduler that is registered");
         found = SceneObject::Create("Scheduler")->AddComponent<Scheduler>();
     }
-    // The one before stays in memory, since another thread may be reading it.
+    // The previous one isn't freed, since another thread may be reading it.
     instance.store(new Ref<IScheduler>(found), std::memory_order_release);
     return *found;
 }
@@ -130,8 +130,8 @@ void Scheduler::CustomUpdate(SchedulerTask& task, float deltaTime) {
     if (!task.Target.IsAlive() || !task.Method) return Leave(task);
     task.Elapsed += deltaTime;
     if (task.Interval > task.Elapsed) return;
-    task.Elapsed -= task.Interval;  // what is over counts for the next call
-    // A call that is due leaves first, so that it may schedule its own method again, and fails only once.
+    task.Elapsed -= task.Interval;  // carry the remainder over to the next call
+    // Remove it before the call, so that the callback can schedule the same method again, and an exception occurs only once.
     if (task.AutoRemove) Leave(task);
     Guarded("a scheduled call", nullptr, [&] { task.Method(); });
 }

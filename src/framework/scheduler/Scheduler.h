@@ -6,7 +6,7 @@
 
 namespace Modules::General {
 
-/// One timed call, shared by the scheduler and whoever holds on to it.
+/// A scheduled call, shared by the scheduler and whoever holds a handle to it.
 class SchedulerTask {
 public:
     SchedulerTask(const Engine::Object* target, Engine::Action method, float interval, bool isNeedUnscaledDeltaTime,
@@ -17,9 +17,9 @@ public:
           AutoRemove(autoRemove),
           IsNeedUnscaledDeltaTime(isNeedUnscaledDeltaTime) {}
 
-    const Engine::LifeToken Target;  // the task ends with it
+    const Engine::LifeToken Target;  // the task ends when this is destroyed
     const Engine::Action Method;
-    float Interval;     // between calls, or the delay of the only one
+    float Interval;     // between calls, or the delay of a single call
     float Elapsed = 0;  // since the last call
     const bool AutoRemove;
     bool Paused = false;
@@ -29,24 +29,24 @@ public:
 
 private:
     friend class Scheduler;
-    std::atomic<bool> leaving{false};  // gone from the next step on
+    std::atomic<bool> leaving{false};  // removed at the next step
 };
 using SchedulerTaskPtr = std::shared_ptr<SchedulerTask>;
 
-/// Calls methods later on the main thread: again and again, or once after a delay, in the game's time or
-/// in real time. Calls that are added or taken out change the next step, pauses hold at once. Whoever
-/// schedules is the target; his calls end with him. While the frame loop is held, calls without a delay go on:
-/// they only lead to the main thread.
+/// Schedules calls on the main thread: repeated ones, or a single one after a delay, in scaled or real time.
+///
+/// Added and removed calls take effect with the next step, pauses immediately. Calls end when their target (the object that scheduled
+/// them) is destroyed. Calls without a delay run even while the frame loop is held, since they only serve to get onto the main thread.
 class IScheduler {
 public:
     using Target = const Engine::Object*;
 
     virtual ~IScheduler() = default;
-    /// Each target has one repeated call of a method: asking again sets its interval and begins anew.
+    /// Each target has at most one repeated call per method: scheduling it again sets a new interval and restarts it.
     virtual void ScheduleMethod(Target target, const Engine::Action& selector, float pInterval, bool isNeedUnscaledDeltaTime = false) = 0;
-    /// In every frame.
+    /// Every frame.
     virtual void ScheduleMethod(Target target, const Engine::Action& selector) = 0;
-    /// The one operation for every thread: asked for twice, it calls twice.
+    /// The only thread-safe method here. Scheduling twice calls twice.
     virtual SchedulerTaskPtr CallMethodWithDelay(Target target, const Engine::Action& selector, float delay,
                                                  bool isNeedUnscaledDeltaTime = false) = 0;
     virtual void UnscheduleAllMethodForTarget(Target target) = 0;
@@ -60,11 +60,11 @@ public:
 
 class Scheduler final : public Engine::Component, public IScheduler, public IRegisterable {
 public:
-    static constexpr int StepOrder = -1000;  // what is due comes before the frame's other updates
+    static constexpr int StepOrder = -1000;  // runs before the frame's other updates
 
-    /// The registered one, or one of its own making in a scene that has none.
+    /// The registered scheduler; in a scene without one, it is created on demand.
     static IScheduler& Instance();
-    /// None before anybody asked for it.
+    /// Null if Instance was never called.
     static IScheduler* InstanceIfExist();
 
     void ScheduleMethod(Target target, const Engine::Action& selector, float pInterval, bool isNeedUnscaledDeltaTime = false) override;
@@ -79,7 +79,7 @@ public:
     void PauseAllMethodForTarget(Target target) override;
     void UnpauseAllMethodForTarget(Target target) override;
 
-    /// For the frame loop in a hold.
+    /// Called by the frame loop during a hold.
     void RunUndelayed();
 
     int Order() const override { return -250; }
@@ -90,7 +90,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    /// Every task of the target, or those of one method, that has not been taken out.
+    /// Finds the target's tasks, or those for one method, that haven't been removed.
     template <class F>
     void ForEachTask(Target target, const Engine::Action* selector, F&& visit);
     SchedulerTaskPtr Add(SchedulerTaskPtr task);
@@ -98,9 +98,9 @@ private:
     void CustomUpdate(SchedulerTask& task, float deltaTime);
     void Leave(SchedulerTask& task);
 
-    std::vector<SchedulerTaskPtr> schedulers;  // in the order of adding; changed only at the beginning of a step
+    std::vector<SchedulerTaskPtr> schedulers;  // in the order they were added; changed only at the start of a step
     std::mutex addListLock;
-    std::vector<SchedulerTaskPtr> addList;  // join at the next step
+    std::vector<SchedulerTaskPtr> addList;  // added at the next step
     std::atomic<bool> hasLeaving{false};
 
     REFLECT(Scheduler, Engine::Component)

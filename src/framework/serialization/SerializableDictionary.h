@@ -4,12 +4,12 @@
 
 namespace Modules::General {
 
-/// A dictionary that data hold: as two lists of equal length, or under its own name.
+/// A dictionary that can be stored in JSON, as an object or as two lists of equal length.
 ///
 ///     { "dictionary": { "RateUs": "@Prefabs/Popups/RateUs" } }
 ///     { "keysList": ["RateUs"], "valuesList": ["@Prefabs/Popups/RateUs"] }
 ///
-/// Changes at run time stay in the live dictionary; the lists keep what was loaded.
+/// Changes at run time affect only the dictionary; the lists keep what was loaded.
 template <class K, class V>
 class SerializableDictionary {
 public:
@@ -24,7 +24,7 @@ public:
     }
     size_t Count() const { return dictionary.size(); }
 
-    /// Writing adds or replaces; reading a missing key is an error.
+    /// Assigning adds or replaces an entry; reading a missing key throws.
     V& operator[](const K& key) { return dictionary[key]; }
     const V& operator[](const K& key) const { return dictionary.at(key); }
     V Item(const K& key, V defaultValue = {}) const {
@@ -51,7 +51,7 @@ public:
     auto begin() const { return dictionary.begin(); }
     auto end() const { return dictionary.end(); }
 
-    /// A key without a value is left out, and so is a value without a key.
+    /// Keys without a value and values without a key are dropped.
     void AfterRead() {
         if (keysList.empty()) return;
         dictionary.clear();

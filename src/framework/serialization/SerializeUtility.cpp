@@ -41,7 +41,7 @@ SerializeUtility::Fields SerializeUtility::FindFields(const Object& obj, const A
     Fields fields;
     if (!attribute) return fields;
     for (const Member* member : GetDeepFields(TypeOfObject(obj))) {
-        // Of two fields of one name the one nearest to the object's own class counts.
+        // If several fields have the same name, use the one in the most derived class.
         if (!attribute(*member) || fields.Contains(member->name)) continue;
         const TypeInfo& type = member->type();
         Any value = Any::Make(type);

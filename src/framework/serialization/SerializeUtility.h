@@ -11,27 +11,27 @@ public:
     std::string field;
     std::string jsonValue;
 
-    /// Sets the field of that name, whoever of the classes declares it; a value of another type is dropped.
+    /// Sets the field with that name, including inherited ones; ignored if the value has another type.
     void ApplyValue(Engine::Object* obj) const;
 
     REFLECT_RECORD(SerializedField, field, jsonValue)
 };
 
-/// Finds what is different between two objects, and carries it over to others.
+/// Finds differences between two objects, and applies them to others.
 class SerializeUtility {
 public:
-    /// Marks fields: says for each whether it is meant.
+    /// A predicate that selects fields.
     using Attribute = Engine::Delegate<bool(const Engine::Member&)>;
     using Fields = Engine::OrderedMap<std::string, Engine::Any>;
 
-    /// The field of that name in the class or, failing that, in its bases.
+    /// Looks in the class first, then in its bases.
     static const Engine::Member* GetDeepField(const Engine::TypeInfo& type, std::string_view name);
-    /// All fields, those of the class before those of its bases.
+    /// All fields, the class's own before those of its bases.
     static std::vector<const Engine::Member*> GetDeepFields(const Engine::TypeInfo& type);
 
-    /// The marked fields with their present values; nothing without a mark.
+    /// The selected fields with their current values; none without a predicate.
     static Fields FindFields(const Engine::Object& obj, const Attribute& attribute = {});
-    /// Those of the instance's marked fields whose values are not those of the reference.
+    /// The instance's selected fields that differ from the reference.
     static std::vector<SerializedField> DiffFields(const Engine::Object& reference, const Engine::Object& instance,
                                                    const Attribute& attribute = {});
 };

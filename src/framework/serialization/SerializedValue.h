@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// The kinds of values that settings know. Those after Vector3 have a name only.
+/// The types that settings support. Those after Vector3 are names only.
 enum class SerializedType {
     Boolean = 1,
     Integer,
@@ -23,7 +23,7 @@ enum class SerializedType {
 REFLECT_ENUM(SerializedType, Boolean, Integer, Float, String, ObjectReference, Vector2, Vector3, Vector4, Rect, AnimationCurve, Bounds,
              Gradient, Quaternion, Generic)
 
-/// A named value of one of a few kinds, for data that cannot know the type.
+/// A named value of one of several types, for data whose type isn't known in advance.
 class SerializedValue {
 public:
     bool boolValue = false;
@@ -40,19 +40,19 @@ public:
     SerializedValue(const Engine::Any& value, std::string name);
     SerializedValue(SerializedType type, std::string name) : parameterType(type), parameterName(std::move(name)) {}
 
-    /// A type that has no kind is an error.
+    /// Throws for unsupported types.
     void SetParameterType(const Engine::TypeInfo& type);
 
-    /// None for kinds without a place.
+    /// Null for types without a value.
     Engine::Any Value() const;
-    /// A value of another kind is ignored.
+    /// Ignored if the value has another type.
     void SetValue(const Engine::Any& value);
 
     REFLECT_RECORD(SerializedValue, boolValue, intValue, floatValue, stringValue, objectValue, vector2Value, vector3Value, parameterType,
                    parameterName)
 };
 
-/// Any value, kept as JSON with the name of its type.
+/// Any value, stored as JSON with the name of its type.
 class JSONSerializedValue {
 public:
     std::string json;

@@ -6,7 +6,7 @@
 
 namespace Modules::General {
 
-/// Callbacks that wait for a key and are called once.
+/// One-shot callbacks waiting for a key.
 template <class T>
 class CallbackCache {
 public:
@@ -16,7 +16,7 @@ public:
         std::vector<Callback>& list = callbacks[key];
         if (std::find(list.begin(), list.end(), callback) == list.end()) list.push_back(callback);
     }
-    /// False when nobody waits for the key.
+    /// False if nothing is waiting for the key.
     bool Call(const std::string& key, T arg) {
         if (!DoesCallersExist(key)) return false;
         const std::vector<Callback> list = callbacks[key];

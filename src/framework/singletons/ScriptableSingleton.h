@@ -5,8 +5,8 @@
 
 namespace Modules::General {
 
-/// Settings of which there is one set: the file at the top of the content that bears the class's name,
-/// or the defaults when there is none.
+/// Settings that exist once: loaded from the file with the class's name at the top of the content folder, or
+/// default-constructed if there is none.
 ///
 ///     class RateUsSettings : public ScriptableSingleton<RateUsSettings> { ... REFLECT(RateUsSettings, Engine::Asset, ...) };
 template <class T>
@@ -30,7 +30,7 @@ private:
     }
 
     inline static Engine::Ref<T> cachedInstance;
-    inline static T* defaults = nullptr;  // outlives static objects, as loaded ones do
+    inline static T* defaults = nullptr;  // never destroyed, like loaded assets
 };
 
 }  // namespace Modules::General

@@ -11,10 +11,10 @@ public:
     virtual bool IsSingletonObject() const = 0;
 };
 
-/// The object in the scene under which singletons stand that nobody has placed.
+/// The parent of singletons that were created on demand.
 Engine::Transform& AutocreateRoot();
 
-/// What is known of the one T in the scene. It is never searched for: it tells of itself when it wakes.
+/// Keeps track of the one T in the scene. It isn't searched for; it registers itself when it wakes.
 template <class T>
 class MotorSingleton {
 public:
@@ -49,11 +49,11 @@ private:
 
     inline static Engine::Ref<T> instanceT;
     inline static int globalInstanceCount = 0;
-    inline static bool destroySingletonCalled = false;  // the game ends: none is made any more
+    inline static bool destroySingletonCalled = false;  // set when the last one is destroyed; none is created after that
 };
 
-/// A component of which there is one: T::Instance() gives it, and makes it when there is none. After the
-/// last one was destroyed there is none any more, so disable and destroy steps must look before they use it.
+/// A component that exists once: T::Instance() returns it, and creates it on demand. Once the last one is
+/// destroyed Instance() returns null, so check it in OnDisable and OnDestroy.
 ///
 ///     class GameManager : public SingletonSceneBehaviour<GameManager> { ... REFLECT(GameManager, Engine::Component, ...) };
 template <class T>
@@ -65,7 +65,7 @@ public:
     bool IsSingletonObject() const override { return true; }
 
 protected:
-    // Derived classes call these first.
+    // Overrides must call these first.
     void OnWake() override {
         if (IsSingletonObject()) MotorSingleton<T>::InternalAwake(static_cast<T*>(this));
     }

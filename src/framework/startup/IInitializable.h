@@ -8,20 +8,20 @@ namespace Modules::General {
 enum class InitializationStatus { None, Success, Failed, Warning };
 REFLECT_ENUM(InitializationStatus, None, Success, Failed, Warning)
 
-/// A back end of a manager: an advertising network, a receiver of statistics.
+/// A back end of a manager, such as an ad network or an analytics receiver.
 class IInitializable {
 public:
     virtual ~IInitializable() = default;
-    /// Raised by the back end, from any thread, when its start is over.
+    /// Raised by the back end when its start has finished, from any thread.
     virtual Engine::Event<IInitializable*, InitializationStatus>& OnServiceInitialized() = 0;
-    /// Its start runs on a thread of the pool.
+    /// If true, it is started on the thread pool.
     virtual bool IsAsyncInitializationEnabled() const = 0;
     virtual void PreInitialize() = 0;
     virtual void SetUserConsent(bool isConsentAvailable) = 0;
     virtual void Initialize() = 0;
 };
 
-/// The running back end whose class is exactly T; none, with an error in the log, when there is no such one.
+/// The available back end whose class is exactly T; null, with an error in the log, if there is none.
 template <class T, class TService>
 std::shared_ptr<T> FindService(const std::vector<std::shared_ptr<TService>>& services) {
     for (const auto& service : services)

@@ -48,7 +48,7 @@ InitializationQueue& InitializationQueue::Instance() {
 IRegisterable* InitializationQueue::Create(const InitializableService& service) {
     if (service.servicePrefab) return Instantiate(service.servicePrefab.Get())->GetComponent<IRegisterable>();
     if (service.serviceAsset) return dynamic_cast<IRegisterable*>(service.serviceAsset.Get());
-    if (service.serviceType->IsA(TypeOf<Component>())) return nullptr;  // its template is missing, and the scene has no place for it
+    if (service.serviceType->IsA(TypeOf<Component>())) return nullptr;  // its template is missing, so there is no object for it
     std::shared_ptr<Object> made;
     if (service.create) made = service.create();
     else if (service.serviceType->create) made.reset(service.serviceType->create());
@@ -74,9 +74,9 @@ void InitializationQueue::Apply(const InitializationQueueConfiguration& configur
 }
 
 void InitializationQueue::Next() {
-    std::erase_if(queue, [](const auto& service) { return !service; });  // its object has gone during the wait
+    std::erase_if(queue, [](const auto& service) { return !service; });  // destroyed while waiting
     if (queue.empty()) {
-        // What the game throws now would end in the last service, or in nobody's hands.
+        // An exception from the game must not reach the last service.
         Guarded("end of the start-up queue", nullptr, [this] { onComplete.Call(); });
         return;
     }
@@ -95,7 +95,7 @@ void InitializationQueue::RegisterService(IRegisterable* service) {
     const Action onRegistered(
         this, [this, itsTurn, service = Ref(service)] { Service_OnRegistered(itsTurn, service, InitializationStatus::Success); });
     const IRegisterable::ErrorCallback onFailed(this, [=, this](IRegisterable* failed, InitializationStatus status) {
-        // Whatever is said here, it was no success.
+        // An error report never counts as success.
         Service_OnRegistered(itsTurn, failed, status == InitializationStatus::Success ? InitializationStatus::Failed : status);
     });
     const bool isStarted = Guarded("start of " + NameOf(service), AsObject(service),

@@ -4,18 +4,18 @@
 
 namespace Modules::General {
 
-/// A list of services for the queue, as data.
+/// The services for the start-up queue, as data.
 class InitializationQueueConfiguration final : public ScriptableSingleton<InitializationQueueConfiguration> {
 public:
     struct ServiceBinding {
-        std::string serviceClass;  // qualified; what follows a comma is not looked at
+        std::string serviceClass;  // qualified name; anything after a comma is ignored
         Engine::Ref<Engine::SceneObject> servicePrefab;
         Engine::Ref<Engine::Asset> serviceAsset;
         REFLECT_RECORD(ServiceBinding, serviceClass, servicePrefab, serviceAsset)
     };
 
     const std::vector<ServiceBinding>& ServiceBindings() const { return serviceBindings; }
-    /// Replaces the class's binding when there is one.
+    /// Replaces an existing binding for the class.
     void AddBinding(const Engine::TypeInfo& serviceClass, Engine::SceneObject* servicePrefab = nullptr,
                     Engine::Asset* serviceAsset = nullptr);
     const ServiceBinding* GetBinding(const Engine::TypeInfo& serviceClass) const;
@@ -27,9 +27,9 @@ private:
     REFLECT(InitializationQueueConfiguration, Engine::Asset, serviceBindings)
 };
 
-/// Starts the program's services one after another, the lowest order first: each begins when the one
-/// before has reported. A warning is passed on and the start goes on, a failure ends it there. Each reports
-/// once; an error thrown instead counts as a failure.
+/// Starts services one after another, lowest order first: each starts once the previous one has reported.
+/// Warnings are passed on and the start continues; a failure ends it. Each service reports once; an exception
+/// counts as a failure.
 ///
 ///     InitializationQueue::Instance().AddService<AnalyticsManager>().AddService<Scheduler>(prefab)
 ///         .SetOnComplete({this, &GameManager::Start}).Apply();
@@ -37,12 +37,12 @@ class InitializationQueue final : public Engine::Object {
 public:
     static InitializationQueue& Instance();
 
-    /// A new plain object.
+    /// Creates a plain object.
     template <class T>
     InitializationQueue& AddService() {
         return Add({&Engine::TypeOf<T>(), [] { return std::static_pointer_cast<Engine::Object>(std::make_shared<T>()); }});
     }
-    /// A component on a copy of the template.
+    /// A component on an instance of the template.
     template <class T>
     InitializationQueue& AddService(Engine::SceneObject* servicePrefab) {
         return Add({&Engine::TypeOf<T>(), {}, servicePrefab});
@@ -61,7 +61,7 @@ public:
 private:
     struct InitializableService {
         const Engine::TypeInfo* serviceType;
-        std::function<std::shared_ptr<Engine::Object>()> create;  // without it the type's own way
+        std::function<std::shared_ptr<Engine::Object>()> create;  // if empty, the type's default
         Engine::Ref<Engine::SceneObject> servicePrefab;
         Engine::Ref<Engine::Asset> serviceAsset;
     };
@@ -73,9 +73,9 @@ private:
     void Service_OnRegistered(int itsTurn, IRegisterable* service, InitializationStatus status);
 
     std::vector<InitializableService> services;            // only grows
-    std::vector<std::shared_ptr<Engine::Object>> created;  // plain services live as long as the program
-    std::vector<Engine::Ref<IRegisterable>> queue;         // still waiting for their turn
-    int turn = 0;                                          // whose report is awaited
+    std::vector<std::shared_ptr<Engine::Object>> created;  // plain services, which live as long as the program
+    std::vector<Engine::Ref<IRegisterable>> queue;         // not started yet
+    int turn = 0;                                          // which service's report is expected
     Engine::Action onComplete;
     IRegisterable::ErrorCallback onError;
 };

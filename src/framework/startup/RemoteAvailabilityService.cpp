@@ -7,7 +7,7 @@
 
 namespace Modules::General {
 
-/// Nobody can forbid the game without data to say so.
+/// Without remote data the game is available.
 static bool IsApplicationEnabled(IServiceContainer& container) {
     const auto abTestService = container.GetService<IAbTestService>();
     if (!abTestService) return true;

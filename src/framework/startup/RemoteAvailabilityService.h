@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Lets the start go on only when the remote configuration allows the game here.
+/// Stops the start if remote configuration says that the game isn't available here.
 class RemoteAvailabilityService final : public Engine::Object, public IRegisterable {
 public:
     int Order() const override { return 3; }

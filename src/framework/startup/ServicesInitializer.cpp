@@ -15,17 +15,17 @@ using namespace Engine;
 
 static bool Contains(const auto& list, const auto& item) { return std::find(list.begin(), list.end(), item) != list.end(); }
 
-/// Who has started and who has answered. Outlives the manager while a back end is at work on another thread.
+/// Which back ends have started and reported. Outlives the manager while one of them is busy on another thread.
 struct ServicesInitializer::Rounds {
-    std::recursive_mutex mutex;  // for all below
+    std::recursive_mutex mutex;  // protects everything below
     ServicesInitializer* manager = nullptr;
-    std::vector<ServicePtr> started;  // all that ever began
+    std::vector<ServicePtr> started;  // all ever started
     std::vector<IInitializable*> initializing;
     std::vector<ServicePtr> available;
-    bool hasAnyFailed = false;                                                   // stays for later rounds
-    Event<IInitializable*, InitializationStatus>::Handler onServiceInitialized;  // one for all, so that it can be taken out again
+    bool hasAnyFailed = false;                                                   // kept for later rounds
+    Event<IInitializable*, InitializationStatus>::Handler onServiceInitialized;  // a single delegate, so that it can be removed again
 
-    /// All are noted before the first one starts, so that an early answer does not look like the last.
+    /// Register all before starting the first, so that an early report isn't mistaken for the last one.
     std::vector<ServicePtr> Note(const std::vector<ServicePtr>& services) {
         std::lock_guard lock(mutex);
         std::vector<ServicePtr> starting;
@@ -40,13 +40,13 @@ struct ServicesInitializer::Rounds {
 
     void Start(IInitializable& service, bool setsConsent) {
         if (setsConsent) service.SetUserConsent(true);
-        // Started once more, it is still heard once.
+        // Starting it again must not subscribe twice.
         service.OnServiceInitialized().Remove(onServiceInitialized);
         service.OnServiceInitialized().Add(onServiceInitialized);
         service.Initialize();
     }
 
-    /// For a back end whose start threw the error that is being handled.
+    /// Reports the exception thrown by a back end's start.
     void ReportFailure(IInitializable& service, const std::string& task) {
         Service_OnServiceInitialized(&service, InitializationStatus::Failed);
         const auto log = [&](const std::string& message, const std::string& stack) {
@@ -66,7 +66,7 @@ struct ServicesInitializer::Rounds {
         if (!manager) return;
         if (status == InitializationStatus::Failed) Remove(service);
         else Add(service);
-        // The round ends once, with the last of its answers.
+        // The round ends once, with the last report.
         if (std::erase(initializing, service) == 0 || !initializing.empty()) return;
         const InitializationStatus aggregate = hasAnyFailed ? InitializationStatus::Failed : InitializationStatus::Success;
         Scheduler::Instance().CallMethodWithDelay(
@@ -122,7 +122,7 @@ Task<> ServicesInitializer::Initialize(std::vector<ServicePtr> services) {
         OnInitialized.Raise(InitializationStatus::None);
         co_return;
     }
-    // A privacy manager hands the consent over itself.
+    // If there is a privacy manager, it passes on the consent.
     const bool setsConsent = !Services::PrivacyManager();
     const std::vector<ServicePtr> starting = rounds->Note(services);
     for (size_t i = 0; i < starting.size(); ++i) {

@@ -4,9 +4,9 @@
 
 namespace Modules::General {
 
-/// Starts the back ends of a manager and reports one result for all of them on the main thread. Back
-/// ends answer when and on which thread they like, also again later, and also when the manager has gone:
-/// then nobody hears them.
+/// Starts a manager's back ends and reports one combined result on the main thread. Back ends may report at
+/// any time and from any thread, even repeatedly or after the manager is destroyed; such reports are
+/// ignored.
 class ServicesInitializer : public Engine::Object {
 public:
     ServicesInitializer();
@@ -16,15 +16,15 @@ public:
 protected:
     using ServicePtr = std::shared_ptr<IInitializable>;
 
-    /// Returns at its first wait. A round in which nothing new starts raises nothing.
+    /// Returns at its first wait. If no new back end starts, nothing is raised.
     Engine::Task<> Initialize(std::vector<ServicePtr> services);
 
     virtual void BeforeInitializationCallback(InitializationStatus) {}
     virtual void AfterInitializationCallback(InitializationStatus) {}
-    /// Called under the lock, on the thread of the back end that came or went. Who overrides it calls Leave
-    /// first in the destructor.
+    /// Called under the lock, on the thread of the back end that was added or removed. Classes that override it
+    /// must call Leave first in their destructor.
     virtual void AvailableServices_OnCollectionChanged(const ServicePtr& /*added*/, const ServicePtr& /*removed*/) {}
-    /// From here on no back end is heard any more.
+    /// Ignores all back ends from now on.
     void Leave();
 
     /// Those that reported anything but a failure.
@@ -41,7 +41,7 @@ private:
     struct Rounds;
     void Report(InitializationStatus aggregate);
 
-    std::shared_ptr<Rounds> rounds;  // shared with what still runs on a worker
+    std::shared_ptr<Rounds> rounds;  // shared with work still running on other threads
 };
 
 }  // namespace Modules::General

@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// Keeps the switches and counters in the preferences.
+/// Stores the player's settings and counters in the preferences.
 class StatisticsManager final : public Engine::Object, public IStatisticsManager, public IRegisterable {
 public:
     static constexpr bool IsVibrationEnabledByDefault = true, IsMusicEnabledByDefault = true, IsSoundEnabledByDefault = true;
