@@ -7,7 +7,7 @@
 
 #include "engine/base/OrderedMap.h"
 
-/// A server on this machine that answers as a test wants, slow, dead and mad answers included.
+/// A local server whose answers are defined by the test, including slow, missing and invalid ones.
 ///
 ///     TestServer server;
 ///     server.Answer("/v2/android/game.json", {{.code = 503}, {.body = manifest}});  // the last one stays
@@ -19,10 +19,10 @@ public:
         Engine::OrderedMap<std::string, std::string> headers = {};
         double delay = 0;       // seconds
         bool isSilent = false;  // never answers
-        bool isCut = false;     // breaks off in the middle of the body
+        bool isCut = false;     // the connection breaks within the body
     };
     struct Request {
-        std::string method, path, query, body;  // the query as it was sent
+        std::string method, path, query, body;  // the query exactly as sent
         Engine::OrderedMap<std::string, std::string> headers;
         std::string Header(const std::string& name) const;
     };
@@ -33,9 +33,9 @@ public:
     /// "http://127.0.0.1:1234"
     const std::string& Url() const;
     void Answer(const std::string& path, std::vector<Reply> replies);
-    /// For everything else, which is otherwise 404. Called on the server's threads.
+    /// Handles all other paths, which otherwise return 404. Called on the server's threads.
     void AnswerAll(std::function<Reply(const Request&)> answer);
-    /// What came so far; to one path when one is given.
+    /// The requests received so far, optionally for one path only.
     std::vector<Request> Requests(const std::string& path = {}) const;
 
 private:

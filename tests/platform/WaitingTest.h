@@ -4,14 +4,14 @@
 #include "engine/base/Task.h"
 #include "platform/PlatformTest.h"
 
-/// For tests in which a server and the driven clock must come together: a millisecond of the server's is ten of
-/// the game's.
+/// For tests that combine a real server with the driven clock: one millisecond of real time is ten in the
+/// game.
 class WaitingTest : public PlatformTest {
 protected:
     static constexpr double Pace = 10;
 
-    /// False when it did not come true within so many seconds of the game. Where the game waits for an answer only
-    /// briefly a slower pace is needed, or a busy machine makes the server seem silent.
+    /// False if it didn't become true within that many seconds of game time. If the game only waits briefly for
+    /// an answer, use a slower pace, or the server may seem silent on a busy machine.
     template <class F>
     bool RunUntil(F&& condition, double seconds = 60, double pace = Pace) {
         for (double left = seconds; left > 0 && !condition(); left -= pace / 1000) {

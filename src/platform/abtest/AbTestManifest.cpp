@@ -27,7 +27,7 @@ Json AbTestManifest::ToJson() const {
             {"IsEventSamplingMigrated", IsEventSamplingMigrated}};
 }
 
-/// Leaves the value alone when the member is missing or null.
+/// Leaves the value unchanged if the member is missing or null.
 template <class T>
 static void Read(const Json& json, std::string_view name, T& value) {
     for (const auto& [key, member] : json.items())

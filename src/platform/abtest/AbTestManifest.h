@@ -9,44 +9,44 @@ namespace AbTest {
 using namespace Modules::General;
 using Engine::Json;
 
-/// What this player has: the remote configuration that all get, and the data of the group that the player once
-/// drew, which stand above it. Kept between the starts.
+/// This player's configuration: the remote configuration for everybody, overridden by the data of the player's
+/// test group. Stored between runs.
 struct AbTestManifest {
     static constexpr const char *FormatVersion = "2.0", *DefaultGroupName = "hardcoded";
 
-    std::string ETag;  // of the download that it comes from
+    std::string ETag;  // of the download it came from
     std::optional<std::string> RemoteConfigVersion;
-    Json RemoteConfigData;  // null when there is none
+    Json RemoteConfigData;  // null if there is none
     std::string AbTestGroupName = DefaultGroupName;
     Json AbTestData;
-    std::optional<bool> IsEventSamplingEnabled;  // none until it was drawn
+    std::optional<bool> IsEventSamplingEnabled;  // empty until decided
     std::vector<std::string> EventSamplingData;
     bool IsEventSamplingMigrated = false;
 
-    /// The configuration's version by the name that the statistics know.
+    /// The configuration's version under the name used in analytics.
     std::string RemoteConfigAlias() const;
     bool IsInTest() const { return AbTestGroupName != DefaultGroupName; }
 
     Json ToJson() const;
-    /// Wrong values are errors.
+    /// Throws for invalid values.
     static AbTestManifest FromJson(const Json& json);
 
-    /// Writes the configuration, and then the group's data, into every object.
+    /// Applies the configuration to every object, then the group's data.
     void PopulateTestsData(const IAbTestService::TestsTable& testsData) const;
 
     struct Sampling {
-        bool isEnabled = false;    // this player leaves the listed events out
-        bool isJoinedNow = false;  // the decision was made in this call
+        bool isEnabled = false;    // this player doesn't send the listed events
+        bool isJoinedNow = false;  // it was decided in this call
     };
-    /// Draws once for each player, and once more where the configuration allows those to be asked again who
-    /// send everything.
+    /// Decides once per player. If the configuration allows it, players who send everything are drawn a second
+    /// time.
     Sampling TryJoinEventsSampling(const SamplingAbTestData& samplingData);
 };
 
-/// The same as it lies on the disk, in "ab_test_data.json".
+/// The stored form, in "ab_test_data.json".
 class AbTestServiceData final : public IAbTestServiceData {
 public:
-    /// An empty one when there is no file, or none that can be read.
+    /// Empty if the file is missing or unreadable.
     static std::shared_ptr<AbTestServiceData> Load();
     void Save() const;
     static std::filesystem::path File();

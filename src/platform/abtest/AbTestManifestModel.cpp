@@ -13,7 +13,7 @@ std::pair<std::string, Json> AbTestDataModel::GetRandomTestData() {
     return {group.key(), group->is_object() ? *group : Json()};
 }
 
-/// The exact name first, then the same in other letters; null when it is missing.
+/// Finds a member by exact name, or else ignoring case; null if it is missing.
 static Json Member(const Json& json, std::string_view name) {
     if (!json.is_object()) return {};
     if (const auto exact = json.find(name); exact != json.end()) return *exact;
@@ -35,7 +35,7 @@ std::shared_ptr<AbTestManifestModel> AbTestManifestModel::Parse(const std::strin
     }
     if (const Json test = Member(json, "ab_test"); test.is_object()) {
         model->abTest = std::make_shared<AbTestDataModel>();
-        const double percent = ParseDouble(TextOf(Member(test, "percent"))).value_or(0);  // some write 50.0
+        const double percent = ParseDouble(TextOf(Member(test, "percent"))).value_or(0);  // may be written as 50.0
         model->abTest->SetPercent(percent > 0 ? static_cast<int>(std::min(percent, 100.0)) : 0);
         model->abTest->SetData(Member(test, "data"));
     }

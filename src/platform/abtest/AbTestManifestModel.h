@@ -18,14 +18,14 @@ private:
     Json data;
 };
 
-/// The running test: groups with their data, and how many of a hundred new players take part.
+/// The current A/B test: groups with their data, and the percentage of new players who take part.
 class AbTestDataModel final : public IAbTestDataModel {
 public:
     int Percent() const override { return percent; }
     void SetPercent(int value) override { percent = value; }
     const Json& Data() const override { return data; }
     void SetData(const Json& value) override { data = value; }
-    /// A group and its data, each as likely as the others; no name for who does not take part.
+    /// Picks a random group, all equally likely; an empty name if the player doesn't take part.
     std::pair<std::string, Json> GetRandomTestData() override;
 
 private:
@@ -33,13 +33,13 @@ private:
     Json data;
 };
 
-/// The document that the server has for all players:
+/// The document on the server, the same for all players:
 ///
 ///     { "config": { "Version": "7", "Data": { "levelRewardTickets": 50 } },
 ///       "ab_test": { "percent": 50, "data": { "a": { ... }, "b": { ... } } } }
 class AbTestManifestModel final : public IAbTestManifestModel {
 public:
-    /// Anything but such a document is an error.
+    /// Throws for any other document.
     static std::shared_ptr<AbTestManifestModel> Parse(const std::string& text);
     std::string ToText() const;
 
@@ -50,7 +50,7 @@ public:
         remoteConfig = std::dynamic_pointer_cast<RemoteConfigModel>(value);
     }
 
-    /// For a player who has none yet: draws the group.
+    /// For a new player: also draws the test group.
     AbTestManifest ToManifest() const;
 
 private:

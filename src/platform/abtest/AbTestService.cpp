@@ -51,7 +51,7 @@ void AbTestService::Initialize(std::shared_ptr<IAbTestServiceSettings> settings,
 Task<> AbTestService::InitializeAndReport(std::shared_ptr<IAbTestServiceSettings> settings, Action callback) {
     try {
         co_await InitializeAsync(settings);
-    } catch (const std::exception& error) {  // the values stand as far as they were filled
+    } catch (const std::exception& error) {  // keep whatever has been read so far
         Log::Error("{}", error.what());
     }
     callback.Call();

@@ -8,14 +8,14 @@ namespace AbTest {
 enum class AbTestServiceStatus { None, Starting, Ready };
 REFLECT_ENUM(AbTestServiceStatus, None, Starting, Ready)
 
-/// The remote configuration. At the start it fills the registered data objects: built-in values, above them
-/// those of the server, above them those of the player's group. A server that does not answer costs a few
-/// seconds at most, and then the last known values count.
+/// Remote configuration. At the start it fills the registered data objects: built-in values are overridden by
+/// those of the server, and these by those of the player's test group. If the server doesn't answer within a
+/// few seconds, the last known values are used.
 class AbTestService final : public Engine::Object, public IAbTestService, public IEventsSamplingService, public IRegisterable {
 public:
-    /// Raised after every attempt to start, whatever became of it.
+    /// Raised after every attempt to start, successful or not.
     static Engine::Event<>& OnAbTestServiceInitialized();
-    /// Stands apart from the registered one, for tools: it knows the files and settings, but no data objects.
+    /// A separate instance for tools: it knows files and settings, but has no data objects.
     static AbTestService& Instance();
 
     AbTestServiceStatus Status() const { return status; }
@@ -31,7 +31,7 @@ public:
     std::shared_ptr<IAbTestServiceData> LoadServiceData() override;
     void SetManifest(std::shared_ptr<IAbTestManifestModel> model, const std::string& groupName, const Engine::Json& groupData,
                      const std::string& eTag) override;
-    /// The next start is like a first one: progress goes, too.
+    /// Makes the next start a first start: the player's progress is deleted, too.
     void ResetAbTestData() override;
 
     bool IsBlockingEventsEnabled() const override { return isBlockingEventsEnabled; }
@@ -55,13 +55,13 @@ private:
     REFLECT(AbTestService, Engine::Object)
 };
 
-/// Small things around it.
+/// Helper functions.
 class AbTestServiceUtils {
 public:
-    /// With "_" for everything that cannot stand in an address.
+    /// Replaces everything not allowed in a URL by "_".
     static std::string FormatProjectName(std::string name);
     static bool IsValidProjectName(const std::string& name) { return FormatProjectName(name) == name; }
-    /// For developers: appends all values, as a remote configuration would name them.
+    /// For developers: appends all values under their remote names.
     static void DumpTestsData(const std::filesystem::path& file, const IAbTestService::TestsTable& data);
 };
 

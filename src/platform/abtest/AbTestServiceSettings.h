@@ -12,7 +12,7 @@ class IApiClient;
 class IAbTestServiceSettings {
 public:
     virtual ~IAbTestServiceSettings() = default;
-    /// Seconds that the start waits for the server; 0 is without a limit.
+    /// How many seconds the start waits for the server; 0: no limit.
     virtual int ManifestRequestingTimeout() const = 0;
     virtual const IAbTestService::TestsTable& TestsData() const = 0;
     virtual std::shared_ptr<ApiClient::V2::IApiClient> CreateApiClient() = 0;
@@ -21,16 +21,16 @@ public:
 class AbTestServiceSettings final : public Engine::Object, public IAbTestServiceSettings {
 public:
     AbTestServiceSettings();
-    /// The manifest comes from a text of the content.
+    /// Reads the manifest from a text file in the content.
     explicit AbTestServiceSettings(std::string testManifestAssetPath) : AbTestServiceSettings() {
         this->testManifestAssetPath = std::move(testManifestAssetPath);
     }
 
     std::string ProjectName;
-    std::string Endpoint;  // empty when there is no server
+    std::string Endpoint;  // empty if there is no server
     int RequestingTimeout = 3;
-    IEventLogger* EventLogger = nullptr;  // the analytics manager when there is none
-    /// One object for each class; the newest counts.
+    IEventLogger* EventLogger = nullptr;  // defaults to the analytics manager
+    /// One object per class; a new one replaces the old.
     void SetTestData(const IAbTestService::TestsTable& data);
 
     int ManifestRequestingTimeout() const override { return RequestingTimeout; }

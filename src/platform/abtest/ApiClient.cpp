@@ -27,7 +27,7 @@ void ApiClient::SendJoined(const AbTestManifest& manifest, bool isDownloaded) {
                           {"af_param_hc", isDownloaded ? "0" : "1"}});
 }
 
-/// One that cannot be read gives way to the built-in one.
+/// An unreadable manifest is replaced by the built-in one.
 std::optional<AbTestManifest> ApiClient::ReadLocalManifest(const AbTestServiceData& serviceData) {
     if (!serviceData.ManifestData().is_object()) return std::nullopt;
     try {
@@ -81,7 +81,7 @@ Task<AbTestManifest> ApiClient::RequestAbTestManifestAsync(std::shared_ptr<AbTes
     co_return *localManifest;
 }
 
-/// The server sends it only when it has changed.
+/// The server only sends it if it has changed.
 void ApiClient::KeepRemoteManifest(int responseCode) {
     Guarded("ab_test_manifest.json", nullptr, [&] {
         if (responseCode == Ok) return Files::WriteText(RemoteManifestPath(), remoteManifestModel->ToText());
@@ -90,7 +90,7 @@ void ApiClient::KeepRemoteManifest(int responseCode) {
     });
 }
 
-/// The group that a player once drew stays, with its data, for as long as the test has it.
+/// Players stay in their test group, with its data, as long as the test contains it.
 bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, const AbTestManifest& remoteManifest,
                                const std::string& eTag) {
     if (!localManifest) {

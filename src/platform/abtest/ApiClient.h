@@ -5,20 +5,20 @@
 
 namespace AbTest::ApiClient::V2 {
 
-/// Gets the server's manifest and works it into what the player has.
+/// Downloads the server's manifest and merges it with the player's.
 class IApiClient {
 public:
     virtual ~IApiClient() = default;
-    /// Always gives a manifest, at worst the built-in one. Marks the data when they must be saved.
+    /// Always returns a manifest, if necessary the built-in one. Marks the data as modified if it has to be saved.
     virtual Engine::Task<AbTestManifest> RequestAbTestManifestAsync(std::shared_ptr<AbTestServiceData> serviceData,
                                                                     Engine::CancellationToken cancellationToken) = 0;
     virtual void SendEventSamplingJoinedEvent() = 0;
-    /// The first downloaded manifest has just become the player's.
+    /// True if the player has just received the first downloaded manifest.
     virtual bool IsInitalState() const = 0;
     virtual std::shared_ptr<IAbTestManifestModel> RemoteManifestModel() const = 0;
 };
 
-/// What all clients share; they differ in where the manifest comes from.
+/// Base class of the clients, which differ in where the manifest comes from.
 class ApiClient : public Engine::Object, public IApiClient {
 public:
     explicit ApiClient(IEventLogger* eventLogger) : eventLogger(eventLogger) {}
@@ -46,7 +46,7 @@ private:
     void KeepRemoteManifest(int responseCode);
     bool MergeManifests(std::optional<AbTestManifest>& localManifest, const AbTestManifest& remoteManifest, const std::string& eTag);
 
-    IEventLogger* const eventLogger;  // may be none
+    IEventLogger* const eventLogger;  // may be null
     std::shared_ptr<AbTestManifestModel> remoteManifestModel;
     bool isInitalState = false;
 };
@@ -63,7 +63,7 @@ private:
     const std::string projectName;
 };
 
-/// Takes it from a text of the game's content.
+/// Reads it from a text file in the content.
 class TestApiClient final : public ApiClient {
 public:
     explicit TestApiClient(IEventLogger* eventLogger, std::string assetPath = "ab_manifest_test")

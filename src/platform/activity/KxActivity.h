@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// A button of a question that the phone itself asks.
+/// A button in a system dialog.
 struct KxAndroidButtonOnPopup {
     enum class ButtonIndex { Positive, Negative, Neutral };
 
@@ -12,15 +12,15 @@ struct KxAndroidButtonOnPopup {
     ButtonIndex index = ButtonIndex::Positive;
 };
 
-/// What the phone's window can do for the game: its own popups and toasts, and whether the game is seen.
+/// The phone's window: system dialogs, toasts, and whether the game is visible.
 class KxActivity {
 public:
-    /// Raised with false on the plug-in's thread, which the main thread waits for; with true on the main thread.
+    /// Raised with false on the plug-in's thread while the main thread waits; with true on the main thread.
     static Engine::Event<bool>& OnChangeVisibleState();
 
     static void SetDebugEnable(bool value);
     static void ShowToast(const std::string& text);
-    /// Each place has one button at most, the last one given. A press calls back on the plug-in's thread.
+    /// One button per position; a later one replaces it. Clicks call back on the plug-in's thread.
     static void ShowPopup(const std::string& title, const std::string& message, bool isCancelable,
                           const std::vector<KxAndroidButtonOnPopup>& buttons, bool isBoldAcceptButton);
 

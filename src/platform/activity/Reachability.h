@@ -7,7 +7,7 @@ namespace Modules::General {
 enum class NetworkStatus { NotReachable, ReachableViaWwan, ReachableViaWiFi };
 REFLECT_ENUM(NetworkStatus, NotReachable, ReachableViaWwan, ReachableViaWiFi)
 
-/// A source that knows how the device is connected, and reports changes on a thread of its choice.
+/// Reports how the device is connected; changes may be raised on any thread.
 class Reachability {
 public:
     using StatusSetter = Engine::Delegate<void(NetworkStatus)>;
@@ -20,7 +20,7 @@ protected:
     const StatusSetter networkStatusSetter;
 };
 
-/// Asks the phone.
+/// Uses the phone's plug-in.
 class ReachabilityAndroid final : public Reachability {
 public:
     explicit ReachabilityAndroid(StatusSetter networkStatusSetter);

@@ -4,13 +4,13 @@
 
 namespace Modules::General {
 
-/// How the device is connected to the network right now.
+/// The device's current network connection.
 class ReachabilityHandler final : public Engine::Object {
 public:
-    /// Made by the first who asks, on the main thread.
+    /// Created on first use, which must be on the main thread.
     static ReachabilityHandler& Instance();
 
-    /// Raised on the thread that reports the change, which is the plug-in's.
+    /// Raised on the plug-in's thread.
     Engine::Event<General::NetworkStatus> NetworkReachabilityStatusChanged;
 
     General::NetworkStatus NetworkStatus() const { return networkStatus; }

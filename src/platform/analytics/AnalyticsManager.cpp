@@ -46,7 +46,7 @@ void AnalyticsManager::AfterInitializationCallback(InitializationStatus status) 
 
 std::vector<std::shared_ptr<IAnalyticsService>> AnalyticsManager::RunningServices() { return AvailableServicesOf<IAnalyticsService>(); }
 
-/// A share of the players does not send what happens often.
+/// Frequent events are only sent by a sample of players.
 static bool IsBlocked(const std::string& eventName) {
     const IEventsSamplingService* sampling = Services::EventsSamplingService();
     if (!sampling || !sampling->IsBlockingEventsEnabled()) return false;

@@ -5,7 +5,7 @@
 
 namespace Modules::General {
 
-/// The receivers of statistics, started in this order.
+/// The analytics back ends, in the order in which they start.
 class AnalyticsManagerSettings final : public Engine::Object, public IAnalyticsManagerSettings {
 public:
     explicit AnalyticsManagerSettings(std::vector<std::shared_ptr<IAnalyticsService>> services = {}) : services(std::move(services)) {}
@@ -15,11 +15,11 @@ private:
     std::vector<std::shared_ptr<IAnalyticsService>> services;
 };
 
-/// Where all statistics go: it hands each event to every receiver that has started, unless the remote
-/// configuration has taken its name out. Events may come from any thread.
+/// The entry point for analytics: forwards each event to all back ends that have started, unless remote
+/// configuration disabled it by name. Thread-safe.
 class AnalyticsManager final : public ServicesInitializer, public IAnalyticsManager, public IRegisterable {
 public:
-    /// The registered one; before there is one, a manager that drops everything.
+    /// The registered instance; until then, one that drops everything.
     static IAnalyticsManager& Instance();
 
     Engine::Event<InitializationStatus>& OnInitialized() override { return ServicesInitializer::OnInitialized; }

@@ -10,7 +10,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// One for all, so that the program's end can wait for what is still to be written.
+/// Shared, so that the program can wait for pending events at the end.
 static WorkerQueue& Deliveries() {
     static WorkerQueue* queue = [] {
         static auto* made = new WorkerQueue();
@@ -20,7 +20,7 @@ static WorkerQueue& Deliveries() {
     return *queue;
 }
 static const Statics::Reset reset{[] { Deliveries().Finish(); }};
-/// The end of the session must be told before the game may be gone.
+/// Write the end of the session before the game may be killed.
 static const Program::AtLoad saving{[] { Program::Saving().Add([] { Deliveries().Finish(); }); }};
 
 void AppsFlyerAnalyticsServiceImplementor::Initialize() {

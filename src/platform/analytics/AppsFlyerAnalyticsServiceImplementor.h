@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Hands statistics to the attribution service. Events are delivered off the main thread, in their order.
+/// Sends analytics events to the attribution service, in order, on another thread.
 class AppsFlyerAnalyticsServiceImplementor final : public Engine::Object, public IAnalyticsService {
 public:
     explicit AppsFlyerAnalyticsServiceImplementor(AppsFlyerSettings settings) : appsFlyerSettings(std::move(settings)) {}

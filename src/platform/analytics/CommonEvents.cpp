@@ -20,7 +20,7 @@ static const Statics::Reset reset{[] { SessionId().clear(); }};
 static void Send(const std::string& name, const EventParameters& parameters) { AnalyticsManager::Instance().SendEvent(name, parameters); }
 static std::string Name(const std::string& service, const std::string& module, const char* what) { return service + "_" + module + what; }
 
-/// What a level is called, when it has a name, and what the game adds.
+/// Adds the level's name, if it has one, and the game's own parameters.
 static void AddLevel(EventParameters& parameters, const std::string& levelId, const EventParameters& optional = {}) {
     if (!levelId.empty()) parameters["level_id"] = levelId;
     for (const auto& [key, value] : optional) {
@@ -78,7 +78,7 @@ void CommonEvents::SendAdAvailabilityCheck(const std::string& service, const std
 }
 
 void CommonEvents::SendSessionStart() {
-    SessionId() = FormatFixed(static_cast<double>(Time::LocalNow().ticks) / 10'000, Decimals);  // milliseconds since the year 1
+    SessionId() = FormatFixed(static_cast<double>(Time::LocalNow().ticks) / 10'000, Decimals);  // milliseconds since year 1
     Send("session_start", {{"session_id", SessionId()}});
 }
 

@@ -8,8 +8,8 @@ REFLECT_ENUM(LevelResult, Complete, Fail, Exit, Reload, Skip)
 enum class UnlockType { Free, InApp, Ads, Progress, Roulette, DailyGift, Other };
 REFLECT_ENUM(UnlockType, Free, InApp, Ads, Progress, Roulette, DailyGift, Other)
 
-/// The events that every game of ours sends, in the form in which the statistics know them. Each bears the
-/// number of the session: the time from one return to the game to the next.
+/// Events that all our games send in the same format. Each includes the number of the session, which lasts from
+/// one return to the game to the next.
 class CommonEvents {
 public:
     static void SendAdRequest(const std::string& service, const std::string& module, const std::string& unitId);
@@ -24,7 +24,7 @@ public:
     static void SendAdAvailabilityCheck(const std::string& service, const std::string& module, bool available,
                                         const std::string& placement);
 
-    /// Begins a session.
+    /// Starts a new session.
     static void SendSessionStart();
     static void SendSessionFinish(int seconds);
     static void SendLevelStart(int level, const std::string& levelId = {}, const EventParameters& optional = {});

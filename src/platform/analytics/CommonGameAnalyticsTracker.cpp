@@ -13,7 +13,7 @@ using namespace Engine;
 
 static constexpr const char* FirstLaunchKey = "first_launch";
 
-static double sessionStartTimeInSeconds = 0;  // the first session begins with the program
+static double sessionStartTimeInSeconds = 0;  // the first session starts with the program
 static const Statics::Reset reset{[] { sessionStartTimeInSeconds = 0; }};
 
 void CommonGameAnalyticsTracker::Initialize() {

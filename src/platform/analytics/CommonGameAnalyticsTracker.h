@@ -3,15 +3,15 @@
 
 namespace Modules::General {
 
-/// Tells how long each visit to the game was, and whether players come back on the days after the first.
+/// Reports session lengths, and whether players return on the days after the first.
 class CommonGameAnalyticsTracker {
 public:
-    static constexpr int FirstDayRetentionHoursOffset = 4;  // who starts late in the evening has not come back after midnight
+    static constexpr int FirstDayRetentionHoursOffset = 4;  // playing past midnight on the first evening doesn't count as a return
 
     static void Initialize();
-    /// The smallest date before the first launch.
+    /// DateTime's minimum before the first launch.
     static Engine::DateTime FirstLaunchDate();
-    /// Days since the first launch, when a return counts on them; -1 otherwise.
+    /// Days since the first launch if returns are counted on that day, otherwise -1.
     static int CurrentRetentionDay();
 
 private:

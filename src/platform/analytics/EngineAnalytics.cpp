@@ -19,7 +19,7 @@ static const Engine::Statics::Reset reset{[] {
     isEnabled = true;
     Events().clear();
 }};
-/// Nothing is sent before somebody has agreed.
+/// Nothing is sent before the player has agreed.
 static const Engine::Program::AtLoad atLoad{[] { EngineAnalytics::SetEnabled(false); }};
 
 void EngineAnalytics::SetEnabled(bool value) { isEnabled = value; }

@@ -4,12 +4,12 @@
 
 namespace Modules::General {
 
-/// Simple events by name, apart from all receivers: those about consent itself. Off until the player has answered.
+/// Events about consent itself, independent of the analytics back ends. Disabled until the player has answered.
 class EngineAnalytics {
 public:
     static void SetEnabled(bool value);
     static bool IsEnabled();
-    /// Dropped while it is off.
+    /// Dropped while disabled.
     static void CustomEvent(const std::string& name);
     static std::vector<std::string> RecentEvents();
 };

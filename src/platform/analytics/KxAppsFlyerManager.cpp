@@ -20,7 +20,7 @@ struct State {
     Event<> onConversionDataReceived;
     bool isInitializationStarted = false;
     bool isConsentSpecified = false;
-    std::mutex campaignMutex;  // it comes on the plug-in's thread
+    std::mutex campaignMutex;  // it is set on the plug-in's thread
     std::string campaignName;
 };
 State& Get() {

@@ -4,13 +4,13 @@
 
 namespace Modules::General {
 
-/// Names that the attribution service knows.
+/// Event names defined by the attribution service.
 namespace KxAppsFlyerEvents {
 constexpr const char *LevelAchieved = "af_level_achieved", *Level = "af_level", *Score = "af_score", *ContentId = "af_content_id",
                      *Revenue = "af_revenue", *Param1 = "af_param_1";
 }
 
-/// The attribution service of the phone: it keeps the events, and knows through which campaign the game was found.
+/// The phone's attribution service: records events, and knows which campaign brought the player to the game.
 class KxAppsFlyerManager {
 public:
     enum class InitializationStatus { None, Success, Failed, Warning };
@@ -20,9 +20,9 @@ public:
     static Engine::Event<InitializationStatus>& OnAppsFlyerInit();
     static Engine::Event<>& OnConversionDataReceived();
 
-    /// Must have been called before the start.
+    /// Must be called before Initialize.
     static void SetUserConsent(bool isConsentAvailable);
-    /// The first call counts.
+    /// Later calls are ignored.
     static void Initialize(const AppsFlyerSettings& settings = KxAppsFlyerSettings::GetAppsFlyerSettings());
     static void LogRichEvent(const std::string& eventName, const EventParameters& parameters);
     static void LogEvent(const std::string& eventName, const std::string& value);
@@ -30,7 +30,7 @@ public:
     static std::string GetCampaignName();
     static void SetCustomerUserId(const std::string& id);
 
-    /// Counts an advertisement of another game of ours; the callback hears whether that worked.
+    /// Reports an ad for another of our games; the callback receives whether it worked.
     using TrackCallback = Engine::Delegate<void(bool success)>;
     static void TrackCrossPromoImpression(const std::string& appId, const EventParameters& parameters, TrackCallback callback = {});
     static void TrackCrossPromoClick(const std::string& appId, const EventParameters& parameters, TrackCallback callback = {});

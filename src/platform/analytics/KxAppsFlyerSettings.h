@@ -3,10 +3,10 @@
 
 namespace Modules::General {
 
-/// How the attribution service is started.
+/// Start parameters of the attribution service.
 struct AppsFlyerSettings {
     AppsFlyerSettings() = default;
-    /// Talks to the log as the game does, unless it is said otherwise.
+    /// By default, debug logging follows the game's own.
     AppsFlyerSettings(std::string applicationIdentifier, std::string developerKey, std::optional<bool> isDebugEnabled = {})
         : ApplicationIdentifier(std::move(applicationIdentifier)),
           DeveloperKey(std::move(developerKey)),

@@ -4,8 +4,8 @@
 
 namespace Modules::General {
 
-/// A class of the phone by its full name, with its static methods. A name that the phone does not know is an
-/// error, and so are arguments that are not the method's own.
+/// A class on the phone, by full name, with its static methods. Throws for unknown names and for arguments that
+/// don't match.
 ///
 ///     AndroidJavaClass("com.ostrakit.KxSocialGPGS.KxLocalUserGPGS").CallStatic<bool>("KxLocalUserGPGSIsUnderage")
 class AndroidJavaClass {
@@ -14,7 +14,7 @@ public:
     const std::string& Name() const { return name; }
 
     JavaValue CallStatic(const std::string& methodName, const JavaValues& arguments = {}) const;
-    /// With a result of that type; no text reads as an empty one.
+    /// With a result of type R; a null string is returned as an empty one.
     template <class R>
     R CallStatic(const std::string& methodName, const JavaValues& arguments = {}) const {
         const JavaValue value = CallStatic(methodName, arguments);

@@ -4,13 +4,13 @@
 
 namespace Modules::General {
 
-/// Decides when a callback of the game runs that the plug-in calls from a thread of its own.
+/// Determines when and where a callback from the plug-in runs.
 class KxAndroidCallback {
 public:
     using Callback = Engine::Delegate<void(const JavaValues&)>;
 
-    /// A time below 0 runs it at once, on the plug-in's thread. Any other waits so many real seconds and
-    /// runs it on the main thread, 0 at the scheduler's next step, for as long as the target lives.
+    /// If the time is negative, it runs immediately on the plug-in's thread. Otherwise it runs on the main
+    /// thread after that many real seconds (0: in the scheduler's next step), provided the target still exists.
     void Setup(Callback callback, float time, Engine::SceneObject* target);
     const Callback& ProxyCallback() const { return proxyCallback; }
     void DynamicInvoke(const JavaValues& arguments) const;

@@ -6,15 +6,15 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// In whose name callbacks wait for the main thread.
+/// The target for callbacks waiting for the main thread.
 static Ref<SceneObject> dummyObject;
 static const Statics::Reset reset{[] { dummyObject = nullptr; }};
 
-/// What the plug-in holds.
+/// The object passed to the plug-in.
 class AndroidJavaProxyCallback final : public JavaProxy {
 public:
     AndroidJavaProxyCallback(KxAndroidCallback::Callback callback, size_t argumentCount, float time) : argumentCount(argumentCount) {
-        if (!dummyObject) dummyObject = SceneObject::Create("AndroidCallbacksDummy");  // the first proxy of all is made on the main thread
+        if (!dummyObject) dummyObject = SceneObject::Create("AndroidCallbacksDummy");  // the first is created on the main thread
         proxyCallback.Setup(std::move(callback), time, dummyObject);
     }
     void OnCallback(const JavaValues& arguments) override {

@@ -4,8 +4,8 @@
 
 namespace Modules::General {
 
-/// Wraps a callback of the game for the plug-in. The arguments are named, and the plug-in's interface must
-/// have such a callback; the time says when and where it runs, see KxAndroidCallback.
+/// Wraps a callback for the plug-in. Its argument types must match a callback in the plug-in's interface; the
+/// time determines when and where it runs, see KxAndroidCallback.
 ///
 ///     KxAndroidJavaCallback::ProxyCallback<bool>({this, &Manager::LocationReceived}, -1)
 class KxAndroidJavaCallback {
@@ -29,7 +29,7 @@ private:
     using B = bool;
     template <class T, class... Known>
     static constexpr bool IsOneOf = (std::is_same_v<T, Known> || ...);
-    /// The interface of the plug-in, callback by callback.
+    /// The plug-in's callback types.
     template <class... A>
     static constexpr bool HasCallback =
         IsOneOf<Shape<A...>, Shape<>, Shape<S>, Shape<S, B>, Shape<S, I>, Shape<S, S>, Shape<S, S, B, B>, Shape<B>, Shape<I>,

@@ -6,20 +6,20 @@
 
 namespace Modules::General {
 
-/// The way from a class of the game to the class of the plug-in that bears its name:
+/// Calls the plug-in class that has the same name as T:
 ///
 ///     KxAndroidJavaSingletone<KxActivity>::CallStatic("KxActivityShowToast", {text});
 template <class T>
 class KxAndroidJavaSingletone {
 public:
-    /// Another name than that of T. It counts only before the first use.
+    /// Overrides the name of T. Only has an effect before the first use.
     static void RegisterClassName(std::string name) { className = std::move(name); }
 
     static const AndroidJavaClass& Instance() {
         if (const AndroidJavaClass* known = instance.load(std::memory_order_acquire)) return *known;
         return ThreadDispatcher::CheckThreadAttach([]() -> const AndroidJavaClass& {
             if (className.empty()) className = Engine::TypeOf<T>().name;
-            // Never released: another thread may have made one too, and either serves.
+            // Never freed: another thread may have created one too, and either works.
             const auto* made = new AndroidJavaClass("com.ostrakit." + className + "." + className);
             instance.store(made, std::memory_order_release);
             return *made;

@@ -9,7 +9,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// Written once a run, before there are other threads that ask.
+/// Set once, before other threads read it.
 static std::atomic<std::thread::id> mainThread;
 static const Statics::Reset reset{[] { mainThread = std::thread::id(); }};
 

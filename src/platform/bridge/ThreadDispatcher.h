@@ -5,14 +5,14 @@
 
 namespace Modules::General {
 
-/// Knows the main thread, and lets every other one speak with the plug-in for the length of a call.
+/// Identifies the main thread, and attaches other threads to the plug-in for the duration of a call.
 class ThreadDispatcher final : public Engine::Component {
 public:
-    /// True for every thread as long as nobody has woken.
+    /// Always true until a ThreadDispatcher has woken.
     static bool IsMainThread(std::thread::id thread);
 
-    /// Runs the action on this thread, attached to the plug-in's machine when it needs that. The outermost
-    /// of several calls holds the attachment.
+    /// Runs the action on this thread, attached to the plug-in if necessary. In nested calls, the outermost one
+    /// holds the attachment.
     template <class F>
     static decltype(auto) CheckThreadAttach(F&& action) {
         const Attachment attachment;

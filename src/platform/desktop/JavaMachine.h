@@ -2,10 +2,10 @@
 
 namespace Ostrakit {
 
-/// Which threads may speak with the plug-in: the main one, the plug-in's own, and whoever is attached.
+/// Tracks which threads may talk to the plug-in: the main thread, the plug-in's own, and attached ones.
 class JavaMachine {
 public:
-    /// May be nested; the last detach counts.
+    /// Can be nested; the last detach takes effect.
     static void AttachCurrentThread();
     static void DetachCurrentThread();
     static bool IsCurrentThreadAttached();

@@ -8,7 +8,7 @@
 #include "framework/scheduler/Scheduler.h"
 #include "platform/desktop/PluginClass.h"
 
-// The phone's window: popups, toasts, and word of whether the game is seen.
+// The phone's window: dialogs, toasts, and the game's visibility.
 
 namespace Ostrakit {
 
@@ -18,7 +18,7 @@ namespace {
 
 constexpr float ToastTime = 2.5f;
 
-Callback<bool> changeVisibleState;  // the latest counts; touched by the main thread alone
+Callback<bool> changeVisibleState;  // the latest one; only used on the main thread
 bool isVisible = true;
 bool isWatching = false;
 const Statics::Reset reset{[] {
@@ -32,12 +32,12 @@ void RunOnMainThread(Action work) {
     else MainThread::Post(std::move(work));
 }
 
-/// A game that goes may be ended at any moment, so it stands still until everything is said.
+/// A game in the background may be killed at any time, so block until everything has been reported.
 void SetVisible(bool value) {
     if (std::exchange(isVisible, value) == value || !changeVisibleState) return;
     if (value) return changeVisibleState(true);
     PluginThread::RunAndWait([] { changeVisibleState.CallNow(false); });
-    PluginThread::RunAndWait([] {});  // and what that has left for later
+    PluginThread::RunAndWait([] {});  // and everything that this has posted
 }
 
 void WatchVisibility(const Callback<bool>& callback) {
@@ -47,7 +47,7 @@ void WatchVisibility(const Callback<bool>& callback) {
     Program::Quitting().Add([] { SetVisible(false); });
 }
 
-/// Some questions have a look of their own.
+/// Some dialogs have a design of their own.
 std::string LookOf(const std::string& title, const std::string& message) {
     if (title == "Data removal") return "Prefabs/UI/MessageBox_DataRemoval";
     if (title != "Important") return "Prefabs/UI/MessageBox";

@@ -9,7 +9,7 @@
 #include "platform/desktop/PluginClass.h"
 #include "platform/device/DeviceIdentity.h"
 
-// The attribution service writes its events into events.jsonl in the data folder, and nothing of players who refused.
+// Simulates the attribution service: writes its events to events.jsonl in the data folder, except for players who refused tracking.
 
 namespace Ostrakit {
 

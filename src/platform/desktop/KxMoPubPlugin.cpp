@@ -10,8 +10,8 @@
 #include "platform/desktop/TestAdCard.h"
 #include "platform/desktop/TestAds.h"
 
-// The mediation, and the test ads that it has. The game asks on its thread and hears on the plug-in's, in the
-// order of the calls here.
+// Simulates the mediation and its test ads. The game calls it on its own thread, and is called back on the
+// plug-in's, in the same order.
 
 namespace Ostrakit {
 
@@ -34,7 +34,7 @@ struct State {
     TestAds::Behaviour behaviour;
     std::optional<AdModule> showing;
 
-    std::mutex mutex;  // units change on both threads
+    std::mutex mutex;  // both threads access the ad units
     std::map<AdModule, Unit> units;
 
     Callback<int, std::string, std::string> impression;
@@ -122,11 +122,11 @@ void Show(AdModule module) {
     state.showing = module;
     state.show(type, 1, unit.Delay(), "", unit.id);
     state.impression(type, Impression, unit.id);
-    // Two turns later the game has heard of it, and may stand still.
+    // After two frames the game has been notified, and can be held.
     PluginThread::Post([module] { MainThread::Post([module] { MainThread::Post([module] { Open(module); }); }); });
 }
 
-bool IsAvailable(AdModule module) {  // asked in every frame
+bool IsAvailable(AdModule module) {  // called every frame
     std::lock_guard lock(Get().mutex);
     const auto found = Get().units.find(module);
     return found != Get().units.end() && found->second.isAvailable;

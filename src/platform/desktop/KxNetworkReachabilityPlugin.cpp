@@ -2,7 +2,7 @@
 #include "engine/net/Internet.h"
 #include "platform/desktop/PluginClass.h"
 
-// Whether the phone has a network: the desktop's own.
+// Reports the desktop's network connection as the phone's.
 
 namespace Ostrakit {
 

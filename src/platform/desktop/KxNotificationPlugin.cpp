@@ -4,7 +4,7 @@
 #include "platform/desktop/NotificationCenter.h"
 #include "platform/desktop/PluginClass.h"
 
-// The older notifications end in the same centre; only their keys are kept here.
+// The older notification interface uses the same notification centre, and only stores its own keys.
 
 namespace Ostrakit {
 

@@ -4,7 +4,7 @@
 #include "platform/desktop/PhoneSettings.h"
 #include "platform/desktop/PluginClass.h"
 
-// Where the phone is, and what its package says.
+// The phone's location and package data.
 
 namespace Ostrakit {
 
@@ -26,7 +26,7 @@ static const PluginClass location{
 static const PluginClass utilities{"Utilities",
                                    {{"UtilitiesGetMetaDataInt", [](const std::string&) { return PhoneSettings::Current().splashMode; }}}};
 
-/// The phone's own class; a static field counts as a method without arguments.
+/// A system class of the phone; a static field is a method without arguments.
 static const PluginClass version{"android.os.Build$VERSION", {{"RELEASE", [] {
                                                                    utsname system{};
                                                                    uname(&system);

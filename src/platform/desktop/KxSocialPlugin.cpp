@@ -10,7 +10,7 @@
 #include "platform/desktop/PluginClass.h"
 #include "platform/social/KxNativeRecords.h"
 
-// The games service, with one player and this machine for a cloud. What was reached lies in a file.
+// Simulates the games service for a single player, with a file instead of the cloud.
 
 namespace Ostrakit {
 
@@ -22,7 +22,7 @@ struct Store {
     bool isSignedIn = false;
     std::vector<int> permissions;
     std::vector<KxNativeAchievement> achievements;
-    OrderedMap<std::string, KxNativeScore> scores;  // the best on each board
+    OrderedMap<std::string, KxNativeScore> scores;  // best score by leaderboard
     REFLECT_RECORD(Store, isSignedIn, permissions, achievements, scores)
 };
 
@@ -38,7 +38,7 @@ const Statics::Reset reset{[] {
 
 std::filesystem::path File(const char* name) { return Program::DataFolder() / name; }
 
-/// Reads or changes what is stored, one thread at a time.
+/// Reads or changes the stored data; thread-safe.
 template <class F>
 auto With(F&& use) {
     std::lock_guard lock(mutex);
@@ -93,7 +93,7 @@ bool Submit(int64_t score, const std::string& board) {
     });
 }
 
-/// The player's own score as one record, or the list of a board, on which nobody else stands.
+/// The player's score as a single record, or a leaderboard that contains nobody else.
 std::string Scores(const std::string& board, bool isOwn) {
     return With([&](const Store& current) {
         const KxNativeScore* best = current.scores.Find(board);

@@ -23,10 +23,10 @@ using namespace Engine;
 
 namespace {
 
-constexpr double LookInterval = 20;  // seconds between two looks for what is due
+constexpr double LookInterval = 20;  // seconds between two checks
 
 struct State {
-    std::mutex mutex;  // for all below
+    std::mutex mutex;  // protects everything below
     std::vector<NotificationCenter::Channel> channels;
     std::vector<NotificationCenter::Notification> scheduled, shown;
     int lastId = 0;
@@ -48,7 +48,7 @@ const Statics::Reset reset{[] {
 
 std::filesystem::path File() { return Program::DataFolder() / "notifications.json"; }
 
-/// The state with what an earlier run has left; the lock is held.
+/// Returns the state, loading it first if necessary. The lock must be held.
 State& Read(State& state) {
     if (std::exchange(state.isRead, true)) return state;
     Guarded("notifications.json", nullptr, [&] {
@@ -58,7 +58,7 @@ State& Read(State& state) {
     return state;
 }
 
-/// Once for all that is sent in one go, on the plug-in's thread.
+/// Written once for several changes, on the plug-in's thread.
 void Write(State& state) {
     if (std::exchange(state.isSaving, true)) return;
     PluginThread::Post([&state] {
@@ -72,8 +72,8 @@ void Write(State& state) {
     });
 }
 
-/// Through the desktop's own service, by a program that no shell starts. Without one the log must do. That program
-/// ends when it likes: the service may not answer it, and nothing here may wait for that.
+/// Uses a command-line tool, started without a shell; if there is none, the notification is only logged. The
+/// tool runs detached, since it may hang if the desktop's notification service doesn't answer.
 void ShowOnDesktop(const NotificationCenter::Notification& notification) {
     Log::Info("Reminder: {} {}", notification.title, notification.text);
     if (Time::IsDriven()) return;

@@ -4,8 +4,8 @@
 
 namespace Ostrakit {
 
-/// The phone's notifications. What waits lies in a file, so that it outlives the game; what is due while the
-/// game is in the background is shown by the desktop. Safe from any thread.
+/// The phone's notifications. Pending ones are stored in a file, so they survive the game; those due while the
+/// game is in the background are shown by the desktop. Thread-safe.
 class NotificationCenter {
 public:
     struct Channel {
@@ -20,15 +20,15 @@ public:
     };
 
     static void RegisterChannel(const Channel& channel);
-    /// Gives its id. What is past already is dropped.
+    /// Returns its id. Dropped if the time has already passed.
     static int Send(Notification notification);
     static void Cancel(int id);
     static void CancelAll();
 
     static std::vector<Notification> Scheduled();
-    /// Those that were shown since the last CancelAll.
+    /// Notifications shown since the last CancelAll.
     static std::vector<Notification> Shown();
-    /// Shows what is due; happens by itself while the game is in the background.
+    /// Shows what is due. Called automatically while the game is in the background.
     static void ShowDue();
 };
 

@@ -3,19 +3,19 @@
 
 namespace Ostrakit {
 
-/// What kind of phone the desktop plays. The file phone.json in the player's data folder changes single
-/// values: { "isInEea": true } shows the questions of a first start in Europe.
+/// The phone that the desktop simulates. phone.json in the player's data folder overrides single values:
+/// { "isInEea": true } shows the consent dialogs of a first start in Europe.
 class PhoneSettings final : public Modules::General::ScriptableSingleton<PhoneSettings> {
 public:
     static const PhoneSettings& Current();
 
     bool isInEea = false;
     bool isAdvertisingTracked = true;
-    bool hasInterstitials = false;            // test ads between two things to do; those for a reward are always there
-    std::vector<std::string> installedGames;  // by their packages
-    std::string campaign;                     // through which the game was found
+    bool hasInterstitials = false;            // test ads between levels and rooms; rewarded ones are always available
+    std::vector<std::string> installedGames;  // package names
+    std::string campaign;                     // that brought the player to the game
     int splashMode = 0;                       // see SplashHelperUtility
-    std::string deviceIdHashSalt = "7f3kq0v9d2m8x1c6n5b4h0t7r2w9z3ya";  // never changes, or every device is a new one
+    std::string deviceIdHashSalt = "7f3kq0v9d2m8x1c6n5b4h0t7r2w9z3ya";  // never change it, or every device counts as new
 
     REFLECT(PhoneSettings, Engine::Asset, isInEea, isAdvertisingTracked, hasInterstitials, installedGames, campaign, splashMode,
             deviceIdHashSalt)

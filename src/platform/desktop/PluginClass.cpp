@@ -16,10 +16,10 @@ constexpr size_t MaxCalls = 256;
 
 struct Registry {
     std::shared_mutex mutex;
-    std::vector<const PluginClass*> classes;  // the newest counts
+    std::vector<const PluginClass*> classes;  // the last one takes precedence
 
     std::mutex callsMutex;
-    std::deque<std::string> calls;  // names alone, since arguments may be secret
+    std::deque<std::string> calls;  // only names, since arguments may be secret
 };
 Registry& TheRegistry() {
     static auto* registry = new Registry();

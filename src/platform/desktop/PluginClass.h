@@ -6,7 +6,7 @@ namespace Ostrakit {
 
 namespace Detail {
 
-/// How a method's parameter is taken out of a value; false when the value is of another kind.
+/// Converts an argument to the parameter's type; returns false if it has another type.
 template <class T>
 struct Argument {
     static bool Read(const JavaValue& value, T& argument) {
@@ -41,15 +41,15 @@ JavaValue ToJava(const std::optional<T>& result) {
 
 }  // namespace Detail
 
-/// A class of the phone's plug-in as the desktop plays it: static methods by name, as a static object.
-/// The parameters of a function are the arguments that the game must send; a std::optional may be none.
+/// A class of the phone's plug-in, simulated on the desktop: static methods by name, defined in a static
+/// object. The function's parameters are the arguments that the game must pass; a std::optional may be null.
 ///
 ///     const PluginClass utilities{"Utilities", {
 ///         {"UtilitiesGetMetaDataInt", [](const std::string& key) { return 0; }},
 ///         {"UtilitiesWait", [](Callback<bool> done) { done(true); }},
 ///     }};
 ///
-/// A second one of the same name takes the place of the methods that it has, for as long as it lives.
+/// A second one with the same name overrides the methods it defines, for as long as it exists.
 class PluginClass {
 public:
     struct Method {
@@ -62,17 +62,17 @@ public:
         std::function<JavaValue(const JavaValues&)> call;
     };
 
-    /// A short name stands for the class that the plug-in calls "com.ostrakit.NAME.NAME".
+    /// A short name stands for the full class name "com.ostrakit.NAME.NAME".
     PluginClass(const std::string& name, std::vector<Method> methods);
     ~PluginClass();
     PluginClass(const PluginClass&) = delete;
     PluginClass& operator=(const PluginClass&) = delete;
 
-    /// For the game's side of the bridge. What the phone does not know is an error.
+    /// For the game's side of the bridge. Throws for unknown names.
     static void RequireClass(const std::string& fullName);
     static JavaValue Call(const std::string& fullName, const std::string& method, const JavaValues& arguments);
 
-    /// The names of the newest calls, oldest first.
+    /// The names of the latest calls, oldest first.
     static std::vector<std::string> RecentCalls();
 
 private:

@@ -19,7 +19,7 @@ using Work = std::function<void()>;
 
 thread_local bool isPluginThread = false;
 
-/// What the thread has to do, by the moment when it may begin; 0 is at once.
+/// The thread's work, sorted by due time; 0 is immediately.
 class Queue {
 public:
     void Start() {
@@ -34,8 +34,8 @@ public:
         changed.notify_one();
     }
 
-    /// Until nothing is left that is due. On a driven clock that is the only time at which anything runs, or it would
-    /// depend on the machine in which frame the game hears of it.
+    /// Waits until nothing due is left. On a driven clock work only runs during this call; otherwise the
+    /// machine's speed would determine in which frame the game is called back.
     void Wait() {
         std::unique_lock lock(mutex);
         ++waiters;
@@ -46,7 +46,7 @@ public:
 
     void Clear() {
         std::unique_lock lock(mutex);
-        do {  // what runs may still add something
+        do {  // work may add more
             waiting.clear();
             idle.wait(lock, [this] { return !isBusy; });
         } while (!waiting.empty());
@@ -73,7 +73,7 @@ private:
             isBusy = true;
             lock.unlock();
             Guarded("a call of the plug-in", nullptr, next.mapped());
-            next = {};  // what it held goes before anybody learns that it is over
+            next = {};  // release its captures before reporting it as finished
             lock.lock();
             isBusy = false;
             if (!HasDue()) idle.notify_all();
@@ -91,7 +91,7 @@ std::atomic<Queue*> started{nullptr};
 
 Queue& TheQueue() {
     static Queue* queue = [] {
-        auto* made = new Queue();  // the thread runs to the end of the program
+        auto* made = new Queue();  // the thread runs until the program ends
         made->Start();
         started = made;
         return made;

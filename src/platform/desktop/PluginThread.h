@@ -7,19 +7,19 @@ namespace Ostrakit {
 
 using namespace Modules::General;
 
-/// The thread from which the plug-in calls the game back, one call after another. On a driven clock each
-/// frame waits for it first, so that a test runs the same every time.
+/// The thread on which the plug-in calls back, one call at a time. On a driven clock every frame waits for it
+/// first, so that tests are deterministic.
 class PluginThread {
 public:
     static void Post(std::function<void()> work);
-    /// Not before so many seconds have gone, which go on while the game is in the background.
+    /// After that many seconds, counting time in the background.
     static void PostDelayed(double seconds, std::function<void()> work);
-    /// Returns once the work, and all that was posted before it, has run.
+    /// Blocks until this and everything posted earlier has run.
     static void RunAndWait(std::function<void()> work);
     static bool IsCurrent();
 };
 
-/// A callback of the game in the plug-in's hands. None when the game gave none; calling it does nothing then.
+/// A callback from the game, held by the plug-in. A no-op if the game passed null.
 template <class... A>
 class Callback {
 public:
@@ -27,11 +27,11 @@ public:
     explicit Callback(JavaProxyPtr proxy) : proxy(std::move(proxy)) {}
     explicit operator bool() const { return proxy != nullptr; }
 
-    /// From the plug-in's thread, later.
+    /// Runs later on the plug-in's thread.
     void operator()(A... arguments) const {
         if (proxy) PluginThread::Post([*this, values = JavaValues{std::move(arguments)...}] { proxy->OnCallback(values); });
     }
-    /// For whoever is on that thread already.
+    /// For code already on that thread.
     void CallNow(A... arguments) const {
         if (proxy) proxy->OnCallback({std::move(arguments)...});
     }

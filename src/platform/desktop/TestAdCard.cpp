@@ -16,7 +16,7 @@ static constexpr float LeaveTime = 0.2f, PressedScale = 0.94f;
 static constexpr Color Ink = Color::Hex(0x23214F);
 static constexpr Color Tint = Color::Hex(0x3B3978);
 
-/// The one that is open. It steps with the input, since nothing else does under it.
+/// The open card. It is updated together with the input, since everything else is held.
 struct TestAdCards {
     static Ref<TestAdCard>& Current() {
         static auto* card = new Ref<TestAdCard>();
@@ -31,7 +31,7 @@ static const Statics::Reset reset{[] { TestAdCards::Current() = nullptr; }};
 
 void TestAdCard::Open(bool isRewarded, Closed closed, Action clicked) {
     auto* original = Resources::Load<TestAdCard>("Prefabs/Cards/AdCard");
-    if (!original) return closed.Call(true);  // logged; it costs nobody a reward
+    if (!original) return closed.Call(true);  // already logged; the player still gets the reward
     TestAdCard* card = Instantiate(original);
     card->closed = std::move(closed);
     card->clicked = std::move(clicked);
@@ -81,7 +81,7 @@ void TestAdCard::Step(float seconds) {
     if (!isEarned) StepClock(seconds);
 }
 
-/// It runs without the film, too, should that be missing.
+/// Continues even if the video is missing.
 void TestAdCard::StepClock(float seconds) {
     left -= seconds;
     if (left <= 0) return Earn();
@@ -103,7 +103,7 @@ void TestAdCard::Earn() {
     animator->SetTrigger("Earned");
 }
 
-/// Their own way to give way stands still with the game.
+/// The buttons' own animation is held together with the game.
 void TestAdCard::ShowPresses() {
     for (Button* button : {closeButton.Get(), clockButton.Get(), storeButton.Get(), watchButton.Get(), stopButton.Get()})
         if (button->IsPressed()) button->GetTransform().SetLocalScale(PressedScale);

@@ -7,9 +7,9 @@
 
 namespace Ostrakit {
 
-/// A test ad: a film of the game itself over the whole window. The game stands still under it, as it does on a
-/// phone, where an ad is another program. What is watched for a reward can be closed once the clock has run
-/// down; whoever wants to leave earlier is asked once.
+/// A test ad: a video of the game covering the whole window. The game is held meanwhile, as on a phone, where
+/// an ad is another activity. A rewarded ad can be closed once the countdown has finished; closing it earlier
+/// asks for confirmation.
 class TestAdCard final : public Engine::Component {
 public:
     static constexpr float VideoTime = 3, InterstitialTime = 1;  // seconds until it can be closed
@@ -39,7 +39,7 @@ private:
 
     Engine::Ref<Engine::Animator> animator;
     Engine::Ref<Engine::VideoPlayer> film;
-    std::vector<Engine::Ref<Engine::RawImage>> screens;  // the film, and the same film behind it in a wide window
+    std::vector<Engine::Ref<Engine::RawImage>> screens;  // the video, and the same video behind it to fill wide windows
     Engine::Ref<Engine::RectTransform> progress;
     Engine::Ref<Engine::Image> reward, rewardIcon;
     Engine::Ref<Engine::Label> rewardText, clockNumber;
@@ -52,7 +52,7 @@ private:
     Engine::Action clicked;
     bool isRewarded = false, isEarned = false, wasAsked = false;
     float left = 0;      // seconds until it can be closed
-    float leaving = -1;  // seconds since it began to leave
+    float leaving = -1;  // seconds since it started closing, negative before
     bool isWatched = false;
 
     REFLECT(TestAdCard, Engine::Component, animator, film, screens, progress, reward, rewardIcon, rewardText, clockNumber, clockRing,

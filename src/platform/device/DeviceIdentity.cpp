@@ -13,7 +13,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// What the file holds; made by the first who asks.
+/// The file's content, created on first use.
 static std::string ReadOrMake(const char* name) {
     const std::filesystem::path file = Program::DataFolder() / name;
     if (const auto text = Files::ReadText(file))

@@ -22,7 +22,7 @@ void DeviceInfo::RequestDeviceId(Engine::Delegate<void(const std::string&)> call
     if (DeviceId().empty()) DeviceId() = StorageUtility::Instance().Load(DeviceIdKey);
     if (!DeviceId().empty()) return callback.Call(DeviceId());
     DeviceIdentity::RequestAdvertisingIdentifier([callback](const std::string& advertisingId, bool isTrackingEnabled, const std::string&) {
-        // Without it, all devices would have the same.
+        // Otherwise all devices would have the same id.
         const std::string source = isTrackingEnabled && !advertisingId.empty() ? advertisingId : DeviceIdentity::UniqueIdentifier();
         DeviceId() = HashUtilities::Sha1Hash(source, Ostrakit::PhoneSettings::Current().deviceIdHashSalt);
         StorageUtility::Instance().Save(DeviceIdKey, DeviceId());

@@ -3,10 +3,10 @@
 
 namespace Modules::General {
 
-/// What may be told about the device without naming it.
+/// Anonymous information about the device.
 class DeviceInfo {
 public:
-    /// A number made once for each installation, from which nobody finds the way back. Answers at once when it is known.
+    /// An id generated once per installation, which can't be traced back. Answers immediately if already known.
     static void RequestDeviceId(Engine::Delegate<void(const std::string& deviceId)> callback);
     static std::string UUID();
     static std::string OperationSystemVersion();

@@ -27,7 +27,7 @@ std::string HashUtilities::SHA256HMAC(std::string_view data, std::string_view ke
 }
 
 std::string HashUtilities::ToBase64(std::string_view data) {
-    std::string text((data.size() + 2) / 3 * 4 + 1, '\0');  // a zero follows
+    std::string text((data.size() + 2) / 3 * 4 + 1, '\0');  // for the terminating zero
     const int size = EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), reinterpret_cast<const unsigned char*>(data.data()),
                                      static_cast<int>(data.size()));
     text.resize(static_cast<size_t>(size));

@@ -4,12 +4,12 @@
 
 namespace Modules::General {
 
-/// Digests of texts and bytes, as small hexadecimal digits. A salt is put behind the data.
+/// Hashes of strings and bytes as lower-case hex. The salt is appended to the data.
 class HashUtilities {
 public:
     static std::string Md5Hash(std::string_view data, std::string_view salt = {});
     static std::string Sha1Hash(std::string_view data, std::string_view salt = {});
-    /// As Base64.
+    /// In Base64.
     static std::string SHA256HMAC(std::string_view data, std::string_view key);
     static std::string ToBase64(std::string_view data);
 };

@@ -11,17 +11,17 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// Names the plug-in's class.
+/// Selects the plug-in's class.
 class Utilities {};
 
 namespace {
 
 constexpr const char* Recipe = "Textures/Common/Common_Splash";
-/// In two sizes: nobody shall wait for pixels that his window does not have.
+/// Two sizes, so that small windows don't load unnecessary pixels.
 constexpr const char *Small = "Textures/Common/Common_Splash_Small", *Large = "Textures/Common/Common_Splash_Large";
 constexpr float SmallScale = 0.5f;
 
-/// Painted by the build, since nobody wants to wait for the picture that is shown while one waits.
+/// Rendered by the build, since the splash image itself must appear immediately.
 const Baking::Step baking([](Baking& baking) {
     const Sprite* sprite = Resources::Load<Sprite>(Recipe);
     if (!sprite) return;
@@ -34,7 +34,7 @@ const Baking::Step baking([](Baking& baking) {
                    });
 });
 
-/// The phone's picture, as large on the screen as the canvases' units make it.
+/// The phone's splash image, scaled like the canvases.
 class SplashHelperAndroid final : public ISplashHelper {
 public:
     Vector2 SplashSize() const override { return splashSize; }
@@ -44,7 +44,7 @@ public:
         const bool isSmall = scale <= SmallScale;
         auto* splash = Resources::Load<Texture>(isSmall ? Small : Large);
         if (!splash) return nullptr;
-        splash->mipMaps = false;  // it is seen at its own size, and soon
+        splash->mipMaps = false;  // displayed at its own size, and soon
         if (isSmall) scale /= SmallScale;
         const int mode = KxAndroidJavaSingletone<Utilities>::CallStatic<int>("UtilitiesGetMetaDataInt", {"splash-mode"});
         splashSize = SplashHelperUtility::CalculateSplashSize(Vector2(splash->Width(), splash->Height()) * scale, mode);

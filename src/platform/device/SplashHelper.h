@@ -7,16 +7,16 @@ class Texture;
 
 namespace Modules::General {
 
-/// The picture that a phone shows while a program starts.
+/// The splash image that a phone shows while a program starts.
 class ISplashHelper {
 public:
     virtual ~ISplashHelper() = default;
-    virtual Engine::Vector2 SplashSize() const = 0;  // in pixels of the screen; nothing before the first picture
-    virtual Engine::Texture* LoadSplash() = 0;       // none when there is no picture
+    virtual Engine::Vector2 SplashSize() const = 0;  // in screen pixels; zero before the first image is loaded
+    virtual Engine::Texture* LoadSplash() = 0;       // null if there is no image
     virtual void UnloadSplash(Engine::Texture* texture) = 0;
 };
 
-/// Gives the loader the phone's picture, at the phone's size, so that nobody sees where one ends and the other begins.
+/// Gives the loading screen the phone's splash image at the same size, for a seamless transition.
 class SplashHelper final : public ISplashHelper {
 public:
     Engine::Vector2 SplashSize() const override { return Implementor().SplashSize(); }
@@ -30,7 +30,7 @@ private:
 
 class SplashHelperUtility {
 public:
-    /// Type 0 shrinks a picture that is too large, 1 fits all of it into the screen, 2 fills the screen with it.
+    /// Type 0 shrinks an image that is too large, 1 fits it into the screen, 2 fills the screen.
     static Engine::Vector2 CalculateSplashSize(const Engine::Vector2& textureSize, int splashType);
 };
 

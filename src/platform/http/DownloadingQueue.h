@@ -7,11 +7,11 @@ namespace Http {
 
 struct DownloadFileResponse {
     int ResponseCode = 0;
-    std::string Path;  // only when there is a new file
+    std::string Path;  // only set if there is a new file
     std::optional<std::string> ETag;
 };
 
-/// A file to be downloaded when its turn comes. It ends once: what comes later changes nothing.
+/// A queued download. It finishes once; later results are ignored.
 class DownloadFileRequest {
 public:
     DownloadFileRequest(std::string url, std::string path, std::optional<std::string> eTag = {},
@@ -22,7 +22,7 @@ public:
           cancellation(token.WhenCancelled([source = source] { source.SetCancelled(); })) {}
 
     const std::string Url, Path;
-    const std::optional<std::string> ETag;  // of the file that is there already
+    const std::optional<std::string> ETag;  // of the existing file
 
     Engine::Task<DownloadFileResponse> Task() const { return source.GetTask(); }
     bool TrySetResult(DownloadFileResponse response) const { return source.SetResult(std::move(response)); }
@@ -34,16 +34,16 @@ private:
     Engine::CancellationCallback cancellation;
 };
 
-/// Downloads files one after another, in the order in which they were asked for.
+/// Downloads files one at a time, in order of request.
 class DownloadingQueue final : public Engine::Object {
 public:
     explicit DownloadingQueue(std::shared_ptr<IHttpClient> httpClient) : httpClient(std::move(httpClient)) {}
 
-    /// Begins by itself when nothing is being downloaded.
+    /// Starts automatically if nothing is being downloaded.
     void Enqueue(std::shared_ptr<DownloadFileRequest> request);
-    /// Goes on until nothing waits any more. Cancelled, it cancels what still waits.
+    /// Runs until the queue is empty. Cancelling also cancels all waiting requests.
     Engine::Task<> ExecuteAsync(Engine::CancellationToken cancellationToken);
-    /// For the runs that begin from now on.
+    /// Applies to runs started from now on.
     void SetExecutionCancellationToken(Engine::CancellationToken token) { executionCancellationToken = std::move(token); }
     bool InProgress() const { return inProgress; }
 

@@ -25,7 +25,7 @@ static std::string WithParameters(std::string url, const HttpHeaders& parameters
     return url;
 }
 
-/// The server's headers; other servers write the name of this one in small letters.
+/// The response headers; names are normalised, since servers may write them in lower case.
 static HttpHeaders ReadHeaders(const WebRequest& request) {
     HttpHeaders headers;
     for (const auto& [name, value] : request.AnswerHeaders()) {
@@ -42,7 +42,7 @@ static void LogFailure(const WebRequest& request) {
     if (!request.Error().empty()) Log::Error("Network exception");
 }
 
-/// Services answer in a few kilobytes. What is much longer would be read again at every start, and hold it up.
+/// Responses are normally a few kilobytes. A much longer one would slow down every start.
 static constexpr size_t LongestAnswer = 1 << 20;
 
 static Task<HttpGetResponse> Send(WebRequest::Message message, CancellationToken token) {
@@ -75,7 +75,7 @@ static void RemoveFile(const std::filesystem::path& file) {
 static Task<HttpDownloadFileResponse> Download(WebRequest::Message message, CancellationToken token) {
     const std::filesystem::path file = message.outputFile;
     const auto request = WebRequest::Send(std::move(message), token);
-    co_await request->Ended();  // who cancels finds no file
+    co_await request->Ended();  // after a cancellation there must be no file
     LogFailure(*request);
     const int code = request->Code();
     if (code <= 0 || code == HttpResponseCode::NotModified || code > HttpResponseCode::BadRequest) RemoveFile(file);

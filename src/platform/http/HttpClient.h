@@ -14,7 +14,7 @@ struct HttpDownloadFileResponse : HttpResponse {
     std::filesystem::path OutputPath;
 };
 
-/// What requests of every kind have. Begins with the headers that its client has at that moment.
+/// Base class of all requests. Starts with a copy of the client's current headers.
 template <class T, class Self>
 class HttpRequest : public IHttpOperation<T> {
 public:
@@ -26,7 +26,7 @@ public:
     const std::string& Url() const { return url; }
 
     Self& SetHeader(const std::string& key, const std::string& value) { return headers[key] = value, static_cast<Self&>(*this); }
-    /// No value changes nothing.
+    /// No-op for an empty value.
     Self& SetParameter(const std::string& key, const std::optional<std::string>& value) {
         if (value) parameters[key] = *value;
         return static_cast<Self&>(*this);
@@ -42,7 +42,7 @@ class HttpGetRequest : public HttpRequest<HttpGetResponse, HttpGetRequest> {
 public:
     using HttpRequest::HttpRequest;
     Engine::Task<HttpGetResponse> SendAsync(Engine::CancellationToken cancellationToken = {}) override;
-    /// Asks only for what differs from this version; none differs from all.
+    /// Only asks for a version other than this one; an empty value asks for any.
     HttpGetRequest& IfNonMatch(const std::optional<std::string>& eTag) {
         return SetHeader("If-None-Match", "\"" + eTag.value_or("") + "\"");
     }
@@ -57,34 +57,34 @@ public:
     std::string PostData;  // JSON unless the header "Content-Type" says something else
 };
 
-/// The file is there once all of it has come, and never without an answer that says so.
+/// The file only appears once it is complete and the server has reported success.
 class HttpDownloadFileRequest : public HttpRequest<HttpDownloadFileResponse, HttpDownloadFileRequest> {
 public:
     HttpDownloadFileRequest(std::string url, HttpHeaders headers, std::filesystem::path outputPath)
         : HttpRequest(std::move(url), std::move(headers)), OutputPath(std::move(outputPath)) {}
     Engine::Task<HttpDownloadFileResponse> SendAsync(Engine::CancellationToken cancellationToken = {}) override;
-    /// Sends the version as it is, since the servers of files want it so.
+    /// Sends the version without quotes, since file servers require it that way.
     HttpDownloadFileRequest& IfNonMatch(const std::optional<std::string>& eTag) { return eTag ? SetHeader("If-None-Match", *eTag) : *this; }
 
     std::filesystem::path OutputPath;
 };
 
-/// Speaks with one server.
+/// A client for one server.
 class IHttpClient {
 public:
     virtual ~IHttpClient() = default;
-    /// Sent with every request that is made from now on.
+    /// Sent with all requests created from now on.
     virtual HttpHeaders& Headers() = 0;
     virtual std::shared_ptr<HttpGetRequest> Get(const std::string& url) = 0;
     virtual std::shared_ptr<HttpPostRequest> Post(const std::string& url, std::string postData = {}) = 0;
     virtual std::shared_ptr<HttpDownloadFileRequest> DownloadFile(const std::string& url, std::filesystem::path outputPath) = 0;
 
-    /// The token is encoded already.
+    /// The token must already be encoded.
     void SetBasicAuthorizationToken(const std::string& token) { Headers()["Authorization"] = "Basic " + token; }
 };
 
-/// A URL that begins with "/" lies below the endpoint; any other stands for itself, and another server never sees
-/// the login.
+/// URLs starting with "/" are relative to the endpoint. Others are used as they are; credentials are never sent
+/// to another server.
 class MotorHttpClient final : public IHttpClient {
 public:
     explicit MotorHttpClient(std::string endpoint);
@@ -103,7 +103,7 @@ private:
     HttpHeaders headers;
 };
 
-/// Makes a text a part of an address: everything but letters, digits and "-._~" is encoded.
+/// URL-encodes everything but letters, digits and "-._~".
 std::string EncodeUrl(std::string_view text);
 
 }  // namespace Http

@@ -11,7 +11,7 @@ namespace HttpResponseCode {
 constexpr int Ok = 200, NotModified = 304, BadRequest = 400;
 }
 
-/// What every answer has. The code is 0 when none arrived, or not all of it.
+/// Base class of all responses. The code is 0 if there was no complete response.
 struct HttpResponse {
     int ResponseCode = 0;
     HttpHeaders Headers;
@@ -20,7 +20,7 @@ struct HttpResponse {
         const std::string* value = Headers.Find(key);
         return value ? std::optional(*value) : std::nullopt;
     }
-    /// The version of what was sent, without quotes.
+    /// The ETag header, without quotes.
     std::optional<std::string> ETag() const { return GetHeader("ETag"); }
 };
 
@@ -31,7 +31,7 @@ class IncrementalRepeater;
 template <class T>
 class InternetReachabilityWaiter;
 
-/// Something that can be sent, again if need be: a request, or a request with a policy around it.
+/// Something that can be sent, repeatedly if necessary: a request, or a request wrapped in a policy.
 ///
 ///     const HttpGetResponse response = co_await client.Get("/news")->SetParameter("count", 3).AddUniformRepeater()->SendAsync(token);
 template <class T>
@@ -40,22 +40,22 @@ public:
     using Ptr = std::shared_ptr<IHttpOperation>;
 
     virtual ~IHttpOperation() = default;
-    /// Answers on the main thread. Cancelled with the token; what the server says is never an error.
+    /// Answers on the main thread. Cancelled with the token; HTTP errors don't throw.
     virtual Engine::Task<T> SendAsync(Engine::CancellationToken cancellationToken = {}) = 0;
 
-    /// Sends again at equal intervals while the server answers with 400 or more.
+    /// Retries at equal intervals while the status is 400 or above.
     std::shared_ptr<UniformRepeater<T>> AddUniformRepeater() { return std::make_shared<UniformRepeater<T>>(this->shared_from_this()); }
-    /// The same, each time a little later.
+    /// Retries at increasing intervals.
     std::shared_ptr<IncrementalRepeater<T>> AddIncrementalRepeater() {
         return std::make_shared<IncrementalRepeater<T>>(this->shared_from_this());
     }
-    /// Sends once there is a network.
+    /// Waits for a network connection before sending.
     std::shared_ptr<InternetReachabilityWaiter<T>> AddInternetReachabilityWaiter() {
         return std::make_shared<InternetReachabilityWaiter<T>>(this->shared_from_this());
     }
 };
 
-/// Marks what stands around another operation.
+/// Base class of operations that wrap another one.
 template <class T>
 class IHttpPolicy : public IHttpOperation<T> {};
 

@@ -5,8 +5,8 @@
 
 namespace Http {
 
-/// Sends until the server answers with less than 400, or until the attempts are used up; then the last answer
-/// counts. No answer at all is not tried again.
+/// Sends until the status is below 400 or the attempts are used up, then returns the last response. Doesn't
+/// retry if there was no response at all.
 template <class T>
 class BaseRepeater : public IHttpPolicy<T> {
 public:
@@ -17,7 +17,7 @@ public:
     }
 
 protected:
-    /// Milliseconds before the next attempt; below 0 there is none.
+    /// Milliseconds until the next attempt; negative to stop.
     virtual int GetNextDelayTime() = 0;
     virtual void Reset() = 0;
 
@@ -64,7 +64,7 @@ class IncrementalRepeater final : public BaseRepeater<T> {
 public:
     using BaseRepeater<T>::BaseRepeater;
 
-    int BaseDelay = 1000;  // milliseconds more before each attempt
+    int BaseDelay = 1000;  // milliseconds added before each attempt
     int MaxDelay = 0;      // no limit
     int MaxAttempts = 3;
 

@@ -3,16 +3,16 @@
 
 namespace Http {
 
-/// Where our servers are. Without an address there are none, and every service goes on without an answer.
+/// Addresses of our servers. Without MIROVANE_SERVER there are none, and all services carry on without answers.
 ///
 ///     MIROVANE_SERVER=http://127.0.0.1:8080 ./play
 class Servers {
 public:
-    /// A place on the server, like "/api"; empty when there is no server. Other machines are spoken to by https only.
+    /// An address on the server for a path like "/api"; empty if there is no server. Only localhost may use plain http.
     static std::string Address(const std::string& path);
-    /// In place of the one that the environment names.
+    /// Overrides the address from the environment.
     static void SetBase(std::string address);
-    /// A key or password that the environment names; empty when it does not.
+    /// A key or password from an environment variable; empty if unset.
     static std::string Secret(const char* variable);
 };
 

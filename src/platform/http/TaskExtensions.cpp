@@ -19,7 +19,7 @@ void TaskExtensions::RequireMainThread() {
 Task<> TaskExtensions::DelayWithoutException(int milliseconds, CancellationToken cancellationToken) {
     try {
         co_await Delay(milliseconds, cancellationToken);
-    } catch (const Error&) {  // it was cancelled
+    } catch (const Error&) {  // cancelled
     }
 }
 

@@ -3,18 +3,18 @@
 
 namespace Http {
 
-/// Small waits for whoever speaks with servers.
+/// Helpers for waiting, used by server clients.
 class TaskExtensions {
 public:
-    /// Calls the action on the main thread in one of its next frames. Only for callers that are there already;
-    /// others are an error and use the scheduler.
+    /// Calls the action on the main thread in one of the next frames. Throws if called from another thread; use
+    /// the scheduler there.
     template <class F, class... A>
     static void PostToOnMotorThread(F action, A... arguments) {
         RequireMainThread();
         Engine::MainThread::Post([action = std::move(action), ... arguments = std::move(arguments)]() mutable { action(arguments...); });
     }
 
-    /// Ends as usual also when it is cancelled.
+    /// Completes normally even if cancelled.
     static Engine::Task<> DelayWithoutException(int milliseconds, Engine::CancellationToken cancellationToken = {});
     static Engine::Task<> WaitForInternetReachableAsync(Engine::CancellationToken cancellationToken = {});
 

@@ -3,12 +3,12 @@
 
 namespace Modules::General {
 
-/// Tells who could let go of something that the phone is short of memory. A desktop never says so.
+/// Notifies caches when the phone is low on memory. Never happens on the desktop.
 class KxMemoryWarningManager {
 public:
     static void RegisterMemoryWarning(const Engine::Action& callback) { OnMemoryWarning().Add(callback); }
     static void UnregisterMemoryWarning(const Engine::Action& callback) { OnMemoryWarning().Remove(callback); }
-    /// For the phone to call.
+    /// Called by the phone.
     static void MemoryWarningCallback() { OnMemoryWarning().Raise(); }
 
 private:

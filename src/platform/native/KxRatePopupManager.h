@@ -2,7 +2,7 @@
 
 namespace Modules::General {
 
-/// The store's own question for a rating. This phone has none, so the game asks by itself.
+/// The app store's rating dialog. The desktop has none, so the game uses its own.
 class KxRatePopupManager {
 public:
     static bool IsAvalaiblePopUp() { return false; }

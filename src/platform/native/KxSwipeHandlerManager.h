@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Swipes that the phone noticed while the game was busy. This phone keeps none.
+/// Swipes recorded by the phone while the game was busy. Always empty on the desktop.
 class KxSwipeHandlerManager {
 public:
     static void Update() {}

@@ -9,7 +9,7 @@ class Texture;
 
 namespace Modules::General {
 
-/// The phone's sheet for sending something to friends. This phone has none, and nothing is shared.
+/// The phone's share dialog. The desktop has none, so nothing is shared.
 class KxSystemSharingManager {
 public:
     static void Share(const std::string& /*text*/, const std::string& /*imagePath*/, const std::string& /*url*/) {}

@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// The phone's own decoder of pictures. This phone has none, so nobody registers it.
+/// The phone's native image decoder. The desktop has none, so it isn't registered.
 class KxTextureManager {
 public:
     class KxTextureLoader final : public ITextureLoader {
@@ -15,7 +15,7 @@ public:
         void ReleaseTexture(TextureManager::Pixels) override {}
         void Deinit() override { Init({}, {}); }
 
-        /// For the phone to call.
+        /// Called by the phone.
         static void OnTextureLoad(TextureManager::Pixels texture, TextureManager::Pixels newTexture);
         static void OnTextureFail(TextureManager::Pixels texture, TextureManager::Pixels newTexture);
     };

@@ -21,7 +21,7 @@ struct State {
     std::shared_ptr<ITextureLoader> externalLoader;
     bool initialized = false;
 
-    std::mutex mutex;  // for what follows, since a loader answers from its own thread
+    std::mutex mutex;  // protects the following, since loaders call back on their own thread
     std::map<Pixels, std::weak_ptr<Texture>> externalTextures, loadingTextures;
 };
 State& TheState() {
@@ -44,7 +44,7 @@ void SetPixels(Texture& texture, std::vector<uint8_t> pixels) {
 
 std::vector<uint8_t> CopyPixels(const Texture& texture, Pixels pixels) { return {pixels, pixels + texture.pixels.size()}; }
 
-/// A picture of the loader's; none when it has none.
+/// A texture from the loader; null if it has none.
 std::shared_ptr<Texture> MakeExternal(const TextureManager::TextureInfo& info, Pixels pixels, bool doMipMaps, bool isLoading) {
     if (!pixels || !info.exist) return nullptr;
     auto texture = Texture::Create(info.width, info.height);
@@ -115,7 +115,7 @@ std::shared_ptr<Texture> TextureManager::LoadTextureAsync(const std::string& ima
     Initialize();
     if (const auto loader = TheState().externalLoader) {
         const TextureInfo info = loader->GetInfo(imagePath);
-        std::lock_guard lock(TheState().mutex);  // else its answer might come before anybody waits for it
+        std::lock_guard lock(TheState().mutex);  // otherwise the loader might answer before the request is registered
         const auto texture = MakeExternal(info, loader->LoadTextureAsync(imagePath, doMipMaps), doMipMaps, true);
         return texture ? texture : MakePlaceholder(doMipMaps);
     }

@@ -6,12 +6,12 @@ namespace Modules::General {
 
 class ITextureLoader;
 
-/// Pictures that somebody else decodes: a loader of the phone, or, without one, our own files.
+/// Images decoded by a registered loader, or by our own code if there is none.
 ///
 ///     const auto picture = TextureManager::LoadTextureAsync("promo/banner.png", false);  // small and clear until it is there
 class TextureManager {
 public:
-    /// A loader's pixels: four bytes each, rows from the bottom up. They are the loader's until it is told to release them.
+    /// A loader's pixels: four bytes each, bottom row first. The loader owns them until told to release them.
     using Pixels = const uint8_t*;
 
     struct TextureInfo {
@@ -19,7 +19,7 @@ public:
         int width = 0, height = 0;
     };
 
-    /// Counts from the next picture on.
+    /// Applies to images loaded from now on.
     static void RegisterLoader(std::shared_ptr<ITextureLoader> newLoader);
     static std::shared_ptr<Engine::Texture> LoadTexture(const std::string& imagePath, bool doMipMaps);
     static std::shared_ptr<Engine::Texture> LoadTextureAsync(const std::string& imagePath, bool doMipMaps);
@@ -27,12 +27,12 @@ public:
 
 private:
     static void Initialize();
-    /// From any thread: what was begun as the first is there as the second, or will never be.
+    /// Thread-safe. Reports that the texture requested as the first is now available as the second, or failed.
     static void OnTextureLoad(Pixels texture, Pixels newTexture);
     static void OnTextureFail(Pixels texture, Pixels newTexture);
 };
 
-/// A way to pictures that the phone decodes.
+/// An interface to the phone's image decoder.
 class ITextureLoader {
 public:
     using Callback = Engine::Delegate<void(TextureManager::Pixels, TextureManager::Pixels)>;

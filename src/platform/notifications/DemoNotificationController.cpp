@@ -14,7 +14,7 @@ static void Register(const char* id, double minutes, int showCount) {
 }
 
 void Self::OnStart() {
-    General::Scheduler::Instance();  // here is no game that would bring one
+    General::Scheduler::Instance();  // usually created by the game
     NotificationManager::Instance().Initialize();
 }
 

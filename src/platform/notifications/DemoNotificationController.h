@@ -3,7 +3,7 @@
 
 namespace Modules::Notification {
 
-/// Four buttons that send and clear reminders. They come while the window is minimised: ./play --scene Notifications
+/// Four buttons to send and clear notifications, which appear while the window is minimised: ./play --scene Notifications
 class DemoNotificationController final : public Engine::Component {
 protected:
     void OnStart() override;

@@ -8,7 +8,7 @@ using namespace Engine;
 using Modules::General::JavaValue;
 using Bridge = Modules::General::KxAndroidJavaSingletone<KxNotificationManager>;
 
-/// What the plug-in is told with every notification.
+/// Settings sent with every notification.
 static struct {
     JavaValue notificationIconTextureName, viewIconTextureName, viewBackgroundTextureName;
     int titleColor = 0, descriptionColor = 0;
@@ -16,7 +16,7 @@ static struct {
 
 static JavaValue NameOf(const std::string& texture) { return texture.empty() ? JavaValue() : JavaValue(texture); }
 
-/// Alpha, red, green and blue from the highest byte down.
+/// As 0xAARRGGBB.
 static int Pack(const Color& color) {
     const auto byte = [](float part) { return static_cast<uint32_t>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
     return static_cast<int>(byte(color.a) << 24 | byte(color.r) << 16 | byte(color.g) << 8 | byte(color.b));

@@ -3,13 +3,13 @@
 #include "engine/base/DateTime.h"
 #include "framework/singletons/ScriptableSingleton.h"
 
-// The older way to the phone's notifications, by the plug-in.
+// The older interface to the phone's notifications.
 
 namespace Modules::Notification::Obsolete {
 
 class KxNotificationSettings final : public Modules::General::ScriptableSingleton<KxNotificationSettings> {
 public:
-    std::string notificationIconTexture, viewIconTexture, viewBackgroundTexture;  // names; empty for none
+    std::string notificationIconTexture, viewIconTexture, viewBackgroundTexture;  // image names; empty for none
     Engine::Color titleColor{0, 0, 0, 1}, descriptionColor{0, 0, 0, 1};
 
     REFLECT(KxNotificationSettings, Engine::Asset, notificationIconTexture, viewIconTexture, viewBackgroundTexture, titleColor,
@@ -24,7 +24,7 @@ struct NotificationData {
     std::optional<std::string> CustomViewFactoryClassName;
 };
 
-/// Puts one together; what must not be missing is an error that names it.
+/// Builds a notification; throws an error naming the field if a required one is missing.
 class NotificationDataBuilder {
 public:
     NotificationDataBuilder& SetKey(std::string value) { return data.Key = std::move(value), *this; }

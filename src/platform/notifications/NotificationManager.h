@@ -5,17 +5,17 @@
 
 namespace Modules::Notification {
 
-/// A reminder, shown once a day from its first date on.
+/// A notification repeated daily from its first date on.
 struct NotificationData {
     std::string notificationId;
     std::string notificationText;
     Engine::DateTime fireDate;  // local
     int notificationShowCount = 1;
-    std::string notificationTitle;  // the game's name when empty
+    std::string notificationTitle;  // defaults to the game's name
 };
 
-/// Plans reminders that bother nobody: by day, an hour apart at least, and only while the game is in the
-/// background.
+/// Schedules notifications considerately: during the day, at least an hour apart, and only while the game is in
+/// the background.
 class NotificationManager final : public Engine::Object {
 public:
     static NotificationManager& Instance();
@@ -24,11 +24,11 @@ public:
     bool AreNotificationsEnabled() const { return areNotificationsEnabled; }
     void SetAreNotificationsEnabled(bool value);
 
-    /// False, and a word in the log, when none of its dates is free. Moves a date at night to the morning.
+    /// Dates at night are moved to the morning. Returns false and logs it if none of its dates is free.
     bool RegisterLocalNotification(const std::shared_ptr<NotificationData>& data);
     void UnregisterLocalNotification(const std::string& notificationId);
     void ClearAllNotifications();
-    /// Hands a registered one to the phone; an unknown one is an error.
+    /// Passes a registered one to the phone; throws for an unknown one.
     void ScheduleLocalNotification(const NotificationData& data);
     void ScheduleAllLocalNotifications();
     const Engine::OrderedMap<std::string, std::vector<std::string>>& RegisteredNotificationsIdentifiers() const {
@@ -44,8 +44,8 @@ private:
 
     bool areNotificationsEnabled = true;
     std::vector<std::shared_ptr<NotificationData>> registeredNotifications;
-    Engine::OrderedMap<std::string, std::vector<std::string>> registeredNotificationsIdentifiers;  // the phone's own
-    std::vector<Engine::DateTime> notificationDates;                                               // taken
+    Engine::OrderedMap<std::string, std::vector<std::string>> registeredNotificationsIdentifiers;  // ids assigned by the phone
+    std::vector<Engine::DateTime> notificationDates;                                               // dates already taken
 };
 
 }  // namespace Modules::Notification

@@ -4,13 +4,13 @@
 
 namespace Modules::General {
 
-/// A bridge that must know whether the player agreed, under the name by which the privacy settings list it:
+/// A class that needs to know the player's consent, registered under its name in the privacy settings:
 ///
 ///     static const ConsentReceiver receiver{"KxAppsFlyerManager", &KxAppsFlyerManager::SetUserConsent};
 struct ConsentReceiver {
     ConsentReceiver(std::string name, void (*setUserConsent)(bool));
 
-    /// Tells those on the list, in its order. Names without a class are skipped.
+    /// Notifies the listed receivers in order. Unknown names are skipped.
     static void SetUserConsent(const std::vector<std::string>& names, bool isConsentAvailable);
 };
 

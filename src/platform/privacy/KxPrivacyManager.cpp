@@ -25,10 +25,10 @@ using ButtonIndex = KxAndroidButtonOnPopup::ButtonIndex;
 
 namespace {
 
-constexpr float StatusPatience = 0.5f;  // seconds that the start waits for the server
+constexpr float StatusPatience = 0.5f;  // seconds to wait for the server at the start
 constexpr float LeastPopupDelay = 0.1f;
 
-/// A value that outlives the program, and a wipe of everything else.
+/// A stored flag that survives the deletion of everything else.
 struct StoredFlag {
     const char* key;
     bool defaultValue;
@@ -42,7 +42,7 @@ constexpr StoredFlag wasIdfaSavedOnServer{"was_idfa_saved_on_server", false};
 constexpr StoredFlag isLastPositionInEurope{"is_last_position_in_europe", true};
 constexpr const char *UserIdKey = "user_id_gdpr", *SavedIdfaKey = "saved_idfa", *SavedFirebaseIdKey = "saved_firebase_id";
 
-/// How often the popups were seen and answered, until it has been told; the keys are the events' names.
+/// Counts how often the dialogs were shown and answered, until that has been reported; the keys are the events' names.
 constexpr const char *TermsShow = "terms_of_use_popup_show", *TermsAccept = "terms_of_use_popup_accept",
                      *TermsDetails = "terms_of_use_popup_details", *ConsentShow = "consent_popup_show",
                      *ConsentAccept = "consent_popup_accept", *ConsentDeny = "consent_popup_deny";
@@ -111,7 +111,7 @@ void KxPrivacyManager::FetchIdfa(Action continuation) {
          }});
 }
 
-/// The answer or the limit, whichever comes first, lets the caller go on; a late answer still counts.
+/// Continues after the answer or the time limit, whichever comes first; a late answer is still used.
 Task<> KxPrivacyManager::CheckUserStatus(Action callback, bool isResponseTimeLimited) {
     const std::string userId = CustomPrefStore::GetString(UserIdKey);
     if (userId.empty() || !UserDataServer::IsThere()) co_return callback.Call();
@@ -201,7 +201,7 @@ void KxPrivacyManager::ShowSecondPopup() {
 void KxPrivacyManager::FirstPopupFirstButtonClick() {
     Count(TermsDetails);
     isNeedShowFirstSystemPopupOnGameFocus = true;
-    // Without a page there is no way out of the game, and none back.
+    // If no page opens, the game doesn't lose focus, so simulate its return.
     if (!Internet::OpenAddress(KxPrivacySettings::TermsOfUseUri())) Program_OnFocusChanged(true);
 }
 
@@ -289,7 +289,7 @@ void KxPrivacyManager::Program_OnPaused(bool isPaused) {
                     false);
 }
 
-/// Comes on the plug-in's thread.
+/// Called on the plug-in's thread.
 void KxPrivacyManager::ReachabilityHandler_NetworkReachabilityStatusChanged(NetworkStatus status) {
     if (status == NetworkStatus::NotReachable) return;
     RunOnMainThread([this] {
@@ -301,7 +301,7 @@ void KxPrivacyManager::GetTermsAndPolicyURI(Delegate<void(bool, const std::strin
 
 Task<> KxPrivacyManager::AnswerWithTerms(Delegate<void(bool, const std::string&)> callback) {
     const std::string address = KxPrivacySettings::TermsOfUseUri(), userId = CustomPrefStore::GetString(UserIdKey);
-    // The game's own page is a file, which knows nobody.
+    // The page included with the game is a file, and doesn't depend on the player.
     if (userId.empty() || !UserDataServer::IsThere() || !WebAddress(address).IsWeb()) co_return callback.Call(true, address);
     const std::optional<std::string> token = co_await UserDataServer::RequestTermsToken(userId);
     if (!token) co_return callback.Call(false, "");

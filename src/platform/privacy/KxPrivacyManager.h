@@ -7,10 +7,10 @@
 
 namespace Modules::General {
 
-/// Asks the player for consent where the law wants it, and tells everybody who needs to know. The start waits
-/// until that is settled; a server that does not answer never holds it for long.
+/// Asks for the player's consent where required by law, and notifies everybody who needs to know. The start waits
+/// until that is settled, but never long for a server that doesn't answer.
 ///
-/// Whoever had personal data deleted on the server loses them here too, and cannot play on.
+/// If a player's personal data was deleted on the server, it is deleted here too, and the game can't be continued.
 class KxPrivacyManager final : public SingletonSceneBehaviour<KxPrivacyManager>, public IPrivacyManager, public IRegisterable {
 public:
     static Engine::Event<>& OnFirstGDPRPopupReadyToShow();
@@ -32,14 +32,14 @@ protected:
     void OnWake() override;
 
 private:
-    // The way to a settled consent.
+    // Steps to get the consent.
     void FetchIdfa(Engine::Action continuation);
     Engine::Task<> CheckUserStatus(Engine::Action callback, bool isResponseTimeLimited);
     void CheckShowingPopup();
     void ProcessEeaCallback(bool isInEea);
     void Settle(bool isConsentAvailable);
 
-    // The two questions.
+    // The two dialogs.
     void ShowFirstSystemPopup();
     void ShowFirstPopup();
     void ShowSecondPopup();
@@ -50,7 +50,7 @@ private:
     void ClickedSecondPopupButton(bool isAcceptButton);
     void Program_OnFocusChanged(bool hasFocus);
 
-    // What the server is told.
+    // Reporting to the server.
     void SendAgreementIfNeeded();
     Engine::Task<> SendAgreement();
     void CheckIdfa();
@@ -61,7 +61,7 @@ private:
 
     void TriggerDataDeletingActions();
 
-    /// For callbacks that come on other threads.
+    /// For callbacks arriving on other threads.
     void RunOnMainThread(Engine::Action action);
 
     Engine::Action initCallback;

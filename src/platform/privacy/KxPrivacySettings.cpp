@@ -11,7 +11,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// Three parts of small letters and digits, "com" first.
+/// Three parts of lower-case letters and digits, starting with "com".
 static bool IsAppId(const std::string& id) {
     const std::vector<std::string> parts = Split(id, '.');
     const auto isPlain = [](char c) { return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9'); };

@@ -3,16 +3,16 @@
 
 namespace Modules::General {
 
-/// What the questions of consent need to know. Keys come from the environment: MIROVANE_DEVELOPMENT_SECRET_KEY
-/// and MIROVANE_PRODUCTION_SECRET_KEY.
+/// Settings for the consent dialogs. Keys come from the environment: MIROVANE_DEVELOPMENT_SECRET_KEY and
+/// MIROVANE_PRODUCTION_SECRET_KEY.
 class KxPrivacySettings final : public ScriptableSingleton<KxPrivacySettings> {
 public:
-    /// An id in another form than "com.maker.game" is an error at every read.
+    /// Throws if the id isn't of the form "com.maker.game".
     static std::string AppId();
     static std::string SecretKey();
-    /// Empty when there is no server.
+    /// Empty if there is no server.
     static std::string ServerUri();
-    /// The game's own page when no other is set.
+    /// Defaults to a page included with the game.
     static std::string TermsOfUseUri();
     static bool IsDebugBuild();
 
@@ -22,7 +22,7 @@ public:
     std::string publisherID;
     float maxSecondsBeforeEeaLocationResponse = 2;
     float additionalDelayBeforeFirstGDPRPopup = -1;
-    std::vector<std::string> consentApiClassesNamesIncludingAssemblies;  // who hears of the player's choice
+    std::vector<std::string> consentApiClassesNamesIncludingAssemblies;  // receivers of the player's decision
 
 private:
     bool isAppIdVerified = false;

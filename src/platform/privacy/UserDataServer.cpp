@@ -57,7 +57,7 @@ Task<std::optional<AcceptResponseMessage>> UserDataServer::SendAgreement(std::st
     try {
         co_return Quillon::JsonConvert::DeserializeObject<AcceptResponseMessage>(response.Body);
     } catch (const Error&) {
-        co_return std::nullopt;  // to be asked again, as after no answer at all
+        co_return std::nullopt;  // treated like no answer, so it is requested again
     }
 }
 

@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-// The messages as they go over the wire.
+// Messages in the server's format.
 
 struct AcceptMessage {
     std::string appId, idfa, idfv, osType;
@@ -21,24 +21,24 @@ struct AddIDFAMessage {
     REFLECT_RECORD(AddIDFAMessage, appId, idfa, userId)
 };
 
-/// What the server thinks of a player. Only what it really said counts.
+/// What the server knows about a player. Only fields that it really sent are set.
 struct CheckUserStateResponseMessage {
     std::string userStatus;  // "ACTIVE", or the data were deleted
     std::optional<bool> targeting;
 
     bool IsDeleted() const { return userStatus != "ACTIVE"; }
-    /// None for anything but an answer of that server: the page of a network that wants a login is none.
+    /// nullopt unless the text is a valid response; a Wi-Fi login page, for example, isn't.
     static std::optional<CheckUserStateResponseMessage> Parse(const std::string& text);
 };
 
-/// Keeps a record of the players who were asked for their consent. None and false mean that there was no answer.
+/// Keeps a record of the players who were asked for consent. Null and false mean that there was no response.
 class UserDataServer {
 public:
     static bool IsThere();
     static Engine::Task<std::optional<CheckUserStateResponseMessage>> CheckUserState(std::string userId);
     static Engine::Task<std::optional<AcceptResponseMessage>> SendAgreement(std::string idfa, bool isConsentAvailable);
     static Engine::Task<bool> SendUserIdfa(std::string idfa, std::string userId);
-    /// A key that lets the terms page speak of this player.
+    /// A token that identifies this player to the terms page.
     static Engine::Task<std::optional<std::string>> RequestTermsToken(std::string userId);
 };
 

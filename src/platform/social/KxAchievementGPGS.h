@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// Something that a player may reach, and how far this one has come.
+/// An achievement with the player's progress.
 class KxAchievementGPGS {
 public:
     KxAchievementGPGS() = default;
@@ -24,7 +24,7 @@ public:
     bool IsIncremental() const { return type == KxAchievementType::Incremental; }
     double CalculatePercentCompleted() const;
 
-    /// One that grows by steps cannot be reported.
+    /// Fails for incremental achievements.
     void ReportProgress(Engine::Delegate<void(bool)> callback) const;
 };
 

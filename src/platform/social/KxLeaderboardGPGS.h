@@ -7,7 +7,7 @@ enum class KxLeaderboardType { CurrentPlayer, Centered, Top };
 REFLECT_ENUM(KxLeaderboardType, CurrentPlayer, Centered, Top)
 enum class TimeScope { Today, Week, AllTime };
 
-/// Who is the best: a list of scores, and this player's own.
+/// A leaderboard with its scores and the player's own.
 class KxLeaderboardGPGS final : public Engine::Object {
 public:
     static constexpr const char* DEFAULT_TITLE = "Default";
@@ -26,7 +26,7 @@ public:
     const std::vector<KxScoreGPGS>& scores() const { return _scores; }
     const std::optional<KxScoreGPGS>& localUserScore() const { return _localUserScore; }
 
-    /// The scores, and after those of others the player's own. Answers on the plug-in's thread.
+    /// Loads the scores, with the player's own at the end. Answers on the plug-in's thread.
     void LoadScores(Engine::Delegate<void(bool)> callback);
     void LoadLocalUserScore(Engine::Delegate<void(bool)> callback);
 

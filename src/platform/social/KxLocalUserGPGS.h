@@ -4,14 +4,14 @@
 
 namespace Modules::General {
 
-/// Who plays on this phone. Answers come on the plug-in's thread.
+/// The player signed in on this phone. Answers arrive on the plug-in's thread.
 class KxLocalUserGPGS final : public KxUserProfileGPGS {
 public:
     static KxLocalUserGPGS& Instance();
 
     bool authenticated() const;
     bool underage() const;
-    /// Signs in; the name and the id are known when it answers true.
+    /// Signs in; if it answers true, name and id are known.
     void Authenticate(Engine::Delegate<void(bool)> callback);
 };
 

@@ -2,7 +2,7 @@
 #include "engine/base/DateTime.h"
 #include "framework/json/Json.h"
 
-// What the plug-in sends about players and their deeds, as JSON.
+// JSON records sent by the plug-in.
 
 namespace Modules::General {
 
@@ -40,7 +40,7 @@ struct KxNativeAchievement {
                    revealedImageUri, unlockedImageUri)
 };
 
-/// None when there is no text, or when it says something else.
+/// nullopt if the text is empty or has another format.
 template <class T>
 std::optional<T> ReadNative(const std::string& text) {
     if (text.empty()) return std::nullopt;

@@ -97,7 +97,7 @@ void KxSavedGamesGPGS::DeleteGameProgress() {
     ClassSavedGames().CallStatic("KxSavedGamesGPGSDeleteGameProgress");
 }
 
-/// A text that cannot be read takes nothing away: the next save would put that nothing into the cloud.
+/// An unreadable text doesn't change anything, or the next save would overwrite the cloud with nothing.
 void KxSavedGamesGPGS::JSONGameProgressLoaded(const std::string& json) {
     CustomDebug::Log("JSONGameProgressLoaded " + json);
     State& state = TheState();
@@ -158,13 +158,13 @@ void KxSavedGamesGPGS::DeleteAll() {
     Save();
 }
 
-/// None for what is no number: there is nothing there, or a text.
+/// nullopt unless it is a number.
 static std::optional<double> NumberOf(const Any& value) {
     if (value.IsEmpty() || value.As<std::string>()) return std::nullopt;
     if (const bool* flag = value.As<bool>()) return *flag ? 1 : 0;
     if (const int* number = value.As<int>()) return *number;
     if (value.Type()->kind == TypeKind::Real) return ReadReal({value.Type(), value.Data()});
-    throw InvalidCastError("A " + value.Type()->name + " is no number");
+    throw InvalidCastError("A " + value.Type()->name + " is not a number");
 }
 
 bool KxSavedGamesGPGS::GetBool(const std::string& key, bool defaultValue) { return NumberOf(GetValue(key)).value_or(defaultValue) != 0; }
@@ -184,7 +184,7 @@ DateTime KxSavedGamesGPGS::GetDateTime(const std::string& key, DateTime defaultV
     const Any value = GetValue(key);
     if (value.IsEmpty() || value.As<std::string>()) return defaultValue;
     if (const DateTime* time = value.As<DateTime>()) return *time;
-    throw InvalidCastError(key + " is no date");
+    throw InvalidCastError(key + " is not a date");
 }
 
 std::string KxSavedGamesGPGS::GetString(const std::string& key, const std::string& defaultValue) {

@@ -5,21 +5,21 @@
 
 namespace Modules::General {
 
-/// Values by name in the player's cloud save. It is read when the player has signed in, and written when asked:
+/// Named values in the player's cloud save. It is loaded after sign-in, and written on request:
 ///
 ///     KxSavedGamesGPGS::SetInt("level", 12, true);
 ///
-/// The phone's answers come on the plug-in's thread; whoever reads or writes meanwhile waits for their turn.
+/// The phone answers on the plug-in's thread; access is synchronised.
 class KxSavedGamesGPGS {
 public:
     static void Initialize();
     static bool IsAuthenticated();
-    /// What the cloud had is here. Not any more after a save that failed.
+    /// True once the cloud save is loaded, until saving fails.
     static bool IsLoaded();
 
     static void LoadGameProgress();
     static void Save();
-    /// In the cloud; what is here stays.
+    /// Deletes the cloud save only; local values stay.
     static void DeleteGameProgress();
 
     static void SetBool(const std::string& key, bool value, bool saveServerImmediately) { SetValue(key, value, saveServerImmediately); }
@@ -33,7 +33,7 @@ public:
         SetValue(key, value, saveServerImmediately);
     }
 
-    /// Numbers and booleans read as each other and as text; a text reads as nothing but itself.
+    /// Numbers and booleans convert to each other and to text; text doesn't convert to anything else.
     static bool GetBool(const std::string& key, bool defaultValue);
     static float GetFloat(const std::string& key, float defaultValue);
     static double GetDouble(const std::string& key, double defaultValue);
@@ -45,7 +45,7 @@ public:
     static void DeleteKey(const std::string& key);
     static void DeleteAll();
 
-    /// Raised after every answer, with whether it went well.
+    /// Raised after every answer, with whether it succeeded.
     static Engine::Event<bool>& OnProgressLoad();
     static Engine::Event<bool>& OnProgressSaved();
 

@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// What somebody reached on a board.
+/// An entry on a leaderboard.
 class KxScoreGPGS {
 public:
     KxScoreGPGS() = default;

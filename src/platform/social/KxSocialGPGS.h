@@ -8,12 +8,12 @@ namespace Modules::General {
 enum class KxGooglePermission { Profile, DriveAppFolder, GamesLite };
 REFLECT_ENUM(KxGooglePermission, Profile, DriveAppFolder, GamesLite)
 
-/// The phone's games service: achievements, boards with the best scores, and what the player lets us use.
-/// Answers come on the plug-in's thread.
+/// The phone's games service: achievements, leaderboards and permissions. Answers arrive on the plug-in's
+/// thread.
 class KxSocialGPGS final : public Engine::Object {
 public:
     using Done = Engine::Delegate<void(bool)>;
-    /// None when the service had no answer.
+    /// nullopt if the service didn't answer.
     using AchievementsLoaded = Engine::Delegate<void(const std::optional<std::vector<KxAchievementGPGS>>&)>;
     using ScoresLoaded = Engine::Delegate<void(const std::optional<std::vector<KxScoreGPGS>>&)>;
 
@@ -24,7 +24,7 @@ public:
     };
 
     static KxSocialGPGS& Instance();
-    /// Begins to use the service; before that there is no active one.
+    /// Activates the service; until then there is no active instance.
     static KxSocialGPGS& Activate();
     static KxSocialGPGS* Active();
 
@@ -32,7 +32,7 @@ public:
     KxLocalUserGPGS& localUser() const { return KxLocalUserGPGS::Instance(); }
 
     KxAchievementGPGS CreateAchievement() const { return {}; }
-    /// Whole achievements alone are reported; anything below 100 answers false at once.
+    /// Only completed achievements are reported; a progress below 100 answers false immediately.
     void ReportProgress(const std::string& achievementId, double progress, const Done& callback);
     void LoadAchievements(const AchievementsLoaded& callback);
     void LoadAchievementDescriptions(const AchievementsLoaded& callback) { LoadAchievements(callback); }

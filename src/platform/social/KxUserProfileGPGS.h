@@ -6,7 +6,7 @@ namespace Modules::General {
 
 enum class UserState { Online, OnlineAndAway, OnlineAndBusy, Offline, Playing };
 
-/// Somebody who plays.
+/// A player's profile.
 class KxUserProfileGPGS : public Engine::Object {
 public:
     KxUserProfileGPGS() = default;

@@ -4,7 +4,7 @@
 
 namespace AbTest::Demo {
 
-/// A sink of events that writes them into the log.
+/// Writes analytics events to the log.
 class AnalyticsService final : public IEventLogger {
 public:
     void SendEvent(const std::string& eventName, const EventParameters& parameters = {}) override;
@@ -12,7 +12,7 @@ public:
 
 namespace V2 {
 
-/// Settings as a game may have them, with their built-in values.
+/// Example settings with their built-in values.
 class GameTestData final : public Engine::Object, public IAbTestData {
 public:
     int MinLevelForInterstitialShowing = 4;
@@ -29,7 +29,7 @@ public:
             isNeedShowInactivityInterstitial)
 };
 
-/// Starts the remote configuration on its own and logs what came of it: ./play --scene AbTest
+/// Starts remote configuration on its own and logs the result: ./play --scene AbTest
 class DemoController final : public Engine::Component {
 protected:
     void OnWake() override;
