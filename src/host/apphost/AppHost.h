@@ -3,18 +3,18 @@
 
 namespace Modules::Vessik {
 
-/// The one host that runs, and the usual way to a new one:
+/// The currently running host, and the usual way to create one:
 ///
 ///     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault(), handler);
 ///
-/// A host is attached from its start to its quit.
+/// A host is attached from its start until it quits.
 class AppHost {
 public:
     static const AppHostPtr& Instance();
-    /// An invalid-operation error while another one is attached.
+    /// Throws an invalid-operation error if another host is attached.
     static void AttachAppHost(const AppHostPtr& appHost);
     static void DetachAppHost(const AppHostPtr& appHost);
-    /// A builder that has the storage plug-in already.
+    /// A builder that already includes the storage plug-in.
     static std::shared_ptr<IAppHostBuilder> CreateDefault();
 };
 

@@ -24,7 +24,7 @@ Task<> AppHostBuilderExtension::ApplyMotorExceptionLogger(Task<> task) {
         } catch (...) {
             LogCaught("The application host");
             source.SetError(std::current_exception());
-            source.GetTask().Exception();  // it has been logged
+            source.GetTask().Exception();  // already logged
         }
     });
     return source.GetTask();

@@ -3,10 +3,10 @@
 
 namespace Modules::Vessik {
 
-/// The usual start of an application.
+/// The standard way to start an application.
 class AppHostBuilderExtension {
 public:
-    /// Ends when the application has been launched. What went wrong is in the log, and fails the task too.
+    /// Finishes when the application has been launched. Errors are logged, and also fail the task.
     static Engine::Task<> BuildAndRunAsync(IAppHostBuilder& appHostBuilder, const AppLifecycleHandlerPtr& appLifecycleHandler = nullptr);
     static Engine::Task<> ApplyMotorExceptionLogger(Engine::Task<> task);
 };

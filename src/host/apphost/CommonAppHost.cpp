@@ -73,7 +73,7 @@ void CommonAppHost::ProcessAppPause() { ThrowAll(PauseAll()); }
 
 void CommonAppHost::ProcessAppQuit() {
     if (!isLaunched) return;
-    const auto self = shared_from_this();  // others may let go of it now
+    const auto self = shared_from_this();  // handlers may release it
     std::vector<std::exception_ptr> errors = PauseAll();
     Collect(errors, [&] { OnAppQuit(); });
     parts.appLifecycleDispatcher->EnumerateBackwardSafely([](IAppLifecycleHandler& each) { each.OnAppQuit(); }, errors);

@@ -8,8 +8,8 @@ namespace Modules::Vessik {
 
 class CommonAppHostBehaviour;
 
-/// A host: configures and runs its plug-ins layer by layer, the deepest first, and then tells the handlers of the
-/// application's life. It is paused until it has been launched, and once it has quit it stays so.
+/// Configures and starts its plug-ins layer by layer, innermost first, and then reports life-cycle changes to
+/// the handlers. Paused until launched; after quitting it stays paused.
 class CommonAppHost : public Engine::Object, public IAppHost, public std::enable_shared_from_this<CommonAppHost> {
 public:
     struct Parts {
@@ -19,7 +19,7 @@ public:
         std::shared_ptr<AppHostPluginsHub> plugins;
     };
 
-    // Raised after the handlers have been called; on the way down before them.
+    // Launch and resume are raised after the handlers are called, pause and quit before.
     Engine::Event<> AppLaunch, AppResume, AppPause, AppQuit;
 
     Ioc::IServiceContainer& ServiceContainer() override { return *parts.serviceContainer; }
@@ -30,7 +30,7 @@ public:
 
     void ProcessAppLaunch();
     void ProcessAppResume();
-    /// Calls every handler; whatever failed comes out together at the end. The same holds for the quit.
+    /// Calls all handlers, then throws their errors together. Quitting works the same way.
     void ProcessAppPause();
     void ProcessAppQuit();
 
@@ -38,7 +38,7 @@ protected:
     /// Registers the host in its own container, under its class.
     CommonAppHost(const Engine::TypeInfo& type, Parts parts);
 
-    /// The platform's own start, before all plug-ins.
+    /// Platform-specific start, before any plug-ins.
     virtual Engine::Task<> RunAsyncImpl() = 0;
     virtual void OnAppLaunch() { AppLaunch.Raise(); }
     virtual void OnAppResume() { AppResume.Raise(); }

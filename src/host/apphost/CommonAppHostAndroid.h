@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik {
 
-/// A host with a side on the phone, which is started first.
+/// A host with a counterpart on the phone, which is started first.
 class CommonAppHostAndroid final : public CommonAppHost {
 public:
     explicit CommonAppHostAndroid(Parts parts) : CommonAppHost(Engine::TypeOf<CommonAppHostAndroid>(), std::move(parts)) {}

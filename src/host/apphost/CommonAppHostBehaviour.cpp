@@ -12,7 +12,7 @@ void CommonAppHostBehaviour::OnWake() { Listen(Program::Paused(), &CommonAppHost
 void CommonAppHostBehaviour::OnDestroy() { appHost->ProcessAppQuit(); }
 
 void CommonAppHostBehaviour::Program_OnPaused(bool isPaused) {
-    // Others who hear of it must do so whatever the handlers do.
+    // An exception must not stop other listeners.
     Guarded(isPaused ? "Pausing the application" : "Resuming the application", this,
             [&] { isPaused ? appHost->ProcessAppPause() : appHost->ProcessAppResume(); });
 }

@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik {
 
-/// Tells a host of the program's life.
+/// Forwards the program's life-cycle events to a host.
 class CommonAppHostBehaviour final : public Engine::Component {
 public:
     std::shared_ptr<CommonAppHost> appHost;

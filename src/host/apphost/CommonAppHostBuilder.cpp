@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik {
 
-/// A new container has itself under its three interfaces, and nothing else.
+/// A new container is registered under its three interfaces.
 constexpr int OwnServices = 3;
 
 [[noreturn]] static void FailInUse(const std::string& what) {

@@ -15,11 +15,11 @@ public:
     AppHostPtr Build() override;
 
     Ioc::IEventAggregator& EventAggregator();
-    /// Only while the present one has no subscribers.
+    /// Throws if the current one already has subscribers.
     CommonAppHostBuilder& SetEventAggregator(std::shared_ptr<Ioc::IEventAggregator> aggregator);
 
 private:
-    std::shared_ptr<Ioc::IServiceContainer> serviceContainer;  // made when first asked for, like the next
+    std::shared_ptr<Ioc::IServiceContainer> serviceContainer;  // created on demand, like the aggregator
     std::shared_ptr<Ioc::IEventAggregator> eventAggregator;
     std::shared_ptr<AppLifecycleDispatcher> appLifecycleDispatcher = std::make_shared<AppLifecycleDispatcher>();
     std::shared_ptr<AppHostPluginsHub> plugins = std::make_shared<AppHostPluginsHub>();

@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik {
 
-/// A host that has no other side.
+/// A host without a platform-specific part.
 class CommonAppHostDummy final : public CommonAppHost {
 public:
     explicit CommonAppHostDummy(Parts parts) : CommonAppHost(Engine::TypeOf<CommonAppHostDummy>(), std::move(parts)) {}

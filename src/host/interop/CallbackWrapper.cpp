@@ -7,7 +7,7 @@ namespace Modules::Vessik::InteropServices::PInvoke {
 
 namespace {
 
-/// Contexts are numbers that are never used twice, so that a late call finds nothing instead of somebody else.
+/// Contexts are numbers that are never reused, so that a late call can't reach another wrapper.
 struct Handles {
     std::mutex mutex;
     std::unordered_map<intptr_t, std::shared_ptr<CallbackWrapper>> wrappers;
@@ -40,7 +40,7 @@ std::shared_ptr<CallbackWrapper> CallbackWrapper::FromIntPtr(intptr_t ptr) {
 }
 
 void CallbackWrapper::Dispose() {
-    std::shared_ptr<CallbackWrapper> last;  // its end may do anything, so not under the lock
+    std::shared_ptr<CallbackWrapper> last;  // destroyed after the lock is released, since it may run arbitrary code
     std::lock_guard lock(TheHandles().mutex);
     const auto found = TheHandles().wrappers.find(std::exchange(handle, 0));
     if (found == TheHandles().wrappers.end()) return;

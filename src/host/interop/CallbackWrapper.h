@@ -6,19 +6,19 @@
 #include "engine/base/Json.h"
 #include "framework/ioc/IServiceProvider.h"
 
-/// Callbacks for native libraries: a record of a context and a function, to which the library adds what it has to say.
-/// They come on the library's own thread.
+/// Callbacks for native libraries: a function pointer with a context, called on the library's own
+/// thread.
 namespace Modules::Vessik::InteropServices::PInvoke {
 
 enum class CallbackWrapperOptions { None = 0, Transient = 1, Default = Transient };
 
-/// What the library gets. It calls callback(ptr, values...).
+/// Passed to the library, which calls callback(ptr, values...).
 template <class... A>
 struct Callback {
     intptr_t ptr = 0;
     void (*callback)(intptr_t context, A... values) = nullptr;
 
-    /// For a function that needs no context.
+    /// For functions that don't need a context.
     static Callback ForStaticMethod(void (*staticMethod)(intptr_t, A...)) { return {0, staticMethod}; }
 };
 using VoidCallback = Callback<>;
@@ -26,8 +26,8 @@ using BooleanCallback = Callback<bool>;
 using Int32Callback = Callback<int32_t>;
 using StringCallback = Callback<const char*>;
 
-/// What a context leads to. Once it has been given away it lives by itself: a transient one until its first call,
-/// others until Dispose. A context that leads nowhere any more does nothing.
+/// The object behind a context. Once passed to the library it keeps itself alive: a transient one until its
+/// first call, others until Dispose. Calls with an expired context are no-ops.
 class CallbackWrapper : public Foundation::Ioc::IDisposable, public std::enable_shared_from_this<CallbackWrapper> {
 public:
     explicit CallbackWrapper(CallbackWrapperOptions options) : Options(options) {}
@@ -36,7 +36,7 @@ public:
     void Dispose() override;
 
 protected:
-    /// The same every time.
+    /// Always returns the same value.
     intptr_t ToIntPtr();
     static std::shared_ptr<CallbackWrapper> FromIntPtr(intptr_t ptr);
 
@@ -44,7 +44,7 @@ private:
     intptr_t handle = 0;
 };
 
-/// A wrapper for calls with these values. Derived classes say what a call does.
+/// Base class for calls with these argument types.
 template <class... A>
 class CallbackWrapperBase : public CallbackWrapper {
 public:
@@ -69,7 +69,7 @@ using BooleanCallbackWrapperBase = CallbackWrapperBase<bool>;
 using Int32CallbackWrapperBase = CallbackWrapperBase<int32_t>;
 using StringCallbackWrapperBase = CallbackWrapperBase<const char*>;
 
-/// Calls a function, if there is one.
+/// Calls a function, if set.
 template <class... A>
 class FunctionCallbackWrapper final : public CallbackWrapperBase<A...> {
 public:
@@ -89,7 +89,7 @@ using BooleanCallbackWrapper = FunctionCallbackWrapper<bool>;
 using Int32CallbackWrapper = FunctionCallbackWrapper<int32_t>;
 using StringCallbackWrapper = FunctionCallbackWrapper<const char*>;
 
-/// Makes a T of the text that comes.
+/// Deserialises the received text into a T.
 template <class T>
 class JsonCallbackWrapper final : public StringCallbackWrapperBase {
 public:

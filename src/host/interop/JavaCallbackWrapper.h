@@ -5,7 +5,7 @@
 #include "engine/base/Json.h"
 #include "platform/bridge/JavaValue.h"
 
-/// Callbacks for the phone's side: objects with one method, which it calls on a thread of its own.
+/// Callbacks for the phone: objects with a single method, called on a thread of its own.
 namespace Modules::Vessik::InteropServices::AndroidJni {
 
 template <class... A>
@@ -36,7 +36,7 @@ using BooleanCallbackWrapperBase = CallbackWrapperBase<bool>;
 using Int32CallbackWrapperBase = CallbackWrapperBase<int32_t>;
 using StringCallbackWrapperBase = CallbackWrapperBase<std::string>;
 
-/// Calls a function, if there is one.
+/// Calls a function, if set.
 template <class... A>
 class FunctionCallbackWrapper final : public CallbackWrapperBase<A...> {
 public:
@@ -66,7 +66,7 @@ using BooleanCallbackWrapper = FunctionCallbackWrapper<bool>;
 using Int32CallbackWrapper = FunctionCallbackWrapper<int32_t>;
 using StringCallbackWrapper = FunctionCallbackWrapper<std::string>;
 
-/// Makes a T of the text that comes.
+/// Deserialises the received text into a T.
 template <class T>
 class JsonCallbackWrapper final : public StringCallbackWrapperBase {
 public:

@@ -5,12 +5,12 @@
 
 namespace Modules::Vessik::Io::Base64 {
 
-/// The letters of base64.
+/// The Base64 alphabet.
 struct Base64CharSet {
     static constexpr int MaxSize = 64;
     static constexpr char PadCharacter = '=';
     static constexpr std::string_view EncodeLookup = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-    /// By character; whatever is none of them gives more than the alphabet has.
+    /// Indexed by character; invalid characters map to values outside the alphabet.
     static constexpr std::array<uint8_t, 256> DecodeLookup = [] {
         std::array<uint8_t, 256> table{};
         table.fill(66);

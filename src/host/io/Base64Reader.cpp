@@ -17,7 +17,7 @@ int Base64Reader::ReadByte() {
             buffer = buffer << 6 | value;
             bufferLength += 6;
         }
-        if (bufferLength < 8) throw Engine::FormatError("Non-valid character in base64");  // padding alone
+        if (bufferLength < 8) throw Engine::FormatError("Non-valid character in base64");  // only padding
     }
     bufferLength -= 8;
     return static_cast<int>(buffer >> bufferLength & 255);

@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik::Io::Base64 {
 
-/// Reads the bytes that a base64 text stands for. It takes no letter more than it needs, and knows no blanks.
+/// Decodes Base64 text. Never reads more characters than necessary, and doesn't accept whitespace.
 class Base64Reader final : public Foundation::Ioc::IDisposable {
 public:
     explicit Base64Reader(Stream& input, bool autoDisposeBaseStream = false)
@@ -12,15 +12,15 @@ public:
     Stream& BaseStream;
     const bool AutoDisposeBaseStream;
 
-    /// -1 at the end. Another letter is a format error, a text that breaks off an end-of-stream one.
+    /// -1 at the end. Throws a format error for invalid characters, and an end-of-stream error if the text is truncated.
     int ReadByte();
-    /// Fewer than asked for only at the end.
+    /// Returns fewer than requested only at the end.
     size_t Read(std::span<uint8_t> bytes);
     void Dispose() override;
 
 private:
     uint32_t buffer = 0;
-    int bufferLength = 0;  // valid low bits in it
+    int bufferLength = 0;  // valid low bits in `buffer`
     bool isDisposed = false;
 };
 

@@ -10,7 +10,7 @@ namespace Modules::Vessik::Io::Base64 {
 enum class Base64StreamMode { Encode, Decode };
 REFLECT_ENUM(Base64StreamMode, Encode, Decode)
 
-/// A stream whose bytes lie as base64 text in another one, which stays open.
+/// Stores its bytes as Base64 text in another stream, which stays open.
 class Base64Stream final : public Stream {
 public:
     Base64Stream(Stream& baseStream, Base64StreamMode mode);

@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik::Io::Base64 {
 
-/// The four letters of a group whose bytes stand from the top of 24 bits down.
+/// Encodes a group of up to three bytes, stored in the upper part of 24 bits.
 static void Encode(uint32_t group, int count, uint8_t* letters) {
     for (int i = 0; i < 4; ++i) {
         const uint32_t value = (group >> (18 - 6 * i)) & 63;

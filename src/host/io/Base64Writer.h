@@ -3,8 +3,8 @@
 
 namespace Modules::Vessik::Io::Base64 {
 
-/// Writes bytes as base64 text, in one line. After a flush the text below is whole and padded; where a group of three
-/// is still open, its four letters are written anew with the next bytes, for which the stream below must know its position.
+/// Encodes bytes as Base64 text on a single line. After a flush the text is complete and padded. An incomplete
+/// last group is rewritten when more bytes follow, so the underlying stream must support positions.
 class Base64Writer final : public Foundation::Ioc::IDisposable {
 public:
     explicit Base64Writer(Stream& output, bool autoDisposeBaseStream = false)
@@ -17,7 +17,7 @@ public:
     void Write(uint8_t value) { Write({&value, 1}); }
     void Write(Bytes bytes);
     void Flush();
-    /// Writes the last group, behind which the stream then stands.
+    /// Writes the last group and leaves the stream positioned after it.
     void Dispose() override;
 
 private:

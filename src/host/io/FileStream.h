@@ -6,15 +6,15 @@
 
 namespace Modules::Vessik::Io {
 
-/// A file. What was written is on the disk once it is closed.
+/// A file. Its contents are flushed to disk when it is closed.
 class FileStream final : public Stream {
 public:
     enum class Mode {
-        Open,    // one that is there, for reading
-        Create,  // a new or emptied one, for both
+        Open,    // an existing file, read-only
+        Create,  // a new or truncated file, for reading and writing
     };
 
-    /// An error names the file.
+    /// Errors name the file.
     FileStream(std::filesystem::path path, Mode mode);
     ~FileStream() override;
     FileStream(const FileStream&) = delete;
@@ -35,7 +35,7 @@ public:
 
 private:
     [[noreturn]] void Fail(const char* what) const;
-    void Turn(bool toWriting);  // between reading and writing the file wants to hear where it stands
+    void Turn(bool toWriting);  // C streams must be repositioned between reading and writing
     std::FILE* Open() const;
 
     std::filesystem::path path;

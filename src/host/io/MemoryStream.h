@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik::Io {
 
-/// Bytes in memory. They stay when the stream is closed.
+/// A stream in memory. The bytes remain accessible after it is closed.
 class MemoryStream final : public Stream {
 public:
     MemoryStream() = default;

@@ -3,8 +3,8 @@
 #include "framework/ioc/FluentDescriptor.h"
 #include "framework/ioc/ServiceProviderUtilities.h"
 
-/// The host's container and events are the framework's own, under the host's name. Each host has
-/// instances of its own: what is registered in one container is not found in another.
+/// Aliases for the framework's container and event classes. Each host has its own instances, so services
+/// registered in one aren't visible in another.
 namespace Modules::Vessik::Ioc {
 
 using Foundation::Ioc::IDisposable;
@@ -42,7 +42,7 @@ using Foundation::Ioc::IEventSubscriber;
 using Foundation::Ioc::ISubscribersCollection;
 using Foundation::Ioc::ISubscriptionToken;
 using Foundation::Ioc::SubscriptionTokenPtr;
-/// Here a whole object that handles a base event hears the derived ones too.
+/// Unlike the framework's, passes derived events to objects that handle the base event.
 using EventAggregator = Foundation::Ioc::BasicEventAggregator<true>;
 
 }  // namespace Modules::Vessik::Ioc

@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik {
 
-/// How deep something lies in the host. What lies deeper starts and resumes earlier, and pauses and quits later.
+/// Higher values are further inside the host: they start and resume first, and pause and quit last.
 enum class AppHostLayer { Application = 0, PreApplication = 10, PostInternal = 90, Internal = 100, Default = Application };
 REFLECT_ENUM(AppHostLayer, Application, PreApplication, PostInternal, Internal, Default)
 

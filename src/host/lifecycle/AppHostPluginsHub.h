@@ -6,13 +6,13 @@
 
 namespace Modules::Vessik {
 
-/// The plug-ins of one layer, in the order in which they were added.
+/// The plug-ins of one layer, in the order they were added.
 class IAppHostPluginsHubChunk {
 public:
     virtual ~IAppHostPluginsHubChunk() = default;
     virtual AppHostLayer Layer() const = 0;
     virtual int Count() const = 0;
-    /// The first of exactly that class, or none.
+    /// The first one of exactly that class, or null.
     virtual AppHostPluginPtr Get(std::type_index pluginType) const = 0;
     virtual const std::vector<AppHostPluginPtr>& Plugins() const = 0;
 
@@ -22,7 +22,7 @@ public:
     }
 };
 
-/// The plug-ins of a host: one of each class, layer by layer, the deepest first.
+/// A host's plug-ins: at most one per class, sorted by layer, innermost first.
 class AppHostPluginsHub {
 public:
     class Chunk final : public IAppHostPluginsHubChunk {
@@ -47,7 +47,7 @@ public:
         std::vector<AppHostPluginPtr> plugins;
     };
 
-    /// A second one of the same class is an invalid-operation error; none is ignored.
+    /// Throws an invalid-operation error for a second one of the same class; null is ignored.
     void AddPlugin(const AppHostPluginPtr& plugin);
     AppHostPluginPtr GetPlugin(std::type_index pluginType) const;
     template <class T>
@@ -62,7 +62,7 @@ public:
         return ContainsPlugin(typeid(T));
     }
 
-    /// False when it was not there. Another one of the same class stays.
+    /// False if it wasn't there. Another plug-in of the same class is not removed.
     bool RemovePlugin(const AppHostPluginPtr& plugin);
     bool RemovePlugin(std::type_index pluginType) { return RemovePlugin(GetPlugin(pluginType)); }
     template <class T>
@@ -72,12 +72,12 @@ public:
 
     const IAppHostPluginsHubChunk* GetChunk(AppHostLayer layer) const;
     bool ContainsChunk(AppHostLayer layer) const { return chunks.contains(layer); }
-    /// As they stand now: who walks them may add and remove plug-ins.
+    /// A snapshot, so plug-ins can be added and removed while iterating.
     std::vector<Chunk> Chunks() const;
     void Clear();
 
 private:
-    std::map<AppHostLayer, Chunk, std::greater<>> chunks;  // none is empty
+    std::map<AppHostLayer, Chunk, std::greater<>> chunks;  // never contains empty ones
     std::map<std::type_index, AppHostPluginPtr> uniquePlugins;
 };
 

@@ -17,7 +17,7 @@ AppLifecycleHandlerDescriptorPtr IAppLifecycleDispatcher::Add(const AppLifecycle
     return descriptor;
 }
 
-/// While one of these lives, changes wait. The last one makes them: removals first, then what was added.
+/// Changes are deferred while one of these exists. The last one applies them: removals first, then additions.
 struct AppLifecycleDispatcher::Walk {
     explicit Walk(AppLifecycleDispatcher& dispatcher) : dispatcher(dispatcher) { ++dispatcher.walks; }
     Walk(const Walk&) = delete;

@@ -5,7 +5,7 @@
 
 namespace Modules::Vessik {
 
-/// Whoever is told when the application starts, comes back, goes to the background and ends.
+/// Notified when the application launches, resumes, pauses and quits.
 class IAppLifecycleHandler {
 public:
     virtual ~IAppLifecycleHandler() = default;
@@ -16,7 +16,7 @@ public:
 };
 using AppLifecycleHandlerPtr = std::shared_ptr<IAppLifecycleHandler>;
 
-/// A handler with its place among the others: the deepest layer first, in a layer the lowest order first.
+/// A handler with its position: innermost layer first, then lowest order.
 class IAppLifecycleHandlerDescriptor {
 public:
     virtual ~IAppLifecycleHandlerDescriptor() = default;
@@ -42,7 +42,7 @@ private:
 
 class AppLifecycleHandlerDescriptorComparer {
 public:
-    /// -1 when x comes first, 1 when y does.
+    /// -1 if x comes first, 1 if y does.
     static int Compare(const IAppLifecycleHandlerDescriptor& x, const IAppLifecycleHandlerDescriptor& y);
 };
 
@@ -50,13 +50,13 @@ class IAppLifecycleDispatcher {
 public:
     virtual ~IAppLifecycleDispatcher() = default;
     virtual int Count() const = 0;
-    /// A handler that is there already keeps its place.
+    /// An existing handler keeps its position.
     virtual void Add(const AppLifecycleHandlerDescriptorPtr& descriptor) = 0;
     virtual void Remove(const AppLifecycleHandlerDescriptorPtr& descriptor) = 0;
     virtual void Remove(const IAppLifecycleHandler* handler) = 0;
     virtual bool Contains(const AppLifecycleHandlerDescriptorPtr& descriptor) const = 0;
     virtual bool Contains(const IAppLifecycleHandler* handler) const = 0;
-    /// None when the handler is not there.
+    /// Null if the handler isn't registered.
     virtual AppLifecycleHandlerDescriptorPtr TryGetDescriptor(const IAppLifecycleHandler* handler) const = 0;
 
     AppLifecycleHandlerDescriptorPtr Add(const AppLifecycleHandlerPtr& handler, AppHostLayer layer, int order = 0);
@@ -65,8 +65,8 @@ public:
     }
 };
 
-/// Calls the handlers in their order or backwards. One may add and remove handlers while it is called; that
-/// counts from the end of the walk on.
+/// Calls the handlers forwards or backwards. Handlers may be added and removed during the calls; that takes
+/// effect afterwards.
 class AppLifecycleDispatcher final : public IAppLifecycleDispatcher {
 public:
     using Action = std::function<void(IAppLifecycleHandler&)>;
@@ -80,10 +80,10 @@ public:
     bool Contains(const IAppLifecycleHandler* handler) const override { return TryGetDescriptor(handler) != nullptr; }
     AppLifecycleHandlerDescriptorPtr TryGetDescriptor(const IAppLifecycleHandler* handler) const override;
 
-    /// An error ends the walk and reaches the caller.
+    /// An exception stops the iteration and propagates.
     void EnumerateForward(const Action& action);
     void EnumerateBackward(const Action& action);
-    /// Goes on after an error and leaves it in the list.
+    /// Continues after exceptions and collects them in the list.
     void EnumerateBackwardSafely(const Action& action, std::vector<std::exception_ptr>& exceptions);
 
 private:
@@ -95,7 +95,7 @@ private:
     void Apply(const Change& change);
 
     std::vector<AppLifecycleHandlerDescriptorPtr> descriptors;  // sorted
-    std::vector<Change> changes;                                // that wait for the end of the walk
+    std::vector<Change> changes;                                // deferred until the iteration ends
     int walks = 0;
 };
 

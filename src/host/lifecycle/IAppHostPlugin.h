@@ -7,15 +7,15 @@ namespace Modules::Vessik {
 class IAppHost;
 class IAppHostBuilder;
 
-/// A part of the application that the host starts. A host takes one of each class.
+/// A part of the application started by the host; at most one per class.
 class IAppHostPlugin {
 public:
     virtual ~IAppHostPlugin() = default;
-    /// The same at all times.
+    /// Must never change.
     virtual AppHostLayer Layer() const = 0;
-    /// Called when it is added to a builder.
+    /// Called when the plug-in is added to a builder.
     virtual void Setup(IAppHostBuilder& appHostBuilder) = 0;
-    /// All plug-ins of a layer are configured before the first of them runs.
+    /// All plug-ins of a layer are configured before any of them runs.
     virtual Engine::Task<> ConfigureAsync(IAppHost& appHost) = 0;
     virtual Engine::Task<> RunAsync(IAppHost& appHost) = 0;
 };

@@ -7,14 +7,14 @@ namespace Modules::Vessik::Pipeline {
 enum class PipelineStatus { None, WaitingToRun, Running, Succeeded, Failed, Canceled };
 REFLECT_ENUM(PipelineStatus, None, WaitingToRun, Running, Succeeded, Failed, Canceled)
 
-/// After what a task still runs. Where nothing has failed and nobody has cancelled, every task does.
+/// After which outcomes a task still runs. While there is no failure or cancellation, all tasks run.
 enum class PipelineTaskRunCase { None = 0, OnSuccess = 1, OnFailure = 2, OnCancel = 4, Always = 7 };
 REFLECT_ENUM(PipelineTaskRunCase, None, OnSuccess, OnFailure, OnCancel, Always)
 
 enum class PipelineTaskStatus { None, Succeeded, Failed, Canceled };
 REFLECT_ENUM(PipelineTaskStatus, None, Succeeded, Failed, Canceled)
 
-/// What the tasks of a pipeline share.
+/// State shared by the tasks of a pipeline.
 class IPipelineContext {
 public:
     virtual ~IPipelineContext() = default;
@@ -29,11 +29,11 @@ public:
     virtual bool IsCancellationRequested() const = 0;
     virtual bool HasFailedTasks() const = 0;
     virtual void RegisterException(std::exception_ptr exception) = 0;
-    /// The task that runs goes on to its end.
+    /// The current task still finishes.
     virtual void Cancel() = 0;
 };
 
-/// A pipeline that knows its context.
+/// A pipeline with a typed context.
 template <class T>
 class IPipelineOf : public virtual IPipeline {
 public:
@@ -42,7 +42,7 @@ public:
 
 class IExecutablePipeline : public virtual IPipeline {
 public:
-    /// Once.
+    /// Can only be called once.
     virtual Engine::Task<PipelineStatus> ExecuteAsync() = 0;
 };
 
@@ -52,7 +52,7 @@ public:
     virtual ~IPipelineTask() = default;
     virtual PipelineTaskRunCase RunCase() const = 0;
     virtual PipelineTaskStatus Status() const = 0;
-    /// Called for all tasks before the first of them runs.
+    /// Called for all tasks before the first one runs.
     virtual void Prepare(IPipelineOf<T>& pipeline) = 0;
     virtual Engine::Task<PipelineTaskStatus> ExecuteAsync(IPipelineOf<T>& pipeline, T& context) = 0;
 };

@@ -14,16 +14,16 @@ public:
     void RegisterException(std::exception_ptr exception) override { exceptions.push_back(std::move(exception)); }
     void Cancel() override { isCancellationRequested = true; }
 
-    /// An error over all that have been registered.
+    /// All recorded errors, wrapped in one.
     std::exception_ptr Exceptions() const;
 
 protected:
-    /// An invalid-operation error when it has run already.
+    /// Throws an invalid-operation error if it has already run.
     void Begin();
     PipelineStatus End();
-    /// Whether a task of that kind runs as things stand.
+    /// True if a task with this run case should run in the current state.
     bool Admits(PipelineTaskRunCase runCase) const;
-    /// Logs the error that is being handled and keeps it.
+    /// Logs and records the exception being handled.
     PipelineTaskStatus NoteFailure();
 
     bool hasFailedTasks = false;
@@ -35,20 +35,20 @@ private:
     bool isCancellationRequested = false;
 };
 
-/// Runs its tasks one after another. One that fails ends nothing: it says itself which of the later ones still run.
+/// Runs its tasks one after another. A failure doesn't stop the pipeline; each task's run case decides whether it still runs.
 template <class T>
 class Pipeline final : public PipelineBase, public IPipelineOf<T>, public std::enable_shared_from_this<Pipeline<T>> {
 public:
     using Queue = std::deque<PipelineTaskPtr<T>>;
 
     Pipeline(std::shared_ptr<T> context, Queue tasks) : Pipeline(std::move(context), std::make_shared<Queue>(std::move(tasks))) {}
-    /// Takes its tasks out of somebody's queue.
+    /// Takes its tasks from a shared queue.
     Pipeline(std::shared_ptr<T> context, std::shared_ptr<Queue> tasks) : tasksQueue(std::move(tasks)), context(std::move(context)) {}
 
     T& Context() const override { return *context; }
 
     Engine::Task<PipelineStatus> ExecuteAsync() override {
-        const auto itself = this->weak_from_this().lock();  // it runs to its end, whoever holds it
+        const auto itself = this->weak_from_this().lock();  // keeps itself alive until it has finished
         Begin();
         for (const PipelineTaskPtr<T>& task : Queue(*tasksQueue)) task->Prepare(*this);
         while (!tasksQueue->empty()) {

@@ -3,18 +3,18 @@
 
 namespace Modules::Vessik::Pipeline {
 
-/// Puts a pipeline together:
+/// Builds a pipeline:
 ///
 ///     PipelineBuilder::Create().AddTask(load).AddTask(clean).BuildAndSubmit();
 ///
-/// Its pipelines take their tasks out of the builder's own queue: the first to run gets all that stand in it then.
+/// All its pipelines share one task queue: the first to run takes everything queued so far.
 template <class T>
 class PipelineBuilderOf {
 public:
     explicit PipelineBuilderOf(std::shared_ptr<T> context) : Context(std::move(context)) {}
 
     const std::shared_ptr<T> Context;
-    IPipelineExecutor<PipelineBase>* Executor = nullptr;  // none: the shared one
+    IPipelineExecutor<PipelineBase>* Executor = nullptr;  // null: the shared one
 
     PipelineBuilderOf& SetExecutor(IPipelineExecutor<PipelineBase>* value) { return Executor = value, *this; }
     PipelineBuilderOf& AddTask(PipelineTaskPtr<T> task) { return tasks->push_back(std::move(task)), *this; }

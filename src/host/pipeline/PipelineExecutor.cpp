@@ -41,7 +41,7 @@ void PipelineExecutor::RunNext() {
     }
     const std::shared_ptr<PipelineBase> pipeline = pipelines.front();
     pipelines.pop_front();
-    // Never inside this call: a thousand short pipelines would lie on the stack.
+    // Not directly, since many short pipelines would overflow the stack.
     pipeline->ExecuteAsync().Then({this, [this, pipeline] { MainThread::Post({this, &PipelineExecutor::RunNext}); }});
 }
 

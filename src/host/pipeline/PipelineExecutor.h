@@ -11,14 +11,14 @@ public:
     virtual void Add(const std::shared_ptr<T>& pipeline) = 0;
 };
 
-/// Runs pipelines one after another, in the order in which they came.
+/// Runs pipelines one after another, in order of arrival.
 class PipelineExecutor final : public Engine::Object, public IPipelineExecutor<PipelineBase> {
 public:
-    /// The one that all share who have none of their own.
+    /// The default instance, shared by everybody without one.
     static PipelineExecutor& Instance();
 
     bool IsRunning() const override { return isRunning; }
-    /// An invalid-operation error for one that has been added or has run before.
+    /// Throws an invalid-operation error if the pipeline was already added or has run.
     void Add(const std::shared_ptr<PipelineBase>& pipeline) override;
     void Execute();
 

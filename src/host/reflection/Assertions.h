@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/debug/Assertions.h"
 
-/// The framework's own checks under the host's name; only the order of the numbers differs.
+/// The framework's assertions under the host's namespace; only the parameter order for numbers differs.
 namespace Modules::Vessik::Assertions {
 
 using ::Assertions::AssertionException;

@@ -5,14 +5,14 @@
 
 namespace Modules::Vessik::Reflection {
 
-/// Which methods a search finds.
+/// Filters the methods that are searched.
 enum class BindingFlags { Instance = 4, Static = 8, Public = 16, NonPublic = 32 };
 constexpr BindingFlags operator|(BindingFlags a, BindingFlags b) {
     return static_cast<BindingFlags>(static_cast<int>(a) | static_cast<int>(b));
 }
 
-/// Members by name, hidden ones too, as far as their class is reflected: a member that is not counts as missing. Names
-/// come from code, never from files.
+/// Access to reflected members by name, including hidden ones; members that aren't reflected count as missing.
+/// Names must come from code, never from files.
 class ReflectionHelper {
     using TypeInfo = Engine::TypeInfo;
     using Any = Engine::Any;
@@ -20,7 +20,7 @@ class ReflectionHelper {
     struct Binder;
 
 public:
-    /// None when there is no such field; another kind of value is an invalid-cast error.
+    /// nullopt if there is no such field; throws an invalid-cast error if it has another type.
     template <class T>
     static std::optional<T> GetFieldValue(const TypeInfo* type, void* obj, std::string_view fieldName) {
         return Get<T>(GetFieldInfo(type, obj, fieldName));
@@ -31,7 +31,7 @@ public:
         return Get<T>(GetPropertyInfo(type, obj, propertyName));
     }
 
-    /// Functions of the form int(Owner&) and void(Owner&, int). One that does not fit is empty or an argument error.
+    /// Like int(Owner&) and void(Owner&, int). A wrong signature gives an empty function or throws an argument error.
     template <class Signature>
     static std::function<Signature> CreateDelegateToPropertyGet(const TypeInfo* type, std::string_view propertyName,
                                                                 bool throwOnBindFailure = true) {
@@ -42,13 +42,13 @@ public:
                                                                 bool throwOnBindFailure = true) {
         return Checked(Binder<Signature>::ToSetter(GetPropertyInfo(type, nullptr, propertyName)), propertyName, throwOnBindFailure);
     }
-    /// Of the form int(Owner&, float) for methods of objects, and int(float) for static ones.
+    /// Like int(Owner&, float) for instance methods, and int(float) for static ones.
     template <class Signature>
     static std::function<Signature> CreateDelegateToMethod(const TypeInfo* objectType, std::string_view methodName,
                                                            BindingFlags bindingFlags, bool throwOnBindFailure = true) {
         return Checked(Binder<Signature>::ToMethod(FindMethod(objectType, methodName, bindingFlags)), methodName, throwOnBindFailure);
     }
-    /// Takes what the method takes, as a list.
+    /// Takes the method's arguments as a list.
     static std::function<Any(const std::vector<Any>&)> CreateDelegateToMethod(const TypeInfo* objectType, std::string_view methodName,
                                                                               BindingFlags bindingFlags);
 

@@ -13,7 +13,7 @@ using Io::Base64::Base64Writer;
 
 namespace {
 
-/// Refuses what nests too deeply, as ParseJson does for text.
+/// Limits the nesting depth, like ParseJson.
 struct TreeBuilder : nlohmann::detail::json_sax_dom_parser<Json> {
     using Base = nlohmann::detail::json_sax_dom_parser<Json>;
     using Base::Base;

@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik::Serialization {
 
-/// The same documents in binary form; as text they are base64.
+/// The same documents as BSON; in Base64 when stored as text.
 class BsonSerializer final : public JsonSerializerBase {
 public:
     explicit BsonSerializer(JsonSerializerSettingsPtr settings = nullptr) : JsonSerializerBase(std::move(settings)) {}

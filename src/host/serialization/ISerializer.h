@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik::Serialization {
 
-/// Turns values into bytes or text and back. Each one can do at least one of the two below.
+/// Converts values to bytes or text and back. Every serializer implements at least one of the interfaces below.
 class ISerializer {
 public:
     virtual ~ISerializer() = default;
@@ -12,9 +12,9 @@ public:
 
 class IStreamSerializer : public virtual ISerializer {
 public:
-    /// Both close the stream, also when they fail.
+    /// Both close the stream, even on failure.
     virtual void Serialize(Io::Stream& stream, Engine::ValueRef value) const = 0;
-    /// None when the document holds none.
+    /// Null if the document contains null.
     virtual Engine::Any Deserialize(Io::Stream& stream, const Engine::TypeInfo& type) const = 0;
 };
 

@@ -25,7 +25,7 @@ bool ColorConverter::CanConvert(const TypeInfo& objectType) const {
 }
 
 Json ColorConverter::WriteJson(ValueRef value) const {
-    // JSON text knows no other numbers, and a colour without one cannot be read.
+    // JSON has no NaN or infinity, and a colour without a number can't be read.
     const auto finite = [](auto channel) { return std::isfinite(channel) ? channel : decltype(channel)(0); };
     const auto write = [&](const auto& color) {
         return Json{{"a", finite(color.a)}, {"r", finite(color.r)}, {"g", finite(color.g)}, {"b", finite(color.b)}};
@@ -40,7 +40,7 @@ Any ColorConverter::ReadJson(const Json& json, const TypeInfo& objectType) const
         if (json.is_null()) return Color32(0, 0, 0, 0);
         const auto byte = [&](const char* name) {
             const double number = std::nearbyint(Channel(ObjectOf(json), name));
-            if (!(number >= 0 && number <= 255)) throw OverflowError(std::string("The colour's ") + name + " is no byte");
+            if (!(number >= 0 && number <= 255)) throw OverflowError(std::string("The colour's ") + name + " is not a byte");
             return static_cast<uint8_t>(number);
         };
         return Color32(byte("r"), byte("g"), byte("b"), byte("a"));
@@ -76,7 +76,7 @@ Any VectorConverter::ReadJson(const Json& json, const TypeInfo& objectType) cons
         for (int i = 0; i < vector.length(); ++i) {
             const auto part = ObjectOf(json).find(Axes[i]);
             if (part == json.end() || part->is_null()) continue;
-            if (!part->is_number()) throw FormatError(std::string("The vector's ") + Axes[i] + " is no number");
+            if (!part->is_number()) throw FormatError(std::string("The vector's ") + Axes[i] + " is not a number");
             vector[i] = part->get<float>();
         }
         return vector;

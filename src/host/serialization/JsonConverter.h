@@ -5,8 +5,8 @@ namespace Modules::Vessik::Serialization {
 
 using Engine::JsonConverter;
 
-/// Colours as objects of four channels: floats as they are, bytes from 0 to 255. Nothing is scaled, and
-/// no channel may be missing.
+/// Colours as objects with four channels: floats unchanged, bytes from 0 to 255. There is no conversion between
+/// the two, and all channels are required.
 class ColorConverter final : public JsonConverter {
 public:
     bool CanConvert(const Engine::TypeInfo& objectType) const override;
@@ -14,7 +14,7 @@ public:
     Engine::Any ReadJson(const Engine::Json& json, const Engine::TypeInfo& objectType) const override;
 };
 
-/// Vectors as objects of x, y, z and w; a missing one is 0.
+/// Vectors as objects with x, y, z and w; missing ones are 0.
 class VectorConverter final : public JsonConverter {
 public:
     bool EnableVector2 = true;
@@ -26,7 +26,7 @@ public:
         : EnableVector2(enableVector2), EnableVector3(enableVector3), EnableVector4(enableVector4) {}
 
     bool CanConvert(const Engine::TypeInfo& objectType) const override;
-    /// None for everything that is no vector.
+    /// Null for everything that isn't a vector.
     Engine::Json WriteJson(Engine::ValueRef value) const override;
     Engine::Any ReadJson(const Engine::Json& json, const Engine::TypeInfo& objectType) const override;
 };

@@ -5,18 +5,18 @@
 
 namespace Modules::Vessik::Serialization {
 
-/// How values stand in documents.
+/// Formatting options.
 struct JsonSerializerSettings {
     Engine::JsonConverters Converters;
     bool IsIndented = false;
 };
 using JsonSerializerSettingsPtr = std::shared_ptr<JsonSerializerSettings>;
 
-/// What the serializers share: plain objects by member name, and the settings. Nested objects and lists are replaced,
-/// never merged, and names that the type does not know are passed over.
+/// Base class of the serializers: plain objects by member name. Nested objects and lists are replaced, not
+/// merged, and unknown names are ignored.
 class JsonSerializerBase : public Engine::Object, public IStreamSerializer, public IStringSerializer {
 public:
-    /// Colours have their own form; nothing else differs from the plain one.
+    /// Only colours have a special form.
     static JsonSerializerSettingsPtr CreateDefaultSettings();
 
 protected:
@@ -24,7 +24,7 @@ protected:
     Engine::Json ToTree(Engine::ValueRef value) const;
     Engine::Any FromTree(const Engine::Json& json, const Engine::TypeInfo& type) const;
 
-    const JsonSerializerSettingsPtr settings;  // whoever changes it changes the serializer
+    const JsonSerializerSettingsPtr settings;  // shared: changes affect the serializer
 
     REFLECT(JsonSerializerBase, Engine::Object)
 };

@@ -8,7 +8,7 @@ namespace Modules::Vessik::Storage {
 
 namespace fs = std::filesystem;
 
-/// What the file system answers is an error of ours that names the file.
+/// Converts file system errors to ours, including the file's name.
 template <class F>
 static auto Try(const std::string& path, F&& work) {
     std::error_code error;
@@ -23,7 +23,7 @@ static auto Try(const std::string& path, F&& work) {
 }
 
 static void RequireFree(const std::string& path) {
-    if (fs::exists(path)) throw Engine::IoError(path + ": there is a file already");
+    if (fs::exists(path)) throw Engine::IoError(path + ": the file already exists");
 }
 
 bool CommonFileSystemStorage::DirectoryExists(const std::string& path) const { return fs::is_directory(path); }

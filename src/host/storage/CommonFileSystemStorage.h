@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// The files of this machine. Scopes are those of the host that runs.
+/// Files on this machine. Scopes are resolved by the running host.
 class CommonFileSystemStorage : public IHierarchicalFileSystemStorage {
 public:
     bool DirectoryExists(const std::string& path) const override;

@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// One text in a store that holds one value. Trouble with it is logged, and reads as nothing.
+/// A single value stored as text in a key-value store. Errors are logged and treated as no value.
 class DataEntry {
 public:
     DataEntry(std::string key, KeyValueStoragePtr storage, Serialization::SerializerPtr serializer);

@@ -51,7 +51,7 @@ Any DataFile::Load(const TypeInfo& type) const {
     Any value = Load(DataSourceFileKind::Actual, type);
     if (backupMode == DataSourceBackupMode::Disabled) return value;
     if (value.IsEmpty()) value = Load(DataSourceFileKind::Backup, type);
-    // A save over a damaged file that was broken off has left what it saved there, and nothing else that can be read.
+    // If a save over a damaged file was interrupted, only its temporary file is readable.
     if (value.IsEmpty()) value = Load(DataSourceFileKind::Temp, type);
     return value;
 }
@@ -74,7 +74,7 @@ Any DataFile::Load(DataSourceFileKind kind, const TypeInfo& type) const {
 
 bool DataFile::Write(const std::string& file, ValueRef value) {
     try {
-        // What cannot be written down must not cost the file that is there.
+        // Serialise first, so that an error can't damage the existing file.
         Io::MemoryStream bytes;
         if (!DataSourceUtilities::TrySerialize(*serializer, bytes, value)) return DataSourceUtilities::LogUnsupported(*serializer), false;
         const std::string folder = FilePath(file).parent_path();

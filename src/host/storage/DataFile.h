@@ -4,8 +4,8 @@
 
 namespace Modules::Vessik::Storage {
 
-/// A file that holds one value, and beside it the copy that was saved before. A save writes a file of its own first,
-/// so that at any moment one of them can be read. Trouble with a file is logged, and reads as nothing.
+/// A file that holds one value, with a backup of the previous version. Saving writes a temporary file first, so
+/// one of them is readable at any time. Errors are logged and treated as no value.
 class DataFile {
 public:
     DataFile(std::string path, FileSystemStoragePtr storage, Serialization::SerializerPtr serializer, StorageScope scope,
@@ -17,13 +17,13 @@ public:
 
     bool Exists() const;
     bool Exists(DataSourceFileKind kind) const { return storage->FileExists(GetAbsolutePath(kind)); }
-    /// The actual file, else the one before, else what a save that was broken off has left.
+    /// Tries the current file, then the backup, then the remains of an interrupted save.
     Engine::Any Load(const Engine::TypeInfo& type) const;
     Engine::Any Load(DataSourceFileKind kind, const Engine::TypeInfo& type) const;
     bool Save(Engine::ValueRef value);
     void Delete();
     void Delete(DataSourceFileKind kind) { storage->DeleteFile(GetAbsolutePath(kind)); }
-    /// Without copies all kinds are one file.
+    /// Without backups, all kinds refer to the same file.
     std::string GetAbsolutePath(DataSourceFileKind kind) const;
 
 private:
@@ -35,7 +35,7 @@ private:
     const Serialization::SerializerPtr serializer;
     const StorageScope scope;
     const DataSourceBackupMode backupMode;
-    mutable std::string absolutePath;  // found when it is first needed
+    mutable std::string absolutePath;  // computed on demand
 };
 
 }  // namespace Modules::Vessik::Storage

@@ -7,7 +7,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// A model of which there is one, loaded when it is first needed. It needs a host that runs:
+/// A single data model, loaded on first use. Requires a running host:
 ///
 ///     class PlayerData : public DataModelSingleton<PlayerData> { ... REFLECT(PlayerData, DataModel, Coins) };
 ///     PlayerData::Instance()->Coins += 5;
@@ -17,19 +17,19 @@ public:
     static std::shared_ptr<T> Instance() {
         static const Engine::Statics::Reset reset{[] { Last() = nullptr; }};
         const AppHostPtr& host = AppHost::Instance();
-        if (!host && Last()) return Last();  // its host has quit: it can still be read
+        if (!host && Last()) return Last();  // its host has quit; the data can still be read
         if (!host) throw Engine::InvalidOperationError("Shared data models need an application host that runs");
         const IStorageService& storage = host->StorageService();
         std::shared_ptr<IDataSourceOf<T>> source = DataSourceHubExtensions::GetDataSource<T>(storage.DataSources());
         if (!source) storage.DataSources().Add(source = storage.DataSourceFactory().template CreateDefaultDataSource<T>());
-        source->Load();  // does nothing while it holds the model
+        source->Load();  // no-op if already loaded
         return Last() = source->Model();
     }
 
-    /// Saves it; the next use loads it anew.
+    /// Saves it; the next use loads it again.
     void Close() override {
         const DataSourcePtr source = FindSource();
-        DataModel::Close();  // while the hub has its source: whoever saves may ask for the model
+        DataModel::Close();  // while still registered, since saving may access the model
         if (source) AppHost::Instance()->StorageService().DataSources().Remove(source);
         Last() = nullptr;
     }
@@ -39,7 +39,7 @@ private:
         static auto* instance = new std::shared_ptr<T>();
         return *instance;
     }
-    /// The hub's own pointer to this model's source; none when that belongs to a host that has quit.
+    /// The source as registered in the hub; null if it belongs to a host that has quit.
     DataSourcePtr FindSource() const {
         if (!DataSource || !AppHost::Instance()) return nullptr;
         const DataSourcePtr source = AppHost::Instance()->StorageService().DataSources().GetDataSource(DataSource->Identifier());

@@ -3,14 +3,14 @@
 
 namespace Modules::Vessik::Storage {
 
-/// A source that knows the class of its model.
+/// A source with a typed model.
 template <class T>
 class IDataSourceOf : public IDataSource {
 public:
     virtual std::shared_ptr<T> Model() const = 0;
 };
 
-/// Holds one model from its loading to its close; how it is stored is for derived classes to say.
+/// Holds a model from loading to closing; derived classes define how it is stored.
 template <class T>
 class DataSource : public Engine::Object, public IDataSourceOf<T> {
 public:
@@ -39,14 +39,14 @@ public:
     }
 
 protected:
-    /// Without a name it is that of the model's class.
+    /// Defaults to the name of the model's class.
     explicit DataSource(std::string name) : identifier(name.empty() ? DataSourceUtilities::GetIdentifierFromType<T>() : std::move(name)) {}
 
-    /// None when there is nothing that can be read.
+    /// Null if there is nothing readable.
     virtual Engine::Any LoadDataModel() = 0;
     virtual bool SaveDataModel(Engine::ValueRef model) = 0;
 
-    /// What was stored, or a fresh model, ready for use.
+    /// The stored model, or a new one.
     static std::shared_ptr<T> ReadModel(const Engine::Any& data) {
         std::shared_ptr<T> model = DataSourceUtilities::ConvertToDataModel<T>(data);
         if (!model) model = std::make_shared<T>();

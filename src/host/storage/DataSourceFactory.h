@@ -4,10 +4,10 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Says how models are stored when nobody cares: in a file of the Roaming scope, named like the model's class, that
-/// keeps its previous copy. A factory of one's own changes where the files and the texts lie.
+/// Determines how models are stored by default: in a file in the Roaming scope, named after the model's class,
+/// with a backup. Implement your own factory to store them elsewhere.
 ///
-/// Without an identifier it is the name of the model's class.
+/// Identifiers default to the name of the model's class.
 class IDataSourceFactory {
 public:
     virtual ~IDataSourceFactory() = default;

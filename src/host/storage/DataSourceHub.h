@@ -27,8 +27,8 @@ private:
 
 class DataSourceHubExtensions {
 public:
-    /// None when nothing stands under the identifier; a source of another model is an invalid-cast error. Without an
-    /// identifier it is the name of the model's class.
+    /// Null for an unknown identifier; throws an invalid-cast error if the source has another model. The
+    /// identifier defaults to the name of the model's class.
     template <class T>
     static std::shared_ptr<IDataSourceOf<T>> GetDataSource(const IDataSourceHub& hub, std::string identifier = {}) {
         if (identifier.empty()) identifier = DataSourceUtilities::GetIdentifierFromType<T>();

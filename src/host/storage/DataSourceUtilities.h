@@ -5,7 +5,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// What the sources share.
+/// Helpers shared by the data sources.
 class DataSourceUtilities {
 public:
     template <class T>
@@ -14,14 +14,14 @@ public:
     }
     static std::string GetPathFromIdentifier(const std::string& identifier) { return identifier + ".dat"; }
 
-    /// The data as a T, or an invalid-cast error. None stays none.
+    /// Casts the data to T, or throws an invalid-cast error. Null stays null.
     template <class T>
     static std::shared_ptr<T> ConvertToDataModel(const Engine::Any& data) {
         CheckType(data, Engine::TypeOf<T>());
         return std::static_pointer_cast<T>(data.Share());
     }
 
-    /// Whatever the serializer can do; false, and none, when it can do neither.
+    /// Uses whatever the serializer supports; returns false (or null) if it supports neither.
     static bool TrySerialize(const Serialization::ISerializer& serializer, Io::Stream& stream, Engine::ValueRef value);
     static bool TrySerialize(const Serialization::ISerializer& serializer, std::string& text, Engine::ValueRef value);
     static bool TryDeserialize(const Serialization::ISerializer& serializer, Io::Stream& stream, const Engine::TypeInfo& type,
@@ -29,9 +29,9 @@ public:
     static bool TryDeserialize(const Serialization::ISerializer& serializer, const std::string& text, const Engine::TypeInfo& type,
                                Engine::Any& value);
 
-    /// Says in the log that such a serializer is of no use.
+    /// Logs that the serializer can't be used.
     static void LogUnsupported(const Serialization::ISerializer& serializer);
-    /// The text, and the error that is being handled.
+    /// Logs the text and the exception being handled.
     static void LogFailure(const std::string& text);
 
 private:

@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Keeps a model in a file.
+/// Stores a model in a file.
 template <class T>
 class FileSystemDataSource final : public DataSource<T> {
 public:
@@ -15,7 +15,7 @@ public:
     const DataFile& File() const { return file; }
     bool IsExists() const override { return file.Exists(); }
     bool Exists(DataSourceFileKind kind) const { return file.Exists(kind); }
-    /// A model of its own, which the source does not hold; none when the file cannot be read.
+    /// Reads a separate copy of the model; null if the file can't be read.
     std::shared_ptr<T> Peek(DataSourceFileKind kind) const {
         const Engine::Any data = file.Load(kind, Engine::TypeOf<T>());
         return data.IsEmpty() ? nullptr : this->ReadModel(data);

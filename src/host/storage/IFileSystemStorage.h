@@ -4,19 +4,19 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Where files lie. Paths are whole ones.
+/// File operations. All paths are absolute.
 class IFileSystemStorage {
 public:
     virtual ~IFileSystemStorage() = default;
     virtual std::string GetRootPath(StorageScope scope) const = 0;
     virtual bool FileExists(const std::string& path) const = 0;
-    /// Creates or empties it, for reading and writing.
+    /// Creates or truncates a file for reading and writing.
     virtual std::unique_ptr<Io::Stream> CreateFile(const std::string& path) = 0;
-    /// For reading; a missing one is an error.
+    /// Opens a file for reading; throws if it is missing.
     virtual std::unique_ptr<Io::Stream> OpenFile(const std::string& path) = 0;
-    /// A missing one will do.
+    /// No-op if the file is missing.
     virtual void DeleteFile(const std::string& path) = 0;
-    /// Neither replaces a file that is there: that is an error.
+    /// Copy and move throw if the destination exists.
     virtual void CopyFile(const std::string& source, const std::string& destination) = 0;
     virtual void MoveFile(const std::string& source, const std::string& destination) = 0;
 };
@@ -25,9 +25,9 @@ using FileSystemStoragePtr = std::shared_ptr<IFileSystemStorage>;
 class IHierarchicalFileSystemStorage : public IFileSystemStorage {
 public:
     virtual bool DirectoryExists(const std::string& path) const = 0;
-    /// With the folders above it.
+    /// Including missing parent folders.
     virtual void CreateDirectory(const std::string& path) = 0;
-    /// With everything in it.
+    /// Including its contents.
     virtual void DeleteDirectory(const std::string& path) = 0;
 };
 

@@ -6,22 +6,22 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Texts by key.
+/// Stores strings by key.
 class IKeyValueStorage {
 public:
     virtual ~IKeyValueStorage() = default;
     virtual bool ContainsKey(const std::string& key) const = 0;
-    /// False when it was not there.
+    /// False if it wasn't there.
     virtual bool Remove(const std::string& key) = 0;
     virtual std::optional<std::string> TryGetValue(const std::string& key) const = 0;
-    /// Keeps what was set.
+    /// Makes changes permanent.
     virtual void Save() = 0;
     virtual std::string Get(const std::string& key) const = 0;
     virtual void Set(const std::string& key, std::string value) = 0;
 };
 using KeyValueStoragePtr = std::shared_ptr<IKeyValueStorage>;
 
-/// In the program's preferences. A missing key reads as an empty text.
+/// Uses the preferences. A missing key reads as an empty string.
 class PrefStoreStorage final : public IKeyValueStorage {
 public:
     bool ContainsKey(const std::string& key) const override;
@@ -32,7 +32,7 @@ public:
     void Set(const std::string& key, std::string value) override;
 };
 
-/// Gone with the program. A missing key is an error.
+/// Only in memory. A missing key throws.
 class InMemoryKeyValueStorage final : public IKeyValueStorage {
 public:
     bool ContainsKey(const std::string& key) const override { return values.contains(key); }

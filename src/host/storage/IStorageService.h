@@ -6,13 +6,13 @@ namespace Modules::Vessik::Storage {
 
 class IDataSourceFactory;
 
-/// Where an application's data models live.
+/// Storage for an application's data models.
 class IStorageService {
 public:
     virtual ~IStorageService() = default;
     virtual IDataSourceHub& DataSources() const = 0;
     virtual IDataSourceFactory& DataSourceFactory() const = 0;
-    /// The folder of a scope.
+    /// The folder for a scope.
     virtual std::string GetScopeLocation(StorageScope scope) const = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Keeps a model as one text of a store.
+/// Stores a model as text in a key-value store.
 template <class T>
 class KeyValueDataSource final : public DataSource<T> {
 public:
@@ -13,7 +13,7 @@ public:
 
     const std::string& Key() const { return entry.Key(); }
     bool IsExists() const override { return entry.Exists(); }
-    /// A model of its own, which the source does not hold; none when the entry cannot be read.
+    /// Reads a separate copy of the model; null if the entry can't be read.
     std::shared_ptr<T> Peek() const {
         const Engine::Any data = entry.Load(Engine::TypeOf<T>());
         return data.IsEmpty() ? nullptr : this->ReadModel(data);

@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// What happens to a file: it goes with the player, stays on the machine, or may be thrown away.
+/// Whether a file belongs to the player's account, to this machine, or can be deleted at any time.
 enum class StorageScope { Undefined, Roaming, Local, Cache };
 REFLECT_ENUM(StorageScope, Undefined, Roaming, Local, Cache)
 

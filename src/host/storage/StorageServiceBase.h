@@ -6,7 +6,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Saves every data source when the application goes to the background. Where the folders lie is for derived classes.
+/// Saves all data sources when the application is paused. Derived classes define the folders.
 class StorageServiceBase : public Engine::Object, public IStorageService, public IAppLifecycleHandler {
 public:
     IDataSourceHub& DataSources() const override { return *dataSources; }
@@ -19,7 +19,7 @@ protected:
     static constexpr const char* LocalDirectory = "Local";
     static constexpr const char* CacheDirectory = "Cache";
 
-    /// Two folders below one, and one of its own.
+    /// Roaming and Local are subfolders of the persistent folder.
     static std::string GetLocation(StorageScope scope, const std::string& persistentFolder, const std::string& cacheFolder);
 
 private:
@@ -29,19 +29,19 @@ private:
     REFLECT(StorageServiceBase, Engine::Object)
 };
 
-/// The folders that the phone names.
+/// Uses the phone's folders.
 class StorageServiceAndroid final : public StorageServiceBase {
 public:
     std::string GetScopeLocation(StorageScope scope) const override;
 
 private:
-    mutable std::string internalStoragePath;  // asked for once
+    mutable std::string internalStoragePath;  // requested only once
     mutable std::string cacheStoragePath;
 
     REFLECT(StorageServiceAndroid, StorageServiceBase)
 };
 
-/// The program's own folders.
+/// Uses the program's own folders.
 class StorageServiceGeneric final : public StorageServiceBase {
 public:
     std::string GetScopeLocation(StorageScope scope) const override;

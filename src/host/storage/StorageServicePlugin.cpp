@@ -13,7 +13,7 @@ Task<> StorageServicePlugin::ConfigureAsync(IAppHost& appHost) {
 }
 
 Task<> StorageServicePlugin::RunAsync(IAppHost& appHost) {
-    // The last of all to hear of a pause but for the host's own parts, so that it saves what the others have left.
+    // Called last on pause, except for the host's own parts, so that it saves the others' final state.
     constexpr int order = -1000;
     const auto service = std::dynamic_pointer_cast<StorageServiceBase>(appHost.ServiceContainer().GetRequiredService<IStorageService>());
     appHost.AppLifecycleDispatcher().Add(service, AppHostLayer::PostInternal, order);

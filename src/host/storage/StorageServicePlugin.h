@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Brings the storage service into a host.
+/// Adds the storage service to a host.
 class StorageServicePlugin final : public Engine::Object, public IAppHostPlugin {
 public:
     explicit StorageServicePlugin(std::shared_ptr<StorageServiceConfig> config) : Config(std::move(config)) {}
@@ -21,7 +21,7 @@ public:
 class StorageServicePluginExtension {
 public:
     static IAppHostBuilder& AddStorageService(IAppHostBuilder& appHostBuilder);
-    /// Changes what the service will start with. The builder must have the plug-in already.
+    /// Changes the initial configuration. The builder must already have the plug-in.
     static IAppHostBuilder& ConfigureStorageService(IAppHostBuilder& appHostBuilder,
                                                     const std::function<void(StorageServiceConfig&)>& action);
 };

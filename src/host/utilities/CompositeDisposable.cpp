@@ -27,7 +27,7 @@ bool CompositeDisposable::Contains(const Item& item) const {
 
 void CompositeDisposable::Dispose() {
     if (isDisposed) return;
-    for (const Item& item : std::vector(disposables))  // one may take itself out
+    for (const Item& item : std::vector(disposables))  // an item may remove itself
         if (item) item->Dispose();
     disposables.clear();
     isDisposed = true;

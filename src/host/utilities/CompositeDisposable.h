@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik {
 
-/// Things that are given back together. Once that has happened it takes and tells nothing more.
+/// Disposes of several objects together. After that, adding or removing throws an object-disposed error.
 class CompositeDisposable final : public Foundation::Ioc::IDisposable {
 public:
     using Item = std::shared_ptr<IDisposable>;
@@ -18,7 +18,7 @@ public:
     void Clear() { Items().clear(); }
     const std::vector<Item>& All() const { return Items(); }
 
-    /// In the order in which they came. An error ends it, and it may be tried again.
+    /// In the order they were added. An exception stops it; it can then be called again.
     void Dispose() override;
 
 private:

@@ -6,13 +6,13 @@
 
 namespace Modules::Vessik {
 
-/// Steps that are applied to a configuration one after another, some of which take their time.
+/// Configuration steps applied one after another; some may be asynchronous.
 template <class T>
 class ConfigurationQueue final : public Engine::Object {
 public:
     using Step = std::function<Engine::Task<>(T&)>;
 
-    /// A step gives a task, or nothing when it is done at once.
+    /// A step returns a task, or void if it is synchronous.
     template <class F>
     void Add(F step) {
         if constexpr (std::is_void_v<std::invoke_result_t<F, T&>>)
@@ -20,7 +20,7 @@ public:
         else queue.push_back(std::move(step));
     }
 
-    /// Runs every step, those too that come meanwhile. After an error the others stay for the next time.
+    /// Runs all steps, including those added meanwhile. After an error the remaining ones stay queued.
     Engine::Task<> Process(T& config) {
         while (!queue.empty()) {
             const Step step = std::move(queue.front());

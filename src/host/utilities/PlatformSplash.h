@@ -8,7 +8,7 @@ namespace Modules::Vessik::Utilities {
 enum class PlatformSplashOrientation { Universal, Portrait, Landscape };
 REFLECT_ENUM(PlatformSplashOrientation, Universal, Portrait, Landscape)
 
-/// One of the pictures that a platform shows while the application starts.
+/// One of the splash images that a platform needs.
 struct PlatformSplash {
     PlatformSplash(std::string serializedPropertyName, std::string description, int width, int height, int targetDevice,
                    PlatformSplashOrientation orientation)
@@ -18,12 +18,12 @@ struct PlatformSplash {
           Height(height),
           Orientation(orientation),
           TargetDevice(targetDevice) {}
-    /// Of any size.
+    /// For images of any size.
     PlatformSplash(std::string serializedPropertyName, std::string description, int targetDevice, PlatformSplashOrientation orientation)
         : PlatformSplash(std::move(serializedPropertyName), std::move(description), 0, 0, targetDevice, orientation) {}
 
     const std::string Description;
-    const std::string SerializedPropertyName;  // the setting that holds the picture
+    const std::string SerializedPropertyName;  // the setting that contains the image
     const int Width, Height;
     const PlatformSplashOrientation Orientation;
     const int TargetDevice;
