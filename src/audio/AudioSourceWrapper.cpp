@@ -32,7 +32,7 @@ void AudioSourceWrapper::CustomUpdate(float) {
 bool AudioSourceWrapper::IsDone() const {
     if (!source) return true;
     if (source->loop) return false;
-    // A short one may have come and gone within one slow frame.
+    // A short sound may start and end within one slow frame.
     const bool hasEnded = source->WasStarted() && !source->IsPlaying() && !source->IsPaused();
     return hasEnded || (didStart && source->PlayTime() <= 0);
 }
@@ -40,7 +40,7 @@ bool AudioSourceWrapper::IsDone() const {
 static void Add(std::vector<std::string>& reasons, const ISoundManager::Reason& reason) {
     if (reason && !reason->empty()) reasons.push_back(*reason);
 }
-/// True when none is left.
+/// True if none is left.
 static bool Remove(std::vector<std::string>& reasons, const ISoundManager::Reason& reason) {
     if (reason) std::erase(reasons, *reason);
     return reasons.empty();

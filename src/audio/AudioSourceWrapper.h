@@ -3,8 +3,8 @@
 
 namespace Modules::General {
 
-/// One playing sound, made and ended by the sound manager. Whoever holds on to it may mute or pause it for a
-/// reason of his own: it is heard again when the last reason has gone.
+/// A playing sound, created and destroyed by the sound manager. It can be muted or paused for several reasons
+/// at once, and is heard again when the last one is released.
 class AudioSourceWrapper final : public Engine::Component, public IAudioSourceWrapper {
 public:
     using Reason = ISoundManager::Reason;
@@ -19,7 +19,7 @@ public:
     void Unmute(const Reason& reason);
 
     bool IsValid() const { return source; }
-    /// A loop never is.
+    /// Always false for loops.
     bool IsDone() const;
     const SoundCallback& FinishPlayCallback() const { return finishPlayCallback; }
     bool IsMuted() const { return source->mute; }

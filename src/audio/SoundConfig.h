@@ -4,12 +4,12 @@
 
 namespace Modules::General {
 
-/// Which of the player's switches it obeys.
+/// Which of the player's settings controls the sound.
 enum class SoundType { Common, Music };
 REFLECT_ENUM(SoundType, Common, Music)
 
-/// How a sound is played. A clip or a recipe serves as one too, with the defaults; a recipe that is made as a
-/// loop plays as one. So only what differs needs a file of its own.
+/// How a sound is played. A plain clip or recipe also works, with default settings (a looping recipe plays as a
+/// loop), so a file is only needed for differences.
 class SoundConfig final : public Engine::Asset, public ISoundConfig {
 public:
     Engine::Ref<Engine::AudioClip> clip;

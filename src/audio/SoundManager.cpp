@@ -11,7 +11,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// The living sound behind a handle; none for an ended one or one of another kind.
+/// The sound behind a handle; null if it has ended or has another type.
 static AudioSourceWrapper* Live(const AudioSourceWrapperPtr& wrapper) { return dynamic_cast<AudioSourceWrapper*>(wrapper.Get()); }
 
 // ---- start
@@ -32,7 +32,7 @@ std::shared_ptr<IStatisticsManager> SoundManager::StatisticsService() {
     return statisticsService;
 }
 
-// Without a word from there the switches stay as they are: the game may have set them already.
+// Without stored values the current settings stay, since the game may have set them.
 void SoundManager::ReadSwitches() {
     const std::shared_ptr<IStatisticsManager> statistics = StatisticsService();
     if (!statistics) return;
@@ -101,7 +101,7 @@ AudioSourceWrapper* SoundManager::InstantiateSound(const std::string& key, const
         return nullptr;
     }
     if (!(*config)->clip && !silenceNoSoundExceptions) throw NullReferenceError("SoundConfig with key " + key + " has no sound");
-    if (!audioSourceWrapperPrefab) return nullptr;  // it cannot be read, and nothing needs a sound to go on
+    if (!audioSourceWrapperPrefab) return nullptr;  // it can't be read, but the game doesn't depend on sounds
     AudioSourceWrapper* sound = Instantiate(audioSourceWrapperPrefab.Get(), &GetTransform());
     sound->GetTransform().SetPosition(position);
     sound->Initialize(**config, std::move(finishPlayCallback));
@@ -120,7 +120,7 @@ void SoundManager::OnUpdate() {
         sound->CustomUpdate(Time::Delta());
         if (sound->IsDone()) soundsToRemove.push_back(sound);
     }
-    // Callbacks may stop others, which end with these.
+    // Callbacks may stop other sounds, which are then removed as well.
     for (size_t i = 0; i < soundsToRemove.size(); ++i) {
         AudioSourceWrapper* sound = soundsToRemove[i];
         if (!sound || std::erase(activeSounds, sound) == 0) continue;
@@ -144,7 +144,7 @@ void SoundManager::StopSoundWithFade(const AudioSourceWrapperPtr& wrapper, float
     Ref<AudioSourceWrapper> sound = Live(wrapper);
     if (!sound) return;
     Tweens::Kill(sound);  // it may still be fading in
-    // Runs to its end even if the sound does not.
+    // The fade continues even if the sound ends.
     const auto fade = [sound](float volume) {
         if (sound) sound->SetVolume(volume);
     };

@@ -7,10 +7,10 @@
 
 namespace Modules::General {
 
-/// Plays every sound of the program by its key. The template holds the table of keys.
+/// Plays sounds by key; the table of keys is in its template.
 ///
-/// When too many play at once, the newest gives way to the next. What is stopped ends at the next update, and
-/// then calls back, as a sound does that has come to its end.
+/// If too many sounds play at once, a new one replaces the most recent. A stopped sound ends at the next update
+/// and then runs its callback, just like one that has finished.
 class SoundManager final : public SingletonSceneBehaviour<SoundManager>, public ISoundManager, public IRegisterable {
 public:
     bool IsSoundEnabled() override { return isSoundEnabled; }
@@ -43,10 +43,10 @@ public:
     int ServiceId() const override { return 21; }
     void Register(IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) override;
 
-    /// Of the program; none when it keeps its switches elsewhere.
+    /// Null if the program stores these settings elsewhere.
     std::shared_ptr<IStatisticsManager> StatisticsService();
 
-    /// Fades by the real clock, whatever the time scale.
+    /// The fade uses real time, whatever the time scale.
     AudioSourceWrapper* PlaySoundWithFade(const std::string& key, float targetVolume, float duration,
                                           SoundCallback finishPlayCallback = {});
     void StopSoundWithFade(const AudioSourceWrapperPtr& wrapper, float duration, Engine::Action callbackSoundFinishFadeOut = {});
@@ -59,7 +59,7 @@ private:
     void ReadSwitches();
     void ApplySwitch(SoundType type, bool isEnabled);
     void CheckActiveSounds(const std::string& key);
-    /// None for a key that is not there, when that is no error.
+    /// Null for an unknown key, where that isn't an error.
     AudioSourceWrapper* InstantiateSound(const std::string& key, const Engine::Vector3& position, SoundCallback finishPlayCallback);
     AudioSourceWrapper* PlaySound(const std::string& key, const Engine::Vector3& position, SoundCallback finishPlayCallback);
     bool StopSound(AudioSourceWrapper* sound);
@@ -71,10 +71,10 @@ private:
     Engine::Ref<AudioSourceWrapper> audioSourceWrapperPrefab;
     int maxSoundsCount = 10;
     Engine::OrderedMap<std::string, int> soundsLimiter;
-    std::vector<Engine::Ref<AudioSourceWrapper>> activeSounds;  // the oldest first
+    std::vector<Engine::Ref<AudioSourceWrapper>> activeSounds;  // oldest first
     std::vector<Engine::Ref<AudioSourceWrapper>> soundsToRemove;
     Engine::OrderedMap<std::string, std::vector<Engine::Ref<AudioSourceWrapper>>> activeSoundsByKey;
-    std::vector<std::unique_ptr<SoundConfig>> ownConfigs;  // for clips that were added without one
+    std::vector<std::unique_ptr<SoundConfig>> ownConfigs;  // for clips added without a config
     std::shared_ptr<IStatisticsManager> statisticsService;
     bool isSoundEnabled = true;
     bool isMusicEnabled = true;

@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// Plays through the phone's own sound engine, which says when it has ended.
+/// Plays through the phone's native sound engine, which reports the end.
 class NativeSoundObject final : public SoundObject {
 protected:
     void OnWake() override;

@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// Plays a clip that is there.
+/// Plays a loaded clip.
 class SingleSoundObject : public SoundObject {
 protected:
     void ApplyParameters() override;

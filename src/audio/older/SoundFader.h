@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Leads a volume up or down.
+/// Fades a volume in or out.
 class SoundFader {
 public:
     float Elapsed = 0;  // seconds
@@ -14,9 +14,9 @@ public:
         return Engine::Clamp01(now);
     }
     bool IsFading() const { return Elapsed < fadeDuration; }
-    /// From where it is if it is on its way, else from silence.
+    /// Starts from the current volume during a fade, otherwise from silence.
     void FadeIn(float time) { Begin(IsFading() ? Fade() : 0, 1, time); }
-    /// The same, else from full volume.
+    /// Starts from the current volume during a fade, otherwise from full volume.
     void FadeOut(float time) { Begin(IsFading() ? Fade() : 1, 0, time); }
 
 private:

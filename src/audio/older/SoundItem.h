@@ -17,18 +17,18 @@ enum class SoundClipType { Unknown, Clip, StreamingClip, Native };
 REFLECT_ENUM(SoundClipType, Unknown, Clip, StreamingClip, Native)
 
 struct SoundUtility {
-    /// How much faster a sound plays that is so many half tones higher.
+    /// The playback speed for a pitch change in semitones.
     static float TransformPitch(float pitchSemiTones) { return std::exp2(pitchSemiTones / 12); }
 };
 
-/// One of the clips that an item may play, and how it varies from time to time.
+/// One of the clips that an item chooses from, with its random variation.
 class SoundSubItem {
 public:
     Engine::Ref<Engine::AudioClip> clip;
-    AssetLink clipref;  // instead of a clip: one that is loaded when it is played
+    AssetLink clipref;  // alternative to a clip: loaded when played
     float Probability = 1;
     float Volume = 1;
-    float PitchShift = 0;  // in half tones, as the next but one is
+    float PitchShift = 0;  // in semitones, like RandomPitch
     float Pan2D = 0;
     float RandomPitch = 0;
     float RandomVolume = 0;
@@ -37,7 +37,7 @@ public:
     bool AndroidIsStreaming = false;
 
     SoundItem* Item = nullptr;
-    float SummedProbability = -1;  // of all up to this one, 1 for the last
+    float SummedProbability = -1;  // cumulative, 1 for the last
 
     std::string Name() const { return clip ? clip->Name() : clipref.Name(); }
     SoundClipType SubItemType() const;
@@ -49,7 +49,7 @@ public:
                    FadeIn, FadeOut, AndroidIsStreaming)
 };
 
-/// Something that can be played by its name.
+/// A sound that can be played by name.
 class SoundItem {
 public:
     static constexpr float MIN_TIME_BETWEEN_PLAY_CALLS = 0.05f;
@@ -59,10 +59,10 @@ public:
     bool DestroyOnLoad = true;
     float Volume = 1;
     SoundPickSubItemMode SubItemPickMode = SoundPickSubItemMode::RandomNotSameTwice;
-    int MaxInstanceCount = 0;      // at the same time; 0 for any number
-    bool SkipWhenExeeded = false;  // else the oldest one makes room
+    int MaxInstanceCount = 0;      // simultaneous ones; 0: unlimited
+    bool SkipWhenExeeded = false;  // otherwise the oldest is stopped
     float Delay = 0;               // seconds
-    float OverlapTime = 0;         // after which it begins once more while this one fades; 0 for never
+    float OverlapTime = 0;         // crossfades into another round after this many seconds; 0: never
     float MinTimeBetweenPlays = MIN_TIME_BETWEEN_PLAY_CALLS;
     bool overrideAudioSourceSettings = false;
     float audioSource_MinDistance = 1, audioSource_MaxDistance = 500;
@@ -74,7 +74,7 @@ public:
     double lastPlayedTime = -1;
 
     void Initialize(SoundsCategory& category);
-    /// None, or the one that it is to be.
+    /// Null if there is none to choose.
     SoundSubItem* ChooseSubItem();
     void ResetLastChosen() { lastChosen = -1; }
 
@@ -88,7 +88,7 @@ private:
                    delayBetweenSubItemsInSequence, SoundSettingsOverride, subItems)
 };
 
-/// Items with a volume in common. Categories lie inside others.
+/// Items that share a volume. Categories can be nested.
 class SoundsCategory {
 public:
     std::string Name;
@@ -98,7 +98,7 @@ public:
     std::vector<SoundItem> AudioItems;
 
     SoundsCategory* ParentCategory = nullptr;
-    /// With those that it lies in.
+    /// Including all parent categories.
     float VolumeTotal() const { return ParentCategory ? Volume * ParentCategory->VolumeTotal() : Volume; }
     bool LiesIn(const std::string& categoryName) const {
         return Name == categoryName || (ParentCategory && ParentCategory->LiesIn(categoryName));

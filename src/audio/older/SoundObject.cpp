@@ -69,7 +69,7 @@ void SoundObject::StopAtOnce() {
     TakeOut(Callback).Call();
 }
 
-/// What was to happen at the end of a fade.
+/// Performs the action scheduled for the end of a fade.
 void SoundObject::Advance() {
     ApplyParameters();
     if (fader.IsFading() && waiting < 0) return;

@@ -7,11 +7,11 @@
 
 namespace Modules::General {
 
-/// One sound that plays. It waits for its moment, fades in, may be paused by several who do not know of each other, fades
-/// out, and is taken back by the SoundsManager to be used again.
+/// A playing sound: waits for its start time, fades in and out, can be paused by several independent sources,
+/// and is reused by SoundsManager afterwards.
 class SoundObject : public Engine::Component {
 public:
-    /// Once, when it ends.
+    /// Called once, when it ends.
     Engine::Action Callback;
     bool IsMusic = false;
 
@@ -19,17 +19,17 @@ public:
     void SetParameters(const SoundParameters& value);
     void SetMasterVolume(float value);
     float TotalVolume() const { return parameters.volume * masterVolume * fader.Fade(); }
-    /// From then on it is a new sound, whatever it was before.
+    /// Turns it into a new sound, whatever it was before.
     void SetSubItem(SoundSubItem* value);
     SoundSubItem* SubItem() const { return subItem; }
     const std::string& SoundID() const { return subItem->Item->Name; }
-    /// Ends it after so many seconds; 0 for when its clip does.
+    /// Stops it after that many seconds; 0: when its clip ends.
     void SetPlayingDuration(float seconds) { playingDuration = seconds; }
     float PlayingTime() const { return playingTime; }
     double StartPlayingTime() const { return startPlayingTime; }
 
     virtual void Play(float delay, float fadeIn = 0);
-    /// It goes on once everybody who has paused it has let it go.
+    /// Continues once everyone who paused it has resumed it.
     void Pause(bool pause, const std::string& pauseSource, float fadeTime = 0);
     void Stop(float fadeOut = 0);
     void StopAtOnce();
@@ -47,13 +47,13 @@ protected:
     virtual void ApplyPause() = 0;
     virtual void OnPlay() = 0;
     virtual void StopSound() = 0;
-    /// It does not begin before.
+    /// Playback is delayed until this is true.
     virtual bool IsReady() const { return true; }
-    /// Whether what was begun has come to its end by itself.
+    /// True if playback has finished by itself.
     virtual bool HasEnded() const = 0;
 
 private:
-    enum class After { Nothing, Pause, Stop };  // a fade
+    enum class After { Nothing, Pause, Stop };  // what to do after a fade
 
     void Advance();
     void BeginSuccessor();
@@ -64,7 +64,7 @@ private:
     SoundFader fader;
     After afterFade = After::Nothing;
     std::set<std::string> pauseSources;
-    float waiting = -1;  // seconds until it begins; below 0 once it has
+    float waiting = -1;  // seconds until it starts; negative afterwards
     float fadeInTime = 0;
     float playingTime = 0, playingDuration = 0;
     double startPlayingTime = 0;

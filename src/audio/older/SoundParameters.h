@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// How a sound is heard, whatever plays it.
+/// How a sound is heard, independent of its player.
 struct SoundParameters {
     bool mute = false;
     bool loop = false;
@@ -14,7 +14,7 @@ struct SoundParameters {
     float spatialBlend = 0;
     float spread = 0;
     float minDistance = 1, maxDistance = 500;
-    bool overrideZAxis = false;  // it is heard from another depth than where it is
+    bool overrideZAxis = false;  // uses a fixed depth instead of its position's
     float zAxisPosition = 0;
 
     REFLECT_RECORD(SoundParameters, mute, loop, priority, volume, pitch, pan, spatialBlend, spread, minDistance, maxDistance, overrideZAxis,

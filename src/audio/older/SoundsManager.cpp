@@ -23,7 +23,7 @@ void SoundsManager::OnDestroy() {
     SingletonSceneBehaviour::OnDestroy();
 }
 
-/// Sounds that are over go back to where they came from.
+/// Returns finished sounds to the pool.
 void SoundsManager::OnLateUpdate() {
     const AudioListener* listener = AudioListener::Current();
     const Vector3 place = listener ? listener->GetTransform().Position() : listenerLastPosition;

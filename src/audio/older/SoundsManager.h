@@ -5,8 +5,8 @@
 
 namespace Modules::General {
 
-/// An older sound system that nothing in the game uses: a catalogue of items in categories inside categories, each with
-/// several clips to choose from. The game plays through SoundManager.
+/// An older sound system that the game doesn't use (it plays through SoundManager): a catalogue of items in
+/// nested categories, each with several clips to choose from.
 ///
 ///     SoundsManager::Play("Hit", place);
 class SoundsManager final : public SingletonSceneBehaviour<SoundsManager> {
@@ -14,25 +14,25 @@ public:
     using Vector3 = Engine::Vector3;
 
     std::vector<SoundsCategory> AudioCategories;
-    SoundParameters SoundSettings;  // of every sound whose item and category say nothing else
+    SoundParameters SoundSettings;  // default for sounds whose item and category don't set their own
     bool PlayWithZeroVolume = false;
 
-    // What is played is none when it is not there, or when it may not be heard now.
-    /// Right in front of the listener.
+    // Functions that play a sound return null if it doesn't exist or can't be played now. Without a position it
+    // plays at the listener.
     static SoundObject* Play(const std::string& audioID, Engine::Transform* parentObj = nullptr);
     static SoundObject* Play(const std::string& audioID, const Vector3& worldPosition, Engine::Transform* parentObj = nullptr);
     static bool Stop(const std::string& audioID, float fadeOut = 0);
-    /// Those alone that lie under that parent.
+    /// Only those below that parent.
     static bool Stop(const std::string& audioID, const Engine::Transform* parentTransform, float fadeOut = 0);
     static void StopAllSounds(float fadeOut = 0);
     static void PauseCategory(const std::string& categoryName, const std::string& pauseSource = "");
     static void PauseAllSounds(bool isPaused, const std::string& pauseSource);
     static bool IsPlaying(const std::string& audioID) { return !GetPlayingAudioObjects(audioID).empty(); }
-    /// An empty name stands for all.
+    /// An empty name matches all.
     static std::vector<SoundObject*> GetPlayingAudioObjects(const std::string& soundID, bool includePausedAudio = false);
     static std::vector<std::string> GetUsedAudioClipNames();
 
-    // One piece of music at a time.
+    // Only one piece of music plays at a time.
     static SoundObject* PlayMusic(const std::string& audioID);
     static bool StopMusic(float fadeOut = 0);
     static bool PauseMusic(float fadeOut = 0);
@@ -58,7 +58,7 @@ protected:
 
 private:
     void ValidateSounds();
-    /// False when the item has to wait, or when there are enough of it.
+    /// False if the item has to wait or its limit is reached.
     bool MakeRoomFor(const SoundItem& item) const;
     SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
     SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
@@ -72,7 +72,7 @@ private:
     Engine::Ref<SoundObject> currentMusic;
     Engine::Ref<StreamingAudioBuffer> streamingAudioBuffer;
     Vector3 listenerLastPosition{0, 0, 0};
-    std::vector<Engine::Ref<SoundObject>> objects;  // that are in use, the oldest first
+    std::vector<Engine::Ref<SoundObject>> objects;  // in use, oldest first
 
     REFLECT(SoundsManager, Engine::Component, AudioCategories, SoundSettings, PlayWithZeroVolume, SimpleSoundPrefab, NativeSoundPrefab,
             StreamingSoundPrefab, mainVolume, audioDisabled)

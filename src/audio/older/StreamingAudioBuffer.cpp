@@ -13,7 +13,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// None for what is no Ogg Vorbis.
+/// Null unless it is Ogg Vorbis.
 static StreamingAudioBuffer::ClipPtr Decode(const std::string& bytes) {
     struct Reader {
         const std::string& bytes;
@@ -38,7 +38,7 @@ static StreamingAudioBuffer::ClipPtr Decode(const std::string& bytes) {
     int section = 0;
     for (;;) {
         const long count = ov_read(&file, part, sizeof(part), 0, 2, 1, &section);
-        if (count < 0) continue;  // a hole; what follows it is whole
+        if (count < 0) continue;  // skips a gap; what follows is intact
         if (count == 0) break;
         const size_t before = samples.size();
         samples.resize(before + static_cast<size_t>(count) / 2);
@@ -104,7 +104,7 @@ void StreamingAudioBuffer::UnloadClip(const std::string& audioClipNameToUnload, 
     const auto found = cachedClips.find(audioClipNameToUnload);
     if (found == cachedClips.end()) return;
     currentBufferSize -= found->second.MemorySize;
-    if (time > 0) MainThread::PostLater(time, [clip = found->second.Clip] {});  // the last one who holds it
+    if (time > 0) MainThread::PostLater(time, [clip = found->second.Clip] {});  // keeps the last reference until then
     cachedClips.erase(found);
 }
 

@@ -8,7 +8,7 @@
 
 namespace Modules::General {
 
-/// How much of what was fetched stays in memory.
+/// Limits for the clips kept in memory.
 class KxSoundsSettings final : public ScriptableSingleton<KxSoundsSettings> {
 public:
     float MaxBufferSize() const { return maxBufferSize; }
@@ -17,23 +17,23 @@ public:
 
 private:
     float maxBufferSize = 10;        // megabytes
-    float clipsSizeToUnload = 5;     // at once, when there are more
-    float delayToUnloadClip = 0.5f;  // seconds between two of them
+    float clipsSizeToUnload = 5;     // megabytes to free at once
+    float delayToUnloadClip = 0.5f;  // seconds between two unloads
     REFLECT(KxSoundsSettings, Engine::Asset, maxBufferSize, clipsSizeToUnload, delayToUnloadClip)
 };
 
-/// Clips from the folder of streaming assets, Ogg Vorbis. They are fetched and decoded beside the game and kept for the next
-/// time; when there are too many, those go that have not been asked for the longest time and do not play.
+/// Ogg Vorbis clips from the streaming assets, loaded and decoded on another thread and cached. When the cache
+/// is full, the least recently used clips that aren't playing are dropped.
 class StreamingAudioBuffer final : public Engine::Component {
 public:
     using ClipPtr = std::shared_ptr<Engine::AudioClip>;
     using Callback = Engine::Delegate<void(const ClipPtr&)>;
-    static constexpr float MB_MULTIPLIER = 9.7e-7f;  // megabytes a byte
+    static constexpr float MB_MULTIPLIER = 9.7e-7f;  // megabytes per byte
 
-    /// Calls back once, with none when that fails.
+    /// Calls back once; with null on failure.
     void LoadClip(const std::string& clipName, const std::string& clipPath, Callback onFinish);
     void UnloadClip(const std::string& audioClipNameToUnload, float time = 0);
-    /// Makes room, unless it is at that already.
+    /// Frees memory, unless that is already under way.
     void UnloadAssets();
 
     float CurrentBufferSize() const { return currentBufferSize; }

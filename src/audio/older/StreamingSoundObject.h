@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Plays a clip that has to be fetched first. What cannot be fetched ends it.
+/// Plays a clip that must be loaded first. Ends if loading fails.
 class StreamingSoundObject final : public SingleSoundObject {
 public:
     void Play(float delay, float fadeIn = 0) override;
@@ -15,7 +15,7 @@ private:
     void TakeClip(const std::shared_ptr<Engine::AudioClip>& loaded);
 
     bool waitForLoading = false;
-    std::shared_ptr<Engine::AudioClip> clip;  // stays while it plays, whatever the buffer does
+    std::shared_ptr<Engine::AudioClip> clip;  // kept alive while playing, even if the buffer drops it
     REFLECT(StreamingSoundObject, SingleSoundObject)
 };
 
