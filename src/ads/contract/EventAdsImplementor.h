@@ -5,8 +5,8 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// The side of a bridge that shows one kind of advertisement and tells how it went. After a show call it tells
-/// of the show, a failed one too; what was on the screen ends with a hide.
+/// Base class for a network's adapter for one kind of ad. After a show call it always reports the result, even
+/// a failure; whatever was visible ends with a hide event.
 class EventAdsImplementor : public Engine::Object, public IEventAds {
 public:
     explicit EventAdsImplementor(IAdvertisingService* advertisingService) : advertisingService(advertisingService) {}
@@ -33,7 +33,7 @@ protected:
     IAdvertisingService* const advertisingService;
 };
 
-// The four kinds. Whether one is available is asked in every frame; yes means that a show call made now shows it.
+// Base classes for the four kinds of ads. Availability is checked every frame; true means that a show call would succeed right now.
 
 class InterstitialModuleImplementor : public EventAdsImplementor {
 public:
@@ -60,7 +60,7 @@ public:
     virtual void HideBanner() = 0;
 };
 
-/// An interstitial for another game of the house.
+/// Interstitials for our other games.
 class CrossPromoModuleImplementor : public EventAdsImplementor {
 public:
     using EventAdsImplementor::EventAdsImplementor;

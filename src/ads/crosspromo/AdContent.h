@@ -6,14 +6,14 @@ namespace CrossPromo {
 
 using ImpressionCallback = Engine::Delegate<void(const AdImpressionResult&)>;
 
-/// A promotion that is ready to be shown: its data, and its files, which stay for as long as it does.
+/// A promotion ready to be shown: its data and its files, which are kept on disk while it exists.
 template <class T>
 class AdContent {
 public:
     explicit AdContent(std::shared_ptr<const T> adData) : AdData(std::move(adData)) {}
 
     void AddImpressionCallback(ImpressionCallback callback) { impressionCallbacks.push_back(std::move(callback)); }
-    /// Tells all of them how the show went, once.
+    /// Reports the outcome to all callbacks, once.
     void SetImpressionResult(const AdImpressionResult& result) {
         for (const ImpressionCallback& callback : std::exchange(impressionCallbacks, {})) callback.Call(result);
     }
@@ -25,7 +25,7 @@ private:
     std::vector<ImpressionCallback> impressionCallbacks;
 };
 
-/// Any of the files may be missing, but not all.
+/// Any file may be missing, but not all of them.
 class InterstitialAdContent final : public AdContent<InterstitialAdData> {
 public:
     using AdContent::AdContent;

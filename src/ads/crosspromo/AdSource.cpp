@@ -58,20 +58,20 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
         }
         try {
             nextAdContent = co_await LoadWithRetry(adData, provider, token);
-        } catch (const std::exception&) {  // logged already
+        } catch (const std::exception&) {  // already logged
         }
         if (nextAdContent) {
             Log("next ad content is available");
             failures = 0;
             CrossPromoService::Instance().RaiseAdAvailableEvent(AdType());
         } else {
-            // Each time that none of them was there, the server is asked half as often, at last once a minute.
+            // After each round without any available file, wait twice as long, up to a minute.
             const size_t rounds = failures++ / std::max<size_t>(impressionQueue->Count(), 1);
             co_await TaskExtensions::DelayWithoutException(FailureDelay << std::min<size_t>(rounds, 5), token);
         }
     }
     Log("Exit from loading cycle.");
-    nextAdContent = nullptr;  // what is shown is closed by its view
+    nextAdContent = nullptr;  // its view closes what is currently shown
     token.ThrowIfCancelled();
 }
 

@@ -3,7 +3,7 @@
 
 namespace CrossPromo {
 
-/// Keeps one promotion of a kind ready to be shown, and loads the next one while that is seen.
+/// Keeps one promotion of a kind ready, and loads the next one while that is shown.
 class IAdSource {
 public:
     virtual ~IAdSource() = default;
@@ -11,7 +11,7 @@ public:
     virtual CrossPromo::AdType AdType() const = 0;
     virtual bool IsShowing() const = 0;
     virtual bool IsAdAvailable() const = 0;
-    /// An error when there is nothing of its kind.
+    /// Throws if there are no promotions of its kind.
     virtual void Configure(const AdSourcesConfiguration& configuration) = 0;
     virtual void Refresh(const AdSourcesConfiguration& configuration) = 0;
     virtual Engine::Task<> RunLoadingCycleAsync(ContentProvider& contentProvider, Engine::CancellationToken token) = 0;
@@ -35,11 +35,11 @@ public:
 protected:
     using Queue = AdImpressionWaterfall<TData>;
 
-    /// The one to show; none, and the callback knows why, when it cannot be.
+    /// The promotion to show; null if there is none, in which case the callback receives the reason.
     ContentPtr CheckoutAdContentToShow(const std::string& placement, const ImpressionCallback& callback);
 
     virtual const std::optional<Queue>& FindQueue(const AdSourcesConfiguration& configuration) const = 0;
-    /// None when the server has none of its files.
+    /// Null if the server has none of its files.
     virtual Engine::Task<ContentPtr> LoadAdContentAsync(std::shared_ptr<const TData> adData, ContentProvider* contentProvider,
                                                         Engine::CancellationToken token) = 0;
     virtual void ShowAdContent(const ContentPtr& content) = 0;
@@ -57,7 +57,7 @@ private:
 extern template class CommonAdSource<InterstitialAdContent, InterstitialAdData>;
 extern template class CommonAdSource<InGameVideoAdContent, InGameVideoAdData>;
 
-/// Fills the whole window.
+/// Promotions that fill the whole window.
 class InterstitialAdSource final : public CommonAdSource<InterstitialAdContent, InterstitialAdData> {
 public:
     const char* Identifier() const override { return "Interstitial"; }
@@ -72,7 +72,7 @@ private:
     void ShowAdContent(const ContentPtr& content) override;
 };
 
-/// Its promotions are taken by the small windows in the game's screens.
+/// Promotions for the small video windows in the game's screens.
 class InGameVideoAdSource final : public CommonAdSource<InGameVideoAdContent, InGameVideoAdData> {
 public:
     const char* Identifier() const override { return "InGameVideo"; }

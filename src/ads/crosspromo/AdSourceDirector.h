@@ -3,14 +3,14 @@
 
 namespace CrossPromo {
 
-/// Starts and stops the loading of one source.
+/// Starts and stops loading for one source.
 class AdSourceDirector final : public Engine::Object {
 public:
     explicit AdSourceDirector(std::shared_ptr<IAdSource> adSource) : AdSource(std::move(adSource)) {}
 
     const std::shared_ptr<IAdSource> AdSource;
 
-    /// One that runs goes on; one that is shutting down is an error.
+    /// No-op if already running; throws while shutting down.
     void StartLoadingCycle(ContentProvider& contentProvider);
     Engine::Task<> ShutdownLoadingCycle();
 

@@ -13,7 +13,7 @@ using namespace Engine;
 
 namespace {
 
-// The answer as it is written.
+// The JSON format of the response.
 
 struct ArtItemModel {
     std::string ContentType, LandscapeContentName, LandscapeUrl, PortraitContentName, PortraitUrl, Text;

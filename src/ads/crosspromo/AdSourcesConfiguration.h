@@ -6,7 +6,7 @@
 
 namespace CrossPromo {
 
-/// One promotion, in its order among the others.
+/// A promotion with its priority.
 struct PrioritizedAdData : Modules::General::ICrossPromoAdData {
     int Priority = 0;
 };
@@ -15,7 +15,7 @@ struct InterstitialAdData final : PrioritizedAdData {
 };
 struct InGameVideoAdData final : PrioritizedAdData {};
 
-/// Gives one promotion after another, round and round, and passes over the games that the player has already.
+/// Returns promotions in rotation, skipping games that are already installed.
 template <class T>
 class AdImpressionWaterfall {
 public:
@@ -24,9 +24,9 @@ public:
     /// Lower priorities come first; equal ones keep their order.
     explicit AdImpressionWaterfall(std::vector<Item> items = {});
     size_t Count() const { return queue.size(); }
-    /// None when there is nothing left to promote.
+    /// Null if there is nothing left to promote.
     Item GetNextItem();
-    /// Takes other promotions in and goes on at the same place.
+    /// Takes over other promotions and continues at the same position.
     void RefreshQueue(const AdImpressionWaterfall& other);
 
 private:
@@ -36,13 +36,13 @@ private:
 extern template class AdImpressionWaterfall<InterstitialAdData>;
 extern template class AdImpressionWaterfall<InGameVideoAdData>;
 
-/// What the server offers: the promotions of each kind, none when it said nothing of them.
+/// The server's response: the promotions of each kind, null where it has none.
 struct AdSourcesConfiguration {
     std::optional<AdImpressionWaterfall<InterstitialAdData>> Interstitial;
     std::optional<AdImpressionWaterfall<InGameVideoAdData>> InGameVideo;
 
     std::vector<AdType> AffectedAdTypes() const;
-    /// An answer that makes no sense counts as one without promotions.
+    /// An invalid response is treated as one without promotions.
     static AdSourcesConfiguration Parse(const std::string& body);
 };
 

@@ -27,7 +27,7 @@ void AdVideoPlayer::OnUpdate() {
 }
 
 void AdVideoPlayer::OpenUrl(const std::string& path) {
-    FindParts();  // a window opens its film while its screen is being made, before this has woken
+    FindParts();  // may be called during its screen's creation, before OnWake
     Stop();
     seen = 0;
     Log("OpenUrl: " + path);

@@ -5,8 +5,8 @@
 
 namespace CrossPromo {
 
-/// Plays the film of a promotion on the picture beside it. Whoever asks too early for it to play gets it as soon
-/// as it is ready.
+/// Plays a promotion's video on the image next to it. Play can be called early; playback starts as soon as the
+/// video is ready.
 class AdVideoPlayer final : public Engine::Component {
 public:
     Engine::Event<AdVideoPlayer*> LoopPointReached, PrepareCompleted;
@@ -19,7 +19,7 @@ public:
 
     bool IsPlaying() const { return player->IsPlaying(); }
     bool IsReady() const { return player->IsPrepared(); }
-    /// How much of it was seen since it began, from 0 to 1. Stays when it is stopped.
+    /// The part of the video seen so far, from 0 to 1. Kept after stopping.
     float Seen() const { return seen; }
 
 protected:

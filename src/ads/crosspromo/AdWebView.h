@@ -3,12 +3,12 @@
 
 namespace CrossPromo {
 
-/// The page of a promotion. It is shown as soon as it is there, and knows two ways out.
+/// A promotion's web page. It appears as soon as it is loaded, and can be closed or followed.
 class AdWebView final : public Engine::Object {
 public:
     Engine::Event<> OnErrorReceived, OnClosedWebView, OnOpenStore;
 
-    /// Over a rectangle, within it.
+    /// Creates it with the same position and size as the given rectangle.
     void Create(Engine::RectTransform& referenceRect);
     void LoadFromFile(const std::filesystem::path& path);
     void Show(Engine::Action completion);

@@ -79,7 +79,7 @@ void BaseApiClient::EnterDisconnecting() {
 
 void BaseApiClient::Disconnect() {
     EnterDisconnecting();
-    // Else it comes when the cycle has ended.
+    // Otherwise that happens at the end of the cycle.
     if (status == ConnectionStatus::Disconnecting && mainCycle.IsCompleted()) Enter(ConnectionStatus::Disconnected, Disconnected);
 }
 

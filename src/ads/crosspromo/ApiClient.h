@@ -11,7 +11,7 @@ namespace ApiClient {
 
 using ConfigurationPtr = std::shared_ptr<const AdSourcesConfiguration>;
 
-/// Speaks with the server of promotions.
+/// Client for the promotion server.
 class IApiClient {
 public:
     virtual ~IApiClient() = default;
@@ -21,13 +21,13 @@ public:
 
     virtual ConnectionStatus Status() const = 0;
     bool IsReady() const { return Status() == ConnectionStatus::Connected; }
-    /// Asks for the promotions until there is an answer.
+    /// Keeps requesting promotions until there is an answer.
     virtual void Connect() = 0;
     virtual void Disconnect() = 0;
-    /// Only when connected. One file after another.
+    /// Only when connected. Downloads one file at a time.
     virtual Engine::Task<Http::DownloadFileResponse> DownloadFileAsync(std::string url, std::string path, std::optional<std::string> eTag,
                                                                        Engine::CancellationToken cancellationToken) = 0;
-    /// Asks once. None for anything but an answer.
+    /// A single request; null unless it succeeds.
     virtual Engine::Task<ConfigurationPtr> GetAdSourcesConfigurationAsync(Engine::CancellationToken cancellationToken) = 0;
 };
 

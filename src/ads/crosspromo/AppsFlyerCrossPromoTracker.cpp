@@ -34,7 +34,7 @@ void AppsFlyerCrossPromoTracker::Initialize() {
 
 void AppsFlyerCrossPromoTracker::KxAppsFlyerManager_OnConversionDataReceived() {
     KxAppsFlyerManager::OnConversionDataReceived().Remove(this, &AppsFlyerCrossPromoTracker::KxAppsFlyerManager_OnConversionDataReceived);
-    // It comes on the plug-in's thread; by the time it is told here, whoever waits for it listens.
+    // Called on the plug-in's thread. By the time this is raised, everybody has subscribed.
     Engine::MainThread::Post({this, [this] { onConversionDataReceived.Raise(); }});
 }
 

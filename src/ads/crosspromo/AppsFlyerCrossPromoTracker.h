@@ -3,7 +3,7 @@
 
 namespace CrossPromo {
 
-/// Counts through the attribution service how promotions are seen and followed.
+/// Reports impressions and clicks of promotions to the attribution service.
 class AppsFlyerCrossPromoTracker final : public Engine::Object, public Modules::General::ICrossPromoTracker {
 public:
     std::string CampaignName() override;

@@ -16,7 +16,7 @@ using Tags = CrossPromoDebug::Tags;
 
 namespace {
 
-// The index as it is written.
+// The JSON format of the index.
 
 struct SavedFile {
     std::string Path;
@@ -44,7 +44,7 @@ bool IsDiskFull(const std::error_code& code) {
     return code == std::errc::no_space_on_device || code == std::error_code(EDQUOT, std::generic_category());
 }
 
-/// Nothing outside the cache is read or deleted, whatever the index says.
+/// Nothing outside the cache may be read or deleted, whatever the index says.
 bool IsInside(const fs::path& folder, const fs::path& file) {
     const fs::path relative = file.lexically_normal().lexically_relative(folder.lexically_normal());
     return !relative.empty() && *relative.begin() != "..";
@@ -102,7 +102,7 @@ void ContentProvider::LoadContext() {
                 item.file = std::make_shared<ContentFile>(saved.FileDescriptor->Path, saved.FileDescriptor->ETag);
         }
         junkFiles = context.JunkFiles;
-    } catch (const std::exception&) {  // missing or broken: nobody knows what the files are
+    } catch (const std::exception&) {  // missing or damaged, so the files can't be identified
         cachedItems.clear();
         fs::remove_all(rootPath);
     }
@@ -193,7 +193,7 @@ void ContentProvider::Take(Item& item, const Http::DownloadFileResponse& respons
     item.expirationDate = now.AddDays(FileExpirationTime);
     if (!old) return;
     old->isReplaced = true;
-    if (old.use_count() > 1) junkFiles.push_back(old->Path.string());  // should the game end first
+    if (old.use_count() > 1) junkFiles.push_back(old->Path.string());  // delete it later, even if the game ends first
 }
 
 void ContentProvider::SaveContext(bool force) {

@@ -7,7 +7,7 @@
 
 namespace CrossPromo {
 
-/// A creative on the disk. One that was replaced goes with the last who holds it.
+/// A cached file. If it was replaced meanwhile, it is deleted with its last reference.
 class ContentFile {
 public:
     ContentFile(std::filesystem::path path, std::optional<std::string> eTag) : Path(std::move(path)), ETag(std::move(eTag)) {}
@@ -23,25 +23,25 @@ using ContentFilePtr = std::shared_ptr<ContentFile>;
 enum class ContentProviderItemStatus { Empty, Downloading, Ready, Expired };
 REFLECT_ENUM(ContentProviderItemStatus, Empty, Downloading, Ready, Expired)
 
-/// Keeps the creatives of promotions on the disk: each is downloaded once, asked for anew after two days, and goes
-/// when nobody has wanted it for five.
+/// The disk cache for promotions' files: each is downloaded once, checked again after two days, and deleted if
+/// unused for five.
 class ContentProvider final : public Engine::Object {
 public:
     static constexpr double FileExpirationTime = 2, FileInUseTimeThreshold = 5;  // days
     static constexpr double AutoSaveInterval = 5;                                // minutes
 
-    /// For tests, which have no disk that is full.
+    /// Replaceable, so that tests can simulate a full disk.
     using MakeFolder = Engine::Delegate<void(const std::filesystem::path&)>;
     ContentProvider(std::filesystem::path rootPath, std::shared_ptr<ApiClient::IApiClient> apiClient, MakeFolder makeFolder = {});
 
-    /// False when the disk has no room.
+    /// False if the disk is full.
     bool IsReady() const { return isReady; }
-    /// The file behind an address; none when the server has none. Whoever asks while it is on its way gets the same.
+    /// The file for a URL; null if the server doesn't have it. Simultaneous requests share one download.
     Engine::Task<ContentFilePtr> RequestFileAsync(std::string url, std::string extension, std::string promoType,
                                                   Engine::CancellationToken cancellationToken);
-    /// Writes down what is there, without force now and then only.
+    /// Saves the index; unless forced, only every few minutes.
     void SaveContext(bool force);
-    /// Until all of it is on the disk.
+    /// Blocks until everything is written.
     void FinishSaving() { saving.Finish(); }
 
 private:
@@ -66,8 +66,8 @@ private:
     const std::filesystem::path rootPath;
     const std::shared_ptr<ApiClient::IApiClient> apiClient;
     const MakeFolder makeFolder;
-    Engine::OrderedMap<std::string, Item> cachedItems;  // by their addresses
-    std::vector<std::string> junkFiles;                 // replaced while somebody held them
+    Engine::OrderedMap<std::string, Item> cachedItems;  // keyed by URL
+    std::vector<std::string> junkFiles;                 // replaced while still in use
     Engine::DateTime lastSaveTime;
     Engine::WorkerQueue saving;
     bool isReady = false;

@@ -8,11 +8,11 @@
 
 namespace CrossPromo {
 
-/// Where a small window with a film of another game may stand.
+/// Where a small window with another game's video can appear.
 enum class Placement { None = 0, InGame = 1, MainMenu = 2, StartLevel = 4, FinishLevel = 8, RewardedWindow = 16 };
 REFLECT_ENUM(Placement, None, InGame, MainMenu, StartLevel, FinishLevel, RewardedWindow)
 
-/// A text of the window. An empty one leaves what the template says.
+/// A text in the window. If empty, the template's text is used.
 struct CrossPromoTextData {
     CrossPromoTextData(Engine::Alignment alignment = Engine::Alignment::MiddleCenter) : alignment(alignment) {}
 
@@ -23,9 +23,9 @@ struct CrossPromoTextData {
     REFLECT_RECORD(CrossPromoTextData, text, size, color, alignment)
 };
 
-/// How the window looks in one place. Colours are texts, like "#FFF" and "white".
+/// The window's appearance in one place. Colours are strings like "#FFF" and "white".
 struct InGamePlacementData {
-    /// Leaves it where the template has put it.
+    /// Keeps the position from the template.
     static constexpr float Anywhere = std::numeric_limits<float>::infinity();
 
     float headerHeight = 40, footerHeight = 40;
@@ -35,12 +35,12 @@ struct InGamePlacementData {
     Engine::Vector2 windowSize{400, 480};
     Engine::Vector2 windowPosition{Anywhere, Anywhere};
     float windowRotation = 0;
-    Engine::Vector2 windowOffsetMin{10, 10}, windowOffsetMax{-10, -10};  // of the film, from the window's corners
+    Engine::Vector2 windowOffsetMin{10, 10}, windowOffsetMax{-10, -10};  // of the video, relative to the window's corners
     REFLECT_RECORD(InGamePlacementData, headerHeight, footerHeight, header, footer, buttonText, buttonSize, headerColor, footerColor,
                    buttonColor, backgroundColor, windowSize, windowPosition, windowRotation, windowOffsetMin, windowOffsetMax)
 };
 
-/// How films of our other games are shown, as the remote configuration says.
+/// Remote configuration for videos of our other games.
 class ICrossPromoAbTestData {
 public:
     using InGameSettings = Engine::OrderedMap<Placement, std::optional<InGamePlacementData>>;
@@ -56,7 +56,7 @@ public:
     bool xPromoInGameCloseOnClick = false;
     bool xPromoInterstitialIsVideoLooped = false;
     bool xPromoInterstitialCloseOnCLick = true;
-    /// The window shows itself only in these places.
+    /// The window only appears in these places.
     InGameSettings crossPromoInGameSettings{{Placement::MainMenu, InGamePlacementData()}};
 };
 

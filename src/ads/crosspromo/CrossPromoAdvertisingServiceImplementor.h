@@ -4,7 +4,7 @@
 
 namespace CrossPromo {
 
-/// Our own promotions as one of the networks of the advertising manager.
+/// Makes our own promotions available to the advertising manager as a network.
 class CrossPromoAdvertisingServiceImplementor final : public Engine::Object, public Modules::General::IAdvertisingService {
 public:
     CrossPromoAdvertisingServiceImplementor(std::shared_ptr<IAdvertisingNecessaryInfo> gameData,
@@ -20,7 +20,7 @@ public:
     bool IsAsyncInitializationEnabled() const override { return false; }
     void PreInitialize() override {}
     void SetUserConsent(bool) override {}
-    /// Without a server there is nothing to start, and never a promotion.
+    /// Without a server nothing is started, and there are no promotions.
     void Initialize() override;
 
 private:

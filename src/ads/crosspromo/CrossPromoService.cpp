@@ -48,7 +48,7 @@ void CrossPromoService::Initialize(ICrossPromoSettings& settings, std::shared_pt
     apiClient->Disconnecting.Add(this, &CrossPromoService::OnDisconnecting);
     adSourceDirectors.push_back(std::make_unique<AdSourceDirector>(std::make_shared<InterstitialAdSource>()));
     adSourceDirectors.push_back(std::make_unique<AdSourceDirector>(std::make_shared<InGameVideoAdSource>()));
-    // The first question says through which campaign the game was found.
+    // The first request includes the campaign through which the player found the game.
     if (!tracker->CampaignName().empty()) apiClient->Connect();
     else tracker->OnConversionDataReceived().Add(this, &CrossPromoService::Tracker_OnConversionDataReceived);
 }

@@ -8,17 +8,17 @@ namespace CrossPromo {
 using Modules::General::IAdvertisingNecessaryInfo;
 using Modules::General::ICrossPromoTracker;
 
-/// Promotions of our other games: asks the server for them, keeps their films ready and tells how they are seen.
+/// Promotions for our other games: gets them from the server, keeps their videos ready and reports impressions.
 class CrossPromoService final : public Engine::Object {
 public:
     static CrossPromoService& Instance();
     static std::filesystem::path GetCachePath();
 
-    // Told in one of the next frames.
+    // Raised in one of the next frames.
     Engine::Event<AdType> AdAvailable, AdStarted;
     Engine::Event<AdType, const AdImpressionResult&> AdClosed;
 
-    /// The first call counts.
+    /// Later calls are ignored.
     void Initialize(ICrossPromoSettings& settings, std::shared_ptr<IAdvertisingNecessaryInfo> gameData,
                     std::shared_ptr<ICrossPromoAbTestData> abTestData, std::shared_ptr<ICrossPromoTracker> tracker);
     bool IsInitialized() const { return apiClient != nullptr; }
@@ -29,16 +29,16 @@ public:
     bool IsAdAvailable(AdType adType) const;
     void ShowAd(AdType adType, const std::string& placement, const ImpressionCallback& callback = {});
     void ShowAd(AdType adType, const ImpressionCallback& callback = {}) { ShowAd(adType, Engine::EnumName(adType), callback); }
-    /// None before there is one.
+    /// Null until it exists.
     IAdSource* GetAdSource(AdType adType) const;
 
     CrossPromo::ConnectionStatus ConnectionStatus() const;
     void Connect();
     void Disconnect();
-    /// Asks once whether there is anything new.
+    /// Asks the server once for new promotions.
     Engine::Task<> ReloadWaterfall();
 
-    // For the sources.
+    // Called by the sources.
     void RaiseAdAvailableEvent(AdType adType);
     void RaiseAdStartedEvent(AdType adType);
     void RaiseAdClosedEvent(AdType adType, const AdImpressionResult& result);

@@ -13,23 +13,23 @@ public:
     virtual std::shared_ptr<ApiClient::IApiClient> CreateApiClient() = 0;
 };
 
-/// Who we are at the server of promotions. The secret key comes from the environment: MIROVANE_CROSSPROMO_SECRET_KEY.
+/// Our credentials for the promotion server. The secret key comes from the environment: MIROVANE_CROSSPROMO_SECRET_KEY.
 class CrossPromoSettings final : public Modules::General::ScriptableSingleton<CrossPromoSettings>, public ICrossPromoSettings {
 public:
-    /// Empty when there is no server; then there are no promotions.
+    /// Empty if there is no server; then there are no promotions.
     static std::string Endpoint();
     std::string SecretKey() const;
-    /// An error without an address, an id or a key.
+    /// Throws if the address, id or key is missing.
     std::shared_ptr<ApiClient::IApiClient> CreateApiClient() override;
 
-    std::string version;  // goes with everything that is counted
+    std::string version;  // sent with all analytics events
     bool isDebug = false;
     std::string appId;
 
     REFLECT(CrossPromoSettings, Engine::Asset, version, isDebug, appId)
 };
 
-/// The log of the promotions, when the settings want one.
+/// The promotions' log, if enabled in the settings.
 class CrossPromoDebug {
 public:
     struct Tags {
@@ -39,7 +39,7 @@ public:
     };
     static void Log(std::string_view message) { Log("", message); }
     static void Log(std::string_view tag, std::string_view message);
-    /// Logs the error that is being handled.
+    /// Logs the exception being handled.
     static void LogCaught();
 };
 

@@ -11,7 +11,7 @@ REFLECT_ENUM(AdType, Interstitial, InGameVideo)
 enum class AdImpressionStatus { None, NotAvailable, NotSupported, Busy, Ok };
 REFLECT_ENUM(AdImpressionStatus, None, NotAvailable, NotSupported, Busy, Ok)
 
-/// What became of one show.
+/// The outcome of an impression.
 struct AdImpressionResult {
     AdImpressionStatus Status = AdImpressionStatus::None;
     std::string Placement;

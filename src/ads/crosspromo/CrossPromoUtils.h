@@ -7,13 +7,13 @@ namespace CrossPromo {
 
 class CrossPromoUtils {
 public:
-    /// Whether the phone has a game already, by its package. An empty one is an error.
+    /// Whether a game is installed, by package name. Throws for an empty name.
     static bool IsApplicationInstalled(const std::string& identifier);
 
-    /// The number under which the phone is known to advertisers. Asked for once a run; none when the phone has none,
-    /// and an empty one for players who refused to be known.
+    /// The phone's advertising id, requested once per run. nullopt if the phone has none, empty if the player
+    /// refused tracking.
     static void RequestAdvertisingIdentifier(Engine::Delegate<void(const std::optional<std::string>&)> answer);
-    /// The same; nobody is called when there is none.
+    /// Like RequestAdvertisingIdentifier, but doesn't call back if there is none.
     static void WithAdvertisingIdentifier(Engine::Delegate<void(const std::string&)> work);
 };
 

@@ -60,7 +60,7 @@ void InGameVideoViewController::ShowAndPlay() {
 
 // ---- how it looks
 
-/// "#" with 3, 4, 6 or 8 digits, or one of the sixteen names that every page knows.
+/// "#" with 3, 4, 6 or 8 digits, or one of the sixteen basic HTML colour names.
 static std::optional<Color> ParseColor(std::string text) {
     static const OrderedMap<std::string, uint32_t> names{
         {"white", 0xFFFFFF},  {"silver", 0xC0C0C0}, {"gray", 0x808080},    {"black", 0x000000}, {"red", 0xFF0000},  {"maroon", 0x800000},
@@ -133,7 +133,7 @@ Task<> InGameVideoViewController::PrepareAdAsync(int preDelay, CancellationToken
         InGameVideoAdSource& source = *AdSource();
         adContent = source.IsAdAvailable() ? source.CheckoutAdContentToShowInternal(EnumName(placement)) : nullptr;
         if (adContent) break;
-        co_await Delay(ContentInterval, token);  // another window has it
+        co_await Delay(ContentInterval, token);  // used by another window
     }
     status = ViewStatus::PreparingVideoPlayer;
     ChangeVisibility(true);

@@ -12,13 +12,13 @@ class CrossPromoService;
 enum class InGameVideoViewStatus { NoAdAvailable, WaitingForAdAvailable, PreparingVideoPlayer, Ready, Failed, Playing };
 REFLECT_ENUM(InGameVideoViewStatus, NoAdAvailable, WaitingForAdAvailable, PreparingVideoPlayer, Ready, Failed, Playing)
 
-/// A small window in a screen of the game that plays the film of another one. It takes a promotion when it comes up
-/// and gives it back when it goes; several windows share the one source. How it looks in each place is remote.
+/// A small window in a game screen that plays another game's video. It takes a promotion when it appears and returns
+/// it when it disappears; all windows share one source. Its appearance in each place is configured remotely.
 class InGameVideoViewController final : public Engine::Component {
 public:
     using Window = InGameVideoViewController*;
 
-    // Told in one of the next frames.
+    // Raised in one of the next frames.
     Engine::Event<Window, bool /*isVisible*/> OnVisibilityChanged;
     Engine::Event<Window> AdReady, AdStarted, AdClicked;
     Engine::Event<Window, const AdImpressionResult&> AdClosed;

@@ -37,13 +37,13 @@ void InterstitialViewController::ShowAd(std::shared_ptr<InterstitialAdContent> c
     bannerImage->Owner().SetActive(false);
     SetActiveUiItems(false);
     CreateQueueOfCreatives();
-    if (queue.empty()) CloseAd();  // nobody could
+    if (queue.empty()) CloseAd();  // there would be nothing to close
     else ShowCurrentCreative();
 }
 
 // ---- one creative after another
 
-/// All of them get ready before the first one is shown.
+/// Prepare all of them before showing the first.
 void InterstitialViewController::CreateQueueOfCreatives() {
     queue.clear();
     currentQueueIndex = 0;
@@ -68,7 +68,7 @@ Task<> InterstitialViewController::LoadEndCard(std::filesystem::path file) {
         std::vector<uint8_t> pixels;
     };
     const Task<Picture> task = Workers::Run([file] {
-        FilmReader reader(file);  // a photo is a film of one picture
+        FilmReader reader(file);  // an image is a video with a single frame
         Picture picture{reader.Width(), reader.Height(), {}};
         double second = 0;
         reader.Read(picture.pixels, second);
@@ -94,7 +94,7 @@ void InterstitialViewController::ShowCurrentCreative() {
 void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
     const bool isPage = currentQueueIndex < queue.size() && queue[currentQueueIndex] == &InterstitialViewController::ShowPlayable;
     if (++currentQueueIndex < queue.size()) {
-        if (isPage) webView.Hide();  // it would lie over whatever comes
+        if (isPage) webView.Hide();  // it would cover whatever follows
         ShowCurrentCreative();
     } else if (closesAtEnd) CloseAd();
 }
@@ -109,7 +109,7 @@ void InterstitialViewController::ShowVideo() {
 void InterstitialViewController::ShowPlayable() {
     ShowButtons(false, false);
     SetActiveUiItems(false);
-    StartButtonDelay(false);  // the page may never come, or have no way out
+    StartButtonDelay(false);  // the page may never load, or have no way to close it
     webView.Show({this, &InterstitialViewController::SendImpression});
     videoPlayer->Stop();
 }
@@ -152,7 +152,7 @@ void InterstitialViewController::SetActiveUiItems(bool isActive) {
     for (SceneObject* item : filmItems) item->SetActive(isActive);
 }
 
-/// What was to come later does not come any more.
+/// Cancels buttons that are due to appear later.
 void InterstitialViewController::ShowButtons(bool skip, bool close) {
     StopRoutine(buttonDelay);
     skipButton->Owner().SetActive(skip);

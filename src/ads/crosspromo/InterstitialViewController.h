@@ -12,8 +12,8 @@ namespace CrossPromo {
 enum class TypeOfCreative { None, Video, PlayableAd, Banner };
 REFLECT_ENUM(TypeOfCreative, None, Video, PlayableAd, Banner)
 
-/// A promotion over the whole window: its film, its page and its last picture, one after another. The game runs on
-/// beneath it. There is always a way out, whatever is missing.
+/// A full-screen promotion: a video, a web page and an end card in succession. The game keeps running
+/// underneath. It can always be closed, even if parts are missing.
 class InterstitialViewController final : public Engine::Component {
 public:
     static constexpr float EnoughWatched = 0.8f;
@@ -56,7 +56,7 @@ private:
     Engine::Ref<Engine::RawImage> bannerImage;
     Engine::Ref<Engine::Image> background;
     Engine::Ref<Engine::Label> appNameText, appNameTextShadow;
-    std::vector<Engine::Ref<Engine::SceneObject>> filmItems;  // what belongs to the film alone
+    std::vector<Engine::Ref<Engine::SceneObject>> filmItems;  // visible only during the video
     std::vector<TypeOfCreative> displaySequence;
 
     const ICrossPromoAbTestData* abTestData = nullptr;

@@ -65,7 +65,7 @@ void AdAnalyticsTracker::SendAdAvailabilityCheck(IAdvertisingService& service, A
     const DateTime now = Time::LocalNow();
     if ((now - last).TotalSeconds() < *interval) return;
     last = now;
-    // The store saves by itself; this is the middle of a frame.
+    // Don't save immediately, since this is in the middle of a frame.
     CustomPrefStore::SetDateTime(KeyOf(module, placement), now);
     CommonEvents::SendAdAvailabilityCheck(service.ServiceName(), TypeWord(module), isAvailable, placement);
 }

@@ -5,13 +5,13 @@
 
 namespace Modules::Advertising {
 
-/// Sends the life of each advertisement to the statistics. Of banners only what somebody sees.
+/// Sends analytics for the life cycle of ads. For banners, only visible ones are reported.
 class AdAnalyticsTracker {
 public:
     using Text = const std::string&;
     using Intervals = IInGameAdvertisingAbTestData::Intervals;
 
-    /// Without an entry a module sends no availability checks at all. The map is read at each of them.
+    /// Kinds without an entry send no availability events. The map is read on every check.
     void SetAdvertisingAvailabilityEventInfo(std::shared_ptr<const Intervals> map) { advertisingAvailabilityEventInfo = std::move(map); }
 
     void SendAdRequested(IAdvertisingService& service, AdModule module, Text adIdentifier) const;
@@ -22,14 +22,14 @@ public:
                     Text placement) const;
     void SendAdClick(IAdvertisingService& service, AdModule module, Text adIdentifier, Text placement) const;
     void SendAdExpire(IAdvertisingService& service, AdModule module, int delay, Text adIdentifier) const;
-    /// Asked in every frame, so one report stands for all of its interval, whichever network it was.
+    /// Called every frame, so at most one event is sent per interval, whatever the network.
     void SendAdAvailabilityCheck(IAdvertisingService& service, AdModule module, bool isAvailable, Text placement);
 
 private:
     Engine::DateTime& LastSend(AdModule module, Text placement);
 
     std::shared_ptr<const Intervals> advertisingAvailabilityEventInfo;
-    Engine::OrderedMap<AdModule, Engine::OrderedMap<std::string, Engine::DateTime>> lastSends;  // as they are stored
+    Engine::OrderedMap<AdModule, Engine::OrderedMap<std::string, Engine::DateTime>> lastSends;  // as saved in the preferences
 };
 
 }  // namespace Modules::Advertising

@@ -7,15 +7,15 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// What the advertising wants to know of the player, for games whose services stand in the framework's locator.
-/// It looks for them until they are there.
+/// Provides advertising with information about the player, for games whose services are in the framework's
+/// locator. Keeps looking for them until they exist.
 class AdsNecessaryInfoServiceImplementation final : public Engine::Object, public IAdvertisingNecessaryInfo {
 public:
     ~AdsNecessaryInfoServiceImplementation() override { EventDispatcher::Unsubscribe(subscription); }
 
     bool IsPersonalDataDeleted() override;
     Engine::Event<>& OnPersonalDataDeletingDetect() override { return onPersonalDataDeletingDetect; }
-    /// -1 when nobody counts levels.
+    /// -1 if levels aren't counted.
     int CurrentPlayerLevel() override;
     Engine::Event<int>& OnPlayerLevelUpdate() override { return onPlayerLevelUpdate; }
 

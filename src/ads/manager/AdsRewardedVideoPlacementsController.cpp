@@ -2,7 +2,7 @@
 
 namespace Modules::Advertising {
 
-/// Each of the first levels has a state of its own, then the loop goes round for ever.
+/// The first levels have their own states; after that the loop repeats.
 static RewardedVideoShowingAdsState StateAt(const AbTestRvSettings& settings, int level) {
     const size_t index = static_cast<size_t>(level) - 1;
     if (index < settings.RewardedMain.size()) return settings.RewardedMain[index];

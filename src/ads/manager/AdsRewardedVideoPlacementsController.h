@@ -6,7 +6,7 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// Knows for each offer and level whether it is hidden, free or paid by a video, and how much it gives.
+/// Decides for each offer and level whether it is hidden, free or costs a video, and how much it gives.
 class AdsRewardedVideoPlacementsController {
 public:
     using Settings = Engine::OrderedMap<std::string, AbTestRvSettings>;
@@ -14,7 +14,7 @@ public:
     explicit AdsRewardedVideoPlacementsController(Settings remoteRewardsSettings = {})
         : remoteRewardsSettings(std::move(remoteRewardsSettings)) {}
 
-    /// Levels count from 1. An unknown placement and a level below that are errors.
+    /// Levels start at 1. Throws for lower levels and unknown placements.
     RewardedVideoPlacementSettings GetPlacementSettings(const std::string& placement, int level) const;
 
 private:

@@ -6,7 +6,7 @@ namespace Modules::Advertising {
 
 using namespace Engine;
 
-/// What our own promotions do is counted elsewhere.
+/// Our own promotions are counted elsewhere.
 static bool IsCrossPromo(IAdvertisingService& service) { return service.ServiceName() == "crosspromo"; }
 
 void AdvertisingControllerBase::SubscribeOnServiceEvents(IEventAds& element) {
@@ -51,7 +51,7 @@ void AdvertisingControllerBase::AdvertisingService_OnAdHide(IAdvertisingService*
     CustomDebug::LogFormat("On {} AdHide: AdType = {}; AdId = {}; Result = {}; Error: {};", service->ServiceName(), EnumName(module),
                            adIdentifier, EnumName(result), error);
     isShowing = false;
-    const AdCallback callback = TakeOut(advertisingHideCallback);  // whoever hears of it may ask for the next one already
+    const AdCallback callback = TakeOut(advertisingHideCallback);  // handlers may already request the next one
     OnAdHide.Raise(module, result, error, adIdentifier);
     callback.Call(result);
 }

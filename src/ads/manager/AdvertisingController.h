@@ -6,8 +6,8 @@
 
 namespace Modules::Advertising {
 
-/// What the controllers of all kinds share: they pass on what the networks report, and whoever asked for an
-/// advertisement is answered once.
+/// Shared by the controllers of all kinds of ads: forwards the networks' events, and answers each request
+/// once.
 class AdvertisingControllerBase : public Engine::Object {
 public:
     using Text = const std::string&;
@@ -18,7 +18,7 @@ public:
     Engine::Event<AdModule, Text /*adIdentifier*/, Text /*placement*/> OnAdClick;
 
     bool IsShowing() const { return isShowing; }
-    /// Of the last advertisement that somebody asked for.
+    /// Of the most recent request.
     const std::string& AdvertisingPlacement() const { return advertisingPlacement; }
     void SetAdvertisingPlacement(std::string value) { advertisingPlacement = std::move(value); }
 
@@ -27,7 +27,7 @@ protected:
     virtual void AdvertisingService_OnAdShow(IAdvertisingService* service, AdModule module, AdActionResultType result, int delay,
                                              Text error, Text adIdentifier);
     virtual void SetUnitId(IAdvertisingService* service, Text adIdentifier) = 0;
-    /// What fills the screen is closed by the player alone.
+    /// Full-screen ads can only be closed by the player.
     [[noreturn]] void RefuseHide(const AdCallback& callback, const char* reason);
 
     bool isShowing = false;
@@ -47,7 +47,7 @@ private:
                                                     float revenue);
 };
 
-/// A network that is ready to show one kind of advertisement.
+/// A network that can show this kind of ad.
 template <class T>
 struct AdvertisingServiceInfo {
     IAdvertisingService* advertisingService;
@@ -55,7 +55,7 @@ struct AdvertisingServiceInfo {
     std::string unitId;
 };
 
-/// Shows one kind of advertisement: the first of the networks that has one ready does it.
+/// Shows one kind of ad, using the first network that has one ready.
 template <class T>
 class AdvertisingController : public AdvertisingControllerBase {
 public:
@@ -75,7 +75,7 @@ protected:
     virtual bool IsAvailable(T& element) = 0;
     virtual void Show(T& element) = 0;
 
-    /// Asks no further than the first that has one; none when nobody has.
+    /// Stops at the first network that has one; null if none has.
     Info* FindAvailable(const std::string& placement, bool isReported = true) {
         for (Info& info : advertisingServiceInfos) {
             const bool isAvailable = IsAvailable(*info.controlledElement);
@@ -87,7 +87,7 @@ protected:
         return nullptr;
     }
 
-    /// For what fills the screen. The answer comes at once, with a failed show, or when it is closed.
+    /// For full-screen ads. Calls back when the ad is closed, or immediately if it can't be shown.
     void ShowFullScreen(const std::string& placement, const AdCallback& callback, bool isReported = true) {
         if (isShowing || advertisingServiceInfos.empty()) return callback.Call(AdActionResultType::NotAvailable);
         advertisingPlacement = placement;
@@ -98,7 +98,7 @@ protected:
         Show(*info->controlledElement);
     }
 
-    std::vector<Info> advertisingServiceInfos;  // in the order in which they were ready
+    std::vector<Info> advertisingServiceInfos;  // in the order in which they became ready
 
 private:
     static std::shared_ptr<T> FirstElement(IAdvertisingService& service) {

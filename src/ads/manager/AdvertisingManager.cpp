@@ -19,7 +19,7 @@ struct AdvertisingManager::Rules {
     static constexpr AdModule Video = AdModule::RewardedVideo, Inter = AdModule::Interstitial, Banner = AdModule::Banner;
     static constexpr int First = INT_MIN, Second = INT_MIN + 1;
 
-    /// What must be true. Cheap questions come first; whether a network has an advertisement comes last.
+    /// A condition. Cheap checks come first; whether a network has an ad comes last.
     struct Parameter {
         AdModule module;
         const char* name;
@@ -83,7 +83,7 @@ struct AdvertisingManager::Rules {
         };
     }
 
-    /// A moment, what must be true then, and the moment whose rules hold too.
+    /// A placement with its conditions, and another one whose conditions also apply.
     struct Placement {
         AdModule module;
         const char* name;
@@ -99,7 +99,7 @@ struct AdvertisingManager::Rules {
              "",
              {"CrossPromoAbTestDataExist", "UpdateCrossPromoDailyData", "CrossPromoPresentationOffset", "CrossPromoDailyLimit",
               "DefaultCrossPromoAvailability"}},
-            {Inter, "Default_WithoutTimeAndMinLevelLimit", "", {"PersonalDataNotDeleted"}},  // and that there is one at all
+            {Inter, "Default_WithoutTimeAndMinLevelLimit", "", {"PersonalDataNotDeleted"}},  // and that there is an ad
             {Inter, "Default", "Default_WithoutTimeAndMinLevelLimit", {"DelayBetweenInterstitials", "MinLevelForIntestitialShowing"}},
             {Inter, "9ChestInterstitial", "Default_WithoutTimeAndMinLevelLimit", {"NineChestInterstitialAvailable"}},
             {Inter, "GalleryOpen", "Default", {"GalleryOpenInterstitialAvailable"}},
@@ -158,7 +158,7 @@ void AdvertisingManager::FinishStart(InitializationStatus status) {
     CreateService<AdvertisingManager>(*std::exchange(container, nullptr), this).BindTo<IAdvertisingManager>().AsSingleton();
     const Action complete = TakeOut(onComplete);
     const ErrorCallback error = TakeOut(onError);
-    // A network that fails costs its advertisements, not the game.
+    // If a network fails, only its ads are missing.
     if (status == InitializationStatus::Warning || status == InitializationStatus::Failed) error.Call(this, InitializationStatus::Warning);
     else complete.Call();
 }

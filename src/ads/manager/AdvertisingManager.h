@@ -6,17 +6,17 @@
 
 namespace Modules::Advertising {
 
-/// What the manager is started with.
+/// The manager's start parameters.
 class AdvertisingManagerSettings final : public Engine::Object, public IAdvertisingManagerSettings {};
 
-/// The one door to advertising. It knows when an interstitial is one too many: all of its rules stand in two
-/// tables in AdvertisingManager.cpp, and their numbers and switches in DefaultAdvertisingTestData.
+/// The entry point for advertising. It also limits how often interstitials appear: the rules are in two tables
+/// in AdvertisingManager.cpp, their numbers and switches in DefaultAdvertisingTestData.
 ///
-/// Whatever becomes of the networks, the game starts and goes on without them.
+/// Whatever happens to the networks, the game starts and runs without them.
 class AdvertisingManager final : public BaseAdvertisingManager, public IRegisterable {
 public:
     static constexpr const char* MuteReason = "Modules.Advertising.AdvertisingManager";
-    static constexpr float LongestStart = 5;  // seconds; networks that answer later are still used
+    static constexpr float LongestStart = 5;  // seconds; slower networks are still used later
 
     int Order() const override { return 4; }
     int ServiceId() const override { return 3; }
@@ -58,8 +58,8 @@ private:
     std::shared_ptr<IInGameAdvertisingAbTestData> inGameAdvertisingAbTestData;
     std::shared_ptr<ICrossPromoAdvertisingAbTestData> crossPromoAdvertisingAbTestData;
     AdsRewardedVideoPlacementsController adsRewardedVideoPlacementsController;
-    Engine::DateTime lastInterstitialShowDateTime;  // when the last one that filled the screen was closed
-    int interstitialTimesShown = 0;                 // in this run
+    Engine::DateTime lastInterstitialShowDateTime;  // when the last full-screen ad was closed
+    int interstitialTimesShown = 0;                 // since the program started
     float inactivityTimer = 0;
 
     REFLECT(AdvertisingManager, Engine::Object)

@@ -3,11 +3,11 @@
 
 namespace Modules::Advertising {
 
-/// Shows the banner, which stays until somebody hides it.
+/// Shows the banner until it is hidden explicitly.
 class BannerController final : public AdvertisingController<BannerModuleImplementor> {
 public:
     bool IsBannerAvailable(const std::string& placement) { return FindAvailable(placement); }
-    /// An empty placement keeps the last one.
+    /// An empty placement means the previous one.
     void ShowBanner(const std::string& placement, const AdCallback& callback);
     void HideBanner(const AdCallback& callback);
 

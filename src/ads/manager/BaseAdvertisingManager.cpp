@@ -40,7 +40,7 @@ void BaseAdvertisingManager::TryShowAdByModule(AdModule module, const std::strin
         bannerController.HideBanner({});
         return crossPromoController.ShowInterstitial(placement, callback);
     }
-    if (module == AdModule::Banner) ShowAdByModule(module, placement, callback);  // wanted from now on, also offline
+    if (module == AdModule::Banner) ShowAdByModule(module, placement, callback);  // requested from now on, even while offline
     if (!ReachabilityHandler::Instance().IsReachable()) return callback.Call(AdActionResultType::NoInternet);
     if (!isAvailable()) return callback.Call(AdActionResultType::NotAvailable);
     ShowAdByModule(module, placement, callback);

@@ -8,8 +8,8 @@
 
 namespace Modules::Advertising {
 
-/// Shows and hides advertisements of every kind through the networks that are ready. A banner goes while
-/// something fills the screen, and comes back after it.
+/// Shows and hides all kinds of ads through the available networks. The banner is hidden during full-screen
+/// ads.
 class BaseAdvertisingManager : public ServicesInitializer, public IAdvertisingManager {
 public:
     BaseAdvertisingManager();
@@ -33,7 +33,7 @@ protected:
 
     static bool FillsScreen(AdModule module) { return module == AdModule::RewardedVideo || module == AdModule::Interstitial; }
 
-    // Whether a network has one ready, and nothing stands against it. Placements ask this last.
+    // Whether a network has one ready and nothing blocks it. Checked after a placement's own rules.
     bool IsInterstitialAvailable(const std::string& placement);
     bool IsRewardedVideoAvailable(const std::string& placement);
     bool IsBannerAvailable(const std::string& placement);

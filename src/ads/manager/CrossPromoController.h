@@ -3,7 +3,7 @@
 
 namespace Modules::Advertising {
 
-/// Shows interstitials for other games of the house, and counts those of a day, which begins with the first.
+/// Shows interstitials for our other games, and counts them per day, starting with the first.
 class CrossPromoController final : public AdvertisingController<CrossPromoModuleImplementor> {
 public:
     static constexpr int SecondsOfDay = 86400;

@@ -6,16 +6,16 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// How often interstitials may come, and at which moments. Read anew at every question, so a change holds at once.
+/// How often interstitials may appear, and when. Read on every check, so changes take effect immediately.
 class IInGameAdvertisingAbTestData : public virtual IAdvertisingAbTestData {
 public:
     using Intervals = Engine::OrderedMap<AdModule, float>;
 
-    /// Seconds between two reports of whether an advertisement was available.
+    /// Seconds between two analytics events on availability.
     Intervals advertisingAvailabilityEventInfo{{AdModule::RewardedVideo, 10.0f}, {AdModule::Interstitial, 15.0f}, {AdModule::Banner, 5.0f}};
     int minLevelForBannerShowing = 0;
     int minLevelForInterstitialShowing = 0;
-    float delayBetweenInterstitials = 30;  // seconds since the last advertisement that filled the screen
+    float delayBetweenInterstitials = 30;  // seconds since the last full-screen ad
     bool isNeedShowInterstitialBeforeResult = true;
     bool isNeedShowInterstitialAfterResult = false;
     bool isNeedShowInterstitialAfterBackground = true;
@@ -30,7 +30,7 @@ public:
     bool isNeedShowInterstitialBetweenLevelSegments = true;
 };
 
-/// The values in force until the remote configuration says otherwise.
+/// Default values, unless overridden by remote configuration.
 class DefaultAdvertisingTestData final : public Engine::Object, public IInGameAdvertisingAbTestData {
     REFLECT(DefaultAdvertisingTestData, Engine::Object, advertisingAvailabilityEventInfo, minLevelForBannerShowing,
             minLevelForInterstitialShowing, delayBetweenInterstitials, isNeedShowInterstitialBeforeResult,

@@ -44,7 +44,7 @@ const ConsentReceiver receiver{"KxMoPubManager", &KxMoPubManager::SetUserConsent
 AdModule Module(int adType) { return static_cast<AdModule>(adType); }
 Result ResultOf(int type) { return static_cast<Result>(type); }
 
-/// The first member of that name, at any depth.
+/// Finds the first member with that name, at any depth.
 const Json* FindMember(const Json& json, const char* name) {
     if (json.is_object())
         if (const auto found = json.find(name); found != json.end()) return &*found;
@@ -72,7 +72,7 @@ JavaProxyPtr Proxy(void (*callback)(A...)) {
     return KxAndroidJavaCallback::ProxyCallback<A...>(callback, 0);
 }
 
-/// Each network's class with what it wants to know.
+/// Each network's class with its parameters.
 std::string AdapterConfiguration(const MoPubSettings& settings) {
     OrderedMap<std::string, MoPubAdapter::Parameters> configuration;
     for (const MoPubAdapter* adapter : settings.Adapters)

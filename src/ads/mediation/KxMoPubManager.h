@@ -7,7 +7,7 @@ namespace Modules::Advertising {
 enum class MoPubConsentStatus { StatusUnknown, StatusDenied, StatusDoNotTrack, StatusPotentialWhitelist, StatusConsented };
 REFLECT_ENUM(MoPubConsentStatus, StatusUnknown, StatusDenied, StatusDoNotTrack, StatusPotentialWhitelist, StatusConsented)
 
-/// The mediation on the phone, which has advertisements of many networks. All events come on the main thread.
+/// The phone's ad mediation, which combines many networks. All events are raised on the main thread.
 class KxMoPubManager {
 public:
     using Text = const std::string&;
@@ -22,7 +22,7 @@ public:
     static Engine::Event<AdModule, Text /*unitId*/>& OnMoPubAdClick();
     static Engine::Event<AdModule, int /*delay*/, Text /*unitId*/>& OnMoPubAdExpire();
 
-    /// Must have been called before the start.
+    /// Must be called before the start.
     static void SetUserConsent(bool value);
     static void Initialize(const MoPubSettings& settings);
     static MoPubConsentStatus CurrentConsentStatus();
@@ -31,7 +31,7 @@ public:
     static bool IsVideoAvailable();
     static bool IsInterstitialAvailable();
     static bool IsBannerAvailable();
-    /// False when there is none to show.
+    /// False if there is none to show.
     static bool ShowVideo();
     static bool ShowInterstitial();
     static bool ShowBanner();

@@ -31,7 +31,7 @@ std::vector<MoPubAdapter*> KxMoPubSettings::SelectedAdapters() {
     return selected;
 }
 
-/// Fills the empty texts of each adapter.
+/// Fills in the adapters' empty strings.
 static void ReadEnvironment(KxMoPubSettings& settings) {
     constexpr std::string_view ending = "MoPubAdapter";
     const auto toUpper = [](std::string text) {

@@ -19,14 +19,14 @@ REFLECT_ENUM(MoPubBannerSettings::MoPubBannerSizeType, BannerType_320x50, Banner
              BaneerType_Custom)
 REFLECT_ENUM(MoPubBannerSettings::MoPubBannerPosition, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight)
 
-/// One place for advertisements at the mediation.
+/// An ad unit at the mediation.
 struct ModuleInfo {
     AdModule module = AdModule::None;
     std::string moduleId;
     REFLECT_RECORD(ModuleInfo, module, moduleId)
 };
 
-/// What the mediation is started with.
+/// The mediation's start parameters.
 struct MoPubSettings {
     std::vector<ModuleInfo> ModuleInfos;
     MoPubBannerSettings BannerSettings;
@@ -37,22 +37,22 @@ struct MoPubSettings {
     AdModule GetAllSelectedModules() const;
 };
 
-/// The mediation's ids and networks. Ids that the file leaves empty come from the environment: that of
-/// `chartboostMoPubAdapter.appId` is MIROVANE_CHARTBOOST_APPID.
+/// Ids and networks for the mediation. Ids left empty in the file come from the environment:
+/// `chartboostMoPubAdapter.appId`, for example, from MIROVANE_CHARTBOOST_APPID.
 class KxMoPubSettings final : public ScriptableSingleton<KxMoPubSettings> {
 public:
     static MoPubSettings GetMoPubSettings();
-    /// Remote ids take the place of those that they name.
+    /// Remote ids override these settings.
     static void SetAbTestKeysData(std::shared_ptr<const MoPubAbTestKeysData> keys);
-    /// All networks, by the names of their fields.
+    /// All networks, by field name.
     Engine::OrderedMap<std::string, MoPubAdapter*> Adapters();
-    /// Those that are switched on.
+    /// The enabled ones.
     std::vector<MoPubAdapter*> SelectedAdapters();
 
     std::vector<ModuleInfo> moduleInfos;
     MoPubBannerSettings bannerSettings;
     bool isTestModeActive = false;
-    int moPubAdapterTypes = static_cast<int>(MoPubAdapterType::All);  // several, added up
+    int moPubAdapterTypes = static_cast<int>(MoPubAdapterType::All);  // flags
     AdColonyMoPubAdapter adColonyMoPubAdapter;
     AdMobMoPubAdapter adMobMoPubAdapter;
     ApplovinMoPubAdapter applovinMoPubAdapter;

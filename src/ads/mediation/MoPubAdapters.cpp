@@ -22,7 +22,7 @@ MoPubAdapter::Parameters AdColonyMoPubAdapter::AdapterDictionaryInfo() const {
 
 MoPubAdapter::Parameters AdMobMoPubAdapter::AdapterDictionaryInfo() const {
     const bool isNpa = AbTestKeysData ? AbTestKeysData->adMobMoPubAdapterNpa : npa;
-    return {{"appid", applicationId}, {"npa", isNpa ? "1" : "0"}};  // the id stands in the package and cannot change
+    return {{"appid", applicationId}, {"npa", isNpa ? "1" : "0"}};  // the id is part of the package and can't be changed
 }
 
 }  // namespace Modules::Advertising

@@ -23,11 +23,11 @@ REFLECT_ENUM(MoPubAdapterType, AdColony, AdMob, Applovin, Chartboost, Facebook, 
 enum class MoPubAdapterPlatform { None = 0, Ios = 1, Android = 2 };
 REFLECT_ENUM(MoPubAdapterPlatform, None, Ios, Android)
 
-/// Ids from the remote configuration, which go before those of the settings. An empty one says nothing.
+/// Ids from remote configuration, which take precedence over the settings unless empty.
 struct MoPubAbTestKeysData final : Engine::Object, IAbTestData {
     std::string moPubRewardedVideoModuleId, moPubInterstitialModuleId, moPubBannerModuleId;
     std::string adColonyMoPubAdapterAppId;
-    std::optional<std::vector<std::string>> adColonyMoPubAdapterAllZoneIds;  // an empty list is one, too
+    std::optional<std::vector<std::string>> adColonyMoPubAdapterAllZoneIds;  // an empty list counts as set
     std::string adMobMoPubAdapterApplicationId;
     bool adMobMoPubAdapterNpa = false;
     std::string applovinMoPubAdapterSdkKey;
@@ -40,12 +40,12 @@ struct MoPubAbTestKeysData final : Engine::Object, IAbTestData {
             ironSourceMoPubAdapterApplicationKey, motorAdsMoPubAdapterGameId, vungleMoPubAdapterAppId, pangleMoPubAdapterAppId)
 };
 
-/// An advertising network behind the mediation: which of its classes starts it, and with which ids.
+/// A network behind the mediation: the phone's class that starts it, and its ids.
 class MoPubAdapter {
 public:
     using Parameters = Engine::OrderedMap<std::string, std::string>;
 
-    /// Whose classes are named. The phone that the desktop plays is an Android one.
+    /// Determines which class names are used. The simulated phone runs Android.
     static constexpr MoPubAdapterPlatform RunningPlatform = MoPubAdapterPlatform::Android;
 
     virtual ~MoPubAdapter() = default;
@@ -53,7 +53,7 @@ public:
     AdModule AdapterModule() const { return modules; }
     MoPubAdapterType GetAdapterType() const { return type; }
     std::string GetAdapterConfigurationClassName() const;
-    /// The plug-in finds it by its class name alone.
+    /// If true, the plug-in finds it by class name only.
     virtual bool IsCustom() const { return false; }
 
     std::shared_ptr<const MoPubAbTestKeysData> AbTestKeysData;

@@ -8,7 +8,7 @@ using namespace Engine;
 
 namespace {
 
-/// Passes on what the mediation tells of one kind of advertisement.
+/// Forwards the mediation's events for one kind of ad.
 template <class Base>
 class MoPubModuleImplementor : public Base {
 public:
@@ -25,7 +25,7 @@ public:
     }
 
 protected:
-    /// What was available a moment ago may have expired; whoever asked waits for an answer all the same.
+    /// An available ad may have expired meanwhile; the request still needs an answer.
     void Answer(bool isShown) {
         if (!isShown) this->Invoke_OnAdShow(AdActionResultType::Error, 0, "Not available", "");
     }
@@ -91,7 +91,7 @@ void MoPubAdvertisingServiceImplementor::Initialize() {
 }
 
 void MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange(bool, AdActionResultType result, const std::string&) {
-    // The consent may change again, but the start is over once.
+    // The consent may change again, but the start only finishes once.
     KxMoPubManager::OnUserConsentStatusChange().Remove(this, &MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange);
     const InitializationStatus status = result == AdActionResultType::Error     ? InitializationStatus::Failed
                                         : result == AdActionResultType::Success ? InitializationStatus::Success

@@ -4,10 +4,10 @@
 
 namespace Modules::Advertising {
 
-/// The mediation as one of the networks of the advertising manager. What it shows is what its settings list.
+/// Makes the mediation available to the advertising manager as a network. It offers whatever its settings list.
 class MoPubAdvertisingServiceImplementor final : public Engine::Object, public IAdvertisingService {
 public:
-    /// The keys are read at the start, when the remote configuration has filled them.
+    /// The keys are read at the start, once remote configuration has filled them.
     explicit MoPubAdvertisingServiceImplementor(std::shared_ptr<const MoPubAbTestKeysData> keys = {});
 
     bool IsSupportedByCurrentPlatform() override { return true; }
@@ -16,7 +16,7 @@ public:
     Engine::Event<IInitializable*, InitializationStatus>& OnServiceInitialized() override { return onServiceInitialized; }
     bool IsAsyncInitializationEnabled() const override { return false; }
     void PreInitialize() override {}
-    /// Only where nobody asks the player, so there is nothing to refuse.
+    /// Only used where consent isn't required, so there is nothing to pass on.
     void SetUserConsent(bool isConsentAvailable) override;
     void Initialize() override;
 

@@ -6,7 +6,7 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// Names of the rules that come with the advertising manager.
+/// Names of the advertising manager's built-in rules.
 namespace AdAvailabilityParameterType {
 inline constexpr const char* DefaultParameter = "Default";
 inline constexpr const char* PersonalDataNotDeleted = "PersonalDataNotDeleted";
@@ -32,13 +32,13 @@ inline constexpr const char* DefaultCrossPromoAvailability = "DefaultCrossPromoA
 inline constexpr const char* MinLevelForBannerShowing = "MinLevelForBannerShowing";
 }  // namespace AdAvailabilityParameterType
 
-/// All rules that placements may name, each under its module.
+/// All rules that placements can use, by kind of ad.
 class AdAvailabilityParametersLib {
 public:
-    /// Takes the place of the one that had its name. Placements that stand already keep that one.
+    /// Replaces a rule of the same name. Existing placements keep the old one.
     void Add(const AdAvailabilityParameter& parameter);
     void Add(const std::vector<AdAvailabilityParameter>& parameters);
-    /// One that is not there is an error.
+    /// Throws if there is no such rule.
     const AdAvailabilityParameter& GetAdAvailabilityParameter(AdModule module, const std::string& key) const;
 
 private:

@@ -4,13 +4,13 @@
 
 namespace Modules::Advertising {
 
-/// The table of placements. Whoever asks for a name that it does not know gets a copy of "Default".
+/// The table of placements. An unknown name gets a copy of "Default".
 class AdPlacementsController {
 public:
     using Placement = std::shared_ptr<const AdPlacementSpec>;
 
     void AddPlacement(AdPlacementSpec spec);
-    /// None when there is no such one.
+    /// Null if there is no such placement.
     Placement GetPlacement(AdModule module, const std::string& name) const;
     bool IsAdModuleByPlacementAvailable(AdModule module, const std::string& name);
 
@@ -18,13 +18,13 @@ private:
     Engine::OrderedMap<AdModule, Engine::OrderedMap<std::string, Placement>> advertisingPlacements;
 };
 
-/// Makes placements of what the settings say.
+/// Creates placements from the settings.
 class AdPlacementBuilder {
 public:
     AdPlacementBuilder(const AdAvailabilityParametersLib& library, const AdPlacementsController& placementsController)
         : library(library), placementsController(placementsController) {}
 
-    /// The rules that it names must be there, and so must the placement on which it is built.
+    /// Its rules and its base placement must already exist.
     AdPlacementSpec CreatePlacementSpec(const AdPlacementModel& model) const;
 
 private:

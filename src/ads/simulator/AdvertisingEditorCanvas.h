@@ -6,7 +6,7 @@
 
 namespace Modules::Advertising {
 
-/// Runs down and calls back once.
+/// Counts down and calls back once.
 class SimpleTimer {
 public:
     float RemainingTime() const { return remainingTime; }
@@ -18,12 +18,12 @@ private:
     Engine::Action onComplete;
 };
 
-/// The advertisements of the simulator, above everything else.
+/// The simulator's ads, on top of everything else.
 class AdvertisingEditorCanvas final : public Engine::Component {
 public:
     using ShowCallback = Engine::Delegate<void(AdActionResultType, int delay, const std::string& error, const std::string& adIdentifier)>;
 
-    /// The one canvas, made when it is first needed.
+    /// The shared canvas, created on demand.
     static AdvertisingEditorCanvas* Prefab();
     static Engine::Event<AdModule, bool /*success*/>& OnEditorAdHide();
 

@@ -8,7 +8,7 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// Pixels to the inch.
+/// Pixels per inch.
 enum class DeviceDPI {
     None = 0,
     Iphone5 = 326,
@@ -22,7 +22,7 @@ enum class DeviceDPI {
 enum class BannerSizeType { BannerType_320x50, BannerType_300x250, BannerType_728x90, BannerType_160x600, BaneerType_Custom };
 enum class BannerPosition { Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight };
 
-/// What kind of device and of advertisements the simulator plays.
+/// The simulated device and its ads.
 struct AdvertisingEditorSettings {
     struct DeviceSettings {
         DeviceDPI currentDeviceDPI = DeviceDPI::IphoneX;

@@ -4,7 +4,7 @@
 
 namespace Modules::Advertising {
 
-/// The banner of the simulator: a sign where and as large as it would be on a device held upright.
+/// The simulator's banner: a placeholder with the position and size it would have on a phone held upright.
 class BannerView final : public Engine::Component {
 public:
     struct BannerViewSettings {

@@ -9,9 +9,9 @@ using namespace Engine;
 
 namespace {
 
-constexpr float LoadTime = 1;  // seconds until all of them are there
+constexpr float LoadTime = 1;  // seconds until ads are ready
 
-/// What the three have in common: once one is there, there always is one.
+/// Common to all three kinds: once an ad is ready, there always is one.
 template <class Base>
 class EditorModuleImplementor : public Base {
 public:

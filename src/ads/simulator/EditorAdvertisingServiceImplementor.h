@@ -4,8 +4,8 @@
 
 namespace Modules::Advertising {
 
-/// Plays a network without any phone: signs in place of advertisements. It is built into every game and switched
-/// on in none.
+/// Simulates a network without a phone, with placeholders instead of ads. Always compiled in, but never
+/// enabled.
 class EditorAdvertisingServiceImplementor : public Engine::Object, public IAdvertisingService {
 public:
     explicit EditorAdvertisingServiceImplementor(AdvertisingEditorSettings settings);

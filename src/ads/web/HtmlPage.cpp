@@ -17,8 +17,8 @@ namespace Web {
 using namespace Engine;
 using namespace litehtml;
 
-/// What the words of a page mean before it says anything itself. The whole page must stay a block: as a part of a table it
-/// would look for a table around it, and end the game.
+/// The default style sheet. The page itself must remain a block: as part of a table, the library would look for
+/// the surrounding table and crash.
 static constexpr const char* MasterRules = R"(
 html { display: block !important; } head, style, title, script, link, meta { display: none; } body { display: block; margin: 8px; }
 div, p, h1, h2, h3, section, header, main, nav, ul, li, form { display: block; } p { margin: 1em 0; }
@@ -27,18 +27,18 @@ b, strong { font-weight: bold; } i, em { font-style: italic; } a { color: #0000e
 table { display: table; border-spacing: 2px; border-collapse: separate; } tr { display: table-row; }
 tbody { display: table-row-group; } td, th { display: table-cell; vertical-align: middle; padding: 1px; } img { display: inline-block; })";
 
-// What takes longest within these takes about as long as two frames.
+// With this limit, even the slowest page takes only about two frames.
 static constexpr size_t LongestPage = 16'000;
 static constexpr int DeepestPart = 40, LongestSpan = 50;
 
-/// Without scripts, which nobody runs, and the pictures inside the text, which nobody shows: both are long.
+/// Removes scripts and embedded images, which aren't displayed but can be long.
 static std::string WhatIsShown(const std::string& text) {
     const std::string tags = ToLower(text);
     std::string rest;
     for (size_t at = 0; at < text.size();) {
         const size_t script = std::min(tags.find("<script", at), text.size());
         rest.append(text, at, script - at);
-        at = std::min(tags.find("</script", script), text.size());  // an end without a beginning means nothing
+        at = std::min(tags.find("</script", script), text.size());  // ignore an end tag without a start
     }
     for (size_t at = 0; (at = rest.find(";base64,", at)) != std::string::npos;) rest.erase(at, rest.find_first_of("\"') >", at) - at);
     return rest;
@@ -65,7 +65,7 @@ std::string HtmlPage::Prepare(const std::string& text) {
         isEasy = IsEasy(*tree->root, 0);
         gumbo_destroy_output(&kGumboDefaultOptions, tree);
     }
-    if (!isEasy) throw Error("It is too long or too intricate");
+    if (!isEasy) throw Error("The page is too long or too complex");
     return rest;
 }
 
@@ -148,7 +148,7 @@ void HtmlPage::draw_text(uint_ptr, const S* text, uint_ptr font, web_color color
     label.style = StyleOf(of.plain, of.size);
 }
 
-/// With round corners, or only its border.
+/// With rounded corners; optionally only the border.
 void HtmlPage::AddBox(const litehtml::position& at, const web_color& color, int radius, int line) {
     Image& image = Add<Image>(at);
     image.color = ColorOf(color);
@@ -164,7 +164,7 @@ void HtmlPage::AddBox(const litehtml::position& at, const web_color& color, int 
     boxes.push_back(std::move(sprite));
 }
 
-/// A name alone is one of the game's own pictures; no page leads anywhere else.
+/// A plain name refers to an image of the game; anything else is ignored.
 static Sprite* FindPicture(const std::string& source) {
     if (source.empty() || source.find_first_of("/\\:") != std::string::npos) return nullptr;
     return Resources::Load<Sprite>("Pages/" + source.substr(0, source.find('.')));

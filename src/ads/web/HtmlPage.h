@@ -8,20 +8,20 @@
 
 namespace Web {
 
-/// A page laid out in the letters and graphics of the game. Scripts do not run, nothing is loaded from anywhere, and
-/// its pictures are those that the game has itself.
+/// Renders an HTML page with the game's fonts and graphics. Scripts don't run and nothing is downloaded; images
+/// come from the game's content.
 class HtmlPage final : public litehtml::document_container {
 public:
-    /// What can be shown of a page. An error when that is so much that the game would stand still while it is laid out.
-    /// For a worker.
+    /// Reduces a page to what can be displayed. Throws if laying it out would freeze the game. Meant for a
+    /// worker thread.
     static std::string Prepare(const std::string& text);
 
     HtmlPage(const std::string& text, int width, int height);
 
     int Height() const { return document->height(); }
-    /// Makes its graphics below an object of the page's size, whose pivot is the upper left corner.
+    /// Creates its graphics below an object that has the page's size and its pivot in the upper left corner.
     void Draw(Engine::Transform& place);
-    /// At a place counted from the upper left corner.
+    /// Relative to the upper left corner.
     void Click(int x, int y);
     Engine::Event<const std::string&> LinkClicked;
 
@@ -71,7 +71,7 @@ private:
     const int width, height;
     std::vector<std::unique_ptr<FontOfPage>> fonts;
     std::vector<std::unique_ptr<Engine::Sprite>> boxes;
-    Engine::Ref<Engine::Transform> place;  // while it is drawn
+    Engine::Ref<Engine::Transform> place;  // only while drawing
     litehtml::context rules;
     std::shared_ptr<litehtml::document> document;
 };

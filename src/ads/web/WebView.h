@@ -9,7 +9,7 @@
 
 namespace Web {
 
-/// Shows a page from the disk. Links to "adview://..." are messages to whoever shows it; all others do nothing.
+/// Displays a page from disk. Links to "adview://..." are sent as messages to its owner; all others are ignored.
 class WebView final : public Engine::Component, public Engine::PointerClickHandler {
 public:
     static constexpr int Ok = 200, NotFound = 404;
@@ -17,7 +17,7 @@ public:
     Engine::Event<int /*status*/> PageFinished;
     Engine::Event<const std::string& /*path*/> MessageReceived;
 
-    /// PageFinished comes in a later frame.
+    /// PageFinished is raised in a later frame.
     Engine::Task<> Load(std::filesystem::path file);
     void Show(Engine::Action completion = {}) { Fade(1, std::move(completion)); }
     void Hide(Engine::Action completion = {}) { Fade(0, std::move(completion)); }
@@ -33,7 +33,7 @@ private:
     void HtmlPage_LinkClicked(const std::string& url);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
-    float scale = 2;  // units for each pixel of the page
+    float scale = 2;  // canvas units per page pixel
     Engine::Ref<Engine::SceneObject> root;
     std::unique_ptr<HtmlPage> page;
 
