@@ -3,7 +3,7 @@
 
 namespace Modules::Meta {
 
-/// Flies the camera of a park to an anchor, or puts it there at once.
+/// Moves a park's camera to an anchor, smoothly or immediately.
 class CameraController : public Component {
 protected:
     void OnEnable() override;

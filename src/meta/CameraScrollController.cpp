@@ -10,7 +10,7 @@ namespace Modules::Meta {
 
 void CameraScrollController::OnWake() {
     park = &IPark::Of(*this);
-    ListenToTouches();  // also while it is switched off, so that it knows of a finger that is already down
+    ListenToTouches();  // even while disabled, to know about a finger that is already down
 }
 
 void CameraScrollController::ListenToTouches() {
@@ -26,7 +26,7 @@ void CameraScrollController::OnEnable() {
 void CameraScrollController::OnUpdate() {
     Vector2 move{0, 0};
     if (isTouchingNow) move = Drag(ViewportTouch(park->ParkCamera()));
-    else if (isUnderTouch) isUnderTouch = false;  // the glide begins in the next frame
+    else if (isUnderTouch) isUnderTouch = false;  // the glide starts in the next frame
     else move = Glide();
     Transform& root = park->CameraRoot();
     root.SetPosition(scrollZone->ClampInside(root.Position() + WorldMove(move)));
@@ -38,7 +38,7 @@ Vector2 CameraScrollController::Drag(const Vector2& touch) {
     const Vector2 move = isUnderTouch ? touch - samples.back().position : Vector2(0, 0);
     isUnderTouch = true;
     samples.push_back({Time::UnscaledNow(), touch});
-    // A mouse may be slower than the frames: one without news is no stop.
+    // A mouse may report less often than once per frame, so a missing update doesn't mean a stop.
     while (samples.size() > 2 && samples.back().time - samples[1].time >= Memory) samples.erase(samples.begin());
     viewportVelocity = DragVelocity();
     return move;
@@ -55,7 +55,7 @@ Vector2 CameraScrollController::Glide() {
     const float inertia = std::clamp(data.Inertia(), 0.0f, 1.0f);
     if (inertia == 0) viewportVelocity = {0, 0};
     const float left = std::pow(inertia, seconds);
-    // The way that a speed leads which falls all the time, not only from frame to frame.
+    // The distance covered while the speed decreases continuously, not just from frame to frame.
     const Vector2 move = viewportVelocity * (inertia > 0 && inertia < 1 ? (left - 1) / std::log(inertia) : seconds);
     viewportVelocity *= left;
     if (glm::length(viewportVelocity) <= data.InertiaStopSpeed()) viewportVelocity = {0, 0};

@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 class ScrollZone;
 
-/// Drags the park under the finger. Let go, it glides on and slows down, the same way at every frame rate.
+/// Drags the view of the park with the finger. After release it slows down gradually, independent of the frame rate.
 class CameraScrollController : public Component {
 public:
     void Initialize(ScrollZone* zone) { scrollZone = zone; }
@@ -16,14 +16,14 @@ protected:
     void OnEnable() override;
     void OnUpdate() override;
     void ListenToTouches();
-    /// Where the ground goes under a finger that moves like that.
+    /// Converts a finger movement to a camera movement in the world.
     virtual Vector3 WorldMove(const Vector2& viewportMove) const;
 
     IPark* park = nullptr;
     bool isTouchingNow = false;
 
 private:
-    /// Where the finger was, for the last moments of a drag.
+    /// Recent finger positions, to measure the speed on release.
     struct Sample {
         float time;
         Vector2 position;
@@ -35,7 +35,7 @@ private:
     Ref<ScrollZone> scrollZone;
     bool isUnderTouch = false;
     std::vector<Sample> samples;
-    Vector2 viewportVelocity;  // a second
+    Vector2 viewportVelocity;  // per second
 
     REFLECT(CameraScrollController, Component)
 };

@@ -37,7 +37,7 @@ void CameraShakes::Punch(float duration, const Vector3& punch, int vibrato, floa
 
 void CameraShakes::BeginInfiniteShake(float duration, const Vector3& strength, int vibrato, float randomness) {
     EndInfiniteShake();
-    // Around the middle, even when another shake has the camera elsewhere just now.
+    // Relative to the centre, even if another shake is currently moving the camera.
     infiniteShakeTween = Tweens::Shake(&GetTransform(), Vector3(0), duration, {strength, vibrato, randomness}, &Transform::SetLocalPosition)
                              .SetClock(clock)
                              .SetLoops(-1);

@@ -6,19 +6,19 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// All that shakes a camera.
+/// Camera shake.
 ///
-/// It stands between the camera and the world: whoever leads the camera moves the shakes root, and shakes
-/// move the camera a little under it. So neither ever gets into the other's way.
+/// This object sits between the camera and the rest of the scene: code that moves the camera moves the shakes
+/// root, while shakes move the camera itself. So neither interferes with the other.
 class CameraShakes : public Component {
 public:
     Transform* ShakesRoot() const;
 
-    // One at a time: a new one ends the last. They wait for nobody while an endless shake runs.
+    // A new shake replaces the current one. Ignored during an endless shake.
     void Shake(float duration, const Vector3& strength, int vibrato, float randomness);
     void Punch(float duration, const Vector3& punch, int vibrato, float elasticity);
 
-    /// Shakes of the given duration, one after the other.
+    /// Repeats shakes of the given duration.
     void BeginInfiniteShake(float duration, const Vector3& strength, int vibrato, float randomness);
     void EndInfiniteShake();
     void StopAll();

@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// The parts of a cannon, whatever it looks like.
+/// The parts common to all cannons.
 template <class CannonAnimation>
 class Cannon : public Component {
 public:

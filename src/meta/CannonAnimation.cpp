@@ -7,13 +7,13 @@ namespace Modules::Meta {
 void CannonAnimation::PlayShotAnimations(const Action& callback) {
     static const Animator::Parameter Shot = "Shot";
     shotCallback = callback;
-    if (!animator->SetTrigger(Shot)) Tweens::Sequence(this).Then(&CannonAnimation::ShotEnd);  // no clip tells when it leaves the barrel
+    if (!animator->SetTrigger(Shot)) Tweens::Sequence(this).Then(&CannonAnimation::ShotEnd);  // there is no clip to trigger the shot
 }
 
 void CannonAnimation::ShotEnd() {
     powerVfxRoot->SetActive(false);
-    Action(shotCallback).Call();  // it may ask for the next shot
-    MakeShotVfx(shotVfxRoot);     // last: the shot leaves also without smoke
+    Action(shotCallback).Call();  // it may request the next shot
+    MakeShotVfx(shotVfxRoot);     // last, since the shot must work without smoke, too
 }
 
 }  // namespace Modules::Meta

@@ -5,13 +5,13 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Plays a cannon's shot. Its clip tells when the charge begins and when the shot leaves the barrel.
+/// Plays a cannon's shot. The clip determines when charging starts and when the shot is fired.
 class CannonAnimation : public Component {
 public:
-    /// The callback stays for later shots.
+    /// The callback is kept for later shots.
     void PlayShotAnimations(const Action& callback);
 
-    // Events of the shot's clip.
+    // Called by the clip.
     void ShotStart() { powerVfxRoot->SetActive(true); }
     void ShotEnd();
 
@@ -21,7 +21,7 @@ protected:
 
     Ref<Animator> animator;
     Ref<Transform> shotVfxRoot;
-    Ref<SceneObject> powerVfxRoot;  // while the charge burns
+    Ref<SceneObject> powerVfxRoot;  // visible while charging
 
 private:
     Action shotCallback;

@@ -9,13 +9,13 @@
 namespace Modules::Meta {
 
 static constexpr std::array PositiveReactions = {"Best_00", "Best_01", "Best_02"};
-static int latestPositive = -1;  // of all visitors
+static int latestPositive = -1;  // shared by all visitors
 static const Statics::Reset reset{[] { latestPositive = -1; }};
 
 void CharacterAnimations::OnEnable() {
     PlayRandomPositive();
     IPark* park = GetComponentInParent<IPark>(true);
-    if (!park) return;  // he stands for himself, as in a picture
+    if (!park) return;  // outside a park, for example in an icon
     ParkEvents& events = park->Events();
     Listen(events.ItemVariantPreviewed, this, [this](const ParkEvents::ItemVariantPreviewInfo& info) { ReactTo(info.itemId); });
     Listen(events.ItemUnlocked, this, [this](const ParkEvents::ItemUnlockInfo& info) { ReactTo(info.itemId); });

@@ -4,7 +4,7 @@
 
 namespace Modules::Meta {
 
-/// A visitor who cheers at what is built beside him, and never like the one before.
+/// A visitor who cheers when something is built nearby, with a different animation from the last one.
 class CharacterAnimations final : public Component {
 protected:
     void OnWake() override { characterAnimator = GetComponentInChildren<Animator>(); }

@@ -9,7 +9,7 @@
 
 namespace Modules::Meta {
 
-/// One decoration in the list: how many of its pieces stand, and the button for the next one.
+/// A decoration in the list: how many of its pieces are built, and the button for the next one.
 template <class VideoButton>
 class DecorCell : public Component {
 public:
@@ -27,7 +27,7 @@ public:
         UpdateVisual(decorObject->Status());
     }
 
-    /// What can be completed stands first, what is locked last.
+    /// Decorations that can be continued first, locked ones last.
     static void Sort(const Transform& contentRoot) {
         const auto rank = [](const DecorCell* cell) {
             if (cell->Status() == DecorObjectStatus::Incomplete) return 0;

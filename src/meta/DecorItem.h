@@ -4,13 +4,13 @@
 
 namespace Modules::Meta {
 
-/// One piece of a decoration.
+/// A single piece of a decoration.
 class DecorItem final : public Engine::Component {
 public:
-    /// "decor_" and its object's name, by which it is remembered.
+    /// "decor_" plus the object's name; used as its key in saved data.
     std::string GetName() const { return "decor_" + Owner().Name(); }
     void SetActive(bool isActive) { root->SetActive(isActive); }
-    /// It grows out of the ground, once the camera is there.
+    /// Grows out of the ground once the camera has arrived.
     void Open();
 
 protected:

@@ -10,7 +10,7 @@ class FreeLookTarget;
 enum class DecorObjectStatus { None, Incomplete, Complete, Locked };
 REFLECT_ENUM(DecorObjectStatus, None, Incomplete, Complete, Locked)
 
-/// A decoration of several pieces, which the player completes one by one.
+/// A decoration made of several pieces, which the player builds one by one.
 class DecorObject final : public Component {
 public:
     Sprite* Icon() const { return icon; }
@@ -19,14 +19,14 @@ public:
     const std::vector<Ref<DecorItem>>& DecorItems();
     int ItemCount() { return static_cast<int>(DecorItems().size()); }
     int ItemCompletedCount();
-    /// Where the camera goes when a piece comes; may be none.
+    /// The camera position for building a piece; may be null.
     FreeLookTarget* Target() const;
 
     void Initialize(const std::string& locationId);
     void UpdateStatus();
     void UpdateDecorItems();
     bool IsObjectCompleted() { return ItemCompletedCount() == ItemCount(); }
-    /// Brings the next piece. The placement of the video that paid for it is empty when it was free.
+    /// Builds the next piece. `placement` names the video that paid for it; empty if it was free.
     void OpenItem(const std::string& placement);
 
 private:

@@ -6,12 +6,12 @@
 
 namespace Modules::Meta {
 
-/// Remembers the decorations of a park. `Rules` say where, `Interface` is what the program knows it by.
+/// Stores which decorations a park has. `Rules` defines where, `Interface` is the service's public interface.
 template <class Rules, class Interface = IDecorService>
 class DecorService : public Object, public Interface {
 public:
     std::vector<Ref<DecorObject>> DecorObjects() override {
-        std::erase(decorObjects, nullptr);  // of a park that has gone
+        std::erase(decorObjects, nullptr);  // from a park that was destroyed
         return decorObjects;
     }
     void SetObjects(const std::vector<DecorObject*>& objects) override {
@@ -44,7 +44,7 @@ public:
 protected:
     DecorService(std::shared_ptr<typename Rules::Prefs> prefs, ParkDecorEvents& decorEvents)
         : prefsService(std::move(prefs)), decorEvents(decorEvents) {}
-    /// `parkShowed` comes whenever the player does.
+    /// `parkShowed` must be raised whenever the player enters the park.
     void Follow(ParkEvents& events, Event<>& parkShowed) {
         events.LocationVisualUnlockFinished.Add(this, &DecorService::Events_OnLocationVisualUnlockFinished);
         parkShowed.Add(this, &DecorService::SetIsNewObjects);

@@ -66,7 +66,7 @@ void FreeLookCameraController::OnItemOpened(DecorObject* decorObject) {
 }
 
 bool FreeLookCameraController::IsTap() const {
-    static constexpr float MostMovement = 0.05f;  // of the picture's width
+    static constexpr float MostMovement = 0.05f;  // fraction of the screen's width
     Vector2 way = ViewportTouch(park->ParkCamera()) - startTouchViewportPosition;
     way.y /= park->ParkCamera().Aspect();
     return glm::length(way) <= MostMovement;
@@ -101,8 +101,8 @@ void FreeLookCameraController::ZoomOut() {
         .Then(Action(this, [this] { scrollController->SetEnabled(true); }));
 }
 
-/// Along the view of the first location up to its height, so that what was looked at stays before the camera, and no
-/// further than one may scroll.
+/// Moves back along the first location's view direction, up to its height, so that the camera keeps looking at
+/// the same place, limited to the scrolling area.
 Vector3 FreeLookCameraController::WayBack() const {
     const Transform& anchor = park->StartAnchor();
     const Vector3 place = park->CameraRoot().Position(), forward = anchor.Forward();

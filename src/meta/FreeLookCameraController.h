@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 class CameraScrollController;
 
-/// Free look: a drag moves over the park, a tap goes closer, the next one back.
+/// Free look: dragging moves over the park, a tap zooms in, another one zooms out.
 class FreeLookCameraController : public Component {
 public:
     static constexpr float MoveDuration = 0.5f;
@@ -15,7 +15,7 @@ protected:
     void OnWake() override;
     void OnEnable() override;
     void OnDestroy() override;
-    /// Switched off.
+    /// Returned disabled.
     virtual CameraScrollController* AddScrollController();
 
 private:

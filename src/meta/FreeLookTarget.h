@@ -3,7 +3,7 @@
 
 namespace Modules::Meta {
 
-/// Something to tap and look at closely: where the camera then stands.
+/// Something that can be tapped for a closer look, with the camera position for it.
 class FreeLookTarget final : public Engine::Component {
 public:
     Engine::Transform* Anchor() const { return anchor; }

@@ -13,12 +13,12 @@ void FreeLookTutorial::OnEnable() {
 }
 
 void FreeLookTutorial::OnFreeLookTutorialRequested(Transform* lookAt) {
-    Dispose();  // it moves on from where it was
+    Dispose();  // starts again from the camera's current position
     SceneObject* pointer = SceneObject::Create("FunFairFreeLookTutorial_rotate", &GetTransform());
     rotateTransform = &pointer->GetTransform();
     rotateTransform->SetPosition(lookAt->Position() + Vector3(0, 2, -1));
     Transform* finger = nullptr;
-    // A show waits for the same event as this, and must not miss it for a finger that cannot be read.
+    // A show waits for the same event, so an exception here must not stop it.
     if (!Guarded("The finger", this, [&] { finger = IPark::Of(*this).InstantiateTutorialFinger(rotateTransform); })) return;
     Tweens::Sequence()
         .SetId(this)

@@ -3,7 +3,7 @@
 
 namespace Modules::Meta {
 
-/// A finger that taps on something built, until the player has done so himself.
+/// A finger tapping on a building, shown until the player has done it.
 class FreeLookTutorial final : public Component {
 protected:
     void OnEnable() override;

@@ -3,7 +3,7 @@
 
 namespace Modules::Meta {
 
-/// Drifts up and down for ever, never twice the same way.
+/// Floats up and down with random variation.
 class HotAirBalloon final : public Engine::Component {
 protected:
     void OnWake() override { positionY = GetTransform().Position().y; }

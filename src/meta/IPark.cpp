@@ -4,7 +4,7 @@ namespace Modules::Meta {
 
 IPark& IPark::Of(const Component& part) {
     IPark* park = part.GetComponentInParent<IPark>(true);
-    if (!park) throw InvalidOperationError(part.Owner().Name() + " stands in no park");
+    if (!park) throw InvalidOperationError(part.Owner().Name() + " is not part of a park");
     return *park;
 }
 

@@ -6,7 +6,7 @@ namespace Modules::Meta {
 
 class DecorItem;
 
-/// How the camera glides under the finger.
+/// How the camera scrolls under the finger.
 class ScrollData {
 public:
     float WidthSensitivity() const { return widthSensitivity; }
@@ -14,18 +14,18 @@ public:
     float InertiaStopSpeed() const { return inertiaStopSpeed; }
 
 private:
-    float widthSensitivity = 0;  // world units for a drag across the screen
-    float inertia = 0;           // part of the speed that is left after a second
-    float inertiaStopSpeed = 0;  // screen widths a second
+    float widthSensitivity = 0;  // world units for a drag across the whole screen
+    float inertia = 0;           // fraction of the speed left after a second
+    float inertiaStopSpeed = 0;  // screen widths per second
     REFLECT_RECORD(ScrollData, widthSensitivity, inertia, inertiaStopSpeed)
 };
 
-/// Effects around an item while one chooses how it looks.
+/// Effects around an item while its variant is chosen.
 enum class ItemGroupVfxType { None, Spot, Switch, Get };
 REFLECT_ENUM(ItemGroupVfxType, None, Spot, Switch, Get)
 
-/// What the parts of a park ask of the game around it. The component at the park's root answers; the
-/// others find it there.
+/// What the parts of a park need from the surrounding game. Implemented by the component on the park's root,
+/// where they find it.
 class IPark {
 public:
     virtual ~IPark() = default;
@@ -33,10 +33,10 @@ public:
     virtual ParkDecorEvents& DecorEvents() = 0;
 
     virtual Camera& ParkCamera() = 0;
-    /// Moved by whoever leads the camera; shakes act below it.
+    /// The object to move; shakes are applied below it.
     virtual Transform& CameraRoot() = 0;
     virtual const ScrollData& Scrolling() = 0;
-    /// Where the camera looks at the first location.
+    /// The camera position for the first location.
     virtual Transform& StartAnchor() = 0;
 
     virtual bool IsLocationUnlocked(const std::string& locationId) = 0;
@@ -48,7 +48,7 @@ public:
     virtual SceneObject* InstantiateLocationUnlockVfx(Transform* parent) = 0;
     virtual Transform* InstantiateTutorialFinger(Transform* parent) = 0;
 
-    /// The park that a part of it stands in.
+    /// The park that contains this component.
     static IPark& Of(const Component& part);
 };
 

@@ -4,13 +4,13 @@
 
 namespace Modules::Meta {
 
-/// What was built in a park.
+/// What has been built in a park.
 class IUnlockService {
 public:
     virtual ~IUnlockService() = default;
     virtual bool IsLocationUnlocked(const std::string& locationId) = 0;
     virtual void UnlockLocation(const std::string& locationId) = 0;
-    /// The look in which an item was built.
+    /// The variant in which an item was built.
     virtual std::optional<std::string> GetUnlockedVariantId(const std::string& itemId) = 0;
 };
 

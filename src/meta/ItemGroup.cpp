@@ -40,14 +40,14 @@ void ItemGroup::OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo&
     SetAvailableWhenVisibleRootsActive(true);
     SceneObject& shown = *GetVariant(info.variantId).sceneObject;
     shown.SetActive(true);
-    shown.GetTransform().SetLocalScale(Vector3(1, 0.01f, 1));  // what has no height at all has no sides to shine on
+    shown.GetTransform().SetLocalScale(Vector3(1, 0.01f, 1));  // with a height of 0 it would have no sides to be lit
     Tweens::Scale(shown, 1, 0.3f).SetId(this);
 }
 
 ItemGroupVariant& ItemGroup::GetVariant(const std::string& variantId) {
     const auto isIt = [&](const ItemGroupVariant& variant) { return variant.variantId == variantId; };
     if (std::count_if(variants.begin(), variants.end(), isIt) != 1)
-        throw InvalidOperationError(itemId + " has not exactly one variant " + variantId);
+        throw InvalidOperationError(itemId + " must have exactly one variant " + variantId);
     return *std::find_if(variants.begin(), variants.end(), isIt);
 }
 

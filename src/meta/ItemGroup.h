@@ -3,20 +3,20 @@
 
 namespace Modules::Meta {
 
-/// One look of an item as it stands in the park.
+/// One variant of an item, as it appears in the park.
 struct ItemGroupVariant {
     std::string variantId;
     Ref<SceneObject> sceneObject;
     REFLECT_RECORD(ItemGroupVariant, variantId, sceneObject)
 };
 
-/// The place of one item: of its looks at most one is seen, the one that was built or is being tried.
+/// The place of one item. It shows at most one variant: the one built, or the one being previewed.
 class ItemGroup final : public Component {
 public:
     const std::string& ItemId() const { return itemId; }
     Transform* CameraAnchor() const { return cameraAnchor; }
 
-    /// A variant that it doesn't have changes nothing.
+    /// No-op if there is no such variant.
     void TryShowVariantImmediately(const std::string& variantId);
     void HideImmediately();
     void SetAvailableWhenVisibleRootsActive(bool isActive);
@@ -34,7 +34,7 @@ private:
     std::string itemId;
     std::vector<ItemGroupVariant> variants;
     Ref<Transform> cameraAnchor;
-    std::vector<Ref<SceneObject>> availableWhenVisibleRoots;  // what belongs to it whatever its look: its visitors
+    std::vector<Ref<SceneObject>> availableWhenVisibleRoots;  // shown with every variant: its visitors
 
     REFLECT(ItemGroup, Component, itemId, variants, cameraAnchor, availableWhenVisibleRoots)
 };

@@ -18,7 +18,7 @@ void ItemGroupVfx::OnEnable() {
     Listen(events.ItemUnlocked, &ItemGroupVfx::OnItemUnlocked);
 }
 
-// A choice that was given up leaves no light behind.
+// An aborted choice must not leave any light behind.
 void ItemGroupVfx::OnDisable() { DestroyPreviewVfxs(); }
 
 void ItemGroupVfx::OnItemPreviewStarted(const std::string& id) {
@@ -39,7 +39,7 @@ void ItemGroupVfx::OnItemUnlocked(const ParkEvents::ItemUnlockInfo& info) {
 std::vector<Ref<SceneObject>> ItemGroupVfx::Spawn(ItemGroupVfxType type) {
     std::vector<Ref<SceneObject>> spawned;
     IPark& park = IPark::Of(*this);
-    // A show waits for the same events, and must not miss them for an effect that cannot be read.
+    // A show waits for the same events, so an exception here must not stop it.
     for (const ItemGroupVfxAnchor& each : anchors)
         Guarded("An effect", this, [&] { spawned.push_back(park.InstantiateItemVfx(type, each.shape, each.anchor)); });
     return spawned;

@@ -3,14 +3,14 @@
 
 namespace Modules::Meta {
 
-/// A place for effects, and how large they are there.
+/// A place for effects, with their scale.
 struct ItemGroupVfxAnchor {
     Ref<Transform> anchor;
     std::string shape;
     REFLECT_RECORD(ItemGroupVfxAnchor, anchor, shape)
 };
 
-/// Surrounds an item group with light while its item is chosen, and celebrates the choice.
+/// Lights up an item group while its variant is chosen, and celebrates the choice.
 class ItemGroupVfx final : public Component {
 protected:
     void OnWake() override;

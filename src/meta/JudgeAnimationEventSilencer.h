@@ -3,7 +3,7 @@
 
 namespace Modules::Meta {
 
-/// Stands beside a judge's animator, so that what the clips call always finds somebody.
+/// Sits next to a judge's animator, so that the methods called by the clips always exist.
 class JudgeAnimationEventSilencer : public Engine::Component {
 public:
     void BestEnd() {}

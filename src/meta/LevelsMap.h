@@ -5,10 +5,10 @@
 
 namespace Modules::Meta {
 
-/// The way through some levels. Which ones these are, and how each looks, is up to the derived class.
+/// A path through several levels. Derived classes choose the levels and their appearance.
 class LevelsMap : public Component {
 public:
-    /// The background pops up. Whoever calls may add to it.
+    /// Lets the background pop up. Callers may append to the sequence.
     TweenSequence PlayAppearAnimation();
 
 protected:
@@ -18,7 +18,7 @@ protected:
     Ref<Transform> container;
 
 private:
-    std::optional<Color> backgroundColor;  // as it is at rest
+    std::optional<Color> backgroundColor;  // original colour
 
     REFLECT(LevelsMap, Component, background, container)
 };

@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Light that runs along a row of bulbs.
+/// A light running along a row of bulbs.
 class LightBulbsController final : public Component {
 protected:
     void OnWake() override;

@@ -7,8 +7,8 @@ namespace Modules::Meta {
 class ItemGroup;
 class LocationLockVisual;
 
-/// One area of a park: its items, its decorations, and the pieces that drop in when it opens. Those are the
-/// children of every object below it whose name ends with "_initial".
+/// An area of a park: its items, its decorations, and the pieces that drop in when it is unlocked (the children
+/// of all objects whose name ends with "_initial").
 class LocationController final : public Component {
 public:
     using VariantProvider = std::function<std::optional<std::string>(const std::string& itemId)>;
@@ -18,7 +18,7 @@ public:
     const std::vector<Ref<ItemGroup>>& ItemGroups() const { return itemGroups; }
     ItemGroup* FindItemGroup(const std::string& itemId) const;
     std::vector<std::string> GetItemGroupIds() const;
-    /// What stands for it while it is closed; none for one that is open from the start.
+    /// Shown while it is locked; null if it is unlocked from the start.
     LocationLockVisual* GetLockVisual() const;
 
     void InitializeLockedState(bool isLocked);

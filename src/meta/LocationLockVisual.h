@@ -4,11 +4,11 @@
 
 namespace Modules::Meta {
 
-/// How a closed location looks: other ground, and the picture of what may stand there one day floats above.
+/// A locked location: different ground, with a picture of a possible building floating above.
 class LocationLockVisual final : public Component {
 public:
     void SetLockedImmediately(bool isLocked);
-    /// The picture flies up to the camera, back, and is gone. The caller may add to it.
+    /// The picture flies to the camera and back, then disappears. Callers may append to the sequence.
     TweenSequence UnlockAnimated();
     void SetTerrainActive(bool isActive);
     void SetStaticRootsActive(bool isActive);

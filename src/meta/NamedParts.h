@@ -8,7 +8,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// What lies below an object, itself included, and ends like that in small or capital letters.
+/// Finds objects below `root`, itself included, whose name ends with the suffix, ignoring case.
 inline std::vector<Transform*> FindParts(const Transform& root, std::string_view suffix, bool withInactive) {
     std::vector<Transform*> parts = root.GetComponentsInChildren<Transform>(withInactive);
     std::erase_if(parts, [&](const Transform* part) {
@@ -20,7 +20,7 @@ inline std::vector<Transform*> FindParts(const Transform& root, std::string_view
     return parts;
 }
 
-/// By a number of each, the smallest first.
+/// Sorts by a number obtained from each element, smallest first.
 template <class Number>
 void SortBy(std::vector<Transform*>& parts, Number number) {
     std::stable_sort(parts.begin(), parts.end(), [&](const Transform* a, const Transform* b) { return number(*a) < number(*b); });

@@ -40,7 +40,7 @@ void ParkController::ShowStoredState() {
 }
 
 void ParkController::Events_OnItemUnlocked(const ParkEvents::ItemUnlockInfo&) {
-    Events().ItemUnlocked.Remove(this, &ParkController::Events_OnItemUnlocked);  // once a visit
+    Events().ItemUnlocked.Remove(this, &ParkController::Events_OnItemUnlocked);  // once per visit
     ShowFreeLookTutorialIfNeeded();
 }
 

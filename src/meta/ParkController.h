@@ -7,26 +7,26 @@
 
 namespace Modules::Meta {
 
-/// Where an item stands.
+/// Where an item is located.
 struct ItemQueryData {
     std::string itemId;
     LocationController* parentLocationController;
     ItemGroup* itemGroup;
 };
 
-/// The root of a park. It knows its locations; what else its parts ask of the program is up to the derived class.
+/// The root of a park. Knows its locations; derived classes connect it to the game.
 class ParkController : public Component, public IPark {
 public:
-    /// None when there is no such location.
+    /// Null if there is no such location.
     LocationController* FindLocationController(const std::string& locationId) const;
-    /// An error when there is no such location.
+    /// Throws if there is no such location.
     LocationController& GetLocationController(const std::string& locationId) const;
-    /// The one where every visit begins.
+    /// Where every visit starts.
     LocationController& FirstLocation() const { return GetLocationController(FirstLocationId()); }
     std::optional<ItemQueryData> QueryItem(const std::string& itemId) const;
-    /// Everything looks as the player has built it, whatever was going on.
+    /// Resets the park to what the player has built, whatever was going on.
     void ShowStoredState();
-    /// A finger that points out how to go closer, as long as nobody has done so.
+    /// Shows how to zoom in, until the player has done it.
     void ShowFreeLookTutorialIfNeeded();
     virtual IUnlockService& Unlocks() const = 0;
 

@@ -10,7 +10,7 @@ using namespace Engine;
 
 class DecorObject;
 
-/// A camera's pose in the world.
+/// A camera pose in world space.
 struct CameraAnchorInfo {
     Vector3 position;
     Quaternion rotation;
@@ -20,7 +20,7 @@ struct CameraAnchorInfo {
     REFLECT_RECORD(CameraAnchorInfo, position, rotation)
 };
 
-/// How the parts of a park hear of each other: its shows, its camera and its free look.
+/// Events between the parts of a park: shows, camera and free look.
 class ParkEvents : public Object {
 public:
     using CameraAnchorInfo = Meta::CameraAnchorInfo;
@@ -64,7 +64,7 @@ public:
     GAME_EVENT1(FreeLookTutorialRequested, RequestFreeLookTutorial, Transform*, lookAt)
 };
 
-/// Decorations put up in a park.
+/// Events about a park's decorations.
 class ParkDecorEvents : public Object {
 public:
     struct RewardedVideoSucceededInfo {

@@ -24,13 +24,13 @@ std::vector<std::string> KeysOf(const Table& table) {
 
 inline bool AreDifferent(const std::vector<std::string>& ids) { return std::set<std::string>(ids.begin(), ids.end()).size() == ids.size(); }
 
-/// Something to build in a park, in one of several looks. What it costs is up to the derived class.
+/// An item to build in a park, in one of several variants. Derived classes define the price.
 template <class Variant>
 class ParkItem {
 public:
     const std::string& Id() const { return id; }
     const std::vector<Variant>& Variants() const { return variants; }
-    /// At least one look, and no id twice.
+    /// There must be at least one variant, and ids must be unique.
     static bool ValidateVariants(const std::vector<Variant>& newVariants) {
         return !newVariants.empty() && AreDifferent(IdsOf(newVariants, &Variant::VariantId));
     }
@@ -40,7 +40,7 @@ protected:
     std::vector<Variant> variants;
 };
 
-/// The one item of that id; an invalid operation when there is none or more than one.
+/// The item with that id; throws an invalid-operation error unless there is exactly one.
 template <class Item>
 const Item& GetItem(const std::vector<Item>& items, std::string_view id) {
     const auto isIt = [&](const Item& item) { return item.Id() == id; };

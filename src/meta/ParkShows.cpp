@@ -39,7 +39,7 @@ bool ParkShows::Begin(ParkController& park, const LocationController& location) 
 void ParkShows::AddMove(const Transform& anchor) { sequence->Add<MoveCameraSequenceStep>(anchor, events); }
 
 void ParkShows::RunToTheEnd() {
-    sequence->Add<WaitForTimeSequenceStep>(0.3f, lookAround);  // one step: also a show that fails at once waits for its screen
+    sequence->Add<WaitForTimeSequenceStep>(0.3f, lookAround);  // a single step, so that a failing show waits, too
     std::shared_ptr(sequence)->Run();
 }
 

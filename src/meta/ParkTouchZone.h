@@ -4,7 +4,7 @@
 
 namespace Modules::Meta {
 
-/// Tells a park of a finger on it: once when it comes, once when it goes.
+/// Notifies a park when a finger touches it and when it is lifted.
 class ParkTouchZone : public Component {
 protected:
     void OnEnable() override;

@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Lamps that light together, so long after the bar has begun to rise.
+/// Lamps that light up together, at a given time after the bar has started to rise.
 class PowerMeterLampsAnimationState {
 public:
     const std::vector<std::string>& LightBones() const { return lightBones; }
@@ -17,7 +17,7 @@ private:
     REFLECT_RECORD(PowerMeterLampsAnimationState, lightBones, enableDelay)
 };
 
-/// What one blow does to the meter.
+/// The effects of one blow on the tower.
 class PowerMeterAnimationState {
 public:
     float Delay() const { return delay; }
@@ -28,32 +28,32 @@ public:
     SceneObject* RewardReachEffect() const { return rewardReachEffect; }
 
 private:
-    std::string hit;         // the animation of the whole meter
-    std::string slot;        // that of the reward it gets to
-    std::string rewardBone;  // where that reward is
-    float delay = 1;         // from the wind-up to the blow, in seconds
+    std::string hit;         // animation of the whole tower
+    std::string slot;        // animation of the reward that is reached
+    std::string rewardBone;  // position of that reward
+    float delay = 1;         // seconds from the wind-up to the blow
     std::vector<PowerMeterLampsAnimationState> lamps;
     Ref<SceneObject> rewardReachEffect;
     REFLECT_RECORD(PowerMeterAnimationState, hit, slot, rewardBone, delay, lamps, rewardReachEffect)
 };
 
-/// The animations of a power meter by name, and the tracks on which they run.
+/// The names of the tower's animations, and the tracks they play on.
 class PowerMeterAnimations {
 public:
     int PowerMeterAnimationIndex() const { return powerMeterAnimationIndex; }
     int FillAnimationIndex() const { return fillAnimationIndex; }
     int SlotsAnimationIndex() const { return slotsAnimationIndex; }
     const std::string& Idle() const { return idle; }
-    /// Its time is the level at which the bar stands: a second for each blow.
+    /// Its time is the bar's level: one second per blow.
     const std::string& FillProgress() const { return fillProgress; }
-    /// The mark in an animation of a blow at which the bar begins to rise.
+    /// The animation mark at which the bar starts to rise.
     const std::string& FillProgressEvent() const { return fillProgressEvent; }
-    /// That of a blow, counted from 1. There must be one.
+    /// By blow, counted from 1. Throws if there is none.
     const PowerMeterAnimationState& State(int hits) const;
     SceneObject* LampLightEffectPrefab() const { return lampLightEffectPrefab; }
     SceneObject* LampExplodeEffectPrefab() const { return lampExplodeEffectPrefab; }
 
-    /// Where the reward of that index is; where the skeleton is when it has no such bone.
+    /// The position of a reward; that of the skeleton if there is no such bone.
     Vector3 FindRewardElementWorldPosition(int index, const Skeleton& skeleton) const;
 
 private:
@@ -63,7 +63,7 @@ private:
     std::string fillProgress;
     std::string fillProgressEvent;
     int slotsAnimationIndex = 2;
-    std::vector<PowerMeterAnimationState> states;  // one for each blow
+    std::vector<PowerMeterAnimationState> states;  // one per blow
     Ref<SceneObject> lampLightEffectPrefab;
     Ref<SceneObject> lampExplodeEffectPrefab;
     REFLECT_RECORD(PowerMeterAnimations, powerMeterAnimationIndex, idle, fillAnimationIndex, fillProgress, fillProgressEvent,

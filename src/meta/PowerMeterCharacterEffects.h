@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// What one blow throws up.
+/// The particles thrown up by a blow.
 class PowerMeterCharacterEffectState {
 public:
     SceneObject* HitEffectPrefab() const { return hitEffectPrefab; }
@@ -15,7 +15,7 @@ private:
     REFLECT_RECORD(PowerMeterCharacterEffectState, hitEffectPrefab)
 };
 
-/// The strong man's lights, and what each of his blows throws up.
+/// The strong man's lights, and the particles of each blow.
 class PowerMeterCharacterEffects final : public Component {
 public:
     ParticleSystem* Charging() const { return charging; }

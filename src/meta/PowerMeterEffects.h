@@ -5,17 +5,17 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Those that have not gone yet.
+/// Destroys those that still exist.
 void EndEffects(std::initializer_list<ParticleSystem*> effects);
 
-/// The lights of a power meter that run by themselves: round the frame and the sign while it waits, along
-/// the wires once the bell has rung.
+/// The tower's decorative lights: around the frame and the sign while it is idle, along the wires once the bell
+/// has rung.
 class PowerMeterEffects final : public Component {
 public:
     ParticleSystem* IdleFrame() const { return idleFrame; }
     ParticleSystem* IdleSign() const { return idleSign; }
     ParticleSystem* WiresSign() const { return wiresSign; }
-    /// Nothing of them is left to be seen.
+    /// Also removes what is still visible.
     void StopAll();
 
 private:

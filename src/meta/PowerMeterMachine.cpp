@@ -27,7 +27,7 @@ void PowerMeterMachine::OnDestroy() { Rest(); }
 void PowerMeterMachine::Rewind() {
     for (const Ref<SceneObject>& lamp : std::exchange(lamps, {}))
         if (lamp) Destroy(&lamp->GetTransform().Parent()->Owner());
-    // Each clip leaves its first pose, and the first blow's are left last.
+    // Apply each clip's first pose, that of the first blow last.
     for (int hits = MaxHits(); hits > 0; --hits) {
         PlayAnimation(animations.State(hits).Slot(), false, animations.SlotsAnimationIndex());
         PlayAnimation(animations.State(hits).Hit(), false, animations.PowerMeterAnimationIndex());
@@ -41,7 +41,7 @@ SkeletonTrack* PowerMeterMachine::PlayAnimation(const std::string& name, bool is
 
 void PowerMeterMachine::StartHit(int hits) {
     effects->IdleFrame()->Stop();
-    // The clip of the blow before may still run: its end would be taken for the end of this one.
+    // The previous blow's clip may still be playing; ignore its end.
     if (powerMeterAnimation) powerMeterAnimation->Completed.Clear();
     const PowerMeterAnimationState& state = animations.State(hits);
     Tweens::Sequence(this).Wait(state.Delay()).Then([this, &state] { PlayHit(state); });

@@ -4,38 +4,38 @@
 
 namespace Modules::Meta {
 
-/// The tower of a strength tester. After a blow its bar rises by one level, lamps light beside it, and the
-/// reward of that level shows itself; at the last one the lamps burst and the wires shine.
+/// The tower of the strength tester. After a blow the bar rises by one level, lamps light up next to it, and
+/// that level's reward is presented; after the last blow the lamps burst and the wires light up.
 ///
-/// Who counts the blows, and who hears when one is over, is for the room around it to say.
+/// Derived classes count the blows and react when one is over.
 class PowerMeterMachine : public Component {
 public:
     const PowerMeterAnimations& Animations() const { return animations; }
-    /// Of the reward of an index.
+    /// By the reward's index.
     Vector3 RewardPosition(int index) const { return animations.FindRewardElementWorldPosition(index, *animator); }
 
 protected:
     void OnDestroy() override;
 
-    /// As it waits for the first blow.
+    /// Ready for the first blow.
     void Prepare();
-    /// Nothing moves or shines any more.
+    /// Stops all movement and lights.
     void Rest();
-    /// Undoes all blows, for a machine that serves again.
+    /// Resets all blows, for towers that are reused.
     void Rewind();
     void StartHit(int hits);
-    /// An unknown name is logged, then the skeleton refuses it.
+    /// Logs an unknown name, then throws.
     SkeletonTrack* PlayAnimation(const std::string& name, bool isLoop, int track);
 
-    /// The blows struck so far, the one that is being shown included.
+    /// The number of blows so far, including the one being shown.
     virtual int Hits() = 0;
     virtual int MaxHits() = 0;
-    /// The hammer is down.
+    /// Called when the hammer hits.
     virtual void OnBlow() {}
     virtual void OnHitAnimationEnd() {}
     virtual void OnSlotAnimationEnd() = 0;
 
-    Ref<Transform> root;  // of all that is made meanwhile
+    Ref<Transform> root;  // parent of everything created at run time
     Ref<Skeleton> animator;
     PowerMeterAnimations animations;
 

@@ -4,10 +4,10 @@
 
 namespace Modules::Meta {
 
-/// Whoever swings the hammer at a power meter: lightly, harder, and with all his might.
+/// The character who swings the hammer: gently, harder, and with full force.
 class PowerMeterStriker : public Component {
 public:
-    // Called by his clips: when he draws back, and when the hammer is down.
+    // Called by the animation clips: on the wind-up, and when the hammer hits.
     void Charging();
     void Discharge();
 
@@ -15,7 +15,7 @@ protected:
     void OnWake() override;
     void OnDestroy() override;
     void StartHit(int hits);
-    /// Puts the hammer down, lights and all.
+    /// Puts the hammer down and switches off the lights.
     void Rest();
 
 private:

@@ -7,7 +7,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// One level on the map.
+/// A level on the map.
 class ProgressMapItem final : public Component {
 public:
     void Initialize(Sprite* icon, float animationDelay);
@@ -17,7 +17,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    Ref<Image> iconImage;  // common levels may have none
+    Ref<Image> iconImage;  // optional for normal levels
     REFLECT(ProgressMapItem, Component, iconImage)
 };
 

@@ -3,12 +3,12 @@
 
 namespace Modules::Meta {
 
-/// How far the camera may be dragged: a rectangle on the ground, seen from its object.
+/// Limits camera scrolling to a rectangle on the ground, relative to its object.
 class ScrollZone final : public Engine::Component {
 public:
     const Engine::Vector2& Size() const { return size; }
     const Engine::Vector2& CenterOffset() const { return centerOffset; }
-    /// The nearest point in it at the same height.
+    /// The nearest point inside, at the same height.
     Engine::Vector3 ClampInside(const Engine::Vector3& worldPosition) const;
 
 private:

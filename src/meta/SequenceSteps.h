@@ -27,7 +27,7 @@ private:
     Action then;
 };
 
-/// Flies the camera to where the anchor stood when the step was made.
+/// Moves the camera to where the anchor was when the step was created.
 class MoveCameraSequenceStep final : public SequenceStepBase {
 public:
     MoveCameraSequenceStep(const Transform& anchor, ParkEvents& events) : cameraMoveStartInfo(anchor), events(events) {}
@@ -41,7 +41,7 @@ private:
     ParkEvents& events;
 };
 
-/// Flies to a location, lifts its lock and lets its first pieces drop in.
+/// Moves to a location, removes its lock and lets its first pieces drop in.
 class ShowNewLocationSequenceStep final : public SequenceStepBase {
 public:
     ShowNewLocationSequenceStep(LocationController& location, ParkEvents& events);
@@ -57,7 +57,7 @@ private:
     ParkEvents& events;
 };
 
-/// Waits until the player has chosen.
+/// Waits for the player's choice.
 class WaitForItemUnlockSequenceStep final : public SequenceStepBase {
 public:
     explicit WaitForItemUnlockSequenceStep(ParkEvents& events) : events(events) {}

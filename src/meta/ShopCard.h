@@ -6,8 +6,8 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// One offer on a shop's counter: a thing or tickets, for money or for a video, and only once. Who pays, and with what, is
-/// up to the derived class.
+/// An offer on the shop's counter: an item or tickets, for money or a video, available once. Derived classes
+/// handle the payment.
 template <class VideoButton>
 class ShopCard : public Component {
 public:
@@ -34,7 +34,7 @@ protected:
         for (const Ref<Label>& label : textPriceLabels) label->text = text;
         UpdatePriceLabels();
     }
-    /// Whether one can pay it just now.
+    /// Updates whether the player can afford it.
     void UpdatePriceLabels() {
         if (currentMode != Mode::Price) throw InvalidOperationError();
         const bool isEnough = CanBeOpened();

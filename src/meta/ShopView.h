@@ -7,8 +7,8 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// The counter of a small shop: the player walks up to the seller, they greet each other, and are glad about
-/// every sale.
+/// A small shop: the camera approaches the seller, who greets the player and celebrates every
+/// purchase.
 class ShopView : public Component {
 public:
     void PlayBuyingAnimation();

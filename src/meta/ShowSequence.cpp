@@ -19,7 +19,7 @@ void ShowSequence::Run() {
 }
 
 void ShowSequence::RunStep() {
-    const auto alive = shared_from_this();  // a step may end the show, and its owner lets go of it
+    const auto alive = shared_from_this();  // a step may end the show, and its owner releases it
     SequenceStepBase& step = *steps.at(stepIndex);
     step.Completed.Add(this, &ShowSequence::Step_Completed);
     if (Engine::Guarded("A show", this, [&] { step.Run(); })) return;

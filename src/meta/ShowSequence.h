@@ -6,21 +6,21 @@
 
 namespace Modules::Meta {
 
-/// One thing that happens in a show. It tells when the next one may begin.
+/// A step of a show. It reports when the next one may start.
 class SequenceStepBase : public Engine::Object {
 public:
     Engine::Event<SequenceStepBase*> Completed;
 
     virtual void Run() = 0;
-    /// Lets go of whatever it waits for. Also called when it has ended, or has never begun.
+    /// Stops waiting for anything. Also called if the step has finished or never started.
     virtual void Dispose() {}
 
 protected:
     void FireCompletedEvent() { Completed.Raise(this); }
 };
 
-/// A show: steps one after the other. It may be given up at any moment. After a step that fails comes the last one,
-/// which leads on.
+/// A show: steps in succession. It can be aborted at any time. If a step fails, the last step follows, so that
+/// the player can continue.
 class ShowSequence final : public Engine::Object, public std::enable_shared_from_this<ShowSequence> {
 public:
     void AddStep(std::unique_ptr<SequenceStepBase> step);
@@ -32,7 +32,7 @@ public:
 
     void Run();
     void Dispose();
-    /// With all its steps.
+    /// True once all steps have finished without a failure.
     bool IsOver() const { return stepIndex == steps.size() && !hasFailed; }
     bool HasFailed() const { return hasFailed; }
 

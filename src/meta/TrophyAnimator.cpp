@@ -2,7 +2,7 @@
 
 namespace Modules::Meta {
 
-/// One without movements stands there at once: others wait for it.
+/// Without animations it appears immediately, since others wait for it.
 void TrophyAnimator::Appear(const char* trigger) {
     if (!trophyAnimator->SetTrigger(trigger)) AppearanceExit.Raise(this);
 }

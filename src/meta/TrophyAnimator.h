@@ -5,15 +5,15 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Lets a trophy appear, float or stand.
+/// Plays a trophy's animations: appearing, floating and standing.
 class TrophyAnimator final : public Component {
 public:
-    /// It has finished appearing.
+    /// Raised when it has finished appearing.
     Event<TrophyAnimator*> AppearanceExit;
 
     void RunAppearanceToFloat() { Appear("AppearanceToFloat"); }
     void RunAppearanceToIdle() { Appear("AppearanceToIdle"); }
-    /// From this very frame on.
+    /// Starts in this very frame.
     void RunIdle();
 
 protected:

@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Lies on the states in which a trophy appears.
+/// For animator states in which a trophy appears.
 class TrophyAnimatorAppearanceStateBehaviour final : public StateBehaviour {
 public:
     void OnStateExit(Animator& animator) override;

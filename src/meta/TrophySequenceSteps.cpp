@@ -32,7 +32,7 @@ void PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit(TrophyAnimator* se
     FireCompletedEvent();
 }
 
-// A show that is cut short leaves the trophy standing all the same.
+// If the show is aborted, the trophy stays in its place.
 void PlaceTrophySequenceStep::Dispose() {
     if (!trophyGo) return;
     trophyAnimator->AppearanceExit.Remove(this, &PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit);

@@ -5,19 +5,19 @@
 
 namespace Modules::Meta {
 
-/// A new trophy drops onto its place. Which shelf that is, and who remembers it, is up to the derived class.
+/// Drops a new trophy onto its place. Derived classes choose the shelf and save the progress.
 class PlaceTrophySequenceStep : public SequenceStepBase {
 public:
     void Run() override;
     void Dispose() override;
 
 protected:
-    /// It waits unseen under the parent.
+    /// Hidden under the parent until the step starts.
     PlaceTrophySequenceStep(SceneObject* prefab, Transform* parent, ParkEvents& events);
 
-    /// From now on this one stands on the shelf.
+    /// Saves that this trophy is now on the shelf.
     virtual void StoreShownLevel() = 0;
-    /// False when the shelf has gone.
+    /// False if the shelf no longer exists.
     virtual bool ReplaceTrophy(SceneObject* trophy) = 0;
     virtual void PlaySpawnVfx() = 0;
 
@@ -30,7 +30,7 @@ private:
     Ref<TrophyAnimator> trophyAnimator;
 };
 
-/// Shows a panel until the player goes on. A panel has Show, Hide and the event Continue.
+/// Shows a panel until the player continues. The panel needs Show, Hide and the event Continue.
 template <class Panel>
 class PanelSequenceStep : public SequenceStepBase {
 public:

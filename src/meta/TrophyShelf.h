@@ -5,12 +5,12 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// The shelf where a park's trophies stand, one of each kind at its best. `Shelf`, the program's own class, tells the
-/// kinds and their places, and how a kind looks that stands there.
+/// The shelf with a park's trophies, the best one of each kind. `Shelf`, the game's own class, defines the
+/// kinds, their places and the resting animation.
 template <class Shelf, class TrophyType>
 class TrophyShelf : public Component {
 public:
-    /// The one of the scene.
+    /// The one in the scene.
     static Shelf* Instance() { return static_cast<Shelf*>(TheShelf().Get()); }
 
     Transform* GetCameraAnchor(const TrophyType& type) const { return Self().GetTrophyRoot(type)->cameraAnchor; }
@@ -18,7 +18,7 @@ public:
         if (isVfxOn) PlaySpawnVfx(type);
         return Instantiate(Self().ShownTrophy(type), Self().GetTrophyRoot(type)->objectAnchor);
     }
-    /// Takes the trophy over, in the pose that it has in the world. The one before goes.
+    /// Takes ownership of the trophy, keeping its world pose, and destroys the previous one.
     void ReplaceTrophy(const TrophyType& type, SceneObject* trophyGo) {
         Ref<SceneObject>& current = trophySceneObjects[type];
         if (current == trophyGo) return;

@@ -5,8 +5,8 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// The choice how a new item looks. What is touched stands in the park at once. `Panel` and `Cell` are the program's own
-/// classes.
+/// Lets the player choose a new item's variant. A tap previews it in the park immediately. `Panel` and `Cell`
+/// are the game's own classes.
 template <class Panel, class Cell>
 class UnlockPanel : public Component {
 public:

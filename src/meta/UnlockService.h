@@ -8,10 +8,10 @@
 
 namespace Modules::Meta {
 
-// `Rules` are what a program has of its own: its items and places, and how and where it remembers what was unlocked.
-// BuilderRules.h and FunFairRules.h have them.
+// `Rules` contains what differs between games: items, places, and how unlocked things are saved. See
+// BuilderRules.h and FunFairRules.h.
 
-/// Which looks of a park's items were built.
+/// Which variants of a park's items have been built.
 template <class Rules>
 class ItemsUnlockStorage {
 public:
@@ -19,7 +19,7 @@ public:
     static std::string GetPrefsKey(const std::string& itemId, const std::string& variantId) {
         return fmt::format("{}_{}_{}", Rules::ItemUnlockedPrefix, itemId, variantId);
     }
-    /// In the order of the item's looks.
+    /// In the order of the item's variants.
     std::vector<std::string> GetUnlockedVariantIds(const std::string& itemId) const {
         std::vector<std::string> ids = IdsOf(GetItem(Rules::ItemsUnlockOrder(), itemId).Variants(), &Rules::ItemVariant::VariantId);
         std::erase_if(ids, [&](const std::string& id) { return !prefsService->GetBool(GetPrefsKey(itemId, id), false); });
@@ -33,7 +33,7 @@ private:
     std::shared_ptr<typename Rules::Prefs> prefsService;
 };
 
-/// Which of its places were opened.
+/// Which locations have been unlocked.
 template <class Rules>
 class LocationsUnlockStorage {
 public:
@@ -52,8 +52,8 @@ protected:
     std::shared_ptr<typename Rules::Prefs> prefsService;
 };
 
-/// What was built in a park, and what comes next: items come strictly in their order, and one that is too dear holds up
-/// the rest. `Interface` is what the program knows it by.
+/// What has been built in a park, and what comes next: items are built strictly in order, so an unaffordable
+/// one blocks the rest. `Interface` is the service's public interface.
 template <class Rules, class Items, class Locations, class Interface = IUnlockService>
 class UnlockService : public Interface {
 public:

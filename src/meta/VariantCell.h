@@ -7,8 +7,8 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// One look of a new item, on offer: the card tries it out, the button on it builds it, for money or for a video.
-/// `Cell` is the program's own class.
+/// A variant of a new item on offer: tapping the card previews it, its button builds it, for money or a video.
+/// `Cell` is the game's own class.
 template <class Cell, class ItemVariant, class VideoButton>
 class VariantCell : public Component {
 public:
@@ -16,18 +16,18 @@ public:
 
     const ItemVariant& Variant() const { return *variant; }
     SceneObject* ActionButtonGo() const { return actionButtonGo; }
-    // Each card has one of these.
+    // All cards have this button.
     Button* GetHammersButton() const { return actionButtonGo->GetComponent<Button>(); }
     VideoButton* GetRewardedVideoButton() const { return actionButtonGo->GetComponent<VideoButton>(); }
     void SetSelected(bool isSelected) {
         selectionAnimator->SetBool("IsSelected", isSelected);
-        // Its clips let the button grow; where they cannot be read it is there at once.
+        // The animation normally scales the button up; without it, show the button immediately.
         if (!selectionAnimator->Controller()) actionButtonGo->GetTransform().Parent()->SetLocalScale(isSelected ? 1.0f : 0.0f);
     }
     void ShowPrice(int price) {
         for (const Ref<Label>& label : priceLabels) label->text = std::to_string(price);
     }
-    /// Nobody is told of it any more.
+    /// Removes all subscribers.
     void Dispose() {
         SelectClick.Clear();
         if (VideoButton* video = GetRewardedVideoButton()) video->StopRewardRequest();

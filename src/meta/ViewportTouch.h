@@ -4,7 +4,7 @@
 
 namespace Modules::Meta {
 
-/// The finger in a camera's picture, which is 1 wide and 1 high.
+/// The finger's position in the camera's viewport, from 0 to 1.
 inline Engine::Vector2 ViewportTouch(const Engine::Camera& camera) {
     const Engine::Vector2 position = Engine::Input::PointerPosition();
     return {position.x / static_cast<float>(camera.PixelWidth()), position.y / static_cast<float>(camera.PixelHeight())};

@@ -7,15 +7,15 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// How a wheel of prizes looks and turns. What is on it, and how a prize is drawn, is up to the derived class.
+/// The appearance and movement of a prize wheel. Derived classes define its contents and how prizes are drawn.
 class WheelData : public Asset {
 public:
     const Curve& SpinCurve() const { return spinCurve; }
     float RotateDuration() const { return rotateDuration; }
     Color FindSegmentColor(int index) const;
-    /// How far the wheel turns for this field to stop at the pointer, in degrees.
+    /// Rotation in degrees that brings this segment to the pointer.
     float AngleForSegment(int index) const;
-    /// Whether one of the pins between the fields hits the pointer on this way.
+    /// Whether one of the pins between segments passes the pointer during this movement.
     bool DoesPinPass(float from, float to) const;
 
 private:
