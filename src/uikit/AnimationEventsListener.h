@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// Hands an event of a clip on to whoever waits for the next one. Each registration serves once.
+/// Forwards the next event of a clip to registered callbacks, each of which is called once.
 class AnimationEventsListener final : public Engine::Component {
 public:
     void AddListener(const Engine::Action& onEvent) {

@@ -20,7 +20,7 @@ void CrossFadeTransitions::PlayHideTransition() {
     FadeTo(0, &CrossFadeTransitions::OnHidden);
 }
 
-// They come back once the item is switched off.
+// They are shown again once the item is deactivated.
 void CrossFadeTransitions::OnHidden() {
     UiItemTransition::OnHidden();
     BringModelsBack();
@@ -33,7 +33,7 @@ static bool IsAny(Engine::Component* part) {
 
 void CrossFadeTransitions::PutModelsAway() {
     for (Engine::Component* part : GetComponentsInChildren<Engine::Component>()) {
-        if (!part->IsEnabled() || IsAny<Engine::Canvas>(part)) continue;  // canvases fade
+        if (!part->IsEnabled() || IsAny<Engine::Canvas>(part)) continue;  // canvases fade instead
         if (!IsAny<Engine::Renderer, Engine::Camera, Engine::Light, ScreenWorld>(part)) continue;
         part->SetEnabled(false);
         away.emplace_back(part);
@@ -45,8 +45,8 @@ void CrossFadeTransitions::BringModelsBack() {
         if (part) part->SetEnabled(true);
 }
 
-/// A new fade takes over from the one under way. The game may stand still meanwhile. What goes is nearly gone
-/// before what comes is seen, so that the headings of two screens don't lie over each other.
+/// A new fade replaces the current one, and also works while the game is paused. The old item is almost
+/// invisible before the new one appears, so that the titles of two screens don't overlap.
 void CrossFadeTransitions::FadeTo(float alpha, void (CrossFadeTransitions::*end)()) {
     auto* group = GetComponent<Engine::CanvasGroup>();
     if (!group) return;

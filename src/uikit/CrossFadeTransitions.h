@@ -3,8 +3,8 @@
 
 namespace Modules::UiKit {
 
-/// Fades the item's canvas group. Its room of models, if it has one, is there or not: two of them never stand in one
-/// picture.
+/// Fades the item's canvas group. Its 3D room, if it has one, is simply switched on and off, so that two rooms
+/// are never visible together.
 class CrossFadeTransitions final : public UiItemTransition {
 public:
     void PlayShowTransition() override;

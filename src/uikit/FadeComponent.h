@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 using Engine::Action;
 using Engine::Ref;
 
-/// A picture over everything, which takes all touches while it changes.
+/// Fades the whole screen to and from a colour. Blocks touches meanwhile.
 class FadeComponent : public Engine::Component {
 public:
     virtual void FadeIn(Action callback) { DoFade(1, fadeInCurve, std::move(callback)); }

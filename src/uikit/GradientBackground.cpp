@@ -51,7 +51,7 @@ std::string GradientBackground::GetKeywodForGradientType(UiKit::GradientType gra
 
 void GradientBackground::UpdateMaterial() {
     const auto& keys = Gradient.keys;
-    if (keys.size() > MaximumColors) General::CustomDebug::LogWarning("A gradient shows its first six colours only");
+    if (keys.size() > MaximumColors) General::CustomDebug::LogWarning("Only the first six colours of a gradient are shown");
     const size_t count = std::min(keys.size(), MaximumColors);
     Vector4 times[2]{Vector4(1), Vector4(1)};
     for (size_t i = 0; i < MaximumColors; ++i) {

@@ -8,7 +8,7 @@ namespace Modules::UiKit {
 enum class GradientType { Horizontal, Vertical, Radial, RadialAspectFitWidth, RadialAspectFitHeight };
 REFLECT_ENUM(GradientType, Horizontal, Vertical, Radial, RadialAspectFitWidth, RadialAspectFitHeight)
 
-/// Colours that run into each other behind all that its camera draws. What is changed shows after SetDirty.
+/// A colour gradient behind everything its camera draws. Call SetDirty after a change.
 class GradientBackground final : public Engine::Renderer {
 public:
     static constexpr size_t MaximumColors = 6;
@@ -18,7 +18,7 @@ public:
     bool InvertDirection = false;
     float RadialOriginX = 0.5f;
     float RadialOriginY = 0.5f;
-    /// Painted once into a picture of the screen's size, and then only copied.
+    /// Renders it once into a screen-sized texture, which is then only copied.
     bool UseBakedRenderTexture = false;
 
     void SetDirty() { isDirty = true; }
@@ -37,7 +37,7 @@ protected:
 private:
     void Refresh();
     void UpdateMaterial();
-    /// How far along the gradient a place of the picture lies; the shader reckons the same way.
+    /// Position along the gradient for a point on the screen; must match the shader.
     float TimeAt(Engine::Vector2 place) const;
 
     Engine::Ref<Engine::Camera> ownCamera;

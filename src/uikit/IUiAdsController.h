@@ -5,7 +5,7 @@ namespace Modules::UiKit {
 
 using General::AdCallback;
 
-/// The kit's one door to advertising.
+/// The kit's access to advertising.
 class IUiAdsController {
 public:
     virtual ~IUiAdsController() = default;

@@ -17,11 +17,11 @@ public:
     virtual IUiAdsController* UiAdsController() const = 0;
     virtual void SetUiAdsController(std::shared_ptr<IUiAdsController> value) = 0;
     virtual Engine::Camera* UiCamera() const = 0;
-    /// The way to start without the queue; no advertising is fine.
+    /// For starting without the start-up queue; advertising may be null.
     virtual void Initialize(IAdvertisingManager* uiAdvertisingInfo) = 0;
-    /// A screen where there is one of that name, else a popup.
+    /// Shows the screen with that name, or else the popup.
     virtual void Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) = 0;
-    /// Hides whatever is the current one of the same kind.
+    /// Hides the current screen or popup, whichever kind `type` is.
     virtual void Hide(const std::string& type, Action hideCallback = {}, Action hiddenCallback = {}) = 0;
     virtual void FadeIn(Action callback) = 0;
     virtual void FadeOut(Action callback) = 0;

@@ -9,7 +9,7 @@
 
 namespace Modules::UiKit {
 
-/// The splash picture on black over the whole screen, until a program has started.
+/// The splash image on black, shown over the whole screen while a program starts.
 class LoaderScreen : public Engine::Component {
 public:
     Engine::Event<> OnLoaderHide;

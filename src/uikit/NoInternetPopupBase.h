@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// Something needs the internet, and there is none.
+/// Tells the player that an internet connection is needed.
 class NoInternetPopupBase : public UiPopup {
 public:
     using UiPopup::Initialize;

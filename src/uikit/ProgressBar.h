@@ -4,15 +4,15 @@
 
 namespace Modules::UiKit {
 
-/// A bar that fills from 0 to 1: the right end of its fill moves between two anchors. May show its value
-/// in numbers too.
+/// A bar from 0 to 1: the right end of its fill moves between two anchors. Can also show its value as a
+/// number.
 class ProgressBar final : public Engine::Component {
 public:
     float Progress() const { return progress; }
     void SetProgress(float value);
     float MinAnchor() const { return minAnchor; }
     float MaxAnchor() const { return maxAnchor; }
-    // What the label says at both ends; an invalid operation without one.
+    // The label's values at both ends; throws an invalid-operation error without a label.
     float MinProgressValue() const;
     void SetMinProgressValue(float value);
     float MaxProgressValue() const;

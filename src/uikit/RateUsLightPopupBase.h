@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// For a smaller question about a rating: what its two buttons do is up to the derived class.
+/// A simpler rating dialog; derived classes define what its two buttons do.
 class RateUsLightPopupBase : public UiPopup {
 protected:
     void OnEnable() override;

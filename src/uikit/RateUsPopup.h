@@ -5,14 +5,14 @@
 
 namespace Modules::UiKit {
 
-/// Asks for stars, once. Many of them lead on to the page where they count.
+/// Asks for a star rating, once. A high rating leads to the store page.
 class RateUsPopup final : public UiPopup {
 public:
     static constexpr int StartCountToSendRating = 4;
 
-    /// It was closed, in whatever way.
+    /// Raised when it is closed, in any way.
     static Event<>& OnExit();
-    /// False when it was shown before, or cannot be.
+    /// False if it has been shown before or can't be shown.
     static bool Show(std::shared_ptr<IRateUsPersistence> rateUsPersist = std::make_shared<StatisticsManagerPersistence>());
 
 protected:
@@ -23,7 +23,7 @@ protected:
 private:
     struct StarButton {
         Ref<Engine::Button> button;
-        Ref<Engine::Animator> bounceAnimator;  // until the first star is chosen
+        Ref<Engine::Animator> bounceAnimator;  // plays until the first star is chosen
         Ref<Engine::Image> fillStar;
         REFLECT_RECORD(StarButton, button, bounceAnimator, fillStar)
     };

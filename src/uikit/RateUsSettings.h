@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// What the request for a rating remembers.
+/// Stores whether the player has been asked for a rating.
 class IRateUsPersistence {
 public:
     virtual ~IRateUsPersistence() = default;
@@ -12,7 +12,7 @@ public:
     virtual void SetGameRated() = 0;
 };
 
-/// Where the game can be rated, and whether that was done.
+/// Where the game can be rated, and whether the player has done it.
 class RateUsSettings final : public General::ScriptableSingleton<RateUsSettings> {
 public:
     static constexpr const char* WasGameRatedKey = "was_game_rated";
@@ -30,7 +30,7 @@ private:
     REFLECT(RateUsSettings, Engine::Asset, urlIos, urlAndroid)
 };
 
-/// The kit's own memory, for programs that bring none.
+/// The default storage, for programs without their own.
 class StatisticsManagerPersistence final : public IRateUsPersistence {
 public:
     bool WasRateUsShown() override { return RateUsSettings::Instance().WasGameRateShown(); }

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// Keeps a part of an item so much above it, wherever the item itself is put.
+/// Keeps part of an item at a fixed sorting order above the item itself.
 class RelativeSortingOrder final : public Engine::Component {
 public:
     void Apply(const std::string& layerName, int rootOrder);
@@ -12,7 +12,7 @@ protected:
     void OnEnable() override;
 
 private:
-    bool isDynamic = false;  // sorts itself when it is switched on
+    bool isDynamic = false;  // updates itself whenever it is activated
     int order = 1;
     REFLECT(RelativeSortingOrder, Engine::Component, isDynamic, order)
 };

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// A chest that is set back and opened by its animator.
+/// A chest whose animator closes and opens it.
 class Safe final : public Engine::Component {
 public:
     void Initialize() { chestAnimator->SetTrigger("Initialize"); }

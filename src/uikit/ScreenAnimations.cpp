@@ -6,7 +6,7 @@ std::vector<std::string> ScreenAnimations::Triggers() const {
     return screenAnimator ? screenAnimator->TriggerNames() : std::vector<std::string>();
 }
 
-// The first pose is taken at once, so that the screen is never seen as it stands in its template.
+// Applies the first pose immediately, so that the screen never appears as in its template.
 void ScreenAnimations::Show(Callback callback) {
     if (state == State::Showing) throw Engine::InvalidOperationError();
     state = State::Showing;
@@ -21,7 +21,7 @@ void ScreenAnimations::Hide(Callback callback) {
     Play(hideTrigger);
 }
 
-/// Without a clip, which would report the end, it is there, or gone, at once.
+/// Without a clip to report the end, it appears or disappears immediately.
 void ScreenAnimations::Play(const std::string& trigger) {
     if (screenAnimator->SetTrigger(trigger)) screenAnimator->Update(0);
     else Finish();

@@ -3,19 +3,19 @@
 
 namespace Modules::UiKit {
 
-/// Brings a screen in and out by the clips of its animator, which report their end.
+/// Shows and hides a screen with its animator's clips, which report when they have finished.
 class ScreenAnimations : public Engine::Component {
 public:
     enum class State { None, Showing, Hiding };
     using Callback = Engine::Delegate<void(ScreenAnimations&)>;
 
-    /// None without an animator.
+    /// Empty without an animator.
     virtual std::vector<std::string> Triggers() const;
-    /// One already under way is given up, and its callback with it.
+    /// Cancels an animation in progress, without calling its callback.
     virtual void Show(Callback callback = {});
     virtual void Hide(Callback callback = {});
 
-    // Called by the last frame of the clips.
+    // Called at the end of the clips.
     virtual void Animator_OnShow_Internal() { Finish(); }
     virtual void Animator_OnHide_Internal() { Finish(); }
 

@@ -10,7 +10,7 @@ using Engine::Action;
 using Engine::Event;
 using Engine::Ref;
 
-/// What an item is told when it is shown. Each item knows the kind it takes.
+/// Parameters for showing an item. Each item requires its own type.
 class IScreenSettings {
 public:
     virtual ~IScreenSettings() = default;
@@ -23,7 +23,7 @@ public:
     virtual const std::string& RewardVideoPlacement() const = 0;
 };
 
-/// Lets whoever asked for an item hear when it comes and goes.
+/// Notifies the caller when the item appears and disappears.
 class IScreenStateEvents {
 public:
     virtual ~IScreenStateEvents() = default;

@@ -3,11 +3,11 @@
 
 namespace Modules::UiKit {
 
-/// What stands in the world behind a screen, cameras and all. It lies in the screen's template, and is seen while the
-/// screen is.
+/// A 3D scene behind a screen, with its own cameras. Part of the screen's template, and visible together with
+/// it.
 class ScreenWorld final : public Engine::Component {
 protected:
-    void OnWake() override { world->GetTransform().SetParent(nullptr, false); }  // a canvas has lengths of its own
+    void OnWake() override { world->GetTransform().SetParent(nullptr, false); }  // the canvas would scale it
     void OnEnable() override { world->SetActive(true); }
     void OnDisable() override {
         if (world) world->SetActive(false);

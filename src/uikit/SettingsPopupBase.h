@@ -9,19 +9,19 @@ namespace Modules::UiKit {
 
 using General::AdActionResultType;
 
-/// What the settings want to know of the program around them.
+/// What the settings need from the surrounding program.
 class IPopupSettingsSettings : public IScreenSettings {
 public:
     virtual const Engine::Delegate<bool()>& IsPrivacyPolicyAvailable() const = 0;
 };
 
-/// Asks the program's privacy manager.
+/// Uses the program's privacy manager.
 class PopupSettingsSettings final : public IPopupSettingsSettings {
 public:
     const Engine::Delegate<bool()>& IsPrivacyPolicyAvailable() const override;
 };
 
-/// The player has turned a switch. Each has an event of its own on the framework's bus.
+/// Published on the framework's event bus when the player flips a switch; one event per switch.
 struct SwitchChanged : General::IEvent {
     explicit SwitchChanged(bool isOn) : isOn(isOn) {}
     bool isOn;
@@ -36,9 +36,9 @@ struct SoundValueChanged final : SwitchChanged {
     using SwitchChanged::SwitchChanged;
 };
 
-/// The kit's settings: three switches and the way to the privacy policy.
+/// The kit's settings popup: three switches and a link to the privacy policy.
 ///
-/// The switches are kept by the statistics manager. Without one the popup itself knows where they stand.
+/// The switches are stored by the statistics manager; without one, by the popup itself.
 class SettingsPopupBase : public UiPopup {
 public:
     virtual General::IStatisticsManager* StatisticsService() { return General::Services::StatisticsManager(); }
@@ -49,7 +49,7 @@ public:
     virtual bool IsSoundEnabled();
     virtual void SetIsSoundEnabled(bool value);
 
-    /// With settings of its own kind, or none.
+    /// Accepts its own type of settings or null.
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
 
 protected:
@@ -58,7 +58,7 @@ protected:
     void OnShow() override;
     void OnHide() override;
 
-    /// Lays another popup over this one; none when there is no such popup.
+    /// Opens another popup on top; null if there is no such popup.
     virtual void ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings);
     template <class T>
     T* ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings) {
@@ -69,12 +69,12 @@ protected:
     virtual void VibrationButton_OnClick() { SetIsVibrationEnabled(!IsVibrationEnabled()); }
     virtual void MusicButton_OnClick() { SetIsMusicEnabled(!IsMusicEnabled()); }
     virtual void SoundButton_OnClick() { SetIsSoundEnabled(!IsSoundEnabled()); }
-    // How the advertisements ended that may come with the popup.
+    // The result of the ad that may be shown together with the popup.
     virtual void SettingsOpenAd_OnShow(AdActionResultType) {}
     virtual void SettingsHideAd_OnShow(AdActionResultType) {}
 
 private:
-    /// Both are there, or neither is.
+    /// Either both are set or neither.
     struct ButtonWithRoot {
         Ref<Engine::Button> button;
         Ref<Engine::SceneObject> root;
@@ -87,7 +87,7 @@ private:
     void TermsAndPolicy_OnFound(bool isSuccessful, const std::string& address);
 
     Ref<Engine::Button> closeButton;
-    Ref<Engine::SceneObject> optionalButtonsRoot;  // hidden while none of them is shown; may be left out
+    Ref<Engine::SceneObject> optionalButtonsRoot;  // hidden if none of the buttons is visible; optional
     ButtonWithRoot privacyButton;
     Ref<Engine::Button> vibrationButton;
     Ref<Engine::SceneObject> enabledVibrationObject, disabledVibrationObject;
@@ -96,7 +96,7 @@ private:
     Ref<Engine::Button> soundButton;
     Ref<Engine::SceneObject> enabledSoundObject, disabledSoundObject;
     std::shared_ptr<IPopupSettingsSettings> popupSettings;
-    bool isVibrationOn = true, isMusicOn = true, isSoundOn = true;  // while nobody else keeps them
+    bool isVibrationOn = true, isMusicOn = true, isSoundOn = true;  // used if there is no statistics manager
 
     REFLECT(SettingsPopupBase, UiPopup, closeButton, optionalButtonsRoot, privacyButton, vibrationButton, enabledVibrationObject,
             disabledVibrationObject, musicButton, enabledMusicObject, disabledMusicObject, soundButton, enabledSoundObject,

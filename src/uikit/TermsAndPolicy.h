@@ -5,11 +5,11 @@
 
 namespace Modules::UiKit {
 
-/// The way to the terms and the privacy policy. They stand on the internet: without a way out the player
-/// is told so.
+/// Opens the terms and the privacy policy, which are web pages; without a connection the player is told
+/// so.
 class TermsAndPolicy {
 public:
-    /// Asks where they are. False when there was nobody to ask; then nobody will answer.
+    /// Requests their address. Returns false, without a callback, if nobody can answer.
     static bool FindAddress(const Engine::Delegate<void(bool success, const std::string& address)>& callback);
 };
 

@@ -35,7 +35,7 @@ void UiBaseItem::Initialize(ScreenSettings, ScreenStateEvents stateEvents) {
 }
 
 void UiBaseItem::Show(Action showCallback, Action shownCallback) {
-    // It may still be on its way out; the end of that must not switch it off again.
+    // It may still be disappearing; the end of that must not deactivate it again.
     FinishHide();
     Owner().SetActive(true);
     showFinishCallback = std::move(showCallback);
@@ -76,7 +76,7 @@ void UiBaseItem::ShowBehaviour_OnUiItemShown() {
 }
 
 void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
-    if (isFadingIn) ShowBehaviour_OnUiItemShown();  // cut short, but whoever waits for it must hear
+    if (isFadingIn) ShowBehaviour_OnUiItemShown();  // interrupted, but its callbacks must still run
     if (canvasGroup) canvasGroup->interactable = false;
     hideFinishCallback = std::move(hideCallback);
     hiddenFinishCallback = std::move(hiddenCallback);
@@ -89,7 +89,7 @@ void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
     }
     auto* transition = GetComponent<UiItemTransition>();
     HideBehaviour_OnUiItemHide();
-    if (!isHiding) return;  // shown again by whoever heard of it
+    if (!isHiding) return;  // a callback has shown it again
     if (!transition) return HideBehaviour_OnUiItemHidden();
     transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
     transition->OnUiItemHidden.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
@@ -119,11 +119,11 @@ void UiBaseItem::FinishHide() {
     if (!isHiding) return;
     if (isHideComing) HideBehaviour_OnUiItemHide();
     if (isHiding) HideBehaviour_OnUiItemHidden();
-    if (animator) animator->Rebind();  // else it would still go to the state in which the item leaves
+    if (animator) animator->Rebind();  // otherwise it would still enter the hide state
 }
 
 void UiBaseItem::OnShow() {
-    if (canvasGroup) canvasGroup->interactable = !isHiding;  // it may be sent away before it has come
+    if (canvasGroup) canvasGroup->interactable = !isHiding;  // it may be hidden before it has fully appeared
     if (screenStateEvents) screenStateEvents->Show();
 }
 
@@ -132,7 +132,7 @@ void UiBaseItem::OnHide() {
 }
 
 void UiBaseItem::Run(std::vector<Action>& callbacks) {
-    // Those that come meanwhile have their turn as well.
+    // Includes callbacks added meanwhile.
     for (size_t i = 0; i < callbacks.size(); ++i) Action(callbacks[i]).Call();
     callbacks.clear();
 }

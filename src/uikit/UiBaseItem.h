@@ -8,10 +8,10 @@ namespace Modules::UiKit {
 using Engine::Action;
 using Engine::Ref;
 
-/// The base of the kit's screens and popups: one way for all to come and to go.
+/// Base class of the kit's screens and popups.
 ///
-/// Both have a beginning and an end. When these are is up to what lies on the item's object: an animator
-/// with the behaviours of UiItemBehaviours.h, a transition, or else all of it happens at once.
+/// Appearing and disappearing each have a start and an end. Their timing depends on the item's object: an
+/// animator with the behaviours of UiItemBehaviours.h, a transition, or immediate if there is neither.
 class UiBaseItem : public Engine::Component {
 public:
     const std::string& ItemId() const { return itemType; }
@@ -24,10 +24,10 @@ public:
     virtual void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents);
     void Show(Action showCallback = {}, Action shownCallback = {});
     void Hide(Action hideCallback = {}, Action hiddenCallback = {});
-    /// On its way out it is gone at once; otherwise nothing happens.
+    /// Skips the rest of a hide animation; otherwise a no-op.
     void FinishHide();
     bool IsHiding() const { return isHiding; }
-    // For the next time only.
+    // Called once, the next time.
     void AddShownCallback(Action callback) { shownCallbacks.push_back(std::move(callback)); }
     void AddHiddenCallback(Action callback) { hidenCallbacks.push_back(std::move(callback)); }
 
@@ -54,9 +54,9 @@ private:
     std::vector<Action> shownCallbacks, hidenCallbacks;
     Ref<Engine::CanvasGroup> canvasGroup;
     ScreenStateEvents screenStateEvents;
-    bool isHideComing = false;  // asked for, but not begun yet
+    bool isHideComing = false;  // requested, but not started yet
     bool isHiding = false;
-    bool isFadingIn = false;  // by its transition
+    bool isFadingIn = false;  // a transition is in progress
 
     REFLECT(UiBaseItem, Engine::Component, itemType, canvas, animator)
 };

@@ -9,7 +9,7 @@ using General::CustomDebug;
 UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
     if (const auto* used = usedItems.Find(type); used && *used) {
         const Ref<UiBaseItem> item = *used;
-        item->FinishHide();  // before it is prepared for its next time
+        item->FinishHide();  // before preparing it for reuse
         item->GetTransform().SetParent(activeItemsRoot);
         return item;
     }

@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// Told on the framework's bus whenever an item begins to come or to go.
+/// Published on the framework's event bus when an item starts to appear or disappear.
 template <class Item>
 struct UiBaseItemShowStarted final : public Foundation::Ioc::IEvent {
     explicit UiBaseItemShowStarted(typename Item::Definition definition) : Definition(std::move(definition)) {}
@@ -16,18 +16,18 @@ struct UiBaseItemHideStarted final : public Foundation::Ioc::IEvent {
     const typename Item::Definition Definition;
 };
 
-/// Makes items from their templates by name, and keeps them for the next time.
+/// Creates items from their templates by name, and reuses them.
 class UiBaseManager : public Engine::Component {
 public:
     void Initialize(Engine::Camera* camera) { uiCamera = camera; }
     bool IsAnyItemsShown() const { return activeItem; }
     bool ContainsItem(const std::string& type) const { return itemsPrefabs.Contains(type); }
-    /// None, with a warning, for a name without a template.
+    /// Null, with a warning, if there is no template with that name.
     UiBaseItem* ItemByType(const std::string& type);
 
 protected:
     virtual const char* Kind() const = 0;
-    /// Takes an item that begins to go off the stage.
+    /// Removes an item that starts to disappear from the active ones.
     void PutAway(UiBaseItem& item);
 
     int sortingOrder = 0;

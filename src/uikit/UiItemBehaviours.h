@@ -5,7 +5,7 @@ namespace Modules::UiKit {
 
 using Engine::Event;
 
-/// On the animator's state in which an item comes.
+/// For the animator state in which an item appears.
 class UiItemShowStateMachineBehaviour final : public Engine::StateBehaviour {
 public:
     Event<> OnUiItemShow, OnUiItemShown;
@@ -14,7 +14,7 @@ public:
     REFLECT(UiItemShowStateMachineBehaviour, Engine::StateBehaviour)
 };
 
-/// On the one in which it goes.
+/// For the animator state in which it disappears.
 class UiItemHideStateMachineBehaviour final : public Engine::StateBehaviour {
 public:
     Event<> OnUiItemHide, OnUiItemHidden;

@@ -5,7 +5,7 @@ namespace Modules::UiKit {
 
 using Engine::Event;
 
-/// Brings an item in and out without an animator, and tells when that is done.
+/// Shows and hides an item without an animator, and reports when that has finished.
 class UiItemTransition : public Engine::Component {
 public:
     Event<> OnUiItemShown, OnUiItemHidden;

@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// The name of a screen or popup. The two kinds never equal each other.
+/// The name of a screen or popup. Names of different kinds never compare equal.
 template <class Kind>
 class UiItemDefinition {
 public:
@@ -20,7 +20,7 @@ private:
     std::optional<std::string> id;
 };
 
-/// The screens that the kit knows by name. Any other name will do too.
+/// Screen names known to the kit; any other name works, too.
 struct UiScreenType {
     using ScreenDefinition = UiItemDefinition<UiScreenType>;
     static constexpr const char *Main = "Main", *Ingame = "Ingame", *ResultLose = "ResultLose", *ResultWin = "ResultWin",

@@ -10,12 +10,12 @@ using General::InitializationStatus;
 using General::IRegisterable;
 using General::IServiceContainer;
 
-/// The root of the kit: its camera, its screens and popups, and the fade over all of them.
+/// The root of the kit: its camera, screens and popups, and the fade over all of them.
 class UiManager final : public Engine::Component, public IUiManager, public IRegisterable {
 public:
-    /// The last one that woke; none before.
+    /// The one that woke last; null before that.
     static UiManager* Instance();
-    /// Tells the player that something needs the internet. Programs without the kit's popups stay silent.
+    /// Tells the player that an internet connection is needed. No-op in programs without the kit's popups.
     static void ShowNoInternet();
 
     IAdvertisingManager* UiAdvertisingInfo() const override { return uiAdvertisingInfo; }

@@ -23,7 +23,7 @@ UiBaseItem* UiPopupManager::ShowItem(const std::string& type, ScreenSettings set
     popup->SetSortingOrder(sortingOrder + sortingOrderChangeStep * static_cast<int>(activeItems.size()));
     popup->SetSortingLayerName(sortingLayerName);
     popup->Initialize(std::move(settings), std::move(events));
-    // On the stack first: it may go again while it comes.
+    // Add it first, since it may be hidden while it appears.
     activeItems.emplace_back(popup);
     popup->Show();
     EventDispatcher::Dispatch(UiBaseItemShowStarted<UiPopup>(type));

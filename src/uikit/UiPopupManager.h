@@ -4,10 +4,10 @@
 
 namespace Modules::UiKit {
 
-/// Popups lie on each other, each a step higher. Only the topmost can go.
+/// Popups are stacked, each with a higher sorting order. Only the topmost one can be hidden.
 class UiPopupManager final : public UiBaseManager {
 public:
-    /// None when it is there already, or no T.
+    /// Null if it is already open or isn't a T.
     template <class T = UiPopup>
     T* Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) {
         return dynamic_cast<T*>(ShowItem(type, std::move(settings), std::move(events)));
@@ -22,7 +22,7 @@ protected:
 private:
     UiBaseItem* ShowItem(const std::string& type, ScreenSettings settings, ScreenStateEvents events);
 
-    std::vector<Ref<UiBaseItem>> activeItems;  // the lowest first
+    std::vector<Ref<UiBaseItem>> activeItems;  // bottom first
     int sortingOrderChangeStep = 100;
     REFLECT(UiPopupManager, UiBaseManager, sortingOrderChangeStep)
 };

@@ -26,13 +26,13 @@ private:
     Action hideCallback;
 };
 
-/// A few words and a button.
+/// A short message with a button.
 class UiPopupMessage : public UiPopup {
 public:
     static constexpr const char* DefaultMessage = "Something went wrong!";
 
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
-    /// Calls back when it begins to go.
+    /// The callback runs when it starts to disappear.
     virtual void Hide();
     virtual void ContinueButton_OnClick() { Hide(); }
 

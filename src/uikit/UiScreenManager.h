@@ -4,10 +4,10 @@
 
 namespace Modules::UiKit {
 
-/// One screen at a time: the next has to wait until this one is told to go.
+/// Shows one screen at a time: the next one waits until the current one is hidden.
 class UiScreenManager final : public UiBaseManager {
 public:
-    /// None when it is refused or no T.
+    /// Null if it is refused or isn't a T.
     template <class T = UiScreen>
     T* Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) {
         return dynamic_cast<T*>(ShowItem(type, std::move(settings), std::move(events)));

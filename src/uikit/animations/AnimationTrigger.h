@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// Pulls one trigger of an animator when its object starts.
+/// Sets a trigger on an animator when its object starts.
 class AnimationTrigger final : public Engine::Component {
 protected:
     void OnStart() override { animator->SetTrigger(triggerName); }

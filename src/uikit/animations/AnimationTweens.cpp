@@ -11,7 +11,7 @@ using Engine::Transform;
 using Engine::Tween;
 using Engine::Vector3;
 
-/// What all of them share: the two values, and how an entry spreads over time.
+/// Common to all: the two values, and the settings from the entry.
 template <class V>
 class AnimationTween : public IAnimationTween {
 public:
@@ -38,7 +38,7 @@ private:
 
 using Mover = Tween (*)(Tweens::Target, const Vector3&, float);
 
-/// For whatever a transform has.
+/// For a transform's properties.
 template <auto Get, auto Set, Mover Move>
 class PoseAnimationTween : public AnimationTween<Vector3> {
 public:
@@ -60,7 +60,7 @@ using LocalRotateAnimationTween = PoseAnimationTween<&Transform::LocalEulerAngle
 using ScaleAnimationTween =
     PoseAnimationTween<&Transform::LocalScale, static_cast<void (Transform::*)(const Vector3&)>(&Transform::SetLocalScale), Tweens::Scale>;
 
-/// The entry counts from the anchors.
+/// Relative to the anchors.
 class AnchoredMoveAnimationTween final : public LocalMoveAnimationTween {
 public:
     explicit AnchoredMoveAnimationTween(const TweenSettings& settings)
@@ -73,7 +73,7 @@ private:
     }
 };
 
-/// Nobody can press what is still on its way.
+/// Blocks input while it is fading.
 class FadeAnimationTween final : public AnimationTween<float> {
 public:
     explicit FadeAnimationTween(const TweenSettings& settings)

@@ -10,25 +10,25 @@ enum class TweenType { Move, LocalMove, AnchoredMove, Rotate, LocalRotate, Scale
 REFLECT_ENUM(TweenType, Move, LocalMove, AnchoredMove, Rotate, LocalRotate, Scale, Fade, Color)
 
 enum class JoinType {
-    Join,    // alongside the entry before
+    Join,    // together with the previous entry
     Append,  // after everything so far
 };
 REFLECT_ENUM(JoinType, Join, Append)
 
-/// The two ends of a movement. The target is what the thing was made with, the start what its entry says.
+/// The two ends of an animation: Target is the object's original value, Start the value in its entry.
 enum class AnimationTargetValueType { None, Target, Start };
 REFLECT_ENUM(AnimationTargetValueType, None, Target, Start)
 
-/// One entry of a DynamicElement: what moves, how, and from where.
+/// An entry of a DynamicElement: what is animated, how, and from where.
 struct TweenSettings {
     Engine::Ref<Engine::SceneObject> target;
     TweenType type = TweenType::Move;
     JoinType joinType = JoinType::Join;
     float delay = 0;
     float duration = 0;
-    Engine::Ease ease = Engine::Ease::Linear;  // by name or as a curve
-    bool inverted = false;                     // the other way round: from what the thing was to the value
-    // The value that the type speaks of: an alpha; a place, Euler angles or a scale; a colour.
+    Engine::Ease ease = Engine::Ease::Linear;  // a named ease or a curve
+    bool inverted = false;                     // reversed: from the original value to the one given
+    // Depending on the type: alpha; position, Euler angles or scale; colour.
     float floatValue = 0;
     Engine::Vector3 vectorValue{0, 0, 0};
     Engine::Color colorValue;
@@ -36,7 +36,7 @@ struct TweenSettings {
     REFLECT_RECORD(TweenSettings, target, type, joinType, delay, duration, ease, inverted, floatValue, vectorValue, colorValue)
 };
 
-/// Brings something to either end of its way, slowly or at once.
+/// Animates something to either end, or sets it immediately.
 class IAnimationTween {
 public:
     virtual ~IAnimationTween() = default;
@@ -44,7 +44,7 @@ public:
     virtual void ForceSetTargetValue(AnimationTargetValueType type) = 0;
 };
 
-/// The one for the entry's type. What the thing is like at this moment counts as its own value.
+/// Creates the animation for an entry. The object's current value becomes its Target.
 std::unique_ptr<IAnimationTween> MakeAnimationTween(const TweenSettings& settings);
 
 }  // namespace Modules::UiKit

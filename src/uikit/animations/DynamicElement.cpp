@@ -30,7 +30,7 @@ Engine::AnyTween DynamicElement::StartAnimationFromStartValue() {
     return Animate(AnimationTargetValueType::Target);
 }
 
-/// Its own movements, and those that others have begun on the same things.
+/// Includes tweens started by others on the same objects.
 void DynamicElement::CompleteAll() {
     tweensSequence.Complete();
     for (const TweenSettings& settings : animationsSettings)

@@ -3,14 +3,14 @@
 
 namespace Modules::UiKit {
 
-/// Plays a list of movements as one: from the values in its template to what the things were made with,
-/// or back.
+/// Plays several animations together: from the values in its template to the objects' original ones, or
+/// back.
 class DynamicElement final : public Engine::Component, public IAnimationTween {
 public:
     Engine::Event<DynamicElement*> OnSequenceComplete;
 
     const std::vector<TweenSettings>& AnimationsSettings() const { return animationsSettings; }
-    /// Remembers what everything is like now, so it comes before the first movement. Once is enough.
+    /// Stores the original values, so call it once before the first animation.
     void Initialize();
     Engine::AnyTween Animate(AnimationTargetValueType type) override;
     void ForceSetTargetValue(AnimationTargetValueType type) override;

@@ -3,12 +3,12 @@
 
 namespace Modules::UiKit {
 
-/// Lets several elements come, each in its turn, whenever its object is switched on.
+/// Shows several elements one after another whenever its object is activated.
 class DynamicElementsSequence final : public Engine::Component {
 public:
     void RunSequence();
     void StopSequence();
-    /// Takes every element below, inactive ones too, without delays of their own.
+    /// Collects all elements below it, including inactive ones, and clears their delays.
     void FindAllDynamicElements();
 
 protected:
@@ -20,7 +20,7 @@ private:
     struct DynamicElementDelay {
         Engine::Ref<DynamicElement> animationTween;
         float delay = 0;
-        int loops = 0;  // 0 and 1 play it once, -1 for ever
+        int loops = 0;  // 0 and 1: once, -1: forever
         REFLECT_RECORD(DynamicElementDelay, animationTween, delay, loops)
     };
 

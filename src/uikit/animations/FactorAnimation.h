@@ -3,12 +3,12 @@
 
 namespace Modules::UiKit {
 
-/// How one number moves: for settings that several things may share.
+/// How a number is animated, for settings shared by several objects.
 class CommonAnimation {
 public:
     virtual ~CommonAnimation() = default;
     virtual float Time() const { return duration + delay; }
-    /// Takes over all but the loop.
+    /// Copies everything except the loop settings.
     void SetupData(const CommonAnimation& other);
 
     float duration = 0;
@@ -21,7 +21,7 @@ public:
     REFLECT_RECORD(CommonAnimation, duration, curve, delay, loop, loopType, shouldUseUnscaledDeltaTime)
 };
 
-/// The same with the two ends of the way.
+/// The same with start and end values.
 class FactorAnimation : public CommonAnimation {
 public:
     void SetDelay(float value) { delay = value; }

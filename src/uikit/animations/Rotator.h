@@ -4,13 +4,13 @@
 
 namespace Modules::UiKit {
 
-/// Turns all the time.
+/// Rotates continuously.
 class Rotator final : public Engine::Component {
 protected:
     void OnUpdate() override { GetTransform().Rotate(speed * Engine::Time::Delta()); }
 
 private:
-    Engine::Vector3 speed{0, 0, 0};  // degrees a second about its own axes
+    Engine::Vector3 speed{0, 0, 0};  // degrees per second about its own axes
     REFLECT(Rotator, Engine::Component, speed)
 };
 

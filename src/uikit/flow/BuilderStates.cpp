@@ -11,7 +11,7 @@ void BuilderState::OnEnter() {
     const std::shared_ptr<IBuilderService> builder = TheBuilder::Find();
     if (!builder) return CloseState();
     const auto settings = std::dynamic_pointer_cast<IBuilderSettings>(Settings);
-    if (Settings && !settings) throw Engine::InvalidCastError("The builder takes other settings");
+    if (Settings && !settings) throw Engine::InvalidCastError("The builder needs an IBuilderSettings");
     builder->Initialize(settings);
     builder->Events().OnExit.Add(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);
     if (!Start()) CloseState();

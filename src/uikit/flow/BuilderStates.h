@@ -3,24 +3,24 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// Hands over to the builder, and is over when the builder is left. A program without one goes on at once.
+/// Opens the builder, and finishes when the player leaves it. Finishes immediately in programs without one.
 class BuilderState : public SequencerState {
 public:
     void OnEnter() final;
     void OnExit() final;
 
 protected:
-    /// False when there is nothing to do in the builder.
+    /// False if there is nothing to do in the builder.
     virtual bool Start() = 0;
 };
 
-/// Lets the player look round in what has been built.
+/// Lets the player look around the park.
 class BuilderFreeLookState final : public BuilderState {
 protected:
     bool Start() override;
 };
 
-/// Shows what has become free, if anything has.
+/// Shows newly unlocked items, if there are any.
 class BuilderUnlockState final : public BuilderState {
 protected:
     bool Start() override;

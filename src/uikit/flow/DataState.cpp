@@ -6,7 +6,7 @@ namespace Modules::UiKit::FlowKit {
 
 using Engine::Any;
 
-/// The first step of a path and what follows it; nothing follows the last one.
+/// Splits a path into its first part and the rest, which may be empty.
 static std::pair<std::string_view, std::string_view> SplitFirst(std::string_view path) {
     const size_t point = path.find('.');
     if (point == std::string_view::npos) return {path, {}};
@@ -58,7 +58,7 @@ void DataState::Set(const std::string& valueName, const Any& value) {
     const Any* known = Find(valueName, *value.Type());
     const Any oldValue = known ? *known : Any::Make(*value.Type());
     leaf.Set(valueName, value);
-    for (const StateListener& each : std::vector<StateListener>(listeners))  // callbacks may add and stop others
+    for (const StateListener& each : std::vector<StateListener>(listeners))  // copied, since callbacks may add and remove listeners
         if (each.ListenValue == valueName) each.UpdateCallback(oldValue, value);
 }
 

@@ -6,18 +6,18 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// One step of a path. It may hold values and further steps of the same names.
+/// A node of the tree of values: it can have a value and child nodes.
 class StateLeaf {
 public:
     StateLeaf() = default;
     StateLeaf(const StateLeaf&) = delete;
     StateLeaf& operator=(const StateLeaf&) = delete;
 
-    /// Makes the steps that are missing.
+    /// Creates missing nodes.
     void Set(std::string_view valueName, const Engine::Any& value);
-    /// None when nothing lies there.
+    /// Null if there is no value.
     const Engine::Any* Find(std::string_view valueName) const;
-    /// The value and all below it. Where there is no value nothing is removed.
+    /// Removes the value and everything below it; no-op if there is no value.
     void Remove(std::string_view valueName);
 
 private:
@@ -25,7 +25,7 @@ private:
     std::map<std::string, std::unique_ptr<StateLeaf>, std::less<>> leaves;
 };
 
-/// Whoever wants to hear of one path.
+/// A listener for one path.
 struct StateListener {
     using Callback = Engine::Delegate<void(const Engine::Any& oldValue, const Engine::Any& newValue)>;
     std::string GroupName;
@@ -33,16 +33,16 @@ struct StateListener {
     Callback UpdateCallback;
 };
 
-/// Values by dotted paths, like "app.runs", in memory. Each path holds one kind; asking it for another is an invalid-cast
-/// error.
+/// In-memory values by dotted path, like "app.runs". Each path has a fixed type; accessing it as another one
+/// throws an invalid-cast error.
 class DataState {
 public:
     void Set(const std::string& valueName, const Engine::Any& value);
-    /// None when nothing lies there.
+    /// Null if there is no value.
     const Engine::Any* Find(const std::string& valueName, const Engine::TypeInfo& kind) const;
     void Remove(const std::string& valueName) { leaf.Remove(valueName); }
 
-    /// Listeners that are added from now on belong to this group, and end with it.
+    /// Listeners added from now on belong to this group, and can be removed together.
     void Listen(std::string groupName) { currentGroup = std::move(groupName); }
     void AddListener(std::string valueName, StateListener::Callback callback);
     void Stop(const std::string& groupName);

@@ -34,7 +34,7 @@ void DataStateService::Register(General::IServiceContainer& container, const Act
     onComplete.Call();
 }
 
-/// Numbers and texts stand in the preferences as they are, everything else as JSON.
+/// Numbers and strings are stored directly, everything else as JSON.
 static Any Load(const std::string& path, const Any& defaultValue) {
     if (const int* number = defaultValue.As<int>()) return Preferences::GetInt(path, *number);
     if (const float* number = defaultValue.As<float>()) return Preferences::GetFloat(path, *number);

@@ -4,22 +4,22 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// The paths that the kit knows by name.
+/// Paths defined by the kit.
 struct DataKey {
     static constexpr const char* Keys = "player.keys";
 };
 
-/// Values by dotted paths that are kept from run to run: in memory, and in the preferences under the same path.
+/// Values by dotted path, persisted between runs: held in memory, and in the preferences under the same path.
 class IDataStateService {
 public:
     virtual ~IDataStateService() = default;
 
-    /// From memory, else from the preferences; the default is held from then on.
+    /// Reads from memory, then from the preferences. If neither has a value, stores and returns the default.
     template <class T>
     T Get(const std::string& path, const T& defaultValue = T()) {
         return *Read(path, defaultValue).template As<T>();
     }
-    /// From memory alone.
+    /// Only in memory.
     template <class T>
     std::optional<T> TryGet(const std::string& path) const {
         const Engine::Any* value = Find(path, Engine::TypeOf<T>());
@@ -40,7 +40,7 @@ protected:
 
 class DataStateService final : public Engine::Object, public IDataStateService, public General::IRegisterable {
 public:
-    /// The one of the program; made and registered when there is none yet.
+    /// The program's instance; created and registered on demand.
     static IDataStateService& Instance();
 
     int Order() const override { return 667; }

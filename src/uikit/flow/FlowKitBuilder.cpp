@@ -81,7 +81,7 @@ void FlowKitBuilder::BuildMirovane(ISequencer& sequencer) {
     collection.GoesTo(main);
     game.GoesTo(win, Transition::ToResult);
 
-    // After a result each room of this chain leads to the first one behind it that has something to offer.
+    // After a result, each of these screens leads to the next one that has something to offer.
     const auto goesOnFromPowerMeter = [&](ISequencerState& state) { state.GoesTo(roulette).GoesTo(store).GoesTo(main); };
     const auto goesOnFromChest = [&](ISequencerState& state) { goesOnFromPowerMeter(state.GoesTo(powerMeter)); };
     const auto goesOnToChests = [&](ISequencerState& state) { goesOnFromChest(state.GoesTo(nineChest, {hasKeys}).GoesTo(singleChest)); };

@@ -4,7 +4,7 @@ namespace Modules::UiKit::FlowKit {
 
 class ISequencer;
 
-/// The names of the ready-made flow's states.
+/// Names of the ready-made flow's states.
 struct State {
     static constexpr const char *Loader = "loader", *Main = "main", *Game = "gameplay", *Settings = "settings", *ResultWin = "win",
                                 *SingleChest = "single_chest", *NineChest = "nine_chest", *Roulette = "roulette",
@@ -12,18 +12,18 @@ struct State {
                                 *BuilderFreeLook = "builder_free_look", *BuilderUnlock = "builder_unlock", *RateUs = "rate_us";
 };
 
-/// The names of its ways that are taken on purpose.
+/// Names of transitions that are triggered explicitly.
 struct Transition {
     static constexpr const char *ToMain = "to_main", *ToGameplay = "to_gameplay", *ToResult = "to_result", *ToShop = "to_shop",
                                 *ToRoulette = "to_roulette", *ToBuilder = "to_builder_free_look", *ToBuilderUnlock = "to_builder_unlock",
                                 *ToSettings = "to_settings";
 };
 
-/// The ready-made flow: loader, menu, level, result, the chain of rewards after it, and back to the menu.
+/// The ready-made flow: loader, menu, level, result, a chain of rewards, and back to the menu.
 class FlowKitBuilder {
 public:
-    /// Fills an empty sequencer. Whoever starts the flow sets the state "loader", and before that the settings of the two
-    /// chest rooms, which only the program knows.
+    /// Fills an empty sequencer. Before starting with the state "loader", set the settings of the two chest
+    /// rooms, which only the program knows.
     static void BuildMirovane(ISequencer& sequencer);
 };
 

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// Starts the ready-made flow on its own: ./play --scene Flow. It has the services that the flow asks, and no game.
+/// Runs the ready-made flow on its own, with the services it needs, but without a game: ./play --scene Flow
 class FlowSample final : public Engine::Component {
 protected:
     void OnStart() override;

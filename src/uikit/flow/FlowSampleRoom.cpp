@@ -16,7 +16,7 @@ void FlowSampleRoom::OnEnable() {
     const ISequencerState* state = sequencer.CurrentState();
     if (!state) return;
     title->text = state->StateAlias;
-    // Neighbours differ, so that one sees a change.
+    // Neighbouring states get different colours, so that changes are visible.
     const auto id = static_cast<float>(state->StateId());
     background->color = Color(0.35f + 0.1f * std::fmod(id, 4.0f), 0.45f + 0.1f * std::fmod(id, 3.0f), 0.85f).WithAlpha(background->color.a);
     for (const auto& way : state->Transitions())

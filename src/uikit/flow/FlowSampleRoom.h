@@ -7,7 +7,7 @@ namespace Modules::UiKit::FlowKit {
 using Engine::Action;
 using Engine::Ref;
 
-/// Lies on a screen or popup of the sample. It says which state one is in, and has a button for every way that starts there.
+/// A screen or popup of the sample. Shows the current state, with a button for each transition.
 class FlowSampleRoom final : public Engine::Component {
 protected:
     void OnEnable() override;

@@ -53,7 +53,7 @@ void FlowSequencer::SetState(ISequencerState& state, bool suspendCurrent, StateE
     if (state.StateSkip == StateSkipType::Rollback) return RollbackState();
     if (state.IsSuspended) return state.OnUnsuspend();
     onEnterState.Raise(state);
-    state.OnEnter();  // which may have led on when it returns
+    state.OnEnter();  // which may already have changed the state again
 }
 
 void FlowSequencer::CloseCurrentState() {
@@ -87,7 +87,7 @@ void FlowSequencer::ExitState() {
 }
 
 void FlowSequencer::RollbackState() {
-    // The state that is left may stand there several times, if it was asked for while it was the current one.
+    // The state may be on the stack several times, if it was requested while it was current.
     size_t count = stateStack.Count();
     while (count > 0 && stateStack[count - 1] == currentState) --count;
     if (count == 0) return;

@@ -5,13 +5,13 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// The screen flow of a program as a state machine. It remembers the last fifty states, so that one can lead back to where
-/// the player came from. States may lead on while they are being entered.
+/// A state machine for a program's screen flow. It remembers the last fifty states, so that the player can go
+/// back. A state may change the state again while it is being entered.
 class FlowSequencer final : public Engine::Object, public ISequencer {
 public:
     static constexpr size_t StackDepth = 50;
 
-    /// The one that all share who have none of their own.
+    /// The default instance, shared by everybody without one.
     static FlowSequencer& Instance();
 
     Event<ISequencerState&>& OnEnterState() override { return onEnterState; }
@@ -30,9 +30,9 @@ public:
     TransitionList GetTransitionsWithAlias(const std::string& transitionAlias) const override;
 
     ISequencerState* CurrentState() const { return currentState; }
-    /// Forward, by the first way that may be taken.
+    /// Moves forward along the first available transition.
     void ExitState();
-    /// To the state before.
+    /// Returns to the previous state.
     void RollbackState();
     void Register(General::IServiceContainer& container, const Action& onComplete = {});
 
@@ -44,9 +44,9 @@ private:
     Event<ISequencerState&> onEnterState, onExitState;
     ISequencerState* currentState = nullptr;
     StackWithCapacity<ISequencerState*> stateStack{StackDepth};
-    std::vector<ISequencerState*> states;  // in the order of their adding
+    std::vector<ISequencerState*> states;  // in the order they were added
     TransitionList anyStateTransitions;
-    std::vector<SequencerStatePtr> owned;  // removed ones too, since others may still lead to them
+    std::vector<SequencerStatePtr> owned;  // including removed ones, which transitions may still refer to
 };
 
 }  // namespace Modules::UiKit::FlowKit

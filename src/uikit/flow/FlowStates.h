@@ -7,7 +7,7 @@ namespace Modules::UiKit::FlowKit {
 
 class IDataStateService;
 
-/// Starts the program's services under a loader picture, and is over when all of them stand.
+/// Starts the program's services behind a loading screen, and finishes when all have started.
 class LoaderState final : public SequencerState {
 public:
     void OnEnter() override;
@@ -19,14 +19,14 @@ private:
     Ref<Engine::SceneObject> loaderInstance;
 };
 
-/// Asks for a rating, if it is time for that.
+/// Asks for a rating, if it is time.
 class RateUsState final : public SequencerState {
 public:
     void OnEnter() override;
     void OnExit() override;
 };
 
-/// Counts the program's starts.
+/// Counts how often the program was started.
 class RunsCounterState final : public SequencerState {
 public:
     static constexpr const char* RUNS_KEY = "app.runs";

@@ -3,31 +3,31 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// Leads through the states of a flow.
+/// Controls the states of a flow.
 class ISequencer {
 public:
     virtual ~ISequencer() = default;
     virtual Event<ISequencerState&>& OnEnterState() = 0;
     virtual Event<ISequencerState&>& OnExitState() = 0;
 
-    /// By name; an argument error when there is none of that name.
+    /// Throws an argument error if there is no state with that name.
     virtual void SetState(const std::string& stateAlias, bool suspendCurrent = false, StateExitType exitType = StateExitType::Exit) = 0;
     virtual void SetState(ISequencerState& state, bool suspendCurrent = false, StateExitType exitType = StateExitType::Exit) = 0;
-    /// Ways to it stay as they are.
+    /// Transitions to it remain.
     virtual void RemoveState(ISequencerState& state) = 0;
-    /// The new state takes over everything that leads to and from the old one.
+    /// The new state takes over all transitions to and from the old one.
     virtual void ReplaceState(ISequencerState& oldState, const SequencerStatePtr& newState) = 0;
-    /// None when there is no such state.
+    /// Null if there is no such state.
     virtual ISequencerState* GetState(const std::string& stateAlias) const = 0;
 
-    /// Leaves the current state, forward or back, as it was entered.
+    /// Leaves the current state, forwards or backwards, depending on how it was entered.
     virtual void CloseCurrentState() = 0;
-    /// Takes the way of that name out of the current state, else one that starts anywhere, whatever its conditions say.
+    /// Follows the transition with that name from the current state, or one that starts anywhere, ignoring its conditions.
     virtual void ExecuteTransition(const std::string& transitionAlias) = 0;
 
     virtual void MakeAnyStateTransition(ISequencerState& state, const std::string& transitionAlias, StateExitType exitType,
                                         PredicateList predicates = {}) = 0;
-    /// Registers a state and keeps it.
+    /// Registers a state and keeps it alive.
     virtual void AddState(const SequencerStatePtr& state) = 0;
     virtual TransitionList GetTransitionsToState(const ISequencerState& state) const = 0;
     virtual TransitionList GetTransitionsWithAlias(const std::string& transitionAlias) const = 0;

@@ -6,44 +6,44 @@ namespace Modules::UiKit::FlowKit {
 
 class ISequencer;
 
-/// Whether a state is really entered. One that is not leads on at once, forward or back.
+/// Whether a state is skipped when entered, and in which direction.
 enum class StateSkipType { None, Exit, Rollback };
 REFLECT_ENUM(StateSkipType, None, Exit, Rollback)
 
-/// One step of a flow, and the ways that lead on from it. What happens in it is for derived classes.
+/// A step of a flow, with its transitions. Derived classes define what happens in it.
 class ISequencerState : public Engine::Object {
 public:
     ISequencerState();
 
     Event<> OnEnterEvent, OnExitEvent, OnSuspendEvent, OnUnsuspendEvent;
 
-    std::string PrefabAlias;  // the screen or popup that it shows
+    std::string PrefabAlias;  // the screen or popup to show
     std::string StateAlias;
-    bool IsExclusiveUI = true;  // the screen before goes when it is entered
-    bool IsSuspended = false;   // entering it takes it up again; set by whoever wants that
+    bool IsExclusiveUI = true;  // hides the previous screen on entry
+    bool IsSuspended = false;   // the next entry resumes it; set by callers
     StateSkipType StateSkip = StateSkipType::None;
     StateExitType CurrentExitType = StateExitType::Exit;
     ISequencer* Sequencer = nullptr;
-    ScreenSettings Settings;  // for what it shows
+    ScreenSettings Settings;  // passed to the screen or popup
 
     int StateId() const { return stateId; }
     const TransitionList& Transitions() const { return *transitions; }
 
-    // For the sequencer.
+    // Called by the sequencer.
     virtual void OnEnter() { OnEnterEvent.Raise(); }
     virtual void OnExit() { OnExitEvent.Raise(); }
     virtual void OnSuspend() { OnSuspendEvent.Raise(); }
     virtual void OnUnsuspend() { OnUnsuspendEvent.Raise(); }
 
-    /// Leaves the sequencer's current state, which is this one as a rule.
+    /// Leaves the sequencer's current state, which is normally this one.
     void CloseState();
-    /// Takes the place of another state. They share their transitions from then on.
+    /// Replaces another state; both share their transitions from then on.
     void Copy(const ISequencerState& state);
 
-    /// A new way on, to be completed by its setters.
+    /// Creates a transition, to be configured with its setters.
     SequencerTransition& MakeTransition(ISequencerState& state);
 
-    // The same in one call. Each gives the state that it is called on, so that calls chain.
+    // Creates a transition in one call. Returns this state for chaining.
     ISequencerState& GoesTo(ISequencerState& state, PredicateList predicates = {}) { return GoesTo(state, "", std::move(predicates)); }
     ISequencerState& GoesTo(ISequencerState& state, const char* transitionAlias, PredicateList predicates = {}) {
         return GoesTo(state, transitionAlias, StateExitType::Exit, std::move(predicates));
@@ -68,7 +68,7 @@ public:
     ISequencerState& GoesAfterAnyState(const std::string& transitionAlias, StateExitType exitType, PredicateList predicates = {});
 
 private:
-    int stateId;  // in the order of their making
+    int stateId;  // in order of creation
     std::shared_ptr<TransitionList> transitions = std::make_shared<TransitionList>();
 };
 using SequencerStatePtr = std::shared_ptr<ISequencerState>;

@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// When the ready-made rooms offer a video, level by level.
+/// At which levels the ready-made screens offer a video.
 struct MirovaneFlowAbTestPlacementsPreset {
     static const General::RvPlacementAbTestData BuilderDecorAbTestData, SingleChestAbTestData, ResultStarsAbTestData, ResultCoinsAbTestData,
         PowerMeterAbTestData, ThreeItemShopAbTestData;

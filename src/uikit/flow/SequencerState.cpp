@@ -8,7 +8,7 @@ namespace Modules::UiKit::FlowKit {
 void SequencerState::OnEnter() {
     OnEnterEvent.Raise();
     if (PrefabAlias.empty()) return;
-    const std::shared_ptr<IUiManager> manager = General::Services::GetService<IUiManager>();  // none in a flow without screens
+    const std::shared_ptr<IUiManager> manager = General::Services::GetService<IUiManager>();  // null in a flow without screens
     if (IsExclusiveUI) General::Services::GetRequiredService<IUiManager>()->ScreenManager().HideCurrent();
     screenStateEvents = std::make_shared<ScreenStateEvents>();
     screenStateEvents->OnHide().Add(this, &SequencerState::CloseState);

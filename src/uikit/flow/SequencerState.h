@@ -7,7 +7,7 @@ class IUiManager;
 
 namespace Modules::UiKit::FlowKit {
 
-/// Lets a state hear when the item that it shows comes and goes.
+/// Notifies a state when its screen appears and disappears.
 class ScreenStateEvents final : public IScreenStateEvents {
 public:
     Event<>& OnShow() override { return onShow; }
@@ -19,14 +19,14 @@ private:
     Event<> onShow, onHide;
 };
 
-/// A state that shows a screen or popup of the kit, and is over when that begins to go.
+/// A state that shows a screen or popup, and finishes when that starts to disappear.
 class SequencerState : public ISequencerState {
 public:
     void OnEnter() override;
     void OnExit() override;
 
 private:
-    std::shared_ptr<ScreenStateEvents> screenStateEvents;  // of what was shown last
+    std::shared_ptr<ScreenStateEvents> screenStateEvents;  // of the most recent screen
 };
 
 }  // namespace Modules::UiKit::FlowKit

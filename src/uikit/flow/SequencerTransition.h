@@ -8,7 +8,7 @@ namespace Modules::UiKit::FlowKit {
 
 class ISequencerState;
 
-/// How a state is left when it closes itself: on to the next one, or back to the one before.
+/// Whether a state that closes itself leads to the next or the previous state.
 enum class StateExitType { Exit, Rollback };
 REFLECT_ENUM(StateExitType, Exit, Rollback)
 
@@ -19,28 +19,28 @@ struct TransitionPriority {
 using Predicate = std::function<bool()>;
 using PredicateList = std::vector<Predicate>;
 
-/// A way from one state of a flow to another.
+/// A transition between two states of a flow.
 class SequencerTransition {
 public:
-    int Priority = TransitionPriority::Medium;  // the lowest is tried first
+    int Priority = TransitionPriority::Medium;  // lowest first
     ISequencerState* To = nullptr;
     PredicateList Predicates;
     std::string Alias;
-    StateExitType ExitType = StateExitType::Exit;  // of the state that it leads to
-    bool IsDefault = false;                        // taken when no other can be
-    bool ShouldSuspendState = false;               // the state that is left is not over
+    StateExitType ExitType = StateExitType::Exit;  // of the target state
+    bool IsDefault = false;                        // used if no other is possible
+    bool ShouldSuspendState = false;               // the current state will be resumed later
 
     SequencerTransition& SetPriority(int value) { return Priority = value, *this; }
     SequencerTransition& SetTargetState(ISequencerState& state) { return To = &state, *this; }
     SequencerTransition& SetAlias(std::string value) { return Alias = std::move(value), *this; }
-    /// Who suspends a state comes back to it: these two go together.
+    /// Suspending requires the exit type Rollback; these setters keep the two consistent.
     SequencerTransition& SetExitType(StateExitType value);
     SequencerTransition& SetShouldSuspendState(bool value);
     SequencerTransition& SetPredicates(PredicateList value) { return Predicates = std::move(value), *this; }
     SequencerTransition& AddPredicates(Predicate value) { return Predicates.push_back(std::move(value)), *this; }
     SequencerTransition& SetIsDefault(bool value) { return IsDefault = value, *this; }
 
-    /// Whether it may be taken now. None leads to a screen that offers a video when there is none to offer.
+    /// Whether the transition is currently possible. Screens that offer a video are skipped if none is available.
     bool CheckPredicates() const;
 };
 using TransitionList = std::vector<std::shared_ptr<SequencerTransition>>;

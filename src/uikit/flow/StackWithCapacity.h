@@ -5,7 +5,7 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// A stack that forgets its oldest entry when it is full.
+/// A stack that drops its oldest entry when full.
 template <class T>
 class StackWithCapacity {
 public:
@@ -22,7 +22,7 @@ public:
         stack.pop_back();
         return item;
     }
-    /// The oldest is 0.
+    /// Index 0 is the oldest.
     const T& operator[](size_t index) const { return stack[index]; }
 
 private:

@@ -9,7 +9,7 @@
 
 namespace Modules::UiKit::Showcase {
 
-/// One tab of the collection: what is in it, and how many of that are there from the start.
+/// A tab of the collection: its items, and how many are unlocked from the start.
 struct ShowcaseTab {
     Ref<Sprite> icon;
     std::vector<Ref<Sprite>> items;
@@ -18,7 +18,7 @@ struct ShowcaseTab {
     REFLECT_RECORD(ShowcaseTab, icon, items, openedItems, price)
 };
 
-/// What the showcase gives, room by room.
+/// The showcase's content, screen by screen.
 class ShowcaseData final : public Engine::Asset {
 public:
     std::vector<RouletteReward> rouletteRewards;
@@ -33,7 +33,7 @@ public:
     int galleryReward = 50;
     int coinsReward = 40, coinsRewardMultiplier = 3;
     std::vector<ProgressMap::ProgressMapData> levelStates;
-    std::vector<int> levels;  // looks, over and over again
+    std::vector<int> levels;  // types, repeated endlessly
     float rouletteHours = 12;
 
     REFLECT(ShowcaseData, Engine::Asset, rouletteRewards, powerMeterRewards, powerMeterObjects, shopRewards, chestPrizes,

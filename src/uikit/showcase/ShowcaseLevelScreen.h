@@ -10,12 +10,12 @@ using Engine::Transform;
 
 class LevelSettings final : public IScreenSettings {
 public:
-    int keys = 0;          // that the player has
-    IntAction onFinished;  // with the stars
+    int keys = 0;          // the player's current number
+    IntAction onFinished;  // called with the number of stars
     Action onSettingsClicked;
 };
 
-/// A level in a few taps: the thing breaks when it was hit often enough, and who is fast gets more stars.
+/// A minimal level: an object breaks after enough taps, and fast players get more stars.
 class ShowcaseLevelScreen final : public IngameScreenBase {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
@@ -36,7 +36,7 @@ private:
     std::vector<std::string> hitSounds;
     std::shared_ptr<LevelSettings> settings;
     int hits = 0;
-    float time = 0;  // since the first hit
+    float time = 0;  // since the first tap
 
     REFLECT(ShowcaseLevelScreen, IngameScreenBase, target, thing, hitEffect, breakEffect, hitSounds)
 };

@@ -51,7 +51,7 @@ void TemplatesShowcase::OnStart() {
     Tell(State::Collection, &TemplatesShowcase::MakeGallery);
     Tell(State::BuilderFreeLook, &TemplatesShowcase::MakeBuilder);
     Tell(State::BuilderUnlock, &TemplatesShowcase::MakeBuilder);
-    flow->GetState(State::SingleChest)->Settings = MakeSingleChest();  // the way there asks them whether it can be opened at all
+    flow->GetState(State::SingleChest)->Settings = MakeSingleChest();  // used by the transition's conditions
     flow->SetState(State::Loader);
 }
 
@@ -86,7 +86,7 @@ void TemplatesShowcase::PrepareServices() {
 
 namespace {
 
-/// The way through the levels: ten at a time.
+/// Shows the levels in groups of ten.
 class LevelsAhead final : public ProgressMap::IProgressMapDelegate {
 public:
     explicit LevelsAhead(const ShowcaseData& data) : data(data) {}
@@ -132,7 +132,7 @@ void TemplatesShowcase::FinishLevel(int stars) {
     const int level = Statistics().CurrentLevelNumber();
     Statistics().SetCurrentKeysCount(Statistics().CurrentKeysCount() + 1);
     Statistics().SetCurrentLevelNumber(level + 1);
-    // Now and then there is something new to see in the builder.
+    // Occasionally there is something new in the builder.
     Builder::IBuilderService& builder = Builder::TheBuilder::Get();
     const std::vector<std::string> trophies = Builder::BuilderData::Instance().TrophyTypes();
     if (level % 4 == 0) builder.TrophiesService().IncrementLevelTrophy(trophies.at(static_cast<size_t>(level / 4 - 1) % trophies.size()));
@@ -292,7 +292,7 @@ ScreenSettings TemplatesShowcase::MakeBuilder() {
     return settings;
 }
 
-/// The builder has another list of them for each world that it makes.
+/// The builder creates a new list for each park.
 void TemplatesShowcase::WatchDecorations() {
     Builder::BuilderDecorService& decorations = Builder::TheBuilder::Get().DecorService();
     if (watchedDecorations == decorations.Life()) return;

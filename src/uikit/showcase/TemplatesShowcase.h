@@ -12,12 +12,12 @@ class FlowSequencer;
 
 namespace Modules::UiKit::Showcase {
 
-/// A program around the ready-made meta game: ./play --scene Templates. It starts the services, leads through the
-/// kit's flow, and tells each room what it asks. Its progress stands in preferences of its own.
+/// A demo program for the ready-made screens: ./play --scene Templates. It starts the services, runs the kit's
+/// flow, and provides each screen's settings. Progress is stored separately from the game's.
 class TemplatesShowcase final : public Engine::Component {
 public:
     static constexpr const char* PreferencesName = "templates.txt";
-    /// What happened, in the order of the rooms' callbacks; for tests.
+    /// Raised for each callback from the screens, in order; for tests.
     Event<const std::string&> Happened;
 
 protected:
@@ -28,7 +28,7 @@ private:
     void Say(const std::string& what) { Happened.Raise(what); }
     void PrepareAdvertising();
     void PrepareServices();
-    /// The settings are made anew whenever the state is entered.
+    /// The settings are recreated whenever the state is entered.
     template <class Make>
     void Tell(const char* state, Make make);
 
@@ -50,7 +50,7 @@ private:
     Ref<ShowcaseData> data;
     Ref<Transform> world;
     FlowKit::FlowSequencer* flow = nullptr;
-    GalleryTabs tabs;  // the collection as it is
+    GalleryTabs tabs;  // current contents of the collection
     int levelStars = 0;
     Engine::LifeToken watchedDecorations;
 

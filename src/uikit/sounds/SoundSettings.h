@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// A sound of a screen: its key, and the clip that serves for it.
+/// A sound used by a screen: its key, and a clip to use with it.
 struct SoundSettings {
     std::string soundKey;
     Engine::Ref<Engine::AudioClip> soundClip;

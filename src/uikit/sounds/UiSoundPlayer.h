@@ -9,17 +9,17 @@ namespace Modules::UiKit {
 enum class UiSoundTriggerType { None, OnClick, OnEnable, OnDisable, OnStart, OnDestroy };
 REFLECT_ENUM(UiSoundTriggerType, None, OnClick, OnEnable, OnDisable, OnStart, OnDestroy)
 
-/// Lets its object be heard, and felt, at one moment of its life.
+/// Plays a sound and a vibration at a certain moment, like a click or activation.
 class UiSoundPlayer final : public Engine::Component, public Engine::PointerClickHandler {
 public:
     enum class UiType {
-        Custom,  // sounds as said here
+        Custom,  // uses the settings below
         Button,  // like all buttons of the kit
     };
 
     void Play();
     void OnPointerClick(const Engine::PointerEvent&) override { PlayAt(UiSoundTriggerType::OnClick); }
-    /// The names to choose from.
+    /// The available names.
     std::vector<std::string> GetSoundsList() const { return UiSoundTypes::Names(soundType); }
 
 protected:

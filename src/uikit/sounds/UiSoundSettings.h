@@ -6,16 +6,16 @@
 
 namespace Modules::UiKit {
 
-/// What every button of the kit sounds and feels like, unless it says otherwise.
+/// Default sound and vibration of the kit's buttons.
 class UiSoundSettings final : public General::ScriptableSingleton<UiSoundSettings> {
 public:
     void PlayButtonDefaultSound() const;
-    /// The names to choose from.
+    /// The available names.
     std::vector<std::string> GetSoundsList() const { return UiSoundTypes::Names(buttonDefaultSoundType); }
 
-    /// Plays one of the kit's sounds: the key of one's own when there is one, else the name, under which the
-    /// clip serves while nobody has another. Silent without a sound manager, and not felt unless the player's
-    /// switch says so.
+    /// Plays a sound by its custom key if there is one, otherwise by its name; the clip is registered under
+    /// that name if it is still unused. No-op without a sound manager; vibrates only if the player's settings
+    /// allow it.
     static void Play(const std::string& sound, const std::string& customSoundKey, Engine::AudioClip* clip, Engine::HapticType vibration);
 
 private:

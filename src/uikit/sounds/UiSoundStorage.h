@@ -3,10 +3,10 @@
 
 namespace Modules::UiKit {
 
-/// Clips by their names.
+/// Audio clips by name.
 class UiSoundStorage final : public Engine::Asset {
 public:
-    /// The first of that name, or none.
+    /// Null if there is none.
     Engine::AudioClip* GetSound(std::string_view audioClipName) const {
         for (const auto& clip : audioClips)
             if (clip && clip->Name() == audioClipName) return clip;

@@ -17,19 +17,19 @@ using Engine::Ref;
 using Engine::Sprite;
 using Engine::Transform;
 
-/// One of the nine.
+/// One of the nine chests.
 class ChestItem final : public Engine::Component {
 public:
     Engine::Button& Button() const { return *button; }
     Engine::Ref<UiKit::Safe> Safe() const { return safe; }
     bool IsOpening() const { return isOpening; }
     void Initialize();
-    /// Until it has landed.
+    /// Disables the button until the chest has landed.
     void TurnOffButtonUntilAnimationEvent();
     void Open(const Ref<Sprite>& prize, const Action& onAnimationOpened, int amount);
-    /// Calls back now instead of later, if it is opening.
+    /// Ends the opening animation and calls back immediately.
     void FinishOpening();
-    /// As wide as it is, and as high as its picture wants it.
+    /// Keeps the width and adapts the height to the sprite's aspect ratio.
     static void FitHeight(Image& image, const Ref<Engine::Sprite>& sprite);
 
 protected:

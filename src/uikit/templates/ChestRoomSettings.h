@@ -9,12 +9,12 @@ using Engine::Sprite;
 enum class ChestPrizeType { Regular, Best };
 REFLECT_ENUM(ChestPrizeType, Regular, Best)
 
-/// What is in one chest.
+/// The content of a chest.
 struct ChestPrize {
     ChestPrizeType chestPrizeType = ChestPrizeType::Regular;
     Ref<Sprite> prizeSprite;
-    int prizeValue = 0;           // 0 shows the picture alone
-    Engine::Any prizeCustomData;  // the host's own
+    int prizeValue = 0;           // 0: shows only the image
+    Engine::Any prizeCustomData;  // for the host program
     REFLECT_RECORD(ChestPrize, chestPrizeType, prizeSprite, prizeValue)
 };
 using ChestPrizeList = std::vector<ChestPrize>;
@@ -23,8 +23,8 @@ class IChestRoomSettings : public IScreenSettings {
 public:
     using ClaimPrize = Engine::Delegate<void(const ChestPrize&)>;
 
-    ASKED(ChestPrizeList, ChestPrizes)  // nine, at most one of them the best
-    ASKED(int, BestPrizeOpenIndex)      // from which chest it comes, counted as they are opened
+    ASKED(ChestPrizeList, ChestPrizes)  // nine, including at most one best prize
+    ASKED(int, BestPrizeOpenIndex)      // how many chests are opened before the best prize appears
     ASKED(IntQuery, GetMoney)
     ASKED(IntQuery, GetKeys)
     ASKED(IntAction, AddKeys)

@@ -38,7 +38,7 @@ void GalleryItem::LoadIcon() {
     icon->Owner().SetActive(false);
     if (loadingIndicator) loadingIndicator->SetActive(true);
     data->GetIcon({this, [this, asked = data](Sprite* sprite) {
-                       if (asked != data) return;  // it shows something else by now
+                       if (asked != data) return;  // the cell has been reused meanwhile
                        if (loadingIndicator) loadingIndicator->SetActive(false);
                        icon->sprite = sprite;
                        icon->Owner().SetActive(true);

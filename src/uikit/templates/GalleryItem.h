@@ -12,14 +12,14 @@ using Engine::ParticleSystem;
 using Engine::SceneObject;
 using Engine::Sprite;
 
-/// One thing as it is seen in the grid.
+/// An item in the grid.
 class GalleryItem final : public Engine::Component, public Engine::PointerClickHandler {
 public:
     using Selected = Engine::Delegate<void(GalleryItem&)>;
 
     bool IsAvailable() const { return isAvailable; }
     void SetIsAvailable(bool value) { isAvailable = value; }
-    /// Tells the gallery, too.
+    /// Also notifies the gallery.
     void SetIsSelected(bool value);
     void ShowSelection(bool isSelected);
     void Initialize(GalleryItemDataPtr newData, Selected onSelectedCallback, const Ref<Sprite>& closedSprite);

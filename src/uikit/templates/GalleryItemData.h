@@ -7,17 +7,17 @@ namespace Modules::UiKit {
 using Engine::Ref;
 using Engine::Sprite;
 
-/// One thing to collect: the host's record, in which the gallery marks what becomes of it.
+/// A collectible item, provided by the host program; the gallery updates its state.
 class GalleryItemData {
 public:
     using IconCallback = Engine::Delegate<void(Sprite*)>;
 
     Ref<Sprite> icon;
     bool isOpened = false;
-    bool isPremium = false;  // always there, and never won by chance
+    bool isPremium = false;  // always available, never won at random
     bool isSelected = false;
-    Engine::Any customData;   // the host's own
-    bool isTemporal = false;  // only fills the grid
+    Engine::Any customData;   // for the host program
+    bool isTemporal = false;  // a placeholder that fills the grid
     bool isClikable = true;
 
     virtual ~GalleryItemData() = default;
@@ -25,7 +25,7 @@ public:
 };
 using GalleryItemDataPtr = std::shared_ptr<GalleryItemData>;
 
-/// Its picture is loaded when it is first seen.
+/// Loads its image when it first becomes visible.
 class GalleryItemDataWithLink final : public GalleryItemData {
 public:
     General::AssetLink iconLink;

@@ -20,7 +20,7 @@ void GalleryScreenBase::Initialize(ScreenSettings screenSettings, ScreenStateEve
     LoadReceivedItems();
     titleText->text = settings->Title().empty() ? title : settings->Title();
     ShowTabs();
-    // What one visit asks for must not stay for the next.
+    // Restore the template's values, which the last visit may have changed.
     if (!usualColumnsCount) {
         usualColumnsCount = gridColumnsCount;
         usualDirection = gridScrollDirection;
@@ -154,7 +154,7 @@ void GalleryScreenBase::CheckButtons() {
     const bool canOpen = settings->GetCurrency()() >= Tab(currentTabIndex).randomUnlockPrice && HasClosedItem(currentTabIndex);
     randomRewardButton->interactable = canOpen;
     randomRewardButtonInactiveIndicator->SetActive(!canOpen);
-    // The video calls for attention while there is nothing better to press.
+    // The video button attracts attention while nothing better is available.
     if (auto* animator = rewardedVideoAdvertisingButton->GetComponentInChildren<Engine::Animator>(true))
         if (animator->GetBool("IsInviting") == canOpen) animator->SetBool("IsInviting", !canOpen);
 }

@@ -19,7 +19,7 @@ using Engine::SceneObject;
 using Engine::Sprite;
 using Engine::Transform;
 
-/// A collection in tabs. What is closed opens by chance, for money; what is new is marked until it was seen.
+/// A collection with tabs. Locked items are unlocked at random, for money; new ones are marked until seen.
 class GalleryScreenBase : public UiScreen {
 public:
     static constexpr const char* ReceivedItemsKey = "gallery_received_items";
@@ -51,7 +51,7 @@ private:
     void ApplyGrid(Engine::LayoutGroup& grid) const;
     void ShowItems(int first, int end, Transform& parent);
     std::vector<int> ClosedItems(int tab) const;
-    /// Brings one into view.
+    /// Scrolls an item into view.
     void ScrollTo(int index);
     GalleryTabData& Tab(int index) const { return *settings->Data().at(static_cast<size_t>(index)); }
     int PageSize() const { return gridColumnsCount * gridColumnsCount; }
@@ -83,7 +83,7 @@ private:
     int currentTabIndex = -1;
     std::vector<Ref<GalleryItem>> itemsPool;
     std::shared_ptr<IGallerySettings> settings;
-    std::vector<std::vector<int>> receivedItems;  // for each tab what the player has seen open
+    std::vector<std::vector<int>> receivedItems;  // by tab: unlocked items that the player has seen
     std::optional<int> usualColumnsCount;
     GalleryScrollDirection usualDirection = GalleryScrollDirection::Default;
 

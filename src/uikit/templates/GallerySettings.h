@@ -8,7 +8,7 @@ using Engine::Sprite;
 
 enum class GalleryScrollDirection { Default, Horizontal, Vertical };
 REFLECT_ENUM(GalleryScrollDirection, Default, Horizontal, Vertical)
-/// How a tab is filled up with empty places.
+/// How a tab is filled up with placeholders.
 enum class GalleryFillMode { None, AddCount, MatchCount, Fit };
 REFLECT_ENUM(GalleryFillMode, None, AddCount, MatchCount, Fit)
 
@@ -31,7 +31,7 @@ public:
     ASKED(GalleryTabs, Data)
     ASKED(ItemCallback, OnItemOpened)
     ASKED(ItemCallback, OnItemSelected)
-    ASKED(int, Reward)  // for one video
+    ASKED(int, Reward)  // for a video
     ASKED(int, RowsCount)
     ASKED(GalleryScrollDirection, ScrollDirection)
     ASKED(std::string, Title)

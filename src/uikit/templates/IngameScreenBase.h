@@ -8,7 +8,7 @@ namespace Modules::UiKit {
 using Engine::Button;
 using Engine::SceneObject;
 
-/// The base of screens over a level. What its buttons do is up to the derived class.
+/// Base class of screens shown during a level. Derived classes define what the buttons do.
 class IngameScreenBase : public UiScreen {
 protected:
     void OnEnable() override;

@@ -6,7 +6,7 @@ namespace Modules::UiKit {
 using Engine::Ref;
 using Engine::SceneObject;
 
-/// A row of keys: as many are seen as the player has.
+/// A row of keys showing how many the player has.
 class MainMenuKeys final : public Engine::Component {
 public:
     void Initialize(int keysCount) {

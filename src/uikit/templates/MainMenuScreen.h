@@ -9,7 +9,7 @@ namespace Modules::UiKit {
 using Engine::Button;
 using Engine::SceneObject;
 
-/// The front page. It shows what it is told, and tells what was clicked.
+/// The main menu. It displays its settings and reports clicks.
 class MainMenuScreen : public MainScreenBase {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
@@ -23,7 +23,7 @@ protected:
     virtual void ShopButton_OnClick() { settings->OnShopClicked().Call(); }
 
 private:
-    // A template may lack any of them.
+    // All of these are optional in a template.
     Ref<MoneyWidget> moneyWidget;
     Ref<ProgressMap::ProgressMap> progressMap;
     Ref<SceneObject> bonusPanel;

@@ -13,7 +13,7 @@ public:
     ASKED(IntQuery, KeysCount)
     ASKED(BoolQuery, IsBonusLevel)
     ASKED(BoolQuery, IsRouletteAvailable)
-    ASKED(MapDelegate, ProgressMapDelegate)  // none leaves the map alone
+    ASKED(MapDelegate, ProgressMapDelegate)  // null: the map isn't changed
     ASKED(Action, OnRouletteClicked)
     ASKED(Action, OnBuilderClicked)
     ASKED(Action, OnSettingsClicked)

@@ -6,7 +6,7 @@ namespace Modules::UiKit {
 
 using Engine::Button;
 
-/// The base of front pages: all have a way into the game.
+/// Base class of main menus, which all have a play button.
 class MainScreenBase : public UiScreen {
 protected:
     void OnEnable() override { Listen(playButton->Click, &MainScreenBase::PlayButton_OnClick); }

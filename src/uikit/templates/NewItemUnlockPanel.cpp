@@ -15,14 +15,14 @@ void NewItemUnlockPanel::Initialize(ScreenSettings settings, ScreenStateEvents s
     onHideCallback = own->HideCallback();
     MakeReward(own->RewardObject());
     screenAnimations->Show({this, [this](ScreenAnimations&) {
-                                if (!closeButton->interactable) Animator_OnItemShow_Internal();  // no clip has called it
+                                if (!closeButton->interactable) Animator_OnItemShow_Internal();  // there was no clip to call it
                             }});
 }
 
 void NewItemUnlockPanel::MakeReward(SceneObject* prefab) {
     if (rewardObject) Engine::Destroy(rewardObject);
     rewardObject = Engine::Instantiate(prefab, rewardRoot);
-    // It stands in front of the panel, and is seen by the same camera.
+    // It is in front of the panel, and must be drawn by the same camera.
     rewardObject->SetLayerOfTree(Owner().Layer());
     for (auto* renderer : rewardObject->GetComponentsInChildren<Engine::Renderer>(true)) {
         renderer->sortingOrder += SortingOrder() + 1;

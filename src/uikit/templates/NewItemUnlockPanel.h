@@ -21,7 +21,7 @@ class NewItemUnlockPanelSettings final : public INewItemUnlockPanelSettings {
     SETTING(Action, HideCallback)
 };
 
-/// Shows a thing that was won, as it is. It can be closed once the thing has arrived.
+/// Presents an item that was won. It can be closed once the item has appeared.
 class NewItemUnlockPanel : public UiPopup {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;

@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// The one who strikes.
+/// The character with the hammer.
 class PowerMeterCharacterController : public Meta::PowerMeterStriker {
 protected:
     void OnEnable() override;

@@ -6,7 +6,7 @@
 
 namespace Modules::UiKit {
 
-/// The tower. Every blow is over when its reward has shown itself.
+/// The tower. A blow is over once its reward has been presented.
 class PowerMeterController : public Meta::PowerMeterMachine {
 public:
     virtual PowerMeterRewardSlot* GetSlot(int index) const;

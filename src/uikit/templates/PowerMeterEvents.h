@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-// On the framework's bus, with the number of the blow.
+// Published on the framework's event bus, with the number of the blow.
 struct PowerMeterOnHitStart final : General::IEvent {
     explicit PowerMeterOnHitStart(int hitCount) : hitCount(hitCount) {}
     int hitCount;

@@ -9,7 +9,7 @@ namespace Modules::UiKit {
 using Engine::Image;
 using Engine::Label;
 
-/// The window in the tower that shows one reward.
+/// The window in the tower that shows a reward.
 class PowerMeterRewardSlot : public Engine::Component {
 public:
     const PowerMeterReward& RewardItem() const { return rewardItem; }
@@ -20,7 +20,7 @@ private:
     Ref<Image> image;
     Ref<Label> rewardText;
     Ref<Engine::Skeleton> powerMeterAnimator;
-    std::string textSlotName, textAttachmentName;  // what lies behind an amount
+    std::string textSlotName, textAttachmentName;  // background of an amount
     PowerMeterReward rewardItem;
     REFLECT(PowerMeterRewardSlot, Engine::Component, image, rewardText, powerMeterAnimator, textSlotName, textAttachmentName)
 };

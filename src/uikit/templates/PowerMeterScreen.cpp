@@ -63,7 +63,7 @@ void PowerMeterScreen::MegaHitRewardedButton_OnRewardedVideoButtonShow(AdActionR
 }
 
 void PowerMeterScreen::PowerMeter_OnHitFinish(const PowerMeterOnHitFinish& info) {
-    if (isClosed) return;  // its reward was given on the way out
+    if (isClosed) return;  // its reward was given when closing
     const int index = info.hitCount - 1;
     const PowerMeterReward& reward = powerMeterController->GetSlot(index)->RewardItem();
     const auto& getObject = powerMeterSettings->GetRewardObject();
@@ -90,10 +90,10 @@ void PowerMeterScreen::CloseButton_OnClick() {
     Hide();
 }
 
-// The last reward and the close button both lead here.
+// Called by the last reward and by the close button.
 void PowerMeterScreen::Hide() {
     if (std::exchange(isClosed, true)) return;
-    GiveReward();  // of a blow that is still on its way up: it was paid for
+    GiveReward();  // of an unfinished blow, which is already paid for
     TemplateServices::HideCurrentScreen();
     powerMeterSettings->OnScreenHide().Call();
 }

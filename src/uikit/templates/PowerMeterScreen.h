@@ -10,7 +10,7 @@ namespace Modules::UiKit {
 
 using Engine::Button;
 
-/// Three blows: the first is free, the others cost a video each. Each has its reward.
+/// Three blows at the strength tester, each with a reward: the first is free, the others cost a video each.
 class PowerMeterScreen : public UiScreen {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
@@ -35,7 +35,7 @@ protected:
 
 private:
     void Hit();
-    /// What the last blow has won, once.
+    /// Gives the reward of the last blow, once.
     void GiveReward();
 
     Ref<MoneyWidget> moneyCounter;
@@ -46,7 +46,7 @@ private:
     std::shared_ptr<PowerMeterService> powerMeterService;
     General::SubscriptionTokenPtr onHitStartToken, onHitFinishToken;
     std::shared_ptr<IPowerMeterSettings> powerMeterSettings;
-    bool isClosed = false;     // in this showing
+    bool isClosed = false;     // since it was last shown
     bool isRewardDue = false;  // for the last blow
 
     REFLECT(PowerMeterScreen, UiScreen, moneyCounter, closeButton, freeHitButton, superHitRewardedButton, megaHitRewardedButton,

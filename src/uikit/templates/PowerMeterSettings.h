@@ -26,8 +26,8 @@ public:
     using RewardObject = Engine::Delegate<SceneObject*(int index)>;
     using GetReward = Engine::Delegate<void(const PowerMeterReward&)>;
 
-    ASKED(PowerMeterRewardList, Rewards)  // one for each blow
-    ASKED(RewardObject, GetRewardObject)  // none for what is shown as an amount
+    ASKED(PowerMeterRewardList, Rewards)  // one per blow
+    ASKED(RewardObject, GetRewardObject)  // null for rewards shown as an amount
     ASKED(Action, OnScreenHide)
     ASKED(GetReward, OnRewardGet)
     ASKED(IntQuery, GetMoney)

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// One prize. Its id is all that counts: two records of one id are the same prize.
+/// A prize, identified by its id: two records with the same id are the same prize.
 class IPrizeInfo {
 public:
     virtual ~IPrizeInfo() = default;

@@ -9,8 +9,8 @@
 
 namespace Modules::UiKit {
 
-/// Prizes by lists, each of which is received once. Whoever asks names himself: one prize may be held for him
-/// until he comes again, and several lists take turns for him.
+/// Prizes in lists; each can be received once. Callers identify themselves by name (`meta`): a prize can be
+/// reserved for them, and they get prizes from several lists in turn.
 template <class TList, class TPrizeInfo>
 class IPrizePool {
 public:
@@ -20,7 +20,7 @@ public:
     virtual ~IPrizePool() = default;
     virtual Lists PoolsList() = 0;
     virtual std::vector<TPrizeInfo*> GetReceivedRewards(const Lists& fromLists) = 0;
-    /// None when there is nothing left.
+    /// Null if there is nothing left.
     virtual TPrizeInfo* GetNextPrize(const std::string& meta, const Lists& fromLists, bool markAsReceived) = 0;
     virtual TPrizeInfo* GetNextPrize(const std::string& meta, const TList& fromList, bool markAsReceived) = 0;
     virtual bool CanBeReceived(const TPrizeInfo& prize) = 0;
@@ -32,7 +32,7 @@ public:
     virtual void SetPoolFromAbTest(const AbData& abData) = 0;
 };
 
-/// What of the pool does not hang on its types: where it remembers what.
+/// The part of the pool that doesn't depend on its types: stored state.
 class PrizePoolState {
 public:
     static constexpr const char *DataMainLeaf = "prize_pool", *ReceivedLeaf = "received", *ReservedLeaf = "reserved",
@@ -44,14 +44,14 @@ public:
     bool IsReceived(const std::string& id) { return Data().Get<int>(GetReceivedLeaf(id)) != 0; }
     void SetReceived(const std::string& id) { Data().Set(GetReceivedLeaf(id), 1); }
     void ClearReceived(const std::string& id) { Data().Remove(GetReceivedLeaf(id)); }
-    /// For whom a prize is held; empty for nobody.
+    /// Who a prize is reserved for; empty if nobody.
     std::string Reserver(const std::string& id) { return Data().Get<std::string>(GetReservedLeaf(id)); }
-    /// What is held for somebody.
+    /// The prize reserved for a caller.
     std::string ReservedPrize(const std::string& meta) { return Data().Get<std::string>(GetMetaLeaf(meta)); }
     void Reserve(const std::string& meta, const std::string& id);
     void Unreserve(const std::string& id);
     void DropReservation(const std::string& meta, const std::string& id);
-    /// The place of the list that gave somebody his last prize; -1 before the first.
+    /// Index of the list that a caller's last prize came from; -1 if there was none.
     int LastList(const std::string& meta) { return Data().Get<int>(Path(ListLoopLeaf, meta), -1); }
     void SetLastList(const std::string& meta, int index) { Data().Set(Path(ListLoopLeaf, meta), index); }
 
@@ -61,8 +61,8 @@ private:
     std::shared_ptr<FlowKit::IDataStateService> dataStateService;
 };
 
-/// The pool as settings and as a service of the start-up queue. Lists stand in data until others are set, for
-/// this run only. `Self` is the class that derives from it.
+/// A pool that is both a settings asset and a service for the start-up queue. The lists come from its file,
+/// unless others are set for this run. `Self` is the derived class.
 template <class Self, class TList, class TPrizeInfo>
 class PrizePool : public General::ScriptableSingleton<Self>, public IPrizePool<TList, TPrizeInfo>, public General::IRegisterable {
 public:

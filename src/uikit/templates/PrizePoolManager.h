@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// Lists by name, prizes by id alone. Remote data may bring others.
+/// Lists by name, prizes by id only. Remote configuration can replace them.
 class PrizePoolManager final : public PrizePool<PrizePoolManager, std::string, SimplePrizeInfo> {
 public:
     void SetPoolFromAbTest(const AbData& abData) override;

@@ -7,7 +7,7 @@
 namespace Modules::UiKit::ProgressMap {
 
 void ProgressMap::OnStart() {
-    // Whoever showed it may have played it already.
+    // The caller may already have started it.
     if (IsAutoplayOn && Delegate() && !Tweens::IsAnyAlive(GetTransform())) Play();
 }
 
@@ -37,7 +37,7 @@ void ProgressMap::AddItemByLevelIndex(int levelIndex, int currentLevelIndex, flo
                                      : levelIndex > currentLevelIndex ? data.IncompleteState
                                                                       : data.CompleteState;
     if (!prefab) return;
-    // A container may have a place for each.
+    // The container may have a child for each position.
     const int index = levelIndex - Delegate()->FirstLevelIndex();
     Transform* place = index < container->ChildCount() ? container->Child(index) : nullptr;
     if (!place || place->GetComponentInChildren<ProgressMapItem>(true)) place = container;

@@ -7,12 +7,12 @@ namespace Modules::UiKit::ProgressMap {
 using namespace Engine;
 using Meta::ProgressMapItem;
 
-/// The next levels, one icon for each. What its template names is shown rather than what it is given later.
+/// The next levels, with an icon each. Settings from its template take precedence over those passed in later.
 class ProgressMap : public Meta::LevelsMap {
 public:
     void Init(std::shared_ptr<IProgressMapDelegate> newDelegate) { dataDelegate = std::move(newDelegate); }
     IProgressMapDelegate* Delegate() const { return ProgressData ? ProgressData.Get() : dataDelegate.get(); }
-    /// Anew, from the background on.
+    /// Plays the appear animation from the beginning.
     void Play();
     void AddItems(int currentLevelIndex, int firstLevelIndex);
     void AddItemByLevelIndex(int levelIndex, int currentLevelIndex, float animationDelay);
@@ -23,7 +23,7 @@ protected:
 
 private:
     int VisibleItemsCount = 10;
-    float ItemAppearDelay = 0.025f;  // from one icon to the next
+    float ItemAppearDelay = 0.025f;  // between two icons
     Ref<ProgressMapDataDelegate> ProgressData;
     bool IsAutoplayOn = true;
     std::shared_ptr<IProgressMapDelegate> dataDelegate;

@@ -9,7 +9,7 @@ using namespace Engine;
 enum class ProgressMapItemState { None, Incomplete, Current, Complete };
 REFLECT_ENUM(ProgressMapItemState, None, Incomplete, Current, Complete)
 
-/// How one kind of level looks on the map: ahead, just now, and done.
+/// How a type of level appears on the map: upcoming, current and completed.
 struct ProgressMapData {
     std::string StateAlias = "New State";
     Ref<Sprite> StateIcon;
@@ -17,18 +17,18 @@ struct ProgressMapData {
     REFLECT_RECORD(ProgressMapData, StateAlias, StateIcon, IncompleteState, CurrentState, CompleteState)
 };
 
-/// What the map shows.
+/// The map's contents.
 class IProgressMapDelegate {
 public:
     virtual ~IProgressMapDelegate() = default;
-    /// For each level its place in LevelStates.
+    /// An index into LevelStates for each level.
     virtual std::vector<int> Levels() const = 0;
     virtual std::vector<ProgressMapData> LevelStates() const = 0;
     virtual int FirstLevelIndex() const = 0;
     virtual int CurrentLevelIndex() const = 0;
 };
 
-/// The same as data.
+/// The same as an asset.
 class ProgressMapDataDelegate final : public Asset, public IProgressMapDelegate {
 public:
     std::vector<int> LevelsData;

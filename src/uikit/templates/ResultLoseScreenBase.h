@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 
 using General::AdActionResultType;
 
-/// The same for one that was lost.
+/// Base class of the screen after a lost level.
 class ResultLoseScreenBase : public UiScreen {
 protected:
     void OnEnable() override;

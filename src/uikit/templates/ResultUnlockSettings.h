@@ -4,11 +4,11 @@
 
 namespace Modules::UiKit {
 
-/// What stars are collected for.
+/// What the stars are collected for.
 enum class StarsRewardType { None, Builder, Content };
 REFLECT_ENUM(StarsRewardType, None, Builder, Content)
 
-/// The picture that fills, and the one behind it.
+/// The progress image, and the one behind it.
 struct RewardImages {
     Ref<Engine::Sprite> rewardImage, rewardBackImage;
     REFLECT_RECORD(RewardImages, rewardImage, rewardBackImage)
@@ -25,12 +25,12 @@ public:
     ASKED(int, CoinsReward)
     ASKED(RewardImages, RewardImageSettings)
     ASKED(NextRewardImages, NextRewardImageSettings)
-    ASKED(int, CoinsRewardMultiplier)  // after a video
+    ASKED(int, CoinsRewardMultiplier)  // after watching a video
     ASKED(bool, FirstShowStarsReward)
     ASKED(Modules::UiKit::StarsRewardType, StarsRewardType)
-    ASKED(bool, FillBuilderRewardSettings)  // pictures and price come from the builder
+    ASKED(bool, FillBuilderRewardSettings)  // image and price come from the builder
     ASKED(IntQuery, GetCurrency)
-    ASKED(IntAction, OnGetStars)  // every change
+    ASKED(IntAction, OnGetStars)  // called for every change
     ASKED(IntAction, OnGetCoins)
     ASKED(Action, OnRewardComplete)
     ASKED(Action, OnHide)

@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 
 using General::AdActionResultType;
 
-/// The base of a screen for a level that was won. It offers a video; what comes then is up to the derived class.
+/// Base class of the screen after a won level. It offers a video; derived classes define what follows.
 class ResultWinScreenBase : public UiScreen {
 protected:
     void OnEnable() override;
@@ -19,7 +19,7 @@ protected:
 
 private:
     Ref<Engine::Button> continueButton, secondaryContinueButton;
-    Ref<Engine::Button> freeRewardButton;  // a template may lack it
+    Ref<Engine::Button> freeRewardButton;  // optional in a template
     REFLECT(ResultWinScreenBase, UiScreen, continueButton, secondaryContinueButton, freeRewardButton)
 };
 

@@ -26,7 +26,7 @@ class RewardTicketsPanelSettings final : public IRewardTicketsPanelSettings {
     SETTING(Action, HideCallback)
 };
 
-/// Shows a reward as a picture and an amount.
+/// Presents a reward as an image with an amount.
 class RewardTicketsPanel : public UiPopup {
 public:
     static constexpr const char *AnimationShow = "Show", *AnimationHide = "Hide";
@@ -48,7 +48,7 @@ private:
     Ref<Image> rewardSprite;
     SoundSettings soundSettings;
     Action onHideCallback;
-    Ref<Sprite> usualSprite;  // of the template
+    Ref<Sprite> usualSprite;  // from the template
 
     REFLECT_METHODS(OnItemShow)
     REFLECT(RewardTicketsPanel, UiPopup, rewardAmountText, buttonGet, particles, panelAnimator, rewardSprite, soundSettings)

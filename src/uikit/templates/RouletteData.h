@@ -12,14 +12,14 @@ using Engine::Sprite;
 enum class RouletteRewardType { Money, Prize };
 REFLECT_ENUM(RouletteRewardType, Money, Prize)
 
-/// One field of the wheel. The host's own record: the wheel marks in it what has been won.
+/// A segment of the wheel, provided by the host program; the wheel marks what has been won.
 struct RouletteReward {
     std::string id;
     int rewardAmount = 0;
     Ref<Sprite> rewardSprite, rewardInactiveSprite;
     RouletteRewardType rewardType = RouletteRewardType::Money;
     int weight = 1;
-    bool isActive = true;  // can still be drawn
+    bool isActive = true;  // can still be won
     Ref<SceneObject> prizeRewardObject;
     REFLECT_RECORD(RouletteReward, id, rewardAmount, rewardSprite, rewardInactiveSprite, rewardType, weight, isActive, prizeRewardObject)
 };
@@ -28,7 +28,7 @@ using RouletteRewardList = std::vector<RouletteRewardPtr>;
 
 class RouletteData final : public Meta::WheelData {
 public:
-    /// One draw by the weights, so that the first field has a little more than its share.
+    /// A weighted random choice, in which the first segment is slightly more likely than its weight.
     RouletteRewardPtr GetRandomSpinReward(const RouletteRewardList& data) const;
 
 private:

@@ -12,7 +12,7 @@ using Engine::Label;
 using Engine::ParticleSystem;
 using Engine::SceneObject;
 
-/// One field as it is seen.
+/// A segment as displayed.
 class RouletteElement : public Engine::Component {
 public:
     virtual const RouletteRewardPtr& RouletteReward() const { return rouletteReward; }

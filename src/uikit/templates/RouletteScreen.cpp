@@ -28,7 +28,7 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
     spinEffect->Stop();
     moneyWidget->Initialize();
     TemplateServices::Play(screenEnterSound);
-    // Nothing of an earlier visit counts any more.
+    // Discard everything from the last visit.
     Tweens::Kill(this);
     lastWinElement = nullptr;
     wonReward = nullptr;
@@ -93,7 +93,7 @@ void RouletteScreen::PlaySpinEffect(float duration) {
     Tweens::Sequence(this).Then([this] { spinEffect->Play(); }).Wait(duration).Then([this] { spinEffect->Stop(); });
 }
 
-/// To an absolute angle, however many rounds that takes from where the wheel stands.
+/// To an absolute angle, with as many full turns as necessary.
 Engine::TweenSequence RouletteScreen::PlaySpinAnimation(float angle, float duration) {
     wheelAngle = rotateTransform->LocalEulerAngles().z;
     bulbs->speed = 3;
@@ -142,7 +142,7 @@ void RouletteScreen::CloseWhenEmpty() {
 }
 
 void RouletteScreen::SetUpdateTimer() {
-    updateTime.reset();  // without a period nothing ever comes
+    updateTime.reset();  // without a period there are never new prizes
     if (rouletteUpdateInterval > TimeSpan()) updateTime = Time::LocalNow() + RouletteService::TimeLeft(rouletteUpdateInterval);
 }
 
@@ -165,7 +165,7 @@ void RouletteScreen::RefreshRouletteItems() {
 void RouletteScreen::Hide() {
     canUpdateTimer = false;
     Tweens::Kill(this);
-    if (const RouletteRewardPtr reward = std::exchange(wonReward, nullptr)) {  // it still turns, and may be paid for
+    if (const RouletteRewardPtr reward = std::exchange(wonReward, nullptr)) {  // still turning, and possibly paid for
         reward->isActive = reward->rewardType == RouletteRewardType::Money;
         rouletteSettings->OnRewardClaimed()(*reward);
         RouletteService::SetIsRouletteUpdated(false);

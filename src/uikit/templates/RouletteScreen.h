@@ -13,8 +13,8 @@ using Engine::ParticleSystem;
 using Engine::TimeSpan;
 using Engine::Transform;
 
-/// A wheel of prizes: one turn for free in each period, every other for a video. When nothing is left to win,
-/// it closes.
+/// A prize wheel: one free spin per period, further spins cost a video. It closes when there is nothing left to
+/// win.
 class RouletteScreen : public UiScreen {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
@@ -52,18 +52,18 @@ private:
     Ref<SingleRewardedVideoButton> rewardedVideoButton;
     Ref<Button> freeSpinButton;
     std::vector<Ref<RouletteElement>> elements;
-    Ref<Engine::Animator> pointer;  // that the pins kick
+    Ref<Engine::Animator> pointer;  // kicked by the pins
     Ref<Engine::Animator> bulbs;
     SoundSettings spinSound, pinSound, screenEnterSound, rewardGetSound, flyingCollectSound;
 
     std::shared_ptr<IRouletteSettings> rouletteSettings;
     TimeSpan rouletteUpdateInterval;
     RouletteRewardList currentReward;
-    RouletteRewardPtr wonReward;  // while the wheel turns
+    RouletteRewardPtr wonReward;  // only while the wheel turns
     Ref<RouletteElement> lastWinElement;
     float wheelAngle = 0;
-    int shownSeconds = -1;                       // in the countdown
-    std::optional<Engine::DateTime> updateTime;  // when new prizes are due, by the clock: it goes on while the machine sleeps
+    int shownSeconds = -1;                       // by the countdown
+    std::optional<Engine::DateTime> updateTime;  // when the next prizes are due, by the wall clock
     bool canUpdateTimer = false;
     bool isInIdle = true;
 

@@ -18,7 +18,7 @@ void RouletteService::SetIsRouletteUpdated(bool value) { CustomPrefStore::SetBoo
 void RouletteService::UpdateTimerStartTime(TimeSpan interval) {
     const DateTime start = RouletteStartTime(), now = Time::LocalNow();
     if ((now - start).Days() >= DaysToUpdateRouletteTimer) return SetRouletteStartTime(now);
-    if (start > now) return CustomPrefStore::SetDateTime(TimeKey, now);  // the clock was set back, or the player flew west
+    if (start > now) return CustomPrefStore::SetDateTime(TimeKey, now);  // the clock was set back, or the time zone has changed
     if (interval <= TimeSpan()) return;
     const int64_t periods = (now - start).ticks / interval.ticks;
     if (periods > 0) SetRouletteStartTime(start + TimeSpan{periods * interval.ticks});

@@ -6,20 +6,20 @@ namespace Modules::UiKit {
 using Engine::DateTime;
 using Engine::TimeSpan;
 
-/// When there are new prizes and a free spin. Both are remembered from run to run.
+/// When new prizes and the next free spin are due. Stored between runs.
 class RouletteService {
 public:
     static constexpr int DaysToUpdateRouletteTimer = 7;
     static constexpr const char *TimeKey = "roulette_time", *FreeSpinKey = "roulette_free_spin";
 
     static DateTime RouletteStartTime();
-    /// Brings a free spin, too.
+    /// Also grants a free spin.
     static void SetRouletteStartTime(const DateTime& value);
     static bool IsRouletteUpdated();
     static void SetIsRouletteUpdated(bool value);
-    /// Negative once a period is over.
+    /// Negative once the period is over.
     static TimeSpan TimeLeft(TimeSpan interval) { return RouletteStartTime() - Engine::Time::LocalNow() + interval; }
-    /// After a week everything begins anew, before that only whole periods count.
+    /// Advances by whole periods; after a week without a visit it starts anew.
     static void UpdateTimerStartTime(TimeSpan interval);
 };
 

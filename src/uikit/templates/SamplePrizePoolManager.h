@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 enum class PrizeList { Cats, Dogs, Skins, Specials };
 REFLECT_ENUM(PrizeList, Cats, Dogs, Skins, Specials)
 
-/// Shows how a program with lists of its own does it.
+/// An example for programs with their own types of lists.
 class SamplePrizePoolManager final : public PrizePool<SamplePrizePoolManager, PrizeList, PrizeInfo> {
 protected:
     Pools& OwnPools() override { return prizePools; }

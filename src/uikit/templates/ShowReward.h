@@ -9,7 +9,7 @@ using Engine::Ref;
 using Engine::SceneObject;
 using Engine::Sprite;
 
-/// Shows a reward with the panel for its kind: a thing as it is, anything else as a picture and an amount.
+/// Presents a reward in the appropriate panel: an object by itself, anything else as an image with an amount.
 void ShowReward(SceneObject* thing, const Ref<Sprite>& picture, int amount, Action onClose);
 
 }  // namespace Modules::UiKit

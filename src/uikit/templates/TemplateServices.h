@@ -5,7 +5,7 @@
 
 namespace Modules::UiKit {
 
-/// What the ready-made items want of the program's services. All of these may be missing.
+/// The services that the ready-made screens use. All are optional.
 struct TemplateServices {
     static void Play(const SoundSettings& sound);
     static void PlayKey(const std::string& key);
@@ -13,13 +13,13 @@ struct TemplateServices {
     static void AddSoftCurrency(int amount);
     static int Keys();
     static void AddKeys(int amount);
-    /// Tells the analytics that a video has earned its reward.
+    /// Reports to analytics that a video earned its reward.
     static void SendVideoReward(const std::string& placement);
     static void HideCurrentScreen();
     static void HideCurrentPopup();
 };
 
-/// Calls a method or a closure after so many seconds of the real clock, unless the owner is switched off before.
+/// Calls a method or closure after a delay in real time, unless the owner is deactivated before.
 template <class Owner, class F>
 void CallLater(Owner* owner, float seconds, F callback) {
     Engine::Tweens::Sequence(owner).Wait(seconds).Then(callback).SetClock(Engine::TweenClock::Unscaled);

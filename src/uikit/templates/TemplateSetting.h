@@ -3,8 +3,8 @@
 
 #include "uikit/ScreenSettings.h"
 
-// What a ready-made item asks of the program around it stands in an interface, where each value is read as
-// Name(). The plain class beside it holds the values, and has SetName(value) too:
+// What a ready-made screen asks of its program is declared in an interface, where each value is read as Name().
+// The class next to it implements the interface with plain values, and also has SetName(value):
 //     ASKED(Action, OnScreenHide)
 //     SETTING(Action, OnScreenHide)
 #define ASKED(Type_, Name_) virtual const Type_& Name_() const = 0;
@@ -18,7 +18,7 @@ private:                                                              \
 
 namespace Modules::UiKit {
 
-/// The settings as the kind that an item takes; any other kind, and none, is an error.
+/// Casts the settings to the type that the screen needs; throws if they are null or of another type.
 template <class T>
 std::shared_ptr<T> CastSettings(const ScreenSettings& settings) {
     if (auto cast = std::dynamic_pointer_cast<T>(settings)) return cast;

@@ -5,7 +5,7 @@
 
 namespace Modules::UiKit {
 
-/// One card, for money or for a video.
+/// An offer for money or a video.
 class ThreeItemShopRewardSlot final : public Meta::ShopCard<RewardedVideoAdvertisingButton> {
 public:
     void Init(const ThreeItemShopRewardInfo& slotInfo, IThreeItemShopScreenSettings::OpenReward onOpenSlot, IntQuery getMoney,

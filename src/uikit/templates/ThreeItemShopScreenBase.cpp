@@ -27,7 +27,7 @@ void ThreeItemShopScreenBase::OnDisable() {
     UiScreen::OnDisable();
 }
 
-// The counter makes way for the next room at once; the cards fade.
+// The counter disappears immediately, to make room for the next one; the offers fade out.
 void ThreeItemShopScreenBase::OnHide() {
     if (shopView) shopView->Owner().SetActive(false);
     UiScreen::OnHide();

@@ -10,7 +10,7 @@ namespace Modules::UiKit {
 using Engine::Button;
 using Engine::CanvasGroup;
 
-/// Three offers at a counter. When nothing more can be had, there is only the way on.
+/// A shop with three offers. If nothing is left to buy, only the continue button remains.
 class ThreeItemShopScreenBase : public UiScreen {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;

@@ -5,12 +5,12 @@
 
 namespace Modules::UiKit {
 
-/// What one card offers: a thing, or tickets. Tickets always cost a video.
+/// An offer: an item or tickets. Tickets always cost a video.
 struct ThreeItemShopRewardInfo {
     std::string id;
     Ref<Engine::Sprite> icon;
     Ref<Engine::SceneObject> rewardViewObject;
-    int count = 0;  // tickets
+    int count = 0;  // tickets only
     int price = 0;
     bool isAds = false;
     bool isTicketsReward = false;
@@ -25,7 +25,7 @@ public:
     ASKED(Ref<Engine::Transform>, Root)
     ASKED(IntQuery, GetMoney)
     ASKED(IntAction, AddMoney)
-    ASKED(OpenReward, OnOpen)  // tickets are added by the screen
+    ASKED(OpenReward, OnOpen)  // tickets are added by the screen itself
     ASKED(Rewards, GetRewards)
     ASKED(Action, OnClose)
 };

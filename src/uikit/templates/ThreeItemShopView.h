@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// The counter behind the cards.
+/// The shop counter behind the offers.
 class ThreeItemShopView final : public Meta::ShopView {
     REFLECT(ThreeItemShopView, Meta::ShopView)
 };

@@ -19,7 +19,7 @@ class PopupUnlockSettings final : public IPopupUnlockSettings {
     SETTING(Action, OnScreenHide)
 };
 
-/// Celebrates a reward that can be had from now on.
+/// Celebrates a newly unlocked reward.
 class UiPopupUnlock : public UiPopup {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;

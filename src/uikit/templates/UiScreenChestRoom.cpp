@@ -36,7 +36,7 @@ void UiScreenChestRoom::Initialize(ScreenSettings screenSettings, ScreenStateEve
     if (const auto& money = settings->GetMoney()) moneyWidget->Initialize(money());
     if (!AreSettingsGood())
         General::CustomDebug::LogError("Settings are empty or have incorrect setup! Check UiScreenChetRoom chestPrizes list!");
-    if (settings->ChestPrizes().size() < ChestsCount) {  // nothing to open: the flow goes on once the screen is there
+    if (settings->ChestPrizes().size() < ChestsCount) {  // nothing to open: continue once the screen has appeared
         CallLater(this, 0, [this] { HideScreen(); });
         return;
     }
@@ -47,7 +47,7 @@ void UiScreenChestRoom::Initialize(ScreenSettings screenSettings, ScreenStateEve
 }
 
 void UiScreenChestRoom::CreateChests() {
-    for (const Ref<ChestItem>& chest : std::exchange(chests, {})) Engine::Destroy(&chest->Owner());  // when others have hidden the screen
+    for (const Ref<ChestItem>& chest : std::exchange(chests, {})) Engine::Destroy(&chest->Owner());  // if the screen was hidden by others
     for (int i = 0; i < ChestsCount; ++i) {
         ChestItem* chest = Engine::Instantiate(chestItem.Get(), chestTransform);
         chests.emplace_back(chest);
@@ -95,7 +95,7 @@ void UiScreenChestRoom::TryToShowInterstitialForKeys(int chestIndex) {
     General::Services::GetRequiredService<IUiAdsController>()->TryShowNineChestInterstitial(
         {this, [this, chestIndex, chest](AdActionResultType result) {
              inInterstitialProgress = false;
-             // A key may have opened it meanwhile, or the player has left.
+             // It may have been opened with a key meanwhile, or the player has left.
              if (result != AdActionResultType::Success || isHidden || !chest || !chest->Button().interactable) return;
              OpenChest(chestIndex);
              UpdatePanels();
@@ -133,7 +133,7 @@ void UiScreenChestRoom::UpdateKeysPanel(bool hasKeys) {
     if (!hasKeys) {
         return keysPanel->Hide({this, [this] {
                                     keysPanel->Owner().SetActive(false);
-                                    UpdateKeysPanel(settings->GetKeys()() > 0);  // a video may have brought some meanwhile
+                                    UpdateKeysPanel(settings->GetKeys()() > 0);  // a video may have provided some meanwhile
                                 }});
     }
     panel.SetActive(true);
@@ -183,7 +183,7 @@ void UiScreenChestRoom::HideScreen() {
     if (std::exchange(isHidden, true)) return;
     Tweens::Kill(this);
     for (const Ref<ChestItem>& chest : std::exchange(chests, {})) {
-        if (chest->IsOpening()) chest->FinishOpening();  // it was paid for
+        if (chest->IsOpening()) chest->FinishOpening();  // already paid for
         Engine::Destroy(&chest->Owner());
     }
     TemplateServices::HideCurrentScreen();

@@ -15,10 +15,10 @@ using Engine::SceneObject;
 using Engine::Sprite;
 using Engine::Transform;
 
-/// Nine chests, and a key for each. Whichever is opened, the prizes come in the order in which they were dealt.
+/// Nine chests, opened with keys. The prizes come in a fixed order, whichever chests are opened.
 class UiScreenChestRoom : public UiScreen {
 public:
-    static constexpr int MaxKeysValue = 3;  // for a video
+    static constexpr int MaxKeysValue = 3;  // for watching a video
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
 
 protected:
@@ -35,7 +35,7 @@ protected:
         if (sprite) image.sprite = sprite;
     }
 
-    bool mboxClosing = false;  // a derived screen freezes the panels
+    bool mboxClosing = false;  // lets derived screens block the panels
 
 private:
     static constexpr int ChestsCount = 9;
@@ -64,7 +64,7 @@ private:
 
     std::shared_ptr<IChestRoomSettings> settings;
     std::vector<Ref<ChestItem>> chests;
-    ChestPrizeList chestScreenItems;  // in the order in which they come
+    ChestPrizeList chestScreenItems;  // in the order in which they are won
     int openedChests = 0;
     bool inInterstitialProgress = false, alreadyClosing = false, isHidden = false;
 

@@ -109,7 +109,7 @@ void UiScreenResultUnlock::SetStars() {
     (isStarsFirst ? starsRewardedButton : coinsRewardedButton)->SetInteractable(true);
 }
 
-/// Copies of the stars fly into the reward, which the star row is now in front of.
+/// Copies of the stars fly into the reward, and must be drawn in front of it.
 void UiScreenResultUnlock::StarsProgress() {
     starsRoot->GetTransform().SetAsLastSibling();
     starsWay = Tweens::Sequence().SetId(this);
@@ -177,7 +177,7 @@ void UiScreenResultUnlock::UnlockPopup_OnClosed() {
     SetStarsRewardAvailability();
     canSwitchStars = true;
     FillRewardProgress(0);
-    if (!canSwitchStars) return;  // what was left over was enough for the next one
+    if (!canSwitchStars) return;  // the remaining stars were enough for the next reward
     if (settings->FirstShowStarsReward()) SwitchStarsToCoins();
     else Hide();
 }
@@ -205,7 +205,7 @@ void UiScreenResultUnlock::SwitchScreenComponents(bool isStarsPart) {
     if (isStarsPart && !isStarsFirst) StarsProgress();
 }
 
-/// What cannot be seen yet cannot be pressed.
+/// Invisible rows can't be pressed.
 void UiScreenResultUnlock::ShowRow(Engine::TweenSequence& sequence, CanvasGroup* row) {
     sequence.Append(Tweens::Fade(row, 1, buttonShowHideDelay)).Then(Action(this, [row] { row->interactable = true; }));
 }
@@ -262,7 +262,7 @@ void UiScreenResultUnlock::StarsRewardedButton_OnRewardButtonClick(RewardedVideo
     starsRewardedButtonObject->SetActive(false);
     for (int i = 0; i < StarsRewardCount; ++i)
         CallLater(this, static_cast<float>(i) * starsAnimationTimeOffset, [this] { StartBonusStarsAnimation(); });
-    // Who gets neither the builder nor something new goes on from here.
+    // Continue from here if neither the builder nor a reward follows.
     CallLater(this, StarsRewardCount * starsAnimationTimeOffset,
               [this] { starsContinueButton->Owner().SetActive(canSwitchStars && !builderButton->Owner().IsActive()); });
 }
@@ -279,7 +279,7 @@ void UiScreenResultUnlock::LandStars() {
 void UiScreenResultUnlock::StarsRewardedButton_OnSkipButtonClick() {
     wasStarsGot = true;
     LandStars();
-    if (!canSwitchStars) return;  // the end of the popup leads on
+    if (!canSwitchStars) return;  // closing the popup continues
     if (settings->FirstShowStarsReward()) SwitchStarsToCoins();
     else Hide();
 }
@@ -289,7 +289,7 @@ void UiScreenResultUnlock::MoneyWidget_OnFlightEnd() { moneyWidget->SetValueWith
 void UiScreenResultUnlock::Hide() {
     if (std::exchange(isHidden, true)) return;
     LandStars();
-    if (starsOnTheWay > 0) settings->OnGetStars().Call(starsOnTheWay);  // whoever is in a hurry has won them all the same
+    if (starsOnTheWay > 0) settings->OnGetStars().Call(starsOnTheWay);  // impatient players get all of them, too
     Tweens::Kill(this);
     for (const Ref<SceneObject>& star : std::exchange(flyingStars, {})) Engine::Destroy(star);
     TemplateServices::HideCurrentScreen();

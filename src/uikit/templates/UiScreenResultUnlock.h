@@ -19,12 +19,12 @@ using Engine::SceneObject;
 using Engine::Sprite;
 using Engine::Transform;
 
-/// The end of a won level: its stars fill a reward, its coins are paid, and a video gives more of either. The
-/// settings say which of the two comes first.
+/// The result of a won level: its stars fill up a reward, its coins are paid, and a video gives more of either.
+/// The settings determine which comes first.
 class UiScreenResultUnlock : public UiScreen {
 public:
     static constexpr const char *StarsRewardName = "stars", *CoinsRewardName = "coins";
-    static constexpr int StarsRewardCount = 3;  // for a video
+    static constexpr int StarsRewardCount = 3;  // for watching a video
     using RewardImageSettings = RewardImages;
     struct LevelCompleteStar {
         Ref<Image> back, icon;
@@ -65,7 +65,7 @@ private:
     void ShowRow(Engine::TweenSequence& sequence, CanvasGroup* row);
     void SwapRows(CanvasGroup* from, CanvasGroup* to);
     int VisibleStars() const { return std::min(starsReward, static_cast<int>(stars.size())); }
-    /// Stars that still fly arrive at once.
+    /// Counts all stars still in flight immediately.
     void LandStars();
 
     Ref<SceneObject> starsRoot;
@@ -102,7 +102,7 @@ private:
     RewardImages images;
     int starsReward = 0, starsToUnlock = 0, coinsReward = 0, currentStarsCount = 0;
     bool isStarsRewardActive = false, canSwitchStars = true, wasStarsGot = false;
-    int starsOnTheWay = 0;  // of the level, not counted yet
+    int starsOnTheWay = 0;  // earned in the level, not yet counted
     bool isHidden = false, areCoinsPaid = false;
     Engine::TweenSequence starsWay;
     std::vector<Ref<SceneObject>> flyingStars;

@@ -17,7 +17,7 @@ using Engine::Label;
 using Engine::ParticleSystem;
 using Engine::SceneObject;
 
-/// One chest with a gift that the player knows. A video opens it.
+/// A single chest with a known gift, opened by watching a video.
 class UiScreenSingleChest : public UiScreen {
 public:
     enum class State { None, Gifts, AdsClaim, Claim };
@@ -60,7 +60,7 @@ private:
 
     std::shared_ptr<ISingleChestSettings> settings;
     bool isReceived = false;
-    std::optional<float> iconHeight;  // at rest
+    std::optional<float> iconHeight;  // original height
 
     REFLECT(UiScreenSingleChest, UiScreen, rewardButton, headerGiftText, giftClaimPanel, claimButton, giftImage, giftOpenConfetti,
             chestParticleSystems, shineSystem, rewardPanel, rewardIcon, iconIdleAnimation, safe, shineScaleDelay, iconJumpCurve,

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// The same with a way to decline, unless its template has none.
+/// Also has a button to decline, if its template includes one.
 class BaseRewardVideoButton : public SingleRewardedVideoButton {
 public:
     Engine::Event<> OnSkipButtonClick;

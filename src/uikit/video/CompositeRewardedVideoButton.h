@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// Has another way on for when its placement offers nothing.
+/// Shows an alternative button if its placement offers nothing.
 class CompositeRewardedVideoButton final : public RewardedVideoButton {
 public:
     void SetInteractable(bool isOn) override;

@@ -3,12 +3,12 @@
 
 namespace Modules::UiKit {
 
-/// Tells its screen how each video ended, and can give up waiting for one.
+/// Reports the result of each video to its screen, and can stop waiting for one.
 class RewardedVideoAdvertisingButton : public BaseRewardVideoButton {
 public:
     Engine::Event<AdActionResultType> OnRewardedVideoButtonShow;
 
-    /// It looks as if it still waited, until it is reset.
+    /// It keeps its waiting look until it is reset.
     void StopRewardRequest() { isTimerStarted = false; }
     void OnRewardedVideoShow(AdActionResultType result) override {
         BaseRewardVideoButton::OnRewardedVideoShow(result);

@@ -5,10 +5,10 @@ namespace Modules::UiKit {
 
 using General::RewardedVideoShowingAdsState;
 
-/// Knows that its placement may give the reward for nothing, or not offer it at all, and looks like that.
+/// Adapts to its placement, which may give the reward for free or not offer it at all.
 class RewardedVideoButton : public RewardedVideoAdvertisingButton {
 public:
-    /// With the amount of the reward.
+    /// Includes the amount of the reward.
     Engine::Event<RewardedVideoShowingAdsState, AdActionResultType, float> OnRewardedVideoButtonShow;
 
     void Initialize(const std::string& buttonPlacement) override;
@@ -20,7 +20,7 @@ protected:
     void OnEnable() override;
     virtual void FreeRewardButton_OnClick();
     RewardedVideoShowingAdsState ShowAdsState() const { return placementSettings.showAdsState; }
-    /// The objects of the buttons; a template may lack any of them.
+    /// The buttons' objects; all are optional in a template.
     void ShowButtons(bool reward, bool secondary, bool freeReward);
 
 private:

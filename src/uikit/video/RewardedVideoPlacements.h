@@ -2,7 +2,7 @@
 
 namespace Modules::UiKit {
 
-/// Where the kit's screens offer videos. Remote settings know the placements by these very names.
+/// Where the kit's screens offer videos. Remote configuration uses these exact names.
 struct RewardedVideoPlacements {
     static constexpr const char *BuilderUnlock = "BuilderUnlock", *BuilderDecor = "DuilderDecor", *NineChest = "9ChestsReward",
                                 *SingleChest = "SingleChestReward", *ResultStars = "ResultStarsReward", *ResultCoins = "ResultCoinsReward",

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// The kit's button for a video. Once an answer has come it looks as it did before.
+/// The kit's standard video button. Returns to its normal look after each result.
 class SingleRewardedVideoButton : public VideoRequestButton {
 public:
     Engine::Event<AdActionResultType> OnSingleRewardedVideoButtonShow;

@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 
 using General::AdActionResultType;
 
-/// Shows a video for a reward. While none is ready it counts down and keeps asking, until one is.
+/// Shows a video for a reward. If none is ready, it counts down and retries until one is.
 class VideoRequestButton : public Engine::Component {
 public:
     static constexpr float ButtonTimerValue = 10;
@@ -15,24 +15,24 @@ public:
 
     virtual void Initialize(const std::string& buttonPlacement);
     void PerformClick();
-    /// Stops waiting. How it looks afterwards is up to the derived class.
+    /// Stops waiting. Derived classes define how it looks afterwards.
     virtual void ResetButtonCondition();
     virtual void OnRewardedVideoShow(AdActionResultType result);
-    /// Off from the click to the video's answer, so that nobody answers twice.
+    /// Disabled from the click until the result, so that there is only one request at a time.
     virtual void SetInteractable(bool isOn) { rewardButton->interactable = isOn; }
 
 protected:
     void OnEnable() override;
     void OnUpdate() override;
-    /// Icon and number as before anybody asked.
+    /// Restores the icon and number.
     void ShowRestingLook();
 
     Engine::Ref<Engine::Button> rewardButton;
     Engine::Ref<Engine::SceneObject> videoImageComponent;
     Engine::Ref<Engine::SceneObject> advertisingLoaderComponent;
     Engine::Ref<Engine::Label> counter;
-    bool isTimerStarted = false;  // it waits for a video
-    bool isAsking = false;        // one is on its way, and with it the answer: nothing here can be pressed meanwhile
+    bool isTimerStarted = false;  // waiting for a video
+    bool isAsking = false;        // a video was requested and its result is pending; nothing can be pressed meanwhile
     std::string placement;
 
 private:
@@ -42,7 +42,7 @@ private:
     void UpdateLabel();
 
     int currentCounterValue = ButtonLabelCounterValue;
-    float remainingTime = ButtonTimerValue;  // goes on below 0
+    float remainingTime = ButtonTimerValue;  // continues below 0
 
     REFLECT(VideoRequestButton, Engine::Component, rewardButton, videoImageComponent, advertisingLoaderComponent, counter)
 };

@@ -17,7 +17,7 @@ SceneObject* BaseCoinsFlight::MakeCoin(int index, const Engine::Transform& start
     coin->SetName(fmt::format("Coin{}", index));
     Engine::Transform& place = coin->GetTransform();
     place.SetPosition(startTransform.Position());
-    // The start may lie on another canvas, at another depth.
+    // The start may be on another canvas, at a different depth.
     place.SetLocalPosition({place.LocalPosition().x, place.LocalPosition().y, 0});
     place.SetLocalScale(0);
     return coin;

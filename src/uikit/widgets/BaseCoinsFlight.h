@@ -3,15 +3,15 @@
 
 namespace Modules::UiKit {
 
-/// Coins that burst from one place and fly into another. What happens when several flights meet, or when
-/// one is cut short, is up to the derived class.
+/// Coins that burst from one place and fly to another. Derived classes decide what happens if flights overlap
+/// or are interrupted.
 class BaseCoinsFlight : public Engine::Component {
 public:
     float AnimationTime() const { return flightOutTime + flightTime; }
 
 protected:
     explicit BaseCoinsFlight(int flyingCoinsCount = 5) : flyingCoinsCount(flyingCoinsCount) {}
-    /// The coins go when it has ended.
+    /// The coins disappear at the end.
     Engine::TweenSequence Fly(const Engine::Transform& startTransform);
 
 private:

@@ -14,7 +14,7 @@ void BaseKeysPanel::ShowKeys(int keysCount, const Engine::Action& callback) {
     for (int i = 0; i < activeKeysCount; ++i)
         keys.Insert(keysTimeOffset * static_cast<float>(i),
                     {this, [this, i] {
-                         if (i >= activeKeysCount) return;  // spent before it came
+                         if (i >= activeKeysCount) return;  // spent before it appeared
                          ScaleKey(i, 1, keysScaleUpDuration, keysScaleUpCurve).OnComplete(this, [this, i] { ShowEffect(i); });
                      }});
     keys.Wait(keysScaleUpDuration);
@@ -26,7 +26,7 @@ void BaseKeysPanel::ShowKeys(int keysCount, const Engine::Action& callback) {
 }
 
 void BaseKeysPanel::HideKeys(const Engine::Action& callback) {
-    movement.Kill();  // a key that was spent just now goes on shrinking
+    movement.Kill();  // a key that was just spent continues to shrink
     auto keys = Tweens::Sequence();
     for (float time = 0; activeKeysCount > 0; time += keysTimeOffset)
         keys.Insert(time, ScaleKey(--activeKeysCount, 0, keysScaleDownDuration, keysScaleDownCurve));
@@ -58,7 +58,7 @@ void BaseKeysPanel::ResetKeys() {
 
 Engine::Tween BaseKeysPanel::ScaleKey(int index, float scale, float duration, const Engine::Curve& curve) {
     const Engine::Image* key = keyIcons[static_cast<size_t>(index)];
-    Tweens::Kill(key, Engine::TweenMatch::Id);  // it may still grow
+    Tweens::Kill(key, Engine::TweenMatch::Id);  // it may still be growing
     return Tweens::Scale(key, scale, duration).SetEase(curve).SetId(key).SetTarget(this);
 }
 

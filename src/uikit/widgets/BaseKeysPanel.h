@@ -6,22 +6,22 @@
 
 namespace Modules::UiKit {
 
-/// A row of keys: they pop in one after another, and go from the last to the first. How many there are is
-/// up to the derived class.
+/// A row of keys that pop in one by one, and disappear from the last to the first. Derived classes define how
+/// many there are.
 class BaseKeysPanel : public Engine::Component {
 protected:
     void OnDestroy() override { Engine::Tweens::Kill(this); }
 
-    /// As many as there are places for.
+    /// Limited to the available places.
     void ShowKeys(int keysCount, const Engine::Action& callback);
     void HideKeys(const Engine::Action& callback);
-    /// False when none is shown.
+    /// False if none is visible.
     bool TryHideLastKey();
-    /// Unseen, with all keys in their places.
+    /// Hides all keys and returns them to their places.
     void Reset();
     void ResetKeys();
     int ActiveKeysCount() const { return activeKeysCount; }
-    /// One has popped in, and has an effect.
+    /// Called after a key has popped in, to add an effect.
     virtual void OnKeyShown(int) {}
 
 private:
@@ -41,7 +41,7 @@ private:
     Engine::Curve fadeOutCurve = Engine::Curve::EaseInOut(0, 0, 1, 1);
     float fadeOutDuration = 0.15f;
     int activeKeysCount = 0;
-    Engine::TweenSequence movement;  // in or out
+    Engine::TweenSequence movement;  // appearing or disappearing
 
     REFLECT(BaseKeysPanel, Engine::Component, canvasGroup, keyIcons, keyEffects, keysScaleUpCurve, keysScaleUpDuration, keysScaleDownCurve,
             keysScaleDownDuration, keysTimeOffset, fadeInCurve, fadeInDuration, fadeOutCurve, fadeOutDuration)

@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// Whatever it lies on gives way under the finger, and springs back.
+/// Shrinks its object while it is pressed, and springs back.
 class ButtonScaleBehaviour final : public Engine::Component,
                                    public Engine::PointerDownHandler,
                                    public Engine::PointerUpHandler,

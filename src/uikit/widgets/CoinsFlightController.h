@@ -3,10 +3,10 @@
 
 namespace Modules::UiKit {
 
-/// The kit's flight of coins. Several may be under way side by side.
+/// The kit's standard coin flight. Several can run at the same time.
 class CoinsFlightController final : public BaseCoinsFlight {
 public:
-    /// Calls back when the coins have gone.
+    /// Calls back once the coins have disappeared.
     void ProcessCoinsAnimation(const Engine::Transform& startTransform, const Engine::Action& onFinished) {
         Fly(startTransform).SetTarget(this).OnComplete(onFinished);
     }

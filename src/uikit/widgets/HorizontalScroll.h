@@ -6,19 +6,19 @@
 
 namespace Modules::UiKit {
 
-/// Leafs through pages as wide as its window: they follow the finger, and glide to one of them when it lets
-/// go. The row is a layout group that begins at the left and leaves its children their size.
+/// Scrolls through pages as wide as its viewport: they follow the finger and snap to a page on release. The row
+/// must be a layout group that starts at the left and keeps its children's sizes.
 class HorizontalScroll final : public Engine::Component,
                                public Engine::PointerBeginDragHandler,
                                public Engine::PointerDragHandler,
                                public Engine::PointerEndDragHandler {
 public:
     void Initialize(int count);
-    /// Glides to a page; beyond an end to the last one there.
+    /// Scrolls to a page; the index is clamped.
     void SetActiveIndex(int index);
-    /// Back to the first page at once.
+    /// Returns to the first page immediately.
     void DropPosition();
-    /// All pages ever made; the first ones are in use, for the caller to fill.
+    /// All pages created so far; callers fill the first ones, which are in use.
     const std::vector<Engine::Ref<Engine::Transform>>& Childs() const { return pool; }
     Engine::Canvas* ParentCanvas();
     Engine::RectTransform& ViewportRect() const { return *viewport->Owner().GetRectTransform(); }
@@ -32,13 +32,13 @@ protected:
     void OnDisable() override { isDragging = false; }
 
 private:
-    /// How far the finger has come since the drag began, in units of the canvas.
+    /// Distance since the drag began, in canvas units.
     float WayOf(const Engine::PointerEvent& event);
     float RestPosition() const { return -ViewportRect().Size().x * static_cast<float>(currentIndex); }
     void MoveTo(float value);
 
-    float dragThreshold = 0;   // dragged less than that turns to the next page, more to the one before
-    float scrollSpeed = 4000;  // units a second
+    float dragThreshold = 0;   // drags below this value turn to the next page, above it to the previous
+    float scrollSpeed = 4000;  // units per second
     Engine::Ref<Engine::LayoutGroup> viewport;
     Engine::Ref<Engine::Transform> contentPrefab;
     Engine::Ref<PaginationDots> paginationDots;
@@ -48,7 +48,7 @@ private:
     int currentIndex = 0;
     bool isDragging = false;
     float dragStartX = 0;
-    float position = 0;  // of the row; the layout gets it in whole units
+    float position = 0;  // of the row; the layout receives it rounded
 
     REFLECT(HorizontalScroll, Engine::Component, dragThreshold, scrollSpeed, viewport, contentPrefab, paginationDots)
 };

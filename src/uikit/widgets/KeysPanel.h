@@ -3,12 +3,12 @@
 
 namespace Modules::UiKit {
 
-/// The kit's row of keys, as many as its screen says.
+/// The kit's standard row of keys; its screen sets the number.
 class KeysPanel final : public BaseKeysPanel {
 public:
     void Show(int keysCount, const Engine::Action& callback = {}) { ShowKeys(keysCount, callback); }
     void Hide(const Engine::Action& callback = {}) { HideKeys(callback); }
-    /// False when none is left.
+    /// False if there is none left.
     bool TrySpendKey() { return TryHideLastKey(); }
 
     REFLECT(KeysPanel, BaseKeysPanel)

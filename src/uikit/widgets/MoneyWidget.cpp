@@ -14,7 +14,7 @@ using Engine::SceneObject;
 using Engine::Transform;
 using Engine::Vector3;
 
-static constexpr float BounceScale = 1.1f, BounceDuration = 0.09f;  // there; as long back
+static constexpr float BounceScale = 1.1f, BounceDuration = 0.09f;  // in each direction
 
 int MoneyWidget::MoneyCount() const { return General::StringExtension::ParseInt(moneyText->text); }
 void MoneyWidget::SetMoneyCount(int value) { moneyText->text = fmt::format("{}", value); }

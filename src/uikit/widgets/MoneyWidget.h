@@ -7,20 +7,20 @@
 
 namespace Modules::UiKit {
 
-/// The kit's counter of money. It bounces when it changes, and money can fly into its icon.
+/// The kit's money counter. It bounces when it changes, and money can fly into its icon.
 class MoneyWidget final : public Engine::Component {
 public:
     Engine::Event<> OnFlightStart, OnFlightEnd;
 
-    /// What the label says; 0 when that is no number.
+    /// The number on the label; 0 if it isn't a number.
     int MoneyCount() const;
     void SetMoneyCount(int value);
     void Initialize(int count) { SetMoneyCount(count); }
-    /// With what the player has, if anybody knows.
+    /// Shows the player's balance, if available.
     void Initialize();
     void SetValueWithBounce(int value);
-    /// Lets so many icons burst out there and fly in; the usual number for 0. A flight under way is over, and
-    /// nobody hears of its end.
+    /// Spawns that many icons (0: the default number), which fly into the counter. Ends a flight in progress
+    /// without its callback.
     void CreateVisualMoney(const Engine::Transform& appearRoot, int count);
 
 protected:
@@ -39,7 +39,7 @@ private:
     int visualMoneyCount = 10;
     float appearDuration = 0.5f;
     float flightDuration = 0.5f;
-    float radiusAppearMoney = 0.65f;  // in the world, not on the canvas
+    float radiusAppearMoney = 0.65f;  // in world units, not canvas units
 
     Engine::TweenSequence bounceTween, flightMoneySequence;
     std::vector<Engine::Ref<Engine::SceneObject>> flyingMoney;

@@ -3,11 +3,11 @@
 
 namespace Modules::UiKit {
 
-/// A row of dots, one a page, and a highlight that hops to the one in view.
+/// A row of dots, one per page, with the current one highlighted.
 class PaginationDots final : public Engine::Component {
 public:
     void Initialize(int count, int activeIndex);
-    /// Nothing happens beyond the last dot.
+    /// No-op if the index is out of range.
     void ChangeActiveIndex(int activeIndex);
 
 protected:

@@ -5,7 +5,7 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// A way into the builder, for a host's menu, with a badge while there are decorations that nobody has seen.
+/// A button to the builder for a program's menu, with a badge if there are new decorations.
 class BuilderButton final : public Component {
 protected:
     void OnEnable() override;

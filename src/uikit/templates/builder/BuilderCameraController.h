@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// Flies the camera of the builder's world, and has its sky painted behind it.
+/// Moves the builder's camera, and draws its sky.
 class BuilderCameraController final : public Meta::CameraController {
 protected:
     void OnEnable() override;

@@ -6,7 +6,7 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// Drags along the camera's own directions. What a finger does while it is switched off is none of its business.
+/// Scrolls along the camera's own axes. Ignores touches that started while it was disabled.
 class BuilderCameraScrollController final : public Meta::CameraScrollController {
 protected:
     void OnWake() override { park = &Meta::IPark::Of(*this); }

@@ -6,10 +6,10 @@ namespace Modules::UiKit::Builder {
 using namespace Engine;
 using Meta::LocationController;
 
-/// The root of the builder's world, which answers its parts for the builder.
+/// The root of the builder's park.
 class BuilderController final : public Meta::ParkController {
 public:
-    /// The world that woke last.
+    /// The one that woke last.
     static BuilderController* Instance();
     SceneObject* LocationUnlockVfx() const { return locationUnlockVfx; }
     Camera& BuilderCamera() const { return *fairCamera; }

@@ -10,11 +10,11 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// How a look of an item is paid for, besides its price.
+/// How a variant is paid for, besides its price.
 enum class ItemUnlockType { None, Hammers, RewardedVideo };
 REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
 
-/// One look of an item.
+/// A variant of an item.
 class ItemVariant {
 public:
     const std::string& VariantId() const { return variantId; }
@@ -28,7 +28,7 @@ private:
     REFLECT_RECORD(ItemVariant, variantId, unlockType, sprite)
 };
 
-/// Something to build.
+/// An item to build.
 class ItemData final : public Meta::ParkItem<ItemVariant> {
 public:
     int Price() const { return price; }
@@ -38,7 +38,7 @@ private:
     REFLECT_RECORD(ItemData, id, price, variants)
 };
 
-/// A kind of trophy: what its first one is called, and how it looks level by level.
+/// A type of trophy: its name and its appearance at each level.
 struct TrophyData {
     std::string title;
     std::vector<General::AssetLink> levels;
@@ -47,7 +47,7 @@ struct TrophyData {
 
 using BuilderScrollData = Meta::ScrollData;
 
-/// What there is to build, in what order, and where.
+/// What can be built, in what order, and where.
 class BuilderData final : public General::ScriptableSingleton<BuilderData> {
 public:
     const std::vector<ItemData>& ItemsUnlockOrder() const { return itemsUnlockOrder; }
@@ -59,11 +59,11 @@ public:
     std::vector<std::string> TrophyTypes() const;
     std::vector<std::string> GetAllItemIds() const { return Meta::IdsOf(itemsUnlockOrder, &ItemData::Id); }
     const ItemData& GetItemData(const std::string& itemId) const { return Meta::GetItem(itemsUnlockOrder, itemId); }
-    /// These give none for what there is not.
+    /// These return null if there is no such entry.
     const TrophyData* GetTrophyData(const std::string& type) const { return trophiesTypes.Find(type); }
     General::AssetLink* GetTrophyPrefab(const std::string& type, int level);
 
-    // True when no id occurs twice.
+    // True if all ids are different.
     static bool CheckForDuplicates(const std::vector<std::string>& ids) { return Meta::AreDifferent(ids); }
     static bool CheckItemsOrderDuplicates(const std::vector<ItemData>& order) {
         return CheckForDuplicates(Meta::IdsOf(order, &ItemData::Id));
@@ -80,7 +80,7 @@ private:
             builderBackgroundGradient)
 };
 
-/// Names of what videos give.
+/// Names of rewards for videos.
 struct RewardedVideoRewards {
     static constexpr const char* Builder = "builder";
     static std::string GetWithBuilderItemVariant(const std::string& itemId, const std::string& variantId) {
@@ -88,7 +88,7 @@ struct RewardedVideoRewards {
     }
 };
 
-/// What the builder remembers.
+/// Keys for saved data.
 struct PrefsKeys {
     struct Builder {
         static constexpr const char *Prefix = "builder_", *ItemUnlockedPrefix = "builder_item_unlocked",

@@ -5,12 +5,12 @@
 
 namespace Modules::UiKit::Builder {
 
-/// The decorations of one world.
+/// The decorations of a builder's park.
 class BuilderDecorService final : public Meta::DecorService<BuilderRules> {
 public:
     BuilderDecorService(BuilderEvents& events, BuilderDecorEvents& decorEvents)
         : DecorService(std::make_shared<General::CustomPrefStore>(), decorEvents), events(events) {}
-    /// By the host, once the world is there.
+    /// Called by the host program once the park exists.
     void StartListeningSubscriptionRequests() override { Follow(events, events.BuilderShowed); }
 
 private:

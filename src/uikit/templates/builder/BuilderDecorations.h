@@ -3,11 +3,11 @@
 
 namespace Modules::UiKit::Builder {
 
-/// All decorations of the world in a row, during free look. What can be completed stands first.
+/// The list of all decorations, shown during free look. Those that can be continued come first.
 class BuilderDecorations final : public Component {
 public:
     void UpdateCells(const std::vector<Ref<DecorObject>>& objects);
-    /// Seen only when there are any, and while their placement is open.
+    /// Only becomes visible if there are decorations and their placement is available.
     void SetActive(bool isActive);
     void Sorting() { DecorCell::Sort(*contentRoot); }
 

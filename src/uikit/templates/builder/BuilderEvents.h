@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// How the parts of a builder hear of each other: those of every park, and when the builder comes and goes.
+/// Events between the parts of a builder: those of every park, plus opening and closing.
 class BuilderEvents final : public Meta::ParkEvents {
 public:
     GAME_EVENT(BuilderShowed, ShowBuilder)

@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// What is the builder's own where all parks go by the same rules.
+/// What differs between the builder and other parks.
 struct BuilderRules {
     using Prefs = General::CustomPrefStore;
     using ItemData = Builder::ItemData;

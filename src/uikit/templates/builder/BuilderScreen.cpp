@@ -28,7 +28,7 @@ void BuilderScreen::OnEnable() {
     Listen(closeButton->Click, this, [this] { events->ClickClose(); });
     Listen(events->ContinueButtonRequested, &BuilderScreen::BuilderEvents_OnContinueButtonRequested);
     Listen(events->CloseButtonRequested, &BuilderScreen::BuilderEvents_OnCloseButtonRequested);
-    // A show that is given up for another one leaves its choice open.
+    // If a show is replaced by another one, its choice is still open.
     Listen(events->CameraMoveStarted, this, [this](const BuilderEvents::CameraMoveStartInfo&) { unlockPanel->Hide(false); });
     Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
     HideWaysOut();
@@ -66,7 +66,7 @@ void BuilderScreen::BuilderEvents_OnCloseButtonRequested() {
 void BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested(const std::string& itemId) {
     unlockPanel->Show();
     unlockPanel->SetItemId(itemId);
-    unlockPanel->Finished.Remove(this, &BuilderScreen::UnlockPanel_OnFinished);  // of a show that was given up
+    unlockPanel->Finished.Remove(this, &BuilderScreen::UnlockPanel_OnFinished);  // from an aborted show
     unlockPanel->Finished.Add(this, &BuilderScreen::UnlockPanel_OnFinished);
 }
 

@@ -10,7 +10,7 @@ using Engine::CanvasGroup;
 
 class BuilderEvents;
 
-/// What lies over the builder's world: the ways out, and the choice of a new item.
+/// The user interface over the builder's park: exit buttons, and the choice of a new item.
 class BuilderScreen final : public UiScreen {
 public:
     Builder::NewTrophyUnlockPanel* NewTrophyUnlockPanel() const { return newTrophyUnlockPanel; }

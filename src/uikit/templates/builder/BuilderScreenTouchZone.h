@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// Where a finger touches the builder's world.
+/// Receives touches on the builder's park.
 class BuilderScreenTouchZone final : public Meta::ParkTouchZone {
 protected:
     Meta::ParkEvents& Events() override;

@@ -53,7 +53,7 @@ BuilderController* BuilderService::CreateBuilder() {
 // ---- shows
 
 bool BuilderService::TryShowUnlock() {
-    // Whoever looks round meanwhile stops: the show leads the camera, and ends with a look round of its own.
+    // Ends free look, since the show controls the camera and ends with free look itself.
     if (isWaitingForExit) {
         StopWaitingForExit();
         events.SetCameraFreeLookActive(false);

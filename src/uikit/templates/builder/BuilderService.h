@@ -7,8 +7,8 @@
 
 namespace Modules::UiKit::Builder {
 
-/// Keeps the builder's world, which is made once, and says when its shows are due: one for a new trophy, for a
-/// location that waits, and for an item that can be paid, in this order; each leads on to the next.
+/// Owns the builder's park, which is created once, and decides when its shows are due: first a new trophy, then
+/// a location to unlock, then an affordable item.
 class BuilderService final : public Component, public IBuilderService, public General::IRegisterable {
 public:
     static constexpr const char* TutorialShowedPrefsKey = PrefsKeys::Builder::FreeLookTutorialShowed;
@@ -36,7 +36,7 @@ private:
     BuilderController* CreateBuilder();
     bool IsBuilderActive() const { return activeBuilder && activeBuilder->Owner().IsActive(); }
 
-    // Each begins its show, or answers false.
+    // Each starts its show if one is due, otherwise returns false.
     bool TryShowNewTrophy();
     bool TryShowNewLocation();
     bool TryShowNewItem();

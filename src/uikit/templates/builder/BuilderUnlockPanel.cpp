@@ -25,7 +25,7 @@ void BuilderUnlockPanel::PreviewSelectedVariant() {
     TemplateServices::PlayKey(TheBuilder::Get().Settings().BuildingPreviewSoundKey());
 }
 
-// A second press, while the panel fades, finds the item built.
+// If it is pressed again while the panel fades out, the item is already built.
 void BuilderUnlockPanel::UnlockSelectedVariant() {
     IBuilderService& builder = TheBuilder::Get();
     if (builder.UnlockService().GetUnlockedVariantId(itemId)) return;

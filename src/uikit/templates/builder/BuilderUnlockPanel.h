@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// The choice how a new item of the builder looks.
+/// Lets the player choose a new item's variant.
 class BuilderUnlockPanel final : public Meta::UnlockPanel<BuilderUnlockPanel, BuilderVariantCell> {
 public:
     static constexpr const char* RewardedVideoPlacement = "BuilderUnlock";

@@ -5,7 +5,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// One look of an item, on offer. A press on its action button chooses it, too.
+/// A variant of an item on offer. Pressing its action button also selects it.
 class BuilderVariantCell final : public Meta::VariantCell<BuilderVariantCell, ItemVariant, RewardedVideoAdvertisingButton> {
 public:
     using RewardAction = Delegate<void(AdActionResultType)>;

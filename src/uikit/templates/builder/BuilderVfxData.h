@@ -6,7 +6,7 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// The effects around an item, by how large it is and by the moment.
+/// Effects around items, by size and occasion.
 class BuilderVfxData final : public General::ScriptableSingleton<BuilderVfxData> {
 public:
     std::vector<std::string> VfxKeys() const;

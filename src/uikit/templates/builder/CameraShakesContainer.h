@@ -6,7 +6,7 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// Stands between the builder's camera and its parent. Shakes go on while the game's time stands still.
+/// Placed between the builder's camera and its parent. Shakes ignore the time scale.
 class CameraShakesContainer final : public Meta::CameraShakes {
 public:
     CameraShakesContainer() : CameraShakes(TweenClock::Unscaled) {}

@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// The parts of a cannon that only stands there.
+/// The parts of a decorative cannon.
 class Cannon final : public Meta::Cannon<CannonAnimation> {
     REFLECT(Cannon, Component, grindableOnShotRoot, rotateYawRoot, rotatePitchRoot, physicsRoot, animation)
 };

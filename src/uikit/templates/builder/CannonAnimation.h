@@ -5,7 +5,7 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// Plays a shot without shooting.
+/// Plays the shot animation without firing anything.
 class CannonAnimation final : public Meta::CannonAnimation {
 protected:
     void MakeShotVfx(Transform* parent) override {

@@ -8,7 +8,7 @@ using namespace Engine;
 using General::RewardedVideoShowingAdsState;
 using Meta::DecorObject;
 
-/// One of the builder's decorations in the list.
+/// A decoration in the builder's list.
 class DecorCell final : public Meta::DecorCell<RewardedVideoAdvertisingButton> {
 public:
     static constexpr const char* RewardedButtonPlacement = "BuilderUnlock";

@@ -9,10 +9,10 @@ class BuilderDecorService;
 class BuilderUnlockService;
 class TrophiesService;
 
-/// What a builder wants to know of the program around it.
+/// What a builder needs from the surrounding program.
 class IBuilderSettings : public IScreenSettings {
 public:
-    ASKED(Ref<Engine::Transform>, Root)  // of its world
+    ASKED(Ref<Engine::Transform>, Root)  // of the park
     ASKED(BoolOfInt, IsEnoughCurrency)
     ASKED(IntAction, SpendMoney)
     ASKED(std::string, BuildingPreviewSoundKey)
@@ -28,11 +28,11 @@ class BuilderSettings final : public IBuilderSettings {
     SETTING(std::string, DecorUnlockSoundKey)
 };
 
-/// Why the builder is open.
+/// Why the builder was opened.
 enum class BuilderMode { None, NewUnlock, FreeLook };
 REFLECT_ENUM(BuilderMode, None, NewUnlock, FreeLook)
 
-/// A world that the player builds up piece by piece.
+/// A park that the player builds piece by piece.
 class IBuilderService {
 public:
     virtual ~IBuilderService() = default;
@@ -40,22 +40,22 @@ public:
     virtual BuilderEvents& Events() = 0;
     virtual Builder::TrophiesService& TrophiesService() = 0;
     virtual BuilderDecorEvents& DecorEvents() = 0;
-    /// Another one whenever the world is made anew.
+    /// Replaced whenever the park is recreated.
     virtual BuilderDecorService& DecorService() = 0;
     virtual BuilderUnlockService& UnlockService() = 0;
     virtual BuilderMode Mode() = 0;
-    /// Before anything else.
+    /// Must be called first.
     virtual void Initialize(std::shared_ptr<IBuilderSettings> settings) = 0;
-    /// Shows what has become free; false when that is nothing.
+    /// Shows newly unlocked things; returns false if there are none.
     virtual bool TryShowUnlock() = 0;
     virtual void StartFreeLook() = 0;
-    /// Like a click on the way on: what waits to be shown still is.
+    /// Same as clicking the continue button; pending shows stay pending.
     virtual void HideBuilder() = 0;
 };
 
-/// The program's one.
+/// The program's builder.
 struct TheBuilder {
-    /// None when the program has no builder.
+    /// Null if the program has no builder.
     static std::shared_ptr<IBuilderService> Find() { return General::Services::GetService<IBuilderService>(); }
     static IBuilderService& Get() { return *General::Services::GetRequiredService<IBuilderService>(); }
 };

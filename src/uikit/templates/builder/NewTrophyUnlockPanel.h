@@ -7,18 +7,18 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// Says that a trophy was won or has become a better one, over the trophy itself.
+/// Announces a new or upgraded trophy, on top of the trophy itself.
 class NewTrophyUnlockPanel final : public Component {
 public:
     using Callback = Delegate<void(NewTrophyUnlockPanel*)>;
     Event<NewTrophyUnlockPanel*> Continue;
 
-    /// On the builder's screen; none when that is not open.
+    /// Created on the builder's screen; null if that isn't open.
     static NewTrophyUnlockPanel* Create(const std::string& trophyType);
     void Initialize(const std::string& trophyType);
     void Show() { screenAnimations->Show(); }
     void Hide(const Callback& callback);
-    void Animator_OnItemShow_Internal() {}  // clips that it shares with other panels call it
+    void Animator_OnItemShow_Internal() {}  // called by clips shared with other panels
 
 protected:
     void OnWake() override { screenAnimations = GetComponent<ScreenAnimations>(); }

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// Which trophies were earned, and which of them stand on the shelf.
+/// Which trophies were earned, and which ones are already on the shelf.
 class TrophiesService {
 public:
     static std::string GetKey(const std::string& type) { return "trophy_" + type; }
@@ -11,12 +11,12 @@ public:
     int GetLevelTrophy(const std::string& type) const;
     int GetLevelTrophyInLobby(const std::string& type) const;
     int GetMaxLevel(const std::string& type) const;
-    /// By the host.
+    /// Called by the host program.
     void IncrementLevelTrophy(const std::string& type);
     bool IsMaxLevelInLobby(const std::string& type) const { return GetLevelTrophyInLobby(type) >= GetMaxLevel(type); }
-    /// Puts up what was earned.
+    /// Puts the earned level on the shelf.
     void EqualizeLevelTrophy(const std::string& type);
-    /// None for a level that there is not.
+    /// Null if there is no such level.
     Engine::SceneObject* GetPrefabTrophy(const std::string& type, int level) const;
 };
 

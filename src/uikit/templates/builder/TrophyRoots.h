@@ -6,19 +6,19 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// The place of one kind.
+/// The place for one type of trophy.
 struct TrophyRoot {
     std::string trophyType;
     Ref<Transform> objectAnchor, cameraAnchor;
-    Ref<SceneObject> builderFreeLookTargetGo;  // there is something to look at once a trophy stands
+    Ref<SceneObject> builderFreeLookTargetGo;  // activated once there is a trophy to look at
     SceneObject* FreeLookTarget() const { return builderFreeLookTargetGo; }
     REFLECT_RECORD(TrophyRoot, trophyType, objectAnchor, cameraAnchor, builderFreeLookTargetGo)
 };
 
-/// The shelf of the builder's world.
+/// The trophy shelf of the builder's park.
 class TrophyRoots final : public Meta::TrophyShelf<TrophyRoots, std::string> {
 public:
-    /// None for a kind without a place.
+    /// Null if the type has no place.
     const TrophyRoot* GetTrophyRoot(const std::string& type) const;
     std::vector<std::string> TrophyTypes() const { return Meta::IdsOf(trophyRoots, &TrophyRoot::trophyType); }
     SceneObject* ShownTrophy(const std::string& type) const;

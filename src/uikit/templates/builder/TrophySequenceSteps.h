@@ -5,7 +5,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// The new trophy drops onto its place.
+/// Drops the new trophy onto its place.
 class PlaceNewTrophySequenceStep final : public Meta::PlaceTrophySequenceStep {
 public:
     PlaceNewTrophySequenceStep(TrophyRoots& trophyRoots, std::string trophyType);
@@ -20,7 +20,7 @@ private:
     std::string trophyType;
 };
 
-/// Says what was won, over the builder's screen, until the player goes on.
+/// Announces the trophy on the builder's screen until the player continues.
 class TrophyUnlockPanelSequenceStep final : public Meta::PanelSequenceStep<NewTrophyUnlockPanel> {
 public:
     explicit TrophyUnlockPanelSequenceStep(std::string trophyType) : trophyType(std::move(trophyType)) {}
