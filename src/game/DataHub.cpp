@@ -26,7 +26,7 @@ static T* Load(const char* path) {
     return &withoutFile;
 }
 
-/// Every settings asset lies at "Data/Name/Data_Name"; the resources keep what they have loaded.
+/// Every settings asset is at "Data/Name/Data_Name"; the resource cache keeps loaded ones.
 #define SETTINGS_ASSET(Name) \
     Name##Data* DataHub::Name() const { return Load<Name##Data>("Data/" #Name "/Data_" #Name); }
 

@@ -18,8 +18,8 @@ class ShootingGalleryData;
 class ShopData;
 class TargetsData;
 
-/// The one way to the game's settings. Each asset is loaded when first asked for; one that cannot be
-/// read has its built-in values.
+/// Access to all of the game's settings. Each asset is loaded on first use; one that can't be read keeps its
+/// built-in values.
 class DataHub {
 public:
     static DataHub& Instance();
@@ -29,7 +29,7 @@ public:
     ShootingGalleryData* ShootingGallery() const;
     CameraData* Camera() const;
     LevelsData* Levels() const;
-    /// Empty, until a scene of the lobby brings one.
+    /// Empty unless a lobby scene provides it.
     ILobbyData* Lobby() const;
     void OpenLobby(ILobbyData* data);
     ShopData* Shop() const;

@@ -110,7 +110,7 @@ void GameManager::StartServices() {
 
 std::vector<AdPlacementModel> GameManager::CreateCustomAdvertisingPlacements() const {
     std::vector<AdPlacementModel> placements;
-    // Each asks the configuration anew, which may still change.
+    // Each reads the setting on every request, since it may still change.
     const auto add = [&](const std::string& name, bool AbTestData::*flag) {
         placements.emplace_back(AdModule::Interstitial, name, "Default", std::vector<std::string>{},
                                 [data = abTestData, flag](const std::string&) { return (*data).*flag; });
@@ -135,9 +135,9 @@ void GameManager::InitializationQueue_OnComplete() {
 
 void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* service, Modules::General::InitializationStatus status) {
     const bool isWarning = status == Modules::General::InitializationStatus::Warning;
-    // Said in every build: nobody could tell otherwise why the game does not start.
+    // Logged in every build, or nobody could tell why the game doesn't start.
     Log::Write(isWarning ? LogLevel::Warning : LogLevel::Error, "[InitializationQueue] error: " + TypeOfObject(*AsObject(service)).name);
-    // Where nobody sees the loader, nobody would end it either.
+    // Without a window nobody could close the loading screen.
     if (!isWarning && !Window::IsOpen()) Program::Quit(1);
 }
 
@@ -178,7 +178,7 @@ void GameManager::OnLateUpdate() {
     try {
         ResolveNextGameState(next);
     } catch (...) {
-        // What failed once would fail in every frame to come. Behind a room that cannot open comes the next level.
+        // It would fail again in every frame, so skip it. A room that can't be opened is followed by the next level.
         if (requestedGameState == next) requestedGameState = next > GameStateType::Result ? GameStateType::Reset : gameState;
         throw;
     }
@@ -237,7 +237,7 @@ bool GameManager::EnterGrinding() {
         StartGrinding();
         return true;
     }
-    // Who leaves the wheel is not led back to it.
+    // Don't return to the wheel after leaving it.
     if (gameState != GameStateType::Roulette && servicesHub->RouletteService().ShouldShowRouletteAutomatically()) {
         RequestGameState(GameStateType::Roulette);
         return false;

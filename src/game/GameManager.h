@@ -14,8 +14,8 @@ namespace Mirovane {
 
 class LoaderScreen;
 
-/// Boots the game and leads it from phase to phase. Everybody else only asks for a phase: one change
-/// happens at the end of a frame, the last wish counts.
+/// Starts the game and switches between its phases. Everybody else requests a phase with RequestGameState:
+/// there is one change at the end of a frame, and the last request wins.
 class GameManager final : public Modules::General::SingletonSceneBehaviour<GameManager> {
 public:
     static Event<GameManager*, GameStateType>& OnGameStateWillChange();
@@ -23,7 +23,7 @@ public:
 
     Transform* GameRoot() const { return gameRoot; }
     Canvas* GuiRoot() const { return guiRoot; }
-    Canvas* LateGuiRoot() const { return lateGuiRoot; }  // above it
+    Canvas* LateGuiRoot() const { return lateGuiRoot; }  // on top of GuiRoot
     Camera* GameCamera() const { return gameCamera; }
     Camera* GuiCamera() const { return guiCamera; }
     Light* LightSource() const { return lightSource; }
@@ -44,7 +44,7 @@ private:
     void AddAdvertisingMoments();
 
     void ResolveNextGameState(GameStateType next);
-    /// False when another state was requested in its place.
+    /// False if another state was requested instead.
     bool EnterState(GameStateType next);
     bool EnterGrinding();
     void BeginLevel();
@@ -67,7 +67,7 @@ private:
             schedulerPrefab, privacyManagerPrefab, soundManagerPrefab)
 };
 
-/// Holds the game for good when the player's personal data are deleted.
+/// Stops the game permanently when the player's personal data is deleted.
 class GameStopperOnPersonalDataDeleting final : public Component {
 protected:
     void OnEnable() override;

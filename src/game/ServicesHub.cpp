@@ -45,7 +45,7 @@ ServicesHub& ServicesHub::Instance() {
     return *TheHub();
 }
 
-/// The services that it needs are found in this order.
+/// Passes the required services to the constructor in this order.
 template <class TImplementation, class TAbstraction, class... TNeeded>
 static void Add(IServiceContainer& container) {
     AddSingletonService<TImplementation, TAbstraction>(container, [](IServiceProvider& provider) -> ServicePtr {

@@ -46,8 +46,8 @@ class ITimeService;
 class ITrophiesService;
 class IVibrationService;
 
-/// The way to the game's own services. Each is made when it is first asked for, with all that it needs,
-/// and stays for the whole run. Those of the framework stand in its own Services.
+/// Access to the game's own services. Each is created on first use, together with its dependencies, and lives
+/// as long as the program. The framework's services are in Modules::General::Services.
 class ServicesHub {
 public:
     static ServicesHub& Instance();
@@ -82,7 +82,7 @@ public:
     IFunFairDecorService& FunFairDecor();
     ICountryRestrictionsService& CountryRestrictions();
 
-    /// For whoever puts another service in the place of one: the last one added answers.
+    /// For replacing a service: the one registered last is used.
     Foundation::Ioc::IServiceContainer& Container();
 
 private:

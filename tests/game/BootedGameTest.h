@@ -7,25 +7,25 @@
 #include "game/ServicesHub.h"
 #include "game/levels/LevelService.h"
 
-/// The game as the program starts it, from its own start scene.
+/// The game, started from its normal start scene.
 class BootedGameTest : public EngineTest {
 protected:
     BootedGameTest() { Engine::Program::RunAtLoad(); }
     static void SetLevel(int number) { Modules::General::CustomPrefStore::SetInt("current_level", number); }
-    /// The scene alone: the services have not begun yet.
+    /// Only loads the scene; the services haven't started yet.
     static void OpenScene() { Engine::Instantiate(Engine::Resources::Load<Engine::SceneObject>("Scenes/Start")); }
-    /// The services ask here and there, which takes a few frames.
+    /// Starts the services, which takes a few frames.
     void RunUntilStarted() {
         for (int i = 0; i < 10 && Manager().GameState() == Mirovane::GameStateType::None; ++i) RunFrames(1);
     }
-    /// Up to the first thing to grind.
+    /// Runs until the first object is ready to be ground.
     void Boot() {
         OpenScene();
         RunUntilStarted();
         RunFrames(1);
         ASSERT_EQ(Manager().GameState(), Mirovane::GameStateType::Grinding);
     }
-    /// One frame for the change, one for what it leaves behind.
+    /// One frame for the change, one for its effects.
     void Enter(Mirovane::GameStateType state) {
         Manager().RequestGameState(state);
         RunFrames(2);

@@ -98,7 +98,7 @@ TEST_F(GameManagerTest, WhatNeedsALevelIsRefusedWithoutOne) {
         ExpectLog("The game cannot go to " + EnumName(state));
         Enter(state);
     }
-    ExpectLog("A level that has gone cannot be left again");
+    ExpectLog("The level has already been left");
     Hub().LevelExitService().RunAfterResult();
     RunFrames(2);
     EXPECT_EQ(changes, "");

@@ -3,8 +3,8 @@
 #include "engine/resources/Resources.h"
 #include "game/base/AbTestData.h"
 
-/// The game's services without its start: everything is asked for as in the game, remote settings
-/// included, which a test may write.
+/// The game's services without its start-up. They are requested as in the game, including remote settings,
+/// which tests may change.
 class GameTest : public EngineTest {
 protected:
     GameTest();

@@ -3,7 +3,7 @@
 #include "engine/render/Screen.h"
 #include "engine/render/Texture.h"
 
-/// Pictures of the running game side by side, row by row: build/pictures/NAME.png.
+/// Arranges pictures of the running game in rows: build/pictures/NAME.png.
 class PictureSheet {
 public:
     PictureSheet(int columns, int rows, int width, int height)
@@ -13,7 +13,7 @@ public:
     void Add() {
         int shownWidth = width, shownHeight = height;
         const std::vector<uint8_t> picture = Engine::Graphics::Picture(shownWidth, shownHeight);
-        // Both begin with the lowest row.
+        // Both start with the bottom row.
         const int rows = static_cast<int>(pixels.size()) / 4 / (columns * width * height);
         const int left = count % columns * width, bottom = (rows - 1 - count / columns) * height;
         for (int y = 0; y < height; ++y)

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// What the advertising wants to know of the player.
+/// Provides advertising with information about the player.
 class AdvertisingNecessaryInfoImpl final : public Object, public Modules::General::IAdvertisingNecessaryInfo {
 public:
     explicit AdvertisingNecessaryInfoImpl(IPlayerDataService& playerDataService);
@@ -23,7 +23,7 @@ private:
     Event<int> onPlayerLevelUpdate;
 };
 
-/// Why interstitials may have to wait.
+/// Reasons for blocking interstitials.
 namespace AdvertisingLockReasons {
 inline const std::string InterstitialLockRateUs = "InterstitialLockRateUs";
 void SetLockedForRateUs(bool locked);

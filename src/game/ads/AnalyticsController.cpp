@@ -50,7 +50,7 @@ void AnalyticsController::OnRewarded(const std::string& placement) {
 
 void AnalyticsController::GameManager_OnGameStateWillChange(GameManager*, GameStateType state) {
     if (state == GameStateType::Reset || state == GameStateType::Grinding) {
-        if (!bossExtraTry) SendLevelStart();  // else it is still the same level
+        if (!bossExtraTry) SendLevelStart();  // otherwise it is still the same level
     } else if (state == GameStateType::Result) {
         SendLevelFinish();
         levelStartTime.reset();
@@ -61,7 +61,7 @@ void AnalyticsController::GameManager_OnGameStateWillChange(GameManager*, GameSt
 std::string AnalyticsController::LevelId() const {
     const LevelInfo& info = ServicesHub::Instance().LevelService().LevelGroups().GetLevelInfo(playerDataService->CurrentLevel());
     const auto* asset = dynamic_cast<const Asset*>(info.LevelData());
-    return asset ? asset->Name() : "";  // a level that cannot be read is passed over
+    return asset ? asset->Name() : "";  // levels that can't be loaded are skipped
 }
 
 void AnalyticsController::SendLevelStart() {
@@ -72,8 +72,8 @@ void AnalyticsController::SendLevelStart() {
 void AnalyticsController::SendLevelFinish() {
     const int level = playerDataService->CurrentLevel();
     const LevelType type = ServicesHub::Instance().LevelService().LevelGroups().GetLevelInfo(level).LevelType();
-    // The game goes on without its statistics.
-    if (!levelStartTime || type == LevelType::None) return Log::Error("A level ends that has not begun; it is not counted");
+    // An error in analytics must not stop the game.
+    if (!levelStartTime || type == LevelType::None) return Log::Error("A level ended that had not started; it isn't counted");
     const int seconds = static_cast<int>(ServicesHub::Instance().TimeService().GameTime() - *levelStartTime);
     CommonEvents::SendLevelFinish(level, seconds, type == LevelType::Boss ? bossLevelResult : LevelResult::Complete, LevelId());
 }

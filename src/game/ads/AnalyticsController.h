@@ -12,7 +12,7 @@ namespace Mirovane {
 
 class GameManager;
 
-/// Tells the statistics of levels begun and finished, and of rewards that a video has paid for.
+/// Sends analytics for started and finished levels, and for rewards paid by a video.
 class AnalyticsController final : public Component {
 protected:
     void OnWake() override;
@@ -27,13 +27,13 @@ private:
     void BossEvents_OnLevelWon() { bossLevelResult = Modules::General::LevelResult::Complete; }
     void BossEvents_OnLevelLost() { bossLevelResult = Modules::General::LevelResult::Fail; }
     void BossEvents_OnExtraTryResponse(const BossExtraTryResult& result);
-    /// An empty placement says that no video was needed.
+    /// An empty placement means that no video was needed.
     void OnRewarded(const std::string& placement);
     template <class Info>
     void ListenToRewards(Event<const Info&>& event);
 
     IPlayerDataService* playerDataService = nullptr;
-    std::optional<float> levelStartTime;  // none between a result and the next level
+    std::optional<float> levelStartTime;  // empty between a result and the next level
     Modules::General::LevelResult bossLevelResult = Modules::General::LevelResult::Complete;
     bool bossExtraTry = false;
 

@@ -14,7 +14,7 @@ struct MoPubAbTestKeysData;
 
 namespace Hc::Services {
 
-/// The same everywhere.
+/// The same in all countries.
 class CommonCountryRestriction final : public ICountryRestriction {
 public:
     std::shared_ptr<AbTest::AbTestServiceSettings> CreateAbTestServiceSettings(const std::string& projectName,

@@ -7,7 +7,7 @@
 
 namespace Mirovane {
 
-/// The game's own moments for an interstitial. Each has a switch in AbTestData.
+/// The game's own placements for interstitials. Each has a switch in AbTestData.
 namespace InterstitialPlacements {
 inline const std::string BeforeNineChestsScreen = "Before9ChestInterstitial", AfterNineChestsScreen = "After9ChestInterstitial",
                          NoThanksClickNineChestsScreen = "NoThanksClick9ChestInterstitial", FairContinueClicked = "FairContinueClicked",
@@ -16,8 +16,8 @@ inline const std::string BeforeNineChestsScreen = "Before9ChestInterstitial", Af
                          BeforePowerMeterScreen = "BeforePowerMeterScreen", AfterPowerMeterScreen = "AfterPowerMeterScreen";
 }
 
-// These turn moments of the game into requests for an interstitial. Whether one comes is decided by the
-// placement's rules, and nobody waits for it.
+// These request an interstitial at certain moments. Whether it appears depends on the placement's rules, and
+// nothing waits for it.
 
 class InterstitialPresenter : public Component {
 protected:
@@ -25,7 +25,7 @@ protected:
     REFLECT(InterstitialPresenter, Component)
 };
 
-/// Before and after some screens. An empty placement asks for nothing.
+/// Before and after certain screens. An empty placement requests nothing.
 class InterstitialScreenPresenter : public InterstitialPresenter {
 protected:
     virtual std::vector<ScreenType> ScreenTypes() const = 0;
@@ -98,7 +98,7 @@ class InterstitialOnChestInventoryItemUnlockPresenter final : public Interstitia
     REFLECT(InterstitialOnChestInventoryItemUnlockPresenter, InterstitialPresenter)
 };
 
-/// Stands on the screen of the nine chests, and lives as long.
+/// Attached to the nine chests' screen.
 class InterstitialNineChestsScreen final : public InterstitialPresenter {
     void OnWake() override { RequestInterstitial(InterstitialPlacements::BeforeNineChestsScreen); }
     void OnEnable() override;

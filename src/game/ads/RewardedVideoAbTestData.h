@@ -8,7 +8,7 @@ using Modules::General::AbTestRvSettings;
 using Modules::General::RewardedVideoShowingAdsState;
 using Modules::General::RvPlacementAbTestData;
 
-/// The offers that the game begins with, level by level.
+/// The default offers, level by level.
 namespace RewardSettingsFactory {
 AbTestRvSettings CreateFixed(RewardedVideoShowingAdsState state, float value = 1);
 AbTestRvSettings CreateSingleChest();
@@ -29,7 +29,7 @@ public:
     AbTestRvSettings powerMeterSettings = RewardSettingsFactory::CreatePowerMeter();
     AbTestRvSettings funFairDecorSettings = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 0);
 
-    /// Stays what it was when somebody first asked.
+    /// Determined on the first call, constant afterwards.
     std::vector<RvPlacementAbTestData> GetRewardsSettings() override;
 
 private:

@@ -7,18 +7,18 @@
 
 namespace Hc::Services {
 
-/// The sign of the built-in value counts as well.
+/// The value must have the same sign as the built-in one.
 template <class T>
 static void Keep(AbTestData& data, T AbTestData::*value, const char* name, double least, double most) {
     const double size = data.*value * (AbTestData().*value < 0 ? -1.0 : 1.0);
     if (size >= least && size <= most) return;
-    Log::Warning("The remote value {} of {} cannot be played with, the built-in one is used", data.*value, name);
+    Log::Warning("Invalid remote value {} for {}: the built-in one is used", data.*value, name);
     data.*value = AbTestData().*value;
 }
 
 static void Keep(AbTestData& data, std::vector<int> AbTestData::*list, const char* name, size_t least) {
     if ((data.*list).size() >= least) return;
-    Log::Warning("The remote list {} is too short to be played with, the built-in one is used", name);
+    Log::Warning("The remote list {} is too short: the built-in one is used", name);
     data.*list = AbTestData().*list;
 }
 
@@ -39,10 +39,10 @@ void AbTestData::AfterRead() {
     keep(&AbTestData::rouletteNoSkinTicketsMultiplier, "rouletteNoSkinTicketsMultiplier", 0, 1000);
     for (int& tickets : rouletteTicketRewards) tickets = std::clamp(tickets, 0, 1'000'000);
     Keep(*this, &AbTestData::bestPrizeOpenIndices, "bestPrizeOpenIndices", 1);
-    Keep(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 2);  // the first gives way to a thing that is won once only
+    Keep(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 2);  // one may be replaced by an item
     const auto known = EnumValues<Mirovane::ControlMode>();
     if (std::ranges::find(known, controlMode) == known.end()) {
-        Log::Warning("There is no control mode {}, the built-in one is used", static_cast<int>(controlMode));
+        Log::Warning("There is no control mode {}: the built-in one is used", static_cast<int>(controlMode));
         controlMode = AbTestData().controlMode;
     }
 }

@@ -4,8 +4,8 @@
 
 namespace Hc::Services {
 
-/// The game's remote configuration: built-in values that stand until the configuration of the
-/// player's test group sets them. Nothing in the game writes them.
+/// The game's remote configuration: built-in values, which the server's configuration can override at the
+/// start. Read-only for the game.
 struct AbTestData final : Object, IAbTestData {
     float controlSensitivityMultiplier = 1;
     float autoRotateSpeedDegreesPerSecond = 1440;
@@ -41,7 +41,7 @@ struct AbTestData final : Object, IAbTestData {
     float rouletteNoSkinTicketsMultiplier = 1;
     int keyTargetIndex = -1;
 
-    /// What comes from outside may be anything: what nobody could play with gives way to the built-in value.
+    /// Replaces unplayable values from the server by the built-in ones.
     void AfterRead();
 
     REFLECT(AbTestData, Object, controlSensitivityMultiplier, autoRotateSpeedDegreesPerSecond, autoAttackAngleSpeedDegreesPerSecond,
@@ -58,7 +58,7 @@ struct AbTestData final : Object, IAbTestData {
 
 namespace Mirovane {
 
-/// The values in force: those of the A/B-test service's registered object.
+/// The current values.
 AbTestData& GetAbTestData();
 
 enum class InputMode { None, InvisibleStick, VisibleStick };
@@ -69,7 +69,7 @@ REFLECT_ENUM(GrindingMode, None, Manual, AutoRotate, AutoRotateAndTilt)
 namespace ControlModeExtension {
 InputMode GetInputMode(ControlMode controlMode);
 GrindingMode GetGrindingMode(ControlMode controlMode);
-/// The label of the recording menu.
+/// The label in the recording menu.
 std::string GetRussian(ControlMode controlMode);
 }  // namespace ControlModeExtension
 

@@ -76,7 +76,7 @@ SceneObject* JudgeAssetService::LoadJudgeItem(JudgeItemType type) const {
     return LoadPrefab(PrefabsRoot + "Judges/Items/Judges_Items_" + names.at(type));
 }
 
-// Levels with a minigun are bonus levels on the map.
+// On the map, minigun levels look like bonus levels.
 static const std::string& MapName(LevelType type) {
     static const OrderedMap<LevelType, std::string> names{
         {LevelType::Default, "Default"}, {LevelType::Bonus, "Bonuses"}, {LevelType::Boss, "Bosses"}, {LevelType::Minigun, "Bonuses"}};
@@ -114,7 +114,7 @@ Sprite* BossAssetService::LoadIntroIcon(TargetType boss) const { return LoadSpri
 SceneObject* BossAssetService::InstantiateRack(Transform* parent) const { return InstantiatePrefab(Paths::Objects::Rack, parent); }
 
 Sprite* AnnouncerAssetService::LoadEmotionIcon(AnnouncerEmotionType type) const {
-    if (type == AnnouncerEmotionType::None) throw KeyNotFoundError("There is no picture of no emotion");
+    if (type == AnnouncerEmotionType::None) throw KeyNotFoundError("There is no icon for the emotion None");
     std::string name = EnumName(type);
     name[0] = static_cast<char>(std::tolower(name[0]));
     return LoadSprite(TexturesRoot + "Announcer/Announcer_" + name);
@@ -130,7 +130,7 @@ SceneObject* LobbyAssetService::CreateSpawnVfx(Transform* parent, const std::str
 }
 SceneObject* LobbyAssetService::InstantiateFunFair(Transform* parent) const { return InstantiatePrefab(Paths::Lobby::FunFair, parent); }
 
-// An icon is called like its template. Only these three have no number.
+// Icons are named after their templates. Only these three have no number.
 static std::string GrindableIconName(GrindableType type) {
     using T = GrindableType;
     if (type == T::Broom || type == T::Lipstick || type == T::Extinguisher) return "Grindables_" + EnumName(type);

@@ -36,7 +36,7 @@ REFLECT_ENUM(AnnouncerEmotionType, None, Negative_00, Negative_01, Negative_02, 
 
 namespace Hc::Services::Assets {
 
-/// Templates that were loaded, by their paths.
+/// Loaded templates by path.
 class PrefabPool {
 public:
     std::pair<bool, SceneObject*> TryGet(const std::string& path) const;
@@ -47,14 +47,14 @@ private:
     std::unordered_map<std::string, Ref<SceneObject>> pool;
 };
 
-/// Turns values of the game into the templates and pictures that stand for them.
+/// Finds the templates and icons for the game's enum values.
 class AssetServiceBase {
 public:
     static inline const std::string PrefabsRoot = "Prefabs/";
     static inline const std::string TexturesRoot = "Textures/";
 
     explicit AssetServiceBase(PrefabPool* pool = nullptr) : pool(pool) {}
-    /// None when there is no such template.
+    /// Null if there is no such template.
     SceneObject* LoadPrefab(const std::string& path) const;
     static Sprite* LoadSprite(const std::string& path);
 
@@ -69,14 +69,14 @@ private:
     PrefabPool* pool;
 };
 
-/// A new instance of a template for which there is no service.
+/// Instantiates a template that has no service of its own.
 template <class T>
 T* Create(const std::string& path, Transform* parent) {
     if (T* original = Resources::Load<T>(path)) return Instantiate(original, parent);
     throw KeyNotFoundError("There is no template '" + path + "'");
 }
 
-/// The same of a template that serves nobody when a part of it cannot be read: half a room might have no way out.
+/// Like Create, but throws if part of the template can't be read, since an incomplete room might have no exit.
 template <class T>
 T* CreateWhole(const std::string& path, Transform* parent) {
     if (Resources::Load<T>(path) && !Resources::IsWhole(path)) throw FormatError("A part of '" + path + "' cannot be read");
@@ -117,7 +117,7 @@ class LobbyAssetService : public AssetServiceBase {
 public:
     SceneObject* InstantiateRoom(Transform* parent) const;
     Sprite* LoadUnlockPanelSprite(const std::string& itemId) const;
-    /// The common effect where an item has none of its own.
+    /// Uses the common effect if the item has none of its own.
     SceneObject* CreateSpawnVfx(Transform* parent, const std::string& itemId) const;
     SceneObject* InstantiateFunFair(Transform* parent) const;
 };
@@ -129,7 +129,7 @@ public:
     Sprite* LoadGrindableIcon(Mirovane::GrindableType type) const;
     Sprite* LoadGrinderIcon(Mirovane::GrinderSkinType type) const;
     Sprite* LoadTargetIcon(Mirovane::TargetType type) const;
-    // The paths alone: what is painted and what is looked for must not part.
+    // Only the path; used both for generating and for loading icons.
     static std::string IconPath(const Mirovane::InventoryItem& item);
 };
 
@@ -155,7 +155,7 @@ public:
 
 class LevelAssetService : public AssetServiceBase {
 public:
-    /// With a new controller on it.
+    /// Adds a new LevelController to it.
     Mirovane::LevelController* InstantiateLevel(Mirovane::EnvironmentType environment, const std::string& hour, Transform* parent) const;
     SceneObject* InstantiateShotCurve(const std::string& path, Transform* parent) const;
     SceneObject* InstantiateCannonAngleBar(Transform* parent) const;
@@ -185,7 +185,7 @@ public:
 
 namespace Hc::Services {
 
-/// All of them together.
+/// Combines all of them.
 class IAssetServices {
 public:
     virtual ~IAssetServices() = default;
@@ -227,7 +227,7 @@ public:
     void Clean() override { pool.UnloadAll(); }
 
 private:
-    Assets::PrefabPool pool;  // the resources keep what is in use; no service needs another table
+    Assets::PrefabPool pool;  // only a lookup table; the resource cache keeps the templates
     Assets::JudgeAssetService judges;
     Assets::ProgressMapAssetService progressMap;
     Assets::PopupAssetService popups;

@@ -7,7 +7,7 @@ namespace Hc::Services {
 
 namespace {
 
-/// 32-bit sums wrap round, as stored balances always have.
+/// Wraps around at 32 bits, like existing saves.
 int Add(int a, int b) { return static_cast<int>(static_cast<unsigned>(a) + static_cast<unsigned>(b)); }
 int Subtract(int a, int b) { return static_cast<int>(static_cast<unsigned>(a) - static_cast<unsigned>(b)); }
 

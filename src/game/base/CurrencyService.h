@@ -6,15 +6,15 @@
 
 namespace Hc::Services {
 
-/// The player's four balances. Money is what players see as tickets; only its changes are announced.
-/// Spending more than there is is an argument-out-of-range error and changes nothing.
+/// The player's four balances. "Money" is what players see as tickets; only its changes raise events. Spending
+/// more than the balance throws an argument-out-of-range error and changes nothing.
 class ICurrencyService {
 public:
     virtual ~ICurrencyService() = default;
     virtual int GetMoney() = 0;
     virtual void EarnMoney(int amount) = 0;
     virtual void SpendMoney(int amount) = 0;
-    /// What was won but is still to be counted before the player's eyes. It is his also if the game is closed before.
+    /// Money that was won but is still being counted on screen. The player keeps it even if the game is closed before that.
     virtual void SetMoneyDue(int amount) = 0;
     virtual void EarnMoneyDue() = 0;
     virtual int GetStars() = 0;
@@ -28,7 +28,7 @@ public:
     virtual void SpendHammers(int amount) = 0;
 };
 
-/// How a balance is written down.
+/// How a balance is encoded for storage.
 class IIntCipher {
 public:
     virtual ~IIntCipher() = default;
@@ -36,14 +36,14 @@ public:
     virtual int Decrypt(int value) const = 0;
 };
 
-/// As it is, which is what stored balances rely on.
+/// Doesn't encode anything; existing saves rely on that.
 class DummyIntCipher final : public IIntCipher {
 public:
     int Encrypt(int value) const override { return value; }
     int Decrypt(int value) const override { return value; }
 };
 
-/// For ciphers with a key; the one in use has none.
+/// For ciphers that need a key; the current one doesn't.
 struct CipherKeys {
     static constexpr std::array<uint8_t, 10> Money{};
 };

@@ -7,7 +7,7 @@ class DateTimeExtension {
 public:
     static constexpr Engine::DateTime EpochTime{Engine::DateTime::UnixEpochTicks, Engine::DateTimeKind::Utc};
 
-    /// Whole seconds, cut towards zero. The date is taken as it stands, whatever its kind.
+    /// In whole seconds, rounded towards zero. The date's kind is ignored.
     static int64_t ToUnixTimestamp(const Engine::DateTime& date) { return (date - EpochTime).ticks / Engine::TimeSpan::TicksPerSecond; }
     static Engine::DateTime FromUnixTimestamp(int64_t seconds) { return Engine::DateTime::FromUnixSeconds(seconds); }
 };

@@ -14,7 +14,7 @@ struct Held {
     const Object* holder;
     Daylight::Look look;
 };
-std::vector<Held> looks;  // the first is nobody's: what was there before
+std::vector<Held> looks;  // the first entry is the original lighting
 const Statics::Reset reset{[] { looks.clear(); }};
 
 void Show(const Daylight::Look& look) {

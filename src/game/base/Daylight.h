@@ -4,8 +4,8 @@
 
 namespace Mirovane {
 
-/// Light and haze. Whatever comes brings its own, and the newest that is still there has it: a level that
-/// goes while the fun fair is already open takes nothing from it.
+/// Lighting and fog. Levels and the fun fair each push their own, and the most recent one that still exists is
+/// used: a level that is destroyed after the fair has opened doesn't change the fair's light.
 class Daylight {
 public:
     struct Look {
@@ -14,7 +14,7 @@ public:
         float sunStrength = 1;
     };
     static void Push(const Engine::Object& holder, const Look& look);
-    /// When nobody is left it is as it was before all of them.
+    /// After the last one, the original lighting is restored.
     static void Pop(const Engine::Object& holder);
 };
 

@@ -5,13 +5,13 @@
 
 namespace Mirovane::Services::Events {
 
-/// The fun fair: its shows, its camera and its free look.
+/// Events of the fun fair: shows, camera and free look.
 class FunFairEvents final : public Modules::Meta::ParkEvents {
 public:
     GAME_EVENT(FunFairShowed, ShowFunFair)
 };
 
-/// Decorations put up at the fun fair.
+/// Events about the fun fair's decorations.
 class FunFairDecorEvents final : public Modules::Meta::ParkDecorEvents {};
 
 }  // namespace Mirovane::Services::Events

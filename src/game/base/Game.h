@@ -4,7 +4,7 @@
 #include "engine/base/Reflect.h"
 #include "engine/scene/SceneObject.h"
 
-// The game speaks the engine's words without their prefix.
+// Makes the engine's names available without a prefix.
 namespace Hc::Services {}
 namespace Modules::General::inline Abstraction {}
 namespace Mirovane::Services::Events {}

@@ -20,10 +20,10 @@ class RouletteEvents;
 class ShootEvents;
 class ShopEvents;
 
-/// The game's bus: how its parts tell each other what has happened.
+/// The game's event bus, through which its parts notify each other.
 ///
-/// Raising calls every handler at once. Components listen while they are enabled, services from their
-/// constructor on.
+/// Handlers run immediately. Components subscribe while they are enabled, services in their
+/// constructor.
 class IGameEventService {
 public:
     virtual ~IGameEventService() = default;

@@ -6,7 +6,7 @@
 
 namespace Mirovane::Services::Events {
 
-/// Holds the events of the whole game.
+/// Owns all of the game's events.
 class GameEventService final : public Object, public IGameEventService {
 public:
     Events::GrindEvents& GrindEvents() override { return grindEvents; }

@@ -3,7 +3,7 @@
 
 namespace Mirovane::HelperClasses {
 
-/// What tools draw the game's invisible shapes in.
+/// Colours for drawing invisible shapes in tools.
 class GizmosColors {
     static constexpr Engine::Color Yellow{1, 0.92f, 0.016f};
     static constexpr Engine::Color Red{1, 0, 0};

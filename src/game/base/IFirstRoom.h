@@ -2,11 +2,11 @@
 
 namespace Mirovane {
 
-/// Where a scene begins, if not with a level: a component beside its game manager.
+/// Lets a scene start with something other than a level. Put it on the game manager's object.
 class IFirstRoom {
 public:
     virtual ~IFirstRoom() = default;
-    /// The services have started.
+    /// Called once the services have started.
     virtual void Enter() = 0;
 };
 

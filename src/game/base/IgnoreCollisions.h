@@ -3,7 +3,7 @@
 
 namespace Hc::HelperClasses {
 
-/// Lets its object's collider pass through another.
+/// Makes its object's collider ignore another one.
 class IgnoreCollisions final : public Engine::Component {
 protected:
     void OnWake() override;

@@ -4,7 +4,7 @@ namespace Mirovane {
 
 InventoryItem InventoryItem::AsEnum(InventoryItemType itemType, int enumInt) {
     if (itemType < InventoryItemType::Cannon || itemType > InventoryItemType::Target)
-        throw KeyNotFoundError("There is no kind of things with number " + std::to_string(static_cast<int>(itemType)));
+        throw KeyNotFoundError("There is no item type with the number " + std::to_string(static_cast<int>(itemType)));
     return {itemType, enumInt};
 }
 

@@ -4,14 +4,14 @@
 
 namespace Mirovane {
 
-/// One collectible: its kind and one value of that kind's enum.
+/// A collectible: its type and a value of that type's enum.
 class InventoryItem {
 public:
     InventoryItem(CannonSkinType skin) : InventoryItem(InventoryItemType::Cannon, static_cast<int>(skin)) {}
     InventoryItem(GrindableType grindable) : InventoryItem(InventoryItemType::Grindable, static_cast<int>(grindable)) {}
     InventoryItem(GrinderSkinType skin) : InventoryItem(InventoryItemType::Grinder, static_cast<int>(skin)) {}
     InventoryItem(TargetType target) : InventoryItem(InventoryItemType::Target, static_cast<int>(target)) {}
-    /// From a stored number; a kind without an enum is a key-not-found error.
+    /// From a stored number. Throws a key-not-found error for types without an enum.
     static InventoryItem AsEnum(InventoryItemType itemType, int enumInt);
 
     InventoryItemType ItemType() const { return itemType; }
@@ -21,9 +21,9 @@ public:
     GrinderSkinType AsGrinderSkin() const { return static_cast<GrinderSkinType>(value); }
     TargetType AsTarget() const { return static_cast<TargetType>(value); }
 
-    /// Name of the value alone, "Star".
+    /// Only the value's name: "Star".
     std::string ValueName() const;
-    /// "Cannon_Star", which is its name in statistics too.
+    /// "Cannon_Star"; also used in analytics.
     std::string ToString() const { return EnumName(itemType) + "_" + ValueName(); }
     bool operator==(const InventoryItem&) const = default;
 

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Who judges. Chosen by number in the settings.
+/// The judges. Settings refer to them by number.
 enum class JudgeType {
     None = 0,
     Bee = 1,
@@ -29,7 +29,7 @@ enum class JudgeType {
 REFLECT_ENUM(JudgeType, None, Bee, Elf, Engineer, Girlcap, Scout, Jester, King, Magician, Rabbit, Santa, Viking, Witch, Cook_00, Cook_01,
              Cook_02, Pirate_00, Pirate_01, Pirate_02, Pirate_03)
 
-/// What a judge holds up with the score.
+/// What a judge holds up together with the score.
 enum class JudgeItemType {
     None,
     ScoreTable,

@@ -17,8 +17,8 @@ class TargetDef;
 namespace Services::Events {
 
 struct GrindableInitEventInfo {
-    SceneObject* Positive = nullptr;    // the part that is cut away
-    SceneObject* Negative = nullptr;    // the part that stays
+    SceneObject* Positive = nullptr;    // the part that was cut off
+    SceneObject* Negative = nullptr;    // the part that remains
     SceneObject* GrindLimit = nullptr;  // the blinking limit
 };
 
@@ -28,19 +28,19 @@ struct GrindFinishEventInfo {
 };
 
 struct AimFinishEventInfo {
-    float Power = 0;  // carried along, set by nobody
+    float Power = 0;  // currently unused
     Mirovane::AimZone AimZone = Mirovane::AimZone::None;
 };
 
 struct ShootFinishEventInfo {
     Mirovane::CannonShot* CannonShot = nullptr;
-    TargetDef* FinalTarget = nullptr;  // the last one it touched while that still had health
+    TargetDef* FinalTarget = nullptr;  // the last target it hit that still had health
 };
 
 struct ShootGrindableHitInfo {
     Mirovane::CannonShot* CannonShot = nullptr;
     Mirovane::TargetDef* TargetDef = nullptr;
-    const RaycastHit* GrindableHit = nullptr;  // where the shot's axis meets the target, if it does
+    const RaycastHit* GrindableHit = nullptr;  // where the shot's axis hits the target, if it does
 };
 
 struct TargetApproachingInfo {

@@ -6,7 +6,7 @@
 
 namespace Mirovane::Services::Events {
 
-/// The object at the grinder, from its creation to the cannon.
+/// The object being ground, from its creation until it is in the cannon.
 class GrindEvents final : public Object {
 public:
     GAME_EVENT1(GrindableInited, InitGrindable, const GrindableInitEventInfo&, info)
@@ -30,7 +30,7 @@ public:
     GAME_EVENT(CameraMovingToCannonEnded, EndCameraMovingToCannon)
 };
 
-/// Aim, shot, hits and the end of the shot.
+/// Aiming, shooting, hits and the end of a shot.
 class ShootEvents final : public Object {
 public:
     GAME_EVENT(CannonLoaded, LoadCannon)
@@ -56,7 +56,7 @@ public:
     GAME_EVENT1(AdStarsReceived, AdReceiveStars, const std::string&, adPlacement)
 };
 
-/// The story of a boss level.
+/// Events of a boss level.
 class BossEvents final : public Object {
 public:
     GAME_EVENT(FirstGrindStarted, StartFirstGrind)
@@ -75,7 +75,7 @@ public:
     GAME_EVENT(OnFinish, Finish)
 };
 
-/// Keys won in the gallery, on their way to the bar.
+/// Keys won in the gallery, which fly to the key bar.
 class KeyEvents final : public Object {
 public:
     GAME_EVENT(KeyCollected, CollectKey)

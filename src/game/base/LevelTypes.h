@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// What the game is doing; one change a frame.
+/// The game's phases; there is at most one change per frame.
 enum class GameStateType {
     None = 0,
     Reset = 1,
@@ -62,7 +62,7 @@ enum class TrophyType {
 };
 REFLECT_ENUM(TrophyType, None, Bonus_Kitchen, Bonus_Pirates, Boss_Phone, Boss_Diamond, Boss_Safe)
 
-/// Where the aim stopped, best first. `Last` is a second name and counts apart where names are counted.
+/// The zone where the aim stopped, best first. `Last` is an alias, and counts separately when enum names are counted.
 enum class AimZone {
     None = 0,
     Green = 1,
@@ -120,7 +120,7 @@ REFLECT_ENUM(ShootingGalleryCameraMode, None, CameraModeMin, FollowBack, StayNea
              FollowRightAngledRightFar, FollowLeftAngledLeftFar, FollowBackFarRight, FollowBackFarLeftSideFar, FollowRightFarLeftFar,
              FollowLeftFarRightFar, FollowLeftFarRightSideFar, FollowBackRightTop, FollowBackLeftFar, Mortar, CameraModeMax)
 
-/// How the finger moves what is ground.
+/// How the finger controls the object being ground.
 enum class ControlMode {
     None = 0,
     InvisibleStick = 1,

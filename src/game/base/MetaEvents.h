@@ -8,7 +8,7 @@ class ShopItem;
 
 namespace Mirovane::Services::Events {
 
-/// The lobby room, its items and its fly-by.
+/// The lobby room, its items and its camera flight.
 class LobbyEvents final : public Object {
 public:
     GAME_EVENT1(ItemShown, ShowItem, const std::string&, itemId)
@@ -43,7 +43,7 @@ public:
 class ChestEvents final : public Object {
 public:
     struct ChestItemClaimInfo {
-        std::optional<std::string> adPlacement;  // of the video that paid for it
+        std::optional<std::string> adPlacement;  // the video that paid for it
         std::string rewardName;
         bool isInventoryItem = false;  // a skin, not currency
     };
@@ -73,7 +73,7 @@ public:
     GAME_EVENT1(RewardedVideoSucceeded, SucceedRewardedVideo, const RewardedVideoSucceededInfo&, info)
 };
 
-/// The wheel and its refresh.
+/// The prize wheel and its refresh.
 class RouletteEvents final : public Object {
 public:
     struct RewardedVideoSucceededInfo {
@@ -84,7 +84,7 @@ public:
     GAME_EVENT1(RewardedVideoSucceeded, SucceedRewardedVideo, const RewardedVideoSucceededInfo&, info)
 };
 
-/// The hammer game.
+/// The strength tester.
 class PowerMeterEvents final : public Object {
 public:
     struct RewardedVideoSucceededInfo {

@@ -6,12 +6,12 @@
 
 namespace Mirovane {
 
-/// How a part of the fun fair is paid for.
+/// How something at the fun fair is paid for.
 enum class ItemUnlockType { None, Hammers, RewardedVideo };
 REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
 
-/// The one place where the game's content paths are spelled. A value without a path is a
-/// key-not-found error.
+/// The only place that contains the game's content paths. Throws a key-not-found error for values without a
+/// path.
 namespace Paths {
 
 namespace Common {
@@ -30,7 +30,7 @@ inline const std::string NewItemUnlockPanel = "Prefabs/Gui/Common/Gui_Common_New
 inline const std::string NewTrophyUnlockPanel = "Prefabs/Gui/Common/Gui_Common_NewTrophyUnlockPanel";
 inline const std::string RewardTicketsPanel = "Prefabs/Gui/Common/Gui_Common_RewardTicketsPanel";
 std::string Get(ScreenType screenType);
-/// For what belongs to one screen alone.
+/// For templates used by a single screen.
 std::string GetScreenLocalPrefix(ScreenType screenType);
 inline std::string LobbyUnlockedPanel() { return GetScreenLocalPrefix(ScreenType::Menu) + "LobbyUnlockedPanel"; }
 inline std::string LobbyUnlockWelcomePanel() { return GetScreenLocalPrefix(ScreenType::Menu) + "LobbyUnlockWelcomePanel"; }
@@ -109,7 +109,7 @@ inline const std::string Game = "Prefabs/Gui/Toasts/Gui_Toasts_game";
 
 namespace Trophies {
 inline const std::string Root = "Prefabs/Awards/Awards_";
-/// Levels run from 1, bronze, to GetMaxLevel, gold.
+/// Levels are 1 (bronze) to GetMaxLevel (gold).
 std::string GetObjectPath(TrophyType trophyType, int level);
 std::string GetIconPath(TrophyType trophyType, int level);
 int GetMaxLevel();
@@ -130,7 +130,7 @@ inline const std::string GrinderSmoke = "Prefabs/VFX/Grinder/VFX_Grinder_Smoke_0
 inline const std::string ConfettiTargets = "Prefabs/VFX/VFX_Confetti_00";
 inline const std::string WallDestruction = "Prefabs/VFX/VFX_Wall_destruction";
 inline const std::string LobbyNewTrophySpawn = "Prefabs/VFX/Lobby/VFX_Lobby_NewTrophy_spawn";
-/// The effect of one lobby item, or the common one without an id.
+/// The effect of a lobby item, or the common one if no id is given.
 std::string GetLobbyItemSpawn(const std::string& itemId = {});
 
 namespace Boss {

@@ -44,7 +44,7 @@ PlayerDataServiceImpl::PlayerDataServiceImpl(std::shared_ptr<IPrefsService> pref
 }
 
 DateTime PlayerDataServiceImpl::FirstLaunchDateTime() {
-    if (!prefsService->HasKey(PrefsKeys::FirstLaunchTimestamp)) throw InvalidOperationError("The first launch has not been written yet");
+    if (!prefsService->HasKey(PrefsKeys::FirstLaunchTimestamp)) throw InvalidOperationError("The first launch has not been stored yet");
     return DateTime::FromBinary(prefsService->GetLong(PrefsKeys::FirstLaunchTimestamp, 0));
 }
 

@@ -6,18 +6,18 @@
 
 namespace Hc::Services {
 
-/// The selected looks of cannon, grinder and grindable, stored by name.
+/// The selected skins for cannon, grinder and grindable, stored by name.
 class Skins {
 public:
     static constexpr Mirovane::CannonSkinType StartingCannonSkin = Mirovane::CannonSkinType::Star;
     static constexpr Mirovane::GrinderSkinType StartingGrinderSkin = Mirovane::GrinderSkinType::Purple;
     static constexpr Mirovane::GrindableType StartingGrindable = Mirovane::GrindableType::DarkBark;
-    /// What every player owns from the start.
+    /// Owned by every player from the start.
     static const std::vector<Mirovane::InventoryItem>& StartingInventoryItems();
 
     explicit Skins(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) {}
 
-    // Where none is selected that this version of the game has, it is the starting one.
+    // If no skin is selected, or one that this version doesn't have, returns the starting one.
     Mirovane::CannonSkinType CannonSkin() const;
     Mirovane::GrinderSkinType GrinderSkin() const;
     Mirovane::GrindableType GrindableSkin() const;
@@ -29,28 +29,28 @@ private:
     std::shared_ptr<IPrefsService> prefsService;
 };
 
-/// How far the player has come.
+/// The player's progress.
 class IPlayerDataService {
 public:
     virtual ~IPlayerDataService() = default;
-    /// Raised with the number that the level had before.
+    /// Raised with the previous level number.
     virtual Event<int>& CurrentLevelChanged() = 0;
-    virtual int CurrentLevel() = 0;  // from 1
+    virtual int CurrentLevel() = 0;  // starts at 1
     virtual int MatchesPlayed() = 0;
     virtual Services::Skins& Skins() = 0;
     virtual int KeyEarnLatestLevel() = 0;
     virtual void WriteKeyEarnLatestLevel() = 0;
-    /// The last level that gave what it had to give.
+    /// The last level whose rewards were given.
     virtual int LatestRewardedLevel() = 0;
     virtual void WriteLatestRewardedLevel() = 0;
-    /// An invalid operation before it was written.
+    /// Throws an invalid-operation error if it hasn't been stored yet.
     virtual DateTime FirstLaunchDateTime() = 0;
     virtual void WriteFirstLaunchDateTimeIfNeeded() = 0;
 };
 
 class PlayerDataServiceImpl final : public Object, public IPlayerDataService {
 public:
-    static constexpr int GreatestLevel = 1'000'000;  // from there on the player stays there
+    static constexpr int GreatestLevel = 1'000'000;  // the level number stops there
 
     PlayerDataServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<Mirovane::IGameEventService> gameEventService);
 

@@ -25,7 +25,7 @@ std::shared_ptr<PolymorphicObject> PolymorphicObject::Read(std::string_view text
         throw ArgumentError("The JSON text names no class of this game", "json");
     std::shared_ptr<PolymorphicObject> object(static_cast<PolymorphicObject*>(type->create()));
     void* const members = type->fromObject(object.get());
-    for (auto at = json.begin(); at != json.end();) {  // an older version may have known more members
+    for (auto at = json.begin(); at != json.end();) {  // members stored by another version may no longer exist
         if (type->FindMember(members, at.key())) ++at;
         else at = json.erase(at);
     }

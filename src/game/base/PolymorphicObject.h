@@ -3,15 +3,15 @@
 
 #include "engine/base/Reflect.h"
 
-/// An object that is kept as JSON and comes back as what it was: its text begins with the name of its class.
-/// Derived classes add their fields with REFLECT.
+/// An object stored as JSON together with its class name, so that it is restored with the right type. Derived
+/// classes add their fields with REFLECT.
 class PolymorphicObject : public Engine::Object {
 public:
     std::string AssemblyQualifiedName;
 
     std::string ToJson() const;
 
-    /// None when the text is empty or unreadable. The class must be one of those derived from this one.
+    /// Null if the text is empty or unreadable. The stored class must be derived from this one.
     template <class T>
     static std::shared_ptr<T> FromJson(std::string_view json) {
         const std::shared_ptr<PolymorphicObject> object = Read(json);

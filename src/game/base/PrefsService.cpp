@@ -34,7 +34,7 @@ void CustomPrefStoreService::SetInt(const std::string& key, int value) { CustomP
 int64_t CustomPrefStoreService::GetLong(const std::string& key, int64_t defaultValue) {
     if (!HasKey(key)) return defaultValue;
     const std::optional<int64_t> value = ParseLong(CustomPrefStore::GetString(key));
-    if (!value) throw FormatError("The text under " + key + " is no whole number");
+    if (!value) throw FormatError("The text under " + key + " is not an integer");
     return *value;
 }
 void CustomPrefStoreService::SetLong(const std::string& key, int64_t value) { SetString(key, std::to_string(value)); }

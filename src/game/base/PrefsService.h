@@ -6,7 +6,7 @@
 
 namespace Hc {
 
-/// Every key of the preference store that the game uses. The texts are stored by players.
+/// All preference keys used by the game. Existing saves contain them, so never change them.
 namespace PrefsKeys {
 inline constexpr const char* CurrentLevel = "current_level";
 inline constexpr const char* MatchesPlayed = "matches_played";
@@ -82,7 +82,7 @@ std::string GetRewardItemIndexKey(Mirovane::InventoryItemType type);
 
 namespace Services {
 
-/// The game's way to the preference store. Setters leave the saving to the store.
+/// The game's access to the preferences. Setters don't save immediately.
 class IPrefsService {
 public:
     virtual ~IPrefsService() = default;
@@ -90,7 +90,7 @@ public:
     virtual void SetInt(const std::string& key, int value) = 0;
     virtual int64_t GetLong(const std::string& key, int64_t defaultValue) = 0;
     virtual void SetLong(const std::string& key, int64_t value) = 0;
-    /// Without a default an empty text reads as none.
+    /// Without a default, an empty string is returned as nullopt.
     virtual std::optional<std::string> GetString(const std::string& key, const std::optional<std::string>& defaultValue) = 0;
     virtual void SetString(const std::string& key, const std::string& value) = 0;
     virtual bool GetBool(const std::string& key, bool defaultValue) = 0;

@@ -3,23 +3,23 @@
 
 #include "engine/base/Random.h"
 
-/// Picking by weight: twice the weight, twice the chance.
+/// Weighted random choices.
 namespace Hc::HelperClasses::ProbabilityCalc {
 
 class IRandom {
 public:
     virtual ~IRandom() = default;
-    /// From 0 to the value.
+    /// From 0 to maxValue.
     virtual float NextFloat(float maxValue) = 0;
 };
 
-/// The game's shared chance.
+/// Uses the game's shared random numbers.
 class MotorRandomImpl final : public IRandom {
 public:
     float NextFloat(float maxValue) override { return Engine::Random::Range(0.0f, maxValue); }
 };
 
-/// A generator of the caller's own, which must stay alive.
+/// Uses the caller's generator, which must outlive it.
 class FrameworkRandomImpl final : public IRandom {
 public:
     explicit FrameworkRandomImpl(Engine::RandomSource& random) : random(random) {}
@@ -46,7 +46,7 @@ public:
     float GetWeight() const override { return static_cast<float>(weight); }
 };
 
-/// Weights by index, however the caller holds them. Providers copy nothing.
+/// Weights by index, whatever container the caller uses. Implementations don't copy it.
 class IWeightProvider {
 public:
     virtual ~IWeightProvider() = default;
@@ -92,8 +92,8 @@ public:
     explicit WeightListWeightProvider(const std::vector<T>& list) : FuncWeightProvider<T, Detail::OwnWeight>(list, {}) {}
 };
 
-/// Every call draws one number, except where there is no choice. The result is an index, or -1 for a draw
-/// of exactly 0 and when all weights are 0. Without a random source the shared chance decides.
+/// Every call draws one random number, unless there is no choice. The result is an index, or -1 if exactly 0 is
+/// drawn or all weights are 0. Uses the game's shared random numbers by default.
 class ProbabilityCalculator {
 public:
     static int GetChoiceIndexWithWeights(IRandom* random, const std::vector<float>& weights) {

@@ -23,14 +23,14 @@ std::shared_ptr<Mesh> ProceduralCylinder::Create(float height, float radius, int
         vertex.uv = uv;
         mesh->vertices.push_back(vertex);
     };
-    // Caps: a centre and its ring. The texture turns by the vertex's own number, on the top one step further.
+    // Caps: a centre and a ring. Texture coordinates follow the vertex index, shifted by one at the top.
     for (const float y : {0.0f, height}) {
         const Vector3 normal = y == 0 && mesh->vertices.empty() ? -Up : Up;
         add({0, y, 0}, normal, Vector2(0.5f));
         for (uint32_t i = 1; i <= n; ++i)
             add(ring(i, y), normal, turn(static_cast<uint32_t>(mesh->vertices.size())) * 0.5f + Vector2(0.5f));
     }
-    // Sides: pairs of an upper and a lower vertex, the first once more at the end of the texture.
+    // Sides: pairs of an upper and a lower vertex; the first pair is repeated at the texture's end.
     for (uint32_t k = 0; k <= n; ++k) {
         const uint32_t at = k % n;
         const float u = static_cast<float>(k) / static_cast<float>(n);

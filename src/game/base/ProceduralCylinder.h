@@ -5,8 +5,8 @@ namespace Hc::HelperClasses {
 
 class ProceduralCylinder {
 public:
-    /// A closed cylinder that stands on the ground around the y axis. Its sides carry the texture once
-    /// round, its caps a disc of it.
+    /// A closed cylinder around the y axis, standing on the ground. The texture wraps once around the sides;
+    /// the caps show a disc of it.
     static std::shared_ptr<Engine::Mesh> Create(float height, float radius, int nbSides);
 };
 

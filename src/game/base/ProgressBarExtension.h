@@ -6,7 +6,7 @@ namespace Hc::HelperClasses {
 
 class ProgressBarExtension {
 public:
-    /// Moves the bar from where it stands. Ease and id are up to the caller.
+    /// Animates the bar from its current value. The caller can set ease and id.
     template <class ProgressBar>
     static Engine::Tween DOProgress(ProgressBar& progressBar, float progress, float duration) {
         return Engine::Tweens::To(progressBar, &ProgressBar::Progress, &ProgressBar::SetProgress, progress, duration);

@@ -3,7 +3,7 @@
 
 namespace Hc::HelperClasses {
 
-/// Gives its animator a random number to choose a state by, each time it is enabled.
+/// Sets a random number on its animator whenever it is enabled, to select a state.
 class RandomAnimationOnEnable final : public Engine::Component {
 protected:
     void OnWake() override { targetAnimator = GetComponent<Engine::Animator>(); }

@@ -7,7 +7,7 @@ namespace Hc::Services {
 class IRateUsService {
 public:
     virtual ~IRateUsService() = default;
-    /// Asks once in a player's life, after the first levels.
+    /// Asks for a rating once per player, after the first levels.
     virtual bool TryShowRateUs() = 0;
 };
 

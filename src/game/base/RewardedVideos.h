@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// Where somebody may watch a video for a reward. Remote settings and statistics know the placements by these names.
+/// Placements for rewarded videos. Remote configuration and analytics use these names.
 namespace RewardedVideoPlacements {
 inline constexpr const char *BossExtraTry = "boss_extra_try", *Gallery = "gallery", *ResultTickets = "result_tickets",
                             *ResultTicketsBonus = "result_tickets_bonus", *ResultStars = "result_stars", *SingleChest = "single_chest",
@@ -13,7 +13,7 @@ inline constexpr const char *BossExtraTry = "boss_extra_try", *Gallery = "galler
                             *Roulette = "roulette", *PowerMeter = "power_meter", *FunFairDecor = "fun_fair_decor";
 }
 
-/// What the rewards are called in statistics.
+/// Names of the rewards in analytics.
 namespace RewardedVideoRewards {
 inline constexpr const char *BossExtraTry = "extra_try", *Tickets = "tickets", *Stars = "stars", *Keys = "keys", *FunFair = "fun_fair",
                             *Spin = "spin", *SuperHit = "super_hit", *MegaHit = "mega_hit";

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// The names build the paths of the screens' templates.
+/// The names are part of the screens' template paths.
 enum class ScreenType {
     None = 0,
     Menu = 1,

@@ -3,7 +3,7 @@
 
 namespace Hc::HelperClasses {
 
-/// S and C held together take one picture of the screen, numbered on from run to run.
+/// Pressing S and C together saves a screenshot. Numbers continue from run to run.
 class Screenshot final : public Engine::Component {
 public:
     static constexpr std::string_view ScreenshotCounter = "screenshot_counter";

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// What can be ground. Names and numbers are stored by players: neither ever changes.
+/// What can be ground. Saves contain these names and numbers, so never change them.
 enum class GrindableType {
     None = 0,
     Bat = 1,
@@ -72,7 +72,7 @@ enum class GrinderSkinType {
 };
 REFLECT_ENUM(GrinderSkinType, None, Purple, Red, Blue, Green, Golden)
 
-/// The kinds of things a player owns; each has its own enum of values.
+/// Types of items that a player owns; each has its own enum of values.
 enum class InventoryItemType {
     None = 0,
     Cannon = 1,

@@ -5,9 +5,9 @@ namespace Mirovane {
 
 namespace TargetTypeExtension {
 bool IsKey(TargetType type);
-/// By the word before the first underscore of the name; None for a type of no set.
+/// Determined by the part of the name before the first underscore; None if there is no such set.
 TargetTypeSet GetTypeSet(TargetType type);
-/// Every type of a set, by rising number.
+/// All types of a set, in numerical order.
 std::vector<TargetType> GetTypesBySet(TargetTypeSet set);
 }  // namespace TargetTypeExtension
 

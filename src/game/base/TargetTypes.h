@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// What can stand in the gallery. The word before the first underscore is its set. Players store the numbers.
+/// What can stand in the gallery. The part before the first underscore is the set. Saves contain the numbers.
 enum class TargetType {
     None = 0,
     Common_IceBox_L = 1,
@@ -123,7 +123,7 @@ enum class TargetTypeSet {
 };
 REFLECT_ENUM(TargetTypeSet, None, Common, Kitchen, Pirates, Boss, Surprise, Isles, Isles02, Isles03)
 
-/// What a target sounds like when it breaks.
+/// The sound of a target when it breaks.
 enum class TargetSoundType {
     None = 0,
     Organic = 1,

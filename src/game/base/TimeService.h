@@ -4,7 +4,7 @@
 
 namespace Hc::Services {
 
-/// The game's view of the clocks.
+/// The game's access to the clocks.
 class ITimeService {
 public:
     virtual ~ITimeService() = default;
@@ -14,7 +14,7 @@ public:
     virtual void SetFixedDeltaTime(float value) = 0;
     virtual float DeltaTime() = 0;
     virtual float GameTime() = 0;
-    /// Whole seconds of UTC since 1970.
+    /// Unix time in whole seconds.
     virtual int64_t Timestamp() = 0;
 };
 

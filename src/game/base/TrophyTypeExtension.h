@@ -4,9 +4,9 @@
 namespace Mirovane {
 
 namespace TrophyTypeExtension {
-/// By rising number.
+/// In numerical order.
 const std::vector<TrophyType>& AllTypesExceptNone();
-/// What is won in this scenery; None in most.
+/// The trophy won in this scenery; None for most.
 TrophyType GetTrophyTypeByEnvironment(EnvironmentType environmentType);
 }  // namespace TrophyTypeExtension
 

@@ -6,12 +6,12 @@
 
 namespace Hc::Services {
 
-/// Lets the device tremble, but never without a pause.
+/// Vibrates the device, with pauses in between.
 class VibrationPlayer final : public Component {
 public:
     static constexpr float MinVibrationDelay = 0.05f;
 
-    /// Dropped when one was played just now: of any kind by the game's clock, of this kind by the real one.
+    /// Ignored shortly after another vibration: of any type in game time, of the same type in real time.
     void PlayVibration(HapticType type);
     bool CanPlayVibrationType(HapticType type) const;
     void SetVibrationTypeDelay(HapticType type, float seconds) { vibrationDelays[type] = seconds; }

@@ -46,7 +46,7 @@ void BossExtraTryRequestPanel::FreeButton_OnClick() {
 }
 
 void BossExtraTryRequestPanel::RespondAndHide(const BossExtraTryResult& extraTryResult) {
-    // No second answer while it fades, and none from a video that was asked for before.
+    // Only one answer, and none from a video requested earlier.
     if (std::exchange(hasAnswered, true)) return;
     adsButton->SetEnabled(false);
     freeButton->SetEnabled(false);

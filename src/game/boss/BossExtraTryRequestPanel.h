@@ -10,7 +10,7 @@
 
 namespace Mirovane {
 
-/// Offers one more object when all are shot and the boss still stands.
+/// Offers another object if all have been shot and the boss isn't beaten.
 class BossExtraTryRequestPanel final : public Component {
 public:
     static constexpr float FadeDuration = 0.5f;

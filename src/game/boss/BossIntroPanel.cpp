@@ -12,7 +12,7 @@
 
 namespace Mirovane {
 
-static int latestShowLevel = -1;  // for the whole run of the game
+static int latestShowLevel = -1;  // remembered until the program ends
 static const Statics::Reset reset{[] { latestShowLevel = -1; }};
 
 void BossIntroPanel::OnWake() { canvasGroup->Owner().SetActive(false); }

@@ -8,7 +8,7 @@
 
 namespace Mirovane {
 
-/// Presents the boss before the first grinding, once a level.
+/// Introduces the boss before the first grinding, once per level.
 class BossIntroPanel final : public Component {
 public:
     void RunIntro();

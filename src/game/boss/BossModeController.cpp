@@ -56,7 +56,7 @@ void BossModeController::Initialize(Data::IBossLevelData* bossData) {
     rack->Initialize(GetGrindablesCount());
     rack->Owner().SetActive(false);
 
-    // One sector for each launch and one for the extra try, in any order.
+    // One sector per shot and one for the extra try, in random order.
     std::vector<int> sectors(static_cast<size_t>(GetGrindablesCount()) + 1);
     std::iota(sectors.begin(), sectors.end(), 0);
     Random::Shuffle(sectors);
@@ -71,7 +71,7 @@ void BossModeController::GrindEvents_OnGrindStarted() {
     if (grindingIndex == 0) gameEventService->BossEvents().StartFirstGrind();
 }
 
-// The rack comes down with the first touch and gives a little as it lands.
+// The rack comes down on the first touch, and bounces slightly.
 void BossModeController::GrindEvents_OnTouchBegan() {
     gameEventService->GrindEvents().TouchBegan.Remove(this, &BossModeController::GrindEvents_OnTouchBegan);
     rack->Owner().SetActive(true);
@@ -96,7 +96,7 @@ void BossModeController::GrindEvents_OnGrindFinished(const GrindFinishEventInfo&
     transform.SetParent(rack->GetSlot(nextRackSlotIndex));
     ++grindingIndex;
     ++nextRackSlotIndex;
-    // It stands on the slot with its far end.
+    // Its rear end rests on the slot.
     const Vector3 bottom = transform.InverseTransformPoint(grindable->GetBottomMeshWorldPosition());
     Tweens::Sequence(this)
         .Append(Tweens::MoveLocal(grindable, -bottom, 0.5f))
@@ -110,7 +110,7 @@ void BossModeController::LoadGrindableToCannonIfNeeded() {
         levelService->ActiveLevel()->GrindingController()->SetActiveGrindable(grindables[launchingIndex]);
         TweenSequence motion = grindableInCannonMotion.Run();
         if (wasExtraTryUsed || launchingIndex > 0) motion.Then(this, &BossModeController::GoToShooting);
-        else motion.Then(&gameEventService->BossEvents(), &BossEvents::BeginTargetFallDown);  // the boss comes first
+        else motion.Then(&gameEventService->BossEvents(), &BossEvents::BeginTargetFallDown);  // wait for the boss to appear
         return;
     }
     const auto settings = Modules::General::Services::AdvertisingManager()->GetPlacementSettings(RewardedVideoPlacements::BossExtraTry);

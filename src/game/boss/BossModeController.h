@@ -17,8 +17,8 @@ namespace Mirovane {
 class GrindableRoot;
 class GrindablesRack;
 
-/// Leads a boss level: several objects are ground and laid on a rack, then shot at the boss one by one, each
-/// into another sector of it. One more may be earned when they were not enough.
+/// Controls a boss level: several objects are ground and put on a rack, then shot at the boss one by one, each
+/// at a different sector. If they weren't enough, the player can earn an extra one.
 class BossModeController final : public Component, public ILevelMode {
 public:
     void Initialize(Data::IBossLevelData* bossData);
@@ -29,7 +29,7 @@ public:
     bool GoesBackToGrinding() const override { return true; }
     bool IsTargetDestroyed() const { return isTargetDestroyed; }
     bool WasExtraTryUsed() const { return wasExtraTryUsed; }
-    /// Where the next shot is to meet the boss, as an angle around its middle.
+    /// Where the next shot should hit the boss, as an angle around its centre.
     float GetLaunchingShootingSectorAngleDeg() const { return shootingSectorsAnglesDeg.at(launchingIndex); }
     int GetGrindablesCount() const { return static_cast<int>(levelData->GetGrindables().size()); }
     int GetFinishedGrindablesCount() const { return static_cast<int>(grindables.size()); }
@@ -64,8 +64,8 @@ private:
     std::unique_ptr<SlowMotionHelper> slowMotionHelper;
     std::unique_ptr<LevelFinisher> levelFinisher;
     Ref<GrindablesRack> rack;
-    std::vector<Ref<GrindableRoot>> grindables;   // that were ground, in this order
-    std::vector<float> shootingSectorsAnglesDeg;  // for each launch, the extra one included
+    std::vector<Ref<GrindableRoot>> grindables;   // in the order in which they were ground
+    std::vector<float> shootingSectorsAnglesDeg;  // one per shot, including the extra one
     size_t grindingIndex = 0;
     int nextRackSlotIndex = 0;
     size_t launchingIndex = 0;

@@ -13,7 +13,7 @@ namespace Data {
 class IBossLevelData;
 }
 
-/// The boss alone.
+/// Only creates the boss.
 class BossModeTargetsFactory final : public Object, public ITargetsInfoFactory {
 public:
     BossModeTargetsFactory(Assets::TargetAssetService& targetAssetService, Data::IBossLevelData& levelData, LevelAnchors& levelAnchors)

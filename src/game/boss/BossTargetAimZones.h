@@ -4,12 +4,12 @@
 
 namespace Mirovane {
 
-/// The rings on a boss at which shots are aimed: the better the zone, the nearer to the middle.
+/// Concentric rings on a boss, one per aim zone: better zones are closer to the centre.
 class BossTargetAimZones final : public Component {
 public:
-    /// On the ring of the zone, at an angle from the right.
+    /// A point on the zone's ring, at an angle counted from the right.
     Vector3 GetPoint(AimZone zone, float angleDeg) const;
-    /// Every zone has its ring.
+    /// True if every zone has a ring.
     static bool AreRadiusesValid(const OrderedMap<AimZone, float>& radiuses);
 
 private:

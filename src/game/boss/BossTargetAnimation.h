@@ -9,13 +9,13 @@ class Animator;
 
 namespace Mirovane {
 
-/// Moves the boss: out of sight while the cannon is being loaded, down into the range, back from every hit.
+/// Moves the boss: hidden while the cannon is loaded, then down into the gallery, and back with every hit.
 class BossTargetAnimation final : public Component {
 public:
-    /// What turns and is punched. Stuck shots hang on it.
+    /// The part that rotates and is pushed back. Stuck shots are attached to it.
     Transform* RotateRoot() const { return rotateRoot; }
 
-    /// How much larger a hit in the zone makes it for a moment.
+    /// How much a hit in this zone enlarges it for a moment.
     static float GetPunchScale(AimZone zone);
 
 protected:

@@ -23,7 +23,7 @@ void BossTargetBehaviour::ShootEvents_TargetDamaged(const ShootGrindableHitInfo&
     SceneObject& shot = CannonShotExtension::GetShotPhysics(*info.CannonShot)->Transform().Owner();
     for (Collider* collider : shot.GetComponentsInChildren<Collider>()) collider->SetEnabled(false);
     if (auto* body = shot.GetComponentInChildren<Rigidbody>()) body->SetIsKinematic(true);
-    // A parent of its own, so that it follows every turn and punch of the boss.
+    // With a parent of its own it follows all movements of the boss.
     SceneObject* parent = SceneObject::Create(shot.Name() + "_parent", GetComponentInParent<BossTargetAnimation>()->RotateRoot());
     shot.GetTransform().SetParent(&parent->GetTransform());
 }

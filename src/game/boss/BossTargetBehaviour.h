@@ -8,7 +8,7 @@ namespace Mirovane {
 
 class TargetDef;
 
-/// The boss keeps the shots that hit it, and in the end bursts with them.
+/// Shots that hit the boss stay stuck in it; when it is beaten, it bursts together with them.
 class BossTargetBehaviour final : public Component {
 protected:
     void OnWake() override;

@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// The boss's face: it laughs when the player has lost.
+/// The boss's face: it laughs if the player loses.
 class BossTargetEmotions final : public Component {
 protected:
     void OnWake() override;

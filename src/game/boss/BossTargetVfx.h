@@ -5,10 +5,10 @@
 
 namespace Mirovane {
 
-/// Dust when the boss lands, sparks and marks where shots hit it.
+/// Dust when the boss lands, sparks and marks where it is hit.
 class BossTargetVfx final : public Component {
 public:
-    /// How large a mark a hit in the zone leaves.
+    /// Size of the mark left by a hit in this zone.
     static Paths::Vfx::Boss::DecalSize GetDecalSize(AimZone zone);
 
 protected:

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// What the bosses are called.
+/// The bosses' names.
 class BossTitles {
 public:
     static const char* Get(TargetType boss) {

@@ -3,11 +3,11 @@
 
 namespace Mirovane {
 
-/// Holds what waits for its shot.
+/// Holds ground objects until they are shot.
 class GrindablesRack final : public Component {
 public:
     void Initialize(int newSlotsUsed) { slotsUsed = newSlotsUsed; }
-    /// Those in use are in the middle of the rack.
+    /// Objects are centred on the rack.
     Transform* GetSlot(int index) const;
 
 private:

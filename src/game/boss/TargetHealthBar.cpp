@@ -17,7 +17,7 @@ void TargetHealthBar::TargetDef_OnHealthChanged(TargetDef* target, float) {
     Hc::HelperClasses::ProgressBarExtension::DOProgress(*progressBar, target->Health() / startHealth, 0.2f)
         .SetId(this)
         .OnComplete(this, [this] {
-            if (targetDef && targetDef->Health() <= 0) Owner().SetActive(false);  // nothing is left to show
+            if (targetDef && targetDef->Health() <= 0) Owner().SetActive(false);  // nothing left to display
         });
 }
 

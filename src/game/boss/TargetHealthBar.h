@@ -6,7 +6,7 @@ namespace Mirovane {
 
 class TargetDef;
 
-/// What a big target can still take.
+/// Shows a large target's remaining health.
 class TargetHealthBar final : public Component {
 public:
     void Initialize(TargetDef& target);

@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// Where a follow camera stands around the shot.
+/// A follow camera's position relative to the shot.
 struct CameraFollowDistantlyConfig {
     Vector3 InitialOffset;
     Vector3 InitialRotationOffset;
@@ -15,9 +15,9 @@ struct CameraFollowDistantlyConfig {
 };
 
 namespace ShootingGalleryCameraModeExtension {
-/// Modes made of several follow cameras in a row.
+/// Modes that combine several follow cameras.
 const std::vector<ShootingGalleryCameraMode>& CombinedModes();
-/// Every other mode that follows the shot.
+/// All other modes that follow the shot.
 const std::vector<ShootingGalleryCameraMode>& FollowDistantlyModes();
 bool IsCombined(ShootingGalleryCameraMode mode);
 bool IsFollowDistantly(ShootingGalleryCameraMode mode);
@@ -27,13 +27,13 @@ bool IsFollowDistantly(ShootingGalleryCameraMode mode);
 
 namespace Mirovane::Data {
 
-/// The shaking of the camera while the grinder cuts.
+/// Camera shake while the grinder cuts.
 class GrindingShake {
 public:
     float Duration() const { return duration; }
     float Amplitude() const { return amplitude; }
     int Vibrato() const { return vibrato; }
-    /// Frames since the shake began before a frame without a cut ends it.
+    /// A frame without a cut ends the shake only after this many frames.
     int StopFramesDelay() const { return stopFramesDelay; }
 
 private:
@@ -55,7 +55,7 @@ public:
     const std::vector<CameraFollowDistantlyConfig>& GetFollowDistantlyCombinedConfig(ShootingGalleryCameraMode mode) const {
         return combinedConfigs.at(mode);
     }
-    /// Every single mode has its entry, and no combined one.
+    /// True if every non-combined mode has an entry, and nothing else has.
     static bool ValidateConfigs(const Configs& newConfigs);
     const Configs& AllConfigs() const { return configs; }
 

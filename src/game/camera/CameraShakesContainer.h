@@ -7,7 +7,7 @@ namespace Mirovane {
 
 class IUaService;
 
-/// All that shakes the game's camera. Its root is at the top of the scene.
+/// Camera shake for the game's camera. The shakes root is at the top level of the scene.
 class CameraShakesContainer final : public Modules::Meta::CameraShakes {
 public:
     CameraShakesContainer() : CameraShakes(TweenClock::Late) {}

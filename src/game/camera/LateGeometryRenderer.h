@@ -4,12 +4,12 @@
 
 namespace Mirovane {
 
-/// Shows one object of the scene on top of the user interface, by a camera of its own that goes with the
-/// game's. Destroy its object to end it.
+/// Draws an object on top of the user interface, using a second camera that follows the game's. Destroy its
+/// object to stop.
 class LateGeometryRenderer final : public Component {
 public:
     static LateGeometryRenderer* Create(SceneObject* target);
-    /// Puts the target with everything below it on that layer.
+    /// Moves the target and everything below it to that layer.
     void Initialize(SceneObject* target, int layer);
 
 protected:

@@ -3,14 +3,14 @@
 
 namespace Mirovane {
 
-/// Puts the game's camera into a room of prizes while that room is active, with a backdrop before it.
+/// Places the game's camera in a prize room while the room is active, with a backdrop.
 class RewardSceneCamera : public Component {
 protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;
 
-    /// When it wakes.
+    /// Call it in OnWake.
     void Prepare(Transform* anchor, SceneObject* background, const Vector3& backgroundPosition);
 
 private:

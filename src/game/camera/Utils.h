@@ -4,7 +4,7 @@
 
 namespace Mirovane::Utils {
 
-/// How far from the camera something of that width fills the picture from side to side.
+/// The camera distance at which something of this width fills the screen horizontally.
 inline float GetDistanceToIncludeBoundsWidth(const Camera& camera, float boundsWidth) {
     const float angle = std::atan(std::tan(Radians(camera.fieldOfView) * 0.5f) * camera.Aspect());
     return boundsWidth * 0.5f / std::tan(angle);

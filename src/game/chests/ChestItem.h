@@ -12,13 +12,13 @@ class IRewardItem;
 
 namespace Mirovane::Gui {
 
-/// One of the nine chests. It shakes for a while before it bursts, and then shows what was in it.
+/// One of the nine chests. It shakes for a while, bursts open, and shows its content.
 class ChestItem final : public Component {
 public:
     void Initialize();
-    /// Until it has landed.
+    /// Disables the button until the chest has landed.
     void TurnOffButtonUntilAnimationEvent();
-    /// Calls back when it bursts.
+    /// Calls back when it bursts open.
     void Open(Data::IRewardItem& chestItem, const Action& onAnimationOpened);
     bool IsOpened() const { return isOpened; }
 

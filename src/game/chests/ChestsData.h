@@ -4,7 +4,7 @@
 
 namespace Mirovane::Data {
 
-/// The rooms of chests.
+/// Settings of the chest rooms.
 class NineChestsSettings {
 public:
     const std::vector<InventoryItemType>& BestPrizes() const { return bestPrizes; }

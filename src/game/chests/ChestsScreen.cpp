@@ -56,7 +56,7 @@ void ChestsScreen::DealPrizes() {
     chestScreenRewardItems = nineChests.GetCommonItems(ChestsCount - 1);
     Random::Shuffle(chestScreenRewardItems);
     bestPrize = nineChests.GetBestPrize();
-    int index = nineChests.BestPrizeOpenIndex();  // for the prize that was just picked
+    int index = nineChests.BestPrizeOpenIndex();  // for the prize just chosen
     if (!bestPrize) {
         bestPrize = nineChests.GetTopCommonItem();
         index = Random::Range(0, ChestsCount);
@@ -84,7 +84,7 @@ void ChestsScreen::UpdatePanels() {
     if (keys.IsActive() && hasNoKeys) {
         keysPanel->Hide({this, [this] {
                              keysPanel->Owner().SetActive(false);
-                             UpdatePanels();  // a video may have brought new ones meanwhile
+                             UpdatePanels();  // a video may have provided new ones meanwhile
                          }});
     } else if (!keys.IsActive() && !hasNoKeys) {
         keys.SetActive(true);
@@ -97,7 +97,7 @@ void ChestsScreen::UpdatePanels() {
         if (asks) rewardVideoButton->Initialize(RewardedButtonPlacement);
     }
 
-    // Whoever looks at a prize closes it first.
+    // The player must first close the panel with the prize.
     if (claimedChests < ChestsCount || alreadyClosing || newItemUnlockPanel || rewardTicketsPanel) return;
     alreadyClosing = true;
     Tweens::Sequence(this).Wait(2.5f).Then(&ChestsScreen::HideScreen);
@@ -182,7 +182,7 @@ void ChestsScreen::RewardVideoButton_OnRewardedVideoButtonShow(CancellableReward
     UpdatePanels();
 }
 
-/// What is in chests that are still shaking is the player's all the same.
+/// The contents of chests that are still shaking also belong to the player.
 void ChestsScreen::HideScreen() {
     if (std::exchange(hasLeft, true)) return;
     for (ChestItem* chest : chests) Destroy(&chest->Owner());

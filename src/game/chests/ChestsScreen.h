@@ -16,13 +16,13 @@ class IChestsService;
 
 namespace Mirovane::Gui {
 
-/// Nine chests, and a key for three of them. Whichever the player opens, the prizes come in the order in
-/// which they were dealt, and one of them is the best.
+/// Nine chests, and keys for three of them. The prizes come in a fixed order, whichever chests are opened, and
+/// one of them is the best.
 ///
-/// A chest costs its key at the click and bursts two seconds later, so several may be opening at once.
+/// The key is spent on the click and the chest bursts open two seconds later, so several can be opening at once.
 class ChestsScreen final : public ScreenBase {
 public:
-    static constexpr int MaxKeysValue = 3;  // for one video
+    static constexpr int MaxKeysValue = 3;  // for watching a video
     static constexpr const char* RewardedButtonPlacement = "chests_rewarded";
 
     using OnClaimed = Delegate<void(Data::IRewardItem&, const std::optional<std::string>&)>;
@@ -69,7 +69,7 @@ private:
     IGameEventService* gameEventService = nullptr;
     std::vector<Ref<ChestItem>> chests;
     int openedChests = 0;
-    int claimedChests = 0;  // have burst
+    int claimedChests = 0;  // already open
     bool inInterstitialProgress = false;
     bool alreadyClosing = false;
     bool hasLeft = false;

@@ -10,7 +10,7 @@ namespace Mirovane {
 
 namespace {
 
-/// The next item of the first kind that still has one, starting where the last search ended.
+/// The next item of the first type that still has one, continuing where the last search ended.
 Data::RewardItemPtr NextOfKinds(const std::vector<InventoryItemType>& kinds, const char* indexKey, IPrefsService& prefs,
                                 IShopService& shop) {
     if (kinds.empty()) return nullptr;

@@ -4,19 +4,19 @@
 
 namespace Mirovane {
 
-/// Prizes of the room with nine chests. It only chooses; the screen gives them.
+/// Chooses the prizes for the nine chests; the screen gives them to the player.
 class NineChests {
 public:
     static constexpr int KeysRequiredToShowScreen = 3;
 
     NineChests(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<IShopService> shopService);
 
-    /// Walks the kinds in turn; none when the player owns everything.
+    /// Cycles through the item types; null if the player owns everything.
     Data::RewardItemPtr GetBestPrize();
-    /// At which of the nine openings the best prize comes, 0 to 8.
+    /// Which of the nine openings contains the best prize, 0 to 8.
     int BestPrizeOpenIndex();
     Data::RewardItemPtr GetTopCommonItem();
-    /// Different ones, in random order.
+    /// Without duplicates, in random order.
     std::vector<Data::RewardItemPtr> GetCommonItems(int count);
 
 private:
@@ -25,7 +25,7 @@ private:
     Data::NineChestsSettings* nineChestsSettings;
 };
 
-/// The one chest after a level.
+/// The single chest after a level.
 class SingleChest {
 public:
     SingleChest(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<IShopService> shopService);

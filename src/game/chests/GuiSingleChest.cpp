@@ -33,7 +33,7 @@ void GuiSingleChest::Initialize(const Data::RewardItemPtr& rewardItem, const Rew
 
 void GuiSingleChest::OpenChest(const std::optional<std::string>& adPlacement) {
     if (newItemUnlockPanel) throw InvalidOperationError();
-    if (std::exchange(isOpened, true)) return;  // a second click
+    if (std::exchange(isOpened, true)) return;  // ignores a second click
     if (Data::RewardItemExtension::IsTicketsReward(chestItem)) {
         rewardTicketsPanel = RewardTicketsPanel::Create(*chestItem);
         Listen(rewardTicketsPanel->PrepareClose, &GuiSingleChest::HideScreen);

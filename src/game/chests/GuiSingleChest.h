@@ -10,10 +10,10 @@
 
 namespace Mirovane::Gui {
 
-/// One big chest that opens for free or for a video, and shows what was in it.
+/// A large chest that opens for free or for a video, and shows its content.
 class GuiSingleChest final : public Component {
 public:
-    /// Calls back once, when the prize was taken or declined.
+    /// Calls back once, when the prize has been taken or declined.
     void Initialize(const Data::RewardItemPtr& rewardItem, const RewardedVideoPlacementSettings& placementSettings,
                     const std::string& rewardedVideoPlacement, const Action& onHideScreen);
 
@@ -23,7 +23,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    /// The placement is that of the video that paid for it.
+    /// `adPlacement` names the video that paid for it.
     void OpenChest(const std::optional<std::string>& adPlacement);
     void ShowPrize(const std::optional<std::string>& adPlacement);
     void GiveChestItemReward(const std::optional<std::string>& adPlacement);

@@ -7,7 +7,7 @@
 
 namespace Mirovane::Gui {
 
-// The panel may be asked before it has woken, so it keeps no service.
+// Not cached, since the panel may be used before OnWake.
 static ICurrencyService& Currency() { return ServicesHub::Instance().CurrencyService(); }
 
 void KeysPanel::Show(const Action& callback) { ShowKeys(Currency().GetKeys(), callback); }

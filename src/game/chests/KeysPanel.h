@@ -4,12 +4,12 @@
 
 namespace Mirovane::Gui {
 
-/// The player's keys below the nine chests, one of which goes for every chest that is opened.
+/// The player's keys, shown below the nine chests. Each opened chest uses one.
 class KeysPanel final : public Modules::UiKit::BaseKeysPanel {
 public:
     void Show(const Action& callback = {});
     void Hide(const Action& callback = {}) { HideKeys(callback); }
-    /// False when there is none.
+    /// False if there is none left.
     bool TrySpendKey();
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Gui {
 
-/// The big chest after a level.
+/// The single chest after a level.
 class SingleChestScreen final : public ScreenBase {
 public:
     using ScreenBase::Initialize;

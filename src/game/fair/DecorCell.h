@@ -8,7 +8,7 @@ namespace Mirovane {
 
 using Modules::Meta::DecorObject;
 
-/// One of the fun fair's decorations in the panel.
+/// A decoration in the fun fair's list.
 class DecorCell final : public Modules::Meta::DecorCell<CancellableRewardVideoButton> {
 public:
     static constexpr const char* RewardedButtonPlacement = RewardedVideoPlacements::FunFairUnlock;

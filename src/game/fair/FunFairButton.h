@@ -9,7 +9,7 @@ class IFunFairDecorService;
 
 namespace Mirovane {
 
-/// Leads to the fun fair. A dot says that there is something new.
+/// Opens the fun fair. A dot indicates that there is something new.
 class FunFairButton final : public Component {
 protected:
     void OnWake() override;

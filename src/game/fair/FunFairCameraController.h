@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Leads the camera over the fun fair, with the sky behind it.
+/// Moves the camera over the fun fair, and shows its sky.
 class FunFairCameraController final : public Modules::Meta::CameraController {
 protected:
     void OnEnable() override;

@@ -4,7 +4,7 @@
 
 namespace Mirovane::FunFair {
 
-/// The root of the fun fair, which answers its parts for the game.
+/// The root of the fun fair; connects its parts to the game.
 class FunFairController final : public Modules::Meta::ParkController {
 public:
     Modules::Meta::IUnlockService& Unlocks() const override;

@@ -8,7 +8,7 @@
 
 namespace Mirovane::Data {
 
-/// One look of a fun-fair item.
+/// A variant of a fun-fair item.
 class ItemVariant {
 public:
     const std::string& VariantId() const { return variantId; }
@@ -20,7 +20,7 @@ private:
     REFLECT_RECORD(ItemVariant, variantId, unlockType)
 };
 
-/// Something the player puts up at the fun fair.
+/// An item to build at the fun fair.
 class ItemData final : public Modules::Meta::ParkItem<ItemVariant> {
 public:
     int PriceHammers() const { return priceHammers; }
@@ -42,11 +42,11 @@ public:
     const std::vector<std::string>& LocationIdsUnlockedByDefault() const { return locationIdsUnlockedByDefault; }
     const std::string& TrophiesLocationId() const { return trophiesLocationId; }
     const FunFairScrollData& ScrollData() const { return scrollData; }
-    /// The simple ones, then one for each environment that opens one: ids may repeat.
+    /// The normal locations, followed by those unlocked by environments; ids may occur more than once.
     std::vector<std::string> AllLocationIds() const;
     std::optional<std::string> GetLocationIdOpenedWithEnvironment(EnvironmentType environmentType) const;
 
-    // True when no id occurs twice.
+    // True if all ids are different.
     static bool CheckForDuplicates(const std::vector<std::string>& ids) { return Modules::Meta::AreDifferent(ids); }
     static bool CheckItemsOrderDuplicates(const std::vector<ItemData>& order) {
         return CheckForDuplicates(Modules::Meta::IdsOf(order, &ItemData::Id));

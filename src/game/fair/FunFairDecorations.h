@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// All decorations of the fun fair in a row, during free look. What can be completed stands first.
+/// The list of all decorations, shown during free look. Those that can be continued come first.
 class FunFairDecorations final : public Component {
 public:
     void SetActive(bool isActive) { decorRoot->SetActive(isActive); }

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Shows on its image what the fair builds next: the thing that one saves hammers for.
+/// Shows the next item to be built at the fair, which the player saves hammers for.
 class FunFairGoalIcon final : public Component {
 protected:
     void OnEnable() override;

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// The light of the fun fair while it is seen. When the camera goes close to one thing, haze hides the rest.
+/// The fun fair's light while it is visible. When the camera moves close to something, fog hides the rest.
 class FunFairLight final : public Engine::Component {
 protected:
     void OnWake() override;
@@ -12,10 +12,10 @@ protected:
     void OnDisable() override;
 
 private:
-    /// A place of the camera, and the haze that belongs to it.
+    /// A camera position with its fog.
     struct CloseUp {
         Engine::Ref<Engine::Transform> anchor;
-        Engine::Vector2 haze;  // where it begins and ends
+        Engine::Vector2 haze;  // start and end distance
     };
     Engine::Vector2 HazeAt(const Engine::Vector3& cameraPosition) const;
     void MoveHaze(const Engine::Vector2& to, float duration);
@@ -24,7 +24,7 @@ private:
     float sunStrength = 1;
     float ambientStrength = 0.5f;
     Engine::Vector2 haze, itemHaze, trophyHaze;
-    float itemCameraHeight = 1;  // the haze is for a camera of this height
+    float itemCameraHeight = 1;  // camera height that the fog is designed for
 
     std::vector<CloseUp> closeUps;
 

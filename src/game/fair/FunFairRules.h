@@ -5,7 +5,7 @@
 
 namespace Mirovane::FunFair {
 
-/// What is the fun fair's own where all parks go by the same rules.
+/// What differs between the fun fair and other parks.
 struct FunFairRules {
     using Prefs = Hc::Services::IPrefsService;
     using ItemData = Data::ItemData;

@@ -31,8 +31,8 @@ void FunFairScreen::OnDestroy() {
     if (continueButtonCanvasGroup) Tweens::Kill(continueButtonCanvasGroup);
 }
 
-/// Hammers against the price of the next item, while there is one. Things are built after a level: a full bar would
-/// promise too much to whoever only looks around.
+/// Shows hammers and the price of the next item, if there is one. Items are only built after a level, so a full
+/// bar would be misleading during free look.
 void FunFairScreen::ShowHammers() {
     ServicesHub& hub = ServicesHub::Instance();
     const int price = hub.FunFairUnlockService().GetNextUnlockHammersPrice(), hammers = hub.CurrencyService().GetHammers();

@@ -8,7 +8,7 @@
 
 namespace Mirovane {
 
-/// What lies over the fun fair: the ways out, the choice of a new item, and what one saves hammers for.
+/// The user interface over the fun fair: exit buttons, the choice of a new item, and the next goal.
 class FunFairScreen final : public ScreenBase {
 protected:
     void OnWake() override;

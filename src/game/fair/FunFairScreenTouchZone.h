@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Where a finger touches the fun fair.
+/// Receives touches on the fun fair.
 class FunFairScreenTouchZone final : public Modules::Meta::ParkTouchZone {
 protected:
     Modules::Meta::ParkEvents& Events() override;

@@ -23,7 +23,7 @@ void FunFairUnlockPanel::SetItemId(const std::string& newItemId) {
 }
 
 void FunFairUnlockPanel::AddCell(const Data::ItemData& item, const Data::ItemVariant& variant) {
-    if (variant.UnlockType() == ItemUnlockType::None) throw InvalidOperationError("Nothing says how " + item.Id() + " is unlocked");
+    if (variant.UnlockType() == ItemUnlockType::None) throw InvalidOperationError("There is no unlock type for " + item.Id());
     auto* cell = Assets::Create<FunFairVariantCell>(Paths::FunFair::GetVariantCellPath(variant.UnlockType()), variantCellsRoot);
     Add(cell);
     cell->Initialize(item.Id(), variant);
@@ -48,7 +48,7 @@ void FunFairUnlockPanel::RewardedVideoButton_OnRewardedVideoButtonShow(Cancellab
     UnlockSelectedVariant();
 }
 
-// A second press, while the panel fades, finds the item built.
+// If it is pressed again while the panel fades out, the item is already built.
 void FunFairUnlockPanel::UnlockSelectedVariant() {
     ServicesHub& hub = ServicesHub::Instance();
     if (hub.FunFairUnlockService().GetUnlockedVariantId(itemId)) return;

@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// The choice how a new item of the fun fair looks. Hammers build it.
+/// Lets the player choose a new item's variant, and build it with hammers.
 class FunFairUnlockPanel final : public Modules::Meta::UnlockPanel<FunFairUnlockPanel, FunFairVariantCell> {
 public:
     static constexpr const char* RewardedVideoPlacement = RewardedVideoPlacements::FunFairUnlock;

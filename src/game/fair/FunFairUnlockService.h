@@ -10,22 +10,22 @@ class ICurrencyService;
 using Mirovane::FunFair::FunFairRules;
 using Mirovane::Services::Events::IGameEventService;
 
-/// Which looks of the fun fair's items were built.
+/// Which variants of the fun fair's items have been built.
 class ItemsUnlockStorage final : public Modules::Meta::ItemsUnlockStorage<FunFairRules> {
     using Modules::Meta::ItemsUnlockStorage<FunFairRules>::ItemsUnlockStorage;
 };
 
-/// Which of its locations were opened.
+/// Which of its locations have been unlocked.
 class LocationsUnlockStorage final : public Modules::Meta::LocationsUnlockStorage<FunFairRules> {
     using Modules::Meta::LocationsUnlockStorage<FunFairRules>::LocationsUnlockStorage;
 };
 
-/// What was built at the fun fair, and what comes next. It neither takes hammers nor gives any.
+/// What has been built at the fun fair, and what comes next. Doesn't change the number of hammers.
 class IFunFairUnlockService : public Modules::Meta::IUnlockService {
 public:
-    /// The next item, when there are hammers enough for it.
+    /// The next item, if the player has enough hammers for it; otherwise null.
     virtual const Mirovane::Data::ItemData* GetNextUnlockItemData() = 0;
-    /// Its price whatever the player has; -1 when all is built.
+    /// Regardless of how many hammers the player has; -1 if everything is built.
     virtual int GetNextUnlockHammersPrice() = 0;
     virtual void UnlockItem(const std::string& itemId, const std::string& variantId) = 0;
 };

@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// One look of a new item of the fun fair, on offer. Chosen, it shows the button that builds it.
+/// A variant of a new fun-fair item on offer. Selecting it shows the build button.
 class FunFairVariantCell final : public Modules::Meta::VariantCell<FunFairVariantCell, Data::ItemVariant, CancellableRewardVideoButton> {
 public:
     void Initialize(const std::string& itemId, const Data::ItemVariant& newVariant);

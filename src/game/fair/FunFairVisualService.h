@@ -22,23 +22,23 @@ class ILevelService;
 class IScreenService;
 class ITrophiesService;
 
-/// The fun fair as the player sees it: its shows and the free look.
+/// Controls what the player sees of the fun fair: its shows and free look.
 class IFunFairVisualService {
 public:
     virtual ~IFunFairVisualService() = default;
-    /// Begins the next show that is due; false when there is none. It ends with FunFairEvents.NewUnlockShowFinished.
+    /// Starts the next show that is due, otherwise returns false. It ends with FunFairEvents.NewUnlockShowFinished.
     virtual bool TryShowUnlock() = 0;
     virtual void StartFreeLook() = 0;
-    /// Closes the fair, in the middle of a show too.
+    /// Closes the fair, even during a show.
     virtual void HideFunFair() = 0;
 };
 
-/// Why the fair is open.
+/// Why the fair was opened.
 enum class FunFairMode { None, NewUnlock, FreeLook };
 REFLECT_ENUM(FunFairMode, None, NewUnlock, FreeLook)
 
-/// Keeps the scene of the fun fair, which is made once, and says when its shows are due: one for a new trophy,
-/// for an item that there are hammers for, and for a location that the next level opens, in this order.
+/// Owns the fun fair's scene, which is created once, and decides when its shows are due: first a new trophy,
+/// then an affordable item, then a location unlocked by the next level.
 class FunFairVisualServiceImpl final : public Object, public IFunFairVisualService {
 public:
     using IGameEventService = Mirovane::Services::Events::IGameEventService;
@@ -53,7 +53,7 @@ private:
     Mirovane::FunFair::FunFairController& Scene();
     bool IsActive() const;
 
-    // Each begins its show, or answers false.
+    // Each starts its show if one is due, otherwise returns false.
     bool TryShowNewTrophy();
     bool TryShowNewItem();
     bool TryShowNewLocation();

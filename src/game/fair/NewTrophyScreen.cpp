@@ -62,7 +62,7 @@ void NewTrophyScreen::ContinueButton_OnClick() {
     Tweens::Sequence(this)
         .Append(Tweens::MoveLocal(trophyAnimator, Vector3(0), 0.3f))
         .Join(Tweens::RotateLocal(trophyAnimator, Vector3(0), 0.3f))
-        .Join(Tweens::Scale(trophyAnimator, 1, 0.3f))  // a small shelf has small trophies
+        .Join(Tweens::Scale(trophyAnimator, 1, 0.3f))  // trophies on the shelf may be smaller
         .Then([trophy = trophyAnimator] { SpawnVfx(trophy->GetTransform()); });
     DisposeLateGeometryRenderer();
 }

@@ -12,14 +12,14 @@ namespace Mirovane {
 
 class LateGeometryRenderer;
 
-/// Presents a new trophy in the lobby: it floats over everything, then flies to its place on the shelf.
+/// Presents a new trophy in the lobby: it floats in front of everything, then flies to its place on the shelf.
 class NewTrophyScreen final : public ScreenBase {
 public:
     static std::string GetHeaderText(TrophyType trophyType, int trophyLevel);
 
-    /// By whoever shows the screen.
+    /// Must be called after showing the screen.
     void Initialize(TrophyType newTrophyType);
-    // Called by the clip that shows the screen, when the trophy is to come.
+    // Called by the show animation when the trophy should appear.
     void Animator_OnItemShow_Internal();
 
 protected:

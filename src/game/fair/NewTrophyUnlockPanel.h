@@ -6,7 +6,7 @@
 
 namespace Mirovane::Gui {
 
-/// Says that a trophy was won or has become a better one, over the trophy itself.
+/// Announces a new or upgraded trophy, on top of the trophy itself.
 class NewTrophyUnlockPanel final : public Component {
 public:
     using Callback = Delegate<void(NewTrophyUnlockPanel*)>;

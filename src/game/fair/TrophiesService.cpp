@@ -12,7 +12,7 @@ namespace Hc::Services {
 
 using namespace Mirovane;
 
-// Before there was a place to put them up, players earned more of a kind than there are.
+// Older versions could award more trophies of a type than exist.
 int TrophiesServiceImpl::GetLevelTrophy(TrophyType type) {
     return std::min(prefsService->GetInt(PrefsKeys::Trophy::GetKey(type), 0), Paths::Trophies::GetMaxLevel());
 }
@@ -33,7 +33,7 @@ void TrophiesServiceImpl::EqualizeLevelTrophy(TrophyType type) {
 bool TrophiesServiceExtension::TryReceiveTrophy(ITrophiesService& trophiesService, LevelController& level) {
     const TrophyType type = level.TrophyType();
     if (type == TrophyType::None || trophiesService.IsMaxLevelInLobby(type)) return false;
-    if (trophiesService.GetLevelTrophy(type) > trophiesService.GetLevelTrophyInLobby(type)) return false;  // one still waits for its place
+    if (trophiesService.GetLevelTrophy(type) > trophiesService.GetLevelTrophyInLobby(type)) return false;  // one isn't presented yet
     if (level.BossModeController() && !AreAllTargetsDestroyed(level)) return false;
     trophiesService.IncrementLevelTrophy(type);
     return true;

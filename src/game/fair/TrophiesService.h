@@ -7,7 +7,7 @@ class LevelController;
 
 namespace Hc::Services {
 
-/// Trophies of the special levels: the level that was earned, and the one that stands in the fun fair.
+/// Trophies for special levels: the level earned, and the level shown at the fun fair.
 class ITrophiesService {
 public:
     virtual ~ITrophiesService() = default;
@@ -16,7 +16,7 @@ public:
     virtual SceneObject* GetPrefabTrophy(Mirovane::TrophyType trophyType, int level) = 0;
     virtual bool IsMaxLevelInLobby(Mirovane::TrophyType trophyType) = 0;
     virtual int GetLevelTrophyInLobby(Mirovane::TrophyType trophyType) = 0;
-    /// Puts up what was earned.
+    /// Shows the earned level.
     virtual void EqualizeLevelTrophy(Mirovane::TrophyType trophyType) = 0;
 };
 
@@ -35,7 +35,7 @@ private:
 };
 
 namespace TrophiesServiceExtension {
-/// Awards the trophy of a level that was won and has one left to give.
+/// Awards a trophy for a won level, if there is one left to earn.
 bool TryReceiveTrophy(ITrophiesService& trophiesService, Mirovane::LevelController& level);
 bool AreAllTargetsDestroyed(const Mirovane::LevelController& level);
 }  // namespace TrophiesServiceExtension

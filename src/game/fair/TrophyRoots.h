@@ -5,15 +5,15 @@
 
 namespace Mirovane::Trophies {
 
-/// The place of one kind of trophy.
+/// The place for one type of trophy.
 struct TrophyRoot {
     Ref<Transform> objectAnchor, cameraAnchor;
-    Ref<SceneObject> funFairFreeLookTargetGo;  // there is something to look at once a trophy stands
+    Ref<SceneObject> funFairFreeLookTargetGo;  // activated once there is a trophy to look at
     SceneObject* FreeLookTarget() const { return funFairFreeLookTargetGo; }
     REFLECT_RECORD(TrophyRoot, objectAnchor, cameraAnchor, funFairFreeLookTargetGo)
 };
 
-/// The shelf of the fun fair, and of the lobby.
+/// The trophy shelf of the fun fair and the lobby.
 class TrophyRoots final : public Modules::Meta::TrophyShelf<TrophyRoots, TrophyType> {
 public:
     const TrophyRoot* GetTrophyRoot(TrophyType type) const { return &trophyRoots.at(type); }

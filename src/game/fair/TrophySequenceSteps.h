@@ -6,7 +6,7 @@
 
 namespace Mirovane::FunFair {
 
-/// The new trophy drops onto its place.
+/// Drops the new trophy onto its place.
 class PlaceNewTrophySequenceStep final : public Modules::Meta::PlaceTrophySequenceStep {
 public:
     PlaceNewTrophySequenceStep(ITrophiesService& trophiesService, Modules::Meta::ParkEvents& events, Trophies::TrophyRoots& trophyRoots,
@@ -23,7 +23,7 @@ private:
     TrophyType trophyType;
 };
 
-/// Says what was won, until the player goes on.
+/// Announces the trophy until the player continues.
 class TrophyUnlockPanelSequenceStep final : public Modules::Meta::PanelSequenceStep<Gui::NewTrophyUnlockPanel> {
 public:
     explicit TrophyUnlockPanelSequenceStep(TrophyType trophyType) : trophyType(trophyType) {}

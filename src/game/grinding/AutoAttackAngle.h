@@ -9,8 +9,8 @@ namespace Mirovane {
 enum class AutoAttackAngleState { None, Idle, MovingToRotation, Rotating };
 REFLECT_ENUM(AutoAttackAngleState, None, Idle, MovingToRotation, Rotating)
 
-/// Holds the object for a player who only presses: a touch brings it to the grinder, and there it tilts
-/// on and on until the finger lifts. What earlier touches have cut is passed quickly.
+/// Controls the object for players who only hold the finger down: it moves to the grinder and tilts steadily
+/// until the finger is lifted. Angles that were already cut in earlier touches are passed quickly.
 class AutoAttackAngle final : public Component {
 protected:
     void OnWake() override;
@@ -22,7 +22,7 @@ protected:
 
 private:
     static constexpr float MotionDuration = 0.2f;
-    static constexpr float QuickPass = 8;  // times as fast where there is nothing left to cut
+    static constexpr float QuickPass = 8;  // speed factor where there is nothing left to cut
 
     void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&);
     Vector3 TransformGrinderCutPoint(float z) const;
@@ -34,8 +34,8 @@ private:
     IGameEventService* gameEventService = nullptr;
     std::optional<UaAbResolver> uaAbResolver;
     AutoAttackAngleState state = AutoAttackAngleState::Idle;
-    float attackAngle = 0;  // since this touch got to the grinder, in degrees
-    float cutAngle = 0;     // how far earlier touches have got
+    float attackAngle = 0;  // in degrees, since this touch reached the grinder
+    float cutAngle = 0;     // reached in earlier touches
 
     REFLECT(AutoAttackAngle, Component)
 };

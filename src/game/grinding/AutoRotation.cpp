@@ -18,8 +18,8 @@ void AutoRotation::OnWake() {
 void AutoRotation::OnEnable() { Listen(gameEventService->GrindEvents().GrindFinished, &AutoRotation::GrindEvents_OnGrindFinished); }
 
 void AutoRotation::OnPhysicsStep() {
-    // It is cut once a picture: where they are few, a faster turn would leave sides that the grinder never meets.
-    constexpr float MostInAPicture = 75;  // degrees
+    // There is one cut per frame: at low frame rates, a faster rotation would leave parts uncut.
+    constexpr float MostInAPicture = 75;  // degrees per frame
     const float speed = std::min(uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond(), MostInAPicture / Time::UnscaledDelta());
     GetTransform().Rotate(Up, timeService->FixedDeltaTime() * speed);
 }

@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// Spins what is ground about its length.
+/// Spins the object around its long axis.
 class AutoRotation final : public Component {
 protected:
     void OnWake() override;

@@ -31,7 +31,7 @@ void GrindAnnouncerController::GrindEvents_OnIncorrectProgressChanged(float prog
 }
 
 void GrindAnnouncerController::ShowReaction() {
-    // Words come with every third face only.
+    // Only every third face comes with a text.
     grindIncorrectAnnouncer->ShowEmotion(Announcer::NegativeEmotions()[emotionIndex],
                                          emotionIndex == 0 ? ToastType::GrindIncorrectNegative : ToastType::None);
     emotionIndex = (emotionIndex + 1) % Announcer::NegativeEmotions().size();

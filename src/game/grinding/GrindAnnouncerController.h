@@ -7,11 +7,11 @@
 
 namespace Mirovane {
 
-/// Winces when the part to save is cut, and gives the verdict at the end.
+/// Reacts when the player cuts too deep, and comments on the result.
 class GrindAnnouncerController final : public Component {
 public:
-    static constexpr float ReactionSeconds = 2;  // until it may wince again
-    static constexpr float Sliver = 0.05f;       // less than this over the line is no mistake
+    static constexpr float ReactionSeconds = 2;  // minimum time between two reactions
+    static constexpr float Sliver = 0.05f;       // smaller mistakes are ignored
 
 protected:
     void OnWake() override;
@@ -25,7 +25,7 @@ private:
 
     Ref<AnnouncerPanel> GrindIncorrectPanel, GrindFinishPanel;
     IGameEventService* gameEvents = nullptr;
-    Tween reaction;  // the wait until the next one
+    Tween reaction;  // delay before the next one
     size_t emotionIndex = 0;
     std::unique_ptr<Announcer> grindIncorrectAnnouncer, grindFinishAnnouncer;
     REFLECT(GrindAnnouncerController, Component, GrindIncorrectPanel, GrindFinishPanel)

@@ -11,7 +11,7 @@ namespace Mirovane {
 void GrindLimit::Initialize(const SceneObject& meshObject, GrindableType type) {
     const float ratio = Data::DataHub::Instance().Grindables()->Get(type)->GrindLimitHeightRatio();
     SplitHelper::CreateGrindableSplit(meshObject, ratio, [&](const SliceResult& result) {
-        // Without a height to grind down to there is no object to grind.
+        // Without a limit there is nothing to grind.
         if (!result.isSliced) throw InvalidOperationError("The limit does not cross " + meshObject.Name());
         const Bounds bounds = result.negative->GetComponentInChildren<MeshRenderer>()->SharedMesh()->Bounds();
         const float height = bounds.Size().y;

@@ -4,15 +4,15 @@
 
 namespace Mirovane {
 
-/// The height down to which an object may be ground, and the line that shows it to the player.
+/// The height down to which an object may be ground, and the line that shows it.
 ///
-/// It sits on the head, so that the line stays where it is while the body spins.
+/// It is attached to the head, so that the line doesn't rotate with the body.
 class GrindLimit final : public Component {
 public:
-    /// Measures the body while it is still whole.
+    /// Measures the uncut body.
     void Initialize(const SceneObject& meshObject, GrindableType type);
 
-    /// The part to save, as it lies under the head.
+    /// The part that must remain, relative to the head.
     const Bounds& SafeLocalZone() const { return safeLocalZone; }
     const GrindLimitSection& Section() const { return *section; }
 

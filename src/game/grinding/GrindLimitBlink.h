@@ -6,12 +6,12 @@ namespace Mirovane {
 
 class Grinder;
 
-/// Notices when the grinder gets to the part that should stay, and lets the object blink.
+/// Detects when the grinder reaches the part that must remain, and makes the object blink.
 ///
-/// In the mode that tilts by itself nothing blinks: there the player watches the line.
+/// Nothing blinks in the mode that tilts automatically, where the player watches the line.
 class GrindLimitBlink final : public Component {
 public:
-    /// A trigger in the shape of the part to save, as it is when the object is made.
+    /// Creates a trigger with the initial shape of the part that must remain.
     static GrindLimitBlink* Setup(GrindableType type, const SceneObject& partToSave, Transform& parent);
     void Initialize(Material& material);
 

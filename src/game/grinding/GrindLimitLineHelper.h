@@ -4,11 +4,11 @@
 
 namespace Mirovane {
 
-/// Switches the limit line of ground objects and gives it its colours, which are the same for all.
+/// Toggles the limit line and sets its colours, which all ground objects share.
 namespace GrindLimitLineHelper {
 void SetupGlobalData(GrindableType type);
 Material& SetActive(Material& material, bool isActive);
-/// All shared materials of the active renderers on an object and below it.
+/// Applies to all shared materials of the active renderers on the object and below.
 void SetActive(const SceneObject& object, bool isActive);
 }  // namespace GrindLimitLineHelper
 

@@ -24,7 +24,7 @@ float GrindLimitSection::GetExtent(float ccwAngleDeg) const {
         std::ranges::find_if(sortedSectionVertices, [&](const Vector3& each) { return GetSectionAngle(each) >= ccwAngleDeg; });
     const Vector3& next = after == sortedSectionVertices.end() ? sortedSectionVertices.front() : *after;
     const Vector3& previous = after == sortedSectionVertices.begin() ? sortedSectionVertices.back() : *(after - 1);
-    // Between the last vertex and the first one the way leads across 0.
+    // The edge between the last and the first vertex crosses 0 degrees.
     float from = GetSectionAngle(previous), to = GetSectionAngle(next);
     if (after == sortedSectionVertices.end()) to += 360;
     else if (after == sortedSectionVertices.begin()) from -= 360;

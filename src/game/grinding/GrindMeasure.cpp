@@ -17,7 +17,7 @@ namespace {
 
 constexpr int Turns = 8;
 constexpr float StepSeconds = 0.02f;
-/// So long before the line all is done that one can do: nobody lifts a finger to the millisecond.
+/// The grinding counts as complete slightly before the line, since nobody stops to the millisecond.
 constexpr int SpareSteps = 4;
 
 const Mesh& BodyOf(GrindableType type) {
@@ -60,7 +60,7 @@ float GrindMeasure::TiltAt(int step) {
     return static_cast<float>(step) * StepSeconds * speed;
 }
 
-/// The plane of the grinder as the body sees it, which has its tip just behind the plane.
+/// The grinder's plane relative to the body, whose tip is just behind it.
 Plane GrindMeasure::GrinderAt(float turn, int step) const {
     static const float speed = Hc::Services::AbTestData().autoRotateSpeedDegreesPerSecond;
     const float around = Radians(turn + static_cast<float>(step) * StepSeconds * speed), tilt = Radians(TiltAt(step));

@@ -6,20 +6,20 @@
 
 namespace Mirovane {
 
-/// Grinds a kind of thing for the settings alone, without a level: what goes until the grinder is at the line.
+/// Simulates grinding an object to find out how much is removed when the grinder reaches the limit line.
 ///
-/// It spins and tilts as fast as in the game, so that the same spiral is cut. The result is `volumeToCut` in the
-/// settings of the kind: who lifts the finger at the line has done all there is to do.
+/// It spins and tilts as in the game, so that the same spiral is cut. The result is stored as `volumeToCut` in
+/// the settings: a player who stops at the line has completed the grinding.
 class GrindMeasure {
 public:
     explicit GrindMeasure(GrindableType type);
 
-    /// The tilt in degrees at which the grinder first touches what is to stay.
+    /// The tilt in degrees at which the grinder first touches the part that must remain.
     float LineAngle() const { return lineAngle; }
-    /// However the thing was turned when the finger came down, in mesh units.
+    /// In mesh units; the smallest value over all starting rotations.
     float VolumeToCut() const { return volumeToCut; }
 
-    /// Measures all kinds and writes what has changed into their files. False when one could not be written.
+    /// Measures all objects and updates their settings files. Returns false if one couldn't be written.
     static bool UpdateSettings(const std::filesystem::path& contentFolder);
 
 private:

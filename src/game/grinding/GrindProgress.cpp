@@ -34,7 +34,7 @@ void GrindProgress::OnUpdate() {
     const float before = CorrectProgress() + incorrectProgress;
 
     const float safe = VolumeOf(*meshFilterToSave);
-    // Numerical noise is no cut.
+    // Ignore numerical noise.
     const float lost = std::abs(volumeSafeNow - safe) < volumeSafeNow * 1e-5f ? 0 : volumeSafeNow - safe;
     volumeSafeNow = safe;
     volumeSafeCut += lost;

@@ -10,21 +10,21 @@ namespace Mirovane {
 
 class GrindLimit;
 
-/// How well the grinding goes, by what the grinder has really taken away.
+/// Measures how well the grinding goes, by the volume really removed.
 ///
-/// What goes of the part to cut is correct, what goes of the part to save is not; 1 is all of what
-/// should go, or of what must not. Frames in which the grinder eats into the part to save count nothing
-/// as correct.
+/// Removing the part above the limit is correct, removing the part below it is incorrect;
+/// 1 means all of either. While the grinder cuts too deep, correct progress doesn't
+/// increase.
 class GrindProgress final : public Component {
 public:
-    static constexpr int StepOrder = 20;  // after the grinder
+    static constexpr int StepOrder = 20;  // runs after the grinder
 
     void Initialize(MeshRenderer& toCut, MeshRenderer& toSave);
 
-    /// Never more than the mistakes leave.
+    /// Limited by the mistakes made.
     float CorrectProgress() const { return std::min(correctProgressRaw, 1 - incorrectProgress); }
     float IncorrectProgress() const { return incorrectProgress; }
-    /// Makes a hidden piece that is measured alone, under another parent.
+    /// Creates a hidden piece under another parent, used only for measuring.
     static void PrepareProgressMeshObject(SceneObject& meshObject, Transform& parent);
     void SetVolumeToSaveProvider(std::unique_ptr<IVolumeToSaveProvider> value) { volumeToSaveProvider = std::move(value); }
 

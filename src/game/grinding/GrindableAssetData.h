@@ -4,30 +4,30 @@
 
 namespace Mirovane::Data {
 
-/// How one kind of thing is ground.
+/// Grinding settings of one type of object.
 class GrindableAssetData final : public Asset {
 public:
     Mirovane::GrindableType GrindableType() const { return grindableType; }
-    /// Such a thing hangs head down in play, its upper end towards the grinder.
+    /// Such objects are upside down in play, with their upper end towards the grinder.
     bool IsGroundFromBelow() const { return isGroundFromBelow; }
     Material* SliceMaterial() const { return sliceMaterial; }
     const std::string& PartsVfxPath() const { return partsVfxPath; }
     bool ShouldPlaySparksAndSmokeVfx() const { return shouldPlaySparksAndSmokeVfx; }
-    /// Depth of the limit below the tip as a share of the mesh's height.
+    /// Distance of the limit from the tip, as a fraction of the mesh's height.
     float GrindLimitHeightRatio() const { return grindLimitHeightRatio; }
-    /// Volume whose loss is full correct progress, in mesh units like the two below.
+    /// The removed volume that counts as fully ground, in mesh units like the two below.
     float VolumeToCut() const { return volumeToCut; }
     float ManualVolumeToSave() const { return manualVolumeToSave; }
     float AutoRotateAndTiltVolumeToSave() const { return autoRotateAndTiltVolumeToSave; }
-    /// Sum of progress from which on lifting the finger ends the grinding.
+    /// Total progress from which lifting the finger ends the grinding.
     float AutoLaunchProgress() const { return autoLaunchProgress; }
     float ManualMaxAttackAngle() const { return manualMaxAttackAngle; }
-    /// Tilt that ends the grinding by itself, in degrees.
+    /// The tilt at which grinding ends automatically, in degrees.
     float AutoAttackAngleLimit() const { return autoAttackAngleLimit; }
     float HintPower() const { return hintPower; }
     float HintSafeArea() const { return hintSafeArea; }
     Color LimitLineUpperBlinkColor() const { return limitLineUpperBlinkColor; }
-    /// Writes the stored colour in any case.
+    /// Writes the stored colour even if it returns false.
     bool TryGetCustomLimitLineColor(Color& color) const {
         color = customLimitLineColor;
         return hasCustomLimitLineColor;

@@ -4,10 +4,10 @@
 
 namespace Mirovane {
 
-/// Carries what was ground from the grinder into the cannon.
+/// Moves the ground object from the grinder into the cannon.
 class GrindableInCannonMotion final : public Object {
 public:
-    /// The caller may add what comes after.
+    /// Callers may append to the sequence.
     TweenSequence Run();
     void Clear();
 };

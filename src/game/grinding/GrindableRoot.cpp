@@ -30,12 +30,12 @@ void GrindableRoot::OnWake() {
 }
 
 void GrindableRoot::OnEnable() {
-    if (isGrindingOver) return;  // a copy of what was ground
+    if (isGrindingOver) return;  // copies of ground objects
     Listen(gameEventService->GrindEvents().GrindFinished, &GrindableRoot::GrindEvents_OnGrindFinished);
     Listen(uaService->Input().OnUpdated, &GrindableRoot::Input_OnUpdated);
 }
 
-/// The one mesh of the template that is ground.
+/// Finds the template's only mesh that can be ground.
 MeshRenderer& GrindableRoot::PrepareBody(SceneObject& body) {
     MeshRenderer* found = nullptr;
     for (auto* renderer : body.GetComponentsInChildren<MeshRenderer>(true)) {
@@ -57,8 +57,8 @@ void GrindableRoot::Initialize(GrindableType newType) {
     SceneObject& meshObject = renderer.Owner();
     const Data::GrindableAssetData& asset = *Data::DataHub::Instance().Grindables()->Get(type);
 
-    // Faces that the template already shows in the material of cuts share it with those to come. A mesh
-    // with more parts than materials shows the last one on all further parts.
+    // If the template already has faces with the slice material, new ones share it. If there are more
+    // sub-meshes than materials, the last material is used for the rest.
     std::vector<Ref<Material>>& materials = renderer.materials;
     size_t cut = 0;
     while (cut < materials.size() && materials[cut] != asset.SliceMaterial()) ++cut;
@@ -83,7 +83,7 @@ void GrindableRoot::Initialize(GrindableType newType) {
     grindLimitBlink = GrindLimitBlink::Setup(type, meshFilterToSave->Owner(), *autoRotationRoot);
     Owner().AddComponent<GrindProgress>()->Initialize(*meshFilterToCut, *meshFilterToSave);
 
-    // Not before the split, which needs both of its parts.
+    // After the split, which needs both parts.
     for (const auto* part : GetComponentsInChildren<Sliceable>()) part->Owner().AddComponent<DestroyPositiveCutPart>();
 
     if (Transform* trail = FindTrail(Owner())) {

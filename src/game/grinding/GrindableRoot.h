@@ -12,30 +12,30 @@ namespace Mirovane {
 
 class GrindLimitBlink;
 
-/// What is ground, from its template to the cannon: the head of a small tree of objects.
+/// The object being ground, from its creation until it is in the cannon: the head of a small hierarchy.
 ///
-/// The head's origin is the tip, its body lies along y below it and spins under an object of its own.
-/// The body comes in two parts: what is to go above the limit, what is to stay below it.
+/// The head's origin is the tip. The body extends along y below it and rotates under an object of its own. It
+/// consists of two parts: the one above the limit is to be removed, the one below must remain.
 class GrindableRoot final : public Component {
 public:
-    /// Builds the tree and cuts the body at its limit. Called once, right after the component was added.
+    /// Creates the hierarchy and cuts the body at its limit. Call it once, right after adding the component.
     void Initialize(GrindableType type);
-    /// Takes over the control mode that holds now, with its components.
+    /// Switches to the current control mode and its components.
     void RefreshControls();
 
     GrindableType Type() const { return type; }
     void SetType(GrindableType value) { type = value; }
     Mirovane::GrindingMode GrindingMode() const { return grindingMode; }
     void SetGrindingMode(Mirovane::GrindingMode value) { grindingMode = value; }
-    /// The grinder is at the part that should stay. False once grinding is over.
+    /// True while the grinder cuts into the part that must remain. Always false after grinding.
     bool IsPassingGrindLimit() const;
 
-    /// The trail shows during the shot. Nothing happens where a template has none.
+    /// The trail is visible during the shot. No-op if the template has none.
     void SetTrailActive(bool value);
-    /// The far end of the body, whatever has been ground off its tip.
+    /// The rear end of the body, which doesn't depend on what has been ground off.
     Vector3 GetBottomMeshWorldPosition() const;
 
-    /// The first active transform whose name says that it is the trail.
+    /// Finds the first active transform named as the trail.
     static Transform* FindTrail(const SceneObject& object);
     template <class T>
     static void DestroyComponentIfNeeded(SceneObject& object) {

@@ -4,11 +4,11 @@
 
 namespace Mirovane {
 
-/// A part of a ground object that the grinder cuts, once a frame at most.
+/// A part of the object that the grinder can cut, at most once per frame.
 class GrindableSlicer final : public Sliceable {
 public:
     using Sliceable::Slice;
-    /// A slice with the id of the last one is reported as none.
+    /// A repeated id is reported as an empty result.
     void Slice(const Plane& plane, int id, const Callback& callback) {
         if (id == sliceId) return callback.Call({});
         sliceId = id;
@@ -20,7 +20,7 @@ private:
     REFLECT(GrindableSlicer, Sliceable)
 };
 
-/// Throws away whatever is cut off its object.
+/// Discards everything that is cut off its object.
 class DestroyPositiveCutPart final : public Component, public ISlicedObjectHandler {
 public:
     void ObjectSliced(SceneObject&, SceneObject*, SceneObject* positive) override { Destroy(positive); }

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Keeps the trail behind its object as the camera sees it, at its own distance and height.
+/// Keeps the trail behind its object as seen from the camera, at a fixed distance and height.
 class GrindableTrailPositioner final : public Component {
 protected:
     void OnWake() override;

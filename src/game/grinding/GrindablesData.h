@@ -5,14 +5,14 @@
 
 namespace Mirovane::Data {
 
-/// What all grinding has in common, and where each kind's own settings lie.
+/// Settings shared by all grinding, and the paths of each type's own settings.
 class GrindablesData final : public Asset {
 public:
     const std::vector<GrindableType>& Order() const { return order; }
     GrindableAssetData* Get(GrindableType type) const;
     /// From 0 to 1, by the requested tilt minus the safe one.
     float GetHintPower(float angleDifference) const { return Clamp01(hintPowerByAngleDiff.Evaluate(angleDifference)); }
-    /// Follows the remote multiplier at every call.
+    /// Includes the current remote multiplier.
     float ControlSensitivity() const;
     float AutoRotateAndTiltAutoLaunchToleranceAngleDeg() const { return autoRotateAndTiltAutoLaunchToleranceAngleDeg; }
     float GrinderCutOffset() const { return grinderCutOffset; }

@@ -8,7 +8,7 @@
 
 namespace Mirovane {
 
-// These are heard while the grinder is switched off too: the next object brings it back.
+// Subscribed here, since these events must be received while the grinder is disabled: the next object enables it.
 void Grinder::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
     GrindEvents& events = gameEventService->GrindEvents();
@@ -22,7 +22,7 @@ void Grinder::GrindEvents_OnGrindableCreated() {
     Owner().SetActive(true);
 }
 
-/// Only after its work is done: a boss level loads objects that were ground long ago.
+/// Only once its work is done, since boss levels load objects that were ground long before.
 void Grinder::GrindEvents_OnGrindableLoadedInCannon() {
     if (!IsEnabled()) Owner().SetActive(false);
 }
@@ -32,7 +32,7 @@ void Grinder::OnUpdate() {
     const Vector3 up = cutPointRoot->Up();
     const size_t count = Physics::BoxCast(hitBuffer, cutPoint + up * boxCastSize.y, boxCastSize * 0.5f, -up);
 
-    // Only the first hit of each part competes for the place where chips fly.
+    // Only the first hit of each part is considered for the position of the chips.
     sliceables.clear();
     Vector3 slicePosition = Forward * 1e6f;
     for (size_t i = 0; i < count; ++i) {

@@ -8,7 +8,7 @@ namespace Mirovane {
 
 class GrindableSlicer;
 
-/// Where crows sit down on a grinder. Either may be missing.
+/// Where crows can land on a grinder. Both are optional.
 struct SupportCharacterGrinderAnchors {
     Transform* Top() const { return top; }
     Transform* Bottom() const { return bottom; }
@@ -18,19 +18,19 @@ private:
     REFLECT_RECORD(SupportCharacterGrinderAnchors, top, bottom)
 };
 
-/// What grinds: cuts off, once a frame, whatever reaches beyond its plane at the cut point.
+/// Cuts off everything that crosses its plane at the cut point, once per frame.
 ///
-/// The plane stands still, across the grinder's forward axis; those who hold the object bring it there.
+/// The plane is fixed, perpendicular to the grinder's forward axis; others move the object towards it.
 class Grinder final : public Component {
 public:
-    static constexpr int StepOrder = 10;  // after whoever moves the object: what is seen was cut
+    static constexpr int StepOrder = 10;  // after the object has moved, so that cuts match what is visible
 
-    /// The place that the tip of the object is brought to.
+    /// The position for the object's tip.
     Transform* CutPointRoot() const { return cutPointRoot; }
     const SupportCharacterGrinderAnchors& SupportCharacterAnchors() const { return supportCharacterAnchors; }
-    /// So far along the cut point's forward axis.
+    /// The point at this distance along the cut point's forward axis.
     Vector3 TransformCutPoint(float z) const { return cutPointRoot->Position() + cutPointRoot->Forward() * z; }
-    /// So far from the plane.
+    /// The point at this distance from the plane.
     Vector3 TransformSlicePoint(float z) const { return GetTransform().TransformPoint({0, 0, z}); }
 
 protected:
@@ -49,7 +49,7 @@ private:
 
     IGameEventService* gameEventService = nullptr;
     std::array<RaycastHit, 20> hitBuffer;
-    std::vector<GrindableSlicer*> sliceables;  // met in this frame
+    std::vector<GrindableSlicer*> sliceables;  // touched in this frame
     bool isSliceMade = false;                  // in this frame
 
     REFLECT(Grinder, Component, boxCastSize, cutPointRoot, supportCharacterAnchors)

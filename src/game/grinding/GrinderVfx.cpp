@@ -28,7 +28,7 @@ void GrinderVfx::OnEnable() {
 void GrinderVfx::GrindEvents_OnGrindableCreated() {
     for (const System& system : systemPairs) Destroy(system.object);
     systemPairs.clear();
-    // A level is built meanwhile, and must not fail for chips that cannot be read.
+    // This runs while a level is created, which must not fail because of missing effects.
     Guarded("Effects of the grinder", this, [this] { InstantiateSystems(); });
 }
 

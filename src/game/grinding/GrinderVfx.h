@@ -5,9 +5,9 @@
 
 namespace Mirovane {
 
-/// Sparks, smoke and chips at the point where the grinder bites.
+/// Sparks, smoke and chips where the grinder cuts.
 ///
-/// They play while cuts come in and stop a moment after the last one.
+/// They start with the first cut and stop shortly after the last one.
 class GrinderVfx final : public Component {
 public:
     static constexpr float DelayBeforeStop = 0.1f;  // seconds without a cut
@@ -34,8 +34,8 @@ private:
     IGameEventService* gameEventService = nullptr;
     std::vector<System> systemPairs;
     Ref<Transform> partsRoot;
-    std::optional<Vector3> slicePosition;  // reported in this frame
-    std::optional<float> stopBeginTime;    // when the stretch without cuts began
+    std::optional<Vector3> slicePosition;  // in this frame
+    std::optional<float> stopBeginTime;    // when the current pause without cuts began
 
     REFLECT(GrinderVfx, Component, sparksParent)
 };

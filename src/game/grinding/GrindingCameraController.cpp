@@ -21,7 +21,7 @@ void GrindingCameraController::OnWake() {
     gameEventService = &hub.GameEventService();
     shakes = CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera());
     cameraTransform = shakes->ShakesRoot();
-    // At once: the last level's camera must not be seen with this one.
+    // Immediately, so that the last level's camera position isn't visible.
     cameraTransform->SetParent(nullptr);
     Tweens::Kill(cameraTransform);
     GetGrinderPose(*Anchors().CameraGrinderIdle()).ApplyToTransform(*cameraTransform);
@@ -68,7 +68,7 @@ void GrindingCameraController::GrindEvents_OnGrindableCreated() {
 
 void GrindingCameraController::GrindEvents_OnGrindableMovedToGrinder(bool isNearGrinder, float duration) {
     if (!isAtGrinder) return;
-    constexpr float ShortestFlight = 0.2f;  // a boss's body leaves at once, but the camera never jumps
+    constexpr float ShortestFlight = 0.2f;  // a boss's object leaves immediately, but the camera must not jump
     const LevelAnchors& anchors = Anchors();
     MoveTo(GetGrinderPose(isNearGrinder ? *anchors.CameraGrinderCut() : *anchors.CameraGrinderIdle()), std::max(duration, ShortestFlight),
            {});
@@ -82,12 +82,12 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duratio
 void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease) {
     const auto cannon = CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShot());
     if (WasGrindableLaunched()) {
-        // The boss has been hit: that is worth a look, and the next shot is still on its way.
+        // The boss has just been hit: take some time to show it, while the next shot is being loaded.
         flightToCannon =
             Tweens::Sequence(this).Wait(0.4f).Then([this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
         return;
     }
-    // The first time by way of the cannon's side, to see it being loaded.
+    // The first time it passes the cannon's side, to show the loading.
     flightToCannon = MoveTo(CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShotSide()), duration, ease)
                          .Wait(0.5f)
                          .Then(this, [this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });

@@ -12,12 +12,12 @@ namespace Mirovane {
 
 class LevelAnchors;
 
-/// Leads the camera from the grinder to the cannon, and shakes it while the grinder cuts.
+/// Moves the camera from the grinder to the cannon, and shakes it while the grinder cuts.
 class GrindingCameraController final : public Component {
 public:
-    /// Until it stands before the shot.
+    /// Until it is in position for the shot.
     bool IsMovingToCannon() const { return flightToCannon.IsAlive(); }
-    /// The last third of a second of the way, in which the picture hardly changes any more.
+    /// True in the last third of a second, when the view hardly changes any more.
     bool IsNearCannon() const;
 
 protected:
@@ -34,7 +34,7 @@ private:
     void GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease);
 
     const LevelAnchors& Anchors() const;
-    /// An anchor at the grinder, with the offsets of whoever films the game.
+    /// An anchor at the grinder, with the offsets from the recording menu.
     CameraAnchorInfo GetGrinderPose(const Transform& anchor) const;
     TweenSequence MoveTo(const CameraAnchorInfo& pose, float duration, const Ease& ease);
     bool WasGrindableLaunched() const;
@@ -45,7 +45,7 @@ private:
     IGameEventService* gameEventService = nullptr;
     Ref<CameraShakesContainer> shakes;
     Ref<Transform> cameraTransform;
-    bool isAtGrinder = true;  // until the demo, which is not to be disturbed
+    bool isAtGrinder = true;  // until the object is presented, which must not be disturbed
     bool wasSliceMade = false;
     std::optional<int> shakeStartFrame;
     TweenSequence flightToCannon;

@@ -25,7 +25,7 @@ void GrindingController::CreateGrindable(GrindableType type) {
     activeGrindable = object->AddComponent<GrindableRoot>();
     activeGrindable->Initialize(type);
 
-    StopWatching();  // one that was given up
+    StopWatching();  // an abandoned one
     GrindEvents& events = gameEventService->GrindEvents();
     events.ProgressChanged.Add(this, &GrindingController::GrindEvents_OnProgressChanged);
     events.TouchEnded.Add(this, &GrindingController::GrindEvents_OnTouchEnded);

@@ -7,22 +7,22 @@
 
 namespace Mirovane {
 
-/// The grinder's part of a level: brings the objects and decides when each has been ground enough.
+/// The grinding phase of a level: provides the objects, and decides when each is done.
 ///
-/// Grinding ends when nothing is left to do, when the finger lifts after enough was done, or when the
-/// object has tilted as far as it may.
+/// Grinding ends when nothing is left to remove, when the finger is lifted after enough was removed, or when
+/// the object has reached its maximum tilt.
 class GrindingController final : public Component {
 public:
-    /// The new object is the active one, and grinding begins.
+    /// Makes the new object the active one and starts grinding.
     void CreateGrindable(GrindableType type);
-    /// Hands the active object over; there is none afterwards.
+    /// Transfers the active object to the caller.
     GrindableRoot* ReleaseActiveGrindable();
-    /// Takes back one that was released.
+    /// Takes back a released object.
     void SetActiveGrindable(GrindableRoot* grindableRoot);
     void SendFinishGrindEvent();
 
     Mirovane::Grinder* Grinder() const { return grinder; }
-    /// What is ground, or waits for the cannon.
+    /// The object being ground, or waiting for the cannon.
     GrindableRoot* ActiveGrindable() const { return activeGrindable; }
 
     bool IsAutoLaunchProgressAchieved() const;
@@ -42,7 +42,7 @@ private:
 
     IGameEventService* gameEventService = nullptr;
     Data::GrindablesData* grindablesData = nullptr;
-    float autoAttackAngle = -1;  // the last one reported; below 0 before the first
+    float autoAttackAngle = -1;  // last reported value; negative before the first
     Ref<Mirovane::Grinder> grinder;
     Ref<GrindableRoot> activeGrindable;
 

@@ -8,7 +8,7 @@ class ILevelService;
 
 namespace Mirovane {
 
-/// What is ground rightly grows from the left, what is spoiled from the right.
+/// Correct progress grows from the left, mistakes from the right.
 class GrindingProgressBar final : public Component {
 public:
     static constexpr float Duration = 0.1f;
@@ -23,9 +23,9 @@ private:
     void AskToLetGo(bool value);
 
     Ref<Modules::UiKit::ProgressBar> positiveProgressBar, negativeProgressBar;
-    Ref<Transform> letGoSign;  // leaps up when there is no more to do
+    Ref<Transform> letGoSign;  // pops up when everything is done
     ILevelService* levelService = nullptr;
-    float progressPositive = 0, progressNegative = 0;  // where the bars are going
+    float progressPositive = 0, progressNegative = 0;  // the bars' target values
     bool isAskingToLetGo = false;
 
     REFLECT(GrindingProgressBar, Component, positiveProgressBar, negativeProgressBar, letGoSign)

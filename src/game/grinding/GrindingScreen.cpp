@@ -16,7 +16,7 @@ void GrindingScreen::OnWake() {
     bossIntroPanel->SetActive(true);
     ShowMenu();
     if (!WasExtraTryUsed()) return;
-    // The player comes back for one more object and goes on at once.
+    // The player returns for another object, and starts immediately.
     HideMenu();
     ShowProgressBar();
 }
@@ -77,7 +77,7 @@ bool GrindingScreen::WasExtraTryUsed() const {
 }
 
 void GrindingScreen::GrindEvents_OnTouchBegan() {
-    // Only the first touch opens the game; all others belong to the grinder.
+    // Only the first touch starts the game; all others control the grinder.
     gameEventService->GrindEvents().TouchBegan.Remove(this, &GrindingScreen::GrindEvents_OnTouchBegan);
     HideMenu(FadeDuration).Then(this, &GrindingScreen::ShowProgressBar);
 }

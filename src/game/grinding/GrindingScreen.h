@@ -12,8 +12,8 @@ class ILevelService;
 
 namespace Mirovane {
 
-/// What lies over the grinder: a menu until the finger comes down, then the bar that shows how far the
-/// grinding has got.
+/// The user interface while grinding: first the menu, then, once the finger is down, the progress
+/// bar.
 class GrindingScreen final : public ScreenBase {
 public:
     static constexpr float FadeDuration = 0.2f;

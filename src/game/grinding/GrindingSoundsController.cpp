@@ -51,7 +51,7 @@ void GrindingSoundsController::OnTouchEnded() {
     grindingLoopAudioSource->pitch = 1;
 }
 
-// Once in a touch, however long it goes on.
+// Only once per touch.
 void GrindingSoundsController::OnIncorrectProgressChanged(float) {
     if (!std::exchange(hasWarned, true)) Play(Level::BadSharpened);
 }

@@ -4,8 +4,8 @@
 
 namespace Mirovane {
 
-/// The sounds of grinding: the hum of the grinder, and the cutting, which sinks under the load and stops with
-/// the finger.
+/// The sounds of grinding: the grinder's hum, and the cutting, whose pitch drops under load and which stops
+/// with the finger.
 class GrindingSoundsController final : public SoundCues {
 protected:
     void OnEnable() override;
@@ -18,8 +18,8 @@ private:
     void OnIncorrectProgressChanged(float progress);
     void ProceedToShooting();
 
-    bool isGrinding = false;  // touches count
-    bool hasWarned = false;   // of the limit, in this touch
+    bool isGrinding = false;  // only then do touches count
+    bool hasWarned = false;   // about the limit, during this touch
     AudioSourceWrapperPtr idleLoopWrapper, grindingLoopWrapper;
     Ref<AudioSource> grindingLoopAudioSource;
     REFLECT(GrindingSoundsController, SoundCues)

@@ -9,8 +9,8 @@ class IPlayerDataService;
 
 namespace Mirovane {
 
-/// A large hand that says what the finger should do: hold while there is something to grind, let go once it is
-/// done. Before the first touch the menu says so. Who has played some levels hears it only while nothing is ground.
+/// A large hand that tells the player to hold while there is something to grind, and to let go when it is done.
+/// Before the first touch the menu does that. Experienced players only see it when they grind nothing.
 class HoldHint final : public Component {
 protected:
     void OnWake() override;
@@ -18,12 +18,12 @@ protected:
 
 private:
     static constexpr int LevelsToLearn = 3;
-    enum class Pose { Away, Press, Hold, LetGo };  // as the animator knows them
+    enum class Pose { Away, Press, Hold, LetGo };  // values of the animator's parameter
 
     Pose Choose(bool isTouching) const;
 
     Ref<Animator> animator;
-    Ref<SceneObject> menu;  // says HOLD while it is there
+    Ref<SceneObject> menu;  // shows HOLD itself while visible
     ILevelService* levelService = nullptr;
     IPlayerDataService* playerData = nullptr;
 

@@ -3,16 +3,16 @@
 
 namespace Mirovane {
 
-/// A stick on the screen that one finger moves.
+/// An on-screen stick, controlled by one finger.
 class IStickInput {
 public:
     virtual ~IStickInput() = default;
     virtual bool IsTouching() const = 0;
-    /// Touched and off its middle.
+    /// True if touched and away from the centre.
     virtual bool IsDragging() const = 0;
-    // Only while it is dragged, else an invalid operation.
+    // Only valid while dragging; throws an invalid-operation error otherwise.
     virtual float SidePower() const = 0;    // 0 to 1
-    virtual Vector2 Direction() const = 0;  // x to the right, y up, of length 1
+    virtual Vector2 Direction() const = 0;  // unit vector, x to the right, y up
     virtual InputMode Mode() const = 0;
     virtual void Show() = 0;
     virtual void Hide() = 0;

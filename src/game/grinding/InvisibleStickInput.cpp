@@ -10,7 +10,7 @@ namespace Mirovane {
 void InvisibleStickInput::OnEnable() {
     touchZoneEventTrigger->Add(PointerEventKind::Down, this, [this](const PointerEvent&) { BeginTouch(); });
     touchZoneEventTrigger->Add(PointerEventKind::Up, this, [this](const PointerEvent&) { EndTouch(); });
-    // A finger that went down before the stick was there counts as well.
+    // Also accept a finger that was down before the stick existed.
     if (Input::PointerIsDown()) BeginTouch();
 }
 
@@ -21,7 +21,7 @@ void InvisibleStickInput::BeginTouch() {
 
 void InvisibleStickInput::OnUpdate() {
     if (Input::PointerWentUp()) EndTouch();
-    // So does one that has waited on what covered the stick: the loader, or a boss that introduced itself.
+    // The same goes for a finger on something that covered the stick, like the loading screen or the boss's introduction.
     const SceneObject* pressed = PointerEvents::Pressed();
     if (Input::PointerIsDown() && !(pressed && pressed->IsActiveInHierarchy())) BeginTouch();
     const Vector2 offset = (Input::PointerPosition() - startMousePosition) / static_cast<float>(Screen::Width());

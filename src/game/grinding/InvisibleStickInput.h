@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// A stick as large as its touch zone: its middle is wherever the finger went down.
+/// An invisible stick covering its touch zone; its centre is where the finger first touched.
 class InvisibleStickInput final : public StickInputBase {
 public:
     InputMode Mode() const override { return InputMode::InvisibleStick; }

@@ -4,12 +4,12 @@
 
 namespace Mirovane {
 
-/// What closed meshes enclose, in their own units. A mesh that nobody cut gives the very same number again.
+/// The volume enclosed by closed meshes, in their own units. Returns exactly the same number for an unchanged mesh.
 class MeshVolume {
 public:
     static float Calculate(const Mesh& mesh, float scale = 1) { return mesh.Volume() * scale; }
 
-    /// Of the triangles alone: below 0 when they are seen from inside.
+    /// Counts only these triangles; negative if they face inwards.
     static float Calculate(std::span<const Vector3> vertices, std::span<const uint32_t> triangles, float scale) {
         float volume = 0;
         for (size_t i = 0; i + 2 < triangles.size(); i += 3)
@@ -17,7 +17,7 @@ public:
         return volume;
     }
 
-    /// Of the tetrahedron between a triangle and the origin.
+    /// Volume of the tetrahedron between a triangle and the origin.
     static float SignedVolumeOfTriangle(const Vector3& p1, const Vector3& p2, const Vector3& p3) {
         return glm::dot(p1, glm::cross(p2, p3)) / 6;
     }

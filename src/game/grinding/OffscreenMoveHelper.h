@@ -4,9 +4,9 @@
 
 namespace Mirovane {
 
-/// How things come to the grinder.
+/// How objects arrive at the grinder.
 namespace OffscreenMoveHelper {
-/// From far back along a direction, straight to its place.
+/// Moves in a straight line from far away to the end position.
 inline TweenSequence MoveFromOffscreen(Transform& transform, const Vector3& endPosition, const Vector3& motionDirection) {
     transform.SetPosition(endPosition - 5.0f * motionDirection);
     return Tweens::Sequence().Append(Tweens::Move(transform, endPosition, 0.2f));

@@ -9,7 +9,7 @@
 
 namespace Mirovane {
 
-/// The player's choice, unless the level or the recording menu has one.
+/// The player's choice, unless the level or the recording menu overrides it.
 static GrindableType ChooseGrindable(Data::ILevelData& levelData) {
     GrindableType type = ServicesHub::Instance().PlayerDataService().Skins().GrindableSkin();
     if (const auto* provider = dynamic_cast<Data::ILevelGrindableTypeProvider*>(&levelData)) type = provider->LevelGrindableType();
@@ -51,7 +51,7 @@ void SingleGrindModeController::GoToDemo(const GrindFinishEventInfo&) {
     events.TouchBegan.Add(this, &SingleGrindModeController::GrindEvents_OnTouchBegan);
 }
 
-// A tap cuts the show short. It is the release that counts.
+// A tap skips the presentation, on release.
 void SingleGrindModeController::GrindEvents_OnTouchBegan() {
     StopWaitingForTap();
     events.TouchEnded.Add(this, &SingleGrindModeController::GrindEvents_OnTouchEnded);

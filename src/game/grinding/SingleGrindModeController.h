@@ -11,7 +11,7 @@ class ILevelService;
 
 namespace Mirovane {
 
-/// One object from the grinder to the cannon: chooses it, shows it off when it is ground, and loads it.
+/// Handles one object from the grinder to the cannon: selects it, presents it when it is done, and loads it.
 class SingleGrindModeController final : public Object {
 public:
     SingleGrindModeController(Data::ILevelData& levelData, std::unique_ptr<ITargetsInfoFactory> targetsFactory);

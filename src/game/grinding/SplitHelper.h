@@ -4,14 +4,14 @@
 namespace Mirovane {
 
 namespace SliceHelper {
-/// Draws nothing: for meshes that are only measured.
+/// A material that draws nothing, for meshes used only for measuring.
 Material* SkipRenderMaterial();
 }  // namespace SliceHelper
 
-/// Cuts bodies across their length. A ratio of 0 is the top, 1 the bottom; the positive side is above the cut.
+/// Cuts bodies across their length. A height ratio of 0 is the top, 1 the bottom; the positive side is above the cut.
 namespace SplitHelper {
 void Split(Sliceable& sliceable, float heightRatio, const Sliceable::Callback& callback);
-/// The same with a copy of the mesh that nobody sees. Both pieces belong to the callback.
+/// Splits an invisible copy of the mesh. The callback takes ownership of both pieces.
 void CreateGrindableSplit(const SceneObject& meshObject, float heightRatio, const Sliceable::Callback& callback);
 }  // namespace SplitHelper
 

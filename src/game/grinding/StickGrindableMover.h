@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Brings the object to the grinder as long as the finger is down.
+/// Keeps the object at the grinder while the finger is down.
 class StickGrindableMover final : public Component {
 protected:
     void OnWake() override;

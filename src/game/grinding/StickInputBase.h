@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// What all sticks share: one begin and exactly one end for every touch, told to the whole game.
+/// Base class of all sticks: raises one begin and exactly one end event per touch.
 class StickInputBase : public Component, public IStickInput {
 public:
     bool IsTouching() const override { return isTouching; }

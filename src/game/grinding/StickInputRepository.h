@@ -4,14 +4,14 @@
 
 namespace Mirovane {
 
-/// Knows the sticks on the screen, shows the one that the control mode asks for, and hands it out.
+/// Tracks the on-screen sticks, and shows and returns the one for the current control mode.
 class StickInputRepository final : public Object {
 public:
     static StickInputRepository& Instance();
 
     void Add(IStickInput& input);
     void Remove(IStickInput& input);
-    /// What the controls read; none when there is no such stick.
+    /// The current stick; null if there is none.
     IStickInput* Input() const;
     void RefreshMode();
     void SetInputActive(bool value) { isActive = value; }
@@ -21,7 +21,7 @@ private:
     void Input_OnUpdated(IInput&) { RefreshMode(); }
 
     IUaService* uaService;
-    OrderedMap<InputMode, std::vector<IStickInput*>> inputsMap;  // in the order of their coming
+    OrderedMap<InputMode, std::vector<IStickInput*>> inputsMap;  // in the order in which they appeared
     InputMode activeInputMode = InputMode::None;
     bool isActive = true;
 };

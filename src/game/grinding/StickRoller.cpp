@@ -12,7 +12,7 @@
 
 namespace Mirovane {
 
-/// A spring that comes to rest without swinging, exact for steps of any length.
+/// A critically damped spring, exact for any time step.
 static Quaternion SmoothDamp(const Quaternion& from, const Quaternion& target, Quaternion& rate, float smoothTime, float deltaTime) {
     const float frequency = 2 / smoothTime;
     const Quaternion end = glm::dot(from, target) < 0 ? -target : target;
@@ -21,7 +21,7 @@ static Quaternion SmoothDamp(const Quaternion& from, const Quaternion& target, Q
     const float rest = std::exp(-frequency * deltaTime);
     rate = (rate - pull * frequency) * rest;
     const Quaternion next = glm::normalize(end + (offset + pull) * rest);
-    rate = rate - next * glm::dot(next, rate);  // only what turns
+    rate = rate - next * glm::dot(next, rate);  // removes everything but the rotation
     return next;
 }
 
@@ -29,7 +29,7 @@ void StickRoller::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
     timeService = &ServicesHub::Instance().TimeService();
     grindablesData = Data::DataHub::Instance().Grindables();
-    if (IsEnabled()) GetTransform().SetRotation(GetIdleRotation());  // a copy of what was ground lies as it is
+    if (IsEnabled()) GetTransform().SetRotation(GetIdleRotation());  // copies of ground objects keep their rotation
 }
 
 void StickRoller::OnEnable() { Listen(gameEventService->GrindEvents().GrindFinished, &StickRoller::GrindEvents_OnGrindFinished); }
@@ -56,7 +56,7 @@ void StickRoller::UpdateExpand(float deltaTime, float power) {
     const AbTestData& abTestData = GetAbTestData();
     if (power < std::pow(expandProgress, 1 / abTestData.attackAngleExpandStiffness)) return;
     const float growth = deltaTime * power;
-    if (growth > 0) expandProgress = std::min(1.0f, expandProgress + growth / abTestData.attackAngleExpandTime);  // no time: at once
+    if (growth > 0) expandProgress = std::min(1.0f, expandProgress + growth / abTestData.attackAngleExpandTime);  // 0: at once
 }
 
 float StickRoller::GetMaxAttackAngle() const {
@@ -79,7 +79,7 @@ float StickRoller::GetHintAttackAngle(const Vector2& direction) const {
 
 float StickRoller::CalculateSafeAttackAngle(float cutZoneHeight, float cutPointInset, float cutZoneExtent) {
     const float reach = std::sqrt(cutZoneHeight * cutZoneHeight + cutZoneExtent * cutZoneExtent);
-    // A cut point deeper than the limit reaches has no safe angle but none at all.
+    // If the cut point is deeper than the limit's radius, the only safe angle is zero.
     const float inset = reach > 0 ? std::min(cutPointInset / reach, 1.0f) : 1;
     return Degrees(Pi / 2 - std::asin(inset) - std::atan2(cutZoneExtent, cutZoneHeight));
 }

@@ -7,7 +7,7 @@
 
 namespace Mirovane {
 
-/// Tilts the object where the stick points, and helps the player to the best angle.
+/// Tilts the object in the stick's direction, and assists the player in finding the best angle.
 class StickRoller final : public Component {
 public:
     void SetGrindableRoot(GrindableRoot& root) { grindableRoot = &root; }
@@ -15,13 +15,13 @@ public:
     /// Lying in front of the grinder, tip first.
     static Quaternion GetIdleRotation() { return LookRotation(-Up, Forward); }
 
-    /// As far as the player may tilt now, in degrees.
+    /// The current maximum tilt in degrees.
     float GetMaxAttackAngle() const;
-    /// The tilt at which the grinder touches the limit all round, but nothing below it.
+    /// The tilt at which the grinder touches the limit all around, but nothing below it.
     float GetHintAttackAngle(const Vector2& direction) const;
     Quaternion GetTargetRotation(const Vector2& direction, float power) const;
     static float CalculateSafeAttackAngle(float cutZoneHeight, float cutPointInset, float cutZoneExtent);
-    /// The range widens while the stick is pushed as far as it has got.
+    /// Widens the range while the stick is held at its maximum.
     void UpdateExpand(float deltaTime, float power);
 
 protected:
@@ -38,7 +38,7 @@ private:
     Data::GrindablesData* grindablesData = nullptr;
     Ref<GrindableRoot> grindableRoot;
     bool isRotating = false;
-    Quaternion smoothQuaternion{0, 0, 0, 0};  // how fast it turns
+    Quaternion smoothQuaternion{0, 0, 0, 0};  // current angular velocity
     float expandProgress = 0;
 
     REFLECT(StickRoller, Component, grindableRoot)

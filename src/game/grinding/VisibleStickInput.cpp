@@ -11,7 +11,7 @@ void VisibleStickInput::OnEnable() {
 }
 
 void VisibleStickInput::OnDrag(const PointerEvent& event) {
-    // The finger moves in pixels, the knob in units of its canvas.
+    // Converts from pixels to canvas units.
     const float pixelsPerUnit = knobRoot->GetComponentInParent<Canvas>()->Root().PixelsPerUnit();
     const Vector2 offset = (event.position - event.pressPosition) / pixelsPerUnit;
     const float length = glm::length(offset);

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// A knob that is dragged about inside a round frame.
+/// A knob that is dragged inside a round frame.
 class VisibleStickInput final : public StickInputBase {
 public:
     InputMode Mode() const override { return InputMode::VisibleStick; }
@@ -22,7 +22,7 @@ private:
 
     Ref<RectTransform> knobRoot;
     Ref<EventTrigger> knobEventTrigger;
-    Ref<RectTransform> knobContainer;  // as wide as the stick reaches from end to end
+    Ref<RectTransform> knobContainer;  // its width is the stick's full range
 
     REFLECT(VisibleStickInput, StickInputBase, knobRoot, knobEventTrigger, knobContainer)
 };

@@ -5,14 +5,14 @@
 
 namespace Mirovane {
 
-/// Knows the volume whose loss is a complete failure.
+/// Provides the volume whose loss counts as complete failure.
 class IVolumeToSaveProvider {
 public:
     virtual ~IVolumeToSaveProvider() = default;
     virtual float Get() const = 0;
 };
 
-/// Reads it from the settings of one kind of thing, at every call.
+/// Reads it from one object type's settings on every call.
 class GrindableAssetVolumeToSaveProvider : public IVolumeToSaveProvider {
 public:
     explicit GrindableAssetVolumeToSaveProvider(GrindableType grindableType)

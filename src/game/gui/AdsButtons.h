@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// Turns a button for videos off while there is no way out to the internet.
+/// Disables a video button while there is no internet connection.
 class AdsButtonInternetChecker final : public Component {
 public:
     static bool HasInternet() { return Internet::IsReachable(); }
@@ -24,7 +24,7 @@ private:
             availableInternetIcon, unavailableInternetIcon)
 };
 
-/// Wears the picture of the platform that it runs on.
+/// Shows the icon of the current platform.
 class PlatformButton final : public Component {
 protected:
     void OnWake() override;

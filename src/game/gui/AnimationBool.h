@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// One switch of an animator, written only when it changes.
+/// A bool parameter of an animator, only written when it changes.
 class AnimationBool final : public Component {
 public:
     void Set(bool value);

@@ -28,7 +28,7 @@ static std::vector<Transform*> ToastContainers(const std::vector<Ref<AnnouncerPa
     return containers;
 }
 
-/// A level goes on without those that cannot be read.
+/// A level works without panels that can't be loaded.
 static std::vector<Ref<AnnouncerPanel>> ThoseThatAreThere(std::vector<Ref<AnnouncerPanel>> panels) {
     std::erase(panels, nullptr);
     return panels;

@@ -9,7 +9,7 @@ namespace Mirovane {
 
 class IUaService;
 
-/// Comments on the player's doings with a face and a few words, in one of its panels.
+/// Comments on the player's actions with a face and a few words, in one of its panels.
 class Announcer {
 public:
     static const std::vector<AnnouncerEmotionType>& NegativeEmotions();

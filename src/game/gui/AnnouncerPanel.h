@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// A place for a face and the words that go with it.
+/// A place for a face and the accompanying text.
 class AnnouncerPanel final : public Component {
 public:
     Ref<Transform> IconContainer;

@@ -18,7 +18,7 @@ void AutomaticMoneyCounter::OnWake() {
 
 void AutomaticMoneyCounter::OnUpdate() {
     const int money = currencyService->GetMoney();
-    // Tickets that are still being presented fly in once the player has taken them.
+    // Tickets still being presented fly in once the player has collected them.
     if (money != savedAmount && !Gui::RewardTicketsPanel::IsAnyShown()) SetAmount(money, true);
 }
 

@@ -10,14 +10,14 @@ class ISoundsService;
 
 namespace Mirovane {
 
-/// Shows the player's money and follows it by itself: what is won flies in before it is counted.
+/// Shows the player's money and updates itself; winnings fly in before they are counted.
 class AutomaticMoneyCounter final : public Component {
 public:
-    /// A count has run to its end.
+    /// Raised when the counting animation has finished.
     Event<AutomaticMoneyCounter*> AnimationFinished;
 
     void SetAmount(int newAmount, bool shouldAnimate);
-    /// Where the coins come from.
+    /// Where the coins start.
     void SetFlyAnimationRoot(Transform* root) { flyAnimationRoot = root; }
     bool IsAnimating() const;
 
@@ -42,7 +42,7 @@ private:
     REFLECT(AutomaticMoneyCounter, Component, moneyLabel, flightController, flyAnimationRoot)
 };
 
-/// A short push wider and taller, of a random strength, as numbers get that change.
+/// Stretches a number briefly by a random amount, for numbers that change.
 TweenSequence PunchOfNumber(const Component& widget, const Vector3& restScale, RandomSource& random);
 
 }  // namespace Mirovane

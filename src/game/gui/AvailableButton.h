@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// A button with a face for when it can be had and one for when it cannot.
+/// A button with different looks for available and unavailable.
 class AvailableButton final : public Component {
 public:
     Event<> OnClick;

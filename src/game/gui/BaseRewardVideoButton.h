@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// The same with a way to decline, unless its template has none.
+/// Also has a button to decline, if its template includes one.
 class BaseRewardVideoButton : public SingleRewardedVideoButton {
 public:
     Event<> OnSkipButtonClick;

@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// A button gives way under the finger, springs back, and may breathe while it waits to be pressed.
+/// Shrinks a button while it is pressed, springs back, and can pulse to attract attention.
 class ButtonScaleBehaviour final : public Component, public PointerDownHandler, public PointerUpHandler, public PointerExitHandler {
 public:
     bool IsEnabled() const { return isEnabled; }

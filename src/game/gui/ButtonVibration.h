@@ -9,7 +9,7 @@ class IVibrationService;
 
 namespace Mirovane {
 
-/// A click can be felt.
+/// Vibrates on a click.
 class ButtonVibration final : public Component {
 protected:
     void OnWake() override;

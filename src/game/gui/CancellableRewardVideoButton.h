@@ -5,13 +5,13 @@ namespace Mirovane {
 
 using Modules::General::AdActionResultType;
 
-/// Tells its screen how each video ended, and can give up waiting for one.
+/// Reports the result of each video to its screen, and can stop waiting for one.
 class CancellableRewardVideoButton final : public BaseRewardVideoButton {
 public:
     Event<CancellableRewardVideoButton*, AdActionResultType> OnRewardedVideoButtonShow;
 
     const std::string& Placement() const { return placement; }
-    /// With the way to decline, so that nobody can answer twice.
+    /// Also affects the decline button, so that only one of them can be pressed.
     void SetEnabled(bool value);
     void StopRewardRequest() { isTimerStarted = false; }
     void ResetButtonCondition() override;

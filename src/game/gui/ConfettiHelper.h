@@ -8,10 +8,10 @@ namespace Mirovane {
 
 class ConfettiHelper {
 public:
-    /// Over the whole screen, for a level that went well.
+    /// Covers the whole screen, for successful levels.
     static void Show() {
         Transform* root = &GameManager::Instance()->GuiRoot()->GetTransform();
-        // The level ends without it, too.
+        // A failure here must not stop the level from ending.
         Guarded("Confetti", nullptr, [&] { Destroy(&Assets::Create<Transform>(Paths::Vfx::ConfettiTargets, root)->Owner(), 4); });
     }
 };

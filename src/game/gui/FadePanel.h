@@ -5,11 +5,11 @@
 
 namespace Mirovane {
 
-/// Covers everything for a moment, so that what lies behind can change unseen. Whoever made it destroys
-/// it when it has faded out.
+/// Covers the screen for a moment, so that changes behind it aren't visible. Its creator destroys it after the
+/// fade-out.
 class FadePanel final : public Component {
 public:
-    Event<FadePanel*> FadeInFinished;  // it covers all now
+    Event<FadePanel*> FadeInFinished;  // the screen is fully covered
     Event<FadePanel*> FadeOutFinished;
 
     static FadePanel* CreateAndRun(float fadeDuration);

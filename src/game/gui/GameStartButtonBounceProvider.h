@@ -9,7 +9,7 @@ class ILevelService;
 
 namespace Mirovane {
 
-/// Bounces before levels of certain kinds.
+/// Bounces before certain types of levels.
 class GameStartButtonBounceProvider final : public Component, public IButtonBounceProvider {
 public:
     bool IsBounceAvailable() override;

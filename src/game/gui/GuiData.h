@@ -4,7 +4,7 @@
 
 namespace Mirovane::Data {
 
-/// The two ways a button may stand there.
+/// The two states of a button.
 class GuiData final : public Asset {
 public:
     void SetButtonBounceActive(Animator& buttonAnimator, bool isActive) const {

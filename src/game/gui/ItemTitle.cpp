@@ -16,7 +16,7 @@ static std::string Words(const std::string& name) {
     return words;
 }
 
-/// What stands behind the noun: a size, a colour, or the number of a variant, which tells players nothing.
+/// The part after the noun: a size, a colour, or a variant's number, which is omitted.
 static std::string Quality(const std::string& part) {
     static const std::map<std::string, std::string> sizes{{"S", "SMALL "}, {"M", ""}, {"L", "BIG "}, {"XL", "HUGE "}, {"XXL", "GIANT "}};
     if (const auto size = sizes.find(part); size != sizes.end()) return size->second;
@@ -30,7 +30,7 @@ std::string TitleOf(const InventoryItem& item) {
                                                            {"Pin", "BOWLING PIN"},
                                                            {"Bat", "BASEBALL BAT"}};
     std::vector<std::string> parts = Split(item.ValueName(), '_');
-    if (item.ItemType() == InventoryItemType::Target && parts.size() > 1) parts.erase(parts.begin());  // its set
+    if (item.ItemType() == InventoryItemType::Target && parts.size() > 1) parts.erase(parts.begin());  // removes its set
     const auto other = others.find(parts.front());
     std::string title = other == others.end() ? Words(parts.front()) : other->second;
     if (parts.size() > 1) title = Quality(parts[1]) + title;

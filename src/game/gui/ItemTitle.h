@@ -3,8 +3,8 @@
 
 namespace Mirovane::Gui {
 
-/// What players call a thing: "CANDY CANNON", "BIG TARGET". It comes from the value's own name, so new
-/// things have theirs at once.
+/// An item's display name, like "CANDY CANNON" or "BIG TARGET". Derived from the enum value, so new items get
+/// one automatically.
 std::string TitleOf(const InventoryItem& item);
 
 }  // namespace Mirovane::Gui

@@ -9,14 +9,14 @@ class IAssetServices;
 
 namespace Mirovane::Gui {
 
-/// A model to look at.
+/// A model for display.
 struct ItemUnlockObject {
-    SceneObject* sceneObject = nullptr;  // its middle, straight above or below the model's own origin
-    Vector3 bottomLocalPosition;         // its foot
+    SceneObject* sceneObject = nullptr;  // its centre, directly above or below the model's origin
+    Vector3 bottomLocalPosition;         // its lowest point
 };
 
-/// Makes things to look at from the templates that are played with: without what they do in play, and
-/// centred on their height.
+/// Creates display models from the gameplay templates: without their behaviour, and vertically
+/// centred.
 class ItemUnlockObjectFactory {
 public:
     explicit ItemUnlockObjectFactory(IAssetServices& assetServices) : assetServices(assetServices) {}
@@ -27,7 +27,7 @@ public:
     ItemUnlockObject Create(TargetType type) const;
 
     static ItemUnlockObject CreateMeshCenterWrapper(SceneObject& source);
-    /// The mesh's box as the source sees it.
+    /// The mesh's bounds relative to the source.
     static Bounds GetSourceBoundsAddition(const Transform& sourceTransform, const Transform& meshTransform, const Bounds& meshBounds);
 
 private:

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Covers the screen from the first frame on, until the services have started.
+/// Covers the screen from the first frame until the services have started.
 class LoaderScreen final : public Modules::UiKit::LoaderScreen {
     REFLECT(LoaderScreen, Modules::UiKit::LoaderScreen)
 };

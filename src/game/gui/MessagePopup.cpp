@@ -4,7 +4,7 @@ namespace Gui::Popups::Message {
 
 using Modules::UiKit::UiPopupMessage;
 
-// The handler leaves first: whoever hears of the end may show the popup again, and then the button counts anew.
+// Unsubscribes first: a handler of the closing event may show the popup again, which must react to its button.
 void MessagePopup::ContinueButton_OnClick() {
     continueButton->Click.Remove(this, &UiPopupMessage::ContinueButton_OnClick);
     UiPopupMessage::ContinueButton_OnClick();

@@ -3,7 +3,7 @@
 
 namespace Gui::Popups::Message {
 
-/// Goes once a showing, however often its button is pressed meanwhile.
+/// Closes only once each time it is shown, however often its button is pressed.
 class MessagePopup final : public Modules::UiKit::UiPopupMessage {
 public:
     void ContinueButton_OnClick() override;

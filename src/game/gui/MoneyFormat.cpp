@@ -16,7 +16,7 @@ std::string MoneyFormat::ToAbbreviatedString(int64_t number, int startDigits) {
     for (; value >= 1000; value /= 1000) ++power;
     const int digits = value < 10 ? 1 : value < 100 ? 2 : 3;
     if (digits + 3 * power < std::max(startDigits, 4)) return fmt::format("{}", number);
-    // A little less, so that a second decimal of exactly 5 goes down.
+    // Slightly less, so that a second decimal of exactly 5 is rounded down.
     const float shown = static_cast<float>(number) / std::pow(1000.0f, static_cast<float>(power)) - 0.001f;
     const int tenths = static_cast<int>(std::floor(shown * 10 + 0.5f));
     return tenths % 10 == 0 ? fmt::format("{}{}", tenths / 10, GroupPostfixes[power])

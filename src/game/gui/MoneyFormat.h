@@ -4,12 +4,12 @@
 
 namespace Mirovane {
 
-/// How amounts are written everywhere: whole below ten thousand, then 12.3K, 1.5M and so on.
+/// The format for amounts everywhere: whole numbers below ten thousand, then 12.3K, 1.5M and so on.
 class MoneyFormat {
 public:
     static std::string GetString(int amount) { return ToAbbreviatedString(amount, 5); }
     static std::string GetAdditionString(int amount) { return "+" + GetString(amount); }
-    /// Numbers with fewer digits than that stay whole; never fewer than four.
+    /// Numbers with fewer digits than startDigits (at least four) aren't abbreviated.
     static std::string ToAbbreviatedString(int64_t number, int startDigits);
 };
 

@@ -20,7 +20,7 @@ namespace Mirovane::Gui {
 
 NewItemUnlockPanel* NewItemUnlockPanel::Create(const InventoryItem& item) {
     auto* panel = CreatePrizePanel<NewItemUnlockPanel>(Paths::Screens::NewItemUnlockPanel, item);
-    if (!panel->Owner().IsActive()) Tweens::Sequence(panel).Then(&NewItemUnlockPanel::Close);  // once its owner listens
+    if (!panel->Owner().IsActive()) Tweens::Sequence(panel).Then(&NewItemUnlockPanel::Close);  // after its owner has subscribed
     return panel;
 }
 
@@ -37,7 +37,7 @@ void NewItemUnlockPanel::OnEnable() { Listen(closeButton->Click, &NewItemUnlockP
 void NewItemUnlockPanel::Initialize(const InventoryItem& item) {
     if (item.ItemType() == InventoryItemType::None) throw ArgumentOutOfRangeError("itemEnum");
     nameLabel->text = TitleOf(item);
-    // A thing that cannot be read has been won all the same: then there is its name alone, and the way on.
+    // If the model can't be loaded, the panel shows the name only.
     Guarded("A new item", this, [&] { CreateItemObject(item); });
     screenAnimations->Show();
 }

@@ -16,24 +16,24 @@ class ScreenAnimations;
 
 namespace Mirovane::Gui {
 
-/// How one kind of thing is presented.
+/// How a type of item is presented.
 struct ItemUnlockTypeSettings {
     float cameraDistance = 10;
     Ref<AnimatorController> runtimeAnimatorController;
     REFLECT_RECORD(ItemUnlockTypeSettings, cameraDistance, runtimeAnimatorController)
 };
 
-/// Presents a new thing: the very model that will stand in the next level turns live before the player,
-/// above every screen.
+/// Presents a new item in front of every screen: the model used in the next level,
+/// rotating.
 class NewItemUnlockPanel final : public Component {
 public:
-    /// It was looked at and has faded. The panel goes by itself.
+    /// Raised when the player has closed it and it has faded out. It destroys itself.
     Event<NewItemUnlockPanel*> PrepareClose;
 
     static NewItemUnlockPanel* Create(const InventoryItem& item);
     void Initialize(const InventoryItem& item);
 
-    // Called by the clip that shows it, when the thing is to arrive.
+    // Called by the show animation when the item should appear.
     void Animator_OnItemShow_Internal();
 
 protected:

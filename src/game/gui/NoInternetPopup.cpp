@@ -4,7 +4,7 @@ namespace Gui::Popups::NoInternet {
 
 using Modules::UiKit::NoInternetPopupBase;
 
-// The handler leaves first: whoever hears of the end may show the popup again, and then the button counts anew.
+// Unsubscribes first: a handler of the closing event may show the popup again, which must react to its button.
 void NoInternetPopup::RetryButton_OnClick() {
     retryButton->Click.Remove(this, &NoInternetPopupBase::RetryButton_OnClick);
     NoInternetPopupBase::RetryButton_OnClick();

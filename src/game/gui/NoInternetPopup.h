@@ -3,7 +3,7 @@
 
 namespace Gui::Popups::NoInternet {
 
-/// Tries again once a showing, however often its button is pressed while it goes.
+/// Retries only once each time it is shown, however often its button is pressed.
 class NoInternetPopup final : public Modules::UiKit::NoInternetPopupBase {
 public:
     void RetryButton_OnClick() override;

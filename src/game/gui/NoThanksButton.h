@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// The way on without a reward. It comes a little later than what it declines.
+/// Continues without a reward. It appears slightly later than the offer that it declines.
 class NoThanksButton final : public Component {
 public:
     template <class T, class Method>

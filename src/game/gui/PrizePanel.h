@@ -5,8 +5,8 @@
 
 namespace Mirovane::Gui {
 
-/// A panel that presents a prize, above every screen. Of one that cannot be read there is an inactive object, without
-/// anything to see or to click: it has to close by itself, since the room behind it waits for that.
+/// Base class of panels that present a prize in front of every screen. If the panel can't be loaded, an
+/// inactive, empty one is created that closes by itself, since the room behind it waits for that.
 template <class Panel, class Prize>
 Panel* CreatePrizePanel(const std::string& path, const Prize& prize) {
     Transform* root = &GameManager::Instance()->LateGuiRoot()->GetTransform();

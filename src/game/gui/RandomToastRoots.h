@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// Several places for toasts: each comes up where there is none yet, as far as that goes.
+/// Several positions for toasts: each new one uses a free position, if possible.
 class RandomToastRoots {
 public:
     explicit RandomToastRoots(std::vector<Transform*> roots) : allRoots(roots.begin(), roots.end()) {}

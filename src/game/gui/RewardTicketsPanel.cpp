@@ -24,7 +24,7 @@ void RewardTicketsPanel::OnEnable() { Listen(buttonGet->Click, &RewardTicketsPan
 static Ref<RewardTicketsPanel> shownPanel;
 
 void RewardTicketsPanel::Show(float delay) {
-    if (!Owner().IsActive()) return Close();  // it could not be read
+    if (!Owner().IsActive()) return Close();  // the panel couldn't be loaded
     shownPanel = this;
     const auto show = [this] { panelAnimator->SetTrigger("Show"); };
     if (delay > 0) Tweens::Sequence(this).Wait(delay).Then(show);
@@ -43,7 +43,7 @@ void RewardTicketsPanel::OnItemShow() {
 }
 
 void RewardTicketsPanel::ButtonGet_OnClick() {
-    if (Owner().IsDestroying()) return;  // taken already
+    if (Owner().IsDestroying()) return;  // already collected
     Hide();
     Close();
 }

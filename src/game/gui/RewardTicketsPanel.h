@@ -14,21 +14,21 @@ class IRewardItem;
 
 namespace Mirovane::Gui {
 
-/// Shows an amount of tickets that was won, above every screen, until the player takes it.
+/// Shows the number of tickets won, in front of every screen, until the player collects them.
 class RewardTicketsPanel final : public Component {
 public:
-    /// The tickets are taken. The panel goes by itself.
+    /// Raised when the tickets have been collected. The panel destroys itself.
     Event<> PrepareClose;
 
-    /// Neither seen nor in the way before it is shown.
+    /// Invisible and not blocking input until it is shown.
     static RewardTicketsPanel* Create(const Data::IRewardItem& chestItem);
     void Initialize(const Data::IRewardItem& chestItem);
     void Show(float delay = 0);
-    /// Or is about to be.
+    /// Also true if one is about to be shown.
     static bool IsAnyShown();
     void Hide();
 
-    // Called by the clip that shows it.
+    // Called by the show animation.
     void OnItemShow();
 
 protected:

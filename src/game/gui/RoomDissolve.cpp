@@ -21,7 +21,7 @@ void RoomDissolve::ScreenBase_OnShowScreen(ScreenType type) {
     const ScreenType before = std::exchange(last, type);
     const bool isFlight = type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun ||
                           (type == ScreenType::Grinding && before == ScreenType::ShootingGallery);
-    if (before != ScreenType::None && !isFlight) FadeLastPicture(true);  // at first the loader fades
+    if (before != ScreenType::None && !isFlight) FadeLastPicture(true);  // at the start the loading screen fades instead
 }
 
 void RoomDissolve::FadeLastPicture(bool takesTouches) {

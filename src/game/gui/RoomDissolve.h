@@ -6,12 +6,12 @@
 
 namespace Mirovane {
 
-/// Lets the last picture of a room fade over the first ones of the next. Inside a level, where the camera
-/// flies from one thing to the other, it keeps out of the way.
+/// Cross-fades from the last frame of a room to the next room. Does nothing within a level, where the camera
+/// moves between places.
 class RoomDissolve final : public Component {
 public:
-    /// For what covers a room and goes at once. Who knows what is there may touch it at once; what is in a new room
-    /// nobody can see yet.
+    /// For something that covers a room and disappears at once. The room behind it accepts touches immediately,
+    /// while a new room is still invisible to the player.
     static void Begin();
 
 protected:

@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// One step of a button's movement.
+/// One step of a button's animation.
 class ScaleData final : public Asset {
 public:
     Ease ease;

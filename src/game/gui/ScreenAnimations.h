@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Brings the game's screens and panels in and out.
+/// Shows and hides the game's screens and panels.
 class ScreenAnimations final : public Modules::UiKit::ScreenAnimations {
 public:
     using Callback = Delegate<void(ScreenAnimations&)>;

@@ -51,12 +51,12 @@ using namespace Mirovane;
 ScreenServiceImpl::ScreenServiceImpl(std::shared_ptr<IUaService> ua, Assets::PopupAssetService& popups)
     : uaService(std::move(ua)), popupAssetService(popups) {}
 
-/// A level is played with whatever there is of its screens. The others are rooms that the game goes on without.
+/// A level is played with whatever screens it has. All other screens can be skipped.
 static bool IsOfLevel(ScreenType type) {
     return type == ScreenType::Grinding || type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun;
 }
 
-// The new screen is awake before the one below begins to go.
+// The new screen is active before the old one starts to disappear.
 ScreenBase* ScreenServiceImpl::ShowScreen(ScreenType screenType, const DestroyFilter& destroyFilter) {
     const auto create = IsOfLevel(screenType) ? &Assets::Create<ScreenBase> : &Assets::CreateWhole<ScreenBase>;
     ScreenBase* screen = create(Paths::Screens::Get(screenType), &GameManager::Instance()->GuiRoot()->GetTransform());

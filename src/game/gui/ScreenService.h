@@ -6,10 +6,10 @@
 
 namespace Mirovane {
 
-/// The one screen that is up.
+/// Base class of the game's screens; one is shown at a time.
 class ScreenBase : public Component {
 public:
-    /// Any screen of the game was shown or closed.
+    /// Raised when any screen is shown or closed.
     static Event<Mirovane::ScreenType>& OnShowScreen();
     static Event<Mirovane::ScreenType>& OnCloseScreen();
 
@@ -22,13 +22,13 @@ private:
     REFLECT(ScreenBase, Component)
 };
 
-/// What comes up over a screen. Each of its close buttons ends it.
+/// Base class of popups over a screen. Any of its close buttons closes it.
 class PopupBase : public Component {
 public:
     static Event<Mirovane::PopupType>& OnShowPopup();
     static Event<Mirovane::PopupType>& OnClosePopup();
 
-    Mirovane::PopupType PopupType = Mirovane::PopupType::None;  // set by the derived class when it wakes
+    Mirovane::PopupType PopupType = Mirovane::PopupType::None;  // set by derived classes in OnWake
     void CloseButton_OnClick();
 
 protected:
@@ -45,8 +45,8 @@ private:
 
 namespace Hc::Services {
 
-/// The one place that makes screens and popups. A new screen replaces those that were up, but the ones
-/// that the filter spares.
+/// Creates all screens and popups. A new screen replaces the current ones, except those kept by the
+/// filter.
 class IScreenService {
 public:
     using DestroyFilter = Delegate<bool(Mirovane::ScreenBase&)>;

@@ -69,12 +69,12 @@ void SettingsPopup::SfxButton_OnClick() {
 
 void SettingsPopup::PrivacyPolicyButton_OnClick() {
     if (isWaitingForPrivacyUrl) return;
-    isWaitingForPrivacyUrl = true;  // the answer may come at once
+    isWaitingForPrivacyUrl = true;  // set first, since the answer may be immediate
     if (!TermsAndPolicy::FindAddress({this, &SettingsPopup::PrivacyPolicy_OnAnswer})) isWaitingForPrivacyUrl = false;
 }
 
 void SettingsPopup::PrivacyPolicy_OnAnswer(bool isSuccessful, const std::string& address) {
-    // A popup that was closed meanwhile opens nothing.
+    // Don't open anything if the popup was closed meanwhile.
     if (std::exchange(isWaitingForPrivacyUrl, false) && isSuccessful) Internet::OpenAddress(address);
 }
 

@@ -8,7 +8,7 @@ class IVibrationService;
 
 namespace Mirovane {
 
-/// Three switches and the way to the privacy policy.
+/// Three switches and a link to the privacy policy.
 class SettingsPopup final : public PopupBase {
 protected:
     void OnWake() override;

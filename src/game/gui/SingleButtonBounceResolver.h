@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// A button that may bounce to be seen.
+/// A button that can bounce to attract attention.
 class IButtonBounceProvider {
 public:
     virtual ~IButtonBounceProvider() = default;
@@ -13,17 +13,17 @@ public:
     virtual void SetBounceActive(bool isActive) = 0;
 };
 
-/// Lets one button bounce at most: the first that may.
+/// Lets only one button bounce: the first that wants to.
 class SingleButtonBounceResolver final : public Component {
 public:
-    /// When one of them may have changed its mind.
+    /// Call it when one of them may have changed its mind.
     void Invalidate();
 
 protected:
     void OnStart() override { Invalidate(); }
 
 private:
-    std::vector<Ref<IButtonBounceProvider>> bouncePriorities;  // the most important first
+    std::vector<Ref<IButtonBounceProvider>> bouncePriorities;  // most important first
     REFLECT(SingleButtonBounceResolver, Component, bouncePriorities)
 };
 

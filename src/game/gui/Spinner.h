@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Turns while something loads.
+/// Rotates while something is loading.
 class Spinner final : public Component {
 public:
     void Show() { Owner().SetActive(true); }
@@ -13,7 +13,7 @@ protected:
     void OnUpdate() override { GetTransform().Rotate(Vector3(0, 0, speed)); }
 
 private:
-    float speed = -6;  // degrees in a frame
+    float speed = -6;  // degrees per frame
     REFLECT(Spinner, Component, speed)
 };
 

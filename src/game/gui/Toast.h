@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// A few words that pop up, stay for a second and shrink away.
+/// A short text that pops up, stays for a second and shrinks away.
 class Toast final : public Component {
 public:
     void SetText(const std::string& text);

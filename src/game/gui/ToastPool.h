@@ -19,7 +19,7 @@ enum class ToastType {
 };
 REFLECT_ENUM(ToastType, None, Smile, Joy, Fail, Anger, GrindIncorrectNegative, ShootPositive, ShootNeutral, ShootNegative)
 
-/// Phrases for one occasion, never the same one twice running.
+/// Phrases for an occasion, without repeating the last one.
 class ToastPool final : public Object {
 public:
     ToastPool(std::vector<std::string> phrasesPool, std::string prefabPath)
@@ -41,18 +41,18 @@ private:
 
 class ToastPoolFactory {
 public:
-    /// None for a type without phrases.
+    /// Null if the type has no phrases.
     static std::shared_ptr<ToastPool> Create(ToastType type);
 };
 
-/// Makes a pool when it is first asked for.
+/// Creates pools on demand.
 template <class Key>
 class ToastPoolCache {
 public:
     using Provider = std::function<std::shared_ptr<ToastPool>(Key)>;
     explicit ToastPoolCache(Provider poolProvider) : poolProvider(std::move(poolProvider)) {}
 
-    /// None when there is no pool for the key; it is asked for again next time.
+    /// Null if there is no pool for the key; tries again the next time.
     std::shared_ptr<ToastPool> TryGetPool(Key key) {
         if (const auto found = cache.find(key); found != cache.end()) return found->second;
         auto pool = poolProvider(key);

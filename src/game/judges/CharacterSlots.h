@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Where a character holds things.
+/// Where a character can hold things.
 class CharacterSlots final : public Component {
 public:
     Ref<Transform> Hand;

@@ -44,11 +44,11 @@ TweenSequence CrowAnimationsControllerBase::Disappear() {
 
 // ---- CrowGrindableAnimationsController
 
-/// The highest point of the part that stays, in the middle of its length.
+/// The highest point of the part that remains, in the middle of its length.
 std::optional<Vector3> CrowGrindableAnimationsController::FindLandPosition() {
     const SceneObject* part = animations.GrindableNegativePart;
     if (!part || !animations.GrindableLimitPart) return {};
-    // Measured as if it did not turn.
+    // Measured without its rotation.
     auto* rotation = part->GetComponentInParent<AutoRotation>();
     const Quaternion turned = rotation ? rotation->GetTransform().LocalRotation() : Quaternion();
     if (rotation) rotation->GetTransform().SetLocalRotation(Quaternion());
@@ -87,7 +87,7 @@ void CrowGrinderAnimationsController::Land() {
 void CrowGrinderBottomAnimationsController::Land() {
     CrowGrinderAnimationsController::Land();
     if (!animations.ball) return;
-    animations.ball->ResetTrigger(Fly);  // of one that never got there
+    animations.ball->ResetTrigger(Fly);  // left over if it never got there
     animations.ball->SetTrigger(Run);
 }
 

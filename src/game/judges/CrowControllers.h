@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// Where a crow comes from, where it leaves to, and how long that takes.
+/// Where a crow comes from and leaves to, and the durations.
 struct CrowAnimationInfo {
     Transform* Start() const { return start; }
     float StartToLandTime() const { return startToLandTime; }
@@ -21,27 +21,27 @@ private:
     REFLECT_RECORD(CrowAnimationInfo, start, startToLandTime, jumpToFlyTime, end, landToEndTime)
 };
 
-/// The ways of the three crows, and what they may sit on at the moment.
+/// The paths of the three crows, and what they can currently sit on.
 struct CrowGrindAnimations {
     CrowAnimationInfo grindableAnimations, grinderTopAnimations, grinderBottomAnimations;
-    Ref<Animator> ball;  // lies at the lower place, and rolls under the crow's feet
+    Ref<Animator> ball;  // lies at the lower position, and rolls under the crow's feet
 
     Ref<SceneObject> GrindableNegativePart, GrindableLimitPart;
     SupportCharacterGrinderAnchors GrinderAnchors;
     REFLECT_RECORD(CrowGrindAnimations, grindableAnimations, grinderTopAnimations, grinderBottomAnimations, ball)
 };
 
-/// Somebody who drops by.
+/// A visiting character.
 class ISupportCharacterAnimationsController {
 public:
     virtual ~ISupportCharacterAnimationsController() = default;
     virtual SceneObject& Character() = 0;
-    /// Empty when there is no place to sit.
+    /// Empty if there is nowhere to sit.
     virtual TweenSequence Appear() = 0;
     virtual TweenSequence Disappear() = 0;
 };
 
-/// A crow: flies in, keeps busy where it has landed, flies off.
+/// A crow: flies in, does something where it has landed, and flies away.
 class CrowAnimationsControllerBase : public Component, public ISupportCharacterAnimationsController {
 public:
     virtual void Initialize(const CrowGrindAnimations& newAnimations);
@@ -64,7 +64,7 @@ private:
     TweenSequence FlyTo(const Vector3& place, float duration);
 };
 
-/// Sits on what is ground, and turns with it.
+/// Sits on the object being ground, and rotates with it.
 class CrowGrindableAnimationsController final : public CrowAnimationsControllerBase {
 protected:
     const CrowAnimationInfo& CrowAnimations() const override { return animations.grindableAnimations; }
@@ -77,7 +77,7 @@ private:
     REFLECT(CrowGrindableAnimationsController, Component)
 };
 
-/// Runs on the spot, on a part of the grinder that turns.
+/// Runs on the spot, on a rotating part of the grinder.
 class CrowGrinderAnimationsController : public CrowAnimationsControllerBase {
 protected:
     std::optional<Vector3> FindLandPosition() override;

@@ -23,7 +23,7 @@ void Judge::OnWake() {
     slots = GetComponent<CharacterSlots>();
 }
 
-/// Neighbours are a third of a breath apart: nobody moves like the one beside him.
+/// Offsets neighbours by a third of the idle animation, so that they don't move in sync.
 void Judge::BreatheApart() {
     const Transform* place = GetTransform().Parent();
     animator->Update(0);
@@ -89,7 +89,7 @@ void Judge::Animator_ScoreStart() {
     heldItem = nullptr;
     const JudgeItemType type = ChooseItem();
     SceneObject* item = type == JudgeItemType::None ? nullptr : ServicesHub::Instance().AssetServices().Judges().LoadJudgeItem(type);
-    if (!item || !item->GetComponent<JudgeScoreTable>()) return;  // nothing that a hand could hold
+    if (!item || !item->GetComponent<JudgeScoreTable>()) return;  // can't be held
     heldItem = Instantiate(item);
     auto* table = heldItem->GetComponent<JudgeScoreTable>();
     table->SetScore(score);

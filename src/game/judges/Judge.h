@@ -10,23 +10,23 @@ class CharacterSlots;
 struct JudgeReaction {
     int Score = 0;
     JudgeReactionType ReactionType = JudgeReactionType::Positive;
-    int ReactionId = 0;  // which of the movements of that type
+    int ReactionId = 0;  // index of the animation within that type
     float Delay = 0;
 };
 
-/// One of those who sit beside the gallery: reacts to the shot, then holds up the score, or something silly.
+/// A judge next to the gallery: reacts to the shot, then holds up the score or something silly.
 class Judge final : public Component {
 public:
-    /// Each in its own time.
+    /// With a random delay.
     void PlayDelayedReaction(const JudgeReaction& reaction, EnvironmentType environment);
     void PlayReaction(const JudgeReaction& reaction);
     void PlayShowScore(int newScore);
-    /// The id counts the things of that type; -1 leaves the choice to the judge.
+    /// `itemId` is the index within that type; -1 lets the judge choose.
     void ForceItem(ItemType itemType, int itemId);
-    /// Sits there as if nothing had happened.
+    /// Returns to the initial state.
     void Restart();
 
-    // Called by the state of the animator in which the hand goes up.
+    // Called by the animator state in which the hand is raised.
     void Animator_ScoreStart();
     void Animator_ScoreEnd() {}
 
@@ -39,7 +39,7 @@ private:
     void BreatheApart();
     JudgeItemType ChooseItem();
 
-    RandomSource random{Random::CosmeticSeed()};  // what is held up changes nothing in the game
+    RandomSource random{Random::CosmeticSeed()};  // purely visual
     Data::JudgesData* judgesData = nullptr;
     Ref<Animator> animator;
     Ref<CharacterSlots> slots;

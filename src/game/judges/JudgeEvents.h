@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// What the level, the judges and their camera tell each other on the way to the result.
+/// Events between the level, the judges and their camera before the result.
 class JudgeEvents final : public Object {
 public:
     static JudgeEvents& Instance();

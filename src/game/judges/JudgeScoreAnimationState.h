@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Tells the judge when the time has come to hold something up.
+/// Notifies the judge when to hold something up.
 class JudgeScoreAnimationState final : public StateBehaviour {
 public:
     void OnStateEnter(Animator& animator) override;

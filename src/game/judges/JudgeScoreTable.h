@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// What a judge may hold up. Some of these things have room for the score.
+/// What a judge can hold up. Some of these items have room for the score.
 class JudgeScoreTable final : public Component {
 public:
     void SetScore(int score);

@@ -3,12 +3,12 @@
 
 namespace Mirovane {
 
-/// What one hears of a judge. The clips call it at the very moment.
+/// A judge's sounds, triggered by the animation clips.
 class JudgeSounds final : public SoundCues {
 public:
     void Hop() { Play(Sounds::AudioKeys::Characters::JudgeHop); }
     void Land() { Play(Sounds::AudioKeys::Characters::JudgeLand); }
-    /// The hand is up; a sign clacks, a chicken does not.
+    /// Called when the hand is up; a sign makes a sound, a chicken doesn't.
     void HandRaised();
 
 private:

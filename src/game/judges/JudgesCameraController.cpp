@@ -12,9 +12,9 @@
 
 namespace Mirovane {
 
-/// Seconds that each leg of the flight reaches into the other one, so that the camera takes the corner without a stop.
+/// Overlap of the two parts of the movement in seconds, so that the camera doesn't stop at the corner.
 static constexpr float LongestBend = 0.2f;
-/// How much of the row's width must fit from top to bottom, or a wide window cuts off hats and numbers.
+/// Part of the row's width that must fit vertically, so that wide windows don't cut off hats and numbers.
 static constexpr float HeightShare = 0.9f;
 
 void JudgesCameraController::OnWake() {
@@ -49,7 +49,7 @@ void JudgesCameraController::JudgeEvents_OnCameraControlPassed(Transform* camera
         .Join(Tweens::Rotate(camera, EulerAngles(rotation), up.Time + bend))
         .Insert(up.Time - bend, Tweens::Move(camera, Axis::Z, place.z, front.Time + bend).SetEase(front.Ease));
 
-    // Told by a clock of its own: the result comes whatever becomes of the flight.
+    // Uses a timer of its own, so that the result follows even if the camera's movement is interrupted.
     JudgeEvents& events = JudgeEvents::Instance();
     const float duration = up.Time + front.Time, lead = duration - judgesData->ReactionBeforeCameraMotionEnd;
     if (lead > 0.01f) Tweens::Sequence(this).Wait(lead).Then(&events, &JudgeEvents::JudgesReactionReady);

@@ -8,8 +8,8 @@ class JudgesData;
 
 namespace Mirovane {
 
-/// Flies the camera to the judges: up and round to their side first, then along the gallery until their row
-/// fills the picture from side to side.
+/// Moves the camera to the judges: first up and around to their side, then along the gallery until their row
+/// fills the screen horizontally.
 class JudgesCameraController final : public Component {
 protected:
     void OnWake() override;

@@ -30,7 +30,7 @@ void JudgesController::JudgeEvents_OnJudgesReactionReady() {
     JudgeEvents::Instance().StartJudgesReaction(result.OriginalScore(), result.JudgesScores());
 }
 
-// The wait belongs to the level, not to the camera: whoever takes the camera must not take the result with it.
+// The delay belongs to the level, not the camera, so that the result follows even if something else takes the camera.
 void JudgesController::JudgeEvents_OnCameraMotionFinished(Transform*) {
     Tweens::Sequence(this).Wait(SecondsToLookAt).Then([this] { onFinish(); });
 }

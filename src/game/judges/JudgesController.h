@@ -4,15 +4,15 @@
 
 namespace Mirovane {
 
-/// The judges' part of a level: between the last shot and the result they say what they think of it.
+/// The judges' part of a level: between the last shot and the result they give their verdict.
 ///
-/// It asks for the camera, lets them react as the camera comes near, and goes on when all have been seen.
+/// It moves the camera, starts their reactions as the camera approaches, and continues once all have been seen.
 class JudgesController final : public Component {
 public:
-    static constexpr float SecondsToLookAt = 4;  // from the camera's arrival
+    static constexpr float SecondsToLookAt = 4;  // after the camera has arrived
 
     void Clean();
-    /// Calls back when they are done.
+    /// Calls back when they have finished.
     void Initialize(Camera* mainCamera, Delegate<void()> onFinish);
 
 protected:

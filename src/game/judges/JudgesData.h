@@ -18,7 +18,7 @@ REFLECT_ENUM(ItemType, None, Regular, Silly)
 
 namespace Mirovane::Data {
 
-/// How many judges react, and how, to one score.
+/// How many judges react to a score, and how.
 struct JudgeReactionData {
     int Score = 0;
     JudgeReactionType Reaction = JudgeReactionType::Positive;
@@ -49,7 +49,7 @@ struct JudgesCameraData {
     REFLECT_RECORD(JudgesCameraData, UpMotion, FrontMotion)
 };
 
-/// Who judges in one scenery, and with what in hand.
+/// The judges for one scenery, and what they hold.
 struct JudgesEnvironmentData {
     Mirovane::EnvironmentType EnvironmentType = Mirovane::EnvironmentType::None;
     std::vector<JudgeType> JudgeTypes;
@@ -60,7 +60,7 @@ struct JudgesEnvironmentData {
 
 class JudgesData final : public Asset {
 public:
-    std::vector<JudgeReactionData> Reactions;  // one for each score
+    std::vector<JudgeReactionData> Reactions;  // one per score
     std::vector<int> ReactionIds;
     float MaxReactionDelay = 1;
     JudgesCameraData Camera;
@@ -70,7 +70,7 @@ public:
     std::vector<JudgeData> Judges;
     std::vector<JudgeItemData> Items;
     Ref<AnimatorController> AnimationController;
-    std::vector<JudgesEnvironmentData> Environments;  // the one of None stands for all others
+    std::vector<JudgesEnvironmentData> Environments;  // the one for None is the default
 
     const JudgesEnvironmentData& GetEnvironment(EnvironmentType type) const {
         auto found = std::ranges::find(Environments, type, &JudgesEnvironmentData::EnvironmentType);
@@ -79,7 +79,7 @@ public:
         if (found == Environments.end()) throw KeyNotFoundError("No judges are set for " + EnumName(type));
         return *found;
     }
-    /// Without a row nobody reacts; all hold up their scores.
+    /// Without a matching row nobody reacts, and all hold up their scores.
     JudgeReactionData GetReaction(int score) const {
         const auto found = std::ranges::find(Reactions, score, &JudgeReactionData::Score);
         return found != Reactions.end() ? *found : JudgeReactionData{.Score = score};

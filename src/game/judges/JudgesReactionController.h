@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Seats the judges of a level, and hands out who reacts to the shot, how and when.
+/// Places a level's judges, and decides who reacts to the shot, how and when.
 class JudgesReactionController final : public Component {
 protected:
     void OnWake() override;
@@ -21,7 +21,7 @@ private:
 
     RandomSource random{Random::CosmeticSeed()};
     Data::JudgesData* judgesData = nullptr;
-    std::vector<Ref<Judge>> judges;  // from the left
+    std::vector<Ref<Judge>> judges;  // from left to right
     EnvironmentType environment = EnvironmentType::None;
 
     REFLECT(JudgesReactionController, Component)

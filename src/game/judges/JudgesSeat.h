@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Where the judges of a level sit. In a level without them somebody else has taken the place.
+/// The judges' place in a level. In levels without judges something else is there.
 class JudgesSeat final : public Component {
 protected:
     void OnStart() override {

@@ -40,7 +40,7 @@ void SupportCharactersController::GrindEvents_OnStickGrindableMoverInited() {
     if (grindingMode != GrindingMode::AutoRotateAndTilt) AppearCharacter(SecondsUntilRoll);
 }
 
-/// Only the first touch startles it: who comes to a later thing of a boss level watches it being ground.
+/// Only the first touch scares it away; a crow that arrives later in a boss level keeps watching.
 void SupportCharactersController::GrindEvents_OnTouchBegan() {
     gameEventsService->GrindEvents().TouchBegan.Remove(this, &SupportCharactersController::GrindEvents_OnTouchBegan);
     DisappearCharacter();
@@ -65,7 +65,7 @@ void SupportCharactersController::AppearCharacter() {
             character = TryCreateCrow<CrowGrinderBottomAnimationsController>();
             break;
         default:
-            break;  // nobody comes
+            break;  // nobody appears
     }
 }
 
@@ -81,7 +81,7 @@ CrowAnimationsControllerBase* SupportCharactersController::TryCreateCrow(const T
 void SupportCharactersController::DisappearCharacter() {
     Tweens::Kill(this);
     if (character) character->Disappear();
-    character = nullptr;  // it sees to the rest itself
+    character = nullptr;  // it removes itself
 }
 
 }  // namespace Mirovane

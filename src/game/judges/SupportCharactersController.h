@@ -7,14 +7,14 @@
 
 namespace Mirovane {
 
-/// Lets a crow drop by now and then while something waits to be ground. It leaves with the first touch.
+/// Occasionally lets a crow visit while an object waits to be ground. It leaves on the first touch.
 class SupportCharactersController final : public Component {
 public:
-    /// Rolls after so many seconds whether one comes.
+    /// Decides at random after a delay whether one appears.
     void AppearCharacter(float delay);
     void AppearCharacter();
     void DisappearCharacter();
-    /// None when that crow has no place to sit.
+    /// Null if that crow has nowhere to sit.
     template <class Kind>
     CrowAnimationsControllerBase* TryCreateCrow() {
         return TryCreateCrow(TypeOf<Kind>());

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// What boss levels have besides.
+/// Additional places in boss levels.
 class BossAnchors final : public Component {
 public:
     Transform* TargetIntro() const { return targetIntro; }

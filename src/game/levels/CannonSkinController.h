@@ -6,7 +6,7 @@ namespace Mirovane {
 
 class Cannon;
 
-/// Puts the player's cannon into the level, before any gameplay wakes.
+/// Creates the player's cannon in the level, before any gameplay component wakes.
 class CannonSkinController final : public Component {
 public:
     Mirovane::Cannon* Cannon() const { return cannon; }

@@ -11,7 +11,7 @@ namespace Mirovane {
 class IUaService;
 class LevelController;
 
-/// Lets the player feel cuts, shots and hits.
+/// Vibrates on cuts, shots and hits.
 class GameVibrationController final : public Component {
 protected:
     void OnWake() override;

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// The same for the grinder.
+/// Creates the player's grinder in the level.
 class GrinderSkinController final : public Component {
 protected:
     void OnWake() override;

@@ -8,14 +8,14 @@
 
 namespace Mirovane::Data {
 
-/// What every level says of itself.
+/// Settings common to all levels.
 class CommonLevelData {
 public:
     bool Judges() const { return judges; }
     EnvironmentType GetEnvironmentType() const { return environmentType; }
-    /// The same place in another light: the ending of that template's name.
+    /// Selects a variant of the same place with other lighting: the suffix of that template's name.
     const std::string& Hour() const { return hour; }
-    /// The start camera, unless the sequence of levels asks for another.
+    /// The initial camera, unless the level sequence overrides it.
     ShootingGalleryCameraMode GetShootingGalleryCameraMode() const { return shootingGalleryCameraMode; }
 
 private:
@@ -28,7 +28,7 @@ private:
 
 struct TargetInfo {
     const std::optional<Color>& LevelColor() const { return levelColor; }
-    std::optional<Color> levelColor;  // what the level turns to when this one is hit
+    std::optional<Color> levelColor;  // the level's colour after this target was hit
     REFLECT_RECORD(TargetInfo, levelColor)
 };
 
@@ -43,7 +43,7 @@ private:
     REFLECT_RECORD(TargetsSequenceLevelData, targets, finishTargets)
 };
 
-// What a level's data may offer; gameplay asks for the interface it needs.
+// Optional settings of a level; gameplay code requests the interface that it needs.
 
 class ICommonLevelDataProvider {
 public:

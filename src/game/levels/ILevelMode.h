@@ -8,22 +8,22 @@ namespace Mirovane {
 
 class TargetsInfo;
 
-/// How a level is played, for all who need not know which way that is. Each mode controller is one.
+/// How a level is played, for code that doesn't depend on the mode. Implemented by the mode controllers.
 class ILevelMode {
 public:
     virtual ~ILevelMode() = default;
 
     virtual std::unique_ptr<TargetsInfo> CreateTargets() = 0;
     virtual ScreenType ShootingScreen() const { return ScreenType::ShootingGallery; }
-    /// What a shot can do that was aimed so.
+    /// The damage of a shot aimed at this zone.
     virtual float GetDamage(AimZone zone) const = 0;
-    /// Fires again and again while the finger stays, whatever the aim.
+    /// True if it keeps firing while the finger is down, regardless of the aim.
     virtual bool IsAutomatic() const { return false; }
-    /// The only shot is the end of the level. Other modes say by events when they are won or lost.
+    /// True if the level ends with its only shot. Other modes raise events when they are won or lost.
     virtual bool EndsWithShot() const { return false; }
-    /// The share of the judges' points that counts, by how well was ground and aimed.
+    /// The fraction of the judges' points that counts, depending on how well the player ground and aimed.
     virtual float GetProgress(float skill) const { return skill; }
-    /// More may be ground after a shot, in the same level.
+    /// True if the player can grind again in the same level after a shot.
     virtual bool GoesBackToGrinding() const { return false; }
 };
 

@@ -7,7 +7,7 @@ class Cannon;
 class CannonAnimation;
 class CannonSkinController;
 
-/// The places of a level where things go: on the root of every level template.
+/// Positions of the parts of a level; on the root of every level template.
 class LevelAnchors final : public Component {
 public:
     Transform* GrindableDemoRoot() const { return grindableDemoRoot; }
@@ -22,16 +22,16 @@ public:
     Transform* CameraBeforeShotSide() const { return cameraBeforeShotSide; }
     Transform* CameraJudgesFace() const { return cameraJudgesFace; }
 
-    // Parts of the cannon that stands in this level.
+    // Parts of the cannon in this level.
     Transform* GrindableOnShotRoot() const;
     Transform* CannonRotateYawRoot() const;
     Transform* CannonRotatePitchRoot() const;
     Mirovane::CannonAnimation* CannonAnimation() const;
     Transform* CannonPhysicsRoot() const;
-    /// An invalid operation when the level has none.
+    /// Throws an invalid-operation error if the level has none.
     Transform* CannonAngleBar() const;
 
-    /// Where shots start. Made at the cannon's pose when first asked for, and stays while it turns.
+    /// Where shots start. Created at the cannon's pose on first use, and doesn't rotate with it.
     Transform* StartCannonPhysicsRoot();
 
     struct JudgesBounds {

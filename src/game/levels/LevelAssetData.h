@@ -3,7 +3,7 @@
 
 namespace Mirovane::Data {
 
-/// The base of the assets, one class for each type of level.
+/// Base class of the level assets; there is one class per type of level.
 class LevelAssetData : public Asset, public ILevelData {
 public:
     const Data::CommonLevelData& CommonLevelData() const override { return commonLevelData; }

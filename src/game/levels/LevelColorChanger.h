@@ -6,8 +6,8 @@
 
 namespace Mirovane {
 
-/// Turns the colour of its renderer to that of the target that was hit. Whoever paints the whole level afterwards
-/// is seen all the same.
+/// Changes its renderer's colour to that of the target that was hit. Later changes to the colours of the whole
+/// level still take effect.
 class LevelColorChanger final : public Component {
 protected:
     void OnWake() override;
@@ -23,8 +23,8 @@ private:
     Ref<Renderer> targetRenderer;
     IGameEventService* gameEventService = nullptr;
     Data::LevelsData* levelsData = nullptr;
-    Ref<Material> levelMaterial;  // what the renderer shares with the rest of the level
-    unsigned levelVersion = 0;    // of that, when it was last shown
+    Ref<Material> levelMaterial;  // the material shared with the rest of the level
+    unsigned levelVersion = 0;    // its version when it was last applied
     REFLECT(LevelColorChanger, Component)
 };
 

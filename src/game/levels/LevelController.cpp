@@ -40,7 +40,7 @@ T& LevelController::AddMode(Ref<T>& controller) {
     return *controller;
 }
 
-// Each component wakes as it is added, and hears events in this order.
+// Components wake when they are added, so this is also the order in which they receive events.
 void LevelController::Initialize(const Mirovane::LevelInfo& info) {
     levelInfo = info;
     Data::ILevelData* levelData = info.LevelData();
@@ -50,7 +50,7 @@ void LevelController::Initialize(const Mirovane::LevelInfo& info) {
 
     grindingController = Owner().AddComponent<Mirovane::GrindingController>();
     if (!grindingController->Grinder()) throw InvalidOperationError("The level has no grinder");
-    LevelControllerExtension::GetAnchors(*this)->CannonRotatePitchRoot();  // nor is there a level without a cannon
+    LevelControllerExtension::GetAnchors(*this)->CannonRotatePitchRoot();  // throws if the level has no cannon
     shootingGalleryController = Owner().AddComponent<Mirovane::ShootingGalleryController>();
 
     const ShootingGalleryCameraMode startMode = ResolveStartShootingGalleryCameraMode(common.GetShootingGalleryCameraMode(), info);

@@ -17,8 +17,8 @@ class MinigunShotModeController;
 class ShootingGalleryController;
 class SingleShotModeController;
 
-/// The level that is being played, and the way to its parts. Its mode is one of the three mode controllers; only
-/// who belongs to one of them asks for it by name.
+/// The current level, with access to its parts. Use Mode() unless your code belongs to one of the three mode
+/// controllers.
 class LevelController final : public Component {
 public:
     /// Called once by the level service, when this is already the active level.
@@ -35,7 +35,7 @@ public:
     const Mirovane::LevelInfo& LevelInfo() const { return *levelInfo; }
     Mirovane::TrophyType TrophyType() const { return trophyType; }
 
-    /// The sequence's choice, else the level data's.
+    /// The level sequence takes precedence over the level's data.
     static ShootingGalleryCameraMode ResolveStartShootingGalleryCameraMode(ShootingGalleryCameraMode levelDataCameraMode,
                                                                            const Mirovane::LevelInfo& levelInfo);
 
@@ -61,7 +61,7 @@ private:
 namespace LevelControllerExtension {
 LevelAnchors* GetAnchors(const LevelController& level);
 BossAnchors* GetBossAnchors(const LevelController& level);
-/// Settings of what is being ground.
+/// Settings of the object being ground.
 Data::GrindableAssetData* GetGrindableData(const LevelController& level);
 }  // namespace LevelControllerExtension
 

@@ -24,7 +24,7 @@ namespace Hc::Services {
 
 using namespace Mirovane;
 
-/// Features are switched by the settings of their video placement.
+/// Rooms are enabled by the settings of their video placement.
 static bool IsPlacementOn(const std::string& name) {
     return Modules::General::Services::AdvertisingManager()->GetPlacementSettings(name).showAdsState != RewardedVideoShowingAdsState::None;
 }
@@ -54,7 +54,7 @@ LevelExitServiceImpl::LevelExitServiceImpl(std::shared_ptr<IGameEventService> ev
 
 void LevelExitServiceImpl::RunAfterResult() {
     if (levelService->ActiveLevel()) navigation.RunFrom(disposeActiveLevelBlock);
-    else Log::Error("A level that has gone cannot be left again");
+    else Log::Error("The level has already been left");
 }
 
 bool LevelExitServiceImpl::DisposeActiveLevelBlock() {
@@ -75,7 +75,7 @@ bool LevelExitServiceImpl::EnterFunFairStateBlock() {
 
 void LevelExitServiceImpl::FunFairEvents_OnNewUnlockShowFinished() {
     Reset();
-    navigation.RunFrom(enterFunFairStateBlock);  // one show may follow another
+    navigation.RunFrom(enterFunFairStateBlock);  // several shows may follow each other
 }
 
 void LevelExitServiceImpl::Reset() {

@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// A step between two levels that may take over: then the chain waits until somebody runs it on.
+/// A step between two levels that can take control: the chain then waits until it is continued.
 class INavigationBlock {
 public:
     virtual ~INavigationBlock() = default;
@@ -34,7 +34,7 @@ public:
         return navigationBlocks.insert(navigationBlocks.end(), std::move(navigationBlock));
     }
     Node Append(Delegate<bool()> func) { return Append(std::make_unique<NavigationBlockFunc>(std::move(func))); }
-    /// Asks each block in turn until one takes over. One that fails is passed over.
+    /// Asks each step in turn until one takes control. Steps that throw are skipped.
     void RunFrom(Node from) {
         while (from != navigationBlocks.end() && !TakesOver(**from)) ++from;
     }
@@ -61,7 +61,7 @@ class IPowerMeterService;
 class IScreenService;
 class IShopService;
 
-/// What comes between the result and the next level: fun fair, chests, meta shop, power meter, shop.
+/// What happens between the result and the next level: fun fair, chests, meta shop, strength tester, shop.
 class ILevelExitService {
 public:
     virtual ~ILevelExitService() = default;
@@ -69,7 +69,7 @@ public:
     virtual void RunAfterChests() = 0;
     virtual void RunAfterMetaShop() = 0;
     virtual void RunAfterPowerMeter() = 0;
-    /// Gives up waiting for a show of the fun fair.
+    /// Stops waiting for a show at the fun fair.
     virtual void Reset() = 0;
 };
 

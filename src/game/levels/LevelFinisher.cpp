@@ -15,7 +15,7 @@ void LevelFinisher::Clear() { Tweens::Kill(this); }
 
 void LevelFinisher::Finish() {
     gameEventService.ResultEvents().PrepareResultEnter();
-    // Whatever becomes of the ad, the level is over.
+    // The level ends whatever happens to the ad.
     Modules::General::Services::AdvertisingManager()->TryShowAdByModule(
         AdModule::Interstitial, "BeforeResult", [](auto&&...) { GameManager::Instance()->RequestGameState(GameStateType::Result); });
 }
@@ -34,7 +34,7 @@ void SlowMotionHelper::Run(float setDuration) {
 void SlowMotionHelper::Clear() {
     Tweens::Kill(this);
     timeService.SetFixedDeltaTime(FixedDeltaTime);
-    if (timeService.TimeScale() > 0) timeService.SetTimeScale(1);  // whoever has stopped the clock lets it go on
+    if (timeService.TimeScale() > 0) timeService.SetTimeScale(1);  // if the game was paused meanwhile, leave it paused
 }
 
 void SlowMotionHelper::SetTimeScale(float timeScale) {

@@ -7,7 +7,7 @@ class ITimeService;
 
 namespace Mirovane {
 
-/// Leads to the result: after a while, and after an ad if there is one.
+/// Leads to the result, after a delay and possibly an ad.
 class LevelFinisher final : public Object {
 public:
     explicit LevelFinisher(IGameEventService& gameEventService) : gameEventService(gameEventService) {}
@@ -20,13 +20,13 @@ private:
     IGameEventService& gameEventService;
 };
 
-/// Lets the world pass slowly for a moment.
+/// A short slow-motion effect.
 class SlowMotionHelper final : public Object {
 public:
     static constexpr float SetDuration = 0.2f;
 
     SlowMotionHelper();
-    /// Slower within so many seconds, then as long back again.
+    /// Slows down over this duration, then takes as long to return.
     void Run(float setDuration);
     void Clear();
 

@@ -4,14 +4,14 @@
 
 namespace Mirovane {
 
-/// One level of the sequence: its type, its place among the levels of that type, and its camera.
+/// An entry of the level sequence: type, index within that type, and camera.
 class LevelInfo {
 public:
     LevelInfo(Mirovane::LevelType type, int number, Mirovane::ShootingGalleryCameraMode shootingGalleryCameraMode);
 
-    int LevelIndex() const { return levelIndex; }  // from 0, within the type
+    int LevelIndex() const { return levelIndex; }  // starts at 0 for each type
     Mirovane::LevelType LevelType() const { return levelType; }
-    /// None leaves the choice to the level's own data.
+    /// None: the level's own camera.
     Mirovane::ShootingGalleryCameraMode ShootingGalleryCameraMode() const { return shootingGalleryCameraMode; }
     Data::ILevelData* LevelData() const { return levelsData->Get(levelType, levelIndex); }
 
@@ -22,16 +22,16 @@ private:
     Mirovane::ShootingGalleryCameraMode shootingGalleryCameraMode;
 };
 
-/// The sequence of levels, parsed from short codes: "a1s,a2aa,e1af".
+/// The level sequence, parsed from short codes: "a1s,a2aa,e1af".
 ///
-/// A code is a letter for the type, the number of the level within the type, and letters for the
-/// camera: a to z for the modes 1 to 26, aa to af for 27 to 32.
+/// A code consists of a letter for the type, the level's number within that type, and letters for the camera: a
+/// to z for modes 1 to 26, aa to af for 27 to 32.
 class LevelGroups {
 public:
-    /// A code without a number is a format error.
+    /// Throws a format error for a code without a number.
     explicit LevelGroups(const std::string& levels);
 
-    /// The sequence begins again after its end. A level number below 1 is an argument error.
+    /// The sequence repeats from the beginning. Throws an argument error for numbers below 1.
     const LevelInfo& GetLevelInfo(int currentLevel) const { return GetLevelInfoByIndex(GetLevelIndex(currentLevel)); }
     int GetLevelIndex(int currentLevel) const;
     const LevelInfo& GetLevelInfoByIndex(int index) const;

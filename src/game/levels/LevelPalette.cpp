@@ -22,7 +22,7 @@ void LevelPalette::OnWake() {
         {"Floor", floor}, {"Wall", wall}, {"Light", Lerp(floor, horizon, 0.5f)}, {"Hill", Lerp(floor, horizon, 0.35f)}};
     for (const auto& [name, color] : colors) {
         const Material* original = Resources::Load<Material>(std::string("Materials/Levels/") + name);
-        if (!original) continue;  // what has no material is seen in none
+        if (!original) continue;  // objects without a material are invisible anyway
         const std::shared_ptr<Material> copy = original->Copy();
         tones.push_back({original, copy, color, 0});
         for (Renderer* renderer : Owner().GetComponentsInChildren<Renderer>())

@@ -4,17 +4,17 @@
 
 namespace Mirovane {
 
-/// The colours of a level: its light, its sky for cameras without one of their own, and its scenery. What
-/// uses the materials of Materials/Levels gets copies in these colours, so that one scenery serves many levels. Whoever
-/// paints those materials themselves, in the colour "_Paint", paints every level.
-/// The one that was switched on last gives the light. When none is on the light is as it was before the first.
+/// A level's colours: lighting, sky (for cameras without their own) and scenery. Everything that uses the
+/// materials in Materials/Levels gets recoloured copies, so that levels can share their scenery. Changing the
+/// colour "_Paint" of the original materials affects all levels. The most recently activated palette determines
+/// the lighting; when none is active, the original lighting returns.
 class LevelPalette final : public Renderer {
 public:
     Color sky = Color::Hex(0x3FA2F2);
     Color horizon = Color::Hex(0xD3F0FF);
     Color floor = Color::Hex(0x55AEF2);
     Color wall = Color::Hex(0x2E6FD0);
-    float sight = 160;  // how far one sees through the haze
+    float sight = 160;  // visibility in the fog
     Color sun = Color::Hex(0xFFF1D6);
     float sunStrength = 0.95f;
 
@@ -31,7 +31,7 @@ private:
         Ref<const Material> original;
         std::shared_ptr<Material> copy;
         Color own;
-        unsigned version;  // of the original, when the copy was coloured
+        unsigned version;  // of the original material, when the copy was coloured
     };
     void ColorCopies();
 

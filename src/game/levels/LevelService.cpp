@@ -17,7 +17,7 @@ Mirovane::LevelGroups& LevelServiceImpl::LevelGroups() {
         try {
             levelGroups = std::make_unique<Mirovane::LevelGroups>(Mirovane::GetAbTestData().levels);
         } catch (const FormatError& error) {
-            // The sequence comes from outside: a stray comma must not keep anybody from playing.
+            // An error in the remote sequence must not make the game unplayable.
             Log::Warning("The remote sequence of levels cannot be read, the built-in one is used: {}", error.Message());
             levelGroups = std::make_unique<Mirovane::LevelGroups>(AbTestData().levels);
         }
@@ -53,7 +53,7 @@ void LevelServiceImpl::DisposeActiveLevel() {
     Mirovane::LevelController* level = activeLevel;
     activeLevel = nullptr;
     if (!level) return;
-    // Its disable steps run now, so that what it undoes (camera, colours) is not undone over the next level's.
+    // Run OnDisable now, so that restoring the camera and colours doesn't affect the next level.
     level->Owner().SetActive(false);
     Destroy(&level->Owner());
 }

@@ -11,14 +11,14 @@ class LevelAssetService;
 
 namespace Hc::Services {
 
-/// Knows the order of the levels, and builds and removes the one that is played.
+/// Knows the order of the levels, and creates and destroys the current one.
 class ILevelService {
 public:
     virtual ~ILevelService() = default;
     virtual Mirovane::LevelController* ActiveLevel() = 0;
-    /// Parsed once a run, when first asked for.
+    /// Parsed once, on first use.
     virtual Mirovane::LevelGroups& LevelGroups() = 0;
-    /// An invalid operation while there is an active level. In the place of one that cannot be built comes the next.
+    /// Throws an invalid-operation error if there is an active level. A level that can't be loaded is replaced by the next one.
     virtual void CreateLevel() = 0;
     virtual Mirovane::LevelInfo GetLevelInfo() = 0;
     virtual Mirovane::LevelInfo GetNextLevelInfo() = 0;

@@ -10,7 +10,7 @@ class ILevelService;
 
 namespace Mirovane {
 
-/// Shows the level's sky behind everything, if its data has one, and takes it away with the level.
+/// Shows the level's sky, if its data has one, and removes it with the level.
 class LevelSkybox final : public Component {
 protected:
     void OnWake() override;

@@ -12,7 +12,7 @@ ILevelData* LevelsData::Get(LevelType levelType, int levelIndex) const {
     auto* asset = Resources::Load<Asset>(path);
     if (!asset) return nullptr;
     auto* level = dynamic_cast<ILevelData*>(asset);
-    if (!level || level->LevelType() != levelType) throw InvalidCastError(path + " is no level of type " + EnumName(levelType));
+    if (!level || level->LevelType() != levelType) throw InvalidCastError(path + " is not a level of type " + EnumName(levelType));
     return level;
 }
 

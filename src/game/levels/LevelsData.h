@@ -4,10 +4,10 @@
 
 namespace Mirovane::Data {
 
-/// Every level's data, and how the light turns with the phases of the game.
+/// The data of all levels, and how the sun is rotated in each phase of the game.
 class LevelsData final : public Asset {
 public:
-    /// Levels of a type repeat in a cycle; none when the asset is missing.
+    /// Levels of a type repeat cyclically; null if the asset is missing.
     ILevelData* Get(LevelType levelType, int levelIndex) const;
     int GetCount(LevelType levelType) const { return static_cast<int>(levelsAssetDataPaths.at(levelType).size()); }
     const OrderedMap<LevelType, std::vector<std::string>>& LevelsAssetDataPaths() const { return levelsAssetDataPaths; }

@@ -3,7 +3,7 @@
 #include "game/levels/ILevelData.h"
 #include "game/levels/ShotCurvesSetAssetData.h"
 
-// The first form of level data. No level is written in it any more; files in it still load.
+// The original format of level data. No longer used by any level, but still supported.
 
 namespace Mirovane::Data {
 

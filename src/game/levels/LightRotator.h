@@ -7,10 +7,10 @@ namespace Mirovane {
 
 class GameManager;
 
-/// Turns the sun for each phase of the game, so that it always comes over the camera's shoulder.
+/// Rotates the sun in each phase of the game, so that it always shines from behind the camera.
 class LightRotator final : public Component {
 public:
-    /// On the game's light.
+    /// Adds it to the game's light.
     static void Setup();
 
 protected:

@@ -11,7 +11,7 @@ public:
     Mirovane::LevelType LevelType() const override { return Mirovane::LevelType::Mortar; }
     GrindableType LevelGrindableType() const override { return grindableType; }
     Material* GetSkyboxMaterial() const override { return skyboxMaterial; }
-    /// The barrel's pitch for each zone, in degrees.
+    /// The barrel's angle for each zone, in degrees.
     const OrderedMap<AimZone, float>& MortarAimToRotation() const { return mortarAimToRotation; }
 
 private:

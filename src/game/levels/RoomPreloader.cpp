@@ -20,7 +20,7 @@ namespace Mirovane {
 void RoomPreloader::OnEnable() {
     Listen(ScreenBase::OnShowScreen(), this, [this](ScreenType type) {
         const bool isResult = type == ScreenType::Result || type == ScreenType::Result_bonus, isGrinding = type == ScreenType::Grinding;
-        // A beginner has no way to the fair yet, and his first level shall run smoothly.
+        // New players can't visit the fair yet, and their first level must run smoothly.
         const bool isBeginner = ServicesHub::Instance().PlayerDataService().CurrentLevel() == 1;
         if ((isResult || (isGrinding && !isBeginner)) && !std::exchange(hasFunFair, true)) AddFunFair();
         if (isGrinding && !std::exchange(hasWaysOn, true)) AddWaysOn();
@@ -42,13 +42,13 @@ void RoomPreloader::AddWaysOn() {
 
 void RoomPreloader::AddNextLevel() {
     ILevelService& levels = ServicesHub::Instance().LevelService();
-    for (const LevelInfo& info : {levels.GetNextLevelInfo(), levels.GetLevelInfo()})  // whichever this result leads to
+    for (const LevelInfo& info : {levels.GetNextLevelInfo(), levels.GetLevelInfo()})  // either can follow the result
         if (const Data::ILevelData* data = info.LevelData()) {
             const EnvironmentType environment = data->CommonLevelData().GetEnvironmentType();
             for (const TargetType target : TargetTypesPoolFactory(ServicesHub::Instance().ShopService()).Create(environment))
                 paths.push_back(Paths::Targets::Get(target));
             paths.push_back(Paths::Levels::Get(environment, data->CommonLevelData().Hour()));
-            if (const auto* boss = dynamic_cast<const Data::IBossLevelData*>(data))  // his introduction comes with the level
+            if (const auto* boss = dynamic_cast<const Data::IBossLevelData*>(data))  // the intro appears together with the level
                 paths.push_back(Assets::BossAssetService::IntroIconPath(boss->GetBossTargetType()));
         }
 }
@@ -59,18 +59,18 @@ void RoomPreloader::AddFunFair() {
 }
 
 void RoomPreloader::AddFolders(std::initializer_list<const char*> folders) {
-    for (const char* folder : folders)  // what others are made of comes first, thus last here
+    for (const char* folder : folders)  // listed last, since the list is processed backwards: dependencies first
         for (std::string& path : Resources::List(folder))
             if (path != Paths::FunFair::Main) paths.push_back(std::move(path));
 }
 
-/// How large a part of a template will be, before anybody has laid it out.
+/// The size of part of a template, estimated before its layout.
 static Vector2 SizeOf(const RectTransform& rect, const Vector2& canvas) {
     const RectTransform* parent = rect.Parent() ? rect.Parent()->Owner().GetRectTransform() : nullptr;
     return (rect.AnchorMax() - rect.AnchorMin()) * (parent ? SizeOf(*parent, canvas) : canvas) + rect.SizeDelta();
 }
 
-/// The pictures of a screen are painted before it stands there.
+/// Paints a screen's sprites in advance.
 void RoomPreloader::AddSprites(const SceneObject& screen) {
     const Canvas& canvas = *GameManager::Instance()->GuiRoot();
     const Vector2 whole = canvas.Owner().GetRectTransform()->Rect().Size();
@@ -92,7 +92,7 @@ void RoomPreloader::PaintNext() {
 void RoomPreloader::OnUpdate() {
     if (!sprites.empty()) return PaintNext();
     if (ahead && !ahead->IsDone()) return;
-    using Clock = std::chrono::steady_clock;  // it is the machine that is spared, not the player
+    using Clock = std::chrono::steady_clock;  // real time, since this limits the load on the machine
     static constexpr auto Patience = std::chrono::milliseconds(3);
     for (const auto start = Clock::now(); ahead && Clock::now() - start < Patience;) {
         const std::string& path = ahead->Paths()[loaded++];

@@ -8,9 +8,9 @@
 
 namespace Mirovane {
 
-/// Reads the files of the rooms to come while the last one is still to be seen, a few in each frame, so that
-/// they open without a stop, the heavy ones on a worker: what follows a level while one grinds, the next level and the fun fair during the
-/// result.
+/// Preloads upcoming rooms, so that they open without a hitch: what follows a level while the player grinds,
+/// and the next level and the fun fair during the result. Loads a few files per frame, large ones on a worker
+/// thread.
 class RoomPreloader final : public Engine::Component {
 protected:
     void OnEnable() override;
@@ -24,10 +24,10 @@ private:
     void AddSprites(const Engine::SceneObject& screen);
     void PaintNext();
 
-    std::vector<std::string> paths;  // the next one is the last
+    std::vector<std::string> paths;  // last one first
     std::unique_ptr<Engine::ReadAhead> ahead;
-    size_t loaded = 0;                                                   // of those
-    std::vector<std::pair<Engine::Ref<Engine::Sprite>, float>> sprites;  // with their pixels per unit
+    size_t loaded = 0;                                                   // number of `paths` already loaded
+    std::vector<std::pair<Engine::Ref<Engine::Sprite>, float>> sprites;  // with the resolution to paint them at
     bool hasWaysOn = false, hasFunFair = false;
 
     REFLECT(RoomPreloader, Engine::Component)

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Data {
 
-/// Curves that shots may fly along, by path, from the leftmost to the rightmost.
+/// Paths of the curves that shots can follow, from left to right.
 class ShotCurvesSetAssetData final : public Asset {
 public:
     std::vector<std::string> CurvePathsLeftToRight() const;

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// A ball that hops to and fro now and then, nobody knows why.
+/// A ball that occasionally hops back and forth.
 class BallAnimationsController final : public Component {
 public:
     void PlayJump(bool isLeft);

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// The barman is glad about everything new.
+/// The barman celebrates everything new.
 class BarmanAnimations final : public Component {
 protected:
     void OnEnable() override;

@@ -4,12 +4,12 @@
 
 namespace Mirovane::Lobby {
 
-/// Keeps its object beside the left or the right edge of the picture, whatever the shape of that.
+/// Keeps its object near the left or right edge of the screen for any aspect ratio.
 class CameraSideAnchor final : public Component {
 public:
     enum class AnchorType { None = 0, Left = 1, Right = 2 };
 
-    /// Takes the present place for the one to keep: for whoever furnishes the room.
+    /// Stores the current position as the one to keep; for editing the room.
     void SaveFields();
 
 protected:
@@ -21,7 +21,7 @@ private:
     void Refresh();
 
     AnchorType anchorType = AnchorType::None;
-    Vector2 viewportOffset{0, 0};  // from the edge, at the aspect below
+    Vector2 viewportOffset{0, 0};  // from the edge, at the aspect ratio below
     float referenceAspect = 1;
     Ref<Camera> gameCamera;
     REFLECT(CameraSideAnchor, Component, anchorType, viewportOffset, referenceAspect)

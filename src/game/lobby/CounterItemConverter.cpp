@@ -12,7 +12,7 @@ void CounterItemConverter::OnWake() {
 
 void CounterItemConverter::SetPartsActive(bool isActive) {
     for (SceneObject* part : parts)
-        if (part) part->SetActive(isActive);  // in the end they may go first
+        if (part) part->SetActive(isActive);  // at exit they may be destroyed first
 }
 
 }  // namespace Mirovane::Lobby

@@ -3,8 +3,8 @@
 
 namespace Mirovane::Lobby {
 
-/// An item that is no single thing but many small ones, hung up somewhere in the room: they are seen while
-/// the item is.
+/// An item that consists of many small parts throughout the room, which are visible together with
+/// it.
 class CounterItemConverter : public Component, public ILobbyItem {
 public:
     static std::vector<std::string> GetAllItemIds() { return LobbyItem::GetItemIds(); }
@@ -17,7 +17,7 @@ protected:
     void OnDisable() override { SetPartsActive(false); }
 
     virtual Transform& Parent() const = 0;
-    /// At the end of the parts' names, in small letters.
+    /// Lower-case suffix of the parts' names.
     virtual std::string_view Suffix() const = 0;
 
 private:

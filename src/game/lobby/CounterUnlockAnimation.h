@@ -3,7 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Lets the many small things of an item pop up one after the other when it was bought, from the middle outwards.
+/// After an item was bought, lets its many parts pop up one by one, from the centre outwards.
 class CounterUnlockAnimation : public Component {
 public:
     void RunAppearAnimation();

@@ -3,7 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// The way of a crow along the counter, and its seconds.
+/// A crow's path along the counter, with its durations.
 class CrowCounterAnimations {
 public:
     Transform* Start() const { return start; }

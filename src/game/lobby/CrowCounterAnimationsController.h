@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// A crow that lands on the counter, hops along it and pecks at what it finds.
+/// A crow that lands on the counter, hops along it and pecks.
 class CrowCounterAnimationsController final : public Component {
 public:
     void Initialize(const CrowCounterAnimations& newAnimations);
@@ -14,7 +14,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    /// Puts it there, looking that way at its own height.
+    /// Places it there, facing the target horizontally.
     void Stand(const Vector3& place, const Vector3& target);
 
     CrowCounterAnimations animations;

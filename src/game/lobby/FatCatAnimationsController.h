@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// A fat cat that crosses the room, looks around in the middle, and comes back another time.
+/// A fat cat that crosses the room, looks around halfway, and returns later.
 class FatCatAnimationsController final : public Component {
 public:
     void Initialize(Transform* start, Transform* middle, Transform* finish);

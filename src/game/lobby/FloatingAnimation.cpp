@@ -8,7 +8,7 @@ namespace Mirovane::Lobby {
 void FloatingAnimation::OnDestroy() { Tweens::Kill(this); }
 
 void FloatingAnimation::Float() {
-    static constexpr float Speed = 0.3f;  // units a second
+    static constexpr float Speed = 0.3f;  // units per second
     const float angle = Random::Range(0.0f, 2 * glm::pi<float>()), distance = Random::Range(0.6f, 0.8f);
     const Vector3 start = GetTransform().LocalPosition();
     const Vector3 away = start + Vector3(std::cos(angle), std::sin(angle), 0) * distance;

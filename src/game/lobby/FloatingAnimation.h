@@ -3,7 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Drifts a little way off and back, every time in another direction.
+/// Drifts away a little and back, in a new direction each time.
 class FloatingAnimation final : public Component {
 protected:
     void OnWake() override { Float(); }

@@ -3,10 +3,10 @@
 
 namespace Mirovane::Lobby {
 
-/// Beside the animator of the flight: its clip tells here how far it has got.
+/// On the object of the flight's animator; called by its clip.
 class FunFairCameraAnimator final : public Component {
 public:
-    /// From here on the picture fades over to the room.
+    /// From now on the view fades to the room.
     void Animator_OnFinishBegan();
     void Animator_OnFinished();
 

@@ -3,7 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// The places of the lobby room that others need.
+/// Positions in the lobby room that others need.
 class LobbyAnchors final : public Component {
 public:
     /// Where a new trophy is presented.

@@ -3,7 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Puts the game's camera into the lobby when that opens.
+/// Places the game's camera in the lobby when it opens.
 class LobbyCameraController final : public Component {
 protected:
     void OnEnable() override;

@@ -5,7 +5,7 @@
 
 namespace Mirovane::Data {
 
-/// The lobby room: its items and how often its panels come back.
+/// Settings of the lobby room: its items, and how often its panels appear.
 class ILobbyData {
 public:
     virtual ~ILobbyData() = default;
@@ -26,7 +26,7 @@ public:
     int UnlockWelcomePanelShowLevelInterval() const override { return unlockWelcomePanelShowLevelInterval; }
     LobbyItemAssetData* GetItemData(const std::string& itemId) const override;
     std::string GetResourcesPath(const std::string& itemId) const { return dataFolder + "/Items/Data_Lobby_Items_" + itemId; }
-    /// Every id is one of the lobby's.
+    /// True if all ids belong to the lobby.
     bool ValidateIds(const std::vector<std::string>& itemIds) const;
     /// Items that are never offered.
     std::vector<std::string> GetUnusedItemIds() const;
@@ -40,7 +40,7 @@ private:
     REFLECT(LobbyData, Asset, dataFolder, allItemIds, unlockItemIdsOrder, funFairShowLevelInterval, unlockWelcomePanelShowLevelInterval)
 };
 
-/// An empty lobby, which is what the game has.
+/// An empty lobby; this is what the game uses.
 class LobbyDataMock final : public ILobbyData {
 public:
     std::vector<std::string> AllItemItemIds() const override { return {}; }

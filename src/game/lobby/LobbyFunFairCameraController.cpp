@@ -26,7 +26,7 @@ void LobbyFunFairCameraController::LobbyEvents_OnFunFairCameraFlyStarted(Transfo
     cameraTransform->SetLocalScale(1);
 }
 
-/// Else the game would have no camera while this scene is switched off.
+/// Otherwise the game would have no camera while this is inactive.
 void LobbyFunFairCameraController::OnDisable() {
     if (cameraTransform && cameraTransform->IsChildOf(&GetTransform())) cameraTransform->SetParent(nullptr);
 }

@@ -3,7 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Lets the game's camera ride on the flight over the lobby's fun fair, and gives it back in the end.
+/// Attaches the game's camera to the flight over the lobby's fun fair, and returns it at the end.
 class LobbyFunFairCameraController final : public Component {
 protected:
     void OnWake() override;

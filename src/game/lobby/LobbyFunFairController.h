@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// The fun fair around the bar, over which the camera comes. A touch asks to be spared the flight.
+/// The fun fair around the bar, which the camera flies over. A touch skips the flight.
 class LobbyFunFairController final : public Component {
 public:
     void RunCameraFly();

@@ -3,11 +3,11 @@
 
 namespace Hc::Services {
 
-/// The flight over the fun fair that leads to the lobby.
+/// Controls the flight over the fun fair to the lobby.
 class ILobbyFunFairService {
 public:
     virtual ~ILobbyFunFairService() = default;
-    /// None before it was made.
+    /// Null until created.
     virtual Mirovane::Lobby::LobbyFunFairController* ActiveLobbyFunFair() = 0;
     virtual void CreateFunFairIfNeeded() = 0;
     virtual bool IsFunFairCameraFlyActive() = 0;

@@ -3,14 +3,14 @@
 
 namespace Mirovane::Lobby {
 
-/// A thing in the lobby that the player buys.
+/// An item in the lobby that the player can buy.
 class ILobbyItem {
 public:
     virtual ~ILobbyItem() = default;
     virtual const std::string& Id() const = 0;
     virtual void SetActive(bool isActive) = 0;
 
-    /// Of the nearest one above a part of it. There must be one.
+    /// The id of the nearest item above this component. Throws if there is none.
     static const std::string& IdOf(const Component& part);
 };
 
@@ -19,7 +19,7 @@ public:
     const std::string& Id() const override { return id; }
     void SetActive(bool isActive) override { Owner().SetActive(isActive); }
 
-    // For whoever writes the id into a template.
+    // For tools that write ids into templates.
     static std::vector<std::string> GetItemIds();
     static bool ValidateId(const std::string& itemId);
 

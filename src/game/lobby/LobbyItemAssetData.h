@@ -4,7 +4,7 @@
 
 namespace Mirovane::Data {
 
-/// What one thing in the lobby costs.
+/// The price of a lobby item.
 class LobbyItemAssetData final : public Asset {
 public:
     int Price() const { return price; }

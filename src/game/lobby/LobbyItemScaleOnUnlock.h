@@ -3,7 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Lets its object grow from nothing when the lobby item that it belongs to was bought.
+/// Scales its object up from zero when its lobby item is bought.
 class LobbyItemScaleOnUnlock final : public Component {
 protected:
     void OnEnable() override;

@@ -3,10 +3,10 @@
 
 namespace Mirovane::Lobby {
 
-/// Puffs and stars where a lobby item has just been bought.
+/// Smoke and stars around a lobby item that was just bought.
 class LobbyItemSpawnVfx final : public Component {
 public:
-    /// The item's own effect or the common one, for two seconds.
+    /// Plays the item's own effect, or the common one, for two seconds.
     static void Spawn(Transform* anchor, const std::string& itemId);
 
 protected:

@@ -5,7 +5,7 @@
 
 namespace Mirovane::Gui {
 
-/// Shows what was just bought for the lobby; once it is closed the thing stands in the room.
+/// Shows the lobby item just bought. It appears in the room once the panel is closed.
 class LobbyItemUnlockedPanel final : public Component {
 public:
     static LobbyItemUnlockedPanel* Create(const std::string& itemId);

@@ -3,8 +3,8 @@
 
 namespace Mirovane::Lobby {
 
-/// Things that take each other's place: of the children one is seen, the latest that was unlocked. The
-/// child without an item stands there before.
+/// Items that replace each other: only the child unlocked last is visible. The child without an item is shown
+/// before that.
 class LobbyItemsGroupUpgradeController final : public Component {
 protected:
     void OnWake() override;

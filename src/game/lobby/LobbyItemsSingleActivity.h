@@ -3,7 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Shows something else in the place of an item until that is unlocked.
+/// Shows a substitute until an item is unlocked.
 class LobbyItemsSingleActivity final : public Component {
 protected:
     void OnWake() override;

@@ -6,7 +6,7 @@
 
 namespace Mirovane::Gui {
 
-/// Buys the next thing for the lobby, or shows what it will cost.
+/// Buys the next lobby item, or shows its price.
 class LobbyNextItemBuyButton final : public Component {
 public:
     void RefreshPriceLabel();

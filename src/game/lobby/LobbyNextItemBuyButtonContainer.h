@@ -5,7 +5,7 @@
 
 namespace Mirovane::Gui {
 
-/// The button for the next thing in the lobby, in one of two forms: the player can pay, or cannot yet.
+/// The button for the next lobby item, with variants for affordable and too expensive.
 class LobbyNextItemBuyButtonContainer final : public Component, public IButtonBounceProvider {
 public:
     static bool CanShowBuyButton(int level) { return level > 2; }

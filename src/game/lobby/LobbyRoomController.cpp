@@ -12,7 +12,7 @@ void LobbyRoomController::OnWake() { gameEventService = &ServicesHub::Instance()
 
 void LobbyRoomController::Initialize() {
     for (ILobbyItem* item : GetComponentsInChildren<ILobbyItem>(true)) {
-        if (lobbyItemsById.Contains(item->Id())) throw ArgumentError("The lobby has two items " + item->Id());
+        if (lobbyItemsById.Contains(item->Id())) throw ArgumentError("The lobby has two items with the id " + item->Id());
         lobbyItemsById[item->Id()] = item;
         item->SetActive(false);
     }

@@ -10,10 +10,10 @@ class IGameEventService;
 
 namespace Mirovane::Lobby {
 
-/// The bar with all that the player has bought for it.
+/// The bar with everything the player has bought for it.
 class LobbyRoomController final : public Component {
 public:
-    /// Once, before anything is shown.
+    /// Call it once, before showing the room.
     void Initialize();
     void Show(const std::string& id);
     Lobby::SupportingCharactersAnimations* SupportingCharactersAnimations() const { return supportingCharactersAnimations; }

@@ -14,14 +14,14 @@ class ILobbyUnlockService;
 class IPlayerDataService;
 class IPrefsService;
 
-/// Builds the lobby and opens it, now and then after a flight over its fun fair.
+/// Creates the lobby and opens it, sometimes after a flight over its fun fair.
 class ILobbyRoomService {
 public:
     virtual ~ILobbyRoomService() = default;
-    /// None before it was built.
+    /// Null until created.
     virtual Mirovane::Lobby::LobbyRoomController* ActiveRoom() = 0;
     virtual void CreateRoomIfNeeded() = 0;
-    /// The room must have been built.
+    /// The room must exist.
     virtual void SetRoomActive(bool isActive) = 0;
 };
 
@@ -36,7 +36,7 @@ public:
     void SetRoomActive(bool isActive) override;
 
 private:
-    /// Whether the flight is due; then it counts as shown.
+    /// Returns whether the flight is due, and if so records it as shown.
     bool TryWriteFunFairShow();
     void StartCameraFly();
     void OpenRoom();

@@ -9,13 +9,13 @@ namespace Mirovane {
 class GameManager;
 class ScreenBase;
 
-/// The lobby with real settings, as a scene of its own: ./play --scene Lobby.
+/// The lobby with real settings, in a scene of its own: ./play --scene Lobby
 class LobbyScene : public Component, public IFirstRoom {
 public:
     void Enter() override;
 
 protected:
-    /// The room is there, for the first time.
+    /// Called when the room is ready for the first time.
     virtual void Begin();
     void ShowLobbyScreen();
 
@@ -24,7 +24,7 @@ private:
     void GameManager_OnGameStateWillChange(GameManager* manager, GameStateType next);
 
     Ref<Data::LobbyData> lobbyData;
-    Ref<ScreenBase> screenPrefab;  // what lies over the room
+    Ref<ScreenBase> screenPrefab;  // the user interface over the room
     REFLECT(LobbyScene, Component, lobbyData, screenPrefab)
 };
 

@@ -15,23 +15,23 @@ class IGameEventService;
 
 namespace Hc::Services {
 
-/// Which things of the lobby the player has. They are bought in a fixed order.
+/// Which lobby items the player has. They are bought in a fixed order.
 class ILobbyUnlockService {
 public:
     virtual ~ILobbyUnlockService() = default;
-    /// None when everything is bought.
+    /// nullopt if everything has been bought.
     virtual std::optional<std::string> GetNextItemIdToUnlock() = 0;
     virtual void UnlockItem(const std::string& itemId) = 0;
     virtual const std::vector<std::string>& GetUnlockedItemIds() = 0;
-    /// Its place in that order; an item without one is an error.
+    /// The item's index in that order; throws if it has none.
     virtual int GetItemOrderIndex(const std::string& itemId) = 0;
 };
 
-/// The ids of what was bought, in the order in which that happened.
+/// The ids of the items bought, in order of purchase.
 class UnlockedItemsStorage {
 public:
     explicit UnlockedItemsStorage(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) {}
-    /// Without those that the lobby no longer has.
+    /// Excludes items that no longer exist.
     const std::vector<std::string>& GetUnlockedItemIds();
     void UnlockItemById(const std::string& itemId);
 
@@ -57,7 +57,7 @@ private:
 };
 
 namespace LobbyUnlockServiceExtension {
-/// None when everything is bought.
+/// Null if everything has been bought.
 Mirovane::Data::LobbyItemAssetData* GetItemToBuyAssetData(ILobbyUnlockService& lobbyUnlockService);
 bool IsBuyingAvailable(ILobbyUnlockService& lobbyUnlockService, int moneyNow);
 inline int GetUnlockedItemsCount(ILobbyUnlockService& lobbyUnlockService) {

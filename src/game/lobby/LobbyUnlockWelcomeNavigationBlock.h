@@ -7,7 +7,7 @@ class ILobbyData;
 
 namespace Mirovane::Lobby {
 
-/// Invites the player to the lobby when he can buy something for it, but not after every level.
+/// Invites the player to the lobby when something is affordable there, but not after every level.
 class LobbyUnlockWelcomeNavigationBlock final : public INavigationBlock {
 public:
     bool TryRetainNavigation() override;

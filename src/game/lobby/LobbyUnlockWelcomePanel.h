@@ -5,7 +5,7 @@
 
 namespace Mirovane::Gui {
 
-/// Invites to the lobby. It sells nothing: both ways only close it.
+/// Invites the player to the lobby. Both of its buttons only close it.
 class LobbyUnlockWelcomePanel final : public Component {
 public:
     static LobbyUnlockWelcomePanel* Create();
@@ -18,7 +18,7 @@ private:
 
     Ref<Button> buyButton, noThanksButton;
     Ref<ScreenAnimations> screenAnimations;
-    Ref<Image> itemIconImage;  // what may be bought next
+    Ref<Image> itemIconImage;  // the next item to buy
     REFLECT(LobbyUnlockWelcomePanel, Component, buyButton, noThanksButton, screenAnimations, itemIconImage)
 };
 

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// The hero, as the remote configuration wants him.
+/// The main character, as selected by remote configuration.
 class MainCharacter final : public Component {
 protected:
     void OnWake() override;

@@ -14,11 +14,11 @@
 
 namespace Mirovane {
 
-static constexpr float FirstLook = 1;      // at the room, before the trophy comes
-static constexpr float FlightTime = 1.5f;  // with the time to look at it in its place
+static constexpr float FirstLook = 1;      // seconds to look at the room before the trophy appears
+static constexpr float FlightTime = 1.5f;  // including the time to look at it in its place
 
 void NewTrophyScene::Enter() {
-    // Nobody comes by air with a trophy under his arm.
+    // Skip the flight over the fun fair.
     ServicesHub& hub = ServicesHub::Instance();
     hub.PrefsService().SetInt(Hc::PrefsKeys::Lobby::FunFairLatestShowLevel, hub.PlayerDataService().CurrentLevel());
     LobbyScene::Enter();
@@ -38,7 +38,7 @@ TrophyType NewTrophyScene::FindBestTrophy() {
 void NewTrophyScene::Begin() {
     ServicesHub& hub = ServicesHub::Instance();
     Transform& room = hub.LobbyRoomService().ActiveRoom()->GetTransform();
-    room.Find("Hero")->Owner().SetActive(false);  // she makes way for the shelf
+    room.Find("Hero")->Owner().SetActive(false);  // hidden to show the shelf
     Instantiate(shelfPrefab.Get(), &room);
     Listen(hub.GameEventService().LobbyEvents().NewTrophyFlightStarted, this,
            [this] { Tweens::Sequence(this).Wait(FlightTime).Then([this] { ShowLobbyScreen(); }); });

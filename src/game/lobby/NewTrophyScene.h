@@ -3,8 +3,8 @@
 
 namespace Mirovane {
 
-/// A new trophy comes to the lobby, the best that the player has: ./play --scene NewTrophy. Whoever has none
-/// is given his first.
+/// Presents the player's best trophy in the lobby: ./play --scene NewTrophy. A player without any is given the
+/// first one.
 class NewTrophyScene final : public LobbyScene {
 public:
     void Enter() override;

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Whoever drops in at the bar: another one each time it opens.
+/// A guest at the bar: a different one each time it opens.
 class SupportingCharactersAnimations final : public Component {
 public:
     void ResetCharacters();

@@ -3,7 +3,7 @@
 
 namespace Mirovane::Gui {
 
-/// The front page. The way on looks like the level that it leads to.
+/// The main menu. The look of its play button depends on the next level.
 class MainMenuScreen final : public ScreenBase {
 public:
     void RefreshStartButton();

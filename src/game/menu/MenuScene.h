@@ -7,7 +7,7 @@ namespace Mirovane {
 
 class GameManager;
 
-/// The front page with the stage behind it, as a scene of its own: ./play --scene Menu.
+/// The main menu with its background, in a scene of its own: ./play --scene Menu
 class MenuScene final : public Component, public IFirstRoom {
 public:
     void Enter() override;

@@ -14,10 +14,10 @@ namespace Mirovane::Gui {
 
 using Modules::Meta::ProgressMapItem;
 
-/// The ten levels among which the player is, one icon for each. The children of the container are their places.
+/// The current group of ten levels, with an icon each. The container's children define their positions.
 class ProgressMap final : public Modules::Meta::LevelsMap {
 public:
-    static constexpr float ItemAppearDelay = 0.025f;  // from one icon to the next
+    static constexpr float ItemAppearDelay = 0.025f;  // between two icons
     static constexpr int VisibleItemsCount = 10;
 
     void AddItems();
@@ -25,7 +25,7 @@ public:
     ProgressMapItem* AddBonusItem(ProgressMapItemState state, EnvironmentType environmentType, float animationDelay);
     ProgressMapItem* AddBossItem(ProgressMapItemState state, TargetType target, float animationDelay);
     ProgressMapItem* AddDefaultItem(ProgressMapItemState state, float animationDelay);
-    /// At the next place on the way.
+    /// Uses the next position on the path.
     ProgressMapItem* AddItem(LevelType levelType, ProgressMapItemState state);
 
 protected:

@@ -3,7 +3,7 @@
 
 namespace Mirovane::Gui {
 
-/// Swells and shrinks for ever, so that the eye finds it.
+/// Pulses endlessly to attract attention.
 class ProgressMapItemIconBounce final : public Component {
 protected:
     void OnWake() override;

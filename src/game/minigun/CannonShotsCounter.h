@@ -7,7 +7,7 @@ namespace Mirovane {
 
 class BossModeController;
 
-/// How many shots are left against a boss. On other levels it takes itself away.
+/// Shows how many shots are left against a boss. Removes itself in other levels.
 class CannonShotsCounter final : public Component {
 public:
     void SetAmount(int newAmount, bool shouldAnimate);

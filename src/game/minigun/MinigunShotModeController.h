@@ -19,7 +19,7 @@ class GrindableRoot;
 class IShotPhysics;
 class MinigunTargetsMoveController;
 
-/// Copies of what was ground, shot in turn over and over.
+/// Copies of the ground object, which are shot again and again in turn.
 class MinigunShotsPool {
 public:
     MinigunShotsPool(Transform& cannonPhysicsRoot, GrindableRoot& grindableRoot, int capacity);
@@ -36,7 +36,7 @@ private:
     size_t shotIndexToPop = 0;
 };
 
-/// Leads a minigun level: one object is ground, and shot once a second for as long as the finger stays.
+/// Controls a minigun level: one object is ground, and then shot once per second while the finger is down.
 class MinigunShotModeController final : public Component, public ILevelMode {
 public:
     static constexpr float ShootPauseTime = 1;
@@ -47,7 +47,7 @@ public:
     ScreenType ShootingScreen() const override { return ScreenType::ShootingGalleryMinigun; }
     float GetDamage(AimZone) const override { return std::numeric_limits<float>::max(); }
     bool IsAutomatic() const override { return true; }
-    /// By the shots that it took.
+    /// Depends on the number of shots used.
     float GetProgress(float skill) const override;
     int TargetsDestroyed() const { return targetsDestroyed; }
     int TargetsNeedDestroy() const { return levelData->MinigunTargetsNeedDestroy(); }
@@ -72,7 +72,7 @@ private:
     ITimeService* timeService = nullptr;
     std::unique_ptr<LevelFinisher> levelFinisher;
     Data::MinigunLevelAssetData* levelData = nullptr;
-    std::optional<MinigunShotsPool> shotsPool;  // from when the cannon is loaded first
+    std::optional<MinigunShotsPool> shotsPool;  // created when the cannon is first loaded
     bool isShooting = false;
     float timerPauseShoot = 0;
     std::unique_ptr<Mirovane::SingleGrindModeController> singleGrindModeController;

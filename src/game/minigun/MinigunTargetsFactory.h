@@ -6,7 +6,7 @@ namespace Mirovane {
 
 class MinigunTargetsMoveController;
 
-/// Targets of any types for the belt that carries them past the cannon.
+/// Targets of any type for the conveyor belt.
 class MinigunTargetsFactory final : public Object, public ITargetsInfoFactory {
 public:
     MinigunTargetsFactory(ILevelService& levelService, IShopService& shopService, IAssetServices& assetServices,

@@ -46,7 +46,7 @@ void MinigunTargetsMoveController::OnUpdate() {
         const float speed = GetSpeed();
         Vector3 position = liveTargets[i].Position;
         if (CheckTargetsOnCorner(position.x, speed)) {
-            // One step behind whoever goes before it.
+            // One step behind the previous one.
             position = liveTargets[(speed < 0 ? i + count - 1 : i + 1) % count].Position;
             position.x += speed < 0 ? levelData->StepBetweenTargets() : -levelData->StepBetweenTargets();
         } else {

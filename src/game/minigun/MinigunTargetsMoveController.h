@@ -11,8 +11,8 @@ namespace Data {
 class MinigunLevelAssetData;
 }
 
-/// The belt of a minigun level: carries the targets past the cannon on their sticks, and those that leave
-/// at one end come back at the other.
+/// The conveyor belt of a minigun level: moves the targets past the cannon on their sticks; those that leave at
+/// one end return at the other.
 class MinigunTargetsMoveController final : public Component {
 public:
     void SetTargets(const TargetsInfo& targetsInfo, const Data::MinigunLevelAssetData& levelData);
@@ -27,7 +27,7 @@ private:
         Ref<Transform> targetStick;
         Vector3 Position{0, 0, 0};
 
-        /// What is broken stays behind, its stick goes on.
+        /// Broken targets stay behind; only their sticks move on.
         void SetPosition(const Vector3& position);
     };
 
@@ -38,7 +38,7 @@ private:
     IUaService* uaService = nullptr;
     const Data::MinigunLevelAssetData* levelData = nullptr;
     float minPositionX = 0, maxPositionX = 0;
-    std::vector<LiveTarget> liveTargets;  // in the order of their index
+    std::vector<LiveTarget> liveTargets;  // sorted by index
 
     REFLECT(MinigunTargetsMoveController, Component)
 };

@@ -23,11 +23,11 @@ void ShootingGalleryMinigunScreen::OnWake() {
 void ShootingGalleryMinigunScreen::OnStart() { UpdateCounters(); }
 
 void ShootingGalleryMinigunScreen::OnUpdate() {
-    // Nobody fires before the camera stands and there is something to aim at.
+    // Don't fire until the camera is in position and the aim is visible.
     if (!cannonEventTrigger->IsEnabled() && !minigunShotModeController->GetComponent<GrindingCameraController>()->IsMovingToCannon()) {
         cannonEventTrigger->SetEnabled(true);
         SetVisibleTapToShot(true, TapToShotCanvasGroupShowDuration, 0);
-        // A finger that has waited for it counts as well.
+        // Also accept a finger that was already down.
         isHeldEarly = Input::PointerIsDown();
         if (isHeldEarly) EventTriggerEntryDown_CallBack({});
     }

@@ -11,7 +11,7 @@ namespace Mirovane {
 
 class MinigunShotModeController;
 
-/// Fires as long as the finger stays down, and counts what has been hit.
+/// Fires while the finger is down, and counts the hits.
 class ShootingGalleryMinigunScreen final : public ScreenBase {
 public:
     static constexpr float TapToShotCanvasGroupShowDuration = 1;
@@ -37,7 +37,7 @@ private:
     IGameEventService* gameEventService = nullptr;
     Ref<MinigunShotModeController> minigunShotModeController;
     EventTrigger::Entry eventTriggerEntryDown, eventTriggerEntryUp;
-    bool isHeldEarly = false;  // by a finger that went down before the touch zone opened
+    bool isHeldEarly = false;  // by a finger that was down before the touch zone became active
     int targetsNow = 0;
     int targetsNeed = 0;
     TweenSequence tapToShotCanvasGroupSequence;

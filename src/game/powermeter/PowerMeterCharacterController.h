@@ -4,7 +4,7 @@
 
 namespace Mirovane::PowerMeter {
 
-/// The strong man of the game's strength tester.
+/// The strong man at the game's strength tester.
 class PowerMeterCharacterController final : public Modules::Meta::PowerMeterStriker {
 protected:
     void OnWake() override;

@@ -12,7 +12,7 @@ class IGameEventService;
 
 namespace Mirovane::PowerMeter {
 
-/// The game's strength tester, with the rewards of one visit.
+/// The game's strength tester, with its rewards for one visit.
 class PowerMeterController final : public Modules::Meta::PowerMeterMachine {
 public:
     PowerMeterRewardSlot* GetSlot(int index) const;

@@ -10,7 +10,7 @@ public:
     const std::vector<InventoryItemType>& DefaultSlotRewardTypesOrder() const { return defaultSlotRewardTypesOrder; }
     const CashRangeRewardData& GetTicketsRewardData(int slotIndex) const;
     const std::vector<InventoryItemType>& GetItemRewardOrderData(int slotIndex) const;
-    /// Those of the third slot, then the second, then the first.
+    /// Those of the third slot come first, then the second, then the first.
     std::vector<InventoryItemType> GetItemRewardOrderData() const;
     int GetMaxGenerationIndex() const;
 

@@ -7,7 +7,7 @@
 
 namespace Mirovane::PowerMeter {
 
-/// The window in the tower that shows one reward: a thing, or an amount of tickets on its plate.
+/// The window in the tower that shows a reward: an item, or a number of tickets.
 class PowerMeterRewardSlot final : public Component {
 public:
     void Initialize(const Data::RewardItemPtr& item);
@@ -17,7 +17,7 @@ private:
     Ref<SpriteRenderer> spriteRenderer;
     Ref<SceneLabel> rewardText;
     Ref<Skeleton> powerMeterAnimator;
-    std::string textSlotName, textAttachmentName;  // what lies behind an amount
+    std::string textSlotName, textAttachmentName;  // background of an amount
     Data::RewardItemPtr rewardItem;
 
     REFLECT(PowerMeterRewardSlot, Component, spriteRenderer, rewardText, powerMeterAnimator, textSlotName, textAttachmentName)

@@ -8,20 +8,20 @@ class IShopService;
 
 namespace Mirovane::PowerMeter {
 
-/// Decides what the three blows of one visit win. Each visit goes on where the last one ended, so that
-/// the kinds of things take turns.
+/// Chooses the rewards for the three blows of a visit. Each visit continues where the last one ended, so that
+/// the types of items alternate.
 class PowerMeterRewardsFactory {
 public:
     PowerMeterRewardsFactory(IPrefsService& prefsService, IShopService& shopService)
         : prefsService(prefsService), shopService(shopService) {}
 
-    /// One for each blow, the first for the first.
+    /// One per blow, in order.
     std::vector<Data::RewardItemPtr> GenerateRewards();
 
 private:
     int GenerationIndex() const;
     void SetGenerationIndex(int value);
-    /// The kinds for a blow of which something is still to be won.
+    /// The types for a blow that still have something to win.
     std::vector<InventoryItemType> AvailableTypes(int slotIndex) const;
 
     IPrefsService& prefsService;

@@ -69,7 +69,7 @@ void PowerMeterScreen::ShowButtons(int hits) {
     megaHitRewardedButton->Owner().SetActive(hits == 2);
 }
 
-/// Nobody leaves between the blow and its reward, unless that does not come: it is given before the next level, too.
+/// The player can't leave between a blow and its reward, unless the reward fails to appear; it is then given before the next level.
 void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) {
     constexpr float LongestBlow = 10;
     ShowButtons(-1);
@@ -86,7 +86,7 @@ void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
     if (item && reward->TryGive()) {
         newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(*item);
         newItemUnlockPanel->PrepareClose.Add(this, &PowerMeterScreen::NewItemUnlockPanel_PrepareClose);
-    } else if (item) {  // two blows may offer the last thing of a kind
+    } else if (item) {  // two blows may offer the last item of a type
         ShowTickets(Data::DataHub::Instance().PowerMeter()->GetTicketsRewardData(hits - 1).Generate());
     } else if (Data::RewardItemExtension::IsTicketsReward(reward)) {
         ShowTickets(reward->RewardAmount());
@@ -95,7 +95,7 @@ void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
 
 void PowerMeterScreen::ShowTickets(int amount) {
     tickets = std::make_shared<Data::TicketsRewardItem>(amount);
-    PaidPrizes::Promise(*tickets);  // they come when the panel closes
+    PaidPrizes::Promise(*tickets);  // credited when the panel closes
     rewardTicketsPanel = Gui::RewardTicketsPanel::Create(*tickets);
     rewardTicketsPanel->PrepareClose.Add(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
     rewardTicketsPanel->Show();
@@ -119,7 +119,7 @@ void PowerMeterScreen::RewardTicketsPanel_PrepareClose() {
 void PowerMeterScreen::CloseButton_OnClick() {
     superHitRewardedButton->StopRewardRequest();
     megaHitRewardedButton->StopRewardRequest();
-    SetEnabled(false);  // one way out is enough: whoever taps twice must not skip a level
+    SetEnabled(false);  // prevents a second tap from skipping a level
     levelExitService->RunAfterPowerMeter();
 }
 

@@ -22,7 +22,7 @@ namespace Mirovane::PowerMeter {
 
 class PowerMeterRoomController;
 
-/// Three blows at the strength tester: the first is free, a video each pays for the others.
+/// Three blows at the strength tester: the first is free, the others cost a video each.
 class PowerMeterScreen final : public ScreenBase {
 protected:
     void OnWake() override;
@@ -52,7 +52,7 @@ private:
     Ref<PowerMeterRoomController> room;
     Ref<Gui::NewItemUnlockPanel> newItemUnlockPanel;
     Ref<Gui::RewardTicketsPanel> rewardTicketsPanel;
-    std::shared_ptr<Data::TicketsRewardItem> tickets;  // that the panel shows
+    std::shared_ptr<Data::TicketsRewardItem> tickets;  // shown by the panel
 
     REFLECT(PowerMeterScreen, ScreenBase, moneyCounter, closeButton, freeHitButton, superHitRewardedButton, megaHitRewardedButton)
 };

@@ -3,7 +3,7 @@
 
 namespace Hc::Services {
 
-/// Counts the blows of the hammer game, three for each level.
+/// Counts the blows at the strength tester, up to three per visit.
 class IPowerMeterService {
 public:
     virtual ~IPowerMeterService() = default;

@@ -6,13 +6,13 @@ namespace Hc::Services {
 
 class ICurrencyService;
 
-/// What a reminder says.
+/// The text of a notification.
 struct LocalNotificationDef {
     std::string Title, Text;
     std::string ToString() const { return "Title: " + Title + "; Text = " + Text; }
 };
 
-/// All reminders of the game.
+/// All of the game's notifications.
 namespace LocalNotificationDefs {
 inline const LocalNotificationDef RareLog{"Unlock a rare Log!", "😎 Let’s Go to Shop!"};
 inline const LocalNotificationDef UniqueCannon{"Unlock a unique Cannon!", "🛒 Let’s Go to Shop!"};
@@ -24,9 +24,9 @@ inline const LocalNotificationDef SomeFun{"Do you want some fun?", "😎 Let’s
 inline const LocalNotificationDef Bored{"Bored?", "😀 Let’s Play! Have QUICK FUN!"};
 inline const LocalNotificationDef Roulette{"New stuff in Roulette!", "🎲 Spin for free!"};
 
-/// For whoever has only begun.
+/// For new players.
 inline const std::vector<LocalNotificationDef> Novice{RareLog, UniqueCannon, Fair, ThrowTheLog};
-/// For every day; one of them counts the keys that are missing for the chests.
+/// One per day; one of them says how many keys are missing for the chests.
 std::vector<LocalNotificationDef> GenerateDaily(ICurrencyService& currencyService);
 }  // namespace LocalNotificationDefs
 

@@ -12,7 +12,7 @@ class IPlayerDataService;
 class IRouletteService;
 
 struct ScheduledLocalNotification {
-    std::string Id;  // the phone's own
+    std::string Id;  // assigned by the phone
     Engine::DateTime FireDateTime;
 };
 
@@ -22,18 +22,18 @@ public:
     virtual void Start() = 0;
 };
 
-/// Reminds players who have stopped: an hour after their first levels, when the wheel may be turned for
-/// free, and once a day. Never at night, and never while they play.
+/// Schedules notifications for players who have stopped playing: an hour after their first levels, when a free
+/// spin is available, and once a day. Never at night, and never during play.
 class LocalNotificationServiceImpl final : public Engine::Object, public ILocalNotificationsService {
 public:
-    static constexpr int StartHour = 10, EndHour = 22;  // by the player's own clock
+    static constexpr int StartHour = 10, EndHour = 22;  // local time
     static constexpr int DailyDaysRepeat = 9, DailyInterval = 1;
 
     LocalNotificationServiceImpl(std::shared_ptr<IPlayerDataService> playerDataService, std::shared_ptr<IRouletteService> rouletteService,
                                  std::shared_ptr<ICurrencyService> currencyService);
     void Start() override;
 
-    /// The same moment, or the next one at which somebody is awake.
+    /// Returns the same time, or the next one during the day.
     static Engine::DateTime GetDayClampedDateTime(const Engine::DateTime& dateTime);
 
 private:
@@ -41,7 +41,7 @@ private:
     void RescheduleAll();
     std::optional<ScheduledLocalNotification> ScheduleNovice();
     std::optional<ScheduledLocalNotification> ScheduleRoulette();
-    /// One each day, but not on days that have another already.
+    /// One per day, except on days that already have another one.
     void ScheduleDaily(const std::vector<Engine::DateTime>& excludedDateTimes);
     Engine::DateTime FirstDay() const;
 

@@ -7,14 +7,14 @@
 
 namespace Mirovane {
 
-/// How many hammers there are for the next thing in the fun fair.
+/// Progress in hammers towards the next item at the fun fair.
 class HammersProgress final : public Component {
 public:
     static constexpr float Duration = 0.2f;
 
     void Initialize(int amount, int amountNeed);
     void UpdateProgress(bool isAnimated);
-    /// The caller gives the sequence its id.
+    /// The caller sets the sequence's id.
     TweenSequence Show(float delay);
     TweenSequence Hide();
     void HideImmediately() { GetTransform().SetLocalScale(0); }

@@ -45,7 +45,7 @@ Tween ResultButtonsController::Show(ResultScreen::ResultStateType state) {
     } else if (state == ResultScreen::ResultStateType::ShowTicketsReward) {
         RewardedVideoShowingAdsState offer = ticketsRewardShowingAdsState;
         if (offer != RewardedVideoShowingAdsState::None && extraTicketsReward <= 0) {
-            // Numbers from outside must not leave the player without a way on.
+            // Wrong remote values must not leave the player without a button to continue.
             Modules::General::CustomDebug::LogWarning("The result screen has no extra tickets to offer");
             offer = RewardedVideoShowingAdsState::None;
         }

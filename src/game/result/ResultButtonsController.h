@@ -5,13 +5,13 @@
 
 namespace Mirovane {
 
-/// The row of buttons below what was won: an offer for more, or the way on.
+/// The buttons below the rewards: an offer for more, or continue.
 class ResultButtonsController final : public Component {
 public:
     void SetTicketsRewardShowingAdsState(RewardedVideoShowingAdsState state) { ticketsRewardShowingAdsState = state; }
     void SetExtraTicketsReward(int amount) { extraTicketsReward = amount; }
     void SetCallbacks(Action onContinue, Action onExtraTicketsGot, Action onStarsGot, Action onFair);
-    /// The caller lets the row come in when it is its turn.
+    /// The caller decides when the row appears.
     Tween Show(ResultScreen::ResultStateType state);
     void Hide(bool animated);
 
@@ -40,7 +40,7 @@ private:
     Ref<Button> continueButton, fairButton;
     IGameEventService* gameEventService = nullptr;
     IFunFairUnlockService* funFairUnlockService = nullptr;
-    bool isOpen = false;  // one answer: what comes later is dropped
+    bool isOpen = false;  // accepts one answer; later ones are ignored
     Action continueAction, extraTicketsGotAction, starsGotAction, fairAction;
     RewardedVideoShowingAdsState ticketsRewardShowingAdsState = RewardedVideoShowingAdsState::None;
     int extraTicketsReward = -1;

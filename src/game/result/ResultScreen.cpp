@@ -50,7 +50,7 @@ void ResultScreen::OnDisable() {
 
 void ResultScreen::OnDestroy() {
     Tweens::Kill(this);
-    // Taken when the game asked to be rated over this screen.
+    // Set while the rating dialog was open on this screen.
     AdvertisingLockReasons::SetLockedForRateUs(false);
 }
 
@@ -91,7 +91,7 @@ void ResultScreen::ShowTicketsStage() {
 void ResultScreen::ShowHammersStage() {
     const int price = funFairUnlockService->GetNextUnlockHammersPrice();
     if (price == -1) {
-        // Nothing left to build: on as soon as the tickets have arrived.
+        // Nothing left to build: continue as soon as the tickets have been counted.
         if (!ticketsCounter->IsAnimating()) return RunAfterResult();
         ticketsCounter->AnimationFinished.Add(this, &ResultScreen::TicketsCounter_OnAnimationFinished);
         return;

@@ -20,8 +20,8 @@ class HammersProgress;
 class ResultButtonsController;
 class StarsResultController;
 
-/// What a level was worth: its stars, its tickets with an offer for more, and the hammers that the stars
-/// bring. Then the way on.
+/// The result of a level: stars, tickets with an offer for more, and the hammers earned by the
+/// stars.
 class ResultScreen final : public ScreenBase {
 public:
     enum class ResultStateType { None, ShowTicketsReward, HideTicketsReward, ShowHammersProgress };
@@ -33,7 +33,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    using Offer = std::pair<RewardedVideoShowingAdsState, int>;  // how it is paid for, and how many tickets it is
+    using Offer = std::pair<RewardedVideoShowingAdsState, int>;  // how it is paid for, and the number of tickets
 
     Offer GetExtraTicketsRewardInfo() const;
     void SetResultState(ResultStateType state);

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Light that breathes and turns behind what was won.
+/// A pulsing, rotating light behind the rewards.
 class ResultScreenHighlightAnimation final : public Component {
 protected:
     void OnWake() override;

@@ -89,7 +89,7 @@ void ResultService::ShootEvents_OnAimFinished(const AimFinishEventInfo& info) {
     const float factor = level.LevelInfo().LevelType() == LevelType::ShotCurves
                              ? static_cast<float>(std::max(4 - static_cast<int>(info.AimZone), 0)) / 3
                              : shootingGalleryData->GetTicketsRewardProgress(info.AimZone);
-    // There is a reaction for each score; a badly ground object must not fall out of the table.
+    // There is one reaction per score, so limit the score to the table.
     const int topScore = std::max(static_cast<int>(judgesData->Reactions.size()) - 1, 0);
     originalScore = std::clamp(static_cast<int>(progress * factor * 10), 0, topScore);
     for (int i = 0; i < JudgesCount(); ++i) judgesScores.push_back(JudgeScore());
@@ -124,7 +124,7 @@ void ResultService::ComputeRewards(bool isWon) {
         starsReward = value > 20 ? 3 : value > 10 ? 2 : 1;
     }
     totalTicketsReward = starsReward * (GetAbTestData().levelRewardTickets / MaxStars);
-    // In one go, so that a game that is closed now has all of it or nothing.
+    // All at once, so that closing the game now saves either everything or nothing.
     currencyService->EarnStars(starsReward);
     currencyService->EarnHammers(HammersReward());
     currencyService->SetMoneyDue(totalTicketsReward);

@@ -15,20 +15,20 @@ namespace Hc::Services {
 class ILevelService;
 class ITrophiesService;
 
-/// Turns what happened in a level into stars, tickets, hammers and keys.
+/// Converts the events of a level into stars, tickets, hammers and keys.
 class IResultService {
 public:
     virtual ~IResultService() = default;
     virtual int OriginalScore() = 0;
     virtual int JudgesCount() = 0;
     virtual const std::vector<int>& JudgesScores() = 0;
-    /// Due from the end of the level, and paid out by the result screen; the other rewards are credited here.
+    /// Earned at the end of the level, but paid out by the result screen; the other rewards are credited here.
     virtual int TotalTicketsReward() = 0;
     virtual int StarsReward() = 0;
     virtual int KeysReward() = 0;
     virtual int HammersReward() = 0;
     virtual void Reset() = 0;
-    /// Whoever closed the game between a level's rewards and the next level has that level behind him.
+    /// If the game was closed after a level's rewards were given, counts that level as completed.
     virtual void CompleteRewardedLevel() = 0;
 };
 

@@ -19,7 +19,7 @@ void ResultSoundsController::GameManager_OnGameStateChanged(GameManager* manager
     resultLoopWrapper = soundsService->Play(Ui::ResultScreenWinDancing, {this, &ResultSoundsController::SafeStopResultWrapper});
 }
 
-// Gives the music back once, though it is called when the dance ends and again with the level.
+// Resumes the music once, although it is called when the jingle ends and again with the level.
 void ResultSoundsController::SafeStopResultWrapper() {
     SafeStop(resultLoopWrapper);
     if (std::exchange(isMusicPaused, false)) soundsService->UnpauseMusic();

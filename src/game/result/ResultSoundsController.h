@@ -5,7 +5,7 @@ namespace Mirovane {
 
 class GameManager;
 
-/// A level is over: confetti, and a dance in place of the music.
+/// The end of a level: confetti, and a jingle instead of the music.
 class ResultSoundsController final : public SoundCues {
 protected:
     void OnEnable() override;

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// A place for a star, which lights up when it was earned.
+/// A star's place, which lights up if the star was earned.
 class Star final : public Component {
 public:
     TweenSequence Show(float duration);

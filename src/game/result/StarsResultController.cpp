@@ -14,7 +14,7 @@ void StarsResultController::Hide() {
     for (Star* star : stars) star->Hide();
 }
 
-// Each star has a sound of its own, a little higher than the last.
+// Each star's sound is slightly higher than the last.
 Action StarsResultController::Sound(const char* prefix, int star) const {
     return {this, [this, key = fmt::format("{}_{:02}", prefix, star + 1)] { soundsService->Play(key); }};
 }

@@ -9,7 +9,7 @@ class ISoundsService;
 
 namespace Mirovane {
 
-/// The stars of a level: they light up one by one, and later drop a hammer each.
+/// A level's stars: they light up one by one, and later drop a hammer each.
 class StarsResultController final : public Component {
 public:
     static constexpr float StarDuration = 0.15f;

@@ -44,8 +44,8 @@ TimeSpan RealtimeTimer::TimeLeft() {
     return FinishTime() - Time::UtcNow();
 }
 
-/// A time before one that has been already means that the clock was set back: start and end move with it. For the
-/// next run the time is written down once a minute.
+/// If the time is earlier than before, the clock was set back: move start and end accordingly. The time is
+/// saved once per minute for the next run.
 void RealtimeTimer::FollowClock() {
     const DateTime now = Time::UtcNow(), seen = CustomPrefStore::GetOrForget(seenTimeKey, StartTime());
     const TimeSpan back = std::max(latestTime, seen) - now;

@@ -4,24 +4,24 @@
 
 namespace Mirovane {
 
-/// A countdown in real time that runs on while the game is closed: it keeps its start and its end in the
-/// preferences. When somebody sets the clock back, it goes on from where it was.
+/// A countdown in real time that continues while the game is closed: start and end are stored in the
+/// preferences. If the clock is set back, it continues from where it was.
 class RealtimeTimer final : public Object {
 public:
     RealtimeTimer(const std::string& prefsKey, std::shared_ptr<IPrefsService> prefsService);
 
-    /// It has run down, and stopped.
+    /// Raised when the time is over and the timer has stopped.
     Event<> onTimeOver;
 
-    /// An invalid operation while it runs.
+    /// Throws an invalid-operation error if it is already running.
     void Start(float duration);
     void Stop();
-    /// Whoever waits for the end calls this now and then.
+    /// Must be called regularly for onTimeOver to be raised.
     void Tick();
 
     bool IsTimerActive() const;
     bool IsTimeOver() { return TimeLeft().TotalSeconds() <= 0; }
-    /// Zero while it does not run; negative once it should have ended.
+    /// Zero if it isn't running; negative if it should already have ended.
     TimeSpan TimeLeft();
     DateTime StartTime() const;
     DateTime FinishTime() const;
@@ -31,7 +31,7 @@ private:
 
     std::string prefsKey, startTimeKey, finishTimeKey, seenTimeKey;
     std::shared_ptr<IPrefsService> prefsService;
-    DateTime latestTime;  // that was seen in this run
+    DateTime latestTime;  // latest time seen in this run
 };
 
 }  // namespace Mirovane

@@ -9,7 +9,7 @@ class IRouletteService;
 
 namespace Mirovane {
 
-/// Leads to the roulette, once there is one. A dot says that it may be turned.
+/// Opens the prize wheel, once that is unlocked. A dot indicates a free spin.
 class RouletteButton final : public Component {
 protected:
     void OnWake() override;

@@ -4,15 +4,15 @@
 
 namespace Mirovane::Data {
 
-/// The wheel of prizes: its look, its spin, what is on it and what it gives.
+/// Settings of the prize wheel: its look, its spin and its prizes.
 class RouletteData final : public Modules::Meta::WheelData {
 public:
     using Pack = std::vector<std::shared_ptr<RouletteRewardInfo>>;
 
-    /// One field for each ticket value of the configuration; every other of the first eight becomes a
-    /// skin that the player lacks.
+    /// One segment per ticket value in the configuration; every second one of the first eight is replaced by a
+    /// skin that the player doesn't have.
     Pack GetRewardPack() const;
-    /// Early ones come up more often.
+    /// Earlier segments are more likely.
     std::shared_ptr<RouletteRewardInfo> GetRandomSpinReward(const Pack& data) const;
 
 private:

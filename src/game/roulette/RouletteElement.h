@@ -6,10 +6,10 @@
 
 namespace Mirovane::Roulette {
 
-/// One field of the wheel.
+/// A segment of the wheel.
 class RouletteElement final : public Component {
 public:
-    /// How rewards of one type look.
+    /// The look of one type of reward.
     struct RewardVisual {
         RouletteRewardType type = RouletteRewardType::None;
         Ref<SceneObject> root;
@@ -25,7 +25,7 @@ public:
     void ShowWinEffect();
     void HideWinEffect();
     void SetBackColor(const Color& color) { back->color = color; }
-    /// Steps back behind the one that has won.
+    /// Darkens it behind the winning segment.
     void Shade();
 
 protected:

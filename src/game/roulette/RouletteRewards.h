@@ -9,21 +9,21 @@ namespace Mirovane {
 enum class RouletteRewardType { None, Cannon, Grindable, Grinder, Target, Currency };
 REFLECT_ENUM(RouletteRewardType, None, Cannon, Grindable, Grinder, Target, Currency)
 
-/// One field of the wheel. Stored as text with the name of its class.
+/// A segment's reward. Stored as text with its class name.
 class RouletteRewardInfo : public PolymorphicObject {
 public:
     int WeightFromPack = 1;
     virtual RouletteRewardType Type() const { throw NotImplementedError(); }
-    /// It can still be won.
+    /// True if it can still be won.
     virtual bool IsAvailable() const { throw NotImplementedError(); }
-    /// None for tickets.
+    /// nullopt for tickets.
     virtual std::optional<InventoryItem> CreateInventoryItem() const { throw NotImplementedError(); }
     REFLECT(RouletteRewardInfo, PolymorphicObject, WeightFromPack)
 };
 
 class CurrencyRouletteRewardInfo final : public RouletteRewardInfo {
 public:
-    int value = 0;  // tickets
+    int value = 0;  // number of tickets
     std::string UiRewardText() const;
     RouletteRewardType Type() const override { return RouletteRewardType::Currency; }
     bool IsAvailable() const override { return true; }
@@ -31,7 +31,7 @@ public:
     REFLECT(CurrencyRouletteRewardInfo, RouletteRewardInfo, value)
 };
 
-/// A thing that the player can own, and wins once.
+/// An item that can be won only once.
 class ItemRouletteRewardInfo : public RouletteRewardInfo {
 public:
     bool IsAvailable() const override;

@@ -66,7 +66,7 @@ void RouletteScreen::UpdateSpinButtons() {
 
 void RouletteScreen::SetReward(const Data::RouletteData::Pack& pack) {
     currentReward = pack;
-    currentReward.resize(std::min(pack.size(), elements.size()));  // nobody wins what is on no field
+    currentReward.resize(std::min(pack.size(), elements.size()));  // exclude prizes without a segment
     for (size_t i = 0; i < elements.size(); ++i) {
         elements[i]->Owner().SetActive(i < currentReward.size());
         if (i < currentReward.size()) elements[i]->SetupReward(currentReward[i]);
@@ -81,7 +81,7 @@ void RouletteScreen::RefreshVisual() {
     }
 }
 
-/// New prizes never come onto a wheel that turns.
+/// Don't change the prizes while the wheel is turning.
 void RouletteScreen::RouletteEvents_Refreshed() {
     leavesFreeSpin = true;
     if (!isIdle) return;
@@ -151,7 +151,7 @@ void RouletteScreen::Win() {
 }
 
 void RouletteScreen::PayReward() {
-    static constexpr float Pause = 0.7f;  // to see where it has stopped
+    static constexpr float Pause = 0.7f;  // seconds to see where it has stopped
     const RouletteRewardInfo& reward = *lastWinElement->RouletteRewardInfo();
     const std::optional<InventoryItem> item = reward.CreateInventoryItem();
     const int tickets = TicketsOf(reward);

@@ -16,7 +16,7 @@ class IRouletteService;
 
 namespace Mirovane::Gui {
 
-/// The wheel of prizes: one turn for free whenever new prizes come, every other for a video.
+/// The prize wheel: one free spin whenever there are new prizes, further spins cost a video.
 class RouletteScreen final : public ScreenBase {
 protected:
     void OnWake() override;
@@ -52,7 +52,7 @@ private:
     Ref<CancellableRewardVideoButton> rewardedVideoButton;
     Ref<Button> freeSpinButton;
     std::vector<Ref<Roulette::RouletteElement>> elements;
-    Ref<Animator> pointer;  // that the pins kick
+    Ref<Animator> pointer;  // kicked by the pins
     Ref<Animator> bulbs;
 
     Data::RouletteData::Pack currentReward;
@@ -66,9 +66,9 @@ private:
     Ref<NewItemUnlockPanel> newItemUnlockPanel;
     Ref<RewardTicketsPanel> rewardTicketsPanel;
     bool isIdle = true;
-    bool leavesFreeSpin = false;     // this spin costs none, or a new one has come meanwhile
-    bool wasPaidByVideo = false;     // this spin
-    bool isAnotherSpinPaid = false;  // by a video that ended while the wheel turned
+    bool leavesFreeSpin = false;     // the free spin remains after this one
+    bool wasPaidByVideo = false;     // the current spin
+    bool isAnotherSpinPaid = false;  // by a video that ended while the wheel was turning
     float wheelAngle = 0;
 
     REFLECT(RouletteScreen, ScreenBase, rotateTransform, spinEffect, timeForNextRefreshText, closeButton, rewardedVideoButton,

@@ -38,7 +38,7 @@ Data::RouletteData::Pack RouletteService::LastRewardData() {
     Data::RouletteData::Pack pack;
     Guarded("the prizes on the wheel", this, [&] { pack = ReadPrizes(); });
     if (!pack.empty() || !refreshTimer.IsTimerActive()) return pack;
-    DrawPrizes();  // those that it had cannot be read
+    DrawPrizes();  // the stored prizes can't be read
     return ReadPrizes();
 }
 

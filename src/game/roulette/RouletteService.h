@@ -7,20 +7,20 @@ namespace Hc::Services {
 
 class IPlayerDataService;
 
-/// The wheel's prizes and its free spin: both come anew whenever a countdown in real time has run down.
+/// The wheel's prizes and free spin. Both are renewed whenever a countdown in real time has ended.
 class IRouletteService {
 public:
     virtual ~IRouletteService() = default;
-    /// It may be turned for free.
+    /// True if there is a free spin.
     virtual bool IsRouletteRefreshed() = 0;
-    /// What is on the wheel, field by field.
+    /// The current prizes, segment by segment.
     virtual Mirovane::Data::RouletteData::Pack LastRewardData() = 0;
     virtual TimeSpan TimeUntilRefresh() = 0;
-    /// Brings new prizes when it is time. Asked in every frame while the wheel waits.
+    /// Renews the prizes if it is time. Called every frame while the wheel is idle.
     virtual bool TryRefresh() = 0;
     virtual bool IsUnlocked() = 0;
     virtual void SetFreeSpinUnavailable() = 0;
-    /// Once for each free spin.
+    /// True once per free spin.
     virtual bool ShouldShowRouletteAutomatically() = 0;
     virtual void WriteRouletteShow() = 0;
 };

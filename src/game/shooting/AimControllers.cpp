@@ -85,7 +85,7 @@ void MortarAimController::RotateZ(float angle) {
 }
 
 void MortarAimController::FinishAim(const Action& onFinish) {
-    // The bar may have moved since the last frame, and the player has seen it.
+    // Use the latest value, which the player has seen.
     const float power = levelService->ActiveLevel()->ShootingGalleryController()->CannonPower()->Power();
     RotateZ(levelData->MortarAimToRotation().at(Data::DataHub::Instance().ShootingGallery()->GetAimZoneByPower(power)));
     isFinished = true;
@@ -126,7 +126,7 @@ void ShotCurveAimController::OnUpdate() {
     const LevelController* level = levelService->ActiveLevel();
     if (isFinishing || !level || !level->ShootingGalleryController()->CannonAngle()) return;
     const float ratio = level->ShootingGalleryController()->CannonAngle()->GetLeftToRightRatio();
-    // Angles just above 0 and just below 360 are neighbours.
+    // Angles just above 0 and just below 360 are close to each other.
     lookRotationUtils->RotateWithLookRotationEulers(
         {LerpAngle(leftRotationEulers.x, rightRotationEulers.x, ratio), LerpAngle(leftRotationEulers.y, rightRotationEulers.y, ratio), 0});
 }

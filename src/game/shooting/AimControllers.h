@@ -17,18 +17,18 @@ class IShotPhysics;
 class LevelAnchors;
 class LevelController;
 
-/// Turns the cannon between the tap and the shot. A new one for every shot.
+/// Turns the cannon between the tap and the shot. Each shot gets a new one.
 class IAimController {
 public:
     virtual ~IAimController() = default;
-    /// Calls back when the cannon points where it should.
+    /// Calls back when the cannon points at the target.
     virtual void FinishAim(const Action& onFinish) = 0;
     virtual void Dispose() = 0;
 };
 
 class CannonAimFactory {
 public:
-    /// As a component of the parent, by the type of the level.
+    /// Adds the right component for the level to the parent.
     static IAimController* Create(Transform& parent, const LevelController& level, IShotPhysics& shotPhysics);
 };
 
@@ -37,7 +37,7 @@ class LookRotationUtils {
 public:
     explicit LookRotationUtils(LevelAnchors& levelAnchors) : levelAnchors(&levelAnchors) {}
     Vector3 GetLookRotationEulers(const Vector3& lookTarget) const;
-    /// Empty when it points there already.
+    /// Empty if it already points there.
     TweenSequence CreateLookRotateSequence(const Vector3& lookTarget) const;
     void RotateWithLookRotationEulers(const Vector3& cannonRotationEulers) const;
 
@@ -45,7 +45,7 @@ private:
     LevelAnchors* levelAnchors;
 };
 
-/// Straight ahead.
+/// Aims straight ahead.
 class DefaultAimController final : public Component, public IAimController {
 public:
     void FinishAim(const Action& onFinish) override { onFinish.Call(); }
@@ -55,7 +55,7 @@ private:
     REFLECT(DefaultAimController, Component)
 };
 
-/// At the ring of the boss that the aim has earned, in the sector that is next.
+/// Aims at the boss: at the ring for the aim's zone, in the next sector.
 class BossAimController final : public Component, public IAimController {
 public:
     void FinishAim(const Action& onFinish) override;
@@ -68,7 +68,7 @@ private:
     REFLECT(BossAimController, Component)
 };
 
-/// Nods with the power bar, so that one sees how far the shot will go.
+/// Moves the barrel with the power bar, to show how far the shot will go.
 class MortarAimController final : public Component, public IAimController {
 public:
     void FinishAim(const Action& onFinish) override;
@@ -88,7 +88,7 @@ private:
     REFLECT(MortarAimController, Component)
 };
 
-/// Swings with the angle bar over the curves' beginnings, and tells the shot which one to fly.
+/// Swings with the angle bar across the starts of the curves, and selects the curve for the shot.
 class ShotCurveAimController final : public Component, public IAimController {
 public:
     void Initialize(CurveShotPhysics* shotPhysics);

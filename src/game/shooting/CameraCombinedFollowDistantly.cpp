@@ -29,7 +29,7 @@ void CameraCombinedFollowDistantly::SetTarget(Transform* newTarget) {
     flightDistance = PredictFlightDistance();
 }
 
-/// To the first target that the shot cannot break any more, else to the last one.
+/// The distance to the first target that the shot can't break, or else to the last one.
 float CameraCombinedFollowDistantly::PredictFlightDistance() const {
     const TargetsInfo* info = levelService->ActiveLevel()->ShootingGalleryController()->TargetsInfo();
     if (!info || info->Targets().empty()) return 0;

@@ -6,13 +6,13 @@
 
 namespace Mirovane {
 
-/// Flies with the shot and passes from view to view on the way that the shot is expected to make.
+/// Follows the shot, changing from view to view along its expected path.
 class CameraCombinedFollowDistantly final : public CameraMotionBase {
 public:
-    /// The matrix is the camera before the shot, as seen from where shots start. At least one config.
+    /// The matrix is the camera's pose before the shot, relative to the point where shots start. Needs at least one config.
     void Initialize(const Matrix4& newTargetToShotCameraMatrix, std::vector<CameraFollowDistantlyConfig> newCameraConfigs);
     void SetTarget(Transform* newTarget) override;
-    /// Writes down what the first view's offsets would have to be for the present pose.
+    /// For editing: logs the first view's offsets that would give the current pose.
     void LogOffsets() const;
 
 protected:
@@ -33,8 +33,8 @@ private:
     Matrix4 targetToShotCameraMatrix;
     std::shared_ptr<ICombinedFollowStep> activeStep;
     std::shared_ptr<LocalCombinedFollowTimeStep> initialTimeStep;
-    size_t stepsCount = 0;    // begun so far
-    float distanceShare = 0;  // of each view after the first
+    size_t stepsCount = 0;    // started so far
+    float distanceShare = 0;  // for each view after the first
     Vector3 previousTargetPosition;
     float flightDistance = 0;
     float targetDistancePassed = 0;

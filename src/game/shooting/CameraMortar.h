@@ -3,17 +3,17 @@
 
 namespace Mirovane {
 
-/// Rides along with a mortar's shell, always on the same side of it.
+/// Follows a mortar's shot, always from the same side.
 class CameraMortar final : public CameraMotionBase {
 public:
-    /// After the closing move.
+    /// Raised after the closing move.
     static Event<>& Finished();
 
     void SetTarget(Transform* newTarget) override;
-    /// Suspends the following, for an intro.
+    /// Stops following, for an intro.
     void Pause() { isPaused = true; }
     void Resume() { isPaused = false; }
-    /// Writes down how far it has left its place beside the shell, for finding new offsets.
+    /// For editing: logs the distance from its position relative to the shot.
     void LogOffsets() const;
 
 protected:

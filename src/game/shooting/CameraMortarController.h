@@ -7,7 +7,7 @@ namespace Mirovane {
 
 class ShootingGalleryController;
 
-/// Shows the far end of a mortar level before the shot: there and back again.
+/// Before the shot, moves the camera to the far end of a mortar level and back.
 class CameraMortarController final : public Component {
 public:
     void Initialize(ShootingGalleryController& gallery);

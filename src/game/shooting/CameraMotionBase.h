@@ -4,26 +4,26 @@
 
 namespace Mirovane {
 
-/// Moves the camera while one shot flies. Sits on the shakes root, switched off until the shot leaves the
-/// cannon, and removes itself after its closing move.
+/// Moves the camera during one shot. Added to the shakes root, disabled until the shot leaves the cannon, and
+/// destroyed after its closing move.
 class CameraMotionBase : public Component {
 public:
-    /// Once only: an invalid operation afterwards.
+    /// Can only be called once; throws an invalid-operation error after that.
     virtual void SetTarget(Transform* newTarget);
-    /// The shot is over.
+    /// Called when the shot is over.
     void Finish() {
         if (!isWatching) OnFinish();
     }
-    /// Leaves the shot alone and steps back, to see what happens at a place.
+    /// Stops following the shot and moves back, to show what happens at this position.
     void Watch(const Vector3& place);
 
 protected:
     virtual void OnFinish();
     void OnDestroy() override;
 
-    /// The shot; an invalid operation when there is none.
+    /// The shot; throws an invalid-operation error if there is none.
     Transform& Target() const;
-    /// Flies to a place within a second while it turns, then destroys this component.
+    /// Moves to a position within a second while it turns, then destroys this component.
     void Close(const Vector3& position, const Tween& turn);
     virtual void OnClosed() { Destroy(this); }
 

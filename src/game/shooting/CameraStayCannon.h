@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Stays beside the cannon, watches the shot fly away and catches up with it at the end.
+/// Stays next to the cannon, watches the shot fly away, and catches up with it at the end.
 class CameraStayCannon final : public CameraMotionBase {
 protected:
     void OnUpdate() override;

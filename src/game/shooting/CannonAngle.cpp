@@ -21,7 +21,7 @@ void CannonAngle::OnWake() {
     const std::vector<Color>& colors = Data::DataHub::Instance().ShootingGallery()->AngleBarColors();
     const int correctIndex = curves->ShotCurveCorrectIndex();
     for (int i = 0; i < static_cast<int>(aimZoneRotateLimits.size()); ++i) {
-        // The further from the right field, the worse.
+        // The farther from the right zone, the worse.
         const int distance = std::abs(correctIndex - i);
         aimZones.push_back(static_cast<Mirovane::AimZone>(std::min(distance + 1, static_cast<int>(Mirovane::AimZone::Last))));
         aimZoneRotateLimits[static_cast<size_t>(i)].zoneImage->color = colors.at(static_cast<size_t>(distance));
@@ -33,7 +33,7 @@ void CannonAngle::Restart() {
     Tweens::Kill(this);
     Tweens::Scale(this, 1, 0.3f).SetEase(Ease::OutBack).SetId(this);
     angle = -MaxAngleAbs;
-    OnAngleUpdate();  // whoever taps at once has aimed, too
+    OnAngleUpdate();  // so that an immediate tap has a valid aim
     MoveToAngle(MaxAngleAbs);
 }
 
@@ -52,7 +52,7 @@ void CannonAngle::Stop() {
 void CannonAngle::OnAngleUpdate() {
     const float rotation = Lerp(rotateAngleMin, aimZoneRotateLimits.back().rotateAngleMax, GetLeftToRightRatio());
     arrowRotateAnchor->SetLocalRotation(AngleAxis(rotation, Forward));
-    // Whatever lies below the last limit belongs to the last field.
+    // Everything below the last limit belongs to the last zone.
     size_t field = 0;
     while (field + 1 < aimZones.size() && aimZoneRotateLimits[field].rotateAngleMax > rotation) ++field;
     aimZone = aimZones.at(field);

@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// One field of the angle bar: its lower end, and what shows it.
+/// A zone of the angle bar: its lower end, and its image.
 struct CannonAngleBarAimZoneDef {
     float rotateAngleMax = 0;  // degrees
     Ref<Graphic> zoneImage;
@@ -14,7 +14,7 @@ struct CannonAngleBarAimZoneDef {
     REFLECT_RECORD(CannonAngleBarAimZoneDef, rotateAngleMax, zoneImage, limitRotateAnchor)
 };
 
-/// An arrow that swings over fields, of which the one of the right curve is the best.
+/// An arrow that swings over several zones; the one for the right curve is the best.
 class CannonAngle final : public Component, public ICannonBar {
 public:
     static constexpr float MaxAngleAbs = 1;
@@ -33,9 +33,9 @@ private:
     void OnAngleUpdate();
 
     Ref<Transform> arrowRotateAnchor;
-    float rotateAngleMin = 0;  // of the arrow at -1
+    float rotateAngleMin = 0;  // the arrow's angle at -1
     std::vector<CannonAngleBarAimZoneDef> aimZoneRotateLimits;
-    std::vector<Mirovane::AimZone> aimZones;  // of each field
+    std::vector<Mirovane::AimZone> aimZones;  // by index
     float angle = 0;
     Mirovane::AimZone aimZone = Mirovane::AimZone::None;
     REFLECT(CannonAngle, Component, arrowRotateAnchor, rotateAngleMin, aimZoneRotateLimits)

@@ -5,10 +5,10 @@
 
 namespace Mirovane {
 
-/// From 0 to 1 and back. The interface shows it.
+/// Moves from 0 to 1 and back. Displayed by CannonPowerBar.
 class CannonPower final : public Component, public ICannonBar {
 public:
-    static constexpr float Duration = 0.75f;  // of one sweep
+    static constexpr float Duration = 0.75f;  // seconds from one end to the other
 
     float Power() const { return power; }
     void Restart() override;

@@ -16,7 +16,7 @@ void CannonShot::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
     shootingService = &ServicesHub::Instance().ShootingService();
     shotPhysics = GetComponentInParent<IShotPhysics>();
-    // Triggers only tell of what has a body.
+    // Triggers are only reported for objects with a rigid body.
     Rigidbody* body = Owner().AddComponent<Rigidbody>();
     body->FreezeAll();
     body->SetUseGravity(false);

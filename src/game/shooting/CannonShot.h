@@ -10,11 +10,11 @@ class IShootingService;
 
 namespace Mirovane {
 
-/// Turns what a shot touches into the game's hits: it spends the shot's damage target by target and ends
-/// at the first that survives, or at a wall. One for each flight.
+/// Turns collisions of a shot into hits: it spends the shot's damage target by target, and ends at the first
+/// target that survives or at a wall. Each flight has its own.
 class CannonShot final : public Component {
 public:
-    /// Where the axis of the shot enters the target.
+    /// Where the shot's axis enters the target.
     static std::optional<RaycastHit> TryFindGrindableHit(const Transform& shotTransform, const TargetDef& hitTargetDef);
 
 protected:
@@ -29,7 +29,7 @@ private:
 
     IGameEventService* gameEventService = nullptr;
     IShootingService* shootingService = nullptr;
-    IShotPhysics* shotPhysics = nullptr;  // an object above this one
+    IShotPhysics* shotPhysics = nullptr;  // on a parent object
     bool isFinished = false;
     bool wasWallHit = false;
     Ref<TargetDef> finalTarget;

@@ -4,12 +4,12 @@
 
 namespace Mirovane {
 
-/// Flies straight on. May be shot again after it was stopped.
+/// Flies straight on. Can be shot again after it has stopped.
 class CannonShotPhysics final : public ShotPhysicsBase {
 public:
     void Shoot() override;
     void Stop() override;
-    /// Says when it has come to rest.
+    /// Called when it has come to rest.
     void Shake() override;
 
 protected:
@@ -20,7 +20,7 @@ private:
     void Shaker_OnComplete();
 
     SphereCastProvider sphereCast{0.5f, 0.5f};
-    Ref<OrientedProjectileBehaviour> projectile;  // while it flies
+    Ref<OrientedProjectileBehaviour> projectile;  // only during the flight
     REFLECT(CannonShotPhysics, ShotPhysicsBase)
 };
 

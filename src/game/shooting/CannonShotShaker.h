@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Lets what has got stuck tremble. It stands between the shot and all that the shot carries.
+/// Makes a stuck shot tremble. Placed between the shot and everything attached to it.
 class CannonShotShaker final : public Component {
 public:
     static CannonShotShaker* Create(Transform& target);

@@ -37,7 +37,7 @@ void LocalCombinedFollowDistanceStep::Update(float) {
 }
 
 float LocalCombinedFollowDistanceStep::GetPassRatio() const {
-    // At no distance at all the first move ends it: 0 / 0 would throw the camera out of the world.
+    // With a distance of 0, the first movement completes it; 0 / 0 would be NaN.
     if (distanceToFollow == 0) return distanceElapsed > 0 ? 1 : 0;
     return distanceElapsed / distanceToFollow;
 }

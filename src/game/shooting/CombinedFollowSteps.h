@@ -3,11 +3,11 @@
 
 namespace Mirovane {
 
-/// One part of a camera's way around a shot.
+/// One part of a camera's movement around a shot.
 class ICombinedFollowStep {
 public:
     virtual ~ICombinedFollowStep() = default;
-    /// From the camera's present pose.
+    /// Starts from the camera's current pose.
     virtual void PrepareRun() = 0;
     virtual void Update(float deltaTime) = 0;
     virtual Vector3 GetPosition() const = 0;
@@ -15,7 +15,7 @@ public:
     virtual bool IsFinished() const = 0;
 };
 
-/// A view of the shot: where the camera belongs, as the shot sees it.
+/// The camera's pose relative to the shot.
 struct LocalCombinedFollowData {
     Ref<Transform> targetTransform, cameraTransform;
     Matrix4 referenceTargetToCameraMatrix;
@@ -24,18 +24,18 @@ struct LocalCombinedFollowData {
     Vector3 rotationEulerOffset;
 };
 
-/// Blends from the pose in which it was prepared to its view, all as seen from the shot.
+/// Interpolates from the initial pose to the target view, relative to the shot.
 class LocalCombinedFollowEvaluator {
 public:
     explicit LocalCombinedFollowEvaluator(LocalCombinedFollowData followData);
 
     void PrepareRun() { startRunTargetToCameraMatrix = GetTargetToCameraMatrix(); }
-    /// The camera as the shot sees it now.
+    /// The camera's current pose relative to the shot.
     Matrix4 GetTargetToCameraMatrix() const;
-    // In the world; 0 is where it began, 1 is the view.
+    // In world space; 0 is the start, 1 the target view.
     Vector3 GetPosition(float passRatio) const;
     Quaternion GetRotation(float passRatio) const;
-    /// The offsets that would give the present pose.
+    /// The offsets that would give the current pose.
     std::pair<Vector3, Quaternion> GetReferenceOffsets() const;
 
     static Vector3 ExtractPosition(const Matrix4& matrix) { return PositionOf(matrix); }
@@ -50,7 +50,7 @@ private:
     Matrix4 startRunTargetToCameraMatrix;
 };
 
-/// A blend that goes on as its ratio grows from 0 to 1.
+/// Interpolates as its ratio grows from 0 to 1.
 class LocalCombinedFollowPassRatioStepBase : public ICombinedFollowStep {
 public:
     explicit LocalCombinedFollowPassRatioStepBase(const LocalCombinedFollowData& followData) : followEvaluator(followData) {}
@@ -68,7 +68,7 @@ private:
     LocalCombinedFollowEvaluator followEvaluator;
 };
 
-/// Takes a time.
+/// Lasts a given time.
 class LocalCombinedFollowTimeStep final : public LocalCombinedFollowPassRatioStepBase {
 public:
     LocalCombinedFollowTimeStep(const LocalCombinedFollowData& followData, float followTime)
@@ -82,7 +82,7 @@ private:
     float timeElapsed = 0;
 };
 
-/// Takes a part of the shot's way. One of less than nothing never ends.
+/// Lasts for part of the shot's path; a negative distance never ends.
 class LocalCombinedFollowDistanceStep final : public LocalCombinedFollowPassRatioStepBase {
 public:
     explicit LocalCombinedFollowDistanceStep(const LocalCombinedFollowData& followData)
@@ -100,7 +100,7 @@ private:
     float distanceElapsed = 0;
 };
 
-/// Stays as it is.
+/// Keeps its current view.
 class LocalCombinedFollowFixStep final : public LocalCombinedFollowPassRatioStepBase {
 public:
     using LocalCombinedFollowPassRatioStepBase::LocalCombinedFollowPassRatioStepBase;

@@ -10,7 +10,7 @@ namespace Mirovane {
 
 class Spline;
 
-/// Follows a curve that the aim has chosen, and flies straight on behind its end.
+/// Follows the curve selected while aiming, and continues straight on after its end.
 class CurveShotPhysics final : public ShotPhysicsBase {
 public:
     static constexpr float MaxFlyDistanceStepMeters = 0.1f;

@@ -4,22 +4,22 @@
 
 namespace Mirovane {
 
-/// What a shot has touched on a stretch of its way.
+/// What a shot has hit on part of its path.
 struct HitTestResult {
     Mirovane::Collider* Collider = nullptr;
     float DistanceToCollider = 0;
     Vector3 ImpactPoint;
 };
 
-/// Looks what lies ahead of something that flies.
+/// Finds what lies ahead of a projectile.
 class IHitTestProvider {
 public:
     virtual ~IHitTestProvider() = default;
-    /// Nearest first. A direction without length meets nothing.
+    /// Sorted by distance. A zero direction hits nothing.
     virtual std::vector<HitTestResult> Cast(const Vector3& position, const Vector3& direction) const = 0;
 };
 
-/// A ball pushed ahead over the same distance every time.
+/// Casts a sphere over a fixed distance.
 class SphereCastProvider final : public IHitTestProvider {
 public:
     SphereCastProvider(float radius, float maxDistance) : radius(radius), maxDistance(maxDistance) {}

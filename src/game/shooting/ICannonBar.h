@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// What sweeps back and forth until the player fires: its value then is the aim.
+/// An indicator that moves back and forth until the player fires; its value at that time is the aim.
 class ICannonBar {
 public:
     virtual ~ICannonBar() = default;

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// On a box with a key in it: the key that flies out when it breaks.
+/// On a box that contains a key: the key that flies out when it breaks.
 class KeyBoxContainer final : public Component {
 public:
     Transform* Key() const { return key; }

@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// A card that pops up with a key, which then flies into the bar.
+/// A card that pops up with a key, which then flies to the key bar.
 class KeyCollectedToast final : public Component {
 public:
     TweenSequence Run(Transform& uiKeyTransform);
@@ -16,8 +16,8 @@ protected:
 
 private:
     Ref<Transform> keyRoot;
-    Ref<Transform> scaleRoot;      // grows with all that is on it
-    Ref<Transform> notScaledRoot;  // for the flight
+    Ref<Transform> scaleRoot;      // scales everything on the card
+    Ref<Transform> notScaledRoot;  // parent of the key during its flight
     Ref<CanvasGroup> canvasGroup;
     Ref<ParticleSystem> trailVfx;
     REFLECT(KeyCollectedToast, Component, keyRoot, scaleRoot, notScaledRoot, canvasGroup)

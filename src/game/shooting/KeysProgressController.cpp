@@ -10,7 +10,7 @@
 
 namespace Mirovane {
 
-static constexpr float KeyDistance = 8;  // of a key that is shown before the camera
+static constexpr float KeyDistance = 8;  // from the camera, while the key is presented
 
 static bool IsInView(const Camera& camera, const Vector3& place) {
     const Vector3 seen = camera.WorldToScreen(place);
@@ -58,7 +58,7 @@ void KeysProgressController::ShootEvents_TargetDestroyed(const ShootGrindableHit
         case TargetType::Surprise_KeyBox:
             return RunWorldKeyFlight(info);
         default:
-            throw InvalidOperationError("Nobody knows how this target gives its key");
+            throw InvalidOperationError("There is no animation for the key of this target");
     }
 }
 
@@ -74,10 +74,10 @@ void KeysProgressController::RunWorldKeyFlight(const ShootGrindableHitInfo& info
                                                            }});
 }
 
-/// Out of the box, upright and once around.
+/// Lets the key rise out of the box and turn once.
 ///
-/// The shot takes the camera along, past the box and on to the wall. So the key comes up to the camera and stays
-/// before it; from a box that lies behind already it comes in from below.
+/// The camera follows the shot, past the box and on to the wall. So the key moves to a place in front of the
+/// camera; if the box is already behind it, the key comes in from below.
 TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldKey, ParticleSystem* targetVfx) {
     const Camera& camera = *GameManager::Instance()->GameCamera();
     const Vector2 middle = Vector2(camera.PixelWidth(), camera.PixelHeight()) / 2.0f;
@@ -94,8 +94,8 @@ TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldK
         .Join(Tweens::Turn(worldKey, {0, 360, 0}, 1, Space::Self).SetEase(Ease::InCubic));
 }
 
-/// To its place in the bar, as the game's camera sees it. That is as near as the key is: at the interface's own distance
-/// nobody would see it arrive.
+/// Flies to its place in the bar, as seen by the game's camera. It keeps the key's distance: at that of the
+/// interface it would be too small to see.
 void KeysProgressController::FlyToBar(Transform& worldKey, const Transform& uiKey, const Action& onFinish) {
     const GameManager& manager = *GameManager::Instance();
     const Camera& camera = *manager.GameCamera();

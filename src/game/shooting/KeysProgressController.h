@@ -13,12 +13,12 @@ class ICurrencyService;
 
 namespace Mirovane {
 
-/// The keys that the player holds, and the way of a new one into its place. It is the player's already;
-/// here it only arrives.
+/// The keys the player has, and the flight of a new one to its place. This is only the animation; the key was
+/// credited before.
 class KeysProgressController final : public Component {
 public:
     void UpdateProgress();
-    /// Where the newest key belongs.
+    /// The place for the newest key.
     Transform* GetCurrentUiKey() const;
 
 protected:
@@ -46,7 +46,7 @@ private:
     ICurrencyService* currencyService = nullptr;
     IGameEventService* gameEventService = nullptr;
     Ref<KeyCollectedToast> keyToast;
-    Ref<Transform> flyingKey;  // hangs on the camera by then, not on its box
+    Ref<Transform> flyingKey;  // by then attached to the camera, not to its box
 
     REFLECT(KeysProgressController, Component, uiKeys, bounceCurve, targetBounceScale, bounceDuration, keyToastPrefab, keyToastAnchor)
 };

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Ends every shot that reaches it. Sits on the object of its collider.
+/// Ends every shot that hits it. Goes on the collider's object.
 class LevelWall final : public Component {
 public:
     enum class CrackDirectionType { None = 0, Left = 1, Right = 2, Back = 3, Up = 4 };
@@ -18,7 +18,7 @@ private:
     Vector3 CrackDirection() const;
     void SpawnHitVfx(const Vector3& position) const;
 
-    CrackDirectionType crackDirectionType = CrackDirectionType::None;  // its side that faces the player; forward for none
+    CrackDirectionType crackDirectionType = CrackDirectionType::None;  // the side facing the player; None: forward
     REFLECT(LevelWall, Component, crackDirectionType)
 };
 REFLECT_ENUM(LevelWall::CrackDirectionType, None, Left, Right, Back, Up)

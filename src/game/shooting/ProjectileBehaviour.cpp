@@ -13,7 +13,7 @@ void UpdateBehaviour::OnUpdate() {
     physicsTimeLeft += deltaTime;
     while (physicsTimeLeft >= PhysicsStepTime) {
         UpdatePhysics(PhysicsStepTime);
-        if (!IsStarted) return;  // a hit ended it
+        if (!IsStarted) return;  // ended by a hit
         physicsTime += PhysicsStepTime;
         physicsTimeLeft -= PhysicsStepTime;
     }

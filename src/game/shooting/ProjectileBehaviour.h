@@ -7,7 +7,7 @@ class ITimeService;
 
 namespace Mirovane {
 
-/// Splits the time of frames into steps of one length, so that a flight is the same at any frame rate.
+/// Divides frame time into fixed steps, so that a flight doesn't depend on the frame rate.
 class UpdateBehaviour : public Component {
 public:
     void Initialize(float physicsStepTime) { PhysicsStepTime = physicsStepTime, IsStarted = true; }
@@ -18,7 +18,7 @@ protected:
     void OnWake() override;
     void OnUpdate() override;
     virtual void UpdatePhysics(float stepTime) = 0;
-    /// Once a frame, to show where it is between two steps.
+    /// Called once per frame, to interpolate between two steps.
     virtual void UpdateRender(float stepTime) = 0;
 
     ITimeService* TimeService = nullptr;
@@ -30,23 +30,23 @@ private:
     REFLECT(UpdateBehaviour, Component)
 };
 
-/// Flies on a parabola, or straight without gravity, and tells what it touches.
-///
-/// Its place is worked out from the launch and the time alone, so no error adds up on the way.
+/// Flies on a parabola, or straight without gravity, and reports what it hits.
+/// Its position is calculated from launch and time alone, so no errors
+/// accumulate.
 class ProjectileBehaviour : public UpdateBehaviour {
 public:
     Event<ProjectileBehaviour*, const std::vector<HitTestResult>&> OnHitCollider;
 
     void Initialize(float velocity, const IHitTestProvider* hitTestProvider, float gravity, float physicsStepTime);
-    /// From the pose it has now.
+    /// Starts from the current pose.
     void Shoot();
-    /// Ends the flight at the last step, before the call returns: what is moved afterwards stays there.
+    /// Ends the flight at the last step before this returns, so the object can be moved immediately.
     void Stop();
 
     Vector3 CalcPosition(float time) const { return CalcPosition(InitialPosition, InitialRotation, time, velocity, gravity); }
     static Vector3 CalcPosition(const Vector3& position, const Vector3& eulerAngles, float time, float velocity, float gravity);
 
-    Vector3 Position, Rotation;  // by the steps; the rotation in Euler angles
+    Vector3 Position, Rotation;  // as of the last step; the rotation in Euler angles
     Vector3 InitialPosition, InitialRotation;
 
 protected:

@@ -7,7 +7,7 @@
 
 namespace Mirovane {
 
-/// Says how well the shot was aimed.
+/// Comments on how well the shot was aimed.
 class ShootingGalleryAnnouncerController final : public Component {
 protected:
     void OnWake() override;

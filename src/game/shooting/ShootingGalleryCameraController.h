@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Lets the player feel the cannon: shakes the camera with every shot and every hit.
+/// Shakes the camera with every shot and every hit.
 class ShootingGalleryCameraController final : public Component {
 protected:
     void OnWake() override;

@@ -13,21 +13,21 @@ namespace Mirovane {
 class CameraMotionBase;
 class IShotPhysics;
 
-/// The cannon's part of a level: loads it, aims, fires and lets the camera follow the shot. When a level
-/// ends is not its business.
+/// The cannon's part of a level: loading, aiming, firing, and the camera that follows the shot. It doesn't
+/// decide when the level ends.
 class ShootingGalleryController final : public Component {
 public:
-    /// The camera that will follow the shot in place of any other. It waits until the shot leaves the barrel.
+    /// Sets the camera for the shot, replacing any other. It stays disabled until the shot leaves the barrel.
     CameraMotionBase* SetCamera(ShootingGalleryCameraMode mode);
-    /// The camera stays to see what becomes of a target, wherever the shot goes.
+    /// Keeps the camera at a target to show what happens to it, wherever the shot goes.
     void WatchTarget(const TargetDef& target);
-    /// An invalid operation while there is a shot in the barrel.
+    /// Throws an invalid-operation error if the cannon is already loaded.
     void LoadCannon(IShotPhysics* shotPhysics);
-    /// Takes the bar's value as the aim. An invalid operation while the last shot is still in the barrel.
+    /// Uses the bar's value as the aim. Throws an invalid-operation error if the last shot is still in the barrel.
     void StartCannonShot();
 
     Mirovane::TargetsInfo* TargetsInfo() const { return targetsInfo.get(); }
-    // Exactly one of the two bars is there.
+    // Exactly one of the two bars exists.
     Mirovane::CannonPower* CannonPower() const { return cannonPower; }
     Mirovane::CannonAngle* CannonAngle() const { return cannonAngle; }
     ICannonBar& GetActiveCannonBar() const;
@@ -54,7 +54,7 @@ private:
     IGameEventService* gameEventService = nullptr;
     IAimController* cannonAimController = nullptr;
     Quaternion startPitchRotation;
-    Matrix4 cannonPhysicsRootToShotCameraMatrix;  // the camera before the shot, as seen from where shots start
+    Matrix4 cannonPhysicsRootToShotCameraMatrix;  // camera pose before the shot, relative to where shots start
     Ref<CameraMotionBase> cameraMotion;
     IShotPhysics* loadedShotPhysics = nullptr;
     Ref<Mirovane::CannonPower> cannonPower;

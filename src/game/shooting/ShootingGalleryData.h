@@ -5,10 +5,10 @@
 
 namespace Mirovane::Data {
 
-/// How shots fly and what the aim is worth.
+/// How shots fly, and the effect of each aim zone.
 class ShootingGalleryData final : public Asset {
 public:
-    /// With the remote multiplier, read at every call.
+    /// Includes the current remote multiplier.
     float CannonShootVelocity() const;
     float MortarMaxShootVelocity() const { return mortarMaxShootVelocity; }
     const std::vector<Color>& AngleBarColors() const { return angleBarColors; }
@@ -19,9 +19,9 @@ public:
     float DistanceBetweenTargets() const { return distanceBetweenTargets; }
     float BossTargetDistance() const { return bossTargetDistance; }
 
-    /// The zone whose threshold is the largest that the power reaches.
+    /// The zone with the largest threshold not above the power.
     AimZone GetAimZoneByPower(float power) const;
-    /// Factor of the shot's score, from 0 to 1.
+    /// Factor for the shot's score, from 0 to 1.
     float GetTicketsRewardProgress(AimZone zone) const { return Clamp01(aimZonesToTicketsRewardProgress.at(zone)); }
 
 private:

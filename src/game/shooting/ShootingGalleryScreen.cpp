@@ -20,7 +20,7 @@ void ShootingGalleryScreen::OnWake() {
     cameraButtonLabel = cameraButton->GetComponentInChildren<Label>(true);
     cameraMode = activeLevel->StartShootingGalleryCameraMode();
     if (cameraMode == ShootingGalleryCameraMode::None) cameraMode = ShootingGalleryCameraMode::FollowBack;
-    // Some levels aim by an angle instead.
+    // Some levels use an angle instead.
     powerBarCanvasGroup->Owner().SetActive(shootingGalleryController->CannonPower() != nullptr);
     SetCamera(cameraMode);
     AwaitCamera();
@@ -68,7 +68,7 @@ void ShootingGalleryScreen::OnUpdate() {
 void ShootingGalleryScreen::SetBeforeShotControlsActive(bool isActive, bool instant) {
     isAwaitingCamera = isBarAwaitingCamera = false;
     cameraButton->Owner().SetActive(false);
-    // Switched off at once, so that a second tap does not fire again.
+    // Immediately, so that a second tap doesn't fire again.
     cannonEventTrigger->SetEnabled(isActive);
     SceneObject& powerBar = powerBarCanvasGroup->Owner();
     if (isActive && shootingGalleryController->CannonPower()) powerBar.SetActive(true);

@@ -12,7 +12,7 @@ namespace Mirovane {
 class LevelController;
 class ShootingGalleryController;
 
-/// One tap fires the cannon, when the power is right.
+/// Fires the cannon on a tap.
 class ShootingGalleryScreen final : public ScreenBase {
 protected:
     void OnWake() override;
@@ -23,7 +23,7 @@ protected:
 
 private:
     void SetCamera(ShootingGalleryCameraMode mode);
-    /// The touch zone opens when the camera stands, the bar can be read a moment before: nobody fires before there is something to aim at.
+    /// Waits for the camera: shows the bar just before it is in position, then activates the touch zone.
     void AwaitCamera();
     void SetBeforeShotControlsActive(bool isActive, bool instant);
     void CannonEventTriggerEntry_Callback(const PointerEvent&);
@@ -33,9 +33,9 @@ private:
     void ShootEvents_IntroFinished() { SetBeforeShotControlsActive(true, false); }
 
     Ref<EventTrigger> cannonEventTrigger;
-    Ref<Button> cameraButton;  // never seen by players
+    Ref<Button> cameraButton;  // never visible to players
     Ref<CanvasGroup> powerBarCanvasGroup;
-    Ref<CanvasGroup> tapPanel;  // comes and goes with the power bar
+    Ref<CanvasGroup> tapPanel;  // fades together with the power bar
     Ref<SceneObject> bossExtraTryPanel;
     IGameEventService* gameEventService = nullptr;
     Ref<LevelController> activeLevel;

@@ -36,7 +36,7 @@ BossModeController* ShootingGallerySoundsController::Boss() const {
     return level ? level->BossModeController() : nullptr;
 }
 
-// A minigun fires again while the last shot still flies: one sound serves them all.
+// A minigun fires while the last shot is still flying, so they share one sound.
 void ShootingGallerySoundsController::OnCannonShot() {
     SafeStop(dartFlyingLoopWrapper);
     dartFlyingLoopWrapper = Play(Level::DartFlyingLoop);
@@ -48,7 +48,7 @@ void ShootingGallerySoundsController::OnTargetDestroyed(const ShootGrindableHitI
     const auto* sound = hitInfo.TargetDef->GetComponentInChildren<TargetSound>();
     const AudioSourceWrapperPtr played =
         Play(TargetSoundTypeExtension::GetRandomAudioKey(sound ? sound->TargetSoundType() : TargetSoundType::None));
-    // A row of hits climbs, a third of a semitone each.
+    // Consecutive hits rise in pitch by a third of a semitone.
     if (const auto* handle = dynamic_cast<Component*>(played.Get()))
         if (auto* source = handle->GetComponent<AudioSource>()) source->pitch *= std::exp2(static_cast<float>(brokenInARow++) / 36);
 }

@@ -11,7 +11,7 @@ namespace Mirovane {
 class BossModeController;
 class TargetDef;
 
-/// The sounds of the shooting gallery: the shot, its flight, and what breaks.
+/// The sounds of the shooting gallery: shots, their flight, and breaking targets.
 class ShootingGallerySoundsController final : public SoundCues {
 protected:
     void OnWake() override;

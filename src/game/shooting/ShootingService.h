@@ -6,7 +6,7 @@ namespace Hc::Services {
 
 class ILevelService;
 
-/// The damage that the shot in the air can still do. Fixed when the aim ends, spent target by target.
+/// The remaining damage of the current shot. Set when the aim is fixed, and spent target by target.
 class IShootingService {
 public:
     virtual ~IShootingService() = default;

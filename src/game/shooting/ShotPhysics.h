@@ -9,20 +9,20 @@ class CannonShotShaker;
 class GrindableRoot;
 class LevelController;
 
-/// Carries what was ground through the air and tells what it touches. What a touch means is for others to say.
+/// Moves the ground object through the air and reports collisions. Others decide what a collision means.
 class IShotPhysics {
 public:
     virtual ~IShotPhysics() = default;
     virtual Event<IShotPhysics*, const std::vector<HitTestResult>&>& OnHitCollider() = 0;
     virtual Engine::Transform& Transform() = 0;
-    virtual float Speed() const = 0;  // 0 once it has stopped
-    virtual void Shoot() = 0;         // from the pose it has now
+    virtual float Speed() const = 0;  // 0 after it has stopped
+    virtual void Shoot() = 0;         // starts from the current pose
     virtual void Stop() = 0;
     /// Trembles where it is stuck.
     virtual void Shake() = 0;
 };
 
-/// What all ways of flying share.
+/// Base class of all types of flight.
 class ShotPhysicsBase : public Component, public IShotPhysics {
 public:
     Event<IShotPhysics*, const std::vector<HitTestResult>&>& OnHitCollider() override { return onHitCollider; }
@@ -40,14 +40,14 @@ protected:
 
 private:
     Event<IShotPhysics*, const std::vector<HitTestResult>&> onHitCollider;
-    Ref<CannonShotShaker> shaker;  // made when it first trembles
+    Ref<CannonShotShaker> shaker;  // created on first use
     REFLECT(ShotPhysicsBase, Component)
 };
 
 class ShotPhysicsFactory {
 public:
     static IShotPhysics* CreateFromActiveLevel(const LevelController& activeLevel);
-    /// Puts the object into a new shot below the root; it keeps its place in the world.
+    /// Moves the object into a new shot below the root, keeping its world pose.
     static IShotPhysics* Create(LevelType levelType, GrindableRoot& grindableRoot, Transform& shotPhysicsRoot);
     template <class T>
     static T* Create(GrindableRoot& grindableRoot, Transform& shotPhysicsRoot) {

@@ -21,7 +21,7 @@ namespace Mirovane {
 
 namespace {
 
-/// Targets that a worse aim costs.
+/// How many targets a worse aim costs.
 float ZonePenalty(AimZone zone) {
     switch (zone) {
         case AimZone::LightGreen1:
@@ -82,7 +82,7 @@ void SingleShotModeController::Initialize(LevelType, Data::ILevelData* levelData
 float SingleShotModeController::GetDamage(AimZone zone) const {
     const LevelController& level = *levelService->ActiveLevel();
     const float progress = GrindableRootExtension::GetProgress(*level.GrindingController()->ActiveGrindable())->CorrectProgress();
-    if (progress <= 0) return 0;  // less than nothing would heal what it hits
+    if (progress <= 0) return 0;  // negative damage would heal targets
     if (level.LevelInfo().LevelData()->LevelType() == LevelType::Mortar) return MortarDamage(zone) * progress;
     const auto count = static_cast<float>(level.ShootingGalleryController()->TargetsInfo()->Targets().size());
     return std::max(0.0f, progress * GetAbTestData().cannonShotDamageMultiplier * (1 - ZonePenalty(zone) / count));
@@ -93,7 +93,7 @@ void SingleShotModeController::GrindEvents_OnGrindableLoadedInCannon() {
     level.ShootingGalleryController()->LoadCannon(ShotPhysicsFactory::CreateFromActiveLevel(level));
 }
 
-// The last target, or one that will stop the shot, is worth a closer look.
+// The camera stays with the last target, or one that will stop the shot.
 void SingleShotModeController::ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo) {
     const TargetsInfo& targets = *levelService->ActiveLevel()->ShootingGalleryController()->TargetsInfo();
     const int nextIndex = hitInfo.TargetDef->Index() + 1;

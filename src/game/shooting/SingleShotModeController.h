@@ -12,7 +12,7 @@ class IShootingService;
 
 namespace Mirovane {
 
-/// Leads the levels with one object and one shot.
+/// Controls levels with one object and one shot.
 class SingleShotModeController final : public Component, public ILevelMode {
 public:
     void Initialize(LevelType levelType, Data::ILevelData* levelData);

@@ -10,7 +10,7 @@ Spline::LinePoint Spline::At(float parameter) const {
     const float position = Clamp01(parameter) * static_cast<float>(spans);
     const int span = std::min(static_cast<int>(position), spans - 1);
     const float t = position - static_cast<float>(span);
-    // Beyond its ends the line goes on as it came.
+    // Extrapolates beyond the ends.
     const auto point = [&](int i) {
         const size_t last = points.size() - 1;
         if (i < 0) return points[0] * 2.0f - points[1];

@@ -3,17 +3,17 @@
 
 namespace Mirovane {
 
-/// A smooth line through its points, given in its own space. Written in templates; a parameter runs from 0 to 1.
+/// A smooth curve through its points, which are in local space and set in templates. Parameters run from 0 to 1.
 class Spline final : public Component {
 public:
-    /// Measures it again, after its points or its place have changed.
+    /// Must be called after its points or its transform have changed.
     void Refresh();
 
-    float Length() const { return lengths.empty() ? 0 : lengths.back(); }  // in the world
-    /// Distances outside the line count as its ends.
+    float Length() const { return lengths.empty() ? 0 : lengths.back(); }  // in world units
+    /// Distances beyond the ends are clamped.
     float DistanceToParameter(float distance) const;
-    Vector3 GetPoint(float parameter) const;           // in the world
-    Quaternion GetOrientation(float parameter) const;  // forward along the line
+    Vector3 GetPoint(float parameter) const;           // in world space
+    Quaternion GetOrientation(float parameter) const;  // facing along the curve
 
 protected:
     void OnWake() override { Refresh(); }
@@ -26,7 +26,7 @@ private:
     LinePoint At(float parameter) const;
 
     std::vector<Vector3> points;
-    std::vector<float> lengths;  // up to the end of each step
+    std::vector<float> lengths;  // accumulated length at each step
 
     REFLECT(Spline, Component, points)
 };

@@ -15,7 +15,7 @@ public:
 
     const Range& CashRange() const { return cashRange; }
     int CashStep() const { return cashStep; }
-    /// The smallest amount plus any number of steps up to the largest; without a step the largest.
+    /// The minimum plus a random number of steps, up to the maximum. If the step is 0, always the maximum.
     int Generate() const;
 
 private:

@@ -6,21 +6,21 @@
 
 namespace Mirovane::Data {
 
-/// Anything the player can be given by shop, chests, wheel and fair.
+/// Anything that shop, chests, wheel or fair can give to the player.
 class IRewardItem {
 public:
     virtual ~IRewardItem() = default;
     virtual int RewardAmount() const = 0;
     virtual Sprite* GetIcon() const = 0;
-    /// None for a reward that is no inventory item.
+    /// nullopt if the reward isn't an inventory item.
     virtual std::optional<InventoryItem> CreateInventoryItem() const = 0;
-    /// Its name in statistics.
+    /// The name used in analytics.
     virtual std::string GetRewardName() const = 0;
-    /// Gives it now; false when the player had it already.
+    /// Gives it to the player; false if the player already has it.
     virtual bool TryGive() = 0;
 };
 
-/// A reward to hand on: one that stands in data, or one made in code, which lives for as long as it is held.
+/// A pointer to a reward that is either an asset, or created in code and kept alive by this pointer.
 class RewardItemPtr {
 public:
     RewardItemPtr(IRewardItem* kept = nullptr) : item(std::shared_ptr<void>(), kept) {}

@@ -12,7 +12,7 @@ namespace Hc::Services {
 using Mirovane::InventoryItem;
 using Mirovane::InventoryItemType;
 
-/// None for what another version has written, or half of it.
+/// nullopt for incomplete entries and those of other versions.
 static std::optional<InventoryItem> ReadItem(const Json& entry) {
     const std::vector<std::string> parts = Split(entry.is_string() ? entry.get<std::string>() : "", '_');
     const std::optional<InventoryItemType> type = ParseEnum<InventoryItemType>(parts.front());
@@ -21,7 +21,7 @@ static std::optional<InventoryItem> ReadItem(const Json& entry) {
     return InventoryItem::AsEnum(*type, *value);
 }
 
-/// A list that was cut off still has its entries between quotes.
+/// A truncated list still contains its entries, in quotes.
 static Json ReadEntries(const std::string& text) {
     if (const Json list = Json::parse(text, nullptr, false); list.is_array()) return list;
     Json entries = Json::array();

@@ -4,7 +4,7 @@
 
 namespace Hc::Services {
 
-/// What the player owns, in the order in which it was won.
+/// The player's items, in the order in which they were won.
 class IInventoryService {
 public:
     virtual ~IInventoryService() = default;
@@ -12,13 +12,13 @@ public:
     virtual void Save() = 0;
     virtual const std::vector<Mirovane::InventoryItem>& GetAllItems() = 0;
     virtual std::vector<Mirovane::InventoryItem> GetItems(Mirovane::InventoryItemType itemType) = 0;
-    /// False when an equal item is owned already.
+    /// False if the player already owns an equal item.
     virtual bool TryAddItem(const Mirovane::InventoryItem& item, bool save) = 0;
     virtual bool HasItem(const Mirovane::InventoryItem& item) = 0;
     virtual std::optional<Mirovane::InventoryItem> TryRemoveItem(const Mirovane::InventoryItem& item, bool save) = 0;
 };
 
-/// Stored as a JSON list of texts, each the number of the kind and that of the value: "1_1".
+/// Stored as a JSON list of strings, each with the numbers of type and value: "1_1".
 class InventoryService final : public Object, public IInventoryService {
 public:
     explicit InventoryService(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) {}
@@ -36,7 +36,7 @@ private:
 
     std::shared_ptr<IPrefsService> prefsService;
     std::optional<std::vector<Mirovane::InventoryItem>> items;
-    std::vector<std::string> unreadable;  // JSON of entries that only another version understands: they are saved with the others
+    std::vector<std::string> unreadable;  // entries written by another version, saved again unchanged
 };
 
 }  // namespace Hc::Services

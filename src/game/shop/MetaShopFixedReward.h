@@ -12,14 +12,14 @@ namespace Mirovane::Data {
 enum class MetaShopRewardUnlockType { None = 0, Tickets = 1, Ads = 2 };
 REFLECT_ENUM(MetaShopRewardUnlockType, None, Tickets, Ads)
 
-/// One certain item at one certain price.
+/// A specific item at a specific price.
 class MetaShopFixedReward {
 public:
     MetaShopRewardUnlockType UnlockType() const { return unlockType; }
-    /// An invalid operation unless it costs tickets.
+    /// Throws an invalid-operation error unless it costs tickets.
     int GetUnlockPrice() const;
     InventoryItem CreateInventoryItem() const;
-    /// The player lacks it.
+    /// True if the player doesn't have it.
     bool CanBeGiven(Hc::Services::IShopService& shopService) const;
 
 private:

@@ -47,7 +47,7 @@ void MetaShopRewardSlot::CommonButton_OnClick() {
     else OpenForMoney();
 }
 
-// The thing first, then the money, in one step of a frame: whoever gets nothing pays nothing.
+// First the item, then the payment, within one frame: if the item can't be given, nothing is paid.
 void MetaShopRewardSlot::OpenForMoney() {
     if (currentMode != Mode::Price) throw InvalidOperationError();
     if (isOpened || !CanBeOpened() || !rewardItem->TryGive()) return;

@@ -7,7 +7,7 @@
 
 namespace Mirovane {
 
-/// One offer on the counter, for tickets or for a video.
+/// An offer on the counter, for tickets or a video.
 class MetaShopRewardSlot final : public Modules::Meta::ShopCard<CancellableRewardVideoButton> {
 public:
     static constexpr const char* RewardedVideoPlacement = RewardedVideoPlacements::MetaShop;

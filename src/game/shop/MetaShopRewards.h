@@ -5,7 +5,7 @@
 
 namespace Mirovane::MetaShop {
 
-/// What a fixed slot of the counter gives.
+/// The reward in a fixed slot of the counter.
 class IMetaShopReward {
 public:
     virtual ~IMetaShopReward() = default;

@@ -30,7 +30,7 @@ std::vector<MetaShopRewardsFactory::SlotInfo> MetaShopRewardsFactory::GenerateSl
     return slots;
 }
 
-/// Of the first kind that still has something, from where the last visit ended.
+/// From the first type that still has something, continuing where the last visit ended.
 Data::RewardItemPtr MetaShopRewardsFactory::PickFirstItem() {
     const std::vector<InventoryItemType>& order = Data::DataHub::Instance().MetaShop()->ItemTypesOrder();
     const int count = static_cast<int>(order.size());

@@ -3,8 +3,8 @@
 
 namespace Mirovane::MetaShop {
 
-/// Chooses what lies on the counter. All things of one visit are of one kind, the next visit begins with
-/// the next kind, and the last thing is always had for a video.
+/// Chooses the offers. All items of a visit have the same type, which changes with every visit. The last one
+/// always costs a video.
 class MetaShopRewardsFactory {
 public:
     struct SlotInfo {

@@ -7,7 +7,7 @@
 
 namespace Mirovane::Gui {
 
-/// Three offers at a counter, which stands behind the screen with its seller.
+/// A shop with three offers; its counter and the seller are visible behind the screen.
 class MetaShopScreen final : public ScreenBase {
 public:
     using ScreenBase::Initialize;

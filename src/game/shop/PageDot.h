@@ -7,7 +7,7 @@ namespace Mirovane {
 enum class PageDotState { Inactive, Active };
 REFLECT_ENUM(PageDotState, Inactive, Active)
 
-/// Stands for one page.
+/// The indicator for one page.
 class PageDot final : public Component {
 public:
     PageDotState State() const { return currentState; }

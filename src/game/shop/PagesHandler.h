@@ -3,18 +3,18 @@
 
 namespace Mirovane {
 
-/// A row of dots that says which page one looks at. A single page needs none.
+/// A row of dots that indicates the current page. Hidden if there is only one.
 class PagesHandler final : public Component {
 public:
     void Init(int pagesNum, int currentPage);
-    /// -1 before the first.
+    /// -1 until set.
     int CurrentPage() const { return currentPageIndex; }
-    /// Beyond the last one is the last one.
+    /// Limited to the last page.
     void SwitchPage(int pageIndex);
 
 private:
     Ref<PageDot> pageDotPrefab;
-    std::vector<Ref<PageDot>> dots;  // those beyond the number of pages are hidden, and wait for more
+    std::vector<Ref<PageDot>> dots;  // surplus ones are hidden and reused
     int pagesCount = 0;
     int currentPageIndex = -1;
     REFLECT(PagesHandler, Component, pageDotPrefab)

@@ -11,7 +11,7 @@ namespace Mirovane {
 
 static constexpr const char* Key = Hc::PrefsKeys::Inventory::PaidPrizes;
 
-/// "1_4" for a thing, by the numbers of its kind and value; "0_40" for 40 tickets.
+/// "1_4" is an item, by the numbers of type and value; "0_40" is 40 tickets.
 static std::string ToText(const std::optional<InventoryItem>& item, int tickets) {
     return item ? fmt::format("{}_{}", static_cast<int>(item->ItemType()), item->Value()) : fmt::format("0_{}", tickets);
 }
@@ -45,7 +45,7 @@ void PaidPrizes::GiveAll() {
     for (const std::string& prize : Read()) {
         const std::vector<std::string> parts = Split(prize, '_');
         const auto type = ParseEnum<InventoryItemType>(parts.front());
-        if (!type || !EnumInfoOf<InventoryItemType>().Contains(static_cast<int64_t>(*type))) continue;  // a newer version gives it
+        if (!type || !EnumInfoOf<InventoryItemType>().Contains(static_cast<int64_t>(*type))) continue;  // a newer version will give it
         Forget(prize);
         const int value = parts.size() > 1 ? ParseInt(parts[1]).value_or(0) : 0;
         if (type == InventoryItemType::None) ServicesHub::Instance().CurrencyService().EarnMoney(value);

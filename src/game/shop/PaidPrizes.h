@@ -3,21 +3,21 @@
 
 namespace Mirovane {
 
-/// Prizes on their way to the player: paid for, while the chest still shakes or the wheel still turns.
+/// Prizes that are already paid for, but not yet handed over, because the chest is still shaking or the wheel still turning.
 ///
-/// They are written down together with the price. So whoever leaves the room meanwhile, or kills the game,
-/// has them when the next level begins.
+/// They are stored together with the payment. If the player leaves the room or the game is killed, they are given before the
+/// next level.
 class PaidPrizes {
 public:
-    // In the same step in which the price is paid.
+    // Must be saved in the same step as the payment.
     static void Promise(const std::optional<InventoryItem>& item, int tickets);
     static void Promise(const Data::IRewardItem& prize) { Promise(prize.CreateInventoryItem(), prize.RewardAmount()); }
 
-    // In the same step in which the prize is given.
+    // Must be saved in the same step in which the prize is given.
     static void Keep(const std::optional<InventoryItem>& item, int tickets);
     static void Keep(const Data::IRewardItem& prize) { Keep(prize.CreateInventoryItem(), prize.RewardAmount()); }
 
-    /// Everything that nobody has given meanwhile.
+    /// Gives all prizes that are still pending.
     static void GiveAll();
 };
 

@@ -12,7 +12,7 @@ namespace Mirovane::Data {
 
 namespace RewardItemTypesPicker {
 
-/// What belongs to special levels or is owned from the start is no prize.
+/// Items of special levels and those owned from the start can't be won.
 template <class T>
 static std::vector<T> GetAvailableTypes() {
     std::vector<T> result;

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Data {
 
-/// The values that the skin assets may hold: for tools and the content check.
+/// The valid values for skin assets, for tools and for checking the content.
 namespace RewardItemTypesPicker {
 inline constexpr const char* Exclusions[]{"bonus", "kitchen", "pirates", "isles", "none"};
 std::vector<CannonSkinType> GetCannonSkinTypes();

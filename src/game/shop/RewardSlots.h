@@ -3,7 +3,7 @@
 
 namespace Mirovane::Data {
 
-/// Rooms with three prizes keep a value for each of them.
+/// Holds a value for each of a room's three prizes.
 template <class T>
 const T& Slot(int slotIndex, const T& first, const T& second, const T& third) {
     switch (slotIndex) {

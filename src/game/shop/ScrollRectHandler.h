@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Tells when a finger begins and ends to drag the scroll view on its object.
+/// Reports the start and end of a drag on its object's scroll view.
 class ScrollRectHandler final : public Component, public PointerBeginDragHandler, public PointerEndDragHandler {
 public:
     Event<bool> OnDragStateChanged;

@@ -8,7 +8,7 @@ class IShopService;
 
 namespace Mirovane {
 
-/// Leads to the shop. A dot says that there is money enough for something new.
+/// Opens the shop. A dot indicates that something new is affordable.
 class ShopButton final : public Component {
 protected:
     void OnWake() override;

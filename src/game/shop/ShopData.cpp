@@ -10,7 +10,7 @@ std::vector<RewardItemPtr> ShopData::GetRewardItems(InventoryItemType type) cons
     for (const std::string& path : paths ? *paths : std::vector<std::string>()) {
         auto* asset = Resources::Load<Asset>(path);
         auto* item = dynamic_cast<IRewardItem*>(asset);
-        if (asset && !item) throw InvalidCastError(path + " is no reward item");
+        if (asset && !item) throw InvalidCastError(path + " is not a reward item");
         items.push_back(item);
     }
     return items;

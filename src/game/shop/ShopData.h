@@ -3,12 +3,12 @@
 
 namespace Mirovane::Data {
 
-/// What the shop offers and what it asks for.
+/// The shop's items and prices.
 class ShopData final : public Asset {
 public:
-    /// In the order in which they are given; a path without an asset gives none in its place.
+    /// In the order in which they are given. A path without an asset gives a null entry.
     std::vector<RewardItemPtr> GetRewardItems(InventoryItemType type) const;
-    /// Money for a watched video.
+    /// Money for watching a video.
     int AdReward() const { return adReward; }
     int OpenNewTicketsCost() const { return openNewTicketsCost; }
 

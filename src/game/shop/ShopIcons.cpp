@@ -11,13 +11,13 @@
 #include "game/base/Paths.h"
 #include "game/grinding/GrindablesData.h"
 
-// Rooms and popups show the very things that there are: their pictures are drawn from their templates by the build.
+// Icons for rooms and popups, rendered by the build from the real templates.
 
 namespace Mirovane {
 
 namespace {
 
-/// The file of a path and all those that it names, at any depth.
+/// Collects a path's file and all files that it refers to, recursively.
 void AddSources(const std::string& path, std::set<std::filesystem::path>& sources) {
     const auto file = Resources::FindFile(path);
     if (!file || !sources.insert(*file).second || file->extension() != ".json") return;
@@ -25,7 +25,7 @@ void AddSources(const std::string& path, std::set<std::filesystem::path>& source
         if (name.find('/') != std::string::npos) AddSources(name, sources);
 }
 
-/// The angles turn the camera to where a thing shows most of itself. They may follow from its settings.
+/// The angles select the view that shows most of the object. They may depend on `settings`.
 void AddIcon(Baking& baking, const std::string& icon, const std::string& path, const Vector3& angles, int size = 256,
              const std::string& settings = {}) {
     std::set<std::filesystem::path> sources;
@@ -48,19 +48,19 @@ void AddIcons(Baking& baking, std::string (*getPath)(T), Vector3 (*getAngles)(T)
         if (type != T::None) AddIcon(baking, Hc::Services::Assets::ShopAssetService::IconPath(type), getPath(type), getAngles(type));
 }
 
-/// One for each template of a folder.
+/// One icon for each template in a folder.
 void AddFairIcons(Baking& baking, const std::string& folder, const std::string& icons) {
     for (const std::string& path : Resources::List(folder)) AddIcon(baking, icons + path.substr(path.rfind('/') + 1), path, {24, 16, 0});
 }
 
-/// Slanted, with that end up that is up in a shop.
+/// Slanted, and upright even if it is ground upside down.
 void AddGrindableIcon(Baking& baking, GrindableType type) {
     const Data::GrindableAssetData& settings = *Data::DataHub::Instance().Grindables()->Get(type);
     AddIcon(baking, Hc::Services::Assets::ShopAssetService::IconPath(type), Paths::Grindables::Get(type),
             {12, 20, settings.IsGroundFromBelow() ? 218 : 38}, 256, settings.Path());
 }
 
-/// What popups and rooms show as a picture, so many pixels large.
+/// Images for popups and rooms, with their size in pixels.
 const struct {
     const char *picture, *thing;
     int size;

@@ -7,12 +7,12 @@
 
 namespace Mirovane {
 
-/// One cell of the shop: a thing that is owned, to be worn by a tap, or a riddle.
+/// A cell of the shop: an owned item, which a tap selects, or a question mark.
 class ShopItemView final : public Component {
 public:
-    /// None for a riddle.
+    /// Null shows the question mark.
     void UpdateInfo(const ShopItemPtr& item);
-    /// Swells and sinks back once.
+    /// Grows and shrinks back once.
     void PlayHighlightAnimation(const Action& onComplete);
     void ResetHighlight();
     const ShopItemPtr& Item() const { return item; }
@@ -32,10 +32,10 @@ private:
     Ref<Button> button;
     Ease highlightItemCurve = Ease::InOutSine;
     float highlightTargetScale = 1.25f;
-    float highlightDuration = 0.6f;  // out and back
+    float highlightDuration = 0.6f;  // for both directions together
 
     IShopService* shopService = nullptr;
-    Ref<Canvas> foreground;  // lifts it above its neighbours while it swells
+    Ref<Canvas> foreground;  // draws it on top of its neighbours while it is enlarged
     ShopItemPtr item;
 
     REFLECT(ShopItemView, Component, background, unknownItemIcon, itemIcon, newIcon, selectedFrame, button, highlightItemCurve,

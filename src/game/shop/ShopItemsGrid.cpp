@@ -24,7 +24,7 @@ void ShopItemsGrid::UpdateLayout(const RectTransform& rect) {
 
 void ShopItemsGrid::ResetItems() {
     Tweens::Kill(this, TweenMatch::Id);
-    for (const Ref<ShopItemView>& view : availableItems) view->ResetHighlight();  // an error when it cannot be read
+    for (const Ref<ShopItemView>& view : availableItems) view->ResetHighlight();  // throws if a cell couldn't be loaded
 }
 
 void ShopItemsGrid::Fill(const std::vector<ShopItemPtr>& items, int first) {

@@ -11,15 +11,15 @@ class ShopItemsGrid final : public Component {
 public:
     int ItemsPerPage() const;
     Vector2 Size() const;
-    /// Without the margins.
+    /// Excluding margins.
     Vector2 ContentSize() const;
 
-    /// Fills the rectangle, the cells in its middle.
+    /// Fills the rectangle, with the cells centred.
     void UpdateLayout(const RectTransform& rect);
-    /// Shows these entries and riddles for those that are locked, beginning with the given one; cells
-    /// beyond the last are hidden.
+    /// Shows the items starting at index `first`, with question marks for locked ones. Unused cells are
+    /// hidden.
     void Fill(const std::vector<ShopItemPtr>& items, int first);
-    /// The cells pop in.
+    /// Lets the cells pop in.
     void PlayShowAnimation(const Action& onComplete);
     const std::vector<Ref<ShopItemView>>& AvailableItems() const { return availableItems; }
 
@@ -33,10 +33,10 @@ private:
     int columnsNum = 3;
     int rowsNum = 3;
     std::vector<Ref<ShopItemView>> availableItems;
-    Ref<SceneObject> guest;  // stands in the last row while it is free
+    Ref<SceneObject> guest;  // uses the last row if that is free
     Ease scaleCurve = Ease::OutBack;
     float scaleDuration = 0.3f;
-    float delayBetweenItems = 0.1f;  // before the cells come, all together
+    float delayBetweenItems = 0.1f;  // total delay before the cells appear
 
     REFLECT(ShopItemsGrid, Component, gridLayout, columnsNum, rowsNum, availableItems, guest, scaleCurve, scaleDuration, delayBetweenItems)
 };

@@ -87,7 +87,7 @@ void ShopItemsScroll::StopSnapping() {
 }
 
 void ShopItemsScroll::ScrollRect_OnMoved(const Vector2& position) {
-    // On its way to a page the dots show that page already.
+    // While it snaps, the dots already show the target page.
     if (!isSnapping) pagesHandler->SwitchPage(static_cast<int>(std::lround(position.x / PageStep())));
     const float border = scrollMaxBorderOffset / std::max(WholeWay(), 1.0f);
     if (position.x > 1 + border) scrollRect->SetHorizontalPosition(1 + border);

@@ -8,13 +8,13 @@
 
 namespace Mirovane {
 
-/// Leafs through pages of things: the next one peeps in at the side, a flick turns one page, and what is
-/// let go in between snaps to the nearer one.
+/// Scrolls through pages of items: part of the next page is visible at the side, a flick turns one page, and on
+/// release it snaps to the nearest page.
 class ShopItemsScroll final : public Component {
 public:
     void Init(const std::vector<ShopItemPtr>& items);
-    /// Brings the thing's cell into view and lets it swell; nobody can touch anything meanwhile. None when
-    /// it has no cell.
+    /// Scrolls to the item's cell and highlights it; input is blocked meanwhile. Null if there is no such
+    /// cell.
     ShopItemView* ShowItem(const ShopItemPtr& item, bool isTabChanged, const Action& onComplete = {});
 
     void SnapScroll();
@@ -30,11 +30,11 @@ protected:
 private:
     void PlayShowAnimation(const Action& onComplete);
     void UpdateLayout();
-    /// The page and cell that show the thing, or the first riddle before it.
+    /// The page and cell that show the item, or else the first question mark.
     std::pair<int, ShopItemView*> FindItemPage(const ShopItem& item) const;
-    /// How far it is from one page to the next, as a share of the whole way.
+    /// The distance between two pages as a fraction of the whole range.
     float PageStep() const { return 1.0f / static_cast<float>(std::max(pagesCount - 1, 1)); }
-    /// From the first page to the last, in units of the canvas.
+    /// From the first to the last page, in canvas units.
     float WholeWay() const;
     void ScrollRect_OnMoved(const Vector2& position);
     void ScrollRectHandler_OnDragStateChanged(bool isDragging);
@@ -42,8 +42,8 @@ private:
     Ref<ShopItemsGrid> shopGridPrefab;
     Ref<PagesHandler> pagesHandler;
     Ref<LayoutGroup> gridsLayout;
-    Ref<RectTransform> gridRect;  // what a page fills
-    Ref<RectTransform> tabRect;   // what one sees of the row
+    Ref<RectTransform> gridRect;  // the area of a page
+    Ref<RectTransform> tabRect;   // the visible area
     Ref<ScrollView> scrollRect;
     Ref<ScrollRectHandler> scrollRectHandler;
     Ref<SceneObject> touchBlocker;
@@ -52,11 +52,11 @@ private:
     float scrollMaxBorderOffset = 200;
     float maxSwipeTimeForPageChange = 0.1f;
     float minSwipeDistanceToPageChange = 40;
-    float snappingCellTime = 1;      // for the way from one page to the next
-    float maxSpeedForSnapping = 50;  // units a second: what is slower snaps
+    float snappingCellTime = 1;      // seconds to move by one page
+    float maxSpeedForSnapping = 50;  // units per second, below which it snaps
     float showItemScrollDuration = 1;
 
-    std::vector<Ref<ShopItemsGrid>> grids;  // those beyond the number of pages are hidden, and wait for more
+    std::vector<Ref<ShopItemsGrid>> grids;  // surplus ones are hidden and reused
     int pagesCount = 0;
     float lastScrollPosition = 0;
     float swipeStartPosition = 0;

@@ -52,10 +52,10 @@ void ShopScreen::AdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButto
     gameEventService->GalleryEvents().ShowAdTickets();
 }
 
-// Thing and money change hands in one step of a frame, so that no save can part them.
+// The item and the payment change in the same frame, so that they are always saved together.
 void ShopScreen::OpenNewButton_OnClick() {
     const InventoryItemType type = tabsHandler->CurrentTab()->itemType;
-    if (newItemUnlockPanel || !shopService->IsUnlockWithMoneyAvailable(type)) return;  // a second click
+    if (newItemUnlockPanel || !shopService->IsUnlockWithMoneyAvailable(type)) return;  // ignores a second click
     if (const ShopItemPtr item = shopService->TryUnlockRandomItem(type, true)) {
         currencyService->SpendMoney(shopData->OpenNewTicketsCost());
         if (ShopItemView* view = tabsHandler->ShowItem(item)) view->UpdateInfo(item);
@@ -68,7 +68,7 @@ void ShopScreen::OpenNewButton_OnClick() {
 
 void ShopScreen::NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel*) {
     newItemUnlockPanel = nullptr;
-    tabsHandler->ShowItem(boughtItem);  // now one sees where it has gone
+    tabsHandler->ShowItem(boughtItem);  // shows where it is in the list
 }
 
 void ShopScreen::TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings*) {

@@ -9,8 +9,8 @@
 
 namespace Mirovane {
 
-/// The shop: everything that can be owned, by kind. What is owned is worn by a tap, and money buys
-/// something new. After a level that gave something it opens at the newest thing.
+/// The shop: all collectible items, by type. A tap selects an owned item, and money buys a random new one.
+/// After a level with a new item, it opens at that item.
 class ShopScreen final : public ScreenBase {
 protected:
     void OnWake() override;
@@ -32,14 +32,14 @@ private:
     Ref<CancellableRewardVideoButton> adsButton;
     Ref<Label> adsButtonTicketsLabel;
     Ref<AvailableButton> openNewButton;
-    Ref<SceneObject> tooDearRoot, allOwnedRoot;  // why the button is off
+    Ref<SceneObject> tooDearRoot, allOwnedRoot;  // shows why the button is disabled
 
     ICurrencyService* currencyService = nullptr;
     IShopService* shopService = nullptr;
     IGameEventService* gameEventService = nullptr;
     Data::ShopData* shopData = nullptr;
     Ref<Gui::NewItemUnlockPanel> newItemUnlockPanel;
-    ShopItemPtr boughtItem;  // presented by the panel
+    ShopItemPtr boughtItem;  // shown by the panel
 
     REFLECT(ShopScreen, ScreenBase, ticketsCounter, closeButton, tabsHandler, adsButton, adsButtonTicketsLabel, openNewButton, tooDearRoot,
             allOwnedRoot)

@@ -77,7 +77,7 @@ namespace {
 constexpr InventoryItemType itemTypesUnlockableWithMoney[] = {InventoryItemType::Grindable, InventoryItemType::Cannon,
                                                               InventoryItemType::Grinder, InventoryItemType::Target};
 
-/// Things of the bonus and boss levels are never sold.
+/// Items of the bonus and boss levels are never sold.
 bool IsExcluded(const InventoryItem& item) {
     const std::string name = ToLower(item.ValueName());
     if (name == "none") return true;

@@ -8,7 +8,7 @@
 
 namespace Mirovane {
 
-/// One entry of the shop's catalogue, shared by everybody who shows it.
+/// An entry in the shop's catalogue, shared by everything that displays it.
 class ShopItem final : public Object {
 public:
     ShopItem(const Mirovane::InventoryItem& item, bool isUnlocked) : InventoryItem(item), IsUnlocked(isUnlocked) {}
@@ -16,9 +16,9 @@ public:
     Mirovane::InventoryItem InventoryItem;
     bool IsUnlocked;
     bool IsNew = false;    // won in this run and not looked at yet
-    float UnlockedAt = 0;  // game time of the unlock, in this run
+    float UnlockedAt = 0;  // game time at which it was unlocked in this run
 
-    /// Shown as a riddle while it is locked.
+    /// Shown as a question mark while locked.
     bool IsUnknown() const { return !IsUnlocked; }
     std::string ToString() const;
 };
@@ -31,22 +31,22 @@ class RewardItemsController;
 
 namespace Hc::Services {
 
-/// The catalogue of all that can be owned: the one place where things are unlocked and skins selected.
+/// The catalogue of collectible items. The only place that unlocks items and selects skins.
 class IShopService {
 public:
     virtual ~IShopService() = default;
-    /// Unlocked ones first.
+    /// Unlocked items come first.
     virtual const std::vector<Mirovane::ShopItemPtr>& AllItems() = 0;
     virtual std::vector<Mirovane::ShopItemPtr> GetItems(Mirovane::InventoryItemType itemType) = 0;
     virtual bool IsItemSelectable(const Mirovane::ShopItem& item) = 0;
     virtual bool IsItemSelected(const Mirovane::ShopItem& item) = 0;
     virtual bool TrySelectItem(const Mirovane::ShopItemPtr& item) = 0;
-    /// The entry when this call unlocked it, else none.
+    /// The entry if this call has unlocked it, otherwise null.
     virtual Mirovane::ShopItemPtr TryUnlockItem(const Mirovane::InventoryItem& item, bool select) = 0;
     virtual Mirovane::ShopItemPtr TryUnlockRandomItem(Mirovane::InventoryItemType itemType, bool select) = 0;
     virtual bool HasNewItems() = 0;
     virtual bool HasNewItems(Mirovane::InventoryItemType itemType) = 0;
-    /// New ones, the latest first.
+    /// New items, most recent first.
     virtual std::vector<Mirovane::ShopItemPtr> GetItemsToHighlight() = 0;
     virtual void ResetNewItems() = 0;
     virtual void ResetNewItems(Mirovane::InventoryItemType itemType) = 0;
@@ -106,13 +106,13 @@ inline int GetUnlockedCount(IShopService& shopService, Mirovane::InventoryItemTy
 
 namespace Mirovane {
 
-/// Gives the prizes of one kind in the order of the settings, over and over, without those that are owned.
+/// Returns prizes of a type in the configured order, cyclically, skipping those already owned.
 class RewardItemsController {
 public:
     RewardItemsController(Data::ShopData* shopData, std::shared_ptr<IPrefsService> prefsService, IShopService& shopService)
         : shopData(shopData), prefsService(std::move(prefsService)), shopService(shopService) {}
 
-    /// The next one that the player lacks; the following call goes on behind it, unlocked or not.
+    /// The next prize that the player doesn't own. Each call moves on, whether or not the last one was unlocked.
     Data::RewardItemPtr GetNextRewardItem(InventoryItemType itemType);
     int GetLockedCount(InventoryItemType itemType);
     int GetRewardItemIndex(InventoryItemType itemType);
@@ -124,7 +124,7 @@ private:
     IShopService& shopService;
 };
 
-/// Writes down what is unlocked while it lives.
+/// Records what is unlocked during its lifetime.
 class ShopUnlockObserver final : public Component {
 public:
     static ShopUnlockObserver* Create(const std::string& name);

@@ -7,13 +7,13 @@ namespace Mirovane {
 enum class ShopTabButtonState { Inactive, Active };
 REFLECT_ENUM(ShopTabButtonState, Inactive, Active)
 
-/// What a tab wears.
+/// The appearance of a tab.
 struct ShopTabButtonSettings {
     Ref<Sprite> background, icon;
     REFLECT_RECORD(ShopTabButtonSettings, background, icon)
 };
 
-/// The tongue of one tab, with a mark while something new lies behind it.
+/// A tab's button, with a badge if the tab contains something new.
 class ShopTabButtonHandler final : public Component {
 public:
     Engine::Button* Button() const { return button; }

@@ -10,15 +10,15 @@ struct ShopTabSettings {
     REFLECT_RECORD(ShopTabSettings, itemType, buttonHandler)
 };
 
-/// One tab for each kind of thing.
+/// One tab per type of item.
 class ShopTabsHandler final : public Component {
 public:
-    /// From one, none at first, to the other.
+    /// From the previous tab (null at first) to the new one.
     Event<const ShopTabSettings*, const ShopTabSettings*> OnTabChanged;
 
-    /// Opens at the thing if there is one, else at the given tab, or at its own first choice for None.
+    /// Opens the tab of the given item. Without an item opens the given tab, or chooses one itself for None.
     void Init(const ShopItemPtr& itemToHighlight, InventoryItemType tabToOpen);
-    /// Its tab opens when need be. The cell that shows it, if any.
+    /// Switches to the item's tab if necessary. Returns its cell, or null.
     ShopItemView* ShowItem(const ShopItemPtr& item, const Action& onComplete = {});
     const ShopTabSettings* CurrentTab() const { return currentTab; }
     void UpdateTabsButtons();

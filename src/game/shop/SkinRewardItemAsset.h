@@ -4,7 +4,7 @@
 
 namespace Mirovane::Data {
 
-/// What the four kinds of skins have in common.
+/// Base class of the four types of skin rewards.
 class SkinRewardItemAsset : public Asset, public IRewardItem {
 public:
     int RewardAmount() const override { return 1; }

@@ -7,7 +7,7 @@
 
 namespace Mirovane::Data {
 
-/// An amount of money, which players see as tickets.
+/// A sum of money, which players see as tickets.
 class TicketsRewardItem final : public Object, public IRewardItem {
 public:
     TicketsRewardItem() = default;

@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-/// The names of all sounds. What each sounds like stands in the sound manager's template.
+/// The keys of all sounds. The sound manager's template defines how each one sounds.
 namespace Mirovane::Sounds::AudioKeys {
 
 struct Level {

@@ -12,7 +12,7 @@ namespace Mirovane {
 enum class SoundButtonClickType { None, Click, Back };
 REFLECT_ENUM(SoundButtonClickType, None, Click, Back)
 
-/// A click is heard and felt. Belongs on the button itself; one that is switched off stays silent.
+/// Plays a sound and vibrates on a click. Goes on the button itself; a disabled button stays silent.
 class ButtonSound final : public Component {
 protected:
     void OnWake() override;

@@ -8,7 +8,7 @@ class ISoundsService;
 
 namespace Mirovane {
 
-/// A popup is heard when it comes and when it goes, also one that is kept for the next time.
+/// Plays a sound whenever a popup appears and disappears, also if it is reused.
 class PopupSound final : public Component {
 protected:
     void OnEnable() override;

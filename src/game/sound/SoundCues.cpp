@@ -13,7 +13,7 @@ namespace Mirovane {
 
 using Sounds::AudioKeys::Ui;
 
-/// The key for a number; what lies beyond sounds like the last.
+/// The key for an index, limited to the last one.
 template <size_t count>
 static const char* Pick(const std::array<const char*, count>& keys, int index) {
     return keys[static_cast<size_t>(std::clamp(index, 0, static_cast<int>(count) - 1))];
@@ -60,7 +60,7 @@ void FunFairSoundsController::OnEnable() {
     Let(fair.CameraZoomedIn, Ui::CameraZoomIn);
     Let(fair.CameraZoomedOut, Ui::CameraZoomOut);
     Let(fair.TrophyAppeared, Ui::TrophyUpgrade);
-    // Two locations bring sounds of their own.
+    // Two locations have their own sounds.
     Listen(fair.LocationVisualUnlockStarted, this, [this](const std::string& locationId) {
         if (locationId != "Horror" && locationId != "PrincessCastle") Play(Ui::OpenNewSection);
     });

@@ -5,13 +5,13 @@
 
 namespace Mirovane {
 
-/// The base of components that let a scene's events be heard.
+/// Base class of components that play sounds for a scene's events.
 class SoundCues : public Component {
 protected:
     void OnWake() override;
 
     AudioSourceWrapperPtr Play(const char* key) { return soundsService->Play(key); }
-    /// Ends a sound that may have ended already, and forgets it.
+    /// Stops a sound, which may already have ended, and resets the pointer.
     void SafeStop(AudioSourceWrapperPtr& sound) { soundsService->Stop(std::exchange(sound, nullptr)); }
 
     /// Plays the key whenever the event is raised, until the component is disabled.
@@ -59,7 +59,7 @@ protected:
     REFLECT(PowerMeterSoundsController, SoundCues)
 };
 
-/// The fun fair has music of its own, in place of the game's.
+/// Music for the fun fair, replacing the game's.
 class FunFairSoundsController final : public SoundCues {
 protected:
     void OnEnable() override;

@@ -4,7 +4,7 @@
 
 namespace Hc::Services {
 
-/// The game's sounds by key, with the player's two switches.
+/// Plays the game's sounds by key, and controls the player's sound and music settings.
 class ISoundsService {
 public:
     virtual ~ISoundsService() = default;
@@ -17,7 +17,7 @@ public:
     virtual void Pause(const AudioSourceWrapperPtr& source) = 0;
     virtual void Unpause(const AudioSourceWrapperPtr& source) = 0;
     virtual void Stop(const AudioSourceWrapperPtr& source) = 0;
-    /// Silences it without a word to the settings.
+    /// Doesn't change the player's setting.
     virtual void PauseMusic() = 0;
     virtual void UnpauseMusic() = 0;
     virtual void MuteAll(const ISoundManager::Reason& reason = {}) = 0;

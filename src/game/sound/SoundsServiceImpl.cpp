@@ -8,7 +8,7 @@ using Modules::General::SoundManager;
 
 SoundsServiceImpl::SoundsServiceImpl(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) { Manager(); }
 
-// The manager arrives while the game starts, maybe after the first to ask for a sound.
+// The manager is created during start-up, possibly after the first request.
 SoundManager* SoundsServiceImpl::Manager() {
     if (!manager && (manager = SoundManager::InstanceIfExist())) UpdateSwitches();
     return manager;

@@ -7,10 +7,10 @@ class SoundManager;
 
 namespace Hc::Services {
 
-/// Brings the stored switches to the sound manager. Before there is one, there is silence.
+/// Applies the saved settings to the sound manager. Silent until there is one.
 ///
-/// Scenes with music of their own may overlap for a moment: the game's is heard again when the last of them
-/// has given it back, or when the player touches its switch.
+/// Several scenes with their own music may overlap for a moment: the game's music returns when the last of them
+/// has ended, or when the player changes the setting.
 class SoundsServiceImpl final : public Object, public ISoundsService {
 public:
     explicit SoundsServiceImpl(std::shared_ptr<IPrefsService> prefsService);

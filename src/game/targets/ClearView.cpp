@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// Of its own size: from nearer by it fills half of the picture.
+/// As a multiple of its size; any closer, it would fill half of the screen.
 static constexpr float NearestDistance = 3.2f;
 
 void ClearView::OnLateUpdate() {

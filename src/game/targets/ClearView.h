@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Hides those pieces of a broken thing that fly so close past the camera that they would cover the picture.
+/// Hides pieces of a broken object that fly so close to the camera that they would block the view.
 class ClearView final : public Component {
 protected:
     void OnLateUpdate() override;

@@ -30,7 +30,7 @@ void DefaultTargetBehaviour::ShootEvents_TargetDestroyed(const ShootGrindableHit
     if (!IsOwn(info.TargetDef)) return;
     HideFromCasts(FractureHelper::Explode(*fractureGeometry, force, radius));
     if (burst) burst->SetActive(true);
-    // Where it stood others' pieces now fall to the floor.
+    // Other targets' pieces can now fall through its place.
     for (Collider* collider : GetComponentsInChildren<Collider>())
         if (!collider->Body()) collider->SetEnabled(false);
 }

@@ -8,7 +8,7 @@ namespace Mirovane {
 
 class TargetDef;
 
-/// An ordinary target cracks when a shot damages it, and bursts when it is destroyed.
+/// A normal target cracks when it is damaged, and bursts when it is destroyed.
 class DefaultTargetBehaviour final : public Component {
 protected:
     void OnEnable() override;
@@ -18,12 +18,12 @@ private:
     bool IsOwn(const TargetDef* target) const;
     void ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info);
     void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
-    /// Pieces in the air must not catch the shot before the next target does.
+    /// So that flying pieces don't stop the shot before it reaches the next target.
     static void HideFromCasts(const std::shared_ptr<FractureResult>& pieces);
 
     float force = 0;
     float radius = 0;
-    Ref<SceneObject> burst;  // puffs and a flash, switched on when it breaks; may be missing
+    Ref<SceneObject> burst;  // smoke and a flash, activated when it breaks; optional
     Ref<FractureGeometry> fractureGeometry;
 
     REFLECT(DefaultTargetBehaviour, Component, force, radius, burst)

@@ -5,9 +5,9 @@
 
 namespace Mirovane::FractureHelper {
 
-/// Bursts it: every piece flies from the middle of the whole. Gives the pieces, if there are any.
+/// Makes it burst from its centre. Returns the pieces, or null if there are none.
 std::shared_ptr<FractureResult> Explode(FractureGeometry& geometry, float force, float radius);
-/// Lets every other piece fall, while the rest stays where it is, a little out of place.
+/// Lets every other piece fall; the rest stay in place, slightly displaced.
 std::shared_ptr<FractureResult> Crack(FractureGeometry& geometry);
 
 using PieceAction = std::function<void(int index, const Vector3& center, Rigidbody& body)>;

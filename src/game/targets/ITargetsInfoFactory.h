@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Builds the targets of one level, in its own way for each kind of level.
+/// Creates a level's targets; there is one implementation per type of level.
 class ITargetsInfoFactory {
 public:
     virtual ~ITargetsInfoFactory() = default;

@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// A key that bobs in the air until it is hit, and leaves a burst of light behind.
+/// A key floating in the air. When hit, it leaves a burst of light.
 class KeyCollectBehaviour final : public Component {
 protected:
     void OnWake() override;

@@ -41,7 +41,7 @@ std::unique_ptr<TargetsInfo> SequenceTargetsFactoryBase::CreateTargets() {
         const TargetGenerationResult& result = results.at(static_cast<size_t>(i));
         SceneObject* object = nullptr;
         const auto make = [&] { object = assetServices.Target().InstantiateTarget(result.TargetType, Anchors().TargetsRoot()); };
-        if (!Guarded("Making a target", nullptr, make)) continue;  // the others stand all the same
+        if (!Guarded("Making a target", nullptr, make)) continue;  // the other targets are still created
         PlaceTarget(object->GetTransform(), i);
         auto* target = object->AddComponent<TargetDef>();
         target->Initialize(static_cast<int>(targets.size()), result.TargetType, result.Health, IsFinishTarget(i),
@@ -56,7 +56,7 @@ std::unique_ptr<TargetsInfo> SequenceTargetsFactoryBase::CreateTargets() {
 
 std::vector<TargetGenerationResult> SequenceTargetsFactoryBase::GenerateTargets(const std::vector<TargetType>& pool, int count) {
     if (pool.empty()) throw ArgumentOutOfRangeError("pool");
-    // The last one of the pool never comes first.
+    // The last type of the pool never comes first.
     Results results{
         TargetGenerationResult::CreateWithTargetType(pool[static_cast<size_t>(random.Range(0, static_cast<int>(pool.size()) - 1))])};
     while (static_cast<int>(results.size()) < count)
@@ -64,7 +64,7 @@ std::vector<TargetGenerationResult> SequenceTargetsFactoryBase::GenerateTargets(
     if (playerDataService.KeyEarnLatestLevel() != playerDataService.CurrentLevel()) PlantKey(results, pool);
     PlantUnlocked(results);
 
-    // A shot that was perfect in all breaks the whole row.
+    // A perfect shot breaks the whole row.
     const auto isKey = [](const TargetGenerationResult& result) { return TargetTypeExtension::IsKey(result.TargetType); };
     const auto others = static_cast<float>(results.size() - static_cast<size_t>(std::ranges::count_if(results, isKey)));
     for (TargetGenerationResult& result : results) result.Health = isKey(result) ? 0 : 1 / others;
@@ -108,7 +108,7 @@ void SequenceTargetsFactoryBase::PlantKey(Results& results, const std::vector<Ta
 }
 
 void SequenceTargetsFactoryBase::PlantUnlocked(Results& results) {
-    static auto* unlockObserver = new Ref<ShopUnlockObserver>();  // hears of unlocks for the whole run
+    static auto* unlockObserver = new Ref<ShopUnlockObserver>();  // keeps track of unlocked items until the program ends
     if (!*unlockObserver) {
         *unlockObserver = ShopUnlockObserver::Create("StraightLineTargetsFactory");
         return;

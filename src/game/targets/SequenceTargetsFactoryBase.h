@@ -21,8 +21,8 @@ struct TargetGenerationResult {
     static TargetGenerationResult CreateWithTargetType(Mirovane::TargetType type) { return {type, 0}; }
 };
 
-/// Builds a row of targets. Which type follows which is drawn by the weights of the settings; a key and what
-/// the player has just unlocked find their place in it. Derived factories say where each one stands.
+/// Creates a row of targets. The sequence of types is random, using the weights from the settings, and includes
+/// a key and newly unlocked targets. Derived classes define the positions.
 class SequenceTargetsFactoryBase : public Object, public ITargetsInfoFactory {
 public:
     std::unique_ptr<TargetsInfo> CreateTargets() override;
@@ -40,7 +40,7 @@ protected:
     virtual void DisposeCreating() {}
     virtual std::vector<TargetGenerationResult> GenerateTargets(const std::vector<TargetType>& pool, int count);
 
-    /// What stands on the sign before a target.
+    /// The number on the sign in front of a target.
     float GetFeetLabelTargetDistance(int index) const;
     LevelAnchors& Anchors() const;
 

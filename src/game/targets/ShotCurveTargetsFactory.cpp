@@ -22,7 +22,7 @@ void ShotCurveTargetsFactory::PrepareCreating() {
         const float parameter = spline.DistanceToParameter(distance);
         places.push_back({distance, spline.GetPoint(parameter), spline.GetOrientation(parameter)});
     }
-    // The last one faces the cannon, whatever the end of the curve does.
+    // The last one faces the cannon, whatever direction the curve has there.
     places.back().rotation = Anchors().TargetsRoot()->Rotation();
     Destroy(object);
 }

@@ -7,7 +7,7 @@ namespace Data {
 class IShotCurvesProvider;
 }
 
-/// Along the one curve on which a shot meets all of them.
+/// Places them along the one curve on which a shot hits all of them.
 class ShotCurveTargetsFactory final : public SequenceTargetsFactoryBase {
 public:
     ShotCurveTargetsFactory(IPlayerDataService& playerDataService, ILevelService& levelService, IShopService& shopService,
@@ -31,7 +31,7 @@ private:
         Vector3 position;
         Quaternion rotation;
     };
-    std::vector<TargetPlace> places;  // while the targets are being made
+    std::vector<TargetPlace> places;  // only while creating the targets
 };
 
 }  // namespace Mirovane

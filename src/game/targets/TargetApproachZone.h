@@ -5,13 +5,13 @@ namespace Mirovane {
 
 class CannonShot;
 
-/// A trigger before a target that tells when a shot is about to reach it.
+/// A trigger in front of a target that reports an approaching shot.
 class TargetApproachZone final : public Component {
 protected:
     void OnTriggerEnter(Collider& other) override;
 
 private:
-    Ref<CannonShot> approaching;  // told of once, however many colliders it has
+    Ref<CannonShot> approaching;  // reported once, however many colliders it has
     REFLECT(TargetApproachZone, Component)
 };
 

@@ -8,27 +8,27 @@ namespace Mirovane {
 
 class LevelController;
 
-/// What a shot can break. Sits on the root of every target in a level.
+/// Something that a shot can break. On the root of every target in a level.
 class TargetDef final : public Component {
 public:
-    Event<TargetDef*, float> HealthChanged;  // with the health before
+    Event<TargetDef*, float> HealthChanged;  // with the previous health
 
-    /// Tells the health bars below it as well.
+    /// Also initialises the health bars below it.
     void Initialize(int index, Mirovane::TargetType targetType, float health, bool isFinish, float distanceFromStart,
                     const std::optional<Color>& levelColor);
     void DecreaseHealth(float amount);
-    /// What rounding would leave over counts as nothing.
+    /// Ignores rounding errors.
     bool WouldBreak(float damage) const { return health - damage <= 1e-5f; }
 
-    int Index() const { return index; }  // along the level, from 0
+    int Index() const { return index; }  // along the level, starting at 0
     Mirovane::TargetType TargetType() const { return targetType; }
     float Health() const { return health; }
     bool IsFinish() const { return isFinish; }
     float DistanceFromStart() const { return distanceFromStart; }
-    /// What the level turns to when this one is hit.
+    /// The level's colour after this target was hit.
     const std::optional<Color>& LevelColor() const { return levelColor; }
     bool WasHealthDecreasedToZero() const { return wasHealthDecreasedToZero; }
-    /// A key for each key or box of keys.
+    /// One for each key, or box with a key.
     int KeysReward() const;
 
 private:
@@ -42,16 +42,16 @@ private:
     REFLECT(TargetDef, Component)
 };
 
-/// The targets of a level, in the order of their index.
+/// A level's targets, sorted by index.
 class TargetsInfo final : public Object {
 public:
     explicit TargetsInfo(const std::vector<TargetDef*>& targets) : targets(targets.begin(), targets.end()) {}
 
-    /// Builds the targets as the level's mode wants them.
+    /// Creates the targets for the level's mode.
     static std::unique_ptr<TargetsInfo> CreateFromLevel(const LevelController& level);
 
     const std::vector<Ref<TargetDef>>& Targets() const { return targets; }
-    /// None when there is no such target.
+    /// Null if there is no such target.
     TargetDef* GetTargetById(int id) const;
 
 private:

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Beside the one collider that counts as a target's surface. Without it all of them do.
+/// Marks the only collider that counts as the target's surface. Without it, all colliders do.
 class TargetHitCollider final : public Component {
     REFLECT(TargetHitCollider, Component)
 };

@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// The sign at a target's feet that says how far away it is.
+/// The sign in front of a target that shows its distance.
 class TargetLabel final : public Component {
 public:
     void SetText(std::string_view text) { label->text = text; }

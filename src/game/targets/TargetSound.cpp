@@ -10,7 +10,7 @@ namespace Mirovane {
 
 using Sounds::AudioKeys::Level;
 
-static std::vector<const char*> LatestSounds;  // the oldest first
+static std::vector<const char*> LatestSounds;  // oldest first
 static const Statics::Reset reset{[] { LatestSounds.clear(); }};
 
 static const std::array<const char*, 5>& BreakSoundsByType(TargetSoundType type) {

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// What a target is made of, for the ear. Belongs on its template.
+/// Which sound a target makes when it breaks. Goes on its template.
 class TargetSound final : public Component {
 public:
     Mirovane::TargetSoundType TargetSoundType() const { return targetSoundType; }
@@ -15,7 +15,7 @@ private:
 };
 
 namespace TargetSoundTypeExtension {
-/// A sound of something breaking, and never one of the last two.
+/// A random breaking sound, different from the last two.
 const char* GetRandomAudioKey(TargetSoundType type);
 }  // namespace TargetSoundTypeExtension
 

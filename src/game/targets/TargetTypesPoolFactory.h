@@ -5,12 +5,12 @@
 
 namespace Mirovane {
 
-/// Which types of targets a level draws from.
+/// Which types of targets a level chooses from.
 class TargetTypesPoolFactory {
 public:
     explicit TargetTypesPoolFactory(IShopService& shopService) : shopService(shopService) {}
 
-    /// A whole set in bonus levels, elsewhere what the player has unlocked.
+    /// A fixed set in bonus levels, otherwise what the player has unlocked.
     std::vector<TargetType> Create(EnvironmentType environmentType) const;
     /// In the order of the shop's catalogue.
     std::vector<TargetType> GetUnlockedTargetTypes() const;

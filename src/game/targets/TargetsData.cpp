@@ -6,7 +6,7 @@
 
 namespace Mirovane::Data {
 
-/// A field in quotes may hold commas, and two quotes for one.
+/// A quoted field can contain commas, and double quotes for a quote.
 static std::vector<std::string> FieldsOf(std::string_view line) {
     std::vector<std::string> fields(1);
     bool isQuoted = false;
@@ -42,7 +42,7 @@ std::string TargetsGenerationWeight::Serialize() const {
 TargetsGenerationWeightsTable::TargetsGenerationWeightsTable(std::string_view text) {
     const auto parseType = [](const std::string& name) {
         const std::optional<TargetType> type = ParseEnum<TargetType>(Trim(name));
-        if (!type) throw ArgumentError("The table of weights names '" + name + "', which is no target");
+        if (!type) throw ArgumentError("The table of weights names '" + name + "', which is not a target");
         return *type;
     };
     std::vector<TargetType> destinations;

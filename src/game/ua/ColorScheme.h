@@ -12,34 +12,34 @@ class ColorScheme;
 enum class TargetTypes { MaterialSet, LineRenderer, TrailRenderer, SpriteRenderer, UiGraphic };
 REFLECT_ENUM(TargetTypes, MaterialSet, LineRenderer, TrailRenderer, SpriteRenderer, UiGraphic)
 
-/// A material, and for each parameter of its set the colour of it that follows. A list may be shorter than others.
+/// A material, with the colour that each parameter of its set controls. Lists may have different lengths.
 struct MaterialAdapter {
     Ref<Engine::Material> material;
     std::vector<std::string> shaderParams;
     REFLECT_RECORD(MaterialAdapter, material, shaderParams)
 };
 
-/// Materials that are coloured as one.
+/// Materials that are coloured together.
 struct MaterialSet {
     std::vector<MaterialAdapter> adapters;
-    std::vector<std::string> displayParams;  // names of the parameters; an empty one is that of the first material's colour
+    std::vector<std::string> displayParams;  // parameter names; an empty one is replaced by the first material's colour name
 
     std::vector<std::string> DisplayNames() const;
     REFLECT_RECORD(MaterialSet, adapters, displayParams)
 };
 
-/// Something that is coloured, by one colour or several. Each colour has an id: the target's, a point and its place.
+/// An object with one or more adjustable colours. Each colour has an id: the target's id, a dot and an index.
 struct Target {
     static constexpr char IdClue = '.';
 
     Target();
     std::string displayName;
-    std::string id;  // without a point
+    std::string id;  // must not contain a dot
     TargetTypes type = TargetTypes::MaterialSet;
     MaterialSet materialSet;
 
     std::vector<std::string> ShaderParams() const;
-    /// None for a place below 0 and for a name that it does not have.
+    /// nullopt for a negative index or an unknown name.
     std::optional<std::string> GetColorId(int paramIndex) const;
     std::optional<std::string> GetColorId(std::string_view paramName) const;
     static std::string ColorIdToTargetId(const std::string& colorId) { return colorId.substr(0, colorId.find(IdClue)); }
@@ -48,7 +48,7 @@ struct Target {
 };
 using TargetPtr = std::shared_ptr<Target>;
 
-/// A colour for everything that a scheme can colour.
+/// A colour for everything in the scheme.
 struct ColorSchemePreset {
     ColorSchemePreset();
     std::string displayName;
@@ -58,7 +58,7 @@ struct ColorSchemePreset {
     REFLECT_RECORD(ColorSchemePreset, displayName, id, colors)
 };
 
-/// Targets, and several sets of colours for them, one of which is seen. Every preset has each colour of each target.
+/// Targets with several presets of colours, one of which is active. Every preset has all colours of all targets.
 class ColorScheme {
 public:
     ColorScheme();
@@ -73,19 +73,19 @@ public:
     Target* GetTarget(const std::string& targetId) const;
     const Color& GetColor(const std::string& colorId) const;
 
-    /// Tells everybody, who then follows this scheme. An out-of-range error for a preset that is not there.
+    /// Notifies all listeners, which then follow this scheme. Throws an out-of-range error for an invalid index.
     void SetActivePreset(int index);
-    /// What is seen changes at once; other presets show it when they are chosen.
+    /// Changes to the active preset are visible immediately, others when their preset is selected.
     void SetColor(int preset, const std::string& colorId, const Color& color);
 
-    // For whoever puts a scheme together. New colours are white.
+    // For creating schemes. New colours are white.
     void AddPreset();
     void RemovePreset(int index);
     void AddTarget(const TargetPtr& target);
     void RemoveTarget(const TargetPtr& target);
     void AddParamToTarget(const Target& target);
     void RemoveParamFromTarget(const Target& target);
-    /// After the materials of a target have changed: it has as many parameters as the longest of them.
+    /// Call it after changing a target's materials: it gets as many parameters as the longest list.
     void RecalculateDisplayParams(Target& target);
 
     REFLECT_RECORD(ColorScheme, displayName, id, targets, presets, activePreset)

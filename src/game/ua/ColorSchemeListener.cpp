@@ -43,7 +43,7 @@ void ColorSchemeListener::ApplyColorScheme(const ColorScheme* colorScheme) {
             if (auto* graphic = GetComponent<Graphic>()) graphic->color = color("color");
             return;
         case TargetTypes::MaterialSet:
-            return;  // the manager paints them
+            return;  // handled by the manager
     }
 }
 

@@ -6,7 +6,7 @@ namespace UaMenu::ColorSchemeEditor {
 
 class ColorScheme;
 
-/// Lets a sprite, a trail or a graphic of the interface follow a target of a scheme.
+/// Makes a sprite, a trail or a user-interface graphic follow a scheme's target.
 class ColorSchemeListener final : public Engine::Component {
 protected:
     void OnStart() override;

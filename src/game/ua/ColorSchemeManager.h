@@ -6,8 +6,8 @@ namespace UaMenu::ColorSchemeEditor {
 
 class ColorScheme;
 
-/// All schemes, for whoever films the scene in other colours. They stand in content/ColorSchemeManager.json; without it nothing
-/// happens.
+/// All colour schemes, for recording videos in other colours. Loaded from content/ColorSchemeManager.json; does
+/// nothing without that file.
 class ColorSchemeManager final : public Engine::Asset {
 public:
     static Engine::Event<const ColorScheme&, const std::string&>& OnColorChanged();  // with the target's id
@@ -18,7 +18,7 @@ public:
 
     const std::vector<ColorScheme>& ColorSchemes() const { return colorSchemes; }
 
-    /// Paint the materials, then tell those who paint something else.
+    /// These recolour the materials, and then notify other listeners.
     static void PresetChanged(const ColorScheme& colorScheme);
     static void ColorChanged(const ColorScheme& colorScheme, const std::string& targetId);
 

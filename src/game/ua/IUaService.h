@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-// What the game asks. With no override set every answer is the game's own way.
+// Overrides queried by the game. If an override isn't set, the game behaves normally.
 
 template <class T>
 class IUpdatable {
@@ -79,8 +79,8 @@ public:
     virtual HapticType BossVibrationType() const = 0;
 };
 
-/// Lets a person who records films of the game change its look and behaviour while it runs. The components named Ua... follow it,
-/// and put back what they changed.
+/// Changes the game's look and behaviour while it runs, for recording videos. The components named Ua... apply
+/// the overrides, and restore the original state afterwards.
 class IUaService {
 public:
     virtual ~IUaService() = default;

@@ -3,13 +3,13 @@
 
 namespace Mirovane {
 
-/// A value that can be switched on over the game's own: off until somebody recording a film says otherwise.
+/// An optional override of one of the game's values; disabled by default.
 template <class T>
 class TumblerCombo {
 public:
     explicit TumblerCombo(T value = T()) : value(std::move(value)) {}
 
-    /// Writes the value in any case.
+    /// Writes the value even if it returns false.
     bool TryGet(T& result) const {
         result = value;
         return isOn;

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Control mode and speeds as they hold now: the overrides, else the remote configuration.
+/// The effective control mode and speeds: from the overrides, otherwise from remote configuration.
 class UaAbResolver {
 public:
     explicit UaAbResolver(IUaService& uaService) : uaService(uaService) {}

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Moves the aim mark.
+/// Moves the aiming mark.
 class UaAimOffset final : public Component {
 protected:
     void OnEnable() override;

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Puts chosen targets in the places of the level's own.
+/// Replaces a level's targets by selected ones.
 class UaChangeTargets final : public Component {
 public:
     void Initialize(const std::vector<Ref<TargetDef>>& targets);
@@ -17,7 +17,7 @@ private:
     void Replace(size_t index, TargetType type);
 
     std::vector<Ref<TargetDef>> targetsBackup;
-    std::vector<Ref<SceneObject>> newTargets;  // one place for each target
+    std::vector<Ref<SceneObject>> newTargets;  // one per target
     REFLECT(UaChangeTargets, Component)
 };
 

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Colours a graphic of the interface.
+/// Recolours a user-interface graphic.
 class UaGraphicColor final : public Component {
 protected:
     void OnWake() override;

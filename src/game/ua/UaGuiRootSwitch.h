@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Takes the interface away. Where it is the interface's camera, one still plays, but sees nothing of it.
+/// Hides the user interface. If the root is its camera, the controls keep working invisibly.
 class UaGuiRootSwitch final : public Component {
 protected:
     void OnStart() override;

@@ -48,7 +48,7 @@ LevelsImpl::LevelsImpl() {
     for (const auto& [type, paths] : data->LevelsAssetDataPaths()) {
         for (int i = 0; i < data->GetCount(type); ++i) {
             const Data::ILevelData* level = data->Get(type, i);
-            if (!level) {  // a list for films must not keep the game from starting
+            if (!level) {  // errors in this list must not stop the game from starting
                 Log::Warning("There is no level at {}", paths[static_cast<size_t>(i)]);
                 continue;
             }

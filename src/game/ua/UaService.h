@@ -11,7 +11,7 @@
 
 namespace Mirovane {
 
-// The overrides themselves. Their fields are what the recording menu's widgets change.
+// The overrides. Their fields are set by the recording menu's widgets.
 
 class CameraImpl final : public ICamera {
 public:
@@ -73,7 +73,7 @@ private:
 
 class LevelsImpl final : public ILevels {
 public:
-    /// Reads the name and the camera of every level asset there is.
+    /// Collects the names and cameras of all level assets.
     LevelsImpl();
     bool TryGetUaGrindableType(GrindableType& grindableType) const override {
         grindableType = uaGrindableType;
@@ -84,8 +84,8 @@ public:
     bool TrySpeedMinigunTargets(float& speed) const override { return speedMinigunTargetsSlider.TryGet(speed); }
     void SetGrindableType(GrindableType value);
 
-    std::vector<std::pair<LevelInfo, std::string>> levels;  // what can be chosen, with its name
-    TumblerCombo<int> levelInfoTumblerCombo;                // which of them
+    std::vector<std::pair<LevelInfo, std::string>> levels;  // the available levels with their names
+    TumblerCombo<int> levelInfoTumblerCombo;                // the selected one
     TumblerCombo<RewardedVideoShowingAdsState> rewardModeUpgrade;
     TumblerCombo<float> speedMinigunTargetsSlider;
 
@@ -152,7 +152,7 @@ public:
     VibrationsImpl& Vibrations() override { return vibrations; }
 
 private:
-    std::shared_ptr<ITimeService> timeService;  // the menu stops the game while it is open
+    std::shared_ptr<ITimeService> timeService;  // the menu pauses the game while it is open
     std::shared_ptr<ICurrencyService> currencyService;
     CameraImpl camera;
     ColorsImpl colors;
@@ -166,7 +166,7 @@ private:
 };
 
 namespace GrindingModeExtension {
-/// The label of the recording menu.
+/// The label in the recording menu.
 std::string GetRussian(GrindingMode grindingMode);
 }  // namespace GrindingModeExtension
 

@@ -6,7 +6,7 @@ namespace Mirovane {
 /// Shows the game in a square as wide as the screen.
 class UaSquareCamera final : public Component {
 public:
-    /// On both cameras.
+    /// Adds it to both cameras.
     static void Setup();
 
 protected:

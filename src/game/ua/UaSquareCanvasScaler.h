@@ -4,10 +4,10 @@
 
 namespace Mirovane {
 
-/// Fits the interface into that square.
+/// Fits the user interface into that square.
 class UaSquareCanvasScaler final : public Component {
 public:
-    /// On both canvases.
+    /// Adds it to both canvases.
     static void Setup();
 
 protected:

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Marks where the finger is.
+/// Shows the position of the finger.
 class UaTapPositionsPresenter final : public Component {
 protected:
     void OnWake() override;

@@ -8,7 +8,7 @@ namespace Mirovane {
 void UaUpdateLevel::OnEnable() { Listen(ServicesHub::Instance().UaService().Levels().OnUpdated, &UaUpdateLevel::Levels_OnUpdated); }
 void UaUpdateLevel::Levels_OnUpdated(ILevels&) {
     GameManager& manager = *GameManager::Instance();
-    if (manager.GameState() != GameStateType::None) manager.RequestGameState(GameStateType::Reset);  // else the first is still to come
+    if (manager.GameState() != GameStateType::None) manager.RequestGameState(GameStateType::Reset);  // a level has started
 }
 
 }  // namespace Mirovane

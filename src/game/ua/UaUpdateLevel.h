@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Begins the level anew when another was chosen.
+/// Restarts the level when another one is selected.
 class UaUpdateLevel final : public Component {
 protected:
     void OnEnable() override;

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-// Walls share materials: each is coloured once, and gets its own colour back with the last of its hooks.
+// Walls share materials: each is recoloured once, and restored when its last user is gone.
 struct UaWallsColor::Paint {
     explicit Paint(Material* material) : material(material) {}
     ~Paint() { Show(std::nullopt); }
@@ -15,7 +15,7 @@ struct UaWallsColor::Paint {
         if (!forced) own.reset();
     }
     const Ref<Material> material;
-    std::optional<Color> own;  // while another one is shown
+    std::optional<Color> own;  // original colour, while it is overridden
 };
 
 void UaWallsColor::OnEnable() {

@@ -4,10 +4,10 @@
 
 namespace Mirovane {
 
-/// Colours a wall, with everything that shares its material.
+/// Recolours a wall, together with everything that shares its material.
 class UaWallsColor final : public Component {
 public:
-    /// While somebody has chosen the colour, and nothing else should change it.
+    /// True if the colour was selected explicitly, so nothing else should change it.
     bool IsForced() const;
 
 protected:

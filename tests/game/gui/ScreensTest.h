@@ -14,7 +14,7 @@
 
 using namespace Mirovane;
 
-/// The game's services, a bare level and the two canvases, without the game's own start: for one screen
+/// The game's services, a bare level and the two canvases, without the game's start-up: for testing one screen
 /// at a time.
 class ScreensTest : public EngineTest {
 protected:
@@ -24,7 +24,7 @@ protected:
     T* Show(ScreenType type) {
         return dynamic_cast<T*>(hub.ScreenService().ShowScreen(type));
     }
-    /// Puts the present frame beside those taken before.
+    /// Adds the current frame to the pictures.
     void TakePicture() {
         int width = 0, height = 0;
         pictures.push_back(Graphics::Picture(width, height));
