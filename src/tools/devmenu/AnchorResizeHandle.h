@@ -3,7 +3,7 @@
 
 namespace DevMenu {
 
-/// Pulls the lower edge of a panel to the finger.
+/// Resizes a panel by dragging its lower edge.
 class AnchorResizeHandle final : public Engine::CanvasElement,
                                  public Engine::PointerDownHandler,
                                  public Engine::PointerBeginDragHandler,
@@ -11,7 +11,7 @@ class AnchorResizeHandle final : public Engine::CanvasElement,
 public:
     Engine::Ref<Engine::RectTransform> RectTransform;
 
-    void OnPointerDown(const Engine::PointerEvent&) override {}  // and not the list, which would be pulled then
+    void OnPointerDown(const Engine::PointerEvent&) override {}  // stops the list from scrolling
     void OnPointerBeginDrag(const Engine::PointerEvent&) override {}
     void OnPointerDrag(const Engine::PointerEvent& event) override;
 

@@ -4,7 +4,7 @@
 
 namespace DevMenu {
 
-/// What the older menu shows: a list of widgets, the first of which is a slider for the menu itself.
+/// The content of the older menu: a list of widgets, starting with a slider for the menu's own opacity.
 ///
 ///     content->AddSeparator("Sound").AddTumblerWidget("Music", true, {this, &Player::SetMusic});
 ///     DevMenuManager::Initialize(content);
@@ -18,7 +18,7 @@ public:
     BaseDevContent();
     std::vector<std::shared_ptr<Widget>> Widgets;
 
-    // Each gives the content itself, so that calls chain.
+    // These return the content itself, for chaining.
     BaseDevContent& AddButtonWidget(const std::string& label, const std::string& text, Engine::Action onClick);
     BaseDevContent& AddColorWidget(const std::string& label, const Engine::Color& currentColor,
                                    Delegate<void(const Engine::Color&)> onChange);
@@ -43,7 +43,7 @@ public:
     BaseDevContent& AddSeparator(const std::string& label);
     BaseDevContent& AddSlider(const std::string& label, float value, float minValue, float maxValue, Delegate<void(float)> onChange);
 
-    /// The control of the first widget of that name; none before the menu has made it.
+    /// The control of the first widget with that name; null until the menu has created it.
     template <class T>
     T* GetWidget(const std::string& widgetInstanceName) const {
         for (const auto& widget : Widgets)
@@ -64,7 +64,7 @@ private:
 };
 using DevContentPtr = std::shared_ptr<BaseDevContent>;
 
-/// With what most games want to change first.
+/// With the settings that most games need.
 class OptionalDevContent : public BaseDevContent {
 public:
     OptionalDevContent(Options backgrounds, int currentIndex, const Engine::Color& currentColor);

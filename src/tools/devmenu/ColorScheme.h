@@ -5,7 +5,7 @@ namespace ColorSchemeEditor {
 
 using Engine::Ref;
 
-/// A set of colours. Where a gradient can be shown they are its ends.
+/// A set of colours. For gradients they are the two ends.
 struct ColorSchemePreset {
     explicit ColorSchemePreset(int colorsNumber = 0) : Colors(static_cast<size_t>(colorsNumber), Engine::White) {}
     std::string PresetAlias;
@@ -16,7 +16,7 @@ struct ColorSchemePreset {
     REFLECT_RECORD(ColorSchemePreset, PresetAlias, Colors, Gradient)
 };
 
-/// One thing, or all that are marked with one number, and several sets of colours for it.
+/// One object, or all objects marked with the same id, with several presets of colours.
 class ColorScheme {
 public:
     ColorScheme() = default;
@@ -24,19 +24,19 @@ public:
 
     std::string schemeName;
     SchemeType schemeType = SchemeType::None;
-    Ref<Engine::Object> target;  // when the number is 0
+    Ref<Engine::Object> target;  // used if the id is 0
     int targetId = 0;
-    Ref<SchemeAdapter> schemeAdapter;  // for kinds that have no access of their own
+    Ref<SchemeAdapter> schemeAdapter;  // for types without built-in support
     std::vector<ColorSchemePreset> colorSchemes;
     int schemeId = -1;
 
     SchemeType Type() const;
-    /// None for a kind without one.
+    /// Null if the type isn't supported.
     const IColorAccess* ColorAccess() const;
     bool HasGradient() const { return ColorAccess() && ColorAccess()->IsGradientApplicable(); }
 
     void Apply(const ColorSchemePreset& preset);
-    /// Everything as it was before it was coloured for the first time.
+    /// Restores the colours from before the first change.
     void RevertChanges();
 
 private:

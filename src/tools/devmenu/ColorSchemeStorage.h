@@ -4,7 +4,7 @@
 
 namespace ColorSchemeEditor {
 
-/// Colours that the older menu can change, one kind of thing at a time. They stand in content/ColorSchemeStorage.json.
+/// Colours that the older menu can change, stored in content/ColorSchemeStorage.json.
 class ColorSchemeStorage final : public Modules::General::ScriptableSingleton<ColorSchemeStorage> {
 public:
     std::vector<ColorScheme> schemes;

@@ -5,7 +5,7 @@ namespace ColorSchemeEditor {
 
 using Engine::Ref;
 
-/// Marks something in the scene for the scheme with that target id.
+/// Assigns its object to the colour scheme with that target id.
 class ColorSchemeTargetMarker final : public Engine::Component {
 public:
     Engine::Component* Target() const { return target; }

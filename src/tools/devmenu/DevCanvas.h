@@ -5,17 +5,17 @@
 
 namespace DevMenu {
 
-/// The older menu of the developers, with its button. Four fingers that are lifted together open it as well.
+/// The older developer menu with its button. It also opens when four fingers are lifted together.
 class DevCanvas final : public Engine::Component {
 public:
     static Engine::Event<bool>& OnDevContentEnable();
-    /// Made when it is first asked for, and again after it was destroyed.
+    /// Created on demand, and again after it was destroyed.
     static DevCanvas& Instance();
 
     DevMenu& Menu() const { return *devMenu; }
     void ChangeDevMenuVisibility(bool isDevMenuVisible);
     void ShowDevMenuIfHidden();
-    /// What is shown lives as long as the canvas.
+    /// Keeps the content alive as long as the canvas.
     void Hold(const DevContentPtr& content) { contents.push_back(content); }
 
 protected:

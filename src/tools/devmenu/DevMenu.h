@@ -4,14 +4,14 @@
 
 namespace DevMenu {
 
-/// The panel of the older menu, with a template for each kind of control.
+/// The panel of the older menu, with a template for each type of control.
 class DevMenu final : public Engine::Component {
 public:
     Engine::Event<> OnClose;
 
-    /// Makes a control at the end of the list. A kind that none of the templates shows is a not-implemented error.
+    /// Adds a control at the end of the list. Throws a not-implemented error if there is no template for the widget.
     void Add(Widget& widget);
-    /// Of its background alone.
+    /// Only affects the background.
     void SetOpacity(float value);
 
 protected:

@@ -8,7 +8,7 @@ void DevMenuManager::Initialize(const DevContentPtr& baseDevContent) {
     DevCanvas& canvas = DevCanvas::Instance();
     canvas.Hold(baseDevContent);
     for (const auto& widget : baseDevContent->Widgets) {
-        if (!widget) throw NotImplementedError("The menu cannot show nothing");
+        if (!widget) throw NotImplementedError("The menu needs some content");
         canvas.Menu().Add(*widget);
     }
 }

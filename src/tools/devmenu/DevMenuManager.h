@@ -4,10 +4,10 @@
 
 namespace DevMenu {
 
-/// Puts content into the older menu.
+/// Adds content to the older menu.
 class DevMenuManager {
 public:
-    /// What the menu cannot show ends it with an error; the widgets before that stay.
+    /// Throws at the first widget that can't be shown; those before it stay.
     static void Initialize(const DevContentPtr& baseDevContent);
     static void HideDevMenu() { DevCanvas::Instance().ChangeDevMenuVisibility(false); }
 };

@@ -3,13 +3,13 @@
 
 namespace DevMenu {
 
-/// A button that one puts where it is in nobody's way. Pulling it is no click.
+/// A button that can be dragged out of the way. Dragging doesn't count as a click.
 class DraggableButton final : public Engine::CanvasElement, public Engine::PointerBeginDragHandler, public Engine::PointerDragHandler {
 public:
     Engine::Event<> OnClick;
 
     void ShowImage() { image->color = imageStartColor; }
-    /// It is still there, and can be clicked.
+    /// Makes it invisible, but still clickable.
     void HideImage() { image->color = Engine::Clear; }
 
     void OnPointerBeginDrag(const Engine::PointerEvent&) override {}

@@ -3,7 +3,7 @@
 
 namespace ColorSchemeEditor {
 
-/// Colours of a material, by their names.
+/// Accesses a material's colours by name.
 class MaterialSchemeAdapter final : public SchemeAdapter {
 public:
     std::vector<std::string> shaderProperties;

@@ -17,14 +17,14 @@ void SetEnds(Gradient& gradient, const Colors& colors) {
 
 namespace {
 
-/// What is to be coloured, which any component beside it may stand for.
+/// Finds the object to recolour, which any component next to it can represent.
 template <class T>
 T* As(const Object* target) {
     auto* component = dynamic_cast<const Component*>(target);
     return component ? component->Owner().GetComponent<T>() : nullptr;
 }
 
-/// Things with one colour, which is a field of theirs.
+/// For types whose colour is a single field.
 template <class T>
 class SingleColorAccess final : public IColorAccess {
 public:
@@ -70,7 +70,7 @@ const IColorAccess* IColorAccess::Find(SchemeType type) {
         case SchemeType::UiImage:
             return &images;
         case SchemeType::TextMesh:
-        case SchemeType::Glyphix:  // the scene has one kind of letters
+        case SchemeType::Glyphix:  // there is only one type of text in scenes
             return &texts;
         case SchemeType::LineRenderer:
             return &lines;

@@ -10,7 +10,7 @@ using Colors = std::vector<Color>;
 enum class SchemeType { None, Material, UiImage, LineRenderer, TextMesh, Glyphix };
 REFLECT_ENUM(SchemeType, None, Material, UiImage, LineRenderer, TextMesh, Glyphix)
 
-/// Reads and writes the colours of one kind of thing. Others are left alone.
+/// Reads and writes the colours of one type of object; ignores other types.
 class IColorAccess {
 public:
     virtual ~IColorAccess() = default;
@@ -22,14 +22,14 @@ public:
     virtual void SetGradient(Engine::Object*, const Engine::Gradient&) const {}
     virtual std::optional<Engine::Gradient> GetGradient(const Engine::Object*) const { return std::nullopt; }
 
-    /// For the kinds that need no adapter; none for others.
+    /// For types with built-in support; null for others.
     static const IColorAccess* Find(SchemeType type);
 };
 
-/// Gives a gradient these colours at its ends.
+/// Sets the colours at a gradient's ends.
 void SetEnds(Engine::Gradient& gradient, const Colors& colors);
 
-/// For everything else: an asset that knows how.
+/// For all other types: an asset that accesses their colours.
 class SchemeAdapter : public Engine::Asset, public IColorAccess {
 public:
     int ColorsCount() const override { return 1; }

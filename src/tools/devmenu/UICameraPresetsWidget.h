@@ -4,7 +4,7 @@
 
 namespace DevMenu {
 
-/// Brings the cameras' control into the older menu. It lies on the same object.
+/// Adds the camera control, which is on the same object, to the older menu.
 class UICameraPresetsWidget final : public UIWidgetFor<StaticCameraPresetWidget> {
 protected:
     void Show(StaticCameraPresetWidget&) override { GetComponent<UICameraUtilsWidget>()->Init(); }

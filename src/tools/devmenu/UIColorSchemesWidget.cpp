@@ -36,7 +36,7 @@ void UIColorSchemesWidget::Show(ColorSchemeWidget& widget) {
     colorWidget->Init("", White, {this, &UIColorSchemesWidget::OnColorChanged});
 }
 
-/// Nothing is coloured before the menu has been opened.
+/// Nothing is recoloured until the menu has been opened.
 void UIColorSchemesWidget::OnLateUpdate() {
     if (!std::exchange(hasChosen, true)) OnChangeColorScheme(0);
 }
@@ -47,7 +47,7 @@ void UIColorSchemesWidget::OnChangeColorScheme(int index) {
     if (currentPreset) currentScheme->Apply(*currentPreset);
 }
 
-/// With the row that it lies in.
+/// Includes its row.
 static void Show(const Dropdown& list, bool isShown) { list.GetTransform().Parent()->Owner().SetActive(isShown); }
 
 void UIColorSchemesWidget::SetupSchemeControls() {

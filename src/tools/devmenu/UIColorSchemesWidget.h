@@ -7,12 +7,12 @@
 namespace DevMenu {
 
 struct ShaderUtils {
-    /// A strip of a gradient, column by column.
+    /// Renders a gradient as a strip.
     static std::shared_ptr<Engine::Texture> GenerateTextureFromGradient(const Engine::Gradient& gradient, int width, int height);
 };
 
-/// Chooses a scheme of ColorSchemeStorage, a set of its colours and one of them, and changes that. What is coloured shows it
-/// at once; it lasts for the run.
+/// Selects a scheme from ColorSchemeStorage, one of its presets and a colour in it, and edits that colour.
+/// Changes are visible immediately and last until the game ends.
 class UIColorSchemesWidget final : public UIWidgetFor<ColorSchemeWidget> {
 protected:
     void Show(ColorSchemeWidget& widget) override;
@@ -31,7 +31,7 @@ private:
     Engine::Ref<UIColorWidget> colorWidget;
     Engine::Ref<Engine::Button> revertButton;
     Engine::Ref<Engine::RawImage> gradientImage;
-    Engine::Ref<Engine::SceneObject> gradientRow;  // with all that lies round it
+    Engine::Ref<Engine::SceneObject> gradientRow;  // including its surroundings
     std::shared_ptr<Engine::Texture> gradient;
 
     ColorSchemeEditor::ColorScheme* currentScheme = nullptr;

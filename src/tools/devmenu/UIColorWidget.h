@@ -6,12 +6,12 @@
 
 namespace DevMenu {
 
-/// A colour. The editor folds out below it, with a slider for what one sees through it.
+/// A colour with a fold-out editor and an opacity slider.
 class UIColorWidget final : public UIWidgetFor<ColorWidget> {
 public:
     void Init(const std::string& name, const Engine::Color& currentColor, Delegate<void(const Engine::Color&)> onChange);
     using UIWidgetFor::Init;
-    /// Tells nobody.
+    /// Without notifying listeners.
     void SetCurrentColor(const Engine::Color& value);
 
 protected:

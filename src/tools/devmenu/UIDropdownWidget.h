@@ -4,7 +4,7 @@
 
 namespace DevMenu {
 
-/// One of several texts, from a list.
+/// A dropdown list.
 class UIDropdownWidget final : public UIWidgetFor<DropdownWidget> {
 protected:
     void Show(DropdownWidget& widget) override;

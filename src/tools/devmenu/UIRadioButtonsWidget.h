@@ -4,7 +4,7 @@
 
 namespace DevMenu {
 
-/// All texts side by side.
+/// All options side by side.
 class UIRadioButtonsWidget final : public UIWidgetFor<RadioButtonsWidget> {
 protected:
     void Show(RadioButtonsWidget& widget) override;

@@ -4,12 +4,12 @@
 
 namespace DevMenu {
 
-/// A number between two others, all three with one decimal.
+/// A slider; the value and both ends are shown with one decimal.
 class UISliderWidget final : public UIWidgetFor<SliderWidget> {
 public:
     void Init(const std::string& name, float value, float minValue, float maxValue, Delegate<void(float)> setValue);
     using UIWidgetFor::Init;
-    /// Tells nobody.
+    /// Without notifying listeners.
     void SetValue(float value);
 
 protected:

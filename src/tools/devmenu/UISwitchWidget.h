@@ -4,7 +4,7 @@
 
 namespace DevMenu {
 
-/// Two arrows lead through the texts, round and round.
+/// Steps through the options with two arrows, in a loop.
 class UISwitchWidget final : public UIWidgetFor<SwitchWidget> {
 protected:
     void Show(SwitchWidget& widget) override;

@@ -4,7 +4,7 @@
 
 namespace DevMenu {
 
-/// A switch that says on and off.
+/// An on/off switch.
 class UITumblerWidget final : public UIWidgetFor<TumblerWidget> {
 protected:
     void Show(TumblerWidget& widget) override;

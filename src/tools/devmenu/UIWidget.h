@@ -4,10 +4,10 @@
 
 namespace DevMenu {
 
-/// A control of the older menu. It lies on a template of the panel.
+/// Base class of the older menu's controls; each belongs to a template of the panel.
 class UIWidget : public Engine::Component {
 public:
-    /// Whether it is made for widgets of that kind.
+    /// True if it can display this type of widget.
     virtual bool Shows(const Widget& widget) const = 0;
     virtual void Init(Widget& widget) = 0;
     void SetLabel(const std::string& text) {
@@ -17,11 +17,11 @@ public:
 
 private:
     Engine::Ref<Engine::Label> label;
-    Engine::Ref<Engine::SceneObject> namePlate;  // seen when there is a name
+    Engine::Ref<Engine::SceneObject> namePlate;  // visible if there is a name
     REFLECT(UIWidget, Engine::Component, label, namePlate)
 };
 
-/// A control for widgets of class W.
+/// Base class of controls for widgets of type W.
 template <class W>
 class UIWidgetFor : public UIWidget {
 public:

@@ -10,7 +10,7 @@
 
 namespace UaMenu::V2 {
 
-/// A callback that takes its value as the newer models give it.
+/// Adapts a callback to the newer models' signature.
 template <class T>
 static Engine::Delegate<void(const T&)> Forward(V1Bridge::Callback<T> callback) {
     return [callback = std::move(callback)](const T& value) { callback.Call(value); };

@@ -3,8 +3,8 @@
 
 namespace UaMenu::V2 {
 
-/// Lets content that was written for the older menu fill the newer one. It keeps its calls, and may add a tab to each.
-/// What one chose by arrows or side by side is a list here.
+/// Adds content written for the older menu to the newer one. It has the same functions, with an optional tab.
+/// Switches and radio buttons become dropdown lists.
 class V1Bridge {
 public:
     using Model = ModelPtr<WidgetModel>;
@@ -12,7 +12,7 @@ public:
     template <class... A>
     using Callback = Engine::Delegate<void(A...)>;
 
-    // Each gives what was added, or none.
+    // These return what was added, or null.
     Model AddButtonWidget(const std::string& label, const std::string& text, Engine::Action callback, int tabIndex = -1);
     Model AddColorWidget(const std::string& label, const Engine::Color& currentColor, Callback<const Engine::Color&> onChange,
                          int tabIndex = -1);
@@ -21,7 +21,7 @@ public:
         return AddDropdownWidget(label, std::move(options), std::move(onChange), selected, tabIndex);
     }
     Model AddColorSchemeWidget(int tabIndex = -1);
-    /// There is none here.
+    /// Not available in the newer menu.
     void AddStaticCameraPresetsWidget() {}
     Model AddInputWidget(const std::string& label, Callback<const std::string&> setValue, int tabIndex = -1);
     Model AddInputIntWidget(const std::string& label, Callback<int> setValue, int tabIndex = -1);

@@ -7,16 +7,16 @@ namespace DevMenu {
 
 using Engine::Delegate;
 
-/// A control of the older menu as its content describes it: its name, what it begins with, and whom it tells.
+/// Describes a control of the older menu: its name, initial value and callbacks.
 class Widget : public Engine::Object {
 public:
     std::string Label;
-    std::string InstanceName;  // to find the control by
+    std::string InstanceName;  // for finding the control
 
-    /// None until the menu has made it.
+    /// Null until the menu has created it.
     Engine::SceneObject* InstantiatedWidget() const { return instantiatedWidget; }
     void SetInstantiatedWidget(Engine::SceneObject* value);
-    /// Letters that have an outline take that of the settings.
+    /// Applies the outline from the settings to texts that have one.
     void UpdateOutlineColor() const;
 
 private:
@@ -45,7 +45,7 @@ struct RadioButtonsWidget final : Widget {
     Delegate<void(int)> OnChange;
 };
 
-/// Tells whoever is there of the three.
+/// Calls whichever of the three callbacks are set.
 struct SwitchWidget final : Widget {
     std::vector<std::string> Items;
     int CurrentIndex = 0;
@@ -66,32 +66,32 @@ struct SliderWidget final : Widget {
 
 struct SeparatorWidget final : Widget {};
 
-/// A text, or what a kind of its own makes of it.
+/// A text field; derived types convert the text.
 struct InputWidget : Widget {
-    std::string defaultValue;  // shown while nothing is written
+    std::string defaultValue;  // shown while it is empty
     Delegate<void(const std::string&)> SetValue;
     virtual void DefaultChangeValue(const std::string&) {}
 };
 
-/// Whole numbers. Any other text changes nothing.
+/// Integers only; any other text is ignored.
 struct InputIntWidget final : InputWidget {
     Delegate<void(int)> IntSetValue;
     void DefaultChangeValue(const std::string& text) override;
 };
 
-/// The same for all numbers.
+/// Any number; other text is ignored.
 struct InputFloatWidget final : InputWidget {
     Delegate<void(float)> FloatSetValue;
     void DefaultChangeValue(const std::string& text) override;
 };
 
-/// The colours of ColorSchemeStorage.
+/// Edits the colours of ColorSchemeStorage.
 struct ColorSchemeWidget final : Widget {
     ColorSchemeWidget() { Label = "Color schemes"; }
     Delegate<void(const Engine::Color&, int schemeId)> OnChange;
 };
 
-/// The scene's cameras.
+/// Controls the scene's cameras.
 struct StaticCameraPresetWidget final : Widget {};
 
 }  // namespace DevMenu

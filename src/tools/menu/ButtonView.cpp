@@ -11,7 +11,7 @@ void ButtonModel::SetButton(const std::string& value) {
 
 void ButtonView::ShowModel(const ButtonModel& model) {
     buttonText->text = model.Button();
-    // Without a name beside it it has the whole row.
+    // Without a label it uses the whole row.
     auto& place = static_cast<RectTransform&>(button->GetTransform());
     place.SetAnchors({model.Label().empty() ? 0 : 0.5f, place.AnchorMin().y}, place.AnchorMax());
 }

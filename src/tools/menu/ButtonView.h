@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// A button, with a name beside it if need be.
+/// A button, optionally with a label next to it.
 class ButtonModel final : public WidgetModel {
 public:
     ButtonModel() : ButtonModel("", "", {}) {}

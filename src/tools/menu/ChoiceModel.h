@@ -3,7 +3,7 @@
 
 namespace UaMenu::V2 {
 
-/// One of several texts, by its index.
+/// A choice between several texts, by index.
 class ChoiceModel : public ValueModel<int> {
 public:
     using OptionCallback = Engine::Delegate<void(int index, const std::string& option)>;
@@ -12,13 +12,13 @@ public:
     ChoiceModel(std::string label, OptionList options, int value, Callback onChange)
         : ValueModel(std::move(label), value, std::move(onChange)), options(std::move(options)) {}
 
-    OptionCallback onOptionChange;  // after the other one
+    OptionCallback onOptionChange;  // called after the other callback
 
     const OptionList& Options() const { return options; }
     void SetOptions(OptionList value);
 
 protected:
-    /// An index without a text is shown, and kept to itself.
+    /// An index without a text is displayed, but not reported.
     bool TellValue() override;
 
 private:

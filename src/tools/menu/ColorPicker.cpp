@@ -62,7 +62,7 @@ void ColorPicker::Choose(const Tone& newTone, float newAlpha) {
     if (isNew) ValueChanged.Raise(color);
 }
 
-/// Where an event is in a handle, from its lower left corner to (1, 1).
+/// The event's position in a handle, from (0, 0) in the lower left corner to (1, 1).
 static Vector2 PlaceIn(const DragHandle& handle, const PointerEvent& event) {
     const auto& area = static_cast<const RectTransform&>(handle.GetTransform());
     const Camera* view = handle.GetComponentInParent<Canvas>()->ShownBy();

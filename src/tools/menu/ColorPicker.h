@@ -8,28 +8,28 @@
 
 namespace UaMenu::V2 {
 
-/// A colour chosen by eye: a square for its strength and brightness, a strip for its hue, one for how much one sees
-/// through it, fields for its three parts, and some colours to begin with.
+/// A colour picker: a square for saturation and brightness, strips for hue and opacity, fields for the RGB
+/// values, and some preset colours.
 class ColorPicker final : public Engine::Component {
 public:
     Engine::Event<const Engine::Color&> ValueChanged;
 
     const Engine::Color& CurrentColor() const { return color; }
-    /// Tells nobody.
+    /// Without notifying listeners.
     void SetCurrentColor(const Engine::Color& value);
-    /// As if somebody had chosen it here.
+    /// As if it had been picked by the user.
     void Take(const Engine::Color& value);
 
 protected:
     void OnWake() override;
 
 private:
-    /// Hue, strength and brightness, each from 0 to 1. Kept beside the colour, since grey has no hue of its own.
+    /// Hue, saturation and brightness from 0 to 1. Stored separately, since grey has no hue.
     using Tone = Engine::Vector3;
     static Tone ToneOf(const Engine::Color& color, const Tone& before);
     static Engine::Color ColorOf(const Tone& tone, float alpha);
 
-    /// Whoever picks a colour wants to see it, also where there was none.
+    /// Picking a colour makes it opaque if it was fully transparent.
     float SeenAlpha() const { return color.a > 0 ? color.a : 1; }
     void Choose(const Tone& newTone, float alpha);
     void Square_OnDragged(const Engine::PointerEvent& event);
@@ -43,8 +43,8 @@ private:
     Engine::Ref<DragHandle> square, hue, alpha;
     Engine::Ref<Engine::Image> squareImage, alphaFill;
     Engine::Ref<Engine::RectTransform> squareMark, hueMark, alphaMark;
-    std::vector<Engine::Ref<Engine::InputField>> parts;  // red, green and blue, from 0 to 255
-    Engine::Ref<Engine::Transform> swatches;             // a button in each colour
+    std::vector<Engine::Ref<Engine::InputField>> parts;  // red, green and blue from 0 to 255
+    Engine::Ref<Engine::Transform> swatches;             // one button per preset
 
     REFLECT(ColorPicker, Engine::Component, square, hue, alpha, squareImage, alphaFill, squareMark, hueMark, alphaMark, parts, swatches)
 };

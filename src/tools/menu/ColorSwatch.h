@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// A colour to be seen, with its code to be read.
+/// Shows a colour with its hex code.
 struct ColorSwatch {
     Engine::Ref<Engine::Image> image;
     Engine::Ref<Engine::Label> code;

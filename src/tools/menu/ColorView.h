@@ -6,7 +6,7 @@
 
 namespace UaMenu::V2 {
 
-/// A colour, with an editor that folds out.
+/// A colour with a fold-out editor.
 class ColorModel final : public ValueModel<Engine::Color> {
 public:
     explicit ColorModel(std::string label = {}, Engine::Color value = {}, Callback onChange = {})

@@ -38,7 +38,7 @@ const Statics::Reset reset{[] {
     State().menuOpacityChanged.Clear();
 }};
 
-/// Floats as somebody would write them.
+/// Rounds floats, for a readable file.
 void Shorten(Json& json) {
     if (json.is_number_float()) json = ParseDouble(FormatRoundTrip(json.get<float>())).value_or(0);
     else if (json.is_structured())
@@ -148,7 +148,7 @@ void DevContent::PopulateWidget(WidgetModel& widget) {
     try {
         widget.Populate(*entry, Converters());
     } catch (const std::exception& error) {
-        Log::Warning("What was stored for {} does not fit: {}", widget.id, error.what());
+        Log::Warning("The saved value of {} is invalid: {}", widget.id, error.what());
     }
 }
 
@@ -158,14 +158,14 @@ void DevContent::LoadData() {
         if (widget->ShouldBeSerialized) PopulateWidget(*widget);
 }
 
-/// An empty object when there is no file, or none that can be read.
+/// Returns an empty object if the file is missing or unreadable.
 static Json ReadUaData() {
     const std::string text = Files::ReadText(DevContent::GetUaDataPath()).value_or("");
     if (text.empty()) return Json::object();
     try {
         Json data = ParseJson(text);
         if (!data.is_object()) throw FormatError("An object is expected");
-        // What another version has stored may mean something else here.
+        // Values stored by another version may have a different meaning.
         const auto version = data.find(DevContent::UaDataVersionKey);
         if (version == data.end() || *version == Program::Version()) return data;
     } catch (const FormatError&) {

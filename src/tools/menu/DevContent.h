@@ -5,8 +5,8 @@
 
 namespace UaMenu::V2 {
 
-/// The menu with which one changes the game while it runs. Four fingers open it, F10 stands for them. Whoever has something
-/// to change adds tabs and widgets; their values are kept in a file, and are there again when the same widgets are
+/// The developer menu for changing values while the game runs, opened with F10 or four fingers. Add tabs and
+/// widgets to it for your own settings. Their values are saved and restored, provided that the same widgets are
 /// added in the same order.
 ///
 ///     DevContent::SetIsSerializationEnabled(true);
@@ -15,17 +15,17 @@ class DevContent final : public Engine::Component {
 public:
     static constexpr const char* UaDataFilename = "ua_data.json";
     static constexpr const char* UaDataVersionKey = "appVersion";
-    static constexpr int StepOrder = -100;  // sees a key before the fields do
+    static constexpr int StepOrder = -100;  // handles keys before the text fields
 
     static Engine::Event<bool>& OnActiveStateChanged();
     static Engine::Event<float>& OnMenuOpacityChanged();
 
-    /// Made when it is first asked for.
+    /// Created on demand.
     static DevContent* Instance();
-    /// Whether there is one, without making it.
+    /// Checks without creating it.
     static bool Exists();
     static bool IsSerializationEnabled();
-    /// Before the widgets are added, so that they find their values.
+    /// Call it before adding widgets, so that they get their saved values.
     static void SetIsSerializationEnabled(bool value);
     static const Engine::JsonConverters& Converters();
     static std::filesystem::path GetUaDataPath();
@@ -35,10 +35,10 @@ public:
 
     bool IsActive() const;
     void SetActive(bool state);
-    /// For widgets that are added without a tab.
+    /// For widgets added without a tab.
     void SetDefaultTabIndex(int tabIndex) { defaultTabIndex = tabIndex; }
 
-    /// Gives the widget back, or none when it has no template to be shown by.
+    /// Returns the widget, or null if there is no template for it.
     template <class T>
     ModelPtr<T> AddWidget(ModelPtr<T> widget, int tabIndex = -1) {
         return AddWidget(std::move(widget), *tabs->GetTabContainer(tabIndex < 0 ? defaultTabIndex : tabIndex));
@@ -71,10 +71,10 @@ private:
     Engine::Ref<Tabs::TabsWidget> tabs;
     Engine::Ref<V2::Popup> popup;
     Engine::Ref<Engine::Button> closeButton;
-    std::vector<ModelPtr<WidgetModel>> widgets;  // in the order of their adding
+    std::vector<ModelPtr<WidgetModel>> widgets;  // in the order they were added
     int defaultTabIndex = 0;
     int nextIndexForId = 0;
-    std::shared_ptr<const Engine::Json> serializedData;  // what the file held; none before it was read
+    std::shared_ptr<const Engine::Json> serializedData;  // the file's contents; null until it is read
 
     REFLECT(DevContent, Engine::Component, menuObject, tabsBackground, tabs, popup, closeButton)
 };

@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// Two buttons side by side.
+/// Two buttons next to each other.
 class DoubleButtonModel final : public WidgetModel {
 public:
     DoubleButtonModel() : DoubleButtonModel("", {}, "", {}) {}

@@ -3,7 +3,7 @@
 
 namespace UaMenu::V2 {
 
-/// Something to pull at: says how the finger moves from the press on. The list that it lies in stands still meanwhile.
+/// Reports finger movement from the press on. The surrounding list doesn't scroll meanwhile.
 class DragHandle final : public Engine::CanvasElement,
                          public Engine::PointerDownHandler,
                          public Engine::PointerBeginDragHandler,
@@ -15,7 +15,7 @@ public:
     void OnPointerDown(const Engine::PointerEvent& event) override { Pressed.Raise(event); }
     void OnPointerBeginDrag(const Engine::PointerEvent&) override {}
     void OnPointerDrag(const Engine::PointerEvent& event) override { Dragged.Raise(event); }
-    void OnPointerClick(const Engine::PointerEvent&) override {}  // and not what lies behind
+    void OnPointerClick(const Engine::PointerEvent&) override {}  // keeps the click from whatever is behind
 
     REFLECT(DragHandle, Engine::CanvasElement)
 };

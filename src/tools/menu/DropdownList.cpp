@@ -9,7 +9,7 @@ using namespace Engine;
 
 void DropdownList::OnEnable() {
     Fit();
-    // What is chosen lies in the middle.
+    // Scroll to the selected option.
     const auto* dropdown = GetComponentInParent<Dropdown>();
     const float chosen = dropdown ? static_cast<float>(dropdown->Value()) * itemHeight : 0;
     const float window = static_cast<const RectTransform&>(GetTransform()).SizeDelta().y - 2 * padding;
@@ -25,14 +25,14 @@ float DropdownList::CountItems() const {
 void DropdownList::Fit() {
     auto& list = static_cast<RectTransform&>(GetTransform());
     const auto& box = static_cast<const RectTransform&>(*list.Parent());
-    const auto* window = box.Owner().GetComponentInParent<RectMask>();  // nothing is seen outside it
+    const auto* window = box.Owner().GetComponentInParent<RectMask>();  // anything outside it is invisible
     const auto& room =
         static_cast<const RectTransform&>(window ? window->GetTransform() : GetComponentInParent<Canvas>()->Root().GetTransform());
     const auto own = [&](float y) { return box.InverseTransformPoint(room.TransformPoint({0, y, 0})).y; };
     const float low = own(room.Rect().Min().y) + margin, high = own(room.Rect().Max().y) - margin;
 
     const float height = std::min(CountItems() * itemHeight + 2 * padding, high - low);
-    // Below what was pressed, else above it, else over it.
+    // Below the pressed control if possible, else above it, else on top of it.
     float top = box.Rect().Min().y - gap;
     if (top - height < low) top = box.Rect().Max().y + gap + height;
     top = std::min(top, high);

@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// The list of a dropdown, however long: it opens to the side where there is room, and is scrolled when there is too little.
+/// A dropdown's list, for any number of options: it opens where there is enough room, and scrolls if necessary.
 class DropdownList final : public Engine::Component {
 protected:
     void OnEnable() override;
@@ -14,11 +14,11 @@ private:
     void Fit();
     float CountItems() const;
 
-    Engine::Ref<Engine::RectTransform> items;  // each as high as the others
+    Engine::Ref<Engine::RectTransform> items;  // all of equal height
     float itemHeight = 60;
     float padding = 10;
-    float gap = 6;     // to what was pressed
-    float margin = 4;  // to the edge of what one sees
+    float gap = 6;     // to the pressed control
+    float margin = 4;  // to the edge of the visible area
     REFLECT(DropdownList, Engine::Component, items, itemHeight, padding, gap, margin)
 };
 

@@ -5,7 +5,7 @@
 
 namespace UaMenu::V2 {
 
-/// Chosen from a list.
+/// A choice from a dropdown list.
 class DropdownModel final : public ChoiceModel {
 public:
     explicit DropdownModel(std::string label = {}, OptionList options = {}, int value = 0, Callback onIndexChange = {})

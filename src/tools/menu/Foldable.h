@@ -5,11 +5,11 @@
 
 namespace UaMenu::V2 {
 
-/// A part of a widget that folds out below its head.
+/// A part of a widget that folds out below its header.
 struct Foldable {
     Engine::Ref<Engine::SceneObject> editorObject;
-    Engine::Ref<Engine::Transform> arrow;        // points up while it is open
-    Engine::Ref<Engine::LayoutElement> element;  // of the whole widget, whose height depends on it; none when its content says that
+    Engine::Ref<Engine::Transform> arrow;        // points up while open
+    Engine::Ref<Engine::LayoutElement> element;  // of the whole widget, to adapt its height; null if the layout does that by itself
     float initialHeight = 76;
     float expandedHeight = 76;
 

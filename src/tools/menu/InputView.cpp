@@ -25,7 +25,7 @@ void InputView::ListenToControls() { inputField->Ended.Add(this, &InputView::Inp
 
 void InputView::InputField_OnEnded(const std::string& text) {
     model->SetText(text);
-    Show();  // in its own form, or as it was
+    Show();  // normalised, or the previous value
 }
 
 }  // namespace UaMenu::V2

@@ -4,12 +4,12 @@
 
 namespace UaMenu::V2 {
 
-/// What is written in a field.
+/// The content of a text field.
 class IInputModel {
 public:
     virtual ~IInputModel() = default;
     virtual std::string Text() const = 0;
-    /// What cannot be understood changes nothing.
+    /// Ignored if the text is invalid.
     virtual void SetText(const std::string& text) = 0;
     virtual const std::string& Placeholder() const = 0;
     virtual const std::string& Label() const = 0;

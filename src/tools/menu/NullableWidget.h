@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// A value that may be none: a widget in a group of its own, none while that is folded away.
+/// An optional value: a widget in its own group, which has no value while the group is collapsed.
 template <class T>
 class NullableWidget {
 public:
@@ -17,7 +17,7 @@ public:
         group->AddWidget(widget);
     }
 
-    /// None while it is folded away.
+    /// Null while the group is collapsed.
     T* TryGetWidget() const { return group->IsCollapsed() ? nullptr : widget.get(); }
 
 private:

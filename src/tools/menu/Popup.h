@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// A message over the menu, with the wish never to see it again.
+/// A message on top of the menu, with the option never to show it again.
 class Popup final : public Engine::Component {
 public:
     using Callback = Engine::Delegate<void(bool dontShowAgain)>;

@@ -21,7 +21,7 @@ void RadioView::ShowModel(const RadioModel& model) {
 }
 
 void RadioView::Toggle_OnChanged(bool isOn) {
-    if (!isOn) return;  // another one is about to be on
+    if (!isOn) return;  // another one is about to be selected
     for (size_t i = 0; i < toggles.size(); ++i)
         if (toggles[i]->IsOn()) return model->SetValue(static_cast<int>(i));
 }

@@ -5,7 +5,7 @@
 
 namespace UaMenu::V2 {
 
-/// All of them side by side.
+/// A choice from options shown side by side.
 class RadioModel final : public ChoiceModel {
 public:
     explicit RadioModel(std::string label = {}, OptionList options = {}, int value = 0, Callback onChange = {})

@@ -5,7 +5,7 @@
 
 namespace UaMenu::V2 {
 
-/// Stepped through by two arrows, round and round.
+/// A choice stepped through with two arrows, in a loop.
 class SwitchModel final : public ChoiceModel {
 public:
     explicit SwitchModel(std::string label = {}, OptionList options = {}, int value = 0, Callback onIndexChange = {})

@@ -3,14 +3,14 @@
 
 namespace UaMenu::V2::Tabs {
 
-/// The head of a tab.
+/// A tab's header.
 class Tab final : public Engine::Component {
 public:
     Engine::Event<Tab*> OnTabClicked;
 
     bool ActiveTab() const { return selected; }
     void SetActiveTab(bool value);
-    /// Without a picture it keeps the one it has.
+    /// Null keeps the current icon.
     void SetIcon(Engine::Sprite* icon);
 
 protected:

@@ -14,7 +14,7 @@ void TabPanel::OnLateUpdate() {
     ShowHover();
 }
 
-/// Every row that is seen, inner ones too, and none where a heading stands between two tables.
+/// All visible rows, including nested ones; a heading between two tables gives an empty entry.
 std::vector<TabPanel::Row> TabPanel::FindRows() const {
     std::vector<Row> found;
     const auto collect = [&](const auto& self, Transform* parent) -> void {

@@ -5,8 +5,8 @@
 
 namespace UaMenu::V2::Tabs {
 
-/// The content of a tab: rows that one scrolls through. It makes closed tables of them: corners are round where a table
-/// begins and ends, and a second row of the same name belongs to the first.
+/// The content of a tab: a scrollable list of rows, grouped into tables. Tables have round corners at both
+/// ends, and consecutive rows with the same name belong together.
 class TabPanel final : public Engine::Component {
 public:
     Engine::Transform* Container() const { return container; }
@@ -27,7 +27,7 @@ private:
     Engine::Ref<Engine::Transform> container;
     Engine::Ref<Engine::ScrollView> scrollView;
     Engine::Ref<Engine::RectTransform> thumb;
-    Engine::Ref<Engine::Sprite> middle, top, bottom, single;  // what a row stands on, by its place in the table
+    Engine::Ref<Engine::Sprite> middle, top, bottom, single;  // row backgrounds, by position in the table
     std::vector<Row> rows;
     Engine::Ref<Engine::Image> hovered;
     REFLECT(TabPanel, Engine::Component, container, scrollView, thumb, middle, top, bottom, single)

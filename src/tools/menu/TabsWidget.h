@@ -9,18 +9,18 @@ namespace UaMenu::V2::Tabs {
 enum class TabIcon { Cart, Cross, Dice, Flask, Gear, Home, Image, Images, Palette, Wrench };
 REFLECT_ENUM(TabIcon, Cart, Cross, Dice, Flask, Gear, Home, Image, Images, Palette, Wrench)
 
-/// The strip of tabs, and the panels below it. One of them is open.
+/// The tab bar and its panels, one of which is open.
 class TabsWidget final : public Engine::Component {
 public:
     Engine::Event<int> OnTabChanged;
 
-    /// Each gives the index of the new tab. One that is not known has no icon.
+    /// These return the index of the new tab. Unknown icon names give a tab without an icon.
     int AddTab(TabIcon icon) { return AddTab(Engine::ToLower(Engine::EnumName(icon))); }
     int AddTab(const std::string& iconName);
     int AddTab(int iconIndex);
     int AddTab(Engine::Sprite* icon);
 
-    /// Where the tab's widgets go. An index without a tab stands for the first one, which is made if need be.
+    /// The parent for the tab's widgets. For an invalid index, that of the first tab, which is created if necessary.
     Engine::Transform* GetTabContainer(int index);
     int SelectedTab() const { return selectedTab; }
     void SelectTab(int index);

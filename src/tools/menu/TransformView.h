@@ -10,14 +10,14 @@
 
 namespace UaMenu::V2 {
 
-/// Place, turn and size of something in the scene, about its parent.
+/// Position, rotation and scale of an object, relative to its parent.
 class TransformModel final : public WidgetModel {
 public:
     explicit TransformModel(std::string label = {}, Engine::Transform* transform = nullptr, Engine::Action onChange = {});
 
     Engine::Action onChange;
 
-    /// Takes its values over.
+    /// Copies the values.
     void SetTransform(Engine::Transform* value);
     const Engine::Vector3& LocalPosition() const { return localPosition; }
     void SetLocalPosition(const Engine::Vector3& value) { Set(localPosition, value); }

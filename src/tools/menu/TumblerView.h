@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// A switch.
+/// An on/off switch.
 class TumblerModel final : public ValueModel<bool> {
 public:
     explicit TumblerModel(std::string label = {}, bool value = false, Callback onChange = {})

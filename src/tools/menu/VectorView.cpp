@@ -13,7 +13,7 @@ void VectorFields::ShowValue(size_t index, float value) const {
 float VectorFields::Value(size_t index) const { return ParseFloat(inputFields[index]->Text()).value_or(0.0f); }
 
 float VectorFields::TakeSteps(float& way) const {
-    const float steps = std::trunc(way / dragStep * 1.0001f);  // ten pixels are ten, however they were added up
+    const float steps = std::trunc(way / dragStep * 1.0001f);  // compensates for rounding errors
     way -= steps * dragStep;
     return steps * dragStep;
 }

@@ -19,18 +19,18 @@ private:
     V defaultValue;
 };
 
-/// A field for each part, which can also be pulled at its letter.
+/// A field per coordinate, whose label can be dragged to change the value.
 struct VectorFields {
-    float dragMultiplier = 0.01f;  // for each pixel
+    float dragMultiplier = 0.01f;  // per pixel
     float dragStep = 0.1f;
     std::vector<Engine::Ref<Engine::InputField>> inputFields;
     std::vector<Engine::Ref<DragHandle>> handles;
     Engine::Ref<Engine::Button> defaultButton;
 
     void ShowValue(size_t index, float value) const;
-    /// 0 when it cannot be understood.
+    /// 0 if the text is invalid.
     float Value(size_t index) const;
-    /// The whole steps of a way that has been pulled. What is left of it stays for the next time.
+    /// Takes the whole steps out of a drag distance and leaves the rest for next time.
     float TakeSteps(float& way) const;
 
     REFLECT_RECORD(VectorFields, dragMultiplier, dragStep, inputFields, handles, defaultButton)
@@ -66,7 +66,7 @@ private:
         auto value = this->model->Value();
         for (size_t i = 0; i < fields.inputFields.size(); ++i) value[static_cast<int>(i)] = fields.Value(i);
         this->model->SetValue(value);
-        this->Show();  // in its own form
+        this->Show();  // normalises the text
     }
 
     float ways[3] = {};

@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// Widgets that fold away together.
+/// Widgets that can be collapsed together.
 class WidgetGroupModel final : public WidgetModel {
 public:
     using Callback = Engine::Delegate<void(bool isCollapsed)>;
@@ -14,7 +14,7 @@ public:
     Callback onChange;
     bool IsCollapsed() const { return isCollapsed; }
     void SetIsCollapsed(bool value);
-    /// None while the group itself has not been added.
+    /// Null if the group itself hasn't been added yet.
     template <class T>
     ModelPtr<T> AddWidget(ModelPtr<T> widget);
 

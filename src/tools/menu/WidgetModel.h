@@ -7,15 +7,15 @@ namespace UaMenu::V2 {
 
 class WidgetView;
 
-/// What a widget of the menu holds: a name, a value, and whom it tells.
+/// The data of a widget: a name, a value and callbacks.
 ///
-/// Values are set freely before the widget is added. From then on every change shows, and calls back once.
+/// Before the widget is added, values are simply set. Afterwards every change updates the view and calls back once.
 class WidgetModel : public Engine::Object {
 public:
     explicit WidgetModel(std::string label = {}, bool shouldBeSerialized = true)
         : ShouldBeSerialized(shouldBeSerialized), label(std::move(label)) {}
 
-    std::string id;  // its key in the file; the menu gives one to whoever has none
+    std::string id;  // key in the saved file; assigned by the menu if empty
     Engine::Ref<WidgetView> widgetInstance;
     Engine::Event<> onWidgetValueChanged;
     bool ShouldBeSerialized;
@@ -24,11 +24,11 @@ public:
     void SetLabel(const std::string& value);
 
     virtual Engine::Json Serialize(const Engine::JsonConverters& converters);
-    /// Takes over what was stored, through the setters, as if somebody had done it by hand.
+    /// Restores a saved value through the setters, as if the user had entered it.
     virtual void Populate(const Engine::Json& entry, const Engine::JsonConverters& converters);
 
 protected:
-    /// Brings its view up to date; false when it has none.
+    /// Updates its view; returns false if it has none.
     bool Show() const;
 
 private:
@@ -39,7 +39,7 @@ private:
 template <class T>
 using ModelPtr = std::shared_ptr<T>;
 
-/// A widget with one value.
+/// A widget with a single value.
 template <class T>
 class ValueModel : public WidgetModel {
 public:
@@ -58,7 +58,7 @@ public:
     }
 
 protected:
-    /// False when it is kept from everybody.
+    /// False if the value isn't reported.
     virtual bool TellValue() {
         onChange.Call(value);
         return true;

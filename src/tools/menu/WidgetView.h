@@ -4,12 +4,12 @@
 
 namespace UaMenu::V2 {
 
-/// What one sees of a widget. It lies on a template of the menu, and brings what is done there to its model.
+/// The view of a widget. It belongs to a template of the menu, and passes input on to its model.
 class WidgetView : public Engine::Component {
 public:
-    /// Shows a model from now on. One of another kind is ignored.
+    /// Sets the model to display; ignored if it has another type.
     virtual void Init(WidgetModel& model) = 0;
-    /// Shows the model as it is now; nobody is told of that.
+    /// Displays the model's current state, without notifying anybody.
     virtual void Show() = 0;
     void SetOutline(const Engine::Color& color, float width);
 
@@ -22,7 +22,7 @@ private:
     REFLECT(WidgetView, Engine::Component, label)
 };
 
-/// A view for models of class M.
+/// Base class of views for models of type M.
 template <class M>
 class ViewOf : public WidgetView {
 public:
@@ -43,7 +43,7 @@ public:
 
 protected:
     virtual void ShowModel(const M& model) = 0;
-    /// Once, when there is a model to tell. The controls live as long as the view.
+    /// Called once, when the model is set. The controls live as long as the view.
     virtual void ListenToControls() {}
 
     Engine::Ref<M> model;

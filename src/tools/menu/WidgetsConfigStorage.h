@@ -6,7 +6,7 @@
 
 namespace UaMenu::V2 {
 
-/// Which template shows which kind of model. All of them are loaded when the first one is asked for.
+/// Which template displays which type of model. All are loaded on first use.
 class WidgetsConfigStorage {
 public:
     static WidgetsConfigStorage& Instance();
@@ -19,7 +19,7 @@ public:
     WidgetView* GetPrefab() const {
         return GetPrefab(typeid(T));
     }
-    /// A key-not-found error for a kind without a template.
+    /// Throws a key-not-found error if there is no template for the type.
     WidgetView* GetPrefab(std::type_index modelType) const;
     static WidgetView* LoadPrefab(const std::string& path);
 

@@ -18,7 +18,7 @@ IAbTestService* AbTestView::AbTestServiceInstance() {
     return registered ? registered : &AbTest::AbTestService::Instance();
 }
 
-/// By name; none while no test is running.
+/// The groups by name; null if there is no test.
 static Json GroupsOf(const IAbTestManifestModel& manifest) {
     const auto test = manifest.AbTest();
     return test ? test->Data() : Json::object();
@@ -55,7 +55,7 @@ void AbTestView::InitializeGroups() {
         LogCaught("The stored group");
         Log::Error("Failed to parse AB Test manifest.");
     }
-    groupsModel.onChange = {this, &AbTestView::OnTestGroupChanged};  // until now nobody has chosen anything
+    groupsModel.onChange = {this, &AbTestView::OnTestGroupChanged};  // only now, so that filling the list doesn't count as a choice
 }
 
 void AbTestView::ShowRestartMessage(bool* isUnwanted) {
@@ -78,7 +78,7 @@ void AbTestView::OnTestGroupChanged(const int& index) {
     const Json groups = GroupsOf(*manifest);
     const auto group = index > 0 ? groups.find(name) : groups.end();
     service.SetManifest(manifest, name, group != groups.end() && group->is_object() ? *group : Json(), localManifestETag);
-    // The game begins as for a new player; only the switch above is kept.
+    // The game restarts as for a new player; only the switch above is kept.
     Preferences::DeleteAll();
     service.SetShouldUseTestUrl(testUrlModel.Value());
     model->onGroupChanged.Call();

@@ -6,7 +6,7 @@
 
 namespace UaMenu::V2 {
 
-/// Shows which group of the remote configuration the player is in, and puts him into another one.
+/// Shows the player's A/B test group, and can change it.
 class AbTestModel final : public WidgetModel {
 public:
     AbTestModel() : WidgetModel("", false) {}
@@ -14,7 +14,7 @@ public:
     REFLECT(AbTestModel, WidgetModel)
 };
 
-/// Whatever it changes counts from the next start on, which it says.
+/// Changes take effect at the next start; a message says so.
 class AbTestView final : public ViewOf<AbTestModel> {
 protected:
     void ShowModel(const AbTestModel&) override {}
@@ -23,12 +23,12 @@ protected:
 
 private:
     static Modules::General::IAbTestService* AbTestServiceInstance();
-    /// Once the remote configuration has come.
+    /// Called once remote configuration is available.
     void InitializeGroups();
     void OnTestUrlToggleChanged(const bool& state);
     void OnTestGroupChanged(const int& index);
     void ResetAbTestData();
-    /// Unless somebody has had enough of it.
+    /// Unless the user has chosen not to see it again.
     static void ShowRestartMessage(bool* isUnwanted);
 
     Engine::Ref<TumblerView> testUrlTumbler;

@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// The scene's cameras, by hand.
+/// Manual control of the scene's cameras.
 class CameraUtilitiesModel final : public WidgetModel {
 public:
     CameraUtilitiesModel() : WidgetModel("", false) {}

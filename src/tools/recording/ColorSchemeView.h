@@ -7,8 +7,8 @@ namespace UaMenu::V2 {
 
 using ColorSchemeEditor::ColorScheme;
 
-/// Chooses a preset of colours for the scene and changes single ones. It works on copies: what it changed is kept with the
-/// menu's other values, and the file of the schemes stays as it is.
+/// Applies colour presets to the scene and edits individual colours. It works on copies: changes are saved with
+/// the menu's other values, and the schemes' file stays the same.
 class ColorSchemeModel final : public WidgetModel {
 public:
     ColorSchemeModel() { id = "color_scheme_model"; }
@@ -28,7 +28,7 @@ protected:
     void ListenToControls() override;
 
 private:
-    /// Chooses an entry anew, even when it is the one that was chosen before.
+    /// Selects an entry, even if it is already selected.
     static void Fill(DropdownModel& list, std::vector<std::string> options, int index);
     void OnColorSchemeChanged(int index);
     void OnPresetChanged(int index);

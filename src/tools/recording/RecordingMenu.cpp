@@ -17,7 +17,7 @@ using UaMenu::V2::SeparatorModel;
 using UaMenu::V2::Tabs::TabIcon;
 
 void RecordingMenu::Install() {
-    const bool hasOlderMenu = !Scene::FindComponents<GameDevMenu>().empty();  // which opens by the same fingers
+    const bool hasOlderMenu = !Scene::FindComponents<GameDevMenu>().empty();  // it opens with the same gesture
     if (GameManager::HasFoundInstance() && !hasOlderMenu) SceneObject::Create("RecordingMenu")->AddComponent<RecordingMenu>();
 }
 
@@ -32,13 +32,13 @@ void RecordingMenu::GameManager_OnGameStateWillChange(GameManager*, GameStateTyp
 
 void RecordingMenu::OnLateUpdate() {
     constexpr int fingers = 4;
-    // What hears of another level comes when the game's services have started, in whatever room that is.
+    // The components that react to changes exist once the game's services have started, whatever room is open.
     if (isBuilt || Input::FingerCount() != fingers || !GameManager::Instance()->GetComponent<UaUpdateLevel>()) return;
     Build();
     DevContent::Instance()->SetActive(true);
 }
 
-/// The game stands still under the menu.
+/// The game is paused while the menu is open.
 void RecordingMenu::DevContent_OnActiveStateChanged(bool isActive) {
     ServicesHub::Instance().TimeService().SetTimeScale(isActive ? 0.0f : 1.0f);
 }
@@ -50,7 +50,7 @@ void RecordingMenu::Build() {
     auto& ua = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService());
     const auto addHeading = [&](int tab, const char* text) { menu.AddWidget(std::make_shared<SeparatorModel>(text), tab); };
 
-    // Stored values belong to places in this order.
+    // Saved values depend on this order.
     const int general = menu.TabsView().AddTab(TabIcon::Gear), camera = menu.TabsView().AddTab(TabIcon::Image),
               colors = menu.TabsView().AddTab(TabIcon::Palette), levels = menu.TabsView().AddTab(TabIcon::Dice),
               controls = menu.TabsView().AddTab(TabIcon::Wrench), tests = menu.TabsView().AddTab(TabIcon::Flask);

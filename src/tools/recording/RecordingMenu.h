@@ -4,11 +4,11 @@
 
 namespace Mirovane {
 
-/// Brings the menu into the game for those who record films of it: ./play --developer, then F10 or four fingers. What it
-/// changed is there again in the next run. Until there is something to bring back, or somebody opens it, nothing of it is loaded.
+/// Adds the developer menu to the game, with settings for recording videos: ./play --developer, then F10 or four fingers.
+/// Changes are restored in the next run. Nothing is loaded until there is something to restore or the menu is opened.
 class RecordingMenu final : public Component {
 public:
-    /// Only where the game is.
+    /// Only has an effect if the scene contains the game.
     static void Install();
 
 protected:

@@ -13,7 +13,7 @@ StaticCameraPresetsStorage& StaticCameraPresetsStorage::Instance() {
     if (*made) return **made;
     if (Resources::Exists(path)) {
         if (auto* loaded = Resources::Load<StaticCameraPresetsStorage>(path)) return *loaded;
-        throw InvalidCastError("StaticCameraPresetsStorage is something else");
+        throw InvalidCastError("StaticCameraPresetsStorage has another class");
     }
     *made = std::make_unique<StaticCameraPresetsStorage>();
     return **made;

@@ -1,17 +1,17 @@
 #pragma once
 #include "engine/render/Camera.h"
 
-/// Views of the scene's cameras that can be taken up again.
+/// Saved camera positions.
 struct CameraPreset {
     Engine::Vector3 position{0, 0, 0};
     Engine::Vector3 rotation{0, 0, 0};  // in degrees
     bool isOrthographic = false;
-    float cameraSize = 60;  // half the height, or the angle from top to bottom
+    float cameraSize = 60;  // half the height (orthographic) or vertical angle (perspective)
     std::string alias;
     REFLECT_RECORD(CameraPreset, position, rotation, isOrthographic, cameraSize, alias)
 };
 
-/// From content/StaticCameraPresetsStorage.json, if there is one. What is added lasts for the run.
+/// Loaded from content/StaticCameraPresetsStorage.json, if it exists. Additions last until the game ends.
 class StaticCameraPresetsStorage final : public Engine::Asset {
 public:
     static StaticCameraPresetsStorage& Instance();
@@ -19,14 +19,14 @@ public:
     REFLECT(StaticCameraPresetsStorage, Engine::Asset, cameraPresets)
 };
 
-/// On a camera whose view may be kept.
+/// On cameras whose position can be saved.
 class StaticCameraPresets final : public Engine::Component {
 public:
     Engine::Event<> OnPresetSaved;
-    std::string aliasEditor;  // the name of the next one
+    std::string aliasEditor;  // name for the next one
 
     void Save();
-    /// With a number behind it when there is one of that name. No name stays none.
+    /// Appends a number if the name is taken. An empty name stays empty.
     static std::string MakeUniqueNonEmptyAlias(const std::string& alias);
 
     REFLECT(StaticCameraPresets, Engine::Component, aliasEditor)

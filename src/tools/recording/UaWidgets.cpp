@@ -19,7 +19,7 @@ namespace {
 
 constexpr float SpeedRange = 20;
 
-/// Adds widgets to one tab.
+/// Adds widgets to a tab.
 struct Page {
     DevContent& menu;
     int tabIndex;
@@ -50,7 +50,7 @@ struct Page {
                            DropdownModel::Callback([=](int chosen) { change(values[static_cast<size_t>(chosen)]); }));
     }
 
-    /// The switch of a value that is optional. It begins switched off; what was stored switches it on again.
+    /// The switch of an optional value. Initially off; a saved value turns it on.
     template <class T>
     void AddSwitch(const std::string& label, TumblerCombo<T>& combo) const {
         if (combo.IsOn()) combo.Set(false, combo.Value());
@@ -61,7 +61,7 @@ struct Page {
         AddSwitch(label, combo);
         Add<Model>(label, combo.Value(), typename Model::Callback([&combo](const T& value) { combo.Set(combo.IsOn(), value); }));
     }
-    /// One of several values, by its place among them.
+    /// A choice between several values, by index.
     template <class T>
     void AddOptionalChoice(const std::string& label, TumblerCombo<T>& combo, std::vector<T> values,
                            std::vector<std::string> options) const {

@@ -2,8 +2,8 @@
 #include "game/ua/UaService.h"
 #include "tools/menu/DevContent.h"
 
-/// The widgets that change what the game is told to do otherwise while somebody records a film. They go to a tab of the
-/// menu in their order; below 0 it is the menu's own default tab.
+/// The widgets that override game settings while recording videos. They are added to the given tab; a negative
+/// index means the menu's default tab.
 namespace Mirovane::UaWidgets {
 
 using UaMenu::V2::DevContent;
@@ -17,7 +17,7 @@ void CreateWidgets(ShootingGalleryImpl& gallery, DevContent& menu, int tabIndex)
 void CreateWidgets(JudgesImpl& judges, DevContent& menu, int tabIndex);
 void CreateWidgets(AdImpl& ad, DevContent& menu, int tabIndex);
 void CreateWidgets(VibrationsImpl& vibrations, DevContent& menu, int tabIndex);
-/// Money, keys, and the way to the end or the beginning of a level.
+/// Money, keys, and restarting or finishing a level.
 void CreateMiscWidgets(DevContent& menu, int tabIndex);
 
 }  // namespace Mirovane::UaWidgets

@@ -3,13 +3,13 @@
 
 namespace DevMenu {
 
-/// The older menu with nothing but colour schemes.
+/// An older menu that only has colour schemes.
 class TestCanvas final : public BaseDevContent {
 public:
     TestCanvas() { AddColorSchemeWidget(); }
 };
 
-/// Shows it: ./play --scene ColorSchemes has something of each kind to colour.
+/// Shows it with one object of every colourable type: ./play --scene ColorSchemes
 class ColorSchemeTestMain final : public Engine::Component {
 protected:
     void OnStart() override { DevMenuManager::Initialize(std::make_shared<TestCanvas>()); }

@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// What the older menu changes in this game.
+/// The game's settings in the older menu.
 class GameDevContent final : public DevMenu::OptionalDevContent {
 public:
     GameDevContent();
@@ -17,7 +17,7 @@ protected:
     void OnChangeBackgroundColor(const Color& backgroundColor) override;
 
 private:
-    /// A level with a sky of its own begins with that.
+    /// Starts with the current level's sky, if it has one.
     void ShowBackground();
     std::shared_ptr<Material> background;
 };

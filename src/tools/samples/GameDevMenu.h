@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Brings the older menu into the game: ./play --scene DeveloperMenu.
+/// Adds the older menu to the game: ./play --scene DeveloperMenu
 class GameDevMenu final : public Component {
 protected:
     void OnStart() override { DevMenu::DevMenuManager::Initialize(std::make_shared<GameDevContent>()); }

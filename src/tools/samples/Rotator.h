@@ -3,7 +3,7 @@
 
 namespace UaMenu::Example {
 
-/// Turns its object, in degrees a second about each of its own axes.
+/// Rotates its object, in degrees per second about each of its own axes.
 class Rotator final : public Engine::Component {
 protected:
     void OnUpdate() override;

@@ -25,7 +25,7 @@ static std::string Text(float value) { return FormatRoundTrip(value); }
 static std::string Text(const Color& color) { return fmt::format("({}, {}, {}, {})", color.r, color.g, color.b, color.a); }
 static std::string Text(const Vector3& value) { return fmt::format("({}, {}, {})", value.x, value.y, value.z); }
 
-/// A callback that logs the value behind a word.
+/// A callback that logs the value with a label.
 template <class T>
 static auto Tell(std::string word) {
     return Delegate<void(const T&)>([word = std::move(word)](const T& value) {
@@ -52,7 +52,7 @@ void TestDevContent::OnStart() {
     AddSecondTab(menu);
     menu.SetDefaultTabIndex(3);
     AddThirdTab(menu);
-    menu.SetDefaultTabIndex(4);  // there is none, so these go to the first one
+    menu.SetDefaultTabIndex(4);  // there is no such tab, so these go to the first one
     AddGroups(menu);
 }
 

@@ -4,7 +4,7 @@
 
 namespace UaMenu::Example {
 
-/// Shows every kind of widget of the menu: ./play --scene RecordingMenu, then F10. Each change goes to the log.
+/// Shows every type of widget and logs each change: ./play --scene MenuSample, then F10.
 class TestDevContent final : public Engine::Component {
 protected:
     void OnStart() override;
