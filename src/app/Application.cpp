@@ -26,13 +26,13 @@ namespace Engine {
 
 std::string Application::Options::Help() {
     return "Usage: ./play [OPTIONS]\n"
-           "  --data DIR       keep all state in DIR\n"
-           "  --seed N         make chance repeatable\n"
-           "  --size WxH       size of the window, 540x960 unless given\n"
+           "  --data DIR       keep saved data in DIR\n"
+           "  --seed N         make random numbers repeatable\n"
+           "  --size WxH       window size (default: 540x960)\n"
            "  --mute           start without sound\n"
-           "  --scene NAME     begin with another scene of content/Scenes\n"
-           "  --interstitials  test ads between two things to do, too\n"
-           "  --developer      a development build: it says what is wrong, and brings the developers' menu\n"
+           "  --scene NAME     start another scene from content/Scenes\n"
+           "  --interstitials  also show test ads between levels\n"
+           "  --developer      log everything that is wrong, and have a developer menu (F10)\n"
            "  --help           show this\n";
 }
 
@@ -68,13 +68,13 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
             options.width = *width;
             options.height = *height;
         } else {
-            throw ArgumentError(fmt::format("there is no option {}", name));
+            throw ArgumentError(fmt::format("unknown option {}", name));
         }
     }
     return options;
 }
 
-/// The loader's own picture stands in the window before there is a loader: all that follows takes a while.
+/// Shows the loading screen's image before the loading screen exists, since loading takes a while.
 static void ShowSplash() {
     Modules::General::SplashHelper splash;
     if (const Texture* picture = splash.LoadSplash()) Graphics::ShowPicture(*picture, splash.SplashSize());
@@ -87,7 +87,7 @@ Application::Application(const Options& options) {
     if (options.seed) Random::Seed(*options.seed);
     Screen::SetSize(options.width, options.height);
     if (!Time::IsDriven()) {
-        if (!Graphics::Start(true)) throw InvalidOperationError("there is no display to play on");
+        if (!Graphics::Start(true)) throw InvalidOperationError("there is no display");
         if (!options.mute) Audio::OpenSpeakers();
     }
     Program::RunAtLoad();
@@ -95,7 +95,7 @@ Application::Application(const Options& options) {
     if (options.interstitials) Ostrakit::PhoneSettings::Instance().hasInterstitials = true;
     auto* scene = Resources::Load<SceneObject>(options.scene);
     if (!scene) throw InvalidOperationError("There is no scene " + options.scene);
-    // The scene's objects stand at the top, without the template's root around them.
+    // The template's root only groups the scene's objects, so remove it.
     SceneObject* root = Instantiate(scene);
     const std::vector<Transform*> objects = root->GetTransform().Children();
     for (Transform* object : objects) object->SetParent(nullptr);
@@ -106,7 +106,7 @@ Application::Application(const Options& options) {
 Application::~Application() {
     Program::Quit();
     Scene::Clear();
-    Preferences::Flush();  // while the folder is still ours
+    Preferences::Flush();  // while the folder is still locked
 }
 
 void Application::Step(double seconds) { FrameLoop::Run(seconds); }
@@ -118,7 +118,7 @@ int Application::Run() {
     while (!Program::IsQuitting()) {
         Window::PumpEvents();
         const Clock::time_point now = Clock::now();
-        if (Program::IsPaused()) {  // nobody sees it: the game stands still, and the time does not count
+        if (Program::IsPaused()) {  // minimised: the game is paused, and the time doesn't count
             std::this_thread::sleep_for(frame * 3);
             last = Clock::now() - frame;
             continue;
@@ -126,7 +126,7 @@ int Application::Run() {
         Step(std::chrono::duration<double>(now - last).count());
         last = now;
         Graphics::DrawFrame();
-        // On a faster screen the picture waits for its turn; a slow frame is not made up for.
+        // On faster displays wait for the next frame time; don't catch up after a slow frame.
         next = std::max(next + frame, Clock::now() - frame);
         std::this_thread::sleep_until(next);
     }

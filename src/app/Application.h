@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// The game as a program: the same object behind the window and behind the tests' simulated finger.
+/// The game as a program, used by both the windowed game and the tests' simulated player.
 class Application {
 public:
     struct Options {
@@ -18,22 +18,22 @@ public:
         bool interstitials = false;
         bool developer = false;  // a development build
         bool help = false;
-        std::string scene = "Scenes/Start";  // the template that everything begins with
+        std::string scene = "Scenes/Start";  // the template loaded first
 
-        /// Reads the command line; an argument error says what is wrong with it.
+        /// Parses the command line; throws an argument error that says what is wrong.
         static Options Parse(int argc, const char* const* argv);
         static std::string Help();
     };
 
-    /// Opens the window unless the clock is driven, and wakes the start scene.
+    /// Opens the window, unless the clock is driven, and loads the start scene.
     explicit Application(const Options& options);
     ~Application();
     Application(const Application&) = delete;
     Application& operator=(const Application&) = delete;
 
-    /// One frame without drawing.
+    /// Runs one frame without rendering.
     void Step(double seconds);
-    /// Frames at sixty a second until the program quits; gives its exit code.
+    /// Runs at 60 frames per second until the program quits; returns its exit code.
     int Run();
 
 private:

@@ -8,7 +8,7 @@
 #include "game/shop/InventoryService.h"
 #include "play/Play.h"
 
-/// What a player owns, and what it was paid with.
+/// What the player owns, and what it was paid with.
 struct Wealth {
     int keys, money;
     size_t things;
@@ -22,17 +22,17 @@ struct Wealth {
     }
 };
 
-/// Kills a game after every step of a while, and looks at what each next run would find.
+/// Simulates killing the game after every step, and checks what each next run would find.
 class KilledGame {
 public:
     KilledGame();
     ~KilledGame();
-    /// The game goes on for so long, as if each of its steps were the last.
+    /// Runs the game for that long, recording the saved state after each step.
     void Watch(Play& game, double seconds);
-    /// After the game has ended.
+    /// Call it after the game has ended.
     void ExpectOneOf(const Wealth& before, const Wealth& after) const;
 
 private:
     std::filesystem::path folder;
-    std::set<std::string> saved;  // every state that was ever on the disk
+    std::set<std::string> saved;  // every state that was ever on disk
 };

@@ -10,10 +10,10 @@
 #include "engine/scene/SceneObject.h"
 #include "game/base/LevelTypes.h"
 
-/// Places on the screen in parts of its size, from the lower left corner.
+/// Positions on the screen as fractions of its size, from the lower left corner.
 inline constexpr Engine::Vector2 Middle{0.5f, 0.5f};
 
-/// Plays the game through a finger, on a clock of its own, without a window.
+/// Plays the whole game with a simulated finger, on a driven clock, without a window.
 ///
 ///     Play game({.level = 3, .seed = 7});
 ///     game.Grind();
@@ -21,7 +21,7 @@ inline constexpr Engine::Vector2 Middle{0.5f, 0.5f};
 ///     game.SavePicture("flight");
 ///     game.GoOn();  // through the result to the next thing to grind
 ///
-/// What takes longer than anybody would wait fails the test.
+/// Anything that takes unreasonably long fails the test.
 class Play {
 public:
     struct Options {
@@ -30,7 +30,7 @@ public:
         double frame = 1.0 / 60;
         int width = 540, height = 960;
         std::string scene = "Scenes/Start";
-        /// State of an earlier game to go on with. Where there is none yet the player is new.
+        /// Saved data of an earlier game to continue with. If it is empty, the player is new.
         std::filesystem::path dataFolder;
         bool developer = false;
     };
@@ -41,53 +41,53 @@ public:
 
     void Step(int frames = 1);
     void Run(double seconds);
-    /// False when it did not come true within so many seconds of the game.
+    /// False if it didn't become true within that many seconds of game time.
     bool RunUntil(const std::function<bool()>& condition, double seconds = 30);
 
     void Press(const Engine::Vector2& place);
     void DragTo(const Engine::Vector2& place);
     void Release();
     void Tap(const Engine::Vector2& place);
-    /// Taps the middle of the object at a path like "Gui/Result/NextButton"; false when it is not there, when
-    /// nobody can see it, or when something lies over it. More clicks follow at once, whatever is there by then.
+    /// Taps the centre of the object at a path like "Gui/Result/NextButton". False if it doesn't exist, is
+    /// invisible or is covered. Further clicks follow immediately, whatever is there by then.
     bool TapObject(const std::string& path, int clicks = 1);
     bool TapObject(const Engine::SceneObject* object, int clicks = 1);
-    /// Where a finger meets an object of the interface; nowhere when nobody can see it, or something lies over its middle.
+    /// Where an object can be tapped; nullopt if it is invisible or its centre is covered.
     static std::optional<Engine::Vector2> PlaceOf(const Engine::SceneObject& object);
-    /// The active object at a path; the first name may lie anywhere in the scene.
+    /// The active object at a path, which can start at any level of the scene.
     static Engine::SceneObject* Find(const std::string& path);
 
-    // A level, as a player goes through it.
+    // The steps of a level, in order.
     static Mirovane::GameStateType State();
-    /// Until the next thing to grind waits for the finger.
+    /// Runs until the next object is ready to be ground.
     bool WaitForGrinding();
-    /// Holds the finger down until so much is done, 1 being all that can be.
+    /// Holds the finger down until this much is done; 1 is everything.
     void Grind(float progress = 0.98f);
-    /// Holds it until the thing has tilted so far, in degrees.
+    /// Holds it until the object has tilted that far, in degrees.
     void GrindTo(float angle);
     /// Taps when the aim is in the middle of a zone, and waits until the shot is over.
     void Shoot(Mirovane::AimZone zone = Mirovane::AimZone::Green);
-    /// From the first touch to the result, whatever kind of level it is.
+    /// From the first touch to the result, for any type of level.
     void PlayLevel();
-    /// Spends the keys on chests, when the room with the nine is open.
+    /// Spends the keys on chests, if the room with the nine is open.
     void OpenChests();
-    /// Whatever leads out of the room that is open, or out of one whose name begins so.
+    /// Taps whatever leads out of the current room, or out of the one whose name starts like this.
     void TapWaysOn(int clicks = 1, std::string_view room = "");
-    /// Through the result and every room behind it to the next thing to grind, as somebody who wants no videos.
+    /// Continues through the result and all rooms after it to the next grinding, declining all videos.
     void GoOn();
 
     /// Saves the screen as build/pictures/NAME.png.
     void SavePicture(const std::string& name);
-    /// From now on takes a small picture every so many seconds...
+    /// From now on takes a small picture at this interval...
     void StartFilm(double seconds = 0.5);
-    /// ...and lays all of them out on build/pictures/NAME.png, rows from left to right.
+    /// ...and saves them all as build/pictures/NAME.png, in rows from left to right.
     void SaveFilm(const std::string& name);
 
-    /// Real seconds since the game began.
+    /// Real seconds since the game started.
     double RealSeconds() const;
 
 protected:
-    /// One frame of the game, for whoever wants to know what it takes.
+    /// Runs one frame; override it to measure frames.
     virtual void Frame();
 
 private:
