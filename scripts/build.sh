@@ -23,7 +23,7 @@ build() (
   shift
   [ "$folder" = build/sanitize ] && options=(-DSANITIZE=ON)
   if [ ! -f "$folder/build.ninja" ]; then
-    echo "The first build takes some minutes." >&2
+    echo "The first build takes several minutes." >&2
     cmake --log-level=WARNING -S . -B "$folder" -G Ninja "${options[@]}" >&2
   fi
   cd "$folder"
