@@ -5,8 +5,8 @@
 
 #include "Places.h"  // written by the build
 
-/// Run by the build: makes what the content folder only describes. With "grindables" it measures what is ground
-/// instead and writes it into the settings, for whoever has changed a mesh or a limit.
+/// Run by the build: compiles what the content folder only describes. With the argument "grindables" it instead
+/// measures the objects to grind and updates their settings; run that after changing a mesh or a limit.
 int main(int count, char** arguments) {
     Engine::Time::Drive({});
     Engine::Resources::SetFolders({SOURCE_DIR "/content"});

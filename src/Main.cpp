@@ -9,8 +9,8 @@
 #include "Places.h"  // written by the build
 
 int main(int argc, char** argv) {
-    // What workers make the game lets go of, and the other way round. With memory of their own for every thread,
-    // a tenth of all lies idle after some levels.
+    // Memory allocated on one thread is often freed on another. With a memory pool per thread, a tenth of it would
+    // be unused after some levels.
     mallopt(M_ARENA_MAX, 1);
     try {
         const auto options = Engine::Application::Options::Parse(argc, argv);

@@ -204,7 +204,7 @@ TEST_F(MenuTest, ValuesAreThereAgainInTheNextRun) {
     for (const auto& [text, error] :
          std::vector<std::pair<std::string, std::string>>{{R"({"appVersion": "another", "widget_4": {"Value": "new"}})", ""},
                                                           {"{", "UA data is malformed"},
-                                                          {R"({"widget_4": {"Value": ["no text"]}})", "does not fit"}}) {
+                                                          {R"({"widget_4": {"Value": ["no text"]}})", "is invalid"}}) {
         stop();
         Files::WriteText(DevContent::GetUaDataPath(), text);
         if (!error.empty()) ExpectLog(error);

@@ -8,9 +8,9 @@
 ///
 /// Templates, settings assets, JSON and creation by class name all rely on it. A member is written as
 ///     sparksParent          a field
-///     Hidden(slots)         a field that stands in data, but not in JSON messages
+///     Hidden(slots)         a field in content files, but not in JSON messages
 ///     Property(Volume)      Volume() and SetVolume(...)
-///     Getter(Length)        Length() alone
+///     Getter(Length)        Length() only
 /// A record without a base class uses REFLECT_RECORD(LevelInfo, LevelIndex, LevelType).
 ///
 /// Methods that clips and settings call by name, static ones included, go in the line before:

@@ -216,7 +216,7 @@ TEST_F(AnimatorTest, MistakesAreNamedWhenTheFileIsRead) {
     ASSERT_TRUE(controller);
     ExpectLog("Nobody.position: there is nothing named Nobody on Door");
     ExpectLog("Wing.colour: there is nothing named colour on Wing");
-    ExpectLog("nobody on Door has the method Explode");
+    ExpectLog("no component of Door has the method Explode");
     animator->SetController(controller);
     RunFrames(1);
     animator->SetTrigger("open");  // a warning only: kit items always try

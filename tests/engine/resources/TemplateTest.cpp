@@ -119,7 +119,7 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsFileAndField) {
     ExpectLog("Prefabs/Wrong: Sample.Wheel.teeth: a whole number");
     ExpectLog("there is no field size");
     ExpectLog("Prefabs/Wrong: Sample.Wheel.points[a]: the list is too short");
-    ExpectLog("Prefabs/Wrong: Sample.Gone: there is no such class");
+    ExpectLog("Prefabs/Wrong: Sample.Gone: there is no such component class");
     ExpectLog("Prefabs/Wrong: active: true or false");
     EXPECT_TRUE(Resources::Load<SceneObject>("Prefabs/Wrong"));
 

@@ -86,7 +86,7 @@ TEST_F(PreferencesTest, ABrokenEntryCostsNoOther) {
 
 TEST_F(PreferencesTest, AFileThatCannotBeReadIsNeverReplaced) {
     std::filesystem::create_symlink(File(), File());  // not even root gets to the end of this one
-    ExpectLog("preferences, which stay as they are");
+    ExpectLog("preferences (the file stays as it is");
     EXPECT_EQ(Preferences::GetInt("level", 1), 1);
     Preferences::SetInt("level", 2);
     Preferences::Flush();

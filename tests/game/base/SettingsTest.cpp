@@ -29,7 +29,7 @@ TEST_F(SettingsTest, EverySettingsFileLoads) {
 
 TEST_F(SettingsTest, RemoteValuesThatNobodyCanPlayWithChangeNothing) {
     AbTestData data;
-    ExpectLog("cannot be played with");
+    ExpectLog("Invalid remote value");
     ExpectLog("There is no control mode 77");
     ExpectLog("bestPrizeOpenIndices is too short");
     ExpectLog("rouletteTicketRewards is too short");
