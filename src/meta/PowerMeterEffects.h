@@ -8,8 +8,8 @@ using namespace Engine;
 /// Destroys those that still exist.
 void EndEffects(std::initializer_list<ParticleSystem*> effects);
 
-/// The tower's decorative lights: around the frame and the sign while it is idle, along the wires once the bell
-/// has rung.
+/// The tower's decorative lights: around the frame and the sign
+/// while it is idle, along the wires once the bell has rung.
 class PowerMeterEffects final : public Component {
 public:
     ParticleSystem* IdleFrame() const { return idleFrame; }

@@ -7,8 +7,8 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// A small shop: the camera approaches the seller, who greets the player and celebrates every
-/// purchase.
+/// A small shop: the camera approaches the seller, who
+/// greets the player and celebrates every purchase.
 class ShopView : public Component {
 public:
     void PlayBuyingAnimation();

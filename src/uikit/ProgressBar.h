@@ -4,8 +4,8 @@
 
 namespace Modules::UiKit {
 
-/// A bar from 0 to 1: the right end of its fill moves between two anchors. Can also show its value as a
-/// number.
+/// A bar from 0 to 1: the right end of its fill moves
+/// between two anchors. Can also show its value as a number.
 class ProgressBar final : public Engine::Component {
 public:
     float Progress() const { return progress; }

@@ -5,8 +5,8 @@
 
 namespace Modules::UiKit {
 
-/// Opens the terms and the privacy policy, which are web pages; without a connection the player is told
-/// so.
+/// Opens the terms and the privacy policy, which are web
+/// pages; without a connection the player is told so.
 class TermsAndPolicy {
 public:
     /// Requests their address. Returns false, without a callback, if nobody can answer.

@@ -11,8 +11,8 @@ using General::InitializationStatus;
 using General::IRegisterable;
 using General::IServiceContainer;
 
-/// Forwards to the advertising manager, with a placement for each request, and reports whether the player is
-/// active.
+/// Forwards to the advertising manager, with a placement for
+/// each request, and reports whether the player is active.
 class UiAdsController final : public Engine::Object, public IUiAdsController, public IRegisterable {
 public:
     UiAdsController() = default;

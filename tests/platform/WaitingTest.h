@@ -4,8 +4,8 @@
 #include "engine/base/Task.h"
 #include "platform/PlatformTest.h"
 
-/// For tests that combine a real server with the driven clock: one millisecond of real time is ten in the
-/// game.
+/// For tests that combine a real server with the driven
+/// clock: one millisecond of real time is ten in the game.
 class WaitingTest : public PlatformTest {
 protected:
     static constexpr double Pace = 10;

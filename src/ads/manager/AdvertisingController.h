@@ -6,8 +6,8 @@
 
 namespace Modules::Advertising {
 
-/// Shared by the controllers of all kinds of ads: forwards the networks' events, and answers each request
-/// once.
+/// Shared by the controllers of all kinds of ads: forwards
+/// the networks' events, and answers each request once.
 class AdvertisingControllerBase : public Engine::Object {
 public:
     using Text = const std::string&;

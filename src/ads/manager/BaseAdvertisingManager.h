@@ -8,8 +8,8 @@
 
 namespace Modules::Advertising {
 
-/// Shows and hides all kinds of ads through the available networks. The banner is hidden during full-screen
-/// ads.
+/// Shows and hides all kinds of ads through the available
+/// networks. The banner is hidden during full-screen ads.
 class BaseAdvertisingManager : public ServicesInitializer, public IAdvertisingManager {
 public:
     BaseAdvertisingManager();

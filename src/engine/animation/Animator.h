@@ -4,9 +4,9 @@
 
 namespace Engine {
 
-/// Plays a controller's clips on its object and the children, switching states as parameters and time demand.
-/// Runs before the frame's tweens, so a tween on the same value wins. A clip that has ended no longer writes
-/// its values.
+/// Plays a controller's clips on its object and the children, switching states
+/// as parameters and time demand. Runs before the frame's tweens, so a tween
+/// on the same value wins. A clip that has ended no longer writes its values.
 class Animator final : public Component {
 public:
     /// A parameter, given by name or by a precomputed Hash of the name.

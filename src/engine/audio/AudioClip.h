@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-/// Decoded sound data. Most sounds are SoundRecipes, which the build renders to .wav files; both are loaded by
-/// path.
+/// Decoded sound data. Most sounds are SoundRecipes, which
+/// the build renders to .wav files; both are loaded by path.
 class AudioClip final : public Asset {
 public:
     /// The output's sample rate; clips at this rate need no resampling.

@@ -28,8 +28,8 @@ struct Track {
         return peak;
     }
 
-    /// For stateful effects like filters. On a ring it runs twice, so that the beginning continues from the
-    /// end.
+    /// For stateful effects like filters. On a ring it runs
+    /// twice, so that the beginning continues from the end.
     template <class F>
     void Through(F step) {
         if (isRing)
@@ -183,8 +183,8 @@ void Apply(const SoundFilters& filters, Track& track) {
     }
 }
 
-/// Reverb: four damped echoes, made dense by two all-passes. The bass stays dry, or it would
-/// boom.
+/// Reverb: four damped echoes, made dense by two
+/// all-passes. The bass stays dry, or it would boom.
 void AddRoom(float amount, int side, Track& track) {
     struct Delay {
         std::vector<float> line;

@@ -59,8 +59,8 @@ private:
     std::shared_ptr<CancellationState> state;
 };
 
-/// Waits that many milliseconds of real time, at least one frame, even while the game is
-/// paused.
+/// Waits that many milliseconds of real time, at
+/// least one frame, even while the game is paused.
 Task<> Delay(int milliseconds, CancellationToken token = {});
 
 }  // namespace Engine

@@ -36,8 +36,8 @@ struct Curve {
     REFLECT_RECORD(Curve, keys)
 };
 
-/// Colours over 0 to 1, interpolated linearly. In JSON a colour, or [[0, "#FFE08A"], [1,
-/// "#FF7A1A00"]].
+/// Colours over 0 to 1, interpolated linearly. In JSON
+/// a colour, or [[0, "#FFE08A"], [1, "#FF7A1A00"]].
 struct Gradient {
     struct Key {
         float time = 0;

@@ -48,9 +48,9 @@ private:
 
 /// A callback: an object's method, a free function or a closure.
 ///
-/// Two delegates are equal if they call the same method on the same object; a closure equals only its own
-/// copies. A delegate bound to an Object does nothing once that object is destroyed. Binding a method doesn't
-/// allocate.
+/// Two delegates are equal if they call the same method on the same object;
+/// a closure equals only its own copies. A delegate bound to an Object does
+/// nothing once that object is destroyed. Binding a method doesn't allocate.
 template <class R, class... Args>
 class Delegate<R(Args...)> : public AnyDelegate {
 public:

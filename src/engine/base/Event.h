@@ -43,10 +43,10 @@ private:
 
 /// A list of handlers for one event.
 ///
-/// Handlers run in the order they were added, on the raising thread, over a snapshot of the list: one that is
-/// removed during the raise is still called, one whose object is destroyed is skipped. An exception in a
-/// handler ends the raise and propagates to the caller. Adding and removing are thread-safe. Raising doesn't
-/// allocate.
+/// Handlers run in the order they were added, on the raising thread, over a snapshot
+/// of the list: one that is removed during the raise is still called, one whose object
+/// is destroyed is skipped. An exception in a handler ends the raise and propagates to
+/// the caller. Adding and removing are thread-safe. Raising doesn't allocate.
 template <class... Args>
 class Event : public AnyEvent {
 public:

@@ -121,8 +121,8 @@ bool Fits(const Json& json, const TypeInfo& type) {
     return number >= -range / 2 && number < range;
 }
 
-/// Reads a nested value. External data replaces it as a whole, or not at all if invalid; null resets
-/// it.
+/// Reads a nested value. External data replaces it as
+/// a whole, or not at all if invalid; null resets it.
 void ReadPart(const Json& json, ValueRef value, const Reading& how) {
     if (!how.isLoose || !value.type->move || !value.type->CanBeMade()) return Read(json, value, how);
     const Any fresh = Any::Make(*value.type);

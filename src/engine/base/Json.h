@@ -17,8 +17,8 @@ using ReferenceResolver = Delegate<Object*(const TypeInfo& target, const std::st
 /// as [x, y, z] or one number for all, colours also as "#FF3D78", curves as a number or as [[time, value],
 /// ...], eases by name or as a curve. Members missing from the JSON are left unchanged.
 ///
-/// Unknown members and wrong values are format errors that start with their location: "limits[2].x: a number is
-/// expected".
+/// Unknown members and wrong values are format errors that start
+/// with their location: "limits[2].x: a number is expected".
 void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve = {});
 
 template <class T>
@@ -37,9 +37,9 @@ void ReadJsonLoosely(const Json& json, T& value) {
     ReadJsonLoosely(json, ValueRef{&TypeOf<T>(), &value});
 }
 
-/// Writes a value as plain JSON: public members by name, base classes first, enums as numbers,
-/// references as null. Throws for types without a JSON form and for data nested too deeply to be read
-/// back.
+/// Writes a value as plain JSON: public members by name, base classes
+/// first, enums as numbers, references as null. Throws for types
+/// without a JSON form and for data nested too deeply to be read back.
 Json WriteJson(ValueRef value);
 
 template <class T, class Tree = Json>
@@ -53,8 +53,8 @@ inline constexpr int DeepestJson = 512;
 
 /// Parses a string; a format error says where it is broken.
 Json ParseJson(std::string_view text);
-/// Serialises a tree, with that many spaces per level, or on one line. Invalid UTF-8 is
-/// replaced.
+/// Serialises a tree, with that many spaces per
+/// level, or on one line. Invalid UTF-8 is replaced.
 std::string FormatJson(const Json& json, int indent = -1);
 
 /// Read and write integers of any width.

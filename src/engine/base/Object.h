@@ -90,8 +90,8 @@ namespace Detail {
 [[noreturn]] void ThrowNoObjectBehind();
 }  // namespace Detail
 
-/// A weak reference, null once the object is destroyed. T may be an
-/// interface.
+/// A weak reference, null once the object is
+/// destroyed. T may be an interface.
 template <class T>
 class Ref {
 public:

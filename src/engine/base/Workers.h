@@ -40,8 +40,8 @@ private:
     }
 };
 
-/// Runs work off the main thread, one item at a time and in order. Everything queued still runs if the queue is
-/// destroyed.
+/// Runs work off the main thread, one item at a time and in
+/// order. Everything queued still runs if the queue is destroyed.
 class WorkerQueue {
 public:
     WorkerQueue();

@@ -7,8 +7,8 @@ namespace Engine {
 
 class Collider;
 
-/// The result of a slice. The outlines are those of the new faces, loop by loop in mesh space, valid until the
-/// next slice.
+/// The result of a slice. The outlines are those of the new
+/// faces, loop by loop in mesh space, valid until the next slice.
 struct SliceResult {
     bool isSliced = false;
     SceneObject* negative = nullptr;  // the sliced object itself
@@ -28,9 +28,9 @@ public:
 
 /// An object whose mesh can be cut by planes, every frame if needed. The mesh must be closed.
 ///
-/// The object keeps what lies on the negative side of the plane, with its components and a mesh of its own.
-/// The positive side becomes a copy of the object with everything attached to it. New faces use the slice
-/// material.
+/// The object keeps what lies on the negative side of the plane, with its
+/// components and a mesh of its own. The positive side becomes a copy of the
+/// object with everything attached to it. New faces use the slice material.
 class Sliceable : public Component {
 public:
     using Callback = Delegate<void(const SliceResult&)>;

@@ -36,9 +36,9 @@ public:
     /// Hides the rest of this frame's input. Whatever is still held returns in the next frame.
     static void Reset();
 
-    // For input sources: these take effect at the start of the next frame. A press and a release never
-    // share a frame; what follows them moves to the next one, so even the quickest tap reaches the
-    // game.
+    // For input sources: these take effect at the start of the next
+    // frame. A press and a release never share a frame; what follows them
+    // moves to the next one, so even the quickest tap reaches the game.
     static void Press(const Vector2& position);
     static void Move(const Vector2& position);
     static void Release();

@@ -19,8 +19,8 @@ public:
     uint32_t AddPoint(const Vector3& point);
     void AddFace(std::span<const uint32_t> corners);
     void AddFace(std::initializer_list<uint32_t> corners) { AddFace(std::span(corners.begin(), corners.size())); }
-    /// Joins two rings of points side by side; `upper` is the upper one on a body turned around the y
-    /// axis.
+    /// Joins two rings of points side by side; `upper` is
+    /// the upper one on a body turned around the y axis.
     void AddBand(std::span<const uint32_t> upper, std::span<const uint32_t> lower);
     /// Closes a ring with a triangle fan around `middle`.
     void AddLid(std::span<const uint32_t> ring, const Vector3& middle);

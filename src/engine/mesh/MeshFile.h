@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// A mesh compiled by the build: a memory image, valid on this machine only. It lists the content files it was
-/// made from.
+/// A mesh compiled by the build: a memory image, valid on this
+/// machine only. It lists the content files it was made from.
 class MeshFile {
 public:
     static void Write(const std::filesystem::path& file, const Mesh& mesh, const std::vector<std::string>& sources);

@@ -236,8 +236,8 @@ void Polyhedron::JoinCrossings() {
     }
 }
 
-/// Keeps the inner part of a face that crosses the plane. It remains one face, even with several
-/// outlines.
+/// Keeps the inner part of a face that crosses the plane.
+/// It remains one face, even with several outlines.
 void Polyhedron::CutFace(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal, Part& to) {
     FollowOutlines(corners, ends, normal);
     JoinCrossings();

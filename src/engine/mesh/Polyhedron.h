@@ -6,9 +6,9 @@ namespace Engine {
 
 /// A closed body of flat polygons, made to be cut by planes many times a second.
 ///
-/// Cutting triangles would produce ever smaller ones. Here a face stays one face, and only faces that a plane
-/// crosses are triangulated again. A cut adds one face per shell. Once its buffers have grown, it doesn't
-/// allocate.
+/// Cutting triangles would produce ever smaller ones. Here a face stays one
+/// face, and only faces that a plane crosses are triangulated again. A cut
+/// adds one face per shell. Once its buffers have grown, it doesn't allocate.
 class Polyhedron {
 public:
     Color32 cutColor;  // of new faces

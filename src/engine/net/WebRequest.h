@@ -34,8 +34,8 @@ public:
     /// Blocks until it is done. Meant for files.
     void Wait() const { hasEnded.wait(false); }
 
-    // Read these only once it is done. The error is empty on success; an HTTP error status is not an error
-    // here.
+    // Read these only once it is done. The error is empty on
+    // success; an HTTP error status is not an error here.
     const std::string& Error() const { return error; }
     /// The HTTP status; 0 if there was no complete response.
     int Code() const { return code; }

@@ -17,8 +17,8 @@ struct Corner {
     double weight = 1;
 };
 
-/// Up to four corners of the Minkowski difference; the point nearest to the origin is their weighted
-/// sum.
+/// Up to four corners of the Minkowski difference; the
+/// point nearest to the origin is their weighted sum.
 struct Simplex {
     std::array<Corner, 4> corners;
     int count = 0;

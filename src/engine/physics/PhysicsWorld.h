@@ -9,8 +9,8 @@ namespace Engine {
 
 class Dynamics;
 
-/// The active colliders with their world-space state and contacts. Internal to this
-/// folder.
+/// The active colliders with their world-space
+/// state and contacts. Internal to this folder.
 class PhysicsWorld {
 public:
     static PhysicsWorld& Get();

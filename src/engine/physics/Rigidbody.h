@@ -5,9 +5,9 @@ namespace Engine {
 
 struct FallingBody;
 
-/// Makes an object fall, tumble and come to rest, using the solid colliders on it and below it. If
-/// it is kinematic or frozen on all axes, code moves it instead and it pushes others out of the
-/// way.
+/// Makes an object fall, tumble and come to rest, using the solid
+/// colliders on it and below it. If it is kinematic or frozen on all
+/// axes, code moves it instead and it pushes others out of the way.
 ///
 /// Code may also move a falling body; it carries on from there.
 class Rigidbody : public Component {

@@ -12,8 +12,8 @@ inline int PieceCount(float wanted) {
     return static_cast<int>(std::ceil(wanted));
 }
 
-/// Appends a smooth curve through the given points, without its last point. Points on a circle give that
-/// circle.
+/// Appends a smooth curve through the given points, without
+/// its last point. Points on a circle give that circle.
 template <class V>
 void Bend(const std::vector<V>& points, bool closed, float step, std::vector<V>& line) {
     const size_t count = points.size(), pieces = closed ? count : count - 1;

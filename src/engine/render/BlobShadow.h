@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// A soft contact shadow on the floor, so that objects don't seem to float. It fades as the object
-/// rises.
+/// A soft contact shadow on the floor, so that objects
+/// don't seem to float. It fades as the object rises.
 class BlobShadow : public Renderer {
 public:
     Vector2 size{0, 0};  // in world units; measured from the object's renderers if 0

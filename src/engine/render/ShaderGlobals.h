@@ -13,8 +13,8 @@ public:
     static void SetVector(std::string_view name, const Vector4& value);
     static void SetColor(std::string_view name, const Color& value);
 
-    // For the renderer: the address of a value, valid for the whole
-    // run.
+    // For the renderer: the address of a
+    // value, valid for the whole run.
     static const Vector4& Place(std::string_view name);
     static unsigned Version();
 };

@@ -5,9 +5,9 @@ namespace Engine {
 
 /// Something that is loaded by path and shared: a material, a mesh, a sound, settings.
 ///
-/// To add a kind of asset, derive from this class and reflect it; its files are JSON with the class's
-/// fields. Loaded assets live for the whole run; those made at run time belong to whoever holds the shared
-/// pointer.
+/// To add a kind of asset, derive from this class and reflect it; its files
+/// are JSON with the class's fields. Loaded assets live for the whole run;
+/// those made at run time belong to whoever holds the shared pointer.
 class Asset : public Object {
 public:
     /// The path it was loaded from, like "Data/Levels/Data_Levels"; empty if made at run time.

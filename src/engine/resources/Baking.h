@@ -9,8 +9,8 @@ namespace Engine {
 
 class Asset;
 
-/// The build's asset compiler: prepares what would take the game too long, and writes it to a content folder of
-/// its own.
+/// The build's asset compiler: prepares what would take the
+/// game too long, and writes it to a content folder of its own.
 ///
 /// Each step lists its output files and what they depend on. Only outdated files are rebuilt, in parallel.
 /// Steps are registered by static objects.

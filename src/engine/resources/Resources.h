@@ -9,10 +9,10 @@ namespace Engine {
 
 /// Loads content by path: files under content/, named without their extension.
 ///
-/// A JSON file with a "class" is an asset of that class, any other JSON file an object
-/// template; other extensions have their own readers. Results are cached, so callers may
-/// load on every use. Folders are searched in order; the build's output has one of its
-/// own.
+/// A JSON file with a "class" is an asset of that class, any other JSON
+/// file an object template; other extensions have their own readers.
+/// Results are cached, so callers may load on every use. Folders are
+/// searched in order; the build's output has one of its own.
 class Resources {
 public:
     /// Null if there is no such file or it holds something else. T is an asset class, SceneObject for a

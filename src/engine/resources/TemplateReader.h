@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Reads object templates. Mistakes are logged with file and field, and only that field is
-/// lost.
+/// Reads object templates. Mistakes are logged with
+/// file and field, and only that field is lost.
 ///
 ///     { "name": "Wheel", "active": true, "layer": "UI",
 ///       "position": [0, 1, 0], "rotation": [0, 90, 0], "scale": 1,

@@ -6,10 +6,10 @@ namespace Engine {
 
 /// The game's saved data: integers, floats and strings by key.
 ///
-/// Everything is kept in memory, so reading is cheap, and saving is automatic: changes are written
-/// after two seconds, when the window loses focus, and at exit. The file is replaced atomically, so a
-/// killed game leaves either the old or the new state. An unreadable file is never overwritten.
-/// Thread-safe.
+/// Everything is kept in memory, so reading is cheap, and saving is automatic:
+/// changes are written after two seconds, when the window loses focus, and at
+/// exit. The file is replaced atomically, so a killed game leaves either the
+/// old or the new state. An unreadable file is never overwritten. Thread-safe.
 class Preferences {
 public:
     /// Returns the default if the key is missing or holds another type.

@@ -79,8 +79,8 @@ public:
         return Me();
     }
 
-    // Each takes a closure, or an object and its method; several can be added. OnUpdate is called after every
-    // step.
+    // Each takes a closure, or an object and its method; several
+    // can be added. OnUpdate is called after every step.
     template <class... F>
     Self& OnUpdate(F&&... callback) {
         return AddCallback(TweenNode::Moment::Update, Action(std::forward<F>(callback)...)), Me();

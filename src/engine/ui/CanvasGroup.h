@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Fades or disables everything on its object and below, or lets touches pass through it. Nested groups
-/// multiply.
+/// Fades or disables everything on its object and below, or
+/// lets touches pass through it. Nested groups multiply.
 class CanvasGroup : public CanvasElement {
 public:
     float alpha = 1;

@@ -31,8 +31,8 @@ public:
     ~Font();
 
     const Glyph& Get(char32_t letter);
-    /// The glyph's distance field. The place includes Outside pixels on each side, and Lowest more above and
-    /// below.
+    /// The glyph's distance field. The place includes Outside
+    /// pixels on each side, and Lowest more above and below.
     const Atlas::Place& Find(char32_t letter);
     /// Its contour at the atlas's resolution, for extruded letters.
     Outline Line(char32_t letter);

@@ -3,9 +3,9 @@
 
 namespace Modules::General {
 
-/// Maps asset ids to paths. The map is written by the build as the streaming asset
-/// "guids": { "<id>": "Assets/Resources/Ui/Icon.png" }. It is read once, before the first
-/// scene.
+/// Maps asset ids to paths. The map is written by the build as the
+/// streaming asset "guids": { "<id>": "Assets/Resources/Ui/Icon.png" }.
+/// It is read once, before the first scene.
 class GUIDMapper {
 public:
     static void RuntimeInitialize();

@@ -135,8 +135,8 @@ public:
         return array;
     }
 
-    /// Makes the array that long, or at least that long. An array of another length is replaced by default
-    /// values.
+    /// Makes the array that long, or at least that long. An
+    /// array of another length is replaced by default values.
     template <class T>
     static std::vector<T>& EnsureLength(std::vector<T>& array, size_t desiredLength, bool ensureAtLeast = false) {
         if (ensureAtLeast ? array.size() < desiredLength : array.size() != desiredLength) array = std::vector<T>(desiredLength);

@@ -7,8 +7,8 @@ class SceneObjectExtension {
 public:
     using SceneObject = Engine::SceneObject;
 
-    /// Returns the cached component, finding or adding it if
-    /// necessary.
+    /// Returns the cached component, finding
+    /// or adding it if necessary.
     template <class T>
     static T* GetRequiredComponent(SceneObject& go, Engine::Ref<T>& component) {
         if (!component) component = go.GetComponent<T>();

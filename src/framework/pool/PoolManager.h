@@ -6,8 +6,8 @@
 #include "engine/scene/SceneObject.h"
 #include "framework/pool/IPoolRestorable.h"
 
-/// Object pooling: objects are hidden when returned, and reused instead of created
-/// anew.
+/// Object pooling: objects are hidden when
+/// returned, and reused instead of created anew.
 namespace Modules::General::Pool {
 
 class Pool;

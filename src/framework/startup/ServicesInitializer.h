@@ -4,9 +4,9 @@
 
 namespace Modules::General {
 
-/// Starts a manager's back ends and reports one combined result on the main thread. Back ends may report at
-/// any time and from any thread, even repeatedly or after the manager is destroyed; such reports are
-/// ignored.
+/// Starts a manager's back ends and reports one combined result on the
+/// main thread. Back ends may report at any time and from any thread, even
+/// repeatedly or after the manager is destroyed; such reports are ignored.
 class ServicesInitializer : public Engine::Object {
 public:
     ServicesInitializer();

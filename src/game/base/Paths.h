@@ -10,8 +10,8 @@ namespace Mirovane {
 enum class ItemUnlockType { None, Hammers, RewardedVideo };
 REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
 
-/// The only place that contains the game's content paths. Throws a key-not-found error for values without a
-/// path.
+/// The only place that contains the game's content paths.
+/// Throws a key-not-found error for values without a path.
 namespace Paths {
 
 namespace Common {

@@ -12,9 +12,9 @@ class GrindLimit;
 
 /// Measures how well the grinding goes, by the volume really removed.
 ///
-/// Removing the part above the limit is correct, removing the part below it is incorrect;
-/// 1 means all of either. While the grinder cuts too deep, correct progress doesn't
-/// increase.
+/// Removing the part above the limit is correct, removing the
+/// part below it is incorrect; 1 means all of either. While the
+/// grinder cuts too deep, correct progress doesn't increase.
 class GrindProgress final : public Component {
 public:
     static constexpr int StepOrder = 20;  // runs after the grinder

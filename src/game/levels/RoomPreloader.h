@@ -8,9 +8,9 @@
 
 namespace Mirovane {
 
-/// Preloads upcoming rooms, so that they open without a hitch: what follows a level while the player grinds,
-/// and the next level and the fun fair during the result. Loads a few files per frame, large ones on a worker
-/// thread.
+/// Preloads upcoming rooms, so that they open without a hitch: what follows a
+/// level while the player grinds, and the next level and the fun fair during
+/// the result. Loads a few files per frame, large ones on a worker thread.
 class RoomPreloader final : public Engine::Component {
 protected:
     void OnEnable() override;

@@ -30,9 +30,9 @@ private:
     REFLECT(UpdateBehaviour, Component)
 };
 
-/// Flies on a parabola, or straight without gravity, and reports what it hits.
-/// Its position is calculated from launch and time alone, so no errors
-/// accumulate.
+/// Flies on a parabola, or straight without gravity,
+/// and reports what it hits. Its position is calculated
+/// from launch and time alone, so no errors accumulate.
 class ProjectileBehaviour : public UpdateBehaviour {
 public:
     Event<ProjectileBehaviour*, const std::vector<HitTestResult>&> OnHitCollider;

@@ -5,8 +5,8 @@ namespace Mirovane {
 
 /// Prizes that are already paid for, but not yet handed over, because the chest is still shaking or the wheel still turning.
 ///
-/// They are stored together with the payment. If the player leaves the room or the game is killed, they are given before the
-/// next level.
+/// They are stored together with the payment. If the player leaves the
+/// room or the game is killed, they are given before the next level.
 class PaidPrizes {
 public:
     // Must be saved in the same step as the payment.

@@ -16,8 +16,8 @@ public:
 
     /// Fills the rectangle, with the cells centred.
     void UpdateLayout(const RectTransform& rect);
-    /// Shows the items starting at index `first`, with question marks for locked ones. Unused cells are
-    /// hidden.
+    /// Shows the items starting at index `first`, with question
+    /// marks for locked ones. Unused cells are hidden.
     void Fill(const std::vector<ShopItemPtr>& items, int first);
     /// Lets the cells pop in.
     void PlayShowAnimation(const Action& onComplete);

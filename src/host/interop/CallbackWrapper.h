@@ -6,8 +6,8 @@
 #include "engine/base/Json.h"
 #include "framework/ioc/IServiceProvider.h"
 
-/// Callbacks for native libraries: a function pointer with a context, called on the library's own
-/// thread.
+/// Callbacks for native libraries: a function pointer
+/// with a context, called on the library's own thread.
 namespace Modules::Vessik::InteropServices::PInvoke {
 
 enum class CallbackWrapperOptions { None = 0, Transient = 1, Default = Transient };

@@ -38,8 +38,8 @@ struct AbTestManifest {
         bool isEnabled = false;    // this player doesn't send the listed events
         bool isJoinedNow = false;  // it was decided in this call
     };
-    /// Decides once per player. If the configuration allows it, players who send everything are drawn a second
-    /// time.
+    /// Decides once per player. If the configuration allows it,
+    /// players who send everything are drawn a second time.
     Sampling TryJoinEventsSampling(const SamplingAbTestData& samplingData);
 };
 

@@ -4,8 +4,8 @@
 
 namespace Modules::General {
 
-/// A class on the phone, by full name, with its static methods. Throws for unknown names and for arguments that
-/// don't match.
+/// A class on the phone, by full name, with its static methods.
+/// Throws for unknown names and for arguments that don't match.
 ///
 ///     AndroidJavaClass("com.ostrakit.KxSocialGPGS.KxLocalUserGPGS").CallStatic<bool>("KxLocalUserGPGSIsUnderage")
 class AndroidJavaClass {

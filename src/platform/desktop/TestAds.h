@@ -8,9 +8,9 @@ namespace Ostrakit {
 using Modules::General::AdActionResultType;
 using Modules::General::AdModule;
 
-/// The ad networks behind the phone's mediation, which only have test ads. A full-screen ad is a card
-/// over the game, which is held meanwhile. Without a window nobody could close it, so it ends
-/// immediately.
+/// The ad networks behind the phone's mediation, which only have test ads.
+/// A full-screen ad is a card over the game, which is held meanwhile.
+/// Without a window nobody could close it, so it ends immediately.
 class TestAds {
 public:
     /// Simulated failures, for tests.

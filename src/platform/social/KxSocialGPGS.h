@@ -8,8 +8,8 @@ namespace Modules::General {
 enum class KxGooglePermission { Profile, DriveAppFolder, GamesLite };
 REFLECT_ENUM(KxGooglePermission, Profile, DriveAppFolder, GamesLite)
 
-/// The phone's games service: achievements, leaderboards and permissions. Answers arrive on the plug-in's
-/// thread.
+/// The phone's games service: achievements, leaderboards
+/// and permissions. Answers arrive on the plug-in's thread.
 class KxSocialGPGS final : public Engine::Object {
 public:
     using Done = Engine::Delegate<void(bool)>;

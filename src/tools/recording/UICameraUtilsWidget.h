@@ -4,8 +4,8 @@
 #include "engine/ui/Slider.h"
 #include "tools/recording/StaticCameraPresets.h"
 
-/// Moves and zooms any camera of the scene, and applies saved positions. Used by both
-/// menus.
+/// Moves and zooms any camera of the scene, and
+/// applies saved positions. Used by both menus.
 class UICameraUtilsWidget final : public Engine::Component {
 public:
     void Init();

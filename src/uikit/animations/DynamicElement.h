@@ -3,8 +3,8 @@
 
 namespace Modules::UiKit {
 
-/// Plays several animations together: from the values in its template to the objects' original ones, or
-/// back.
+/// Plays several animations together: from the values in
+/// its template to the objects' original ones, or back.
 class DynamicElement final : public Engine::Component, public IAnimationTween {
 public:
     Engine::Event<DynamicElement*> OnSequenceComplete;
