@@ -30,6 +30,7 @@ tbody { display: table-row-group; } td, th { display: table-cell; vertical-align
 // With this limit, even the slowest page takes only about two frames.
 static constexpr size_t LongestPage = 16'000;
 static constexpr int DeepestPart = 40, LongestSpan = 50;
+static constexpr double MostEffort = 200'000;
 
 /// Removes scripts and embedded images, which aren't displayed but can be long.
 static std::string WhatIsShown(const std::string& text) {
@@ -69,9 +70,19 @@ std::string HtmlPage::Prepare(const std::string& text) {
     return rest;
 }
 
+/// How many parts there are to be laid out. What is as wide as its content is laid out twice with all of it, a cell three
+/// times: within each other these take for ever.
+static double Effort(const element& part) {
+    double effort = 1;
+    for (size_t i = 0; i < part.get_children_count(); ++i) effort += Effort(*part.get_child(static_cast<int>(i)));
+    if (part.get_display() == display_table_cell) return effort * 3;
+    return part.get_display() == display_inline_block || part.get_float() != float_none ? effort * 2 : effort;
+}
+
 HtmlPage::HtmlPage(const std::string& text, int width, int height) : width(width), height(height) {
     rules.load_master_stylesheet(MasterRules);
     document = document::createFromUTF8(text.c_str(), this, &rules);
+    if (Effort(*document->root()) > MostEffort) throw Error("It is too intricate");
     document->render(width);
 }
 

@@ -20,6 +20,14 @@ TEST_F(HtmlPageTest, ARuleForEverythingHoldsForTheWholePageToo) {
     EXPECT_GT(HtmlPage("<style>* { display: table-row }</style>One", 540, 960).Height(), 0);
 }
 
+TEST_F(HtmlPageTest, WhatLiesWithinEachOtherIsNotLaidOutForEver) {
+    for (const char* style : {"float: left", "display: inline-block", "display: table-cell"}) {
+        const std::string part = std::string("<div style='") + style + "'>word ";
+        EXPECT_GT(HtmlPage(HtmlPage::Prepare(Repeat(8, part)), 540, 960).Height(), 0) << style;
+        EXPECT_THROW(HtmlPage(HtmlPage::Prepare(Repeat(17, part)), 540, 960), Engine::Error) << style;
+    }
+}
+
 TEST_F(HtmlPageTest, ScriptsAreLeftOutAndWhatWouldHoldTheGameUpIsNoPage) {
     const std::string script = "<Script>" + Repeat(100'000, "if (a < b) run(); ") + "</SCRIPT>";
     const std::string picture = "<img src='data:image/png;base64," + Repeat(100'000, "QUJD") + "'>";
