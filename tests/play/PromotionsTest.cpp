@@ -116,6 +116,21 @@ TEST_F(PromotionsTest, AFilmStaysWatchedWhateverFollows) {
     EXPECT_TRUE(results[0].IsClicked);
 }
 
+TEST_F(PromotionsTest, APageThatCannotBeShownIsPassedOver) {
+    server.Answer("/long.html", {{.body = std::string(20'000, 'x')}});
+    for (const bool hasFilm : {false, true}) {
+        std::vector<Json> arts{Art("PLAYABLE", "/long.html"), Art("IMAGE", "/end.jpg")};
+        if (hasFilm) arts.push_back(Art("VIDEO", "/film.mp4"));
+        game = nullptr;  // before the next one begins
+        Begin(arts);
+        game->Run(1);
+        ExpectLog("The page cannot be shown");
+        CrossPromoService::Instance().ShowAd(AdType::Interstitial);
+        EXPECT_TRUE(!hasFilm || game->RunUntil([&] { return game->TapObject("InterstitialView/SkipButton"); }));
+        EXPECT_TRUE(game->RunUntil([] { return Play::Find("InterstitialView/BannerImage"); })) << hasFilm;
+    }
+}
+
 TEST_F(PromotionsTest, TheSmallWindowLeavesWithTheFirstTouch) {
     Begin({Art("IMAGE", "/end.jpg")}, 4);
     EXPECT_FALSE(Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>()->IsVisible());  // there was none when it came up

@@ -22,6 +22,7 @@ void InterstitialViewController::OnEnable() {
     Listen(videoPlayer->PrepareCompleted, &InterstitialViewController::VideoPlayer_PrepareCompleted);
     Listen(webView.OnClosedWebView, &InterstitialViewController::WebView_OnClosed);
     Listen(webView.OnOpenStore, &InterstitialViewController::OpenStore);
+    Listen(webView.OnErrorReceived, &InterstitialViewController::WebView_OnErrorReceived);
 }
 
 void InterstitialViewController::ShowAd(std::shared_ptr<InterstitialAdContent> content) {
@@ -91,8 +92,12 @@ void InterstitialViewController::ShowCurrentCreative() {
     if (currentQueueIndex < queue.size()) (this->*queue[currentQueueIndex])();
 }
 
+bool InterstitialViewController::IsPageShown() const {
+    return currentQueueIndex < queue.size() && queue[currentQueueIndex] == &InterstitialViewController::ShowPlayable;
+}
+
 void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
-    const bool isPage = currentQueueIndex < queue.size() && queue[currentQueueIndex] == &InterstitialViewController::ShowPlayable;
+    const bool isPage = IsPageShown();
     if (++currentQueueIndex < queue.size()) {
         if (isPage) webView.Hide();  // it would cover whatever follows
         ShowCurrentCreative();
@@ -141,6 +146,12 @@ void InterstitialViewController::SkipButton_OnClick() {
     Log("SkipButton Pressed");
     PauseVideo();
     ShowNextCreative(false);
+}
+
+/// A page that cannot be shown is passed over, now or when its turn comes.
+void InterstitialViewController::WebView_OnErrorReceived() {
+    if (IsPageShown()) ShowNextCreative(true);
+    else std::erase(queue, &InterstitialViewController::ShowPlayable);
 }
 
 // ---- what lies over them

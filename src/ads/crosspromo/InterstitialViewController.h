@@ -29,6 +29,7 @@ private:
 
     void CreateQueueOfCreatives();
     void ShowCurrentCreative();
+    bool IsPageShown() const;
     void ShowNextCreative(bool closesAtEnd);
     void ShowVideo();
     void ShowPlayable();
@@ -50,6 +51,7 @@ private:
     void VideoPlayer_LoopPointReached(AdVideoPlayer*);
     void VideoPlayer_PrepareCompleted(AdVideoPlayer*);
     void WebView_OnClosed() { ShowNextCreative(true); }
+    void WebView_OnErrorReceived();
 
     Engine::Ref<AdVideoPlayer> videoPlayer;
     Engine::Ref<Engine::Button> closeButton, skipButton, openStoreButton, videoOverlayButton;
