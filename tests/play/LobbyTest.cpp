@@ -91,5 +91,14 @@ TEST_F(LobbyPlayTest, ATrophyFliesToItsShelf) {
     EXPECT_LT(glm::length(trophy->GetTransform().LocalPosition()), 0.01f);
     game.Run(1);
     game.SaveFilm("lobby_trophy");
-    EXPECT_TRUE(Play::Find("Lobby_Screen/Start"));
+
+    // The fair has a shelf of its own.
+    CustomPrefStore::SetInt("boss_diamond_in_lobby", 2);
+    EXPECT_TRUE(game.TapObject("Lobby_Screen/Start"));
+    EXPECT_TRUE(game.WaitForGrinding());
+    game.Run(1);
+    EXPECT_TRUE(game.TapObject("Gui_Screens_Grinding/MenuRight/FunFair"));
+    game.Run(2);
+    trophy = Scene::Find("Awards_Boss_Diamond_Silver");
+    EXPECT_TRUE(trophy && trophy->IsActiveInHierarchy());
 }

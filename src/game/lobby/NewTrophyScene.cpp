@@ -39,9 +39,12 @@ void NewTrophyScene::Begin() {
     ServicesHub& hub = ServicesHub::Instance();
     Transform& room = hub.LobbyRoomService().ActiveRoom()->GetTransform();
     room.Find("Hero")->Owner().SetActive(false);  // hidden to show the shelf
-    Instantiate(shelfPrefab.Get(), &room);
-    Listen(hub.GameEventService().LobbyEvents().NewTrophyFlightStarted, this,
-           [this] { Tweens::Sequence(this).Wait(FlightTime).Then([this] { ShowLobbyScreen(); }); });
+    LobbyEvents& events = hub.GameEventService().LobbyEvents();
+    // Only one shelf can exist at a time, and the fair has its own.
+    Listen(events.RoomSetActive, this, [shelf = Ref(Instantiate(shelfPrefab.Get(), &room))](bool isActive) {
+        if (!isActive) DestroyNow(shelf);
+    });
+    Listen(events.NewTrophyFlightStarted, this, [this] { Tweens::Sequence(this).Wait(FlightTime).Then([this] { ShowLobbyScreen(); }); });
     Tweens::Sequence(this).Wait(FirstLook).Then(&NewTrophyScene::ShowTrophy);
 }
 
