@@ -1,5 +1,4 @@
 #pragma once
-#include "game/base/FunFairEvents.h"
 #include "game/base/Game.h"
 #include "meta/ParkEvents.h"
 

@@ -2,7 +2,6 @@
 #include "engine/base/Ease.h"
 #include "game/base/GameEvent.h"
 #include "game/base/LevelEventInfos.h"
-#include "game/base/LevelEvents.h"
 
 namespace Mirovane::Services::Events {
 

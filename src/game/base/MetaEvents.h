@@ -1,6 +1,5 @@
 #pragma once
 #include "game/base/GameEvent.h"
-#include "game/base/MetaEvents.h"
 
 namespace Mirovane {
 class ShopItem;
