@@ -2,6 +2,8 @@
 
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "framework/Services.h"
+#include "framework/abstraction/Analytics.h"
 #include "framework/extensions/ArrayExtension.h"
 #include "game/base/PlayerDataService.h"
 #include "game/roulette/RouletteService.h"
@@ -33,7 +35,9 @@ void LocalNotificationServiceImpl::Start() {
 }
 
 void LocalNotificationServiceImpl::KxApplicationStateRegister_OnApplicationEnteredBackground(bool isEnteredBackground) {
-    if (isEnteredBackground) RescheduleAll();
+    // Nobody is called back to a game that was deleted with his data.
+    auto* privacy = Modules::General::Services::PrivacyManager();
+    if (isEnteredBackground && !(privacy && privacy->WasPersonalDataDeleted())) RescheduleAll();
     else MotorNotificationManager::ClearAllNotifications();
 }
 

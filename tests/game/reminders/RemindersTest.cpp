@@ -1,4 +1,6 @@
 #include "engine/base/Text.h"
+#include "framework/Services.h"
+#include "framework/abstraction/Analytics.h"
 #include "game/BootedGameTest.h"
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
@@ -51,6 +53,12 @@ TEST_F(RemindersTest, OneADayNeverAtNightAndNeverTwoOnOneDay) {
     // The wheel comes back twelve hours after the last turn.
     const std::vector<std::string> wheel = Leave(9, June(1, 9, 0), June(16, 12, 5));
     EXPECT_EQ(std::count_if(wheel.begin(), wheel.end(), [](const std::string& each) { return each[0] == 'w'; }), 1);
+}
+
+TEST_F(RemindersTest, NobodyIsCalledBackWhoseDataWereDeleted) {
+    Boot();
+    Modules::General::Services::PrivacyManager()->SetWasPersonalDataDeleted(true);
+    EXPECT_TRUE(Leave(2, June(1, 9, 0), June(10, 15, 30)).empty());
 }
 
 TEST_F(RemindersTest, HoursAreMovedIntoTheDay) {
