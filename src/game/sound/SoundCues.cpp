@@ -55,7 +55,8 @@ void PowerMeterSoundsController::OnEnable() {
 
 void FunFairSoundsController::OnEnable() {
     soundsService->PauseMusic();
-    musicWrapper = Play(Ui::MusicBuilder);
+    // A sound by its kind, since all music is silent meanwhile: so the player's word is asked here.
+    if (soundsService->IsMusicEnabled()) musicWrapper = Play(Ui::MusicBuilder);
     FunFairEvents& fair = gameEventService->FunFairEvents();
     Let(fair.CameraZoomedIn, Ui::CameraZoomIn);
     Let(fair.CameraZoomedOut, Ui::CameraZoomOut);

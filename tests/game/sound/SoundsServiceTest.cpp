@@ -131,4 +131,7 @@ TEST_F(SoundsServiceTest, ScenesPlayTheirCues) {
     EXPECT_TRUE(IsHeard("music_gameplay"));
     RunFrames(2);
     EXPECT_FALSE(Source("music_builder"));
+    sounds.SetIsMusicEnabled(false);
+    scene->AddComponent<FunFairSoundsController>();
+    EXPECT_FALSE(IsHeard("music_builder")) << "Who wants no music wants none at the fair";
 }
