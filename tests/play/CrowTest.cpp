@@ -1,3 +1,4 @@
+#include "audio/SoundManager.h"
 #include "engine/scene/Scene.h"
 #include "game/judges/SupportCharactersController.h"
 #include "play/Play.h"
@@ -56,4 +57,22 @@ TEST_F(CrowTest, WhoComesToALaterThingOfABossLevelWatchesItBeingGround) {
     game.Press(Middle);
     game.Run(1);
     EXPECT_TRUE(crow);
+}
+
+TEST_F(CrowTest, WhoComesTooLateToBeSeenIsNotHeardEither) {
+    Play game({.level = 10});
+    const auto isHeard = [] {
+        return std::ranges::any_of(Modules::General::SoundManager::Instance()->GetComponentsInChildren<AudioSource>(),
+                                   [](const AudioSource* source) { return source->clip->Name() == "crow_lands"; });
+    };
+    game.WaitForGrinding();
+    game.Run(0.5);
+    ASSERT_TRUE(Summon<CrowGrinderTopAnimationsController>());
+    EXPECT_TRUE(game.RunUntil(isHeard, 2));
+    for (int body = 0; body < 3; ++body) {
+        game.GrindTo(46);
+        game.Run(0.1);
+    }
+    ASSERT_TRUE(Summon<CrowGrinderTopAnimationsController>());
+    EXPECT_FALSE(game.RunUntil(isHeard, 2));
 }

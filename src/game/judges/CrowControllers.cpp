@@ -31,7 +31,8 @@ TweenSequence CrowAnimationsControllerBase::Appear() {
     GetTransform().SetPosition(CrowAnimations().Start()->Position());
     return FlyTo(*place, CrowAnimations().StartToLandTime()).Then(Action(this, [this] {
         Land();
-        ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Characters::CrowLands);
+        // One that comes to a boss's last thing may be late: all is ground by then, and the camera is with the cannon.
+        if (animations.GrindableLimitPart) ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Characters::CrowLands);
     }));
 }
 
