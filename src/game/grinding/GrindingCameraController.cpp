@@ -81,10 +81,13 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duratio
 
 void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease) {
     const auto cannon = CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShot());
+    const bool comesFromGrinder = std::exchange(isAtGrinder, false);
     if (WasGrindableLaunched()) {
-        // The boss has just been hit: take some time to show it, while the next shot is being loaded.
+        // The boss has just been hit: take some time to show it, while the next shot is being loaded. An extra try comes from
+        // the grinder, and is followed immediately.
+        const float look = comesFromGrinder ? 0 : 0.4f;
         flightToCannon =
-            Tweens::Sequence(this).Wait(0.4f).Then([this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
+            Tweens::Sequence(this).Wait(look).Then([this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
         return;
     }
     // The first time it passes the cannon's side, to show the loading.

@@ -3,6 +3,7 @@
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/MetaEvents.h"
+#include "game/base/PrefsService.h"
 #include "game/camera/CameraData.h"
 #include "game/camera/LateGeometryRenderer.h"
 #include "game/camera/Utils.h"
@@ -98,6 +99,29 @@ TEST_F(CamerasTest, TheCameraGoesFromTheGrinderToTheCannon) {
     grind.CreateGrindable();
     Run(1.1);
     ExpectAt(root, idle + Vector3(1, 0, 0), down, "the next one");
+}
+
+TEST_F(CamerasTest, ABossWhoWasHitIsLookedAtAndAnExtraTryIsFlownWith) {
+    hub.LevelService().DisposeActiveLevel();
+    hub.PrefsService().SetInt(Hc::PrefsKeys::CurrentLevel, 10);
+    hub.LevelService().CreateLevel();
+    RunFrames(1);
+    const Vector3 cannon = LevelControllerExtension::GetAnchors(*hub.LevelService().ActiveLevel())->CameraBeforeShot()->Position();
+    const auto left = [&] { return glm::distance(root.Position(), cannon); };
+    const float way = left();
+    grind.BeginMovingGrindableToCannon(0.4f, Ease::Linear);  // none is left to shoot: this one comes from the grinder
+    Run(0.25);
+    EXPECT_LT(left(), way * 0.6f);
+    Run(0.25);
+    EXPECT_LT(left(), 0.01f);
+
+    const Vector3 boss(0, 5, -30);
+    root.SetPosition(boss);
+    grind.BeginMovingGrindableToCannon(0.4f, Ease::Linear);
+    Run(0.35);
+    EXPECT_EQ(root.Position(), boss);
+    Run(0.55);
+    EXPECT_LT(left(), 0.01f);
 }
 
 TEST_F(CamerasTest, CutsShakeTheCameraUntilTheFirstFrameWithoutOne) {
