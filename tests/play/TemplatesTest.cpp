@@ -505,6 +505,20 @@ TEST_F(BuilderTemplateTest, AShowTakesOverFromWhoeverLooksRound) {
     EXPECT_EQ(heard, "showed Horror continue try02 Carousel02 continue finished exit ") << "one press, one way out";
 }
 
+TEST_F(BuilderTemplateTest, WhereNothingIsDueOneMayStillLeave) {
+    LookRound();
+    EXPECT_FALSE(builder().TryShowUnlock());
+    EXPECT_TRUE(game.TapObject("Templates_Builder/Close"));
+    EXPECT_EQ(TakeHeard(), "showed exit ");
+
+    builder().UnlockService().QueueLocationUnlock("Horror");
+    FlowSequencer::Instance().SetState(State::BuilderUnlock);
+    game.Run(1);
+    EXPECT_FALSE(builder().TryShowUnlock()) << "it is open already";
+    GoOn();
+    EXPECT_EQ(heard, "showed continue finished exit ");
+}
+
 TEST_F(BuilderTemplateTest, AShowTakesOverFromAnotherAtAnyMoment) {
     Statistics().SetCurrentStarsCount(7);
     FlowSequencer::Instance().SetState(State::BuilderUnlock);

@@ -52,14 +52,21 @@ BuilderController* BuilderService::CreateBuilder() {
 
 // ---- shows
 
-bool BuilderService::TryShowUnlock() {
-    // Ends free look, since the show controls the camera and ends with free look itself.
+/// The builder for a show. Ends free look, since the show controls the camera and ends with free look itself.
+BuilderController& BuilderService::Stage() {
     if (isWaitingForExit) {
         StopWaitingForExit();
         events.SetCameraFreeLookActive(false);
     }
+    return World();
+}
+
+bool BuilderService::TryShowUnlock() {
     const bool wasActive = IsBuilderActive();
-    if (!shows.TryBegin()) return false;
+    if (!shows.TryBegin()) {
+        if (startMode != BuilderMode::None && !isWaitingForExit) RunFreeLookAndWaitForContinue();  // a show was aborted for nothing
+        return false;
+    }
     startMode = BuilderMode::NewUnlock;
     if (!wasActive) {
         Screens().HideCurrentAndShow(UiScreenType::Builder);
@@ -74,7 +81,7 @@ bool BuilderService::TryShowNewTrophy() {
         return trophiesService->GetLevelTrophy(each) > trophiesService->GetLevelTrophyInLobby(each);
     });
     if (type == types.end()) return false;
-    BuilderController& world = World();
+    BuilderController& world = Stage();
     TrophyRoots& shelf = *TrophyRoots::Instance();
     shows.ShowTrophy(world, BuilderData::Instance().TrophiesLocationId(), *shelf.GetCameraAnchor(*type),
                      std::make_unique<PlaceNewTrophySequenceStep>(shelf, *type), std::make_unique<TrophyUnlockPanelSequenceStep>(*type));
@@ -87,13 +94,13 @@ bool BuilderService::TryShowNewLocation() {
         return !unlockService->IsLocationUnlocked(each) && unlockService->IsLocationQueued(each);
     });
     if (id == ids.end()) return false;
-    shows.ShowLocation(World(), *id);
+    shows.ShowLocation(Stage(), *id);
     return true;
 }
 
 bool BuilderService::TryShowNewItem() {
     const ItemData* item = unlockService->GetNextUnlockItemData();
-    if (item) shows.ShowItem(World(), item->Id());
+    if (item) shows.ShowItem(Stage(), item->Id());
     return item;
 }
 

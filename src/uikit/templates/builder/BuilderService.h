@@ -33,6 +33,7 @@ public:
 
 private:
     BuilderController& World();
+    BuilderController& Stage();
     BuilderController* CreateBuilder();
     bool IsBuilderActive() const { return activeBuilder && activeBuilder->Owner().IsActive(); }
 
