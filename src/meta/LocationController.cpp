@@ -52,6 +52,8 @@ LocationLockVisual* LocationController::GetLockVisual() const { return GetCompon
 void LocationController::InitializeLockedState(bool isLocked) {
     Tweens::Kill(this);
     if (LocationLockVisual* lock = GetLockVisual()) lock->SetLockedImmediately(isLocked);
+    if (decorRoot)
+        for (DecorObject* object : decorRoot->GetComponentsInChildren<DecorObject>(true)) object->UpdateStatus();
     for (const InitialRoot& root : initialRoots) {
         root.object->SetActive(!isLocked);
         for (const Piece& piece : root.pieces) {

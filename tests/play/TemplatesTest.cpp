@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "framework/Services.h"
 #include "framework/abstraction/IStatisticsManager.h"
+#include "meta/DecorObject.h"
 #include "play/Play.h"
 #include "uikit/RateUsSettings.h"
 #include "uikit/UiManager.h"
@@ -537,6 +538,8 @@ TEST_F(BuilderTemplateTest, AShowTakesOverFromAnotherAtAnyMoment) {
         const Transform& location = Builder::BuilderController::Instance()->FindLocationController(id)->GetTransform();
         for (const char* part : {"Terrain", "Icon", "Ground", "Pieces_initial"})
             EXPECT_EQ(location.Find(part)->Owner().IsActive(), part[0] == 'G' || part[0] == 'P') << part << " of " << id;
+        for (const auto* object : location.GetComponentsInChildren<Modules::Meta::DecorObject>(true))
+            EXPECT_EQ(object->Status(), Modules::Meta::DecorObjectStatus::Incomplete) << object->Owner().Name() << " of " << id;
     }
 }
 
