@@ -441,7 +441,9 @@ Painter::Scene Painter::SceneNow() const {
     scene.ambientSide = environment.ambientSide.Linear() * environment.ambientStrength;
     scene.ambientDown = environment.ambientDown.Linear() * environment.ambientStrength;
     scene.fogColor = environment.fogColor.Linear();
-    scene.fog = {environment.fogStart, 1 / std::max(environment.fogEnd - environment.fogStart, 0.001f), 0, 0};
+    // What lies over the picture has no haze before it, however far off its camera stands.
+    const bool isOverlay = camera->GetClearMode() == ClearMode::Depth;
+    scene.fog = {environment.fogStart, isOverlay ? 0 : 1 / std::max(environment.fogEnd - environment.fogStart, 0.001f), 0, 0};
     if (const Light* light = Light::Current()) {
         scene.toSun = Vector4(-(light->GetTransform().Rotation() * Forward), 0);
         scene.sunColor = light->color.Linear() * light->strength;

@@ -276,6 +276,17 @@ TEST_F(PictureTest, AShaderMayKnowHowFarThingsAre) {
     EXPECT_EQ(At({0.5f, 0, 1}), White);
 }
 
+TEST_F(PictureTest, HazeLiesBeforeFarThingsButNotBeforeAnOverlay) {
+    camera->GetTransform().SetPositionAndRotation({0, 0, -400}, Euler(0, 0, 0));
+    Add(Shapes::Box(Vector3(60)), {}, 0xD02020);
+    for (const ClearMode mode : {ClearMode::Color, ClearMode::Depth}) {
+        camera->SetClearMode(mode);
+        Shoot();
+        const Color seen = At({0, 0, -60});
+        EXPECT_EQ(seen.r > 2 * seen.b, mode == ClearMode::Depth) << EnumName(mode);
+    }
+}
+
 TEST_F(PictureTest, TheCardForgetsWhatHasGone) {
     Screen::SetSize(8, 8);
     const auto picturesOfNewBodies = [&] {
