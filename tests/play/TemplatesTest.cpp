@@ -501,7 +501,10 @@ TEST_F(BuilderTemplateTest, AShowTakesOverFromWhoeverLooksRound) {
     EXPECT_THROW(builder().StartFreeLook(), InvalidOperationError);
     builder().UnlockService().QueueLocationUnlock("Horror");
     Statistics().SetCurrentStarsCount(9);
+    const auto isSeen = [](const char* part) { return Play::Find(std::string("Templates_Builder/") + part) != nullptr; };
+    EXPECT_TRUE(isSeen("Close") && isSeen("Decorations/Panel"));
     EXPECT_TRUE(builder().TryShowUnlock());
+    EXPECT_FALSE(isSeen("Close") || isSeen("Decorations/Panel"));
     GoOn();
     EXPECT_EQ(heard, "showed Horror continue try02 Carousel02 continue finished exit ") << "one press, one way out";
 }

@@ -28,11 +28,17 @@ void BuilderScreen::OnEnable() {
     Listen(closeButton->Click, this, [this] { events->ClickClose(); });
     Listen(events->ContinueButtonRequested, &BuilderScreen::BuilderEvents_OnContinueButtonRequested);
     Listen(events->CloseButtonRequested, &BuilderScreen::BuilderEvents_OnCloseButtonRequested);
-    // If a show is replaced by another one, its choice is still open.
-    Listen(events->CameraMoveStarted, this, [this](const BuilderEvents::CameraMoveStartInfo&) { unlockPanel->Hide(false); });
+    Listen(events->CameraMoveStarted, this, [this](const BuilderEvents::CameraMoveStartInfo&) { PrepareForShow(); });
     Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
     HideWaysOut();
     GetComponentInChildren<BuilderDecorations>(true)->SetActive(TheBuilder::Get().Mode() == BuilderMode::FreeLook);
+}
+
+/// The show may replace another one whose choice is still open, or free look.
+void BuilderScreen::PrepareForShow() {
+    HideWaysOut();
+    unlockPanel->Hide(false);
+    GetComponentInChildren<BuilderDecorations>(true)->SetActive(false);
 }
 
 void BuilderScreen::OnDestroy() {

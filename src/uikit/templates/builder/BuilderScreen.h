@@ -23,6 +23,7 @@ protected:
 
 private:
     void HideWaysOut();
+    void PrepareForShow();
     void ContinueButton_OnClick();
     void BuilderEvents_OnContinueButtonRequested();
     void BuilderEvents_OnCloseButtonRequested();
