@@ -16,9 +16,10 @@ void UaTapPositionsPresenter::OnUpdate() {
         return;
     }
     GameManager& manager = *GameManager::Instance();
-    if (!activeCross) activeCross = Instantiate(crossPrefab.Get(), &manager.GuiRoot()->GetTransform());
+    Canvas& gui = *manager.GuiRoot();
+    if (!activeCross) activeCross = Instantiate(crossPrefab.Get(), &gui.GetTransform());
     Transform& cross = activeCross->GetTransform();
-    cross.SetPosition(manager.GuiCamera()->ScreenToWorld(Vector3(Input::PointerPosition(), 1)));
+    cross.SetPosition(manager.GuiCamera()->ScreenToWorld(Vector3(Input::PointerPosition(), gui.distance)));
     Vector3 place = cross.LocalPosition();
     place.z = 0;
     cross.SetLocalPosition(place);

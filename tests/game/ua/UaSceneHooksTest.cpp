@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Screen.h"
@@ -8,6 +9,7 @@
 #include "game/targets/TargetDef.h"
 #include "game/ua/UaAimOffset.h"
 #include "game/ua/UaService.h"
+#include "game/ua/UaTapPositionsPresenter.h"
 
 using namespace Engine;
 using namespace Mirovane;
@@ -91,6 +93,24 @@ TEST_F(UaSceneHooksTest, TheAimStandsWhereItWasPutInAnotherLevel) {
     Ua().ShootingGallery().SetAimOffset(300);
     Enter(GameStateType::ShootingGallery);
     EXPECT_EQ(Scene::FindComponents<UaAimOffset>().at(0)->GetTransform().Find("Aim")->LocalPosition(), Vector3(0, 300, 0));
+}
+
+TEST_F(UaSceneHooksTest, TheMarkOfATapLiesUnderTheFinger) {
+    Screen::SetSize(540, 960);
+    Boot();
+    SceneObject::Create("Taps")->AddComponent<UaTapPositionsPresenter>();
+    const auto mark = [] { return Manager().GuiRoot()->GetTransform().Find("Ua_cross"); };
+    for (const bool isSquare : {false, true}) {
+        Ua().Camera().SetSquareCamera(isSquare);
+        const Vector2 finger(160, 290);
+        Input::Press(finger);
+        RunFrames(2);
+        ASSERT_TRUE(mark());
+        EXPECT_LT(glm::distance(Vector2(Manager().GuiCamera()->WorldToScreen(mark()->Position())), finger), 1);
+        Input::Release();
+        RunFrames(2);
+        EXPECT_FALSE(mark());
+    }
 }
 
 TEST_F(UaSceneHooksTest, AnotherLevelBeginsAtOnce) {
