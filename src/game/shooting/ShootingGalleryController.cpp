@@ -39,7 +39,8 @@ void ShootingGalleryController::OnWake() {
 
 void ShootingGalleryController::OnStart() {
     targetsInfo = TargetsInfo::CreateFromLevel(*activeLevel);
-    Owner().AddComponent<UaChangeTargets>()->Initialize(targetsInfo->Targets());
+    // No other target can stand in for a boss, whose level waits for its fall and aims at its parts.
+    if (!activeLevel->BossModeController()) Owner().AddComponent<UaChangeTargets>()->Initialize(targetsInfo->Targets());
 }
 
 void ShootingGalleryController::OnEnable() {

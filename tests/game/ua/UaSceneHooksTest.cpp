@@ -6,6 +6,7 @@
 #include "engine/ui/CanvasScaler.h"
 #include "game/BootedGameTest.h"
 #include "game/base/LevelEvents.h"
+#include "game/shooting/ShootingGalleryController.h"
 #include "game/targets/TargetDef.h"
 #include "game/ua/UaAimOffset.h"
 #include "game/ua/UaService.h"
@@ -119,9 +120,15 @@ TEST_F(UaSceneHooksTest, AnotherLevelBeginsAtOnce) {
     const auto boss = std::find_if(levels.levels.begin(), levels.levels.end(),
                                    [](const auto& level) { return level.first.LevelType() == LevelType::Boss; });
     ASSERT_NE(boss, levels.levels.end());
+    const auto isFirstTargetItsOwn = [] {
+        return Level()->ShootingGalleryController()->TargetsInfo()->GetTargetById(0)->Owner().IsActive();
+    };
+    Ua().ShootingGallery().SetTarget(0, TargetType::Common_Llama);
+    EXPECT_FALSE(isFirstTargetItsOwn());
     levels.levelInfoTumblerCombo.Set(true, static_cast<int>(boss - levels.levels.begin()));
     RunFrames(2);
     EXPECT_TRUE(Level()->BossModeController());
+    EXPECT_TRUE(isFirstTargetItsOwn()) << "the level waits for its boss";
     levels.levelInfoTumblerCombo.Set(false, 0);
     RunFrames(2);
     EXPECT_FALSE(Level()->BossModeController());
