@@ -1,14 +1,18 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <ctime>
 #include <filesystem>
 
-/// Whatever a run leaves behind when it is killed, the next one has a temporary folder of its own.
+/// Whatever a run leaves behind when it is killed, the next one has a temporary folder of its own. What o'clock it is
+/// does not depend on where the machine stands.
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     std::string folder = std::filesystem::temp_directory_path() / "mirovane_tests_XXXXXX";
     if (!mkdtemp(folder.data())) return 1;
     setenv("TMPDIR", folder.c_str(), 1);
+    setenv("TZ", "UTC", 1);
+    tzset();
     const int result = RUN_ALL_TESTS();
     std::filesystem::remove_all(folder);
     return result;

@@ -56,7 +56,7 @@ TEST(Dates, KeepTheirMomentInOneNumber) {
     EXPECT_EQ(utc.ToLocal().Hour(), 13);
     EXPECT_EQ(utc.DayOfWeek(), 1);
     EXPECT_EQ(DateTime::Of(2024, 2, 28).AddDays(2).Month(), 3);
-    ::unsetenv("TZ");
+    ::setenv("TZ", "UTC", 1);
     ::tzset();
 }
 

@@ -137,7 +137,7 @@ TEST(Quillon, BringsDatesAndCurvesBack) {
     EXPECT_EQ(untyped.kind, DateTimeKind::Local);
     EXPECT_EQ(untyped.Hour(), 4);
     EXPECT_EQ(JsonConvert::DeserializeObject<std::vector<DateTime>>("[" + text + "]")->at(0).ToUtc(), time);
-    ::unsetenv("TZ");
+    ::setenv("TZ", "UTC", 1);
     ::tzset();
 
     Curve curve = Curve::Linear(0, 1, 2, 5);

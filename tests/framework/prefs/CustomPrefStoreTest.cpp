@@ -65,6 +65,6 @@ TEST_F(EngineTest, LocalTimesComeBackFromBeforeYearOne) {
     const DateTime first{0, DateTimeKind::Local};
     CustomPrefStore::SetDateTime("first", first);
     EXPECT_EQ(CustomPrefStore::GetDateTime("first", DateTime::Of(2020, 1, 1)), first);
-    ::unsetenv("TZ");
+    ::setenv("TZ", "UTC", 1);
     ::tzset();
 }
