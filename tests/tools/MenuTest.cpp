@@ -22,6 +22,7 @@
 #include "tools/menu/Vector3View.h"
 #include "tools/menu/WidgetGroupView.h"
 #include "tools/recording/AbTestView.h"
+#include "tools/recording/UaWidgets.h"
 
 using namespace Engine;
 using namespace UaMenu::V2;
@@ -238,6 +239,22 @@ TEST_F(MenuTest, GroupsHoldValuesThatMayBeNone) {
     Input::KeyDown("Escape");
     RunFrames(2);
     EXPECT_FALSE(DevContent::Instance()->IsActive());
+}
+
+TEST_F(MenuTest, NumberedColorsHaveASwitchEach) {
+    Mirovane::UaIndexedColorService colors("Fog", 2);
+    colors.OnSettingsUpdated.Add([&](auto&) { heard += "changed "; });
+    Mirovane::UaWidgets::CreateWidgets(colors, *DevContent::Instance(), -1);
+    DevContent::Instance()->SetActive(true);
+    Run(0.5);
+    const auto switches = DevContent::Instance()->TabsView().GetTabContainer(0)->Owner().GetComponentsInChildren<TumblerView>();
+    ASSERT_EQ(switches.size(), 2u);
+    Tap(MiddleOf(dynamic_cast<const RectTransform*>(switches[1]->GetTransform().Find("Switch"))));
+    EXPECT_EQ(heard, "changed ");
+    Color color;
+    EXPECT_FALSE(colors.TryGetCustomColor(0, color));
+    EXPECT_TRUE(colors.TryGetCustomColor(1, color));
+    EXPECT_EQ(color, Black);
 }
 
 /// Has heard from its server.

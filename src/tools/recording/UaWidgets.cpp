@@ -93,6 +93,10 @@ void CreateWidgets(ColorsImpl& colors, DevContent& menu, int tabIndex) {
     page.AddOptional<ColorModel>("Цвет стен", colors.colorWalls);
 }
 
+void CreateWidgets(UaIndexedColorService& colors, DevContent& menu, int tabIndex) {
+    for (int i = 0; i < colors.Count(); ++i) Page{menu, tabIndex}.AddOptional<ColorModel>(colors.Label(i), colors.Combo(i));
+}
+
 void CreateWidgets(GuiImpl& gui, DevContent& menu, int tabIndex) {
     const Page page{menu, tabIndex};
     const auto findPresenters = [] { return Scene::FindComponents<UaTapPositionsPresenter>(); };

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/ua/UaIndexedColorService.h"
 #include "game/ua/UaService.h"
 #include "tools/menu/DevContent.h"
 
@@ -10,6 +11,7 @@ using UaMenu::V2::DevContent;
 
 void CreateWidgets(CameraImpl& camera, DevContent& menu, int tabIndex);
 void CreateWidgets(ColorsImpl& colors, DevContent& menu, int tabIndex);
+void CreateWidgets(UaIndexedColorService& colors, DevContent& menu, int tabIndex);
 void CreateWidgets(GuiImpl& gui, DevContent& menu, int tabIndex);
 void CreateWidgets(InputImpl& input, DevContent& menu, int tabIndex);
 void CreateWidgets(LevelsImpl& levels, DevContent& menu, int tabIndex);
