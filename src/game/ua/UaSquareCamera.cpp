@@ -16,7 +16,13 @@ void UaSquareCamera::Setup() {
 
 void UaSquareCamera::OnEnable() {
     Listen(ServicesHub::Instance().UaService().Camera().OnUpdated, &UaSquareCamera::Camera_OnUpdated);
-    if (ServicesHub::Instance().UaService().Camera().IsSquare()) Camera_OnUpdated(ServicesHub::Instance().UaService().Camera());
+    Listen(Screen::Resized(), &UaSquareCamera::ShowSquare);
+    ShowSquare();
+}
+
+void UaSquareCamera::ShowSquare() {
+    ICamera& camera = ServicesHub::Instance().UaService().Camera();
+    if (camera.IsSquare()) Camera_OnUpdated(camera);
 }
 
 void UaSquareCamera::Camera_OnUpdated(ICamera& camera) {

@@ -13,6 +13,7 @@ protected:
     void OnEnable() override;
 
 private:
+    void ShowSquare();
     void Camera_OnUpdated(ICamera& camera);
     REFLECT(UaSquareCamera, Component)
 };

@@ -80,6 +80,8 @@ TEST_F(UaSceneHooksTest, ASquarePictureGoesAgain) {
     Ua().Camera().SetSquareCamera(true);
     EXPECT_FLOAT_EQ(Manager().GameCamera()->viewport.height, 0.5625f);
     EXPECT_EQ(scaler->referenceSize.x, scaler->referenceSize.y);
+    Screen::SetSize(540, 720);
+    EXPECT_FLOAT_EQ(Manager().GameCamera()->viewport.height, 0.75f) << "the window has another shape now";
     Ua().Camera().SetSquareCamera(false);
     EXPECT_EQ(Manager().GameCamera()->viewport.height, 1);
     EXPECT_EQ(scaler->referenceSize.x, 1080);
