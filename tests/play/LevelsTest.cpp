@@ -12,6 +12,7 @@
 #include "game/levels/LevelService.h"
 #include "game/shop/ShopService.h"
 #include "game/targets/TargetDef.h"
+#include "game/ua/UaService.h"
 #include "play/Play.h"
 
 using namespace Mirovane;
@@ -56,6 +57,21 @@ TEST_F(LevelsTest, FiveInARowBreakTheSameAtAnyFrameRate) {
             if (rate == 60 && level == 0) game.SaveFilm("level");
         }
     }
+}
+
+/// Only a remote sequence has such levels.
+TEST_F(LevelsTest, AShotAlongTheRightCurveBreaksTheWholeRow) {
+    Play game({.level = 6});
+    ASSERT_TRUE(game.WaitForGrinding());
+    LevelsImpl& chosen = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Levels();
+    const auto curve =
+        std::ranges::find_if(chosen.levels, [](const auto& each) { return each.first.LevelType() == LevelType::ShotCurves; });
+    chosen.levelInfoTumblerCombo.Set(true, static_cast<int>(curve - chosen.levels.begin()));
+    game.Run(1);
+    ASSERT_EQ(ServicesHub::Instance().LevelService().ActiveLevel()->LevelInfo().LevelType(), LevelType::ShotCurves);
+    BrokenTargets broken;
+    game.PlayLevel();
+    EXPECT_EQ(broken.names.size(), 12u);
 }
 
 TEST_F(LevelsTest, AFingerThatWentDownTooEarlyCountsAsSoonAsItCan) {

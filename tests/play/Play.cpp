@@ -21,6 +21,7 @@
 #include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"
 #include "game/minigun/MinigunShotModeController.h"
+#include "game/shooting/CannonAngle.h"
 #include "game/shooting/ShootingGalleryController.h"
 #include "game/shooting/ShootingGalleryData.h"
 
@@ -205,7 +206,10 @@ void Play::Shoot(AimZone zone) {
     const auto gallery = [] { return ServicesHub::Instance().LevelService().ActiveLevel()->ShootingGalleryController(); };
     if (!RunUntil(IsReadyToShoot)) FAIL() << "The cannon does not get ready";
     const auto* data = Data::DataHub::Instance().ShootingGallery();
-    const auto isInZone = [&] { return data->GetAimZoneByPower(gallery()->CannonPower()->Power()) == zone; };
+    const auto isInZone = [&] {
+        const CannonAngle* angle = gallery()->CannonAngle();
+        return (angle ? angle->AimZone() : data->GetAimZoneByPower(gallery()->CannonPower()->Power())) == zone;
+    };
     EXPECT_TRUE(RunUntil([&] { return !isInZone(); }));  // a whole zone's time is left when it begins
     EXPECT_TRUE(RunUntil(isInZone));
     Hearing finished(ServicesHub::Instance().GameEventService().ShootEvents().ShootFinished);
