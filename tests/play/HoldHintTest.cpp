@@ -23,10 +23,11 @@ protected:
         return GrindableRootExtension::GetProgress(*grinding.ActiveGrindable())->CorrectProgress();
     }
 };
-INSTANTIATE_TEST_SUITE_P(FramesPerSecond, HoldHintTest, testing::Values(20, 60), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(FramesPerSecond, HoldHintTest, testing::Values(8, 20, 60), testing::PrintToStringParamName());
 
 TEST_P(HoldHintTest, WhoLetsGoWhenToldHasDoneItWellHoweverSlowly) {
     for (const double reaction : {0.0, 0.3, 0.6}) {
+        if (reaction > 0.5 && GetParam() < 20) continue;  // so few pictures leave less time
         Play game(At(1));
         game.WaitForGrinding();
         game.Run(1);
