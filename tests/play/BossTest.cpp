@@ -2,6 +2,8 @@
 #include "engine/render/Graphics.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/levels/LevelController.h"
 #include "game/levels/LevelService.h"
 #include "game/shooting/ShootingGalleryController.h"
@@ -30,6 +32,16 @@ protected:
         }
     }
 };
+
+TEST_F(BossTest, TheCameraFliesBackFromEachOfHisBodies) {
+    Engine::Vector3 last;
+    Play game({.level = FirstBoss});
+    const Engine::Transform& eye = Mirovane::GameManager::Instance()->GameCamera()->GetTransform();
+    auto& finished = Hc::Services::ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished;
+    finished.Add([&](const Mirovane::GrindFinishEventInfo&) { last = eye.Position(); });
+    game.GrindTo(46);
+    EXPECT_LT(glm::distance(last, eye.Position()), 1) << "It jumps";
+}
 
 TEST_F(BossTest, ShotsThatTakeAllOfHisHealthBreakHim) {
     Play game({.level = FirstBoss});
