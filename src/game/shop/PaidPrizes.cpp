@@ -42,14 +42,19 @@ static void Forget(const std::string& prize) {
 void PaidPrizes::Keep(const std::optional<InventoryItem>& item, int tickets) { Forget(ToText(item, tickets)); }
 
 void PaidPrizes::GiveAll() {
+    IShopService& shop = ServicesHub::Instance().ShopService();
     for (const std::string& prize : Read()) {
-        const std::vector<std::string> parts = Split(prize, '_');
-        const auto type = ParseEnum<InventoryItemType>(parts.front());
-        if (!type || !EnumInfoOf<InventoryItemType>().Contains(static_cast<int64_t>(*type))) continue;  // a newer version will give it
+        if (prize.starts_with("0_")) {
+            Forget(prize);
+            ServicesHub::Instance().CurrencyService().EarnMoney(ParseInt(prize.substr(2)).value_or(0));
+            continue;
+        }
+        const std::vector<ShopItemPtr> items = shop.AllItems();
+        const auto item =
+            std::find_if(items.begin(), items.end(), [&](const auto& each) { return ToText(each->InventoryItem, 0) == prize; });
+        if (item == items.end()) continue;  // a newer version will give it
         Forget(prize);
-        const int value = parts.size() > 1 ? ParseInt(parts[1]).value_or(0) : 0;
-        if (type == InventoryItemType::None) ServicesHub::Instance().CurrencyService().EarnMoney(value);
-        else ServicesHub::Instance().ShopService().TryUnlockItem(InventoryItem::AsEnum(*type, value), true);
+        shop.TryUnlockItem((*item)->InventoryItem, true);
     }
 }
 

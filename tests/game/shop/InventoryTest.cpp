@@ -32,9 +32,9 @@ TEST_F(InventoryTest, WhatCannotBeReadIsKeptAndCostsNothingElse) {
 }
 
 TEST_F(InventoryTest, APaidPrizeOfANewerVersionWaitsAndHoldsUpNoOther) {
-    hub.PrefsService().SetString("paid_prizes", "5_1 0_40 1_3");
+    hub.PrefsService().SetString("paid_prizes", "5_1 1_99 0_40 1_3");
     PaidPrizes::GiveAll();
     EXPECT_EQ(hub.CurrencyService().GetMoney(), 40);
     EXPECT_TRUE(hub.InventoryService().HasItem(CannonSkinType::Golden));
-    EXPECT_EQ(hub.PrefsService().GetString("paid_prizes", ""), "5_1");
+    EXPECT_EQ(hub.PrefsService().GetString("paid_prizes", ""), "5_1 1_99");
 }
