@@ -24,13 +24,16 @@ static std::string Quality(const std::string& part) {
 }
 
 std::string TitleOf(const InventoryItem& item) {
-    static const std::map<std::string, std::string> others{{"PlankMetallic", "METAL PLANK"},
-                                                           {"Oscar", "GOLDEN STATUE"},
-                                                           {"Spin", "SPINNING TOP"},
-                                                           {"Pin", "BOWLING PIN"},
-                                                           {"Bat", "BASEBALL BAT"}};
-    std::vector<std::string> parts = Split(item.ValueName(), '_');
-    if (item.ItemType() == InventoryItemType::Target && parts.size() > 1) parts.erase(parts.begin());  // removes its set
+    // Items whose internal name means nothing to players, or isn't unique.
+    static const std::map<std::string, std::string> others{
+        {"PlankMetallic", "METAL PLANK"}, {"Oscar", "GOLDEN STATUE"},  {"Spin", "SPINNING TOP"},     {"Pin", "BOWLING PIN"},
+        {"Bat", "BASEBALL BAT"},          {"DarkBark", "DARK LOG"},    {"BrownBark", "BROWN LOG"},   {"GreyBark", "GREY LOG"},
+        {"WhiteBark", "BIRCH LOG"},       {"Bark_00", "IVY LOG"},      {"Bark_01", "SPROUTING LOG"}, {"Rocket_01", "BLUE ROCKET"},
+        {"PisaTower", "LEANING TOWER"},   {"Column_01", "IVY COLUMN"}, {"Column_02", "PEDESTAL"},    {"WC", "TOILET"}};
+    std::string name = item.ValueName();
+    if (item.ItemType() == InventoryItemType::Target) name.erase(0, name.find('_') + 1);  // removes its set
+    if (const auto whole = others.find(name); whole != others.end()) return whole->second;
+    const std::vector<std::string> parts = Split(name, '_');
     const auto other = others.find(parts.front());
     std::string title = other == others.end() ? Words(parts.front()) : other->second;
     if (parts.size() > 1) title = Quality(parts[1]) + title;

@@ -4,9 +4,11 @@
 #include "game/camera/LateGeometryRenderer.h"
 #include "game/grinding/Grinder.h"
 #include "game/grinding/GrinderVfx.h"
+#include "game/gui/ItemTitle.h"
 #include "game/gui/NewItemUnlockPanel.h"
 #include "game/gui/RewardTicketsPanel.h"
 #include "game/gui/ScreensTest.h"
+#include "game/shop/ShopService.h"
 #include "game/shop/TicketsRewardItem.h"
 
 using namespace Mirovane::Gui;
@@ -37,6 +39,15 @@ TEST_F(PrizePanelsTest, TicketsAreTakenOnce) {
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(life);
     SavePictures("prizes_tickets");
+}
+
+TEST_F(PrizePanelsTest, NoTwoThingsHaveOneName) {
+    std::map<std::string, std::string> owners;
+    for (const ShopItemPtr& item : std::vector<ShopItemPtr>(hub.ShopService().AllItems())) {
+        const auto [owner, isNew] = owners.emplace(TitleOf(item->InventoryItem), item->InventoryItem.ValueName());
+        EXPECT_TRUE(isNew) << item->InventoryItem.ValueName() << " and " << owner->second << " are both called " << owner->first;
+    }
+    EXPECT_GT(owners.size(), 40u);
 }
 
 /// The prize has been given all the same: whoever waits for its panel goes on.
