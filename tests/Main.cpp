@@ -4,8 +4,8 @@
 #include <ctime>
 #include <filesystem>
 
-/// Whatever a run leaves behind when it is killed, the next one has a temporary folder of its own. What o'clock it is
-/// does not depend on where the machine stands.
+/// Each run has its own temporary folder, so that files left behind by a killed one do no harm. All tests use one time
+/// zone.
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     std::string folder = std::filesystem::temp_directory_path() / "mirovane_tests_XXXXXX";

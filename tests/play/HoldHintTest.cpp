@@ -27,7 +27,7 @@ INSTANTIATE_TEST_SUITE_P(FramesPerSecond, HoldHintTest, testing::Values(8, 20, 6
 
 TEST_P(HoldHintTest, WhoLetsGoWhenToldHasDoneItWellHoweverSlowly) {
     for (const double reaction : {0.0, 0.3, 0.6}) {
-        if (reaction > 0.5 && GetParam() < 20) continue;  // so few pictures leave less time
+        if (reaction > 0.5 && GetParam() < 20) continue;  // a low frame rate leaves less time
         Play game(At(1));
         game.WaitForGrinding();
         game.Run(1);

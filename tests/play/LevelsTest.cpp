@@ -59,7 +59,7 @@ TEST_F(LevelsTest, FiveInARowBreakTheSameAtAnyFrameRate) {
     }
 }
 
-/// Only a remote sequence has such levels.
+/// Only remote level sequences contain such levels.
 TEST_F(LevelsTest, AShotAlongTheRightCurveBreaksTheWholeRow) {
     Play game({.level = 6});
     ASSERT_TRUE(game.WaitForGrinding());

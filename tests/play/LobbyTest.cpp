@@ -92,7 +92,7 @@ TEST_F(LobbyPlayTest, ATrophyFliesToItsShelf) {
     game.Run(1);
     game.SaveFilm("lobby_trophy");
 
-    // The fair has a shelf of its own.
+    // The fair has its own shelf.
     CustomPrefStore::SetInt("boss_diamond_in_lobby", 2);
     EXPECT_TRUE(game.TapObject("Lobby_Screen/Start"));
     EXPECT_TRUE(game.WaitForGrinding());

@@ -121,7 +121,7 @@ TEST_F(PromotionsTest, APageThatCannotBeShownIsPassedOver) {
     for (const bool hasFilm : {false, true}) {
         std::vector<Json> arts{Art("PLAYABLE", "/long.html"), Art("IMAGE", "/end.jpg")};
         if (hasFilm) arts.push_back(Art("VIDEO", "/film.mp4"));
-        game = nullptr;  // before the next one begins
+        game = nullptr;  // must end before the next one starts
         Begin(arts);
         game->Run(1);
         ExpectLog("The page cannot be shown");

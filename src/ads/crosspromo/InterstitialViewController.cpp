@@ -148,7 +148,7 @@ void InterstitialViewController::SkipButton_OnClick() {
     ShowNextCreative(false);
 }
 
-/// A page that cannot be shown is passed over, now or when its turn comes.
+/// Skips a page that can't be shown, now or when its turn comes.
 void InterstitialViewController::WebView_OnErrorReceived() {
     if (IsPageShown()) ShowNextCreative(true);
     else std::erase(queue, &InterstitialViewController::ShowPlayable);

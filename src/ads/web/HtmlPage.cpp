@@ -70,8 +70,8 @@ std::string HtmlPage::Prepare(const std::string& text) {
     return rest;
 }
 
-/// How many parts there are to be laid out. What is as wide as its content is laid out twice with all of it, a cell three
-/// times: within each other these take for ever.
+/// Estimates the layout cost in elements. Shrink-to-fit elements lay out their content twice, table cells three times, so
+/// the cost grows exponentially with their nesting.
 static double Effort(const element& part) {
     double effort = 1;
     for (size_t i = 0; i < part.get_children_count(); ++i) effort += Effort(*part.get_child(static_cast<int>(i)));

@@ -441,7 +441,7 @@ Painter::Scene Painter::SceneNow() const {
     scene.ambientSide = environment.ambientSide.Linear() * environment.ambientStrength;
     scene.ambientDown = environment.ambientDown.Linear() * environment.ambientStrength;
     scene.fogColor = environment.fogColor.Linear();
-    // What lies over the picture has no haze before it, however far off its camera stands.
+    // Overlays are drawn without fog, however far away their camera is.
     const bool isOverlay = camera->GetClearMode() == ClearMode::Depth;
     scene.fog = {environment.fogStart, isOverlay ? 0 : 1 / std::max(environment.fogEnd - environment.fogStart, 0.001f), 0, 0};
     if (const Light* light = Light::Current()) {

@@ -31,7 +31,7 @@ TweenSequence CrowAnimationsControllerBase::Appear() {
     GetTransform().SetPosition(CrowAnimations().Start()->Position());
     return FlyTo(*place, CrowAnimations().StartToLandTime()).Then(Action(this, [this] {
         Land();
-        // One that comes to a boss's last thing may be late: all is ground by then, and the camera is with the cannon.
+        // A crow may land after the boss's last object was ground, when the camera is already at the cannon.
         if (animations.GrindableLimitPart) ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Characters::CrowLands);
     }));
 }

@@ -35,7 +35,7 @@ void LocalNotificationServiceImpl::Start() {
 }
 
 void LocalNotificationServiceImpl::KxApplicationStateRegister_OnApplicationEnteredBackground(bool isEnteredBackground) {
-    // Nobody is called back to a game that was deleted with his data.
+    // Players who had their data deleted get no notifications.
     auto* privacy = Modules::General::Services::PrivacyManager();
     if (isEnteredBackground && !(privacy && privacy->WasPersonalDataDeleted())) RescheduleAll();
     else MotorNotificationManager::ClearAllNotifications();

@@ -39,7 +39,7 @@ void ShootingGalleryController::OnWake() {
 
 void ShootingGalleryController::OnStart() {
     targetsInfo = TargetsInfo::CreateFromLevel(*activeLevel);
-    // No other target can stand in for a boss, whose level waits for its fall and aims at its parts.
+    // Bosses can't be replaced: their levels aim at their parts, and end when they fall.
     if (!activeLevel->BossModeController()) Owner().AddComponent<UaChangeTargets>()->Initialize(targetsInfo->Targets());
 }
 

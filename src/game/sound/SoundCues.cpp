@@ -55,7 +55,7 @@ void PowerMeterSoundsController::OnEnable() {
 
 void FunFairSoundsController::OnEnable() {
     soundsService->PauseMusic();
-    // A sound by its kind, since all music is silent meanwhile: so the player's word is asked here.
+    // Played as a sound, since music is paused at the fair, so the music setting must be checked here.
     if (soundsService->IsMusicEnabled()) musicWrapper = Play(Ui::MusicBuilder);
     FunFairEvents& fair = gameEventService->FunFairEvents();
     Let(fair.CameraZoomedIn, Ui::CameraZoomIn);

@@ -109,7 +109,7 @@ TEST_F(CamerasTest, ABossWhoWasHitIsLookedAtAndAnExtraTryIsFlownWith) {
     const Vector3 cannon = LevelControllerExtension::GetAnchors(*hub.LevelService().ActiveLevel())->CameraBeforeShot()->Position();
     const auto left = [&] { return glm::distance(root.Position(), cannon); };
     const float way = left();
-    grind.BeginMovingGrindableToCannon(0.4f, Ease::Linear);  // none is left to shoot: this one comes from the grinder
+    grind.BeginMovingGrindableToCannon(0.4f, Ease::Linear);  // the extra try, which comes from the grinder
     Run(0.25);
     EXPECT_LT(left(), way * 0.6f);
     Run(0.25);
