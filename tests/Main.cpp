@@ -4,8 +4,7 @@
 #include <ctime>
 #include <filesystem>
 
-/// Each run has its own temporary folder, so that files left behind by a killed one do no harm. All tests use one time
-/// zone.
+/// Each run gets its own temporary folder, so files left by a killed run do no harm. All tests use one time zone.
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     std::string folder = std::filesystem::temp_directory_path() / "mirovane_tests_XXXXXX";

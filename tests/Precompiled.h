@@ -1,5 +1,5 @@
 #pragma once
-// What nearly every test takes in, on top of the program's own heavy headers.
+// Headers that nearly every test needs, in addition to the program's own heavy ones.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 

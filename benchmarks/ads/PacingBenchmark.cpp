@@ -13,7 +13,7 @@
 
 #include "Places.h"  // written by the build
 
-// What it costs to ask in every frame whether an advertisement may come.
+// The cost of checking every frame whether an ad is available.
 
 using namespace Engine;
 using namespace Modules::Advertising;
@@ -50,15 +50,15 @@ static AdvertisingManager& Manager() {
 
 static void Ask(benchmark::State& state, AdModule module, const std::string& placement, bool isAvailable) {
     AdvertisingManager& manager = Manager();
-    if (manager.IsAdModuleByPlacementAvailable(module, placement) != isAvailable) return state.SkipWithError("another answer");
+    if (manager.IsAdModuleByPlacementAvailable(module, placement) != isAvailable) return state.SkipWithError("unexpected availability");
     const size_t before = AllocationCount();
     for (auto _ : state) benchmark::DoNotOptimize(manager.IsAdModuleByPlacementAvailable(module, placement));
     state.counters["allocations"] = benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
-static void RefusedByPacing(benchmark::State& state) { Ask(state, AdModule::Interstitial, "Inactivity", false); }
-static void AskedOnThePhone(benchmark::State& state) { Ask(state, AdModule::RewardedVideo, "single_chest", true); }
-static void RefusedByTheClock(benchmark::State& state) { Ask(state, AdModule::Interstitial, "BeforeResult", false); }
-BENCHMARK(RefusedByPacing);
-BENCHMARK(RefusedByTheClock);
-BENCHMARK(AskedOnThePhone);
+static void InactivityInterstitialRefused(benchmark::State& state) { Ask(state, AdModule::Interstitial, "Inactivity", false); }
+static void RewardedVideoAvailable(benchmark::State& state) { Ask(state, AdModule::RewardedVideo, "single_chest", true); }
+static void BeforeResultInterstitialRefused(benchmark::State& state) { Ask(state, AdModule::Interstitial, "BeforeResult", false); }
+BENCHMARK(InactivityInterstitialRefused);
+BENCHMARK(BeforeResultInterstitialRefused);
+BENCHMARK(RewardedVideoAvailable);

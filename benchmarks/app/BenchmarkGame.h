@@ -14,7 +14,7 @@
 using namespace Engine;
 using namespace Mirovane;
 
-/// The game with a level, on a clock of its own and without a window.
+/// Starts the game in a level, with a driven clock and without a window.
 inline std::unique_ptr<Application> StartGame(int level = 1) {
     Statics::ResetAll();
     Time::Drive({});
@@ -23,22 +23,22 @@ inline std::unique_ptr<Application> StartGame(int level = 1) {
     options.dataFolder = std::filesystem::temp_directory_path() / "mirovane_benchmark";
     options.seed = 1;
     Program::SetDataFolder(*options.dataFolder);
-    Modules::General::CustomPrefStore::DeleteAll();  // the last game may have left a wheel that opens first
+    Modules::General::CustomPrefStore::DeleteAll();  // otherwise a wheel left by the previous run may open first
     Modules::General::CustomPrefStore::SetInt("current_level", level);
     auto application = std::make_unique<Application>(options);
     while (GameManager::Instance()->GameState() != GameStateType::Grinding) application->Step(1.0 / 60);
     return application;
 }
 
-/// Takes what the canvas makes, and draws nothing.
-class NoPicture final : public DrawList {
+/// Discards everything that is drawn.
+class NullDrawList final : public DrawList {
 public:
     void Add(const Item&) override {}
     const Engine::Camera& Camera() const override { return *GameManager::Instance()->GuiCamera(); }
 };
 
-/// What the processor does for the longest of the next frames, in milliseconds; the card and its
-/// driver are left out. What is clicked happens in the first of them.
+/// Duration of the longest of the next frames in milliseconds, without the GPU and its driver. `click` runs in
+/// the first of them.
 inline double LongestFrame(
     Application& application, int frames = 30, const std::function<void()>& click = [] {}) {
     double longest = 0;
@@ -46,8 +46,8 @@ inline double LongestFrame(
         const auto begin = std::chrono::steady_clock::now();
         if (i == 0) click();
         application.Step(1.0 / 60);
-        NoPicture picture;
-        GameManager::Instance()->GuiRoot()->Draw(picture);
+        NullDrawList drawList;
+        GameManager::Instance()->GuiRoot()->Draw(drawList);
         const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - begin;
         longest = std::max(longest, took.count());
     }

@@ -23,19 +23,19 @@ using namespace Mirovane;
 
 namespace {
 
-constexpr double Late = 8;  // milliseconds: half of a frame is left to the card, and to slower machines
+constexpr double Late = 8;  // milliseconds; the other half of a frame is for the GPU and slower machines
 
-/// Notes four times a millisecond which calls the main thread is in.
-class Calls {
+/// Samples the main thread's call stack four times per millisecond.
+class Profiler {
 public:
-    Calls() {
+    Profiler() {
         void* first[1];
-        backtrace(first, 1);  // loads what it needs, which a signal must not
+        backtrace(first, 1);  // the first call loads a library, which isn't allowed in a signal handler
         struct sigaction action {};
         action.sa_flags = SA_RESTART;
         action.sa_handler = [](int) {
-            if (count == notes.size()) return;
-            notes[count].length = backtrace(notes[count].places, Deepest);
+            if (count == samples.size()) return;
+            samples[count].length = backtrace(samples[count].places, Deepest);
             ++count;
         };
         sigaction(SIGPROF, &action, nullptr);
@@ -47,7 +47,7 @@ public:
         const itimerspec often{{0, 250'000}, {0, 250'000}};
         timer_settime(timer, 0, &often, nullptr);
     }
-    ~Calls() { timer_delete(timer); }
+    ~Profiler() { timer_delete(timer); }
 
     void Begin() {
         void* places[Deepest];
@@ -55,15 +55,15 @@ public:
         count = 0;
     }
 
-    /// Prints where the time went since then: from call to call inwards, as long as one has a third of it.
+    /// Prints where the time since Begin() went, from the outermost call inwards, down to calls with less than a third of it.
     void Print() const {
         const size_t all = count;
-        std::vector<const Note*> inside;
-        for (size_t i = 0; i < all; ++i) inside.push_back(&notes[i]);
+        std::vector<const Sample*> inside;
+        for (size_t i = 0; i < all; ++i) inside.push_back(&samples[i]);
         for (int depth = outside;; ++depth) {
-            std::map<std::string, std::vector<const Note*>> calls;
-            for (const Note* note : inside)
-                if (depth <= note->length) calls[NameOf(note->places[note->length - depth])].push_back(note);
+            std::map<std::string, std::vector<const Sample*>> calls;
+            for (const Sample* sample : inside)
+                if (depth <= sample->length) calls[NameOf(sample->places[sample->length - depth])].push_back(sample);
             const auto longest = std::ranges::max_element(calls, {}, [](const auto& call) { return call.second.size(); });
             if (longest == calls.end() || longest->second.size() * 3 < all) return;
             const auto& [name, there] = *longest;
@@ -74,12 +74,12 @@ public:
 
 private:
     static constexpr int Deepest = 100;
-    struct Note {
+    struct Sample {
         int length;
         void* places[Deepest];
     };
 
-    /// None for what only its own file knows.
+    /// Empty for functions without a public symbol.
     static std::string NameOf(void* place) {
         Dl_info info;
         if (!dladdr(place, &info) || !info.dli_sname) return "";
@@ -87,10 +87,10 @@ private:
         return name ? name.get() : info.dli_sname;
     }
 
-    static inline std::array<Note, 1000> notes;
+    static inline std::array<Sample, 1000> samples;
     static inline std::atomic<size_t> count = 0;
     timer_t timer;
-    int outside = 0;  // calls that were there before
+    int outside = 0;  // depth of the call stack in Begin()
 };
 
 double ProcessorTime() {
@@ -99,20 +99,20 @@ double ProcessorTime() {
     return static_cast<double>(now.tv_sec) * 1000 + static_cast<double>(now.tv_nsec) / 1e6;
 }
 
-/// From now on pictures take what they take the game, and nothing of what a card does: it gets its textures, and draws nothing. Other
-/// benchmarks look at no picture.
-void DrawWithoutCard() {
+/// Replaces the GPU's functions, so that only the game's own work is measured: textures are copied, but nothing is drawn. Lasts until
+/// the program ends; the other benchmarks don't need the images either.
+void ReplaceGpu() {
     Graphics::Start(false);
     static std::vector<uint8_t> memory(64 << 20, 1);
-    static const auto take = [](GLsizei width, GLsizei height, GLenum format, const void* pixels) {
+    static const auto copy = [](GLsizei width, GLsizei height, GLenum format, const void* pixels) {
         if (pixels)
             std::memcpy(memory.data(), pixels, static_cast<size_t>(width) * static_cast<size_t>(height) * (format == GL_RGBA ? 4 : 1));
     };
     epoxy_glTexImage2D = [](GLenum, GLint, GLint, GLsizei width, GLsizei height, GLint, GLenum format, GLenum, const void* pixels) {
-        take(width, height, format, pixels);
+        copy(width, height, format, pixels);
     };
     epoxy_glTexSubImage2D = [](GLenum, GLint, GLint, GLint, GLsizei width, GLsizei height, GLenum format, GLenum, const void* pixels) {
-        take(width, height, format, pixels);
+        copy(width, height, format, pixels);
     };
     epoxy_glClear = [](GLbitfield) {};
     epoxy_glDrawArrays = [](GLenum, GLint, GLsizei) {};
@@ -129,7 +129,7 @@ public:
 
 private:
     void Frame() override {
-        calls.Begin();
+        profiler.Begin();
         const double begin = ProcessorTime();
         Play::Frame();
         const double step = ProcessorTime() - begin;
@@ -139,31 +139,31 @@ private:
         longest = std::max(longest, took);
         if (took > Late) {
             ++late;
-            fmt::print("Level {}, {}, frame {}: {:.1f} ms, {:.1f} of them to draw\n",
+            fmt::print("Level {}, {}, frame {}: {:.1f} ms, {:.1f} of them for drawing\n",
                        ServicesHub::Instance().PlayerDataService().CurrentLevel(), EnumName(State()), frames, took, took - step);
-            calls.Print();
+            profiler.Print();
         }
-        // Workers go on meanwhile: they have a quarter of the time that they have while somebody plays.
+        // Lets worker threads continue, with a quarter of the time that they have in a real game.
         next = std::max(next + std::chrono::microseconds(16'667 / 4), std::chrono::steady_clock::now());
         std::this_thread::sleep_until(next);
     }
 
-    Calls calls;
+    Profiler profiler;
     std::chrono::steady_clock::time_point next;
 };
 
 }  // namespace
 
-/// Somebody plays the first levels, with all rooms between them, and sees each for the first time. Prints the frames that take the
-/// main thread too long, and what they did. Only its own work counts, so a busy machine changes little.
+/// Plays the first levels and all screens between them, each seen for the first time. Prints the frames that take the main thread too
+/// long, with the calls that took the time. Only the main thread's CPU time counts, so a busy machine makes little difference.
 static void FirstLevels(benchmark::State& state) {
     Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
-    DrawWithoutCard();
+    ReplaceGpu();
     for (auto _ : state) {
         MeasuredPlay game({.width = 1080, .height = 1920});
         game.WaitForGrinding();
         game.Run(0.1);
-        game.longest = game.late = 0;  // what was printed so far belongs to the start of the program
+        game.longest = game.late = 0;  // ignore the program's start
         for (int level = 1; level <= 12; ++level) {
             game.PlayLevel();
             game.GoOn();

@@ -22,7 +22,7 @@ static void BuildAll() {
     for (const Data::ItemData& item : data.ItemsUnlockOrder()) unlocks.UnlockItem(item.Id(), "01");
 }
 
-/// The longest frames when the park opens for the first time, so many seconds after the first level came, and
+/// The longest frame when the fun fair first opens, that many seconds after the start of the first level, and
 /// when it opens again.
 static void OpenFunFair(benchmark::State& state) {
     double meanwhile = 0, first = 0, later = 0;
@@ -46,7 +46,7 @@ static void OpenFunFair(benchmark::State& state) {
 }
 BENCHMARK(OpenFunFair)->Arg(0)->Arg(1)->Arg(2)->ArgName("after")->Unit(benchmark::kMillisecond)->Iterations(3);
 
-/// All that the processor does for one frame of the whole park, the card's driver left out.
+/// A frame that shows the whole fun fair, without the time of the GPU driver.
 static void FunFairFrame(benchmark::State& state) {
     const auto application = StartGame();
     BuildAll();
@@ -58,7 +58,7 @@ static void FunFairFrame(benchmark::State& state) {
     hub.FunFairVisualService().StartFreeLook();
     for (Modules::Meta::DecorObject* object : Scene::FindComponents<Modules::Meta::DecorObject>(true))
         for (const auto& item : object->DecorItems()) hub.FunFairDecor().UnlockItem(object->LocationId(), *item);
-    // From where all of it is seen at once.
+    // From here, everything is visible.
     Services::Events::FunFairEvents& events = hub.GameEventService().FunFairEvents();
     events.SetCameraFreeLookActive(false);
     events.ImmediateCameraMove({Vector3(0, 45, -31), Euler({40.8f, 0, 0})});

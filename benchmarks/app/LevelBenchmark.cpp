@@ -2,7 +2,7 @@
 
 #include "BenchmarkGame.h"
 
-/// From the start of the program to the first level, everything read from its files.
+/// From program start to the first level, with all assets loaded from disk.
 static void Boot(benchmark::State& state) {
     for (auto _ : state) {
         Resources::UnloadAll();
@@ -11,7 +11,7 @@ static void Boot(benchmark::State& state) {
 }
 BENCHMARK(Boot)->Unit(benchmark::kMillisecond)->MinTime(1);
 
-/// The old level goes and the next one comes, as between two levels.
+/// Replaces a level with the next one.
 static void RestartLevel(benchmark::State& state) {
     const auto application = StartGame();
     int number = 0;

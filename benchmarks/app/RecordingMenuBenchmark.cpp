@@ -8,7 +8,7 @@
 
 using UaMenu::V2::DevContent;
 
-static std::unique_ptr<Application> StartFilming() {
+static std::unique_ptr<Application> StartWithMenu() {
     Resources::UnloadAll();
     std::filesystem::remove(std::filesystem::temp_directory_path() / "mirovane_benchmark" / DevContent::UaDataFilename);
     auto application = StartGame();
@@ -21,16 +21,16 @@ static void Open(Application& application) {
     Input::KeyDown("F10");
     Input::KeyUp("F10");
     application.Step(1.0 / 60);
-    if (!DevContent::Exists() || !DevContent::Instance()->IsActive()) throw InvalidOperationError("The menu does not open");
+    if (!DevContent::Exists() || !DevContent::Instance()->IsActive()) throw InvalidOperationError("The menu didn't open");
 }
 
-/// The menu with all that it is made of, until one sees it: its letters are drawn for the first time, too.
+/// Creates the menu and shows it for the first time, including the rendering of its letters.
 static void OpenRecordingMenuFirst(benchmark::State& state) {
     auto& statistics = Painter::Get().statistics;
     const bool hasPictures = Graphics::Start(false);
     double longest = 0;
     for (auto _ : state) {
-        auto application = StartFilming();
+        auto application = StartWithMenu();
         int width = 0, height = 0;
         if (hasPictures) Graphics::Picture(width, height);
         statistics = {};
@@ -46,7 +46,7 @@ static void OpenRecordingMenuFirst(benchmark::State& state) {
 BENCHMARK(OpenRecordingMenuFirst)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
 
 static void OpenRecordingMenuAgain(benchmark::State& state) {
-    const auto application = StartFilming();
+    const auto application = StartWithMenu();
     Open(*application);
     for (auto _ : state) {
         state.PauseTiming();
@@ -60,7 +60,7 @@ static void OpenRecordingMenuAgain(benchmark::State& state) {
 BENCHMARK(OpenRecordingMenuAgain)->Unit(benchmark::kMillisecond);
 
 static void CloseRecordingMenu(benchmark::State& state) {
-    const auto application = StartFilming();
+    const auto application = StartWithMenu();
     Open(*application);
     for (auto _ : state) {
         DevContent::Instance()->SetActive(false);
@@ -71,16 +71,16 @@ static void CloseRecordingMenu(benchmark::State& state) {
 }
 BENCHMARK(CloseRecordingMenu)->Unit(benchmark::kMillisecond);
 
-/// One frame without it and while it is open, with what the picture card is told.
+/// A frame with the menu closed (0) and open (1), including the preparation of its draw calls.
 static void RecordingMenuFrame(benchmark::State& state) {
-    const auto application = StartFilming();
+    const auto application = StartWithMenu();
     if (state.range(0)) {
         Open(*application);
         DevContent::Instance()->TabsView().SelectTab(3);  // the longest
     }
     const bool hasPictures = Graphics::Start(false);
     int width = 0, height = 0;
-    if (hasPictures) Graphics::Picture(width, height);  // what is drawn for the first time
+    if (hasPictures) Graphics::Picture(width, height);  // prepare graphics on first use
     const auto& statistics = Painter::Get().statistics;
     for (auto _ : state) {
         const auto begin = std::chrono::steady_clock::now();

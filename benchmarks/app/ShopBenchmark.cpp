@@ -6,8 +6,8 @@
 #include "engine/ui/Button.h"
 #include "game/shop/ShopService.h"
 
-/// For somebody who owns everything since his last visit: when the shop opens, at the first look at each tab, and later. The best of
-/// all rounds counts, since a busy machine adds frames that are not ours.
+/// The longest frames when the shop opens, when each tab is first shown, and later. All items were unlocked since the last visit. Takes
+/// the best of all rounds, since other processes can delay frames.
 static void ShopFrames(benchmark::State& state) {
     double open = 1000, first = 1000, later = 1000;
     for (auto _ : state) {

@@ -1,5 +1,5 @@
 #pragma once
 #include <cstddef>
 
-/// How often the program has taken memory from the heap so far: steady frames must not.
+/// Number of heap allocations so far. Steady frames must not allocate.
 size_t AllocationCount();

@@ -10,14 +10,14 @@ namespace {
 
 using GuidMap = OrderedMap<std::string, std::string>;
 
-/// The map of 5,000 assets that every start reads.
+/// The map of 5,000 assets that is read at every start.
 std::string GuidText() {
     GuidMap map;
     for (int i = 0; i < 5000; ++i) map[Random::NewGuid()] = "Assets/Resources/Textures/Targets/Target_" + std::to_string(i) + ".png";
     return JsonConvert::SerializeObject(map);
 }
 
-/// A message as servers send them: short members, many numbers.
+/// A typical server message: short members, many numbers.
 Quillon::List Message() {
     Quillon::List items;
     for (int i = 0; i < 2000; ++i)

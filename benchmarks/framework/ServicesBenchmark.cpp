@@ -24,7 +24,7 @@ void FindBuiltSingleton(benchmark::State& state) {
 }
 BENCHMARK(FindBuiltSingleton);
 
-/// The scheduler's part of a frame: the same frame with and without 1,000 tasks that wait.
+/// The scheduler's share of a frame: the same frame without and with 1,000 waiting tasks.
 void FrameWithWaitingTasks(benchmark::State& state) {
     Scene::Clear();
     Object target;
@@ -59,10 +59,10 @@ void DispatchEvent(benchmark::State& state) {
 }
 BENCHMARK(DispatchEvent);
 
-void LogToNobody(benchmark::State& state) {
+void LogWhenDisabled(benchmark::State& state) {
     int number = 0;
     for (auto _ : state) CustomDebug::LogFormat("Number {}", ++number);
 }
-BENCHMARK(LogToNobody);
+BENCHMARK(LogWhenDisabled);
 
 }  // namespace

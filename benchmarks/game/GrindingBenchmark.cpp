@@ -31,7 +31,7 @@ public:
     void Hide() override {}
 };
 
-/// A whole frame of the game while the grinder cuts: controls, cast, cuts, colliders, volumes, chips.
+/// A whole frame of the game during grinding: input, physics query, cuts, colliders, volumes, chips.
 void GrindingFrame(benchmark::State& state) {
     using namespace Modules::General;
     static const bool isReady = [] {

@@ -19,8 +19,8 @@ const std::filesystem::path file = std::filesystem::temp_directory_path() / "mir
 void Base64Encode(benchmark::State& state) {
     const std::vector<uint8_t> bytes(16 << 20, 0xA7);
     for (auto _ : state) {
-        Io::FileStream below("/dev/null", Io::FileStream::Mode::Create);
-        Base64Stream stream(below, Base64StreamMode::Encode);
+        Io::FileStream inner("/dev/null", Io::FileStream::Mode::Create);
+        Base64Stream stream(inner, Base64StreamMode::Encode);
         stream.Write(bytes);
         stream.Dispose();
     }
@@ -34,8 +34,8 @@ void Base64Decode(benchmark::State& state) {
     Base64Stream(text, Base64StreamMode::Encode).Write(bytes);
     text.Dispose();
     for (auto _ : state) {
-        Io::FileStream below(file, Io::FileStream::Mode::Open);
-        benchmark::DoNotOptimize(Base64Stream(below, Base64StreamMode::Decode).Read(bytes));
+        Io::FileStream inner(file, Io::FileStream::Mode::Open);
+        benchmark::DoNotOptimize(Base64Stream(inner, Base64StreamMode::Decode).Read(bytes));
     }
     state.SetBytesProcessed(static_cast<int64_t>(state.iterations() * bytes.size()));
     std::filesystem::remove(file);
@@ -47,7 +47,7 @@ struct Saved : Storage::DataModel {
     REFLECT(Saved, DataModel, Lines)
 };
 
-/// A model of 100 KB, until it is on the disk.
+/// Saves a 100 KB model to disk.
 void SaveDataModel(benchmark::State& state) {
     Storage::FileSystemDataSource<Saved> source("", file, std::make_shared<Storage::CommonFileSystemStorage>(),
                                                 std::make_shared<Serialization::BsonSerializer>(), Storage::StorageScope::Local,

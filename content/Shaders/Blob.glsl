@@ -1,4 +1,4 @@
-// The soft dark place under whatever stands.
+// Blob shadow: a soft dark disc below an object.
 property color _Color = #0A1030
 
 #include "Scene.glsl"

@@ -1,4 +1,4 @@
-// What a hit leaves on a surface: a hole with cracks that run out from it.
+// The mark of a hit on a surface: a hole with radial cracks.
 property color _Color = #23214F
 property color _RimColor = #FFFFFF
 property float _Hole = 0.16
@@ -22,7 +22,7 @@ float Chance(float n) { return fract(sin(n * 91.7) * 4375.5); }
 void main() {
     float radius = length(uv);
     float around = atan(uv.y, uv.x) / 6.2832 * _Cracks;
-    // Each crack sways a little on its way and ends where chance lets it.
+    // Each crack is slightly wavy and has a random length.
     float sway = 0.16 * sin(radius * 17.0 + 3.0 * floor(around)) * radius;
     float number = floor(around + sway + 0.5);
     number = mod(number + _Cracks, _Cracks);

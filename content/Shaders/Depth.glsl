@@ -1,4 +1,4 @@
-// Draws bodies as distances alone, as the camera sees them.
+// Writes depth only, as seen by the camera.
 #include "Scene.glsl"
 
 #ifdef VERTEX

@@ -1,5 +1,5 @@
-// A face drawn on whatever stands behind it: around the body's own origin, two units wide. It looks
-// about and blinks by itself, and with _Laugh at 1 it laughs at the player.
+// A cartoon face on a transparent background, two units wide around the object's origin. It looks
+// around and blinks; with _Laugh at 1 it laughs at the player.
 property float _Laugh = 0
 property color _Ink = #23214F
 property color _Tongue = #F2404B
@@ -17,7 +17,7 @@ void main() {
 }
 #else
 
-// Distances from borders, negative inside.
+// Signed distances, negative inside.
 float Oval(vec2 p, vec2 radii) { return (length(p / radii) - 1.0) * min(radii.x, radii.y); }
 float Box(vec2 p, vec2 size, float corner) {
     vec2 d = abs(p) - size + corner;
@@ -39,7 +39,7 @@ void main() {
     pixel = max(fwidth(place.x), fwidth(place.y)) * 1.2;
     picture = vec4(0.0);
     float time = _Eye.w;
-    vec2 p = vec2(abs(place.x), place.y);  // both halves at once
+    vec2 p = vec2(abs(place.x), place.y);  // mirrored
     vec3 ink = _Ink.rgb, white = vec3(1.0);
 
     if (_Laugh < 0.5) {

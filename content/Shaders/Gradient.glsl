@@ -1,4 +1,4 @@
-// Behind everything: up to six colours, across the picture or around a point.
+// The background: a linear or radial gradient of up to six colours.
 property color _GradientColor0 = #FFFFFF
 property color _GradientColor1 = #FFFFFF
 property color _GradientColor2 = #FFFFFF

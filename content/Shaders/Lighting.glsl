@@ -1,4 +1,4 @@
-// The sun with its soft shadow, light from the sky and the ground, rim, highlight and haze.
+// Sun with soft shadows, ambient light from sky and ground, rim light, specular highlight and fog.
 #include "Scene.glsl"
 
 #ifndef VERTEX
@@ -6,14 +6,14 @@
 uniform sampler2DShadow _ShadowMap;
 uniform sampler2D _ShadowBlocks;
 
-// How much of the sun gets here: 1 in the light.
+// 1 in full sunlight, 0 in shadow.
 float Sunlight(vec3 world, vec3 normal) {
     vec4 p = vec4(world, 1.0);
     vec3 place = vec3(dot(_ShadowX, p), dot(_ShadowY, p), dot(_ShadowZ, p));
     vec2 bodies = textureLod(_ShadowBlocks, place.xy, 0.0).rg;
     bool isInside = all(greaterThan(place.xy, _ShadowArea.xy)) && all(lessThan(place.xy, _ShadowArea.zw));
-    // Each reading is compared with the surface as it goes on there, not with this one point: so much
-    // deeper it lies a texel on.
+    // Samples are compared with the surface's depth at their own texel, not at this point. `slope` is
+    // the change in depth per texel.
     vec2 slope = vec2(dot(normal, _ShadowX.xyz), dot(normal, _ShadowY.xyz)) * _ShadowScale.y /
                  max(-dot(normal, _ShadowZ.xyz), _ShadowScale.z * 0.15);
     float margin = 3.0 * (abs(slope.x) + abs(slope.y));
@@ -21,8 +21,8 @@ float Sunlight(vec3 world, vec3 normal) {
     bool isAtEdge = isInside && place.z + margin > bodies.x && place.z - margin <= bodies.y;
     float light = isInside && !isAtEdge && place.z > bodies.y ? 0.0 : 144.0;
 
-    // Five by five texels, the middle ones counting more, in nine readings between texels. None at all
-    // away from edges: a loop, since a software renderer would go through both sides of a condition.
+    // A 5x5 filter weighted towards the centre, in nine samples between texels. Skipped away from shadow
+    // edges by a loop, since a software renderer would execute both sides of a condition.
     vec2 texel = place.xy * _ShadowScale.x;
     vec2 corner = floor(texel + 0.5);
     vec2 part = texel + 0.5 - corner;
@@ -44,9 +44,9 @@ float Sunlight(vec3 world, vec3 normal) {
 }
 
 struct Surface {
-    vec3 color;      // as light
-    vec3 normal;     // length 1
-    float openness;  // how much of the light from everywhere gets here
+    vec3 color;      // linear
+    vec3 normal;     // normalised
+    float openness;  // share of the ambient light that arrives here
     float gloss;
     float exponent;
 };

@@ -1,23 +1,23 @@
-// Every solid thing of the game: toys in clean colours under the sun.
+// The standard shader for solid objects.
 property color _Color = #FFFFFF
 property texture _MainTex = white
 property float _Gloss = 0.15
 property float _Exponent = 30
 
-// F_RINGS colours a cut face by its distance from the body's own y axis: the year rings of wood, the
-// core of a pencil, the marrow of a bone.
+// F_RINGS colours a cut face by distance from the object's y axis: annual rings of wood, the core of a
+// pencil, the marrow of a bone.
 property color _RingColor = #D9B67E
 property float _RingSpacing = 0.085
 property float _RingWidth = 0.35
 property color _CoreColor = #3A3A46
 property float _CoreRadius = 0
 
-// F_LIMIT_ZONE draws the line down to which a body may be ground, F_LIMIT_ZONE_UPPER_BLINK lets the
-// part above it pulse. Where the line lies is the same for all: the globals below.
-// Fresh cuts keep their own colour there: a share of 0.
+// F_LIMIT_ZONE draws the line down to which an object may be ground; F_LIMIT_ZONE_UPPER_BLINK makes the
+// part above it pulse. The line's position is global, see the uniforms below.
+// The strength of the pulse; 0 for fresh cuts, which keep their colour.
 property float _LimitZoneUpperBlinkShare = 1
 
-// F_TEXTURE is on by itself for materials with a texture.
+// F_TEXTURE is set automatically for materials with a texture.
 keywords F_TEXTURE F_RINGS F_LIMIT_ZONE F_LIMIT_ZONE_UPPER_BLINK
 
 #include "Lighting.glsl"
@@ -25,10 +25,10 @@ keywords F_TEXTURE F_RINGS F_LIMIT_ZONE F_LIMIT_ZONE_UPPER_BLINK
 BETWEEN vec3 world;
 BETWEEN vec3 normal;
 BETWEEN vec2 uv;
-BETWEEN vec4 color;  // as light; a: openness
-BETWEEN vec2 flags;  // takes shadows, opacity
+BETWEEN vec4 color;  // linear; a: openness
+BETWEEN vec2 flags;  // receives shadows, opacity
 #ifdef F_RINGS
-BETWEEN vec3 place;  // in the body
+BETWEEN vec3 place;  // in object space
 #endif
 
 #ifdef VERTEX
@@ -52,19 +52,19 @@ uniform vec4 _LimitZoneNormal;
 uniform vec4 _LimitZoneColor;
 uniform float _LimitZoneWidth;
 uniform vec4 _LimitZoneUpperBlinkColor;
-uniform float _LimitZoneUpperBlinkSpeed;  // pulses a second
+uniform float _LimitZoneUpperBlinkSpeed;  // pulses per second
 
 #ifdef F_RINGS
 vec3 Ringed(vec3 base) {
     float radius = length(place.xz);
     float pixel = max(fwidth(radius), 0.0001);
-    // Slightly off round, as grown things are.
+    // Slightly irregular, like natural growth.
     float angle = atan(place.z, place.x);
     float grown = radius * (1.0 + 0.05 * sin(angle * 2.0 + 1.0) + 0.03 * sin(angle * 3.0)) / _RingSpacing;
     float soft = pixel / _RingSpacing;
     float fromRing = abs(fract(grown) - 0.5);
     float ring = 1.0 - smoothstep(_RingWidth * 0.5 - soft, _RingWidth * 0.5 + soft, fromRing);
-    ring *= clamp(1.5 - soft * 2.0, 0.0, 1.0);  // seen from afar they melt into one colour
+    ring *= clamp(1.5 - soft * 2.0, 0.0, 1.0);  // from afar they blend into one colour
     vec3 result = mix(base, ToLight(_RingColor.rgb), _RingWidth > 0.0 ? ring : 0.0);
     float core = 1.0 - smoothstep(_CoreRadius - pixel, _CoreRadius + pixel, radius);
     return mix(result, ToLight(_CoreColor.rgb), _CoreRadius > 0.0 ? core : 0.0);
@@ -89,7 +89,7 @@ void main() {
     float isSet = step(0.5, dot(_LimitZoneNormal.xyz, _LimitZoneNormal.xyz));
 #endif
 #ifdef F_LIMIT_ZONE_UPPER_BLINK
-    // Never quite its old colour, so that the part to grind stands out in a still picture too.
+    // Never fully off, so that the part to grind stands out in screenshots too.
     float pulse = 0.7 - 0.3 * cos(_Eye.w * _LimitZoneUpperBlinkSpeed * 6.2832);
     pulse *= smoothstep(-pixel, pixel, above) * _LimitZoneUpperBlinkShare * _LimitZoneUpperBlinkColor.a * isSet;
     base = mix(base, ToLight(_LimitZoneUpperBlinkColor.rgb), pulse);
@@ -98,7 +98,7 @@ void main() {
     float line = 1.0 - smoothstep(-pixel, pixel, abs(above) - 0.5 * _LimitZoneWidth);
     line *= _LimitZoneColor.a * isSet;
     base = mix(base, ToLight(_LimitZoneColor.rgb), line);
-    glow = 0.35 * line;  // to be read on the dark side as well
+    glow = 0.35 * line;  // keeps it visible on the dark side
 #endif
     vec3 light = Lit(Surface(base, normalize(normal), color.a, _Gloss, _Exponent), world, flags.x) + base * glow;
     _Pixel = vec4(FromLight(Hazed(light, world)) + Grain(), opacity);

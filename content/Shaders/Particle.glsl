@@ -1,5 +1,5 @@
-// Smoke, sparks, rings of dust: vertex colour times texture, fading into the haze. Without a texture
-// F_ROUND makes each card a soft ball, F_RING a ring.
+// Particles such as smoke and sparks: vertex colour times texture, with fog. Without a texture,
+// F_ROUND makes each quad a soft disc, F_RING a ring.
 property color _Color = #FFFFFF
 property texture _MainTex = white
 property float _Softness = 0.6

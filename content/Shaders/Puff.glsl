@@ -1,4 +1,4 @@
-// Clouds and balls of smoke: light goes through them, so they keep their colour on the dark side too.
+// Clouds and smoke: light passes through them, so they keep their colour on the dark side.
 property color _Color = #FFFFFF
 property color _ShadeColor = #B9CDF2
 

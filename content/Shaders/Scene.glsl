@@ -1,30 +1,30 @@
-// What every shader has at hand: the vertex and its place, the camera, the light, the time.
+// Common to all shaders: vertex attributes, transforms, camera, light and time.
 
 layout(std140) uniform Scene {
     mat4 _ToScreen;
-    vec4 _Eye;      // w: seconds of the game
-    vec4 _Right;    // from the middle of the picture to its edges, at distance 1; w: width in pixels
+    vec4 _Eye;      // w: game time in seconds
+    vec4 _Right;    // from the centre of the image to its edge, at distance 1; w: width in pixels
     vec4 _Up;       // w: height in pixels
     vec4 _Forward;
     vec4 _ToSun;
-    vec4 _Sun;      // as light, like all below; w: what a shadow leaves of it
+    vec4 _Sun;      // linear, like all colours below; w: the share that remains in shadow
     vec4 _AmbientUp;
     vec4 _AmbientSide;
     vec4 _AmbientDown;
     vec4 _Fog;
     vec4 _FogRange;    // start, 1 / length
-    vec4 _ShadowX;     // from the world into the shadow map
+    vec4 _ShadowX;     // rows of the matrix from world space to the shadow map
     vec4 _ShadowY;
     vec4 _ShadowZ;
-    vec4 _ShadowArea;  // the part of the map that may be read
-    vec4 _ShadowScale; // texels of the map, for slopes, units to depth
+    vec4 _ShadowArea;  // valid part of the map
+    vec4 _ShadowScale; // size in texels, factor for slopes, world units to depth
 };
 
-// From the colours of data and pictures to light, which adds up, and back.
+// Convert from sRGB to linear and back.
 vec3 ToLight(vec3 color) {
     return mix(color / 12.92, pow((color + 0.055) / 1.055, vec3(2.4)), step(0.04045, color));
 }
-// Runs for every pixel: as near to the exact curve as a picture can show, without its powers.
+// Runs for every pixel, so it avoids pow(). Accurate enough for 8 bits per channel.
 vec3 FromLight(vec3 light) {
     vec3 a = sqrt(clamp(light, 0.0, 1.0));
     vec3 b = sqrt(a);
@@ -40,14 +40,14 @@ layout(location = 3) in vec4 _VertexColor;
 layout(location = 4) in vec4 _Row0;
 layout(location = 5) in vec4 _Row1;
 layout(location = 6) in vec4 _Row2;
-layout(location = 7) in vec4 _Tint;   // over the vertex colour, one for the whole body
-layout(location = 8) in vec4 _Flags;  // x: takes shadows
+layout(location = 7) in vec4 _Tint;   // per object; multiplied with the vertex colour
+layout(location = 8) in vec4 _Flags;  // x: receives shadows
 
 vec3 ToWorld(vec3 position) {
     vec4 p = vec4(position, 1.0);
     return vec3(dot(_Row0, p), dot(_Row1, p), dot(_Row2, p));
 }
-// Stays upright on surfaces that are stretched.
+// Also correct for non-uniform scale.
 vec3 NormalToWorld(vec3 normal) {
     vec3 x = _Row0.xyz, y = _Row1.xyz, z = _Row2.xyz;
     vec3 turned = vec3(dot(cross(y, z), normal), dot(cross(z, x), normal), dot(cross(x, y), normal));
@@ -59,7 +59,7 @@ vec4 ToScreen(vec3 world) { return _ToScreen * vec4(world, 1.0); }
 
 layout(location = 0) out vec4 _Pixel;
 
-// Less than a step of the picture's colours: hides the steps in wide soft gradients.
+// Noise of less than one colour step, to avoid banding in gradients.
 float Grain() { return (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0; }
 
 #endif

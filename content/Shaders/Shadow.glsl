@@ -1,4 +1,4 @@
-// Draws bodies into the shadow map, as the sun sees them.
+// Writes depth into the shadow map, as seen from the sun.
 #include "Scene.glsl"
 
 #ifdef VERTEX

@@ -1,9 +1,9 @@
-// The nearest and the farthest body around each block of the shadow map, so that a pixel can tell with
-// one look whether a shadow's edge may be near. Runs along the rows first, then F_COLUMNS down them.
+// Minimum and maximum depth around each block of the shadow map, so that one sample tells a pixel whether
+// a shadow edge may be near. Reduces the rows first, then the columns (F_COLUMNS).
 keywords F_COLUMNS
 
 #define BLOCK 4
-#define REACH 4  // texels that the soft edge looks beyond its own
+#define REACH 4  // texels around the block that soft shadows may sample
 
 #ifdef VERTEX
 void main() { gl_Position = vec4(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0, 0.0, 1.0); }
@@ -25,7 +25,7 @@ void main() {
         range = vec2(min(range.x, found.x), max(range.y, found.y));
     }
 #ifndef F_COLUMNS
-    range = vec2(floor(range.x * 255.0), ceil(range.y * 255.0)) / 255.0;  // rounded away from each other
+    range = vec2(floor(range.x * 255.0), ceil(range.y * 255.0)) / 255.0;  // rounded outwards
 #endif
     _Pixel = vec4(range, 0.0, 1.0);
 }

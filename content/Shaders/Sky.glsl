@@ -1,4 +1,4 @@
-// Behind everything: from the haze at the horizon up into the sky.
+// The sky, fading into fog at the horizon.
 property color _Sky = #3FA2F2
 property color _Horizon = #D3F0FF
 property color _Ground = #D3F0FF

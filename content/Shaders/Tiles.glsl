@@ -1,9 +1,9 @@
-// Tiles, planks or bricks in two colours, laid over whatever lies or stands in the world.
+// Tiles, planks or bricks in two colours, mapped in world space.
 property color _Color = #FFFFFF
 property color _Second = #E8E8E8
 property color _Joint = #C8C8C8
-property vector _Size = 2 2 0 0    // of one tile (on floors along z first), how far every other row is shifted, width of the joints
-property float _Variety = 0.05     // in brightness, from tile to tile
+property vector _Size = 2 2 0 0    // tile size (on floors along z first), offset of every other row, joint width
+property float _Variety = 0.05     // of brightness between tiles
 
 #include "Lighting.glsl"
 
@@ -30,7 +30,7 @@ void main() {
     vec2 pixel = max(fwidth(place), 0.0001);
     place.x += _Size.z * mod(floor(place.y), 2.0);
     vec2 tile = floor(place), within = place - tile;
-    // Far away the pattern melts into its mean colour.
+    // Far away, the pattern fades to its average colour.
     float seen = clamp(1.6 - 2.0 * max(pixel.x, pixel.y), 0.0, 1.0);
     float second = mix(0.5, mod(tile.x + tile.y, 2.0), seen);
     vec3 base = mix(ToLight(_Color.rgb), ToLight(_Second.rgb), second);

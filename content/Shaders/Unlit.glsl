@@ -1,4 +1,4 @@
-// Plain colour without light: for what shines by itself and for shapes that need none.
+// Plain colour without lighting, for glowing objects and flat shapes.
 property color _Color = #FFFFFF
 property texture _MainTex = white
 

@@ -9,7 +9,7 @@ using Modules::General::AdActionResultType;
 using Modules::General::AdModule;
 using Modules::General::InitializationStatus;
 
-/// A network with one advertisement of a kind, which ends as the test says.
+/// An ad module with a single ad, which the test opens and closes.
 template <class Base>
 class FakeElement final : public Base {
 public:

@@ -2,7 +2,7 @@
 #include "framework/Services.h"
 #include "framework/abstraction/Analytics.h"
 
-/// Keeps all statistics.
+/// Records all analytics events.
 class FakeStatistics final : public Engine::Object, public Modules::General::IAnalyticsManager {
 public:
     Engine::Event<Modules::General::InitializationStatus>& OnInitialized() override { return onInitialized; }

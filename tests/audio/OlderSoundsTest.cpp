@@ -34,11 +34,11 @@ protected:
     }
     static size_t CountPlaying(const char* name) { return SoundsManager::GetPlayingAudioObjects(name).size(); }
 
-    AudioClip second;  // of silence, more or less
+    AudioClip second;  // one second long, practically silent
     SoundsManager* manager;
 };
 
-TEST_F(OlderSoundsTest, PlaysByNameAsOftenAsItMay) {
+TEST_F(OlderSoundsTest, PlaysByNameWithinLimits) {
     SoundItem& hit = *manager->GetAudioItem("hit");
     EXPECT_EQ(hit.subItems[0].SummedProbability, 0.25f);
     EXPECT_EQ(hit.subItems[1].SummedProbability, 0.5f);
@@ -57,14 +57,14 @@ TEST_F(OlderSoundsTest, PlaysByNameAsOftenAsItMay) {
     EXPECT_EQ(CountPlaying("all"), 3u);
     Run(1.2);
     EXPECT_EQ(CountPlaying(""), 0u);
-    EXPECT_EQ(SoundsManager::Play("hit"), first);  // the object is used again
+    EXPECT_EQ(SoundsManager::Play("hit"), first);  // the object is reused
     ExpectLog("Audio item with name 'none' does not exist");
     EXPECT_EQ(SoundsManager::Play("none"), nullptr);
     ExpectLog("missing prefab for sound : Hits/nothing   with type : Unknown");
     EXPECT_EQ(SoundsManager::Play("nothing"), nullptr);
 }
 
-TEST_F(OlderSoundsTest, WaitsFadesAndIsPausedByMany) {
+TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
     SoundObject& sound = *SoundsManager::PlayMusic("late");
     int ends = 0;
     sound.Callback = [&] { ++ends; };
@@ -86,7 +86,7 @@ TEST_F(OlderSoundsTest, WaitsFadesAndIsPausedByMany) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(OlderSoundsTest, FetchesClipsThatAreStreamed) {
+TEST_F(OlderSoundsTest, LoadsStreamedClips) {
     WriteContent("StreamingAssets/Beep.ogg", Files::ReadText("tests/audio/Beep.ogg").value());
     const auto runUntilQuiet = [&] {
         for (int i = 0; i < 2000 && CountPlaying("") > 0; ++i) {

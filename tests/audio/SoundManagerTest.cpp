@@ -39,14 +39,14 @@ protected:
     SoundManager* manager;
 };
 
-TEST_F(SoundManagerTest, ASoundEndsOnceAndLeavesNothing) {
+TEST_F(SoundManagerTest, SoundEndsOnceAndIsCleanedUp) {
     int ends = 0, stops = 0;
     const AudioSourceWrapperPtr sound = manager->Play("long", Count(ends));
     const AudioSourceWrapperPtr stopped = manager->Play("long", Count(stops));
     const AudioSourceWrapperPtr loop = manager->Play("music");
     EXPECT_TRUE(manager->Stop(stopped));
     EXPECT_TRUE(manager->Stop(stopped));
-    EXPECT_TRUE(stopped) << "it sounds until the next update";
+    EXPECT_TRUE(stopped) << "it plays until the next update";
     RunFrames(2);
     EXPECT_EQ(stops, 1);
     EXPECT_FALSE(stopped);
@@ -54,7 +54,7 @@ TEST_F(SoundManagerTest, ASoundEndsOnceAndLeavesNothing) {
     manager->Mute(stopped);
     manager->Pause(sound);
     Run(2);
-    EXPECT_EQ(ends, 0) << "a paused sound waits";
+    EXPECT_EQ(ends, 0) << "a paused sound doesn't end";
     manager->Unpause(sound);
     Run(0.9);
     EXPECT_EQ(ends, 0);
@@ -72,7 +72,7 @@ TEST_F(SoundManagerTest, ASoundEndsOnceAndLeavesNothing) {
     EXPECT_EQ(manager->GetTransform().ChildCount(), 0);
 }
 
-TEST_F(SoundManagerTest, TheNewestGivesWayWhenThereAreTooMany) {
+TEST_F(SoundManagerTest, ReplacesNewestSoundIfThereAreTooMany) {
     std::vector<AudioSourceWrapperPtr> sounds;
     for (int i = 0; i < 6; ++i) sounds.push_back(manager->Play("long"));
     RunFrames(2);
@@ -86,14 +86,14 @@ TEST_F(SoundManagerTest, TheNewestGivesWayWhenThereAreTooMany) {
     EXPECT_FALSE(first);
     EXPECT_TRUE(other);
     ASSERT_TRUE(next);
-    EXPECT_EQ(Of(next).GetComponent<AudioSource>()->clip, &second) << "the old sound stays unless it is to be replaced";
+    EXPECT_EQ(Of(next).GetComponent<AudioSource>()->clip, &second) << "the old clip is kept unless AddSound() is told to replace it";
     manager->AddSound("long", &click, true, -1);
     manager->Play("long");
     RunFrames(2);
-    EXPECT_FALSE(next) << "the limit stays too";
+    EXPECT_FALSE(next) << "the limit is kept too";
 }
 
-TEST_F(SoundManagerTest, ASoundIsHeardAgainWhenNobodyHasAReasonLeft) {
+TEST_F(SoundManagerTest, StaysMutedUntilAllReasonsAreRemoved) {
     const AudioSourceWrapperPtr sound = manager->Play("long"), tune = manager->Play("music");
     manager->MuteAll("A");
     manager->MuteAll("A");
@@ -107,7 +107,7 @@ TEST_F(SoundManagerTest, ASoundIsHeardAgainWhenNobodyHasAReasonLeft) {
     EXPECT_FALSE(IsHeard(late));
     EXPECT_FALSE(IsHeard(manager->Play("click")));
     manager->UnmuteAll("B");
-    EXPECT_FALSE(IsHeard(sound)) << "its switch is off";
+    EXPECT_FALSE(IsHeard(sound)) << "sounds are turned off";
     EXPECT_TRUE(IsHeard(tune));
     manager->SetIsMutedGlobally(true);
     manager->SetIsMutedGlobally(false);
@@ -126,7 +126,7 @@ TEST_F(SoundManagerTest, ASoundIsHeardAgainWhenNobodyHasAReasonLeft) {
     EXPECT_EQ(Of(tune).ToString(), "[AudioSourceWrapper] clip = ; isPlaying = False; loop = True");
 }
 
-TEST_F(SoundManagerTest, WhatIsMissingIsSaid) {
+TEST_F(SoundManagerTest, ThrowsForMissingSounds) {
     const auto messageOf = [&](const std::string& key) -> std::string {
         try {
             manager->Play(key);
@@ -143,7 +143,7 @@ TEST_F(SoundManagerTest, WhatIsMissingIsSaid) {
     EXPECT_TRUE(manager->AddSoundAndPlay("new", &click));
 }
 
-TEST_F(SoundManagerTest, SoundsFadeWhileTheGameStands) {
+TEST_F(SoundManagerTest, FadesWhileGameIsPaused) {
     Time::SetScale(0);
     int ends = 0, fades = 0;
     AudioSourceWrapper* sound = manager->PlaySoundWithFade("music", 0.6f, 1, Count(ends));
@@ -158,10 +158,10 @@ TEST_F(SoundManagerTest, SoundsFadeWhileTheGameStands) {
     EXPECT_EQ(ends + fades, 0);
     Run(0.2);
     EXPECT_EQ(ends, 1);
-    EXPECT_EQ(fades, 2) << "also for a sound that came to its end meanwhile";
+    EXPECT_EQ(fades, 2) << "also for a sound that has ended in the meantime";
 }
 
-TEST_F(EngineTest, TheManagerOfTheGameKnowsItsSounds) {
+TEST_F(EngineTest, SoundManagerPrefabPlaysAllItsSounds) {
     auto* manager = Instantiate(Resources::Load<SoundManager>("Prefabs/Managers/SoundManager"));
     bool isRegistered = false;
     manager->Register(Services::Container(), {[&] { isRegistered = true; }}, {});
@@ -180,5 +180,5 @@ TEST_F(EngineTest, TheManagerOfTheGameKnowsItsSounds) {
         RunFrames(1);
     }
     ExpectLog("Sound with key nothing not found");
-    EXPECT_FALSE(manager->Play("nothing")) << "the game goes on";
+    EXPECT_FALSE(manager->Play("nothing")) << "logged, but not thrown";
 }

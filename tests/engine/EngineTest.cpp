@@ -13,23 +13,23 @@
 
 using namespace Engine;
 
-/// What a test saves must not reach the player's own state, nor the next test.
+/// Keeps saved data away from the player's own, and from other tests.
 static std::filesystem::path DataFolder() { return std::filesystem::temp_directory_path() / fmt::format("mirovane_data_{}", ::getpid()); }
 
 EngineTest::EngineTest() {
     Statics::ResetAll();
     Program::SetDataFolder(DataFolder());
-    Program::SetDevelopmentBuild(true);  // so that the game says what is wrong
+    Program::SetDevelopmentBuild(true);  // so that the game logs mistakes
     Random::Seed(1);
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
     Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
-    Log::SetPrintLevel(LogLevel::None);  // what matters is reported by the test
+    Log::SetPrintLevel(LogLevel::None);  // the test reports unexpected errors itself
     Log::SetCapture([this](const LogEntry& entry) { Log_OnEntry(entry); });
 }
 
 EngineTest::~EngineTest() {
-    Statics::ResetAll();  // destroy steps may log as well
-    for (const std::string& text : expected) ADD_FAILURE() << "Nothing was logged that contains: " << text;
+    Statics::ResetAll();  // destroying objects may log as well
+    for (const std::string& text : expected) ADD_FAILURE() << "Missing in the log: " << text;
     Log::SetCapture({});
     std::filesystem::remove_all(DataFolder());
     if (!folder.empty()) {

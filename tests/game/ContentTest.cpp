@@ -30,7 +30,7 @@ using namespace Mirovane;
 
 namespace {
 
-/// Every value that stands for something.
+/// All values except None.
 template <class T>
 std::vector<T> Values() {
     std::vector<T> values = EnumValues<T>(EnumOrder::DeclaredDistinct);
@@ -38,7 +38,7 @@ std::vector<T> Values() {
     return values;
 }
 
-/// Calls visit(place, type, value) for everything that the value holds, itself included.
+/// Calls visit(place, value) for the value itself and everything it contains.
 template <class F>
 void Visit(const std::string& place, ValueRef value, const F& visit) {
     visit(place, value);
@@ -69,7 +69,7 @@ class ContentTest : public EngineTest {
 protected:
     using Optional = std::set<std::string_view>;
 
-    /// The template with whatever must stand on its root, by name. None when there is no such file.
+    /// Loads a template and expects components of these classes on its root. Null if there is no such file.
     SceneObject* Template(const std::string& path, std::initializer_list<const char*> classes = {}) {
         auto* object = Find<SceneObject>(path);
         for (const char* name : classes) {
@@ -88,7 +88,7 @@ protected:
         });
     }
 
-    /// Those of all components whose classes stand in that namespace.
+    /// Checks the references of all components whose classes are in that namespace.
     static void CheckTemplates(const std::vector<std::string>& paths, std::string_view space, const Optional& optional) {
         for (const std::string& path : paths)
             for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))
@@ -105,7 +105,7 @@ protected:
     static void Expect(const std::string& path, bool isThere) { EXPECT_TRUE(isThere) << "There is no " << path; }
 };
 
-TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
+TEST_F(ContentTest, EveryPathLeadsToUsableFile) {
     using namespace Paths;
 
     for (const EnvironmentType environment : Values<EnvironmentType>()) {
@@ -210,8 +210,8 @@ TEST_F(ContentTest, EveryPathLeadsToWhatItsUsersNeed) {
         Picture(Hc::Services::Assets::ShopAssetService::IconPath(item->InventoryItem));
 }
 
-/// What belongs to no level of its own would never be seen if nobody could win it.
-TEST_F(ContentTest, EveryCommonThingIsThereFromTheBeginningOrCanBeWon) {
+/// Common items that the player can't win would never appear.
+TEST_F(ContentTest, ShopHasEveryCommonItem) {
     std::set<std::string> known;
     for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems()) known.insert(item->InventoryItem.ToString());
     const auto expect = [&](const InventoryItem& item) {
@@ -222,8 +222,8 @@ TEST_F(ContentTest, EveryCommonThingIsThereFromTheBeginningOrCanBeWon) {
         if (type < GrindableType::KitchenBanana) expect(type);
 }
 
-/// All but those of the developer's tools, whose classes stand above the game, and the ready-made rooms, which come to life
-/// with the services of their own scene.
+/// Excludes the developer tools, whose classes aren't linked here,
+/// and the ready-made screens, which need their own services.
 static std::vector<std::string> TemplatesOfTheGame() {
     std::vector<std::string> paths = Resources::List("Prefabs");
     std::erase_if(paths,
@@ -231,23 +231,23 @@ static std::vector<std::string> TemplatesOfTheGame() {
     return paths;
 }
 
-/// What components of the game refer to stands in their templates, but for what they can do without.
-TEST_F(ContentTest, TemplatesAreWiredUp) {
+/// All references of the game's components must be set, except for optional ones.
+TEST_F(ContentTest, TemplatesHaveAllReferences) {
     const Optional optional{"startCannonPhysicsRoot",
                             "scaleUpIdleData",
                             "scaleDownIdleData",
                             "flyAnimationRoot",
                             "activeIcon",
                             "claimedIcon",
-                            "textInfo",    // tickets have no picture of their own, things no number
-                            "scoreText",   // most of what a judge holds up has no room for a number
-                            "iconImage"};  // common levels on the map have no picture
+                            "textInfo",    // only rewards in tickets have a number
+                            "scoreText",   // most items that judges hold up have no room for a score
+                            "iconImage"};  // normal levels have no icon on the map
     CheckTemplates(TemplatesOfTheGame(), "Mirovane", optional);
 }
 
-TEST_F(ContentTest, ReadyMadeRoomsAreWiredUp) {
+TEST_F(ContentTest, ReadyMadeScreensHaveAllReferences) {
     const Optional optional{"clip",
-                            "soundClip",  // a key will do
+                            "soundClip",  // not needed if there is a key
                             "animator",
                             "optionalButtonsRoot",
                             "homeButton",
@@ -265,11 +265,11 @@ TEST_F(ContentTest, ReadyMadeRoomsAreWiredUp) {
     CheckTemplates(Resources::List("Prefabs/Templates"), "Modules", optional);
 }
 
-TEST_F(ContentTest, SettingsNameOnlyWhatIsThere) {
+TEST_F(ContentTest, SettingsReferToExistingFiles) {
     for (const std::string& path : Resources::List("Data")) {
         auto* asset = Resources::Load<Asset>(path);
         ASSERT_TRUE(asset) << path;
-        CheckReferences(path, *asset, {"AnimationController", "outputGroup"});  // judges without one stand still
+        CheckReferences(path, *asset, {"AnimationController", "outputGroup"});  // without a controller, judges don't move
         const TypeInfo& type = TypeOfObject(*asset);
         Visit(path, {&type, type.fromObject(asset)}, [&](const std::string& field, ValueRef value) {
             if (value.type->kind != TypeKind::Text) return;
@@ -281,7 +281,7 @@ TEST_F(ContentTest, SettingsNameOnlyWhatIsThere) {
     }
 }
 
-TEST_F(ContentTest, SettingsCoverWhatTheGameMayAskOfThem) {
+TEST_F(ContentTest, SettingsAreComplete) {
     const Data::DataHub& hub = Data::DataHub::Instance();
     EXPECT_TRUE(Data::CameraData::ValidateConfigs(hub.Camera()->AllConfigs()));
     for (const ShootingGalleryCameraMode mode : ShootingGalleryCameraModeExtension::CombinedModes())
@@ -313,16 +313,16 @@ TEST_F(ContentTest, SettingsCoverWhatTheGameMayAskOfThem) {
 
 class TemplatesTest : public BootedGameTest {};
 
-/// Whatever one of them lacks is logged when it wakes, and fails the test.
-TEST_F(TemplatesTest, AllComeToLifeInALevel) {
+/// Missing parts are logged when the object wakes, and fail the test.
+TEST_F(TemplatesTest, CanBeInstantiatedInLevel) {
     Boot();
     Data::DataHub::Instance().OpenLobby(Resources::Load<Data::LobbyData>("Data/Lobby"));
     for (const std::string& path : TemplatesOfTheGame()) {
-        if (path.starts_with("Prefabs/Templates/")) continue;  // the ready-made screens live among services of their own
+        if (path.starts_with("Prefabs/Templates/")) continue;  // they need their own services
         auto* prefab = Resources::Load<SceneObject>(path);
         ASSERT_TRUE(prefab) << path;
-        if (prefab->GetComponent<Modules::General::IRegisterable>()) continue;             // the program's one and only
-        if (path.ends_with("Minigun") || path == Paths::Levels::CannonAngleBar) continue;  // these ask for levels of their own
+        if (prefab->GetComponent<Modules::General::IRegisterable>()) continue;             // registered once by the program
+        if (path.ends_with("Minigun") || path == Paths::Levels::CannonAngleBar) continue;  // these need special levels
         SCOPED_TRACE(path);
         const bool isInterface = prefab->GetRectTransform() && !prefab->GetComponent<Canvas>();
         SceneObject* object = Instantiate(prefab, isInterface ? &Manager().GuiRoot()->GetTransform() : Manager().GameRoot());

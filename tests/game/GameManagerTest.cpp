@@ -19,7 +19,7 @@ using Modules::General::InitializationQueue;
 using Modules::General::InitializationStatus;
 using Modules::General::IRegisterable;
 
-/// Writes down every change, as others hear of it.
+/// Records all state changes as they are reported.
 class GameManagerTest : public BootedGameTest {
 protected:
     void BootAndWatch() {
@@ -35,19 +35,19 @@ protected:
     std::string changes;
 };
 
-TEST_F(GameManagerTest, ChangesOnceAFrameAndTheLastWishCounts) {
+TEST_F(GameManagerTest, LastStateRequestOfFrameWins) {
     BootAndWatch();
     Manager().RequestGameState(GameStateType::Shop);
     Manager().RequestGameState(GameStateType::ShootingGallery);
     EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
     RunFrames(1);
     EXPECT_EQ(changes, "Grinding>ShootingGallery =ShootingGallery ");
-    EXPECT_TRUE(Level());  // the shop would have taken it away
+    EXPECT_TRUE(Level());  // opening the shop would have disposed of it
     RunFrames(3);
     EXPECT_EQ(changes, "Grinding>ShootingGallery =ShootingGallery ");
 }
 
-TEST_F(GameManagerTest, OnlyABossLevelGoesOnAfterAShot) {
+TEST_F(GameManagerTest, OnlyBossLevelContinuesAfterShot) {
     for (const int number : {1, 10}) {
         SetLevel(number);
         if (number == 1) Boot();
@@ -62,7 +62,7 @@ TEST_F(GameManagerTest, OnlyABossLevelGoesOnAfterAShot) {
     }
 }
 
-TEST_F(GameManagerTest, AResetPassesOnToGrindingWithoutBeingAState) {
+TEST_F(GameManagerTest, ResetLeadsDirectlyToGrinding) {
     BootAndWatch();
     Hub().GameEventService().GrindEvents().GrindStarted.Add([this] { changes += "begun "; });
     const Ref<LevelController> level = Level();
@@ -70,13 +70,13 @@ TEST_F(GameManagerTest, AResetPassesOnToGrindingWithoutBeingAState) {
     Manager().RequestGameState(GameStateType::Reset);
     RunFrames(1);
     EXPECT_NE(Level(), level.Get());
-    EXPECT_FALSE(screen) << "still shows how far the old thing was ground";
+    EXPECT_FALSE(screen) << "it displays the previous object's progress";
     Run(1);
     EXPECT_EQ(changes, "Grinding>Reset begun =Grinding ");
 }
 
-TEST_F(GameManagerTest, NoScreenOutlivesItsLevel) {
-    for (const int number : {1, 6, 10}) {  // a common one, a minigun, a boss
+TEST_F(GameManagerTest, ScreensAreDestroyedWithLevel) {
+    for (const int number : {1, 6, 10}) {  // normal, minigun, boss
         SetLevel(number);
         if (number == 1) Boot();
         else Enter(GameStateType::Reset);
@@ -85,13 +85,13 @@ TEST_F(GameManagerTest, NoScreenOutlivesItsLevel) {
             const Ref<SceneObject> screen = &Scene::FindComponents<ScreenBase>().at(0)->Owner();
             Manager().RequestGameState(GameStateType::Reset);
             RunFrames(1);
-            EXPECT_FALSE(screen) << number << ": the next frame would look for what has gone, or leave the new level";
+            EXPECT_FALSE(screen) << number << ": it would access the old level in the next frame, or leave the new one";
             EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);
         }
     }
 }
 
-TEST_F(GameManagerTest, WhatNeedsALevelIsRefusedWithoutOne) {
+TEST_F(GameManagerTest, RefusesLevelStatesWithoutLevel) {
     BootAndWatch();
     Hub().LevelService().DisposeActiveLevel();
     for (const GameStateType state : {GameStateType::ShootingGallery, GameStateType::Result}) {
@@ -117,22 +117,22 @@ public:
     bool wasShown = false;
 };
 
-TEST_F(GameManagerTest, ARouletteThatIsDueComesBeforeTheLevel) {
+TEST_F(GameManagerTest, ShowsDueRouletteBeforeLevel) {
     const auto roulette = std::make_shared<WaitingRoulette>();
     Foundation::Ioc::ServiceDescriptorExtensions::AddSingletonService<WaitingRoulette, IRouletteService>(Hub().Container(), roulette);
     WriteContent("Prefabs/Gui/Screens/Gui_Screens_Roulette.json", R"({ "rect": {}, "components": [{ "class": "Mirovane.ScreenBase" }] })");
     OpenScene();
     RunUntilStarted();
-    EXPECT_EQ(Manager().GameState(), GameStateType::Roulette);  // grinding was turned aside, and not stored
+    EXPECT_EQ(Manager().GameState(), GameStateType::Roulette);  // instead of the requested state
     EXPECT_FALSE(Level());
     EXPECT_TRUE(roulette->wasShown);
     Enter(GameStateType::Grinding);
     EXPECT_TRUE(Level());
 }
 
-// ---- the start
+// ---- start-up
 
-/// A service of the queue that ends as the test says.
+/// A service for the start-up queue. The test determines how it starts.
 class SlowService final : public Object, public IRegisterable {
 public:
     inline static int order;
@@ -148,7 +148,7 @@ public:
     REFLECT(SlowService, Object)
 };
 
-TEST_F(GameManagerTest, TheLoaderStaysUntilTheLastServiceIsThere) {
+TEST_F(GameManagerTest, LoaderStaysUntilAllServicesHaveStarted) {
     SlowService::order = 22;  // before the manager of screens and popups
     SlowService::status = InitializationStatus::Success;
     InitializationQueue::Instance().AddService<SlowService>();
@@ -167,7 +167,7 @@ TEST_F(GameManagerTest, TheLoaderStaysUntilTheLastServiceIsThere) {
     EXPECT_FALSE(Scene::Find("Splash"));
 }
 
-TEST_F(GameManagerTest, AFailedServiceIsNamedAndEndsAProgramThatNobodySees) {
+TEST_F(GameManagerTest, LogsFailedServiceAndQuits) {
     for (const InitializationStatus status : {InitializationStatus::Warning, InitializationStatus::Failed}) {
         const bool isFailure = status == InitializationStatus::Failed;
         SlowService::order = 3;
@@ -190,9 +190,9 @@ TEST_F(GameManagerTest, AFailedServiceIsNamedAndEndsAProgramThatNobodySees) {
 
 // ---- many levels
 
-TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
+TEST_F(GameManagerTest, LevelsDoNotLeak) {
     Boot();
-    struct Left {
+    struct Counts {
         size_t objects, components, handlers, bytes;
     };
     const auto handlers = [] {
@@ -209,7 +209,7 @@ TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
                      bus.BossEvents().TargetFallDownEnded, bus.BossEvents().ExtraTryResponse, bus.MinigunEvents().IsShooting,
                      bus.MinigunEvents().OnFinish, bus.KeyEvents().KeyCollected, GameManager::OnGameStateChanged());
     };
-    const auto bytes = [this] {  // once the rooms to come are read, and the workers are done with the last levels
+    const auto bytes = [this] {  // allocated memory, once preloading and worker threads are idle
         size_t last = 0;
         for (int i = 0, quiet = 0; i < 1000 && quiet < 20; ++i) {
             Run(0.1);
@@ -220,11 +220,11 @@ TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
         }
         return last;
     };
-    Hub().RouletteService().WriteRouletteShow();  // or the wheel would come before a level
-    // Once through the whole sequence, all kinds of levels in it.
-    std::vector<Left> left;
+    Hub().RouletteService().WriteRouletteShow();  // otherwise the wheel would open before a level
+    // The sequence contains all types of levels.
+    std::vector<Counts> counts;
     for (int round = 0; round < 3; ++round) {
-        Random::Seed(1);  // the same targets in every round: what is seen first is kept
+        Random::Seed(1);  // the same targets in every round, since loaded assets stay in memory
         for (int number = 1; number <= 30; ++number) {
             SetLevel(number);
             Enter(GameStateType::None);
@@ -233,10 +233,10 @@ TEST_F(GameManagerTest, LevelsLeaveNothingBehind) {
         }
         Hub().LevelService().DisposeActiveLevel();
         Run(1);
-        left.push_back({Scene::ObjectCount(), Scene::ComponentCount(), handlers(), bytes()});
+        counts.push_back({Scene::ObjectCount(), Scene::ComponentCount(), handlers(), bytes()});
     }
-    EXPECT_EQ(left[2].objects, left[1].objects);
-    EXPECT_EQ(left[2].components, left[1].components);
-    EXPECT_EQ(left[2].handlers, left[1].handlers);
-    EXPECT_LT(left[2].bytes, left[1].bytes + 200'000);  // thirty levels have far more; threads keep a little for themselves
+    EXPECT_EQ(counts[2].objects, counts[1].objects);
+    EXPECT_EQ(counts[2].components, counts[1].components);
+    EXPECT_EQ(counts[2].handlers, counts[1].handlers);
+    EXPECT_LT(counts[2].bytes, counts[1].bytes + 200'000);  // far less than thirty levels need; threads keep a little memory
 }

@@ -62,8 +62,8 @@ struct TestServer::Server {
 
 TestServer::TestServer() : server(std::make_unique<Server>()) {
     httplib::Server& http = server->http;
-    http.new_task_queue = [] { return new httplib::ThreadPool(64); };  // silent answers keep theirs
-    http.set_keep_alive_max_count(1);                                  // else the end waits for idle connections
+    http.new_task_queue = [] { return new httplib::ThreadPool(64); };  // a silent reply blocks its thread
+    http.set_keep_alive_max_count(1);                                  // otherwise stopping waits for idle connections
     http.set_tcp_nodelay(true);
     const auto serve = [this](const httplib::Request& request, httplib::Response& response) { server->Serve(request, response); };
     http.Get(".*", serve);

@@ -22,7 +22,7 @@ protected:
     }
     template <class T>
     const Engine::Task<T>& Finish(const Engine::Task<T>& task) {
-        EXPECT_TRUE(RunUntil([&] { return task.IsCompleted(); })) << "It never ended";
+        EXPECT_TRUE(RunUntil([&] { return task.IsCompleted(); })) << "the task never finished";
         return task;
     }
 };

@@ -18,17 +18,17 @@ protected:
     static Modules::General::IAdvertisingManager& Advertising() { return *Modules::General::Services::AdvertisingManager(); }
 };
 
-TEST_F(AdsPlayTest, ALevelEndsOnceWhateverBecomesOfItsAd) {
+TEST_F(AdsPlayTest, LevelEndsOnceForAnyAdOutcome) {
     struct Case {
         const char* name;
-        bool hasOne, canShow, isOnline;
+        bool hasAd, canShow, isOnline;
         int shown;
     };
     for (const Case& each : {Case{"none", false, true, true, 0}, Case{"shown", true, true, true, 1}, Case{"failed", true, false, true, 0},
                              Case{"offline", true, true, false, 0}}) {
         SCOPED_TRACE(each.name);
         Play game;
-        Ostrakit::PhoneSettings::Instance().hasInterstitials = each.hasOne;
+        Ostrakit::PhoneSettings::Instance().hasInterstitials = each.hasAd;
         game.WaitForGrinding();
         TestAds::Current().canShow = each.canShow;
         if (!each.isOnline) Engine::Internet::SetReachability(Engine::Reachability::None);
@@ -46,7 +46,7 @@ TEST_F(AdsPlayTest, ALevelEndsOnceWhateverBecomesOfItsAd) {
     }
 }
 
-TEST_F(AdsPlayTest, TheGameStandsStillUnderAnAd) {
+TEST_F(AdsPlayTest, AdPausesGame) {
     Engine::Graphics::Start(false);
     Play game({.level = 2});
     game.WaitForGrinding();
@@ -72,7 +72,7 @@ TEST_F(AdsPlayTest, TheGameStandsStillUnderAnAd) {
     EXPECT_EQ(Play::State(), GameStateType::Grinding);
     EXPECT_FALSE(Engine::FrameLoop::IsHeld());
 
-    game.Run(1);  // until there is another one
+    game.Run(1);  // until the next video is loaded
     ask(AdModule::RewardedVideo);
     game.Run(1);
     game.TapObject("AdCard/Card/Clock");

@@ -10,11 +10,11 @@ using namespace Engine;
 using Ostrakit::NotificationCenter;
 using testing::ElementsAre;
 
-/// Who minimises the window may never come back.
+/// Minimising the window must save everything, since the player may never return.
 class AwayTest : public EngineTest {
 protected:
     static std::string Read(const char* name) { return Files::ReadText(Program::DataFolder() / name).value_or(""); }
-    /// The sessions as the phone has written them down.
+    /// The session events that were written to the analytics file.
     static std::vector<std::string> Sessions() {
         std::vector<std::string> names;
         for (const std::string& line : Split(Read("events.jsonl"), '\n'))
@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(AwayTest, WhoLeavesIsCountedRemindedAndLosesNothing) {
+TEST_F(AwayTest, MinimisingSavesAndSchedulesReminders) {
     const auto folder = Folder() / "save";
     std::optional<Play> game(std::in_place, Play::Options{.dataFolder = folder});
     ASSERT_TRUE(game->WaitForGrinding());
@@ -35,7 +35,7 @@ TEST_F(AwayTest, WhoLeavesIsCountedRemindedAndLosesNothing) {
 
     for (size_t times = 1; times <= 2; ++times) {
         Program::SetPaused(true);
-        EXPECT_EQ(Sessions().size(), 2 * times) << "Written down before the game stands still";
+        EXPECT_EQ(Sessions().size(), 2 * times) << "must be written before the game is paused";
         EXPECT_GE(NotificationCenter::Scheduled().size(), 8u);
         EXPECT_THAT(Read("notifications.json"), testing::HasSubstr("fireTime"));
         EXPECT_THAT(Read("preferences.txt"), testing::HasSubstr(std::to_string(money)));

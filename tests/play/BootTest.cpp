@@ -6,7 +6,7 @@ using Mirovane::GameStateType;
 
 class BootTest : public EngineTest {};
 
-TEST_F(BootTest, TheLoaderGivesWayToTheFirstLevel) {
+TEST_F(BootTest, ShowsLoaderThenFirstLevel) {
     std::optional<Play> played(std::in_place);
     Play& game = *played;
     game.StartFilm(0.2);

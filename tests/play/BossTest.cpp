@@ -23,7 +23,7 @@ protected:
 
     static Mirovane::LevelController& Level() { return *Hc::Services::ServicesHub::Instance().LevelService().ActiveLevel(); }
 
-    /// Shoots as badly as can be.
+    /// Takes the worst possible shots until the level ends or offers an extra try.
     static void MissTheBoss(Play& game) {
         for (int i = 0; i < 20 && Play::State() != GameStateType::Result && !Play::Find(Offer); ++i) {
             if (Play::State() == GameStateType::Grinding) game.GrindTo(46);
@@ -33,7 +33,7 @@ protected:
     }
 };
 
-TEST_F(BossTest, TheCameraFliesBackFromEachOfHisBodies) {
+TEST_F(BossTest, CameraFliesBackAfterEachObject) {
     Engine::Vector3 last;
     Play game({.level = FirstBoss});
     const Engine::Transform& eye = Mirovane::GameManager::Instance()->GameCamera()->GetTransform();
@@ -43,9 +43,9 @@ TEST_F(BossTest, TheCameraFliesBackFromEachOfHisBodies) {
     EXPECT_LT(glm::distance(last, eye.Position()), 1) << "It jumps";
 }
 
-TEST_F(BossTest, ShotsThatTakeAllOfHisHealthBreakHim) {
+TEST_F(BossTest, BreaksWhenHealthRunsOut) {
     Play game({.level = FirstBoss});
-    for (int body = 0; body < 3; ++body) {
+    for (int object = 0; object < 3; ++object) {
         game.GrindTo(46);
         game.Run(0.1);
     }
@@ -53,7 +53,7 @@ TEST_F(BossTest, ShotsThatTakeAllOfHisHealthBreakHim) {
     EXPECT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::Result; }, 15));
 }
 
-TEST_F(BossTest, TheLevelEndsOnceWhateverBecomesOfTheVideoForAnExtraTry) {
+TEST_F(BossTest, LevelEndsOnceForAnyExtraTryOutcome) {
     struct Case {
         const char* name;
         void (*prepare)();

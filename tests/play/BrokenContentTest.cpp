@@ -7,15 +7,15 @@ using namespace Engine;
 using Mirovane::GameStateType;
 using Modules::General::CustomPrefStore;
 
-/// A file that was cut off costs what is in it, and never the game.
+/// If a content file is damaged, its content may be missing, but the game must go on.
 class BrokenContentTest : public EngineTest {
 protected:
-    /// Also for files that an earlier game has read.
-    void CutOff(const std::string& file) {
+    /// Damages a file, even if an earlier game has loaded it.
+    void Damage(const std::string& file) {
         WriteContent(file, "{");
         Engine::Resources::UnloadAll();
     }
-    /// Holds, lifts and taps, whatever is on the screen, until the level is over.
+    /// Holds, releases and taps until the level is over. False if it doesn't end.
     static bool PlaysOn(Play& game) {
         for (int i = 0; i < 12 && Play::State() != GameStateType::Result; ++i) {
             game.Press(Middle);
@@ -29,13 +29,13 @@ protected:
     }
 };
 
-TEST_F(BrokenContentTest, AnotherLevelComesOrTheRestOfItIsPlayed) {
+TEST_F(BrokenContentTest, LevelsStayPlayable) {
     Log::SetCapture([](const LogEntry&) {});
     for (const char* file : {"Prefabs/Levels/Default/Levels_Default_blue.json", "Prefabs/Cannons/Cannons_Star.json",
                              "Data/Grindables/Items/Data_Grindables_Items_DarkBark.json", "Data/Targets/Data_Targets.json",
                              "Prefabs/Targets/Common/Targets_Common_Target_M.json", "Materials/Levels/Floor.json",
                              "Data/Levels/Default/Data_Levels_Default_01.json"}) {
-        CutOff(file);
+        Damage(file);
         Play game({.frame = 1.0 / 30});
         EXPECT_TRUE(PlaysOn(game)) << file;
         std::filesystem::remove(Folder() / file);
@@ -43,7 +43,7 @@ TEST_F(BrokenContentTest, AnotherLevelComesOrTheRestOfItIsPlayed) {
     Log::SetCapture({});
 }
 
-TEST_F(BrokenContentTest, NothingBehindALevelHoldsUpTheNext) {
+TEST_F(BrokenContentTest, BrokenRoomsDoNotBlockNextLevel) {
     Log::SetCapture([](const LogEntry&) {});
     const std::vector<std::string> files{
         "Prefabs/FunFair/Decor/Bench.json",          "Prefabs/FunFair/FunFair_Main.json", "Data/FunFair/Data_FunFair.json",
@@ -51,7 +51,7 @@ TEST_F(BrokenContentTest, NothingBehindALevelHoldsUpTheNext) {
         "Prefabs/Gui/Common/Gui_Common_Button.json", "Data/Chests/Data_Chests.json",      "Data/Shop/Data_Shop.json"};
     for (const std::string& file : files) {
         SCOPED_TRACE(file);
-        CutOff(file);
+        Damage(file);
         Play game({.level = 2, .frame = 1.0 / 30});
         CustomPrefStore::SetInt("hammers_amount", 20);
         CustomPrefStore::SetInt("boss_safe", 1);
@@ -60,19 +60,19 @@ TEST_F(BrokenContentTest, NothingBehindALevelHoldsUpTheNext) {
         game.GoOn();
         EXPECT_GE(CustomPrefStore::GetInt("current_level", 0), 3);
         if (file == files[0]) {
-            EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Balloons_01", false)) << "Only the bench is missing";
+            EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Balloons_01", false)) << "only the bench is missing";
         }
         std::filesystem::remove(Folder() / file);
     }
     Log::SetCapture({});
 }
 
-TEST_F(BrokenContentTest, WithoutAnyLevelTheGameSaysSoOnce) {
-    int said = 0;
-    Log::SetCapture([&](const LogEntry& entry) { said += entry.text.find("GameManager, late update") != std::string::npos; });
-    CutOff("Data/Levels/Data_Levels.json");
+TEST_F(BrokenContentTest, LogsMissingLevelListOnce) {
+    int errors = 0;
+    Log::SetCapture([&](const LogEntry& entry) { errors += entry.text.find("GameManager, late update") != std::string::npos; });
+    Damage("Data/Levels/Data_Levels.json");
     Play game;
     game.Run(1);
-    EXPECT_EQ(said, 1) << "and does not try again in every frame";
+    EXPECT_EQ(errors, 1) << "it must not try again in every frame";
     Log::SetCapture({});
 }

@@ -8,13 +8,13 @@
 
 using namespace Mirovane;
 
-/// The buttons of the real game under an impatient finger.
+/// Double-clicks the buttons of the real game.
 class ButtonsTest : public EngineTest {
 protected:
     struct Room {
         const char* name;
-        std::vector<const char*> way;  // taps that lead there from the grinding screen
-        const char* popup = nullptr;   // that comes up by itself
+        std::vector<const char*> path;  // buttons that lead there from the grinding screen
+        const char* popup = nullptr;    // opened directly
     };
 
     std::unique_ptr<Play> Enter(const Room& room) {
@@ -22,7 +22,7 @@ protected:
         auto game = std::make_unique<Play>(Play::Options{.level = 8, .dataFolder = Folder() / "player"});
         game->WaitForGrinding();
         game->Run(1);
-        for (const char* button : room.way) {
+        for (const char* button : room.path) {
             EXPECT_TRUE(game->TapObject(button)) << button;
             game->Run(2);
         }
@@ -30,7 +30,7 @@ protected:
         game->Run(1);
         return game;
     }
-    /// In the same order in every game.
+    /// Everything that can be pressed, in the same order in every game.
     static std::vector<std::pair<std::string, Vector2>> Buttons() {
         std::vector<std::pair<std::string, Vector2>> buttons;
         for (const auto* button : Scene::FindComponents<Button>())
@@ -45,17 +45,17 @@ protected:
         for (const auto& [name, place] : Buttons()) text += " " + name;
         return text;
     }
-    std::string KeptFor(std::unique_ptr<Play> game) {
+    std::string EndAndReadSave(std::unique_ptr<Play> game) {
         game.reset();
         std::string text;
-        std::ifstream kept(Folder() / "player/preferences.txt");
-        for (std::string line; std::getline(kept, line);)
+        std::ifstream file(Folder() / "player/preferences.txt");
+        for (std::string line; std::getline(file, line);)
             if (line.find("first_launch") == std::string::npos) text += "\n" + line;
         return text;
     }
 };
 
-TEST_F(ButtonsTest, ADoubleClickDoesWhatOneClickDoes) {
+TEST_F(ButtonsTest, DoubleClickActsLikeSingleClick) {
     const char* const settings = "Gui_Screens_Grinding/MenuLeft/Settings";
     for (const Room& room : {Room{"grinding", {}},
                              {"settings", {settings}},
@@ -65,9 +65,9 @@ TEST_F(ButtonsTest, ADoubleClickDoesWhatOneClickDoes) {
         EXPECT_GT(count, 0u) << room.name;
         for (size_t i = 0; i < count; ++i) {
             std::string once;
-            bool leadsOn = false;
+            bool opensScreen = false;
             for (const double pause : {0.0, 0.1, 0.3}) {
-                if (pause > 0.2 && !leadsOn) continue;  // that late it is a click of its own, but in another room
+                if (pause > 0.2 && !opensScreen) continue;  // a separate click by then, unless a screen is opening
                 auto game = Enter(room);
                 const auto [name, place] = Buttons().at(i);
                 const std::string before = Seen();
@@ -75,9 +75,9 @@ TEST_F(ButtonsTest, ADoubleClickDoesWhatOneClickDoes) {
                 game->Run(pause);
                 if (pause > 0) game->Tap(place);
                 game->Run(2.5 - pause);
-                const std::string after = Seen(), outcome = after + KeptFor(std::move(game));
-                if (pause == 0) once = outcome, leadsOn = after != before;
-                EXPECT_EQ(outcome, once) << room.name << ": " << name << ", again after " << pause << " s";
+                const std::string after = Seen(), outcome = after + EndAndReadSave(std::move(game));
+                if (pause == 0) once = outcome, opensScreen = after != before;
+                EXPECT_EQ(outcome, once) << room.name << ": " << name << ", second click after " << pause << " s";
             }
         }
     }

@@ -8,7 +8,7 @@
 
 using namespace Hc::Services;
 
-/// A player who closes the game at some moment and comes back.
+/// Closes the game at different times, and continues it.
 class ClosedGameTest : public EngineTest {
 protected:
     /// Level, tickets, stars, hammers and keys.
@@ -32,19 +32,19 @@ protected:
     std::optional<Play> game;
 };
 
-TEST_F(ClosedGameTest, ALevelThatGaveItsRewardsIsDoneAndGivesThemOnce) {
+TEST_F(ClosedGameTest, GivesLevelRewardsOnce) {
     Open();
     game->PlayLevel();
     game->GoOn();
-    const std::vector<int> wanted = Owned();
-    ASSERT_EQ(wanted[0], 2);
-    ASSERT_GT(wanted[1], 0);
+    const std::vector<int> expected = Owned();
+    ASSERT_EQ(expected[0], 2);
+    ASSERT_GT(expected[1], 0);
 
     const char* const noThanks = "Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks";
     const std::vector<std::pair<const char*, std::function<void()>>> moments{
-        {"as the last target has broken", [] {}},
+        {"after the last target has broken", [] {}},
         {"before the tickets are counted", [&] { game->RunUntil([&] { return Play::Find(noThanks); }); }},
-        {"after it", [&] {
+        {"after the tickets are counted", [&] {
              game->RunUntil([&] { return game->TapObject(noThanks); });
              game->Run(1);
          }}};
@@ -57,8 +57,8 @@ TEST_F(ClosedGameTest, ALevelThatGaveItsRewardsIsDoneAndGivesThemOnce) {
         game->Shoot();
         wait();
         Open();
-        EXPECT_EQ(Owned(), wanted);
+        EXPECT_EQ(Owned(), expected);
         Open();
-        EXPECT_EQ(Owned(), wanted) << "the second time";
+        EXPECT_EQ(Owned(), expected) << "after another restart";
     }
 }

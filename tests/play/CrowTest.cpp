@@ -7,11 +7,11 @@ using namespace Mirovane;
 
 class CrowTest : public EngineTest {
 protected:
-    /// Rolls until one of that kind has come.
+    /// Repeats the random choice until a crow of that type appears.
     template <class Kind>
     static SceneObject* Summon() {
         auto* controller = Scene::FindComponents<SupportCharactersController>().front();
-        controller->DisappearCharacter();  // nor will one come by itself
+        controller->DisappearCharacter();  // also prevents one from appearing by itself
         for (int i = 0; i < 1000; ++i) {
             controller->AppearCharacter();
             for (auto* crow : Scene::FindComponents<CrowAnimationsControllerBase>()) {
@@ -30,23 +30,23 @@ protected:
         game.Run(1.5);
         game.StartFilm(0.4);
         const Ref<SceneObject> crow = Summon<Kind>();
-        ASSERT_TRUE(crow) << "It never comes";
+        ASSERT_TRUE(crow) << "it never appears";
         game.Run(2.5);
-        EXPECT_TRUE(crow) << "It does not stay";
+        EXPECT_TRUE(crow) << "it leaves by itself";
         game.Press(Middle);
         game.Run(1.5);
-        EXPECT_FALSE(crow) << "It does not leave";
+        EXPECT_FALSE(crow) << "it stays in spite of the touch";
         game.SaveFilm("crow_" + name);
     }
 };
 
-TEST_F(CrowTest, EachComesStaysAndLeavesWithTheFirstTouch) {
+TEST_F(CrowTest, StaysUntilFirstTouch) {
     ExpectVisit<CrowGrindableAnimationsController>("log");
     ExpectVisit<CrowGrinderTopAnimationsController>("drum");
     ExpectVisit<CrowGrinderBottomAnimationsController>("ball");
 }
 
-TEST_F(CrowTest, WhoComesToALaterThingOfABossLevelWatchesItBeingGround) {
+TEST_F(CrowTest, StaysForLaterObjectsOfBossLevel) {
     Play game({.level = 10});
     game.GrindTo(46);
     game.WaitForGrinding();
@@ -59,7 +59,7 @@ TEST_F(CrowTest, WhoComesToALaterThingOfABossLevelWatchesItBeingGround) {
     EXPECT_TRUE(crow);
 }
 
-TEST_F(CrowTest, WhoComesTooLateToBeSeenIsNotHeardEither) {
+TEST_F(CrowTest, LateCrowIsNotHeard) {
     Play game({.level = 10});
     const auto isHeard = [] {
         return std::ranges::any_of(Modules::General::SoundManager::Instance()->GetComponentsInChildren<AudioSource>(),

@@ -5,10 +5,10 @@
 using namespace Engine;
 using Ostrakit::NotificationCenter;
 
-/// What shows a service by itself, as ./play --scene NAME opens it.
+/// Scenes that demonstrate a single service: ./play --scene NAME.
 class DemosTest : public EngineTest {};
 
-TEST_F(DemosTest, RemindersAreSentByAFinger) {
+TEST_F(DemosTest, NotificationButtonsScheduleAndClear) {
     Play game({.scene = "Scenes/Notifications"});
     Time::SkipWallClock(DateTime::Of(2031, 6, 1, 12, 0, 0, DateTimeKind::Local) - Time::LocalNow());
     game.Run(0.5);
@@ -23,12 +23,12 @@ TEST_F(DemosTest, RemindersAreSentByAFinger) {
     EXPECT_TRUE(game.TapObject("Buttons/Hour"));
     EXPECT_EQ(whileAway(), 1u);
     EXPECT_TRUE(game.TapObject("Buttons/Repeatable"));
-    EXPECT_EQ(whileAway(), 7u);  // the first day's would come within the same hour
+    EXPECT_EQ(whileAway(), 7u);  // 1 + 7, but the first of the seven would be too close to the other one
     EXPECT_TRUE(game.TapObject("Buttons/Clear"));
     EXPECT_EQ(whileAway(), 0u);
 }
 
-TEST_F(DemosTest, TheRemoteConfigurationTellsTheLogWhatItFound) {
+TEST_F(DemosTest, AbTestSceneLogsConfiguration) {
     Play game({.scene = "Scenes/AbTest"});
     game.Run(0.5);
     game.SavePicture("demo_abtest");

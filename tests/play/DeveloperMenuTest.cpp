@@ -10,10 +10,10 @@
 using namespace Engine;
 using namespace Mirovane;
 
-/// The older menu over a running level.
+/// The older developer menu in a running level.
 using GameDevMenuTest = EngineTest;
 
-TEST_F(GameDevMenuTest, ChangesTheGameThatIsRunning) {
+TEST_F(GameDevMenuTest, ChangesRunningGame) {
     Play game({.scene = "Scenes/DeveloperMenu"});
     ASSERT_TRUE(game.WaitForGrinding());
     game.Run(1);
@@ -58,5 +58,5 @@ TEST_F(GameDevMenuTest, ChangesTheGameThatIsRunning) {
     EXPECT_EQ(walls(), own);
 
     ASSERT_TRUE(game.TapObject("DevMenu/ButtonClose"));
-    game.Grind(0.5f);  // it never stood still
+    game.Grind(0.5f);  // the menu doesn't pause the game
 }

@@ -7,11 +7,11 @@
 using namespace Engine;
 using Modules::UiKit::FlowKit::FlowSequencer;
 
-/// ./play --scene Flow, walked through by a finger.
+/// Taps through ./play --scene Flow.
 class FlowSceneTest : public EngineTest {
 protected:
     static std::string Current() { return FlowSequencer::Instance().CurrentState()->StateAlias; }
-    /// The one that can be reached, of all buttons with that text.
+    /// Taps the button with that text that isn't covered.
     static bool Press(Play& game, const std::string& text) {
         for (Button* each : Scene::FindComponents<Button>()) {
             const auto* label = each->GetComponentInChildren<Label>();
@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(FlowSceneTest, TenRoomsAndBackToTheMenu) {
+TEST_F(FlowSceneTest, VisitsTenRoomsAndReturnsToMenu) {
     Play game({.scene = "Scenes/Flow"});
     game.Run(2);
     std::vector<std::string> path{Current()};

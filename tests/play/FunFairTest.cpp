@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(FunFairPlayTest, TheParkGlidesTheSameWayAtAnyFrameRate) {
+TEST_F(FunFairPlayTest, ScrollsTheSameAtAnyFrameRate) {
     std::vector<Vector3> first;
     for (const int rate : {60, 30, 144}) {
         SCOPED_TRACE(rate);
@@ -30,7 +30,7 @@ TEST_F(FunFairPlayTest, TheParkGlidesTheSameWayAtAnyFrameRate) {
         OpenFair(game);
         std::vector<Vector3> places{Eye()};
         game.Press({0.5f, 0.4f});
-        const int steps = rate / 2;  // ever the same way in half a second
+        const int steps = rate / 2;  // always the same distance in half a second
         for (int step = 1; step <= steps; ++step) game.DragTo({0.5f, 0.4f - 0.2f * static_cast<float>(step) / static_cast<float>(steps)});
         places.push_back(Eye());
         game.Release();
@@ -38,14 +38,14 @@ TEST_F(FunFairPlayTest, TheParkGlidesTheSameWayAtAnyFrameRate) {
         places.push_back(Eye());
         game.Run(2);
         places.push_back(Eye());
-        EXPECT_GT(places[1].z, places[0].z + 3) << "The finger does not move the park";
-        EXPECT_GT(places[3].z, places[1].z + 1) << "It has no weight";
+        EXPECT_GT(places[1].z, places[0].z + 3) << "dragging has no effect";
+        EXPECT_GT(places[3].z, places[1].z + 1) << "it stops without momentum";
         if (first.empty()) first = places;
         for (size_t i = 0; i < places.size(); ++i) EXPECT_LT(glm::distance(places[i], first[i]), 0.25f) << i;
     }
 }
 
-TEST_F(FunFairPlayTest, TheWayBackFromACloseLookEndsWhereOneMayScroll) {
+TEST_F(FunFairPlayTest, CameraReturnsFromCloseUpWithoutJump) {
     Play game({.level = 2});
     for (const char* item : {"Balloons", "Carousel", "CottonCandy", "Lights"})
         CustomPrefStore::SetBool(fmt::format("fun_fair_item_unlocked_{}_01", item), true);
@@ -59,7 +59,7 @@ TEST_F(FunFairPlayTest, TheWayBackFromACloseLookEndsWhereOneMayScroll) {
     game.Tap(place);
     game.Run(1);
     Vector3 last = Eye();
-    ASSERT_GT(glm::distance(start, last), 3) << "It does not go closer";
+    ASSERT_GT(glm::distance(start, last), 3) << "the camera doesn't move closer";
     game.Tap(place);
     float longest = 0;
     for (int i = 0; i < 60; ++i) {
@@ -67,10 +67,10 @@ TEST_F(FunFairPlayTest, TheWayBackFromACloseLookEndsWhereOneMayScroll) {
         longest = std::max(longest, glm::distance(last, Eye()));
         last = Eye();
     }
-    EXPECT_LT(longest, 3) << "The camera jumps";
+    EXPECT_LT(longest, 3) << "the camera jumps";
 }
 
-TEST_F(FunFairPlayTest, WhatWasWonBeforeThereWasAFairIsBuiltAndTheGameGoesOn) {
+TEST_F(FunFairPlayTest, BuildsItemsEarnedInOlderVersions) {
     Play game({.level = 7, .frame = 1.0 / 30});
     CustomPrefStore::SetInt("hammers_amount", 18);
     CustomPrefStore::SetInt("boss_phone", 4);
@@ -81,7 +81,7 @@ TEST_F(FunFairPlayTest, WhatWasWonBeforeThereWasAFairIsBuiltAndTheGameGoesOn) {
     EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Carousel_01", false));
 }
 
-TEST_F(FunFairPlayTest, AShowThatFailsAtOnceLeadsOn) {
+TEST_F(FunFairPlayTest, ContinuesIfShowFails) {
     Play game({.level = 2, .frame = 1.0 / 30});
     CustomPrefStore::SetInt("hammers_amount", 18);
     ASSERT_TRUE(game.WaitForGrinding());
@@ -93,7 +93,7 @@ TEST_F(FunFairPlayTest, AShowThatFailsAtOnceLeadsOn) {
     EXPECT_EQ(Play::State(), GameStateType::Grinding);
 }
 
-TEST_F(FunFairPlayTest, WhoOnlyLooksAroundIsNotToldThatThereIsSomethingToBuild) {
+TEST_F(FunFairPlayTest, FreeLookHidesFullHammersBar) {
     for (const int hammers : {1, 18}) {
         Play game({.level = 2, .frame = 1.0 / 30});
         CustomPrefStore::SetInt("hammers_amount", hammers);

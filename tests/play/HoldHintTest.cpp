@@ -9,32 +9,32 @@
 
 using namespace Mirovane;
 
-/// Somebody who has never played and does what the large hand says.
+/// A player who follows the hints of the large hand.
 class HoldHintTest : public EngineTest, public testing::WithParamInterface<int> {
 protected:
     Play::Options At(int level) const { return {.level = level, .frame = 1.0 / GetParam()}; }
-    /// One of its words stands there to be read.
+    /// Whether the hint fully displays that word.
     static bool Says(const std::string& word) {
         const std::string hint = "Gui_Screens_Grinding/HoldHint";
         return Play::Find(hint + "/" + word) && Play::Find(hint)->GetComponent<CanvasGroup>()->alpha > 0.9f;
     }
-    static float Done() {
+    static float Progress() {
         const auto& grinding = *ServicesHub::Instance().LevelService().ActiveLevel()->GrindingController();
         return GrindableRootExtension::GetProgress(*grinding.ActiveGrindable())->CorrectProgress();
     }
 };
 INSTANTIATE_TEST_SUITE_P(FramesPerSecond, HoldHintTest, testing::Values(8, 20, 60), testing::PrintToStringParamName());
 
-TEST_P(HoldHintTest, WhoLetsGoWhenToldHasDoneItWellHoweverSlowly) {
+TEST_P(HoldHintTest, LettingGoWhenToldGivesGoodResult) {
     for (const double reaction : {0.0, 0.3, 0.6}) {
         if (reaction > 0.5 && GetParam() < 20) continue;  // a low frame rate leaves less time
         Play game(At(1));
         game.WaitForGrinding();
         game.Run(1);
-        EXPECT_FALSE(Says("Hold")) << "The menu says it already";
+        EXPECT_FALSE(Says("Hold")) << "the start screen says it already";
         game.Tap(Middle);
         game.Run(0.5);
-        EXPECT_TRUE(Says("Hold")) << "Nobody tells who taps";
+        EXPECT_TRUE(Says("Hold")) << "a tap should show the hint";
 
         float correct = 0;
         auto& finished = ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished;
@@ -43,25 +43,25 @@ TEST_P(HoldHintTest, WhoLetsGoWhenToldHasDoneItWellHoweverSlowly) {
         game.Press(Middle);
         EXPECT_TRUE(game.RunUntil([] { return Says("LetGo"); }, 5));
         game.Run(reaction);
-        EXPECT_EQ(Play::Find("Gui_Screens_Grinding/Warning/Icon")->GetTransform().ChildCount(), 0) << "Scolded after " << reaction << " s";
+        EXPECT_EQ(Play::Find("Gui_Screens_Grinding/Warning/Icon")->GetTransform().ChildCount(), 0) << "warning after " << reaction << " s";
         game.Release();
         finished.Remove(hear);
         EXPECT_GE(correct, 0.85f) << reaction;
     }
 }
 
-TEST_P(HoldHintTest, WhoLiftedTooEarlyGoesOnWhereHeWas) {
+TEST_P(HoldHintTest, ContinuesAfterEarlyRelease) {
     Play game(At(1));
     game.Grind(0.6f);
     game.Run(1);
     EXPECT_TRUE(Says("Hold"));
-    const float before = Done();
+    const float before = Progress();
     game.Press(Middle);
-    EXPECT_TRUE(game.RunUntil([&] { return Done() > before; }, 0.6)) << "The grinder turns on air";
+    EXPECT_TRUE(game.RunUntil([&] { return Progress() > before; }, 0.6)) << "grinding doesn't continue where it stopped";
     game.Release();
 }
 
-TEST_P(HoldHintTest, WhoHasLearnedItIsToldOnlyWhenNothingIsGround) {
+TEST_P(HoldHintTest, ExperiencedPlayersSeeItOnlyWhenIdle) {
     Play game(At(4));
     game.WaitForGrinding();
     game.Press(Middle);
@@ -72,10 +72,10 @@ TEST_P(HoldHintTest, WhoHasLearnedItIsToldOnlyWhenNothingIsGround) {
     EXPECT_TRUE(Says("Hold"));
 }
 
-TEST_P(HoldHintTest, EachOfTheBossesBodiesAsksForTheFinger) {
+TEST_P(HoldHintTest, AppearsForEachObjectOfBossLevel) {
     Play game(At(10));
-    for (int body = 0; body < 2; ++body) {
+    for (int object = 0; object < 2; ++object) {
         game.GrindTo(46);
-        EXPECT_TRUE(game.RunUntil([] { return Says("Hold"); }, 2)) << body;
+        EXPECT_TRUE(game.RunUntil([] { return Says("Hold"); }, 2)) << object;
     }
 }

@@ -10,17 +10,17 @@ class JudgesTest : public EngineTest {
 protected:
     static bool IsResultShown() { return Play::Find("Gui_Screens_Result") || Play::Find("Gui_Screens_Result_bonus"); }
 
-    /// The flight and the four seconds in which all can be seen.
+    /// Expects the result after the flight and at least four seconds with the judges.
     static void ExpectResultAfterTheJudges(Play& game, const char* when) {
         SCOPED_TRACE(when);
         ASSERT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::Result; }));
         game.Run(4);
-        EXPECT_FALSE(IsResultShown()) << "Nobody has seen the judges";
-        EXPECT_TRUE(game.RunUntil(&IsResultShown, 2)) << "There is no result";
+        EXPECT_FALSE(IsResultShown()) << "too early to see the judges";
+        EXPECT_TRUE(game.RunUntil(&IsResultShown, 2)) << "the result doesn't appear";
     }
 };
 
-TEST_F(JudgesTest, TheResultFollowsThemHoweverTheShotWent) {
+TEST_F(JudgesTest, ResultAppearsAfterJudges) {
     for (const int rate : {20, 60, 144}) {
         SCOPED_TRACE(rate);
         Play game({.frame = 1.0 / rate});
@@ -29,7 +29,7 @@ TEST_F(JudgesTest, TheResultFollowsThemHoweverTheShotWent) {
         GameManager::Instance()->RequestGameState(GameStateType::Reset);  // in the middle of the flight
         game.Run(8);
         EXPECT_EQ(Play::State(), GameStateType::Grinding);
-        EXPECT_FALSE(IsResultShown()) << "The last level's judges went on";
+        EXPECT_FALSE(IsResultShown()) << "the previous level's judges are still active";
 
         game.GrindTo(46);
         game.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; });
@@ -39,15 +39,15 @@ TEST_F(JudgesTest, TheResultFollowsThemHoweverTheShotWent) {
         ExpectResultAfterTheJudges(game, "a bad shot that hits nothing");
         game.GoOn();
         game.PlayLevel();
-        EXPECT_TRUE(game.RunUntil(&IsResultShown, 0.5)) << "There are no judges in the second level";
+        EXPECT_TRUE(game.RunUntil(&IsResultShown, 0.5)) << "the second level has no judges to wait for";
         game.GoOn();
         game.PlayLevel();
         for (int i = 0; i < 8; ++i) game.Tap(Middle);
-        ExpectResultAfterTheJudges(game, "a good shot, and an impatient finger");
+        ExpectResultAfterTheJudges(game, "a good shot, followed by many taps");
     }
 }
 
-TEST_F(JudgesTest, FilmsOfGoodAndBadShots) {
+TEST_F(JudgesTest, RendersGoodAndBadShots) {
     for (const auto& [level, zone] : {std::pair{1, AimZone::Green}, {4, AimZone::Yellow1}, {7, AimZone::Yellow3}}) {
         Play game({.level = level, .seed = static_cast<uint64_t>(level)});
         game.GrindTo(46);

@@ -13,7 +13,7 @@ using namespace Mirovane;
 
 class KeysTest : public EngineTest {};
 
-TEST_F(KeysTest, TheKeyLandsOnItsPlaceInAWindowOfAnyShape) {
+TEST_F(KeysTest, KeyFliesToItsSlotAtAnyAspectRatio) {
     struct Shape {
         const char* name;
         int width, height;
@@ -22,7 +22,7 @@ TEST_F(KeysTest, TheKeyLandsOnItsPlaceInAWindowOfAnyShape) {
         SCOPED_TRACE(name);
         Play game({.width = width, .height = height});
         game.GrindTo(46);
-        // The camera sees the key's place on the interface through another camera.
+        // Different cameras render the key and its slot, so compare their positions on the screen.
         std::optional<Vector2> miss;
         Ref<Transform> key;
         ShootEvents& shots = ServicesHub::Instance().GameEventService().ShootEvents();
@@ -36,15 +36,15 @@ TEST_F(KeysTest, TheKeyLandsOnItsPlaceInAWindowOfAnyShape) {
             miss = Vector2(manager.GameCamera()->WorldToScreen(key->Position()) -
                            manager.GuiCamera()->WorldToScreen(bar->GetCurrentUiKey()->Position()));
         });
-        bool isOut = false;
-        keys.KeyBoxDestroyed.Add([&] { isOut = true; });
+        bool isBoxDestroyed = false;
+        keys.KeyBoxDestroyed.Add([&] { isBoxDestroyed = true; });
         game.Shoot();
-        game.RunUntil([&] { return isOut; }, 3);
+        game.RunUntil([&] { return isBoxDestroyed; }, 3);
         game.StartFilm(0.2);
         game.RunUntil([&] { return miss.has_value(); }, 3);
         game.Run(0.5);
         game.SaveFilm(fmt::format("key_flight_{}", name));
-        ASSERT_TRUE(miss) << "No key has come";
+        ASSERT_TRUE(miss) << "the key wasn't collected";
         EXPECT_LT(glm::length(*miss), 0.005f * static_cast<float>(height));
     }
 }

@@ -11,13 +11,13 @@
 /// What the player owns, and what it was paid with.
 struct Wealth {
     int keys, money;
-    size_t things;
+    size_t items;
     bool hasFreeSpin = false;
 
     static Wealth Now();
     bool operator==(const Wealth&) const = default;
     friend void PrintTo(const Wealth& wealth, std::ostream* out) {
-        *out << wealth.keys << " keys, " << wealth.money << " tickets, " << wealth.things << " things"
+        *out << wealth.keys << " keys, " << wealth.money << " tickets, " << wealth.items << " items"
              << (wealth.hasFreeSpin ? ", a free spin" : "");
     }
 };

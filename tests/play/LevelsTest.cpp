@@ -17,7 +17,7 @@
 
 using namespace Mirovane;
 
-/// Writes down which targets break.
+/// Records which targets break.
 class BrokenTargets final : public Object {
 public:
     BrokenTargets() { ServicesHub::Instance().GameEventService().ShootEvents().TargetDestroyed.Add(this, &BrokenTargets::Hear); }
@@ -29,7 +29,7 @@ private:
 
 class LevelsTest : public EngineTest {
 protected:
-    /// Or what is won would be shot in the next level.
+    /// Otherwise, the next level would be played with newly won items.
     static void OwnEverything() {
         IShopService& shop = ServicesHub::Instance().ShopService();
         for (const ShopItemPtr& item : std::vector<ShopItemPtr>(shop.AllItems()))
@@ -38,7 +38,7 @@ protected:
     }
 };
 
-TEST_F(LevelsTest, FiveInARowBreakTheSameAtAnyFrameRate) {
+TEST_F(LevelsTest, ShotsBreakSameTargetsAtAnyFrameRate) {
     std::vector<std::vector<std::string>> first;
     for (const int rate : {60, 20, 144}) {
         Play game({.frame = 1.0 / rate});
@@ -60,7 +60,7 @@ TEST_F(LevelsTest, FiveInARowBreakTheSameAtAnyFrameRate) {
 }
 
 /// Only remote level sequences contain such levels.
-TEST_F(LevelsTest, AShotAlongTheRightCurveBreaksTheWholeRow) {
+TEST_F(LevelsTest, ShotAlongTheRightCurveBreaksTheWholeRow) {
     Play game({.level = 6});
     ASSERT_TRUE(game.WaitForGrinding());
     LevelsImpl& chosen = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Levels();
@@ -74,18 +74,18 @@ TEST_F(LevelsTest, AShotAlongTheRightCurveBreaksTheWholeRow) {
     EXPECT_EQ(broken.names.size(), 12u);
 }
 
-TEST_F(LevelsTest, AFingerThatWentDownTooEarlyCountsAsSoonAsItCan) {
-    const auto cut = [] {
+TEST_F(LevelsTest, EarlyPressCountsOnceInputIsAccepted) {
+    const auto isCutting = [] {
         const LevelController* level = ServicesHub::Instance().LevelService().ActiveLevel();
         const GrindableRoot* grindable = level ? level->GrindingController()->ActiveGrindable() : nullptr;
         return grindable && GrindableRootExtension::GetProgress(*grindable)->CorrectProgress() > 0.2f;
     };
-    for (const int level : {1, 10}) {  // under the loader, and under the boss who introduces himself
+    for (const int level : {1, 10}) {  // behind the loading screen, and behind the boss's introduction
         SCOPED_TRACE(level);
         Play game({.level = level});
         game.WaitForGrinding();
         game.Press(Middle);
-        EXPECT_TRUE(game.RunUntil(cut, 8));
+        EXPECT_TRUE(game.RunUntil(isCutting, 8));
     }
     Play minigun({.level = 6});
     minigun.GrindTo(46);
@@ -94,28 +94,28 @@ TEST_F(LevelsTest, AFingerThatWentDownTooEarlyCountsAsSoonAsItCan) {
     EXPECT_TRUE(minigun.RunUntil([] { return Play::State() == GameStateType::Result; }));
 }
 
-TEST_F(LevelsTest, TheWholeSequenceLeavesNothingBehind) {
-    struct Left {
+TEST_F(LevelsTest, WholeSequenceDoesNotLeak) {
+    struct Counts {
         size_t objects, components;
         int tweens, sounds;
     };
-    std::vector<Left> left;
+    std::vector<Counts> counts;
     Play game({.frame = 1.0 / 30});
     for (int level = 1; level <= 32 && !HasFailure(); ++level) {
         SCOPED_TRACE(level);
         game.PlayLevel();
         game.GoOn();
-        if (level != 4 && level != 32) continue;  // by then everything has been on the screen once
+        if (level != 4 && level != 32) continue;  // after level 4, everything has been loaded once
         ServicesHub::Instance().LevelService().DisposeActiveLevel();
-        for (const auto* fair : Scene::FindComponents<FunFair::FunFairController>(true)) Destroy(&fair->Owner());  // it may grow
+        for (const auto* fair : Scene::FindComponents<FunFair::FunFairController>(true)) Destroy(&fair->Owner());  // may grow
         game.Run(2);
-        left.push_back({Scene::ObjectCount(), Scene::ComponentCount(), TweenList::Count(), Audio::LiveCount()});
+        counts.push_back({Scene::ObjectCount(), Scene::ComponentCount(), TweenList::Count(), Audio::LiveCount()});
         GameManager::Instance()->RequestGameState(GameStateType::Reset);
         game.Run(1);
     }
-    ASSERT_EQ(left.size(), 2u);
-    EXPECT_EQ(left[0].objects, left[1].objects);
-    EXPECT_EQ(left[0].components, left[1].components);
-    EXPECT_EQ(left[0].tweens, left[1].tweens);
-    EXPECT_EQ(left[0].sounds, left[1].sounds);
+    ASSERT_EQ(counts.size(), 2u);
+    EXPECT_EQ(counts[0].objects, counts[1].objects);
+    EXPECT_EQ(counts[0].components, counts[1].components);
+    EXPECT_EQ(counts[0].tweens, counts[1].tweens);
+    EXPECT_EQ(counts[0].sounds, counts[1].sounds);
 }

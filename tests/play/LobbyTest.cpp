@@ -12,18 +12,18 @@ using namespace Engine;
 using namespace Mirovane;
 using Modules::General::CustomPrefStore;
 
-/// The rooms that no road of the game reaches, as ./play --scene NAME opens them.
+/// Scenes that aren't reachable in the game: ./play --scene NAME.
 class LobbyPlayTest : public EngineTest {
 protected:
     static ServicesHub& Hub() { return ServicesHub::Instance(); }
-    static bool IsSeen(const char* name) {
+    static bool IsVisible(const char* name) {
         const SceneObject* object = Scene::Find(name);
         return object && object->IsActiveInHierarchy();
     }
-    static bool IsOpen() { return IsSeen("Lobby_Room"); }
+    static bool IsOpen() { return IsVisible("Lobby_Room"); }
 };
 
-TEST_F(LobbyPlayTest, TheMenuShowsTheWayAndLeadsIntoTheLevel) {
+TEST_F(LobbyPlayTest, MenuStartsLevel) {
     Play game({.level = 15, .scene = "Scenes/Menu"});
     ASSERT_TRUE(game.RunUntil([] { return Play::Find("Gui_Screens_Menu"); }));
     game.Run(2);
@@ -34,7 +34,7 @@ TEST_F(LobbyPlayTest, TheMenuShowsTheWayAndLeadsIntoTheLevel) {
     EXPECT_FALSE(Scene::Find("Menu_Stage"));
 }
 
-TEST_F(LobbyPlayTest, WhatIsBoughtStandsInTheBarNextTimeToo) {
+TEST_F(LobbyPlayTest, KeepsPurchasesAfterRestart) {
     const auto folder = Folder() / "save";
     std::filesystem::create_directories(folder);
     std::optional<Play> first(std::in_place, Play::Options{.scene = "Scenes/Lobby", .dataFolder = folder});
@@ -42,7 +42,7 @@ TEST_F(LobbyPlayTest, WhatIsBoughtStandsInTheBarNextTimeToo) {
     CustomPrefStore::SetInt("current_level", 5);
     CustomPrefStore::SetInt("money_amount", 5000);
     game.StartFilm(0.7);
-    ASSERT_TRUE(game.RunUntil(IsOpen, 12)) << "The flight does not end";
+    ASSERT_TRUE(game.RunUntil(IsOpen, 12)) << "the flight doesn't end";
     game.SaveFilm("lobby_flight");
     ASSERT_TRUE(game.RunUntil([] { return Play::Find("Gui_Screens_Menu_LobbyUnlockWelcomePanel"); }));
     game.Run(1);
@@ -61,8 +61,8 @@ TEST_F(LobbyPlayTest, WhatIsBoughtStandsInTheBarNextTimeToo) {
     game.SaveFilm("lobby_buying");
     EXPECT_EQ(money - Hub().CurrencyService().GetMoney(), 100 + 150 + 250 + 300 + 350 + 400 + 500 + 800);
     EXPECT_EQ(Hub().LobbyUnlockService().GetUnlockedItemIds().size(), 8u);
-    EXPECT_TRUE(IsSeen("SofaGold") && IsSeen("Aquarium") && IsSeen("Wall11_star") && IsSeen("Lantern9_light"));
-    EXPECT_FALSE(IsSeen("SofaBlue") || IsSeen("Crates") || IsSeen("Locked"));
+    EXPECT_TRUE(IsVisible("SofaGold") && IsVisible("Aquarium") && IsVisible("Wall11_star") && IsVisible("Lantern9_light"));
+    EXPECT_FALSE(IsVisible("SofaBlue") || IsVisible("Crates") || IsVisible("Locked"));
     game.Run(3);
     game.SavePicture("lobby_full");
     EXPECT_TRUE(game.TapObject("Lobby_Screen/Start"));
@@ -71,13 +71,13 @@ TEST_F(LobbyPlayTest, WhatIsBoughtStandsInTheBarNextTimeToo) {
 
     first.reset();
     Play again({.scene = "Scenes/Lobby", .dataFolder = folder});
-    ASSERT_TRUE(again.RunUntil(IsOpen, 2)) << "One flies there now and then, not every time";
+    ASSERT_TRUE(again.RunUntil(IsOpen, 2)) << "the flight shouldn't play every time";
     again.Run(1);
-    EXPECT_TRUE(IsSeen("SofaGold") && IsSeen("Aquarium") && IsSeen("Wall11_star") && IsSeen("Jukebox"));
-    EXPECT_FALSE(IsSeen("SofaBlue") || IsSeen("Crates") || IsSeen("Locked"));
+    EXPECT_TRUE(IsVisible("SofaGold") && IsVisible("Aquarium") && IsVisible("Wall11_star") && IsVisible("Jukebox"));
+    EXPECT_FALSE(IsVisible("SofaBlue") || IsVisible("Crates") || IsVisible("Locked"));
 }
 
-TEST_F(LobbyPlayTest, ATrophyFliesToItsShelf) {
+TEST_F(LobbyPlayTest, TrophyFliesToItsShelf) {
     Play game({.level = 5, .scene = "Scenes/NewTrophy"});
     CustomPrefStore::SetInt("boss_diamond", 2);
     ASSERT_TRUE(game.RunUntil([] { return Play::Find("Gui_Screens_NewTrophy"); }));

@@ -148,21 +148,21 @@ static GrindingController* Grinding() {
 
 bool Play::WaitForGrinding() {
     for (int i = 0; i < 20 && State() != GameStateType::Grinding; ++i) {
-        TapObject("Gui_Screens_Roulette/Close");  // it may come by itself before a level
+        TapObject("Gui_Screens_Roulette/Close");  // may open by itself before a level
         Run(0.1);
     }
     const bool isThere = RunUntil([] { return State() == GameStateType::Grinding && Grinding() && Grinding()->ActiveGrindable(); });
-    EXPECT_TRUE(isThere) << "Nothing came to the grinder; the game is in the state " << EnumName(State());
+    EXPECT_TRUE(isThere) << "No object reached the grinder; the game is in state " << EnumName(State());
     return isThere;
 }
 
-/// Hears one event while it lives.
+/// Detects whether an event is raised during its lifetime.
 template <class... Args>
-class Hearing {
+class EventWatcher {
 public:
-    explicit Hearing(Event<Args...>& event) : event(event), handler([this](Args...) { wasHeard = true; }) { event.Add(handler); }
-    ~Hearing() { event.Remove(handler); }
-    bool wasHeard = false;
+    explicit EventWatcher(Event<Args...>& event) : event(event), handler([this](Args...) { wasRaised = true; }) { event.Add(handler); }
+    ~EventWatcher() { event.Remove(handler); }
+    bool wasRaised = false;
 
 private:
     Event<Args...>& event;
@@ -171,12 +171,12 @@ private:
 
 void Play::GrindUntil(const std::function<bool()>& condition) {
     if (!WaitForGrinding()) return;
-    Run(0.5);  // until it has come to the grinder
+    Run(0.5);  // until the object has reached the grinder
     RunUntil([] { return !Find("Gui_Screens_Grinding/BossIntro/Panel"); });
-    Hearing finished(ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished);
+    EventWatcher finished(ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished);
     Press(Middle);
-    EXPECT_TRUE(RunUntil([&] { return finished.wasHeard || State() != GameStateType::Grinding || condition(); }))
-        << "Grinding does not get on";
+    EXPECT_TRUE(RunUntil([&] { return finished.wasRaised || State() != GameStateType::Grinding || condition(); }))
+        << "Grinding makes no progress";
     Release();
 }
 
@@ -193,7 +193,7 @@ void Play::GrindTo(float angle) {
     changed.Remove(hear);
 }
 
-/// The cannon waits for the finger.
+/// Whether the cannon waits for a touch.
 static bool IsReadyToShoot() {
     for (const char* screen : {"Gui_Screens_ShootingGallery", "Gui_Screens_ShootingGalleryMinigun"}) {
         const SceneObject* zone = Play::Find(std::string(screen) + "/Touch");
@@ -204,17 +204,17 @@ static bool IsReadyToShoot() {
 
 void Play::Shoot(AimZone zone) {
     const auto gallery = [] { return ServicesHub::Instance().LevelService().ActiveLevel()->ShootingGalleryController(); };
-    if (!RunUntil(IsReadyToShoot)) FAIL() << "The cannon does not get ready";
+    if (!RunUntil(IsReadyToShoot)) FAIL() << "The cannon never becomes ready";
     const auto* data = Data::DataHub::Instance().ShootingGallery();
     const auto isInZone = [&] {
         const CannonAngle* angle = gallery()->CannonAngle();
         return (angle ? angle->AimZone() : data->GetAimZoneByPower(gallery()->CannonPower()->Power())) == zone;
     };
-    EXPECT_TRUE(RunUntil([&] { return !isInZone(); }));  // a whole zone's time is left when it begins
+    EXPECT_TRUE(RunUntil([&] { return !isInZone(); }));  // so that the aim has just entered the zone
     EXPECT_TRUE(RunUntil(isInZone));
-    Hearing finished(ServicesHub::Instance().GameEventService().ShootEvents().ShootFinished);
+    EventWatcher finished(ServicesHub::Instance().GameEventService().ShootEvents().ShootFinished);
     Tap(Middle);
-    EXPECT_TRUE(RunUntil([&] { return finished.wasHeard; }, 15)) << "The shot does not end";
+    EXPECT_TRUE(RunUntil([&] { return finished.wasRaised; }, 15)) << "The shot doesn't end";
 }
 
 void Play::PlayLevel() {
@@ -226,7 +226,7 @@ void Play::PlayLevel() {
         } else if (State() == GameStateType::ShootingGallery && level()->MinigunShotModeController()) {
             RunUntil(IsReadyToShoot);
             Press(Middle);
-            EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "Whoever holds the finger down never hits";
+            EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "Firing all the time doesn't finish the level";
             Release();
         } else if (State() == GameStateType::ShootingGallery && level()->ShootingGalleryController()->IsCannonLoaded()) {
             Shoot();
@@ -235,7 +235,7 @@ void Play::PlayLevel() {
             Run(0.5);
         }
     }
-    EXPECT_EQ(State(), GameStateType::Result) << "The level does not end";
+    EXPECT_EQ(State(), GameStateType::Result) << "The level doesn't end";
 }
 
 void Play::OpenChests() {
@@ -246,7 +246,7 @@ void Play::OpenChests() {
 }
 
 void Play::TapWaysOn(int clicks, std::string_view room) {
-    static const char* const waysOn[] = {"Gui_Screens_PowerMeter/Close",  // not when it has just opened
+    static const char* const waysOn[] = {"Gui_Screens_PowerMeter/Close",  // first, so that it isn't closed right after opening
                                          "Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
                                          "Gui_Screens_Result/Buttons/Continue",
                                          "Gui_Screens_Result/Buttons/Fair",
@@ -312,7 +312,7 @@ void Play::SaveFilm(const std::string& name) {
     const size_t sheetWidth = columns * width;
     std::vector<uint8_t> sheet(sheetWidth * rows * height * 4);
     for (size_t i = 0; i < pictures.size(); ++i)
-        for (size_t y = 0; y < height; ++y)  // pictures run from the bottom up
+        for (size_t y = 0; y < height; ++y)  // rows are stored from bottom to top
             std::copy_n(&pictures[i][y * width * 4], width * 4,
                         &sheet[(((rows - 1 - i / Columns) * height + y) * sheetWidth + i % Columns * width) * 4]);
     WritePng(std::filesystem::path(SOURCE_DIR) / "build/pictures" / (name + ".png"), static_cast<int>(sheetWidth),

@@ -19,7 +19,7 @@ inline constexpr Engine::Vector2 Middle{0.5f, 0.5f};
 ///     game.Grind();
 ///     game.Shoot();
 ///     game.SavePicture("flight");
-///     game.GoOn();  // through the result to the next thing to grind
+///     game.GoOn();  // through the result to the next object
 ///
 /// Anything that takes unreasonably long fails the test.
 class Play {

@@ -9,8 +9,8 @@ using namespace Mirovane;
 
 class PowerMeterPlayTest : public EngineTest {
 protected:
-    /// Whoever wants no more than the way on.
-    static void GoToTheTent(Play& game) {
+    /// Skips everything on the way.
+    static void GoToStrengthTester(Play& game) {
         game.PlayLevel();
         for (int i = 0; i < 240 && !Play::Find("Gui_Screens_PowerMeter"); ++i) {
             game.TapWaysOn();
@@ -20,9 +20,9 @@ protected:
     }
 };
 
-TEST_F(PowerMeterPlayTest, AFreeBlowTwoForVideosAndTheNextLevel) {
+TEST_F(PowerMeterPlayTest, OneFreeAndTwoVideoBlowsLeadToNextLevel) {
     Play game({.level = 3, .frame = 1.0 / 30});
-    GoToTheTent(game);
+    GoToStrengthTester(game);
     std::vector<int> blows;
     ServicesHub::Instance().GameEventService().PowerMeterEvents().OnHitFinish.Add([&](int hits) { blows.push_back(hits); });
     for (int i = 0; i < 400 && Play::State() != GameStateType::Grinding; ++i) {
@@ -39,15 +39,15 @@ TEST_F(PowerMeterPlayTest, AFreeBlowTwoForVideosAndTheNextLevel) {
     EXPECT_EQ(ServicesHub::Instance().PlayerDataService().CurrentLevel(), 4);
 }
 
-TEST_F(PowerMeterPlayTest, KilledInTheMiddleOfABlowOneHasItsPrize) {
+TEST_F(PowerMeterPlayTest, KeepsPrizeIfKilledDuringBlow) {
     std::optional<Play> game(std::in_place, Play::Options{.level = 3, .frame = 1.0 / 30});
-    GoToTheTent(*game);
+    GoToStrengthTester(*game);
     KilledGame killed;
     const Wealth before = Wealth::Now();
     ASSERT_TRUE(game->TapObject("Gui_Screens_PowerMeter/FreeHit"));
     killed.Watch(*game, 5);
     const Wealth after = Wealth::Now();
-    EXPECT_EQ(after.things, before.things + 1);
+    EXPECT_EQ(after.items, before.items + 1);
     game.reset();
     killed.ExpectOneOf(after, after);
 }

@@ -25,7 +25,7 @@ using namespace Mirovane;
 
 namespace {
 
-/// Somebody who takes whatever there is to be had, and writes down through which rooms it led.
+/// A player who takes every prize on offer. Records the rooms visited.
 class Collector final : public Object {
 public:
     explicit Collector(Play& game, int clicks = 1) : game(game), clicks(clicks) {
@@ -33,9 +33,9 @@ public:
         ServicesHub::Instance().GameEventService().ShopEvents().ItemUnlocked.Add(this, &Collector::Win);
     }
 
-    /// From the result to the next thing to grind.
+    /// Continues to the next level and returns the rooms visited. Leaves each room after `patience` seconds.
     std::string GoOn(double patience = 20) {
-        static const char* const wanted[] = {"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim",
+        static const char* const offers[] = {"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim",
                                              "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/Button",
                                              "Gui_Screens_Chests/AskPanel/RewardVideoButton/Button",
                                              "Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton",
@@ -52,7 +52,7 @@ public:
                                              "Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet"};
         visited.clear();
         for (double time = 0; time < 400 && Play::State() != GameStateType::Grinding; time += 0.25) {
-            for (const char* thing : wanted) game.TapObject(thing, clicks);
+            for (const char* offer : offers) game.TapObject(offer, clicks);
             game.OpenChests();
             if (static_cast<double>(Time::UnscaledNow()) - enteredRoom > patience) game.TapWaysOn(clicks);
             else game.TapWaysOn(clicks, "Gui_Screens_Result");
@@ -62,8 +62,8 @@ public:
         return visited;
     }
 
-    /// The last thing of each kind that was won is worn.
-    void ExpectToWear() const {
+    /// Expects the latest prize of each type to be selected.
+    void ExpectPrizesSelected() const {
         for (const auto& [type, item] : won)
             EXPECT_TRUE(ServicesHub::Instance().ShopService().IsItemSelected(*item)) << item->InventoryItem.ToString();
     }
@@ -100,31 +100,31 @@ protected:
             EXPECT_EQ(Level(), level);
             game.PlayLevel();
             rooms.push_back(collector.GoOn());
-            collector.ExpectToWear();
+            collector.ExpectPrizesSelected();
         }
         EXPECT_EQ(Level(), 13);
         return rooms;
     }
 };
 
-TEST_F(PrizesPlayTest, TwelveLevelsLeadThroughEveryRoomInItsTurn) {
-    // What is new leads to the shop, but for targets: those are met in the next level.
+TEST_F(PrizesPlayTest, VisitsRoomsInOrder) {
+    // New items lead to the shop, except for targets, which appear in the next level.
     const std::vector<std::string> rooms{"SingleChest Shop", "SingleChest Shop", "SingleChest PowerMeter Shop",
-                                         "Chests Shop",  // for the third key
+                                         "Chests Shop",  // after the third key
                                          "SingleChest Shop", "MetaShop Shop",    "SingleChest PowerMeter Shop Roulette"};
     std::vector<std::string> first;
-    for (const int clicks : {1, 2}) {  // a second click never counts
+    for (const int clicks : {1, 2}) {  // double clicks make no difference
         SCOPED_TRACE(clicks);
         Play game({.frame = 1.0 / 30});
         std::vector<std::string> visited = PlayTwelve(game, clicks);
         if (first.empty()) first = visited;
         EXPECT_EQ(visited, first);
-        visited.resize(rooms.size());  // from here on it depends on the keys that were hit
+        visited.resize(rooms.size());  // later ones depend on the keys that were hit
         EXPECT_EQ(visited, rooms);
     }
 }
 
-TEST_F(PrizesPlayTest, NoRoomWaitsForAPanelThatCannotBeRead) {
+TEST_F(PrizesPlayTest, ContinuesIfPanelsCannotBeLoaded) {
     Log::SetCapture([](const LogEntry&) {});
     for (const char* file :
          {"Prefabs/Gui/Common/Gui_Common_NewItemUnlockPanel.json", "Prefabs/Gui/Common/Gui_Common_RewardTicketsPanel.json"})
@@ -135,14 +135,15 @@ TEST_F(PrizesPlayTest, NoRoomWaitsForAPanelThatCannotBeRead) {
     Log::SetCapture({});
 }
 
-TEST_F(PrizesPlayTest, VideosThatFailOrEndTooLateHoldNobodyUp) {
+TEST_F(PrizesPlayTest, ContinuesIfVideosFailOrLoadLate) {
     using Behaviour = Ostrakit::TestAds::Behaviour;
     struct Case {
         const char* name;
         Behaviour behaviour;
     };
-    for (const Case& each : {Case{"there is none", {.hasFill = false}}, Case{"it cannot be shown", {.canShow = false}},
-                             Case{"it was closed early", {.end = AdActionResultType::Skip}}, Case{"it comes too late", {.loadTime = 12}}}) {
+    for (const Case& each :
+         {Case{"no video available", {.hasFill = false}}, Case{"video can't be shown", {.canShow = false}},
+          Case{"video closed early", {.end = AdActionResultType::Skip}}, Case{"video loads too late", {.loadTime = 12}}}) {
         SCOPED_TRACE(each.name);
         Play game({.level = 4, .frame = 1.0 / 30});
         Ostrakit::TestAds::Current() = each.behaviour;
@@ -159,7 +160,7 @@ TEST_F(PrizesPlayTest, VideosThatFailOrEndTooLateHoldNobodyUp) {
     }
 }
 
-TEST_F(PrizesPlayTest, AChestCostsItsKeyOrGivesItsPrize) {
+TEST_F(PrizesPlayTest, OpeningChestIsAtomic) {
     std::optional<Play> game(std::in_place, Play::Options{.frame = 1.0 / 30});
     ASSERT_TRUE(game->WaitForGrinding());
     ServicesHub& hub = ServicesHub::Instance();
@@ -176,15 +177,15 @@ TEST_F(PrizesPlayTest, AChestCostsItsKeyOrGivesItsPrize) {
     killed.ExpectOneOf(before, after);
 }
 
-TEST_F(PrizesPlayTest, TheSellerAndTheSingleChestAreNeverPaidForNothing) {
-    const auto expectOneThingMore = [](std::optional<Play>& game, const char* button) {
+TEST_F(PrizesPlayTest, ShopAndSingleChestAreAtomic) {
+    const auto expectOneMoreItem = [](std::optional<Play>& game, const char* button) {
         KilledGame killed;
         const Wealth before = Wealth::Now();
         killed.Watch(*game, 0.1);
         ASSERT_TRUE(game->TapObject(button)) << button;
         killed.Watch(*game, 3);
         const Wealth after = Wealth::Now();
-        EXPECT_EQ(after.things, before.things + 1);
+        EXPECT_EQ(after.items, before.items + 1);
         game.reset();
         killed.ExpectOneOf(before, after);
     };
@@ -200,16 +201,16 @@ TEST_F(PrizesPlayTest, TheSellerAndTheSingleChestAreNeverPaidForNothing) {
     hub->CurrencyService().EarnMoney(320);
     dynamic_cast<Gui::MetaShopScreen&>(*hub->ScreenService().ShowScreen(ScreenType::MetaShop)).Initialize();
     game->Run(1);
-    expectOneThingMore(game, "Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton");
+    expectOneMoreItem(game, "Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton");
 
     hub = &start();
     auto& chest = dynamic_cast<Gui::SingleChestScreen&>(*hub->ScreenService().ShowScreen(ScreenType::SingleChest));
     chest.Initialize(hub->Chests().SingleChest().GetRewardItem());
     game->Run(1);
-    expectOneThingMore(game, "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim");
+    expectOneMoreItem(game, "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim");
 }
 
-TEST_F(PrizesPlayTest, ASpinIsLeftOrItsPrizeIsThere) {
+TEST_F(PrizesPlayTest, SpinningWheelIsAtomic) {
     for (const bool isFree : {true, false}) {
         SCOPED_TRACE(isFree);
         KilledGame killed;
@@ -222,7 +223,7 @@ TEST_F(PrizesPlayTest, ASpinIsLeftOrItsPrizeIsThere) {
         game->Run(0.5);
         const Wealth before = Wealth::Now();
         ASSERT_TRUE(game->TapObject(isFree ? "Gui_Screens_Roulette/FreeSpinButton" : "Gui_Screens_Roulette/RewardedVideoButton/Button"));
-        if (!isFree) game->Run(1.7);  // the video is over, so the prize is the player's
+        if (!isFree) game->Run(1.7);  // after the video, the prize belongs to the player
         killed.Watch(*game, 6);
         const Wealth after = Wealth::Now();
         game.reset();
@@ -230,7 +231,7 @@ TEST_F(PrizesPlayTest, ASpinIsLeftOrItsPrizeIsThere) {
     }
 }
 
-TEST_F(PrizesPlayTest, TheWheelIsLeftThoughTheNextFreeSpinHasComeMeanwhile) {
+TEST_F(PrizesPlayTest, WheelClosesIfNextFreeSpinIsDue) {
     Play game({.level = 8, .frame = 1.0 / 30});
     const auto takePrize = [&] {
         game.TapObject("Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet");
@@ -238,7 +239,7 @@ TEST_F(PrizesPlayTest, TheWheelIsLeftThoughTheNextFreeSpinHasComeMeanwhile) {
         return Play::PlaceOf(*Play::Find("Gui_Screens_Roulette/Close")).has_value();
     };
     ASSERT_TRUE(game.RunUntil([&] { return game.TapObject("Gui_Screens_Roulette/FreeSpinButton"); }));
-    game.Run(6);  // it turns
+    game.Run(6);  // while the wheel turns
     ASSERT_TRUE(game.RunUntil(takePrize));
     Time::SkipWallClock(TimeSpan::FromSeconds(13 * 3600));
     game.Run(1);
@@ -246,10 +247,10 @@ TEST_F(PrizesPlayTest, TheWheelIsLeftThoughTheNextFreeSpinHasComeMeanwhile) {
     EXPECT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::Grinding; }));
 }
 
-/// A save in which something cannot be read: a disk, a newer version or a curious player has changed it.
-class OddSaveTest : public PrizesPlayTest {
+/// Saves with invalid values, caused by a damaged disk, a newer version or a curious player.
+class InvalidSaveTest : public PrizesPlayTest {
 protected:
-    /// Everything that the game writes down in time, entry by entry, with a wheel and a trophy that wait.
+    /// Creates a save with all possible entries, in which the wheel and a trophy are pending. Returns its lines.
     static std::vector<std::string> PlayTo(int level, int keys) {
         Play game({.level = level - 1, .frame = 1.0 / 30});
         game.WaitForGrinding();
@@ -274,21 +275,22 @@ protected:
     }
 };
 
-TEST_F(OddSaveTest, AValueThatCannotBeReadCostsItselfAlone) {
-    struct Odd {
-        const char *number, *text;  // none: the entry is missing
+TEST_F(InvalidSaveTest, InvalidValuesDoNotAffectOthers) {
+    struct InvalidValue {
+        const char *number, *text;  // null: the entry is missing
     };
     const std::filesystem::path folder = Folder() / "save";
     std::filesystem::create_directories(folder);
-    for (const auto& [level, keys] : {std::pair(11, 3), std::pair(13, 0)}) {  // between them they lead through every room
+    for (const auto& [level, keys] : {std::pair(11, 3), std::pair(13, 0)}) {  // together, they lead through every room
         const std::vector<std::string> entries = PlayTo(level, keys);
         const Log::Capture capture = Log::SetCapture([](const LogEntry&) {});
-        for (const Odd& odd : {Odd{nullptr, "x"}, {"-1", "7_5"}, {"5", "99"}, {"2147483647", "[\"x\",\"1_\xFF\",null]"}})
-            for (const size_t turn : {0, 1}) {  // what belongs together stands side by side
+        for (const InvalidValue& invalid :
+             {InvalidValue{nullptr, "x"}, {"-1", "7_5"}, {"5", "99"}, {"2147483647", "[\"x\",\"1_\xFF\",null]"}})
+            for (const size_t turn : {0, 1}) {  // every other entry, since related ones are adjacent
                 std::string save;
                 for (size_t i = 0; i < entries.size(); ++i) {
                     const std::string key = entries[i].substr(0, entries[i].find('\t') + 1);
-                    const char* value = key[0] == 's' ? odd.text : odd.number;
+                    const char* value = key[0] == 's' ? invalid.text : invalid.number;
                     if (i % 2 != turn || key == "i current_level\t") save += entries[i] + "\n";
                     else if (value) save += key + value + "\n";
                 }
@@ -296,7 +298,7 @@ TEST_F(OddSaveTest, AValueThatCannotBeReadCostsItselfAlone) {
                 Files::WriteText(folder / "preferences.txt", save);
                 Play game({.frame = 1.0 / 30, .dataFolder = folder});
                 Collector collector(game);
-                collector.GoOn();  // from the wheel
+                collector.GoOn();  // starting with the wheel
                 if (Play::State() != GameStateType::Grinding) continue;
                 game.PlayLevel();
                 collector.GoOn();
@@ -306,12 +308,12 @@ TEST_F(OddSaveTest, AValueThatCannotBeReadCostsItselfAlone) {
     }
 }
 
-/// What the rooms look like: open build/pictures/prizes_*.png.
-class PrizesFilmTest : public PrizesPlayTest {
+/// Takes pictures of the rooms: build/pictures/prizes_*.png.
+class PrizesPictureTest : public PrizesPlayTest {
 protected:
     struct Tap {
         const char* path;
-        double seconds;  // to see what becomes of it
+        double seconds;  // recorded after the tap
     };
     void Film(const char* name, double before, std::initializer_list<Tap> taps) {
         game.StartFilm(0.25);
@@ -331,7 +333,7 @@ protected:
     ServicesHub& hub = ServicesHub::Instance();
 };
 
-TEST_F(PrizesFilmTest, Chests) {
+TEST_F(PrizesPictureTest, RendersChests) {
     auto* chest = dynamic_cast<Gui::SingleChestScreen*>(hub.ScreenService().ShowScreen(ScreenType::SingleChest));
     chest->Initialize(hub.Chests().SingleChest().GetRewardItem());
     Film("prizes_chest", 1.5, {{"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/Button", 3.4}});
@@ -341,7 +343,7 @@ TEST_F(PrizesFilmTest, Chests) {
     Film("prizes_nine_chests", 1.5, {{"Gui_Screens_Chests/Chests/Gui_Screens_Chests_Chest", 3.9}});
 }
 
-TEST_F(PrizesFilmTest, Wheel) {
+TEST_F(PrizesPictureTest, RendersWheel) {
     GameManager::Instance()->RequestGameState(GameStateType::Roulette);
     game.Run(0.5);
     game.SavePicture("prizes_wheel");
@@ -355,7 +357,7 @@ TEST_F(PrizesFilmTest, Wheel) {
          {{"Gui_Screens_Roulette/RewardedVideoButton/Button", 6}, {"Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet", 2}});
 }
 
-TEST_F(PrizesFilmTest, Counter) {
+TEST_F(PrizesPictureTest, RendersShop) {
     hub.CurrencyService().EarnMoney(320);
     dynamic_cast<Gui::MetaShopScreen*>(hub.ScreenService().ShowScreen(ScreenType::MetaShop))->Initialize();
     Film("prizes_counter", 1.5,

@@ -17,7 +17,7 @@
 using namespace CrossPromo;
 using Engine::Json;
 
-/// Films of our other games in the whole game, from a server on this machine.
+/// Ads for our other games, from a local server.
 class PromotionsTest : public EngineTest {
 protected:
     static std::string ReadContent(const std::string& path) {
@@ -53,7 +53,7 @@ protected:
         RunUntil([] { return CrossPromoService::Instance().IsAdAvailable(AdType::Interstitial); });
         RunUntil([] { return CrossPromoService::Instance().IsAdAvailable(AdType::InGameVideo); });
     }
-    /// The server's clock is a real one.
+    /// Also waits in real time, for the server.
     void RunUntil(const std::function<bool()>& condition) {
         for (int i = 0; i < 5000 && !condition(); ++i) {
             game->Step();
@@ -63,13 +63,13 @@ protected:
     }
 
     TestServer server;
-    std::vector<Json> windows;  // the promotions for them
+    std::vector<Json> windows;  // promotions for the video windows
     std::unique_ptr<Play> game;
 };
 
-TEST_F(PromotionsTest, AFilmAPageAndALastPictureFollowOneAnother) {
+TEST_F(PromotionsTest, ShowsVideoThenPageThenEndCard) {
     Begin({Art("VIDEO", "/film.mp4"), Art("PLAYABLE", "/page.html"), Art("IMAGE", "/end.jpg")});
-    game->Run(1);  // until the loader has gone
+    game->Run(1);  // until the loading screen is gone
     std::vector<AdImpressionResult> results;
     CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& result) { results.push_back(result); });
     game->StartFilm(0.5);
@@ -80,7 +80,7 @@ TEST_F(PromotionsTest, AFilmAPageAndALastPictureFollowOneAnother) {
     game->Run(1.5);
     EXPECT_FALSE(Play::Find("InterstitialView/CloseButton"));
     game->Run(1);
-    EXPECT_TRUE(Play::Find("InterstitialView/CloseButton"));  // the page may have no way out
+    EXPECT_TRUE(Play::Find("InterstitialView/CloseButton"));  // the page itself may not have one
     game->Tap({0.5f, 1 - 857.0f / 960});                      // "No thanks"
     game->Run(1);
     EXPECT_TRUE(Play::Find("InterstitialView/BannerImage"));
@@ -94,7 +94,7 @@ TEST_F(PromotionsTest, AFilmAPageAndALastPictureFollowOneAnother) {
     EXPECT_FALSE(Play::Find("InterstitialView"));
 }
 
-TEST_F(PromotionsTest, AFilmStaysWatchedWhateverFollows) {
+TEST_F(PromotionsTest, ReportsVideoAsWatchedAfterPageAndEndCard) {
     Begin({Art("VIDEO", "/film.mp4"), Art("PLAYABLE", "/page.html"), Art("IMAGE", "/end.jpg")});
     game->Run(1);
     auto* remote = Modules::General::Services::AbTestService()->GetTestData<CrossPromoAbTestData>();
@@ -102,13 +102,13 @@ TEST_F(PromotionsTest, AFilmStaysWatchedWhateverFollows) {
     remote->xPromoInterstitialCloseOnCLick = false;
     std::vector<AdImpressionResult> results;
     CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& result) { results.push_back(result); });
-    game->Run(10);  // a second and a half longer than it takes
+    game->Run(10);  // 1.5 s longer than the video
     EXPECT_TRUE(game->TapObject("InterstitialView/OpenStoreButton"));
     EXPECT_TRUE(game->RunUntil([] { return Play::Find("AdWebView/Page"); }));
     game->Run(0.5);
-    game->Tap({0.5f, 1 - 760.0f / 960});  // what leads to the store from the page
+    game->Tap({0.5f, 1 - 760.0f / 960});  // the page's link to the store
     game->Run(0.5);
-    EXPECT_FALSE(Play::Find("AdWebView"));  // else it would lie over the last picture
+    EXPECT_FALSE(Play::Find("AdWebView"));  // otherwise it would cover the end card
     EXPECT_TRUE(game->TapObject("InterstitialView/CloseButton"));
     game->Run(0.2);
     ASSERT_EQ(results.size(), 1u);
@@ -116,7 +116,7 @@ TEST_F(PromotionsTest, AFilmStaysWatchedWhateverFollows) {
     EXPECT_TRUE(results[0].IsClicked);
 }
 
-TEST_F(PromotionsTest, APageThatCannotBeShownIsPassedOver) {
+TEST_F(PromotionsTest, SkipsPagesThatCannotBeShown) {
     server.Answer("/long.html", {{.body = std::string(20'000, 'x')}});
     for (const bool hasFilm : {false, true}) {
         std::vector<Json> arts{Art("PLAYABLE", "/long.html"), Art("IMAGE", "/end.jpg")};
@@ -131,9 +131,9 @@ TEST_F(PromotionsTest, APageThatCannotBeShownIsPassedOver) {
     }
 }
 
-TEST_F(PromotionsTest, TheSmallWindowLeavesWithTheFirstTouch) {
+TEST_F(PromotionsTest, VideoWindowClosesOnFirstTouch) {
     Begin({Art("IMAGE", "/end.jpg")}, 4);
-    EXPECT_FALSE(Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>()->IsVisible());  // there was none when it came up
+    EXPECT_FALSE(Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>()->IsVisible());  // no video was available yet
     game->PlayLevel();
     game->GoOn();
     Engine::SceneObject* promo = Play::Find("Promo");
@@ -142,7 +142,7 @@ TEST_F(PromotionsTest, TheSmallWindowLeavesWithTheFirstTouch) {
     game->Run(0.8);
     game->SavePicture("ads_window");
 
-    // Another window waits for the same film.
+    // Another window waits for the same video.
     Engine::SceneObject* second = Engine::Instantiate(&window->Owner(), &promo->GetTransform());
     auto* other = second->GetComponent<InGameVideoViewController>();
     other->Play();
@@ -158,7 +158,7 @@ TEST_F(PromotionsTest, TheSmallWindowLeavesWithTheFirstTouch) {
     EXPECT_FALSE(CrossPromoService::Instance().GetAdSource(AdType::InGameVideo)->IsShowing());
 }
 
-TEST_F(PromotionsTest, AFilmThatFailsGivesWayToTheNextInEachWindow) {
+TEST_F(PromotionsTest, VideoWindowsSkipBrokenVideo) {
     server.Answer("/broken.mp4", {{.body = "<html>"}});
     windows.insert(windows.begin(), Promotion({Art("VIDEO", "/broken.mp4")}));
     Begin({Art("IMAGE", "/end.jpg")});
@@ -168,7 +168,7 @@ TEST_F(PromotionsTest, AFilmThatFailsGivesWayToTheNextInEachWindow) {
     auto* two =
         Engine::Instantiate(Engine::Resources::Load<InGameVideoViewController>("Prefabs/Cards/VideoWindow"), &promo->GetTransform());
     promo->SetActive(true);
-    RunUntil([&] { return one->IsReady(); });  // whoever has seen one fail waits to be asked
+    RunUntil([&] { return one->IsReady(); });  // after a failure, the next video only starts on request
     two->Play();
     one->Play();
     game->Run(1);

@@ -8,7 +8,7 @@
 using namespace Engine;
 using namespace Mirovane;
 
-/// Moments of the game side by side.
+/// Arranges pictures of the game side by side.
 class Strip {
 public:
     void Add() { pictures.push_back(Graphics::Picture(width, height)); }
@@ -27,8 +27,8 @@ private:
     std::vector<std::vector<uint8_t>> pictures;
 };
 
-// The picture in the README: after a change that it should show, copy it to docs/game.png.
-TEST_F(EngineTest, ReadmePicture) {
+// The README's picture. To update it, copy build/pictures/readme.png to docs/game.png.
+TEST_F(EngineTest, RendersReadmePicture) {
     Play game({.width = 270, .height = 480});
     Strip strip;
     game.Grind(0.55f);

@@ -25,7 +25,7 @@ using namespace Engine;
 using namespace Mirovane;
 using namespace UaMenu::V2;
 
-/// Films the game as somebody would who has never seen the code.
+/// Uses the recording menu with a simulated finger.
 class RecordingMenuTest : public EngineTest {
 protected:
     static constexpr int TabCount = 6;
@@ -42,7 +42,7 @@ protected:
         game.Run(0.3);
         ASSERT_FALSE(DevContent::Instance()->IsActive());
     }
-    /// Without the slider of the menu's own look, which always begins at 0.
+    /// The saved values, without the menu's own transparency, which always starts at 0.
     static Json Stored() {
         Json json = ParseJson(Files::ReadText(DevContent::GetUaDataPath()).value());
         json.erase("transparency_slider");
@@ -53,7 +53,7 @@ protected:
         const auto& rect = dynamic_cast<const RectTransform&>(*part);
         const Camera* view = rect.Owner().GetComponentInParent<Canvas>()->ShownBy();
         const auto place = [&] { return Vector2(view->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0)))); };
-        // What lies further down is scrolled to.
+        // Scroll down to it if necessary.
         auto* list = rect.Owner().GetComponentInParent<ScrollView>();
         for (int i = 0; i < 50 && list && place().y < 0.03f * static_cast<float>(Screen::Height()) && list->VerticalPosition() > 0; ++i) {
             list->SetVerticalPosition(std::max(0.0f, list->VerticalPosition() - 0.05f));
@@ -76,7 +76,7 @@ protected:
         game.Step(2);
     }
 
-    /// Does with a widget what it is for.
+    /// Changes the widget's value.
     static void Use(Play& game, WidgetView& view) {
         const auto part = [&](const char* path) { return view.GetTransform().Find(path); };
         if (dynamic_cast<TumblerView*>(&view)) Tap(game, part("Switch"));
@@ -102,12 +102,12 @@ protected:
             game.Step(2);
             for (WidgetView* view : tabs.GetTabContainer(tab)->Owner().GetComponentsInChildren<WidgetView>()) {
                 if (view->Owner().IsActiveInHierarchy()) Use(game, *view);
-                game.TapObject("DevMenu/Popup/Panel/Ok");  // what it says is known by now
+                game.TapObject("DevMenu/Popup/Panel/Ok");  // closes the message that some widgets open
             }
         }
     }
 
-    /// What one sees of a level.
+    /// Describes what a level looks like.
     static std::string Describe() {
         const GameManager& manager = *GameManager::Instance();
         const LevelController& level = *ServicesHub::Instance().LevelService().ActiveLevel();
@@ -116,7 +116,7 @@ protected:
             text += fmt::format("camera {:.3f} {:.2f}\n", camera->fieldOfView, camera->viewport.height);
         std::set<std::string> colors;
         for (const auto* renderer : level.Owner().GetComponentsInChildren<MeshRenderer>()) {
-            bool isScenery = true;  // targets and judges are others every time
+            bool isScenery = true;  // targets and judges are random
             for (const Transform* at = &renderer->GetTransform(); at; at = at->Parent())
                 isScenery = isScenery && at->Owner().Name() != "Targets" && at->Owner().Name() != "Judges";
             if (!isScenery || !renderer->SharedMaterial()) continue;
@@ -128,10 +128,10 @@ protected:
     }
 };
 
-TEST_F(RecordingMenuTest, StopsTheGameWhileItIsOpen) {
+TEST_F(RecordingMenuTest, PausesGameWhileOpen) {
     Play game({.developer = true});
     ASSERT_TRUE(game.WaitForGrinding());
-    EXPECT_FALSE(DevContent::Exists());  // the game does not pay for it
+    EXPECT_FALSE(DevContent::Exists());  // only created when it is opened
     Open(game);
     EXPECT_EQ(Time::Scale(), 0);
     for (int tab = 0; tab < TabCount; ++tab) {
@@ -140,15 +140,15 @@ TEST_F(RecordingMenuTest, StopsTheGameWhileItIsOpen) {
         game.SavePicture("recording_" + std::to_string(tab));
     }
     const Graphic* beside = Canvas::Hit(Vector2(Screen::Width(), Screen::Height()) * Vector2(0.5f, 0.95f));
-    EXPECT_TRUE(beside && beside->GetTransform().IsChildOf(&DevContent::Instance()->GetTransform())) << "the game is touched";
+    EXPECT_TRUE(beside && beside->GetTransform().IsChildOf(&DevContent::Instance()->GetTransform())) << "the menu must block touches";
     GameManager::Instance()->RequestGameState(GameStateType::Reset);
     game.Step(3);
-    EXPECT_EQ(Time::Scale(), 0) << "in the new level";
+    EXPECT_EQ(Time::Scale(), 0) << "also in the new level";
     Close(game);
     EXPECT_EQ(Time::Scale(), 1);
 }
 
-TEST_F(RecordingMenuTest, WhatWasSetIsThereAgainAndCanBePutBack) {
+TEST_F(RecordingMenuTest, RestoresAndRevertsSettings) {
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("mirovane_film_{}", ::getpid());
     Json untouched, changed;
     std::string level;
@@ -165,7 +165,7 @@ TEST_F(RecordingMenuTest, WhatWasSetIsThereAgainAndCanBePutBack) {
         Close(game);
         changed = Stored();
         for (const auto& [id, entry] : untouched.items())
-            EXPECT_TRUE(!entry.is_object() || entry != changed[id]) << entry.dump() << " is as it was";
+            EXPECT_TRUE(!entry.is_object() || entry != changed[id]) << entry.dump() << " hasn't changed";
         game.Run(1);
         game.SavePicture("recording_changed");
     }
@@ -184,7 +184,7 @@ TEST_F(RecordingMenuTest, WhatWasSetIsThereAgainAndCanBePutBack) {
     std::filesystem::remove_all(folder);
 }
 
-TEST_F(RecordingMenuTest, EveryButtonDoesWhatItSays) {
+TEST_F(RecordingMenuTest, ButtonsWork) {
     Play game({.developer = true});
     ASSERT_TRUE(game.WaitForGrinding());
     Open(game);
@@ -215,7 +215,7 @@ TEST_F(RecordingMenuTest, EveryButtonDoesWhatItSays) {
     };
     const float before = angles();
     Tap(game, cameras.Find("CameraDropdown/Box"));
-    press(1, "Camera");  // several bear that name
+    press(1, "Camera");  // several cameras have that name
     Tap(game, cameras.Find("CameraSize/Slider"));
     EXPECT_NE(angles(), before);
     game.SavePicture("recording_cameras");
@@ -231,7 +231,7 @@ TEST_F(RecordingMenuTest, EveryButtonDoesWhatItSays) {
     EXPECT_TRUE(game.WaitForGrinding());
 }
 
-TEST_F(RecordingMenuTest, OnePlaysOnWithoutTheInterface) {
+TEST_F(RecordingMenuTest, GameIsPlayableWithoutGui) {
     Play game({.developer = true});
     ASSERT_TRUE(game.WaitForGrinding());
     dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Gui().SetGuiEnabled(false);
@@ -241,7 +241,7 @@ TEST_F(RecordingMenuTest, OnePlaysOnWithoutTheInterface) {
     EXPECT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; }));
 }
 
-TEST_F(RecordingMenuTest, ALevelThatIsChosenInTheMenuRoomBeginsWhenOnePlays) {
+TEST_F(RecordingMenuTest, LevelChosenInMainMenuStartsOnPlay) {
     Play game({.scene = "Scenes/Menu", .developer = true});
     game.Run(3);
     Open(game);

@@ -9,7 +9,7 @@ class SettingsPlayTest : public EngineTest {
 protected:
     static constexpr const char* Switches = "Gui_Popups_Settings/Panel/Row";
 
-    /// The same player's next game.
+    /// Starts the game, always with the same save, and opens the settings.
     std::unique_ptr<Play> StartWithSettings() {
         auto game = std::make_unique<Play>(Play::Options{.level = 2, .dataFolder = Folder() / "player"});
         game->WaitForGrinding();
@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(SettingsPlayTest, TheSettingsSurviveARestart) {
+TEST_F(SettingsPlayTest, SettingsSurviveRestart) {
     auto game = StartWithSettings();
     for (const char* button : {"Vibration", "Music"}) EXPECT_TRUE(game->TapObject(fmt::format("{}/{}", Switches, button)));
     game.reset();

@@ -6,7 +6,7 @@
 
 using namespace Mirovane;
 
-/// Somebody who comes to buy.
+/// Buys items in the shop.
 class ShopPlayTest : public EngineTest {
 protected:
     void EnterShop(int money) {
@@ -24,7 +24,7 @@ protected:
 };
 
 /// Open build/pictures/prizes_purchase.png.
-TEST_F(ShopPlayTest, APurchaseIsPresentedAndThenFoundInItsCell) {
+TEST_F(ShopPlayTest, PresentsPurchaseThenHighlightsItsCell) {
     EnterShop(320);
     game->StartFilm(0.15);
     game->Run(0.3);
@@ -39,10 +39,10 @@ TEST_F(ShopPlayTest, APurchaseIsPresentedAndThenFoundInItsCell) {
     }
     EXPECT_GT(swelled, 1.2f);
     game->SaveFilm("prizes_purchase");
-    Tap("Gui_Screens_Shop/Close");  // nothing lies in the way any more
+    Tap("Gui_Screens_Shop/Close");  // nothing covers it any more
 }
 
-TEST_F(ShopPlayTest, TheCounterIsRightAfterAPurchaseDuringAFlightOfCoins) {
+TEST_F(ShopPlayTest, MoneyCounterIsRightAfterPurchaseDuringCoinFlight) {
     EnterShop(300);
     Tap("Gui_Screens_Shop/AdsButton/Button");
     EXPECT_TRUE(game->RunUntil([] { return Wealth::Now().money > 300; }));
@@ -52,7 +52,7 @@ TEST_F(ShopPlayTest, TheCounterIsRightAfterAPurchaseDuringAFlightOfCoins) {
     EXPECT_EQ(Play::Find("Gui_Screens_Shop/Tickets")->GetComponentInChildren<Label>()->text, std::to_string(Wealth::Now().money));
 }
 
-TEST_F(ShopPlayTest, KilledAtAnyMomentOfAPurchaseThereIsTheMoneyOrTheThing) {
+TEST_F(ShopPlayTest, PurchaseIsAtomic) {
     EnterShop(620);
     KilledGame killed;
     const Wealth before = Wealth::Now();
@@ -62,7 +62,7 @@ TEST_F(ShopPlayTest, KilledAtAnyMomentOfAPurchaseThereIsTheMoneyOrTheThing) {
     game->Tap(buyButton);  // a second click buys nothing
     killed.Watch(*game, 2);
     const Wealth after = Wealth::Now();
-    EXPECT_EQ(after, (Wealth{before.keys, 370, before.things + 1}));
+    EXPECT_EQ(after, (Wealth{before.keys, 370, before.items + 1}));
     game.reset();
     killed.ExpectOneOf(before, after);
 }

@@ -6,7 +6,7 @@
 
 using namespace Mirovane;
 
-/// One well ground shot after the other, each from the beginning of its level.
+/// Fires perfectly ground objects, each in a restarted level.
 class ShotsTest : public EngineTest {
 protected:
     static int CountBroken() {
@@ -29,18 +29,18 @@ protected:
     }
 };
 
-TEST_F(ShotsTest, ABetterAimBreaksMore) {
-    // A full grind has a tenth to spare, which makes up for the second best aim.
+TEST_F(ShotsTest, BetterAimBreaksMoreTargets) {
+    // The damage multiplier of 1.1 makes up for the second-best aim.
     EXPECT_THAT(ShootInEveryZone(1), testing::ElementsAre(12, 12, 10, 9, 6, 3));
 }
 
 TEST_F(ShotsTest, EveryShotEnds) {
-    for (const int colour : {2, 4, 5, 7, 8, 9, 11}) {
-        SCOPED_TRACE(colour);
-        EXPECT_THAT(ShootInEveryZone(colour), testing::Each(testing::Ge(3)));
+    for (const int level : {2, 4, 5, 7, 8, 9, 11}) {
+        SCOPED_TRACE(level);
+        EXPECT_THAT(ShootInEveryZone(level), testing::Each(testing::Ge(3)));
     }
-    for (const int islands : {3, 13, 23}) {
-        SCOPED_TRACE(islands);
-        EXPECT_THAT(ShootInEveryZone(islands), testing::Each(1));
+    for (const int mortarLevel : {3, 13, 23}) {
+        SCOPED_TRACE(mortarLevel);
+        EXPECT_THAT(ShootInEveryZone(mortarLevel), testing::Each(1));
     }
 }

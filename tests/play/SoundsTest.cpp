@@ -12,8 +12,8 @@ using namespace Mirovane;
 using Modules::General::SoundManager;
 using testing::ElementsAre;
 
-/// Writes down which sounds begin, frame by frame.
-class SoundDiary final : public Component {
+/// Records which sounds start in each frame.
+class SoundRecorder final : public Component {
 public:
     std::vector<std::string> names;
     std::string text;  // with their times
@@ -34,12 +34,12 @@ protected:
 
 private:
     std::set<int> known;
-    REFLECT(SoundDiary, Component)
+    REFLECT(SoundRecorder, Component)
 };
 
 class GameSoundsTest : public EngineTest {
 protected:
-    /// What is heard, in the order in which it began.
+    /// The audible sounds, in the order in which they started.
     static std::vector<std::string> Heard() {
         std::vector<std::string> names;
         for (const auto* source : SoundManager::Instance()->GetComponentsInChildren<AudioSource>())
@@ -49,10 +49,10 @@ protected:
     static void Ask(GameStateType state) { GameManager::Instance()->RequestGameState(state); }
 };
 
-// What is played is left for people: build/pictures/level_sounds.wav, and beside it what begins when.
-TEST_F(GameSoundsTest, AWholeLevelIsHeard) {
+// Leaves a recording in build/pictures/level_sounds.wav, and a list of its sounds in level_sounds.txt.
+TEST_F(GameSoundsTest, PlaysSoundsOfWholeLevel) {
     Play game;
-    auto* diary = SceneObject::Create("Diary")->AddComponent<SoundDiary>();
+    auto* recorder = SceneObject::Create("Recorder")->AddComponent<SoundRecorder>();
     Audio::BeginRecording();
     ASSERT_TRUE(game.WaitForGrinding());
     game.GrindTo(46);
@@ -61,25 +61,25 @@ TEST_F(GameSoundsTest, AWholeLevelIsHeard) {
     game.Run(1);
     const auto heard = Audio::EndRecording();
     Files::WriteText(SOURCE_DIR "/build/pictures/level_sounds.wav", heard->ToWave());
-    Files::WriteText(SOURCE_DIR "/build/pictures/level_sounds.txt", diary->text);
+    Files::WriteText(SOURCE_DIR "/build/pictures/level_sounds.txt", recorder->text);
     size_t at = 0;
     for (const char* name : {"music_gameplay", "grind_action_loop", "grind_item_sharpened", "screen_change", "weapon_reload",
                              "charge_weapon_and_fire", "dart_flying_loop", "object_break_", "dart_hit_false_vibration",
                              "popup_confetti_result", "result_screen_win_dancing", "star_01", "ui_button_click", "grind_idle"}) {
-        at = diary->Find(name, at);
-        EXPECT_LT(at, diary->names.size()) << name << " is missing in\n" << diary->text;
+        at = recorder->Find(name, at);
+        EXPECT_LT(at, recorder->names.size()) << name << " is missing in\n" << recorder->text;
     }
     EXPECT_THAT(Heard(), ElementsAre("music_gameplay", "grind_idle"));
 }
 
-TEST_F(GameSoundsTest, ABossAnnouncesItself) {
+TEST_F(GameSoundsTest, PlaysBossIntro) {
     Play game({.level = 10});
     ASSERT_TRUE(game.WaitForGrinding());
     game.Step(2);
     EXPECT_THAT(Heard(), testing::Contains("boss_new_opened"));
 }
 
-TEST_F(GameSoundsTest, TheMusicMakesRoomForTheResult) {
+TEST_F(GameSoundsTest, ResultPausesMusic) {
     Play game;
     ASSERT_TRUE(game.WaitForGrinding());
     EXPECT_THAT(Heard(), ElementsAre("music_gameplay", "grind_idle"));
@@ -91,7 +91,7 @@ TEST_F(GameSoundsTest, TheMusicMakesRoomForTheResult) {
     EXPECT_THAT(Heard(), testing::Contains("music_gameplay"));
 }
 
-TEST_F(GameSoundsTest, AHundredLevelsLeaveNoSounds) {
+TEST_F(GameSoundsTest, DoesNotLeakOverHundredLevels) {
     Play game;
     ASSERT_TRUE(game.WaitForGrinding());
     for (int i = 0; i < 100; ++i) {

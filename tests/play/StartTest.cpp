@@ -9,13 +9,13 @@
 
 using Mirovane::GameStateType;
 
-/// The whole program against a server that helps, does not, or is mad.
+/// Starts the whole program with servers that work, are silent, or send nonsense.
 class StartTest : public EngineTest {
 protected:
     static constexpr double Pace = 10;
 
-    /// Seconds of the game until the first thing waits to be ground. A millisecond of the server's is so many of the
-    /// game's: few where it answers, or a busy machine makes it seem silent.
+    /// Returns the game time until the first object is ready to be ground. It runs `pace` times as fast as real
+    /// time; use a low pace if the server answers, to avoid timeouts on a busy machine.
     double Start(const std::string& address, double pace = Pace) {
         ::setenv("MIROVANE_SERVER", address.c_str(), 1);
         game.emplace(Play::Options{.frame = pace / 1000});
@@ -31,12 +31,12 @@ protected:
     std::optional<Play> game;
 };
 
-TEST_F(StartTest, TheGameBeginsWhateverTheServerDoes) {
+TEST_F(StartTest, StartsForAnyServerReply) {
     const std::string levels = R"({"config":{"Version":"2","Data":{"levels":"a3w,a1s","levelRewardTickets":50}}})";
     struct Case {
         const char* name;
         TestServer::Reply reply;
-        double answered;  // 0: at once; 3: not before the limit
+        double answered;  // expected start time: 0 is immediately, 3 is the time limit
         std::vector<const char*> logs;
     };
     const std::vector<Case> cases{{"changed levels", {.body = levels}, 0, {}},
@@ -56,7 +56,7 @@ TEST_F(StartTest, TheGameBeginsWhateverTheServerDoes) {
         game.reset();
     }
     ExpectLog("Network exception");
-    EXPECT_LT(Start("http://127.0.0.1:1"), 0.5);  // nobody there
+    EXPECT_LT(Start("http://127.0.0.1:1"), 0.5);  // no server
     game.reset();
     EXPECT_LT(Start(""), 0.2);
 }

@@ -35,7 +35,7 @@ using testing::IsEmpty;
 using testing::IsSupersetOf;
 using testing::StartsWith;
 
-/// The ready-made meta game, as ./play --scene Templates opens it.
+/// The ready-made screens: ./play --scene Templates.
 class TemplatesTest : public EngineTest {
 protected:
     static std::string Current() {
@@ -51,7 +51,7 @@ protected:
         game.Run(1);
     }
 
-    /// Whatever a player would press in the room that is open, popups first; false when there is nothing.
+    /// Presses the next button that continues the flow, in popups first. False if there is none.
     bool PressOn() {
         static const char* ways[] = {"Templates_Tickets/Front/Get/ButtonGet",
                                      "Templates_NewItem/Close/CloseButton",
@@ -82,7 +82,7 @@ protected:
             if (const SceneObject* object = Play::Find(way); object && object->IsActiveInHierarchy() && game.TapObject(object)) return true;
         return PressCards();
     }
-    /// Chests, offers and looks, which come as copies.
+    /// Presses chests, offers and variants, which are created at run time.
     bool PressCards() {
         for (Button* button : Scene::FindComponents<Button>()) {
             const std::string& name = button->Owner().Name();
@@ -108,7 +108,7 @@ protected:
     std::set<Button*> pressed;
 };
 
-TEST_F(TemplatesTest, EveryRoomIsSeen) {
+TEST_F(TemplatesTest, ShowsEveryRoom) {
     Start();
     game.SavePicture("templates_level");
     Statistics().SetSoftCurrency(200);
@@ -131,7 +131,7 @@ TEST_F(TemplatesTest, EveryRoomIsSeen) {
     EXPECT_TRUE(game.TapObject("Templates_Tickets/Front/Get/ButtonGet"));
 }
 
-TEST_F(TemplatesTest, OnlyOneRoomOfModelsStandsInAPicture) {
+TEST_F(TemplatesTest, RendersOneRoomAtATime) {
     Start();
     const auto cameras = [] {
         const std::vector<Camera*> all = Scene::FindComponents<Camera>();
@@ -147,12 +147,12 @@ TEST_F(TemplatesTest, OnlyOneRoomOfModelsStandsInAPicture) {
         EXPECT_EQ(atOnce, cameras()) << room;
     }
     game.SaveFilm("templates_changes");
-    EXPECT_TRUE((General::Services::GetService<IPrizePool<std::string, SimplePrizeInfo>>())) << "its prizes are at hand for any room";
+    EXPECT_TRUE((General::Services::GetService<IPrizePool<std::string, SimplePrizeInfo>>())) << "the prize pool is available in all rooms";
 }
 
-TEST_F(TemplatesTest, OnePlaysAWholeEveningOfIt) {
+TEST_F(TemplatesTest, PlaysSeveralLevelsInARow) {
     Start();
-    std::vector<std::vector<std::string>> evening;
+    std::vector<std::vector<std::string>> rounds;
     game.StartFilm(1.5);
     for (int level = 0; level < 4; ++level) {
         if (Current() == State::Main) {
@@ -165,12 +165,12 @@ TEST_F(TemplatesTest, OnePlaysAWholeEveningOfIt) {
             game.Run(0.4);
         }
         ASSERT_EQ(Current(), State::Main) << ::testing::PrintToString(log);
-        evening.push_back(TakeLog());
+        rounds.push_back(TakeLog());
 
         game.Run(1);
     }
     game.SaveFilm("templates_evening");
-    // A level, its coins with those of the video, its stars and three more, and what they build.
+    // A level, its coins including the video's, its stars and three extra ones, and the item built for them.
     const std::vector<std::string> first = {"gameplay",
                                             "win",
                                             "coins 120",
@@ -188,22 +188,22 @@ TEST_F(TemplatesTest, OnePlaysAWholeEveningOfIt) {
                                             "gift claimed",
                                             "roulette",
                                             "chest hidden with gift"};
-    EXPECT_EQ(std::vector(evening[0].begin(), evening[0].begin() + static_cast<std::ptrdiff_t>(first.size())), first);
+    EXPECT_EQ(std::vector(rounds[0].begin(), rounds[0].begin() + static_cast<std::ptrdiff_t>(first.size())), first);
     const auto happened = [&](const char* what) {
-        return std::any_of(evening.begin(), evening.end(),
+        return std::any_of(rounds.begin(), rounds.end(),
                            [&](const auto& round) { return std::count(round.begin(), round.end(), what) > 0; });
     };
     EXPECT_TRUE(happened("hit Golden") && happened("chest 0") && happened("wheel hidden") && happened("built for 9"));
 }
 
-TEST_F(TemplatesTest, NoRoomLeavesAnythingBehind) {
-    struct Left {
+TEST_F(TemplatesTest, RoomsDoNotLeak) {
+    struct Counts {
         size_t objects, components;
         int tweens;
         size_t listeners;
     };
     Start();
-    std::vector<Left> left;
+    std::vector<Counts> counts;
     for (int round = 1; round <= 4; ++round) {
         Statistics().SetSoftCurrency(100 * round);
         Statistics().SetCurrentKeysCount(round % 3 + 1);
@@ -217,17 +217,17 @@ TEST_F(TemplatesTest, NoRoomLeavesAnythingBehind) {
         EXPECT_TRUE(game.TapObject("Templates_Builder/Close"));
         game.Run(2);
         auto& builder = Builder::TheBuilder::Get().Events();
-        left.push_back(
+        counts.push_back(
             {Scene::ObjectCount(), Scene::ComponentCount(), TweenList::Count(),
              builder.ContinueClicked.Count() + builder.ItemUnlocked.Count() + builder.TouchBegan.Count() + builder.BuilderShowed.Count()});
     }
-    EXPECT_EQ(left[1].objects, left[3].objects);
-    EXPECT_EQ(left[1].components, left[3].components);
-    EXPECT_EQ(left[1].tweens, left[3].tweens);
-    EXPECT_EQ(left[1].listeners, left[3].listeners);
+    EXPECT_EQ(counts[1].objects, counts[3].objects);
+    EXPECT_EQ(counts[1].components, counts[3].components);
+    EXPECT_EQ(counts[1].tweens, counts[3].tweens);
+    EXPECT_EQ(counts[1].listeners, counts[3].listeners);
 }
 
-TEST_F(TemplatesTest, TheSettingsOpenAsOftenAsOneLikes) {
+TEST_F(TemplatesTest, SettingsCanBeReopened) {
     Start();
     FlowSequencer::Instance().SetState(State::Main);
     game.Run(1);
@@ -241,16 +241,16 @@ TEST_F(TemplatesTest, TheSettingsOpenAsOftenAsOneLikes) {
     EXPECT_EQ(Current(), State::Game);
 }
 
-TEST_F(TemplatesTest, NobodyIsLedToAChestThatCannotBeOpened) {
+TEST_F(TemplatesTest, SkipsSingleChestWithoutVideo) {
     Start();
-    Statistics().SetCurrentLevelNumber(6);  // has no video for it
+    Statistics().SetCurrentLevelNumber(6);  // this level offers no video for it
     for (const auto& way : FlowSequencer::Instance().GetState(State::ResultWin)->Transitions())
         EXPECT_FALSE(way->To->StateAlias == State::SingleChest && way->CheckPredicates());
 }
 
-// ---- rooms that the game has too, with other rules
+// ---- screens whose rules differ from the game's own
 
-TEST_F(TemplatesTest, AChestTakesASecondAndSoDoesTheWayOut) {
+TEST_F(TemplatesTest, ChestsTakeOneSecondToOpenAndToLeave) {
     Start();
     FlowSequencer::Instance().SetState(State::NineChest);
     game.Run(3);
@@ -270,7 +270,7 @@ TEST_F(TemplatesTest, AChestTakesASecondAndSoDoesTheWayOut) {
     EXPECT_THAT(log, Contains("chests hidden"));
 }
 
-TEST_F(TemplatesTest, TheWheelPaysWhenItsPanelCloses) {
+TEST_F(TemplatesTest, WheelPaysWhenPanelCloses) {
     Start();
     FlowSequencer::Instance().SetState(State::Roulette);
     game.Run(2);
@@ -287,16 +287,17 @@ TEST_F(TemplatesTest, TheWheelPaysWhenItsPanelCloses) {
     EXPECT_THAT(log, ElementsAre(StartsWith("wheel ")));
 }
 
-TEST_F(TemplatesTest, TheWheelIsLeftAtAnyMoment) {
+TEST_F(TemplatesTest, WheelCanBeLeftWhileItTurns) {
     Start();
     FlowSequencer::Instance().SetState(State::Roulette);
     game.Run(2);
     TakeLog();
     EXPECT_TRUE(game.TapObject("Templates_Roulette/FreeSpinButton"));
-    game.Run(1);  // it turns
+    game.Run(1);  // while the wheel turns
     EXPECT_TRUE(game.TapObject("Templates_Roulette/Close"));
     game.Run(6);
-    EXPECT_THAT(TakeLog(), ElementsAre(StartsWith("wheel "), "wheel hidden", State::Main)) << "it may have been paid for";
+    EXPECT_THAT(TakeLog(), ElementsAre(StartsWith("wheel "), "wheel hidden", State::Main))
+        << "the prize is paid out, since the spin may have cost a video";
 
     FlowSequencer::Instance().SetState(State::Roulette);
     game.Run(2);
@@ -305,10 +306,10 @@ TEST_F(TemplatesTest, TheWheelIsLeftAtAnyMoment) {
     game.Run(1);
     EXPECT_TRUE(Play::Find("Templates_Roulette/FreeSpinButton"));
     EXPECT_TRUE(game.TapObject("Templates_Roulette/Close"));
-    EXPECT_EQ(Current(), State::Main) << "the next free spin has come meanwhile";
+    EXPECT_EQ(Current(), State::Main) << "even though the next free spin is due";
 }
 
-TEST_F(TemplatesTest, WhoLeavesDuringABlowHasWonWhatItHits) {
+TEST_F(TemplatesTest, LeavingDuringBlowKeepsPrize) {
     Start();
     FlowSequencer::Instance().SetState(State::PowerMeter);
     game.Run(2);
@@ -318,10 +319,10 @@ TEST_F(TemplatesTest, WhoLeavesDuringABlowHasWonWhatItHits) {
     EXPECT_TRUE(game.TapObject("Templates_PowerMeter/Close"));
     game.Run(4);
     EXPECT_EQ(std::count(log.begin(), log.end(), "hit money20"), 1) << ::testing::PrintToString(log);
-    EXPECT_FALSE(Play::Find("Templates_Tickets")) << "over the next room";
+    EXPECT_FALSE(Play::Find("Templates_Tickets")) << "it must not cover the next room";
 }
 
-TEST_F(TemplatesTest, OnlyItsButtonStartsTheVideoOfAnOffer) {
+TEST_F(TemplatesTest, OfferVideoStartsOnlyFromItsButton) {
     Start();
     FlowSequencer::Instance().SetState(State::ItemStore);
     game.Run(2);
@@ -338,7 +339,7 @@ TEST_F(TemplatesTest, OnlyItsButtonStartsTheVideoOfAnOffer) {
 
 namespace {
 
-/// Any order and any reward; writes down what it is told.
+/// Allows any order and type of reward. Records the callbacks.
 class AnyResult final : public ResultUnlockSettings {
 public:
     AnyResult(bool isStarsFirst, Modules::UiKit::StarsRewardType type, int stars) : isStarsFirst(isStarsFirst), type(type) {
@@ -373,7 +374,7 @@ protected:
         win = FlowSequencer::Instance().GetState(State::ResultWin);
         win->OnEnterEvent.Add([this] { win->Settings = settingsOfState; });
     }
-    /// Presses whatever leads on, every so many seconds.
+    /// Presses the next button every `pause` seconds until the screen closes. Returns the callbacks.
     std::string Result(bool isStarsFirst, StarsRewardType type, bool watchesVideos, int stars = 8, double pause = 0.5) {
         const auto settings = std::make_shared<AnyResult>(isStarsFirst, type, stars);
         settingsOfState = settings;
@@ -393,21 +394,21 @@ private:
     ScreenSettings settingsOfState;
 };
 
-TEST_F(ResultTemplateTest, PaysInBothOrdersForEveryReward) {
+TEST_F(ResultTemplateTest, PaysEveryRewardTypeInBothOrders) {
     using enum StarsRewardType;
     EXPECT_EQ(Result(false, None, false), "c50 hidden");
     EXPECT_EQ(Result(false, None, true), "c150 hidden");
     EXPECT_EQ(Result(false, Builder, false), "c50 s1 s1 hidden");
     EXPECT_EQ(Result(false, Builder, true), "c150 s1 s1 hidden");
     EXPECT_EQ(Result(false, Content, false), "c50 s1 s1 s-10 unlocked s0 hidden");
-    EXPECT_EQ(Result(false, Content, true), "c150 s1 s1 s1 s1 s1 s-10 unlocked s0 hidden") << "three more while the unlock is on its way";
+    EXPECT_EQ(Result(false, Content, true), "c150 s1 s1 s1 s1 s1 s-10 unlocked s0 hidden") << "three more before the unlock is shown";
     EXPECT_EQ(Result(true, None, false), "s1 s1 c50 hidden");
     EXPECT_EQ(Result(true, None, true), "s1 s1 s1 s1 s1 c150 hidden");
-    EXPECT_EQ(Result(true, Builder, false), "s2 hidden") << "off to the builder before they are counted";
+    EXPECT_EQ(Result(true, Builder, false), "s2 hidden") << "leaves for the builder before the stars are counted";
     EXPECT_EQ(Result(true, Content, false), "s1 s1 s-10 unlocked s0 c50 hidden");
 }
 
-TEST_F(ResultTemplateTest, LeadsOnForWhoeverTakesHisTime) {
+TEST_F(ResultTemplateTest, ContinuesForSlowPlayers) {
     using enum StarsRewardType;
     for (const bool isStarsFirst : {false, true})
         for (const StarsRewardType type : {None, Builder, Content})
@@ -418,7 +419,7 @@ TEST_F(ResultTemplateTest, LeadsOnForWhoeverTakesHisTime) {
                         << stars;
 }
 
-// ---- the builder has rules of its own
+// ---- the builder
 
 class BuilderTemplateTest : public TemplatesTest {
 protected:
@@ -439,42 +440,42 @@ protected:
     }
     static Builder::IBuilderService& builder() { return Builder::TheBuilder::Get(); }
     std::string TakeHeard() { return std::exchange(heard, {}); }
-    void LookRound() {
+    void OpenFreeLook() {
         FlowSequencer::Instance().SetState(State::Main);
         FlowSequencer::Instance().ExecuteTransition(FlowKit::Transition::ToBuilder);
         game.Run(1);
     }
-    /// Presses what leads on until the builder is left.
-    void GoOn() {
+    /// Presses buttons until the builder is closed.
+    void FinishShows() {
         for (int i = 0; i < 80 && heard.find("exit") == std::string::npos; ++i) {
             game.Run(0.5);
             if (game.TapObject("Templates_Builder/Continue") || game.TapObject("TrophyPanel/Continue")) continue;
-            const auto looks = Scene::FindComponents<Builder::BuilderVariantCell>();
-            if (looks.empty() || !builder().UnlockService().GetNextUnlockItemData()) continue;
-            looks[1]->GetHammersButton()->Press();  // nobody has chosen it yet: one press does both
+            const auto cells = Scene::FindComponents<Builder::BuilderVariantCell>();
+            if (cells.empty() || !builder().UnlockService().GetNextUnlockItemData()) continue;
+            cells[1]->GetHammersButton()->Press();  // selects the variant and buys it
         }
     }
     std::string heard;
 };
 
-TEST_F(BuilderTemplateTest, OneVisitShowsEverythingThatIsDue) {
+TEST_F(BuilderTemplateTest, OneVisitPlaysAllDueShows) {
     builder().TrophiesService().IncrementLevelTrophy("Boss_Phone");
     builder().UnlockService().QueueLocationUnlock("KitchenBonus");
-    Statistics().SetCurrentStarsCount(7);  // enough for the first item alone
+    Statistics().SetCurrentStarsCount(7);  // enough for the first item only
     FlowSequencer::Instance().SetState(State::BuilderUnlock);
     EXPECT_EQ(TakeHeard(), "showed ");
     game.StartFilm(0.6);
-    GoOn();
+    FinishShows();
     game.SaveFilm("templates_builder_shows");
     EXPECT_EQ(heard, "trophy continue KitchenBonus continue try02 Balloons02 continue finished exit ");
     EXPECT_EQ(Statistics().CurrentStarsCount(), 1);
     EXPECT_FALSE(builder().UnlockService().IsLocationQueued("KitchenBonus"));
-    EXPECT_FALSE(builder().TryShowUnlock()) << "the next one is too dear";
+    EXPECT_FALSE(builder().TryShowUnlock()) << "the next item is too expensive";
     EXPECT_EQ(builder().UnlockService().GetNextUnlockPrice(), 9);
 }
 
-TEST_F(BuilderTemplateTest, WhateverIsOfferedHasItsPlace) {
-    LookRound();
+TEST_F(BuilderTemplateTest, DataMatchesPark) {
+    OpenFreeLook();
     const Builder::BuilderData& data = Builder::BuilderData::Instance();
     const Builder::BuilderController& world = *Builder::BuilderController::Instance();
     for (const std::string& id : data.LocationIds()) EXPECT_TRUE(world.FindLocationController(id)) << id;
@@ -483,7 +484,7 @@ TEST_F(BuilderTemplateTest, WhateverIsOfferedHasItsPlace) {
     EXPECT_TRUE(data.CheckItemsOrderDuplicates(data.ItemsUnlockOrder()));
     for (const Builder::ItemData& item : data.ItemsUnlockOrder()) {
         EXPECT_TRUE(world.QueryItem(item.Id())) << item.Id();
-        for (const Builder::ItemVariant& look : item.Variants()) builder().Events().PreviewItemVariant({item.Id(), look.VariantId()});
+        for (const Builder::ItemVariant& variant : item.Variants()) builder().Events().PreviewItemVariant({item.Id(), variant.VariantId()});
     }
     for (const std::string& type : data.TrophyTypes()) {
         EXPECT_TRUE(Builder::TrophyRoots::Instance()->GetTrophyRoot(type)) << type;
@@ -492,12 +493,12 @@ TEST_F(BuilderTemplateTest, WhateverIsOfferedHasItsPlace) {
     }
 }
 
-TEST_F(BuilderTemplateTest, AShowTakesOverFromWhoeverLooksRound) {
-    LookRound();
+TEST_F(BuilderTemplateTest, ShowReplacesFreeLook) {
+    OpenFreeLook();
     builder().UnlockService().UnlockItem("Balloons", "01");
     builder().HideBuilder();
     TakeHeard();
-    LookRound();  // and a finger points at it
+    OpenFreeLook();  // with the tutorial finger
     EXPECT_THROW(builder().StartFreeLook(), InvalidOperationError);
     builder().UnlockService().QueueLocationUnlock("Horror");
     Statistics().SetCurrentStarsCount(9);
@@ -505,12 +506,12 @@ TEST_F(BuilderTemplateTest, AShowTakesOverFromWhoeverLooksRound) {
     EXPECT_TRUE(isSeen("Close") && isSeen("Decorations/Panel"));
     EXPECT_TRUE(builder().TryShowUnlock());
     EXPECT_FALSE(isSeen("Close") || isSeen("Decorations/Panel"));
-    GoOn();
-    EXPECT_EQ(heard, "showed Horror continue try02 Carousel02 continue finished exit ") << "one press, one way out";
+    FinishShows();
+    EXPECT_EQ(heard, "showed Horror continue try02 Carousel02 continue finished exit ") << "each press counts once";
 }
 
-TEST_F(BuilderTemplateTest, WhereNothingIsDueOneMayStillLeave) {
-    LookRound();
+TEST_F(BuilderTemplateTest, CanBeLeftIfThereIsNothingToShow) {
+    OpenFreeLook();
     EXPECT_FALSE(builder().TryShowUnlock());
     EXPECT_TRUE(game.TapObject("Templates_Builder/Close"));
     EXPECT_EQ(TakeHeard(), "showed exit ");
@@ -519,19 +520,19 @@ TEST_F(BuilderTemplateTest, WhereNothingIsDueOneMayStillLeave) {
     FlowSequencer::Instance().SetState(State::BuilderUnlock);
     game.Run(1);
     EXPECT_FALSE(builder().TryShowUnlock()) << "it is open already";
-    GoOn();
+    FinishShows();
     EXPECT_EQ(heard, "showed continue finished exit ");
 }
 
-TEST_F(BuilderTemplateTest, AShowTakesOverFromAnotherAtAnyMoment) {
+TEST_F(BuilderTemplateTest, ShowReplacesAnotherAtAnyTime) {
     Statistics().SetCurrentStarsCount(7);
     FlowSequencer::Instance().SetState(State::BuilderUnlock);
     ASSERT_TRUE(game.RunUntil([] { return Play::Find("Templates_Builder/UnlockPanel"); }));
     EXPECT_TRUE(builder().TryShowUnlock());
-    GoOn();
+    FinishShows();
     EXPECT_EQ(heard, "showed try02 Balloons02 continue finished exit ");
     EXPECT_EQ(Statistics().CurrentStarsCount(), 1);
-    // The lock is on its way; it is open, but empty; things drop in.
+    // While the lock is flying in, while the location is still empty, and while its objects drop in.
     const auto moments = {std::pair("Horror", 0.5), std::pair("PiratesBonus", 1.2), std::pair("KitchenBonus", 2.2)};
     for (const auto& [id, seconds] : moments) {
         builder().UnlockService().QueueLocationUnlock(id);
@@ -546,8 +547,8 @@ TEST_F(BuilderTemplateTest, AShowTakesOverFromAnotherAtAnyMoment) {
     }
 }
 
-TEST_F(BuilderTemplateTest, ADragFollowsTheCameraWhereverItLooks) {
-    LookRound();
+TEST_F(BuilderTemplateTest, DragsAlongCameraAxes) {
+    OpenFreeLook();
     Transform& root = Builder::BuilderController::Instance()->CameraRoot();
     const auto drag = [&] {
         const Vector3 before = root.Position();
@@ -563,12 +564,12 @@ TEST_F(BuilderTemplateTest, ADragFollowsTheCameraWhereverItLooks) {
     EXPECT_NEAR(straight.x, 0, 0.05f);
     root.SetEulerAngles({root.EulerAngles().x, 90, 0});
     const Vector3 turned = drag();
-    EXPECT_GT(turned.x, 1) << "along its own view, not the world's";
+    EXPECT_GT(turned.x, 1) << "along the camera's axes, not the world's";
     EXPECT_NEAR(turned.z, 0, 0.05f);
 }
 
-TEST_F(BuilderTemplateTest, ATrophyIsCalledByItsOwnName) {
-    LookRound();
+TEST_F(BuilderTemplateTest, TrophyPanelHasTrophyName) {
+    OpenFreeLook();
     for (const char* header : {"PHONE TROPHY", "TROPHY UPGRADE"}) {
         builder().TrophiesService().IncrementLevelTrophy("Boss_Phone");
         const Builder::NewTrophyUnlockPanel* panel = Builder::NewTrophyUnlockPanel::Create("Boss_Phone");
@@ -577,7 +578,7 @@ TEST_F(BuilderTemplateTest, ATrophyIsCalledByItsOwnName) {
     }
 }
 
-TEST_F(BuilderTemplateTest, ItsCameraShakesWhileTheGameStandsStill) {
+TEST_F(BuilderTemplateTest, CameraShakesWhileGameIsPaused) {
     Transform& arm = SceneObject::Create("Arm")->GetTransform();
     Camera& camera = *SceneObject::Create("Camera", &arm)->AddComponent<Camera>();
     Builder::CameraShakesContainer& shakes = *Builder::CameraExtension::GetOrAddShakesContainer(camera);
@@ -591,22 +592,22 @@ TEST_F(BuilderTemplateTest, ItsCameraShakesWhileTheGameStandsStill) {
     Time::SetScale(1);
 }
 
-// ---- and a game that has none of this
+// ---- the game without any of this
 
 class GameWithoutTemplatesTest : public EngineTest {};
 
-TEST_F(GameWithoutTemplatesTest, ReadsNoneOfThemAndHasNoBuilder) {
+TEST_F(GameWithoutTemplatesTest, LoadsNoTemplatesAndHasNoBuilder) {
     std::vector<std::string> files = Resources::List("Prefabs/Templates");
     ASSERT_FALSE(files.empty());
     files.insert(files.end(), {"BuilderData", "BuilderVfxData", "ShowcaseData"});
-    for (const std::string& file : files) WriteContent(file + ".json", "whoever reads this fails the test");
+    for (const std::string& file : files) WriteContent(file + ".json", "loading this file fails the test");
     Play game;
     game.PlayLevel();
     game.GoOn();
     EXPECT_FALSE(Builder::TheBuilder::Find());
 }
 
-TEST_F(GameWithoutTemplatesTest, KeepsABuilderScreenClosed) {
+TEST_F(GameWithoutTemplatesTest, KeepsBuilderScreenClosed) {
     Play game({.developer = true});
     game.Run(1);
     ExpectLog("without an IBuilderService");

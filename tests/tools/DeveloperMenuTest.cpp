@@ -19,7 +19,7 @@
 using namespace Engine;
 using namespace DevMenu;
 
-/// The older menu, with a finger.
+/// Uses the older developer menu with a simulated finger.
 class DeveloperMenuTest : public EngineTest {
 protected:
     DeveloperMenuTest() { Screen::SetSize(540, 960); }
@@ -56,7 +56,7 @@ protected:
         for (const Label* label :
              widget.InstantiatedWidget()->GetTransform().Find(std::string(list) + "/List")->Owner().GetComponentsInChildren<Label>())
             if (label->text == text) return Tap(MiddleOf(&label->GetTransform()));
-        ADD_FAILURE() << "There is no " << text;
+        ADD_FAILURE() << "There is no option " << text;
     }
     void DragTo(const Vector2& from, const Vector2& to) {
         Input::Press(from);
@@ -74,20 +74,20 @@ protected:
     std::string heard;
 };
 
-TEST_F(DeveloperMenuTest, EveryWidgetTellsWhatTheFingerDoes) {
+TEST_F(DeveloperMenuTest, WidgetsReportInput) {
     AddCamera();
     const auto content = std::make_shared<BaseDevContent>();
-    const auto tell = [&](const auto& value) { heard += fmt::format("{} ", value); };
+    const auto record = [&](const auto& value) { heard += fmt::format("{} ", value); };
     content->AddButtonWidget("Button", "Press", [&] { heard += "click "; })
         .AddColorWidget("Color", Color(1, 0, 0), [&](const Color& color) { heard += fmt::format("{:.1f} ", color.a); })
-        .AddTumblerWidget("Tumbler", true, tell)
+        .AddTumblerWidget("Tumbler", true, record)
         .AddSwitchWidget("Switch", {"A", "B", "C"}, 0, Delegate<void(int, const std::string&)>([&](int index, const std::string& item) {
                              heard += fmt::format("{}{} ", index, item);
                          }))
-        .AddDropdownWidget("List", {"One", "Two", "Three"}, tell, 1, "list")
-        .AddRadiobuttonsWidget("Radio", {"X", "Y", "Z"}, tell, 1)
-        .AddSlider("Slider", 0.7f, 0, 2, tell)
-        .AddInputIntWidget("Number", 33, tell)
+        .AddDropdownWidget("List", {"One", "Two", "Three"}, record, 1, "list")
+        .AddRadiobuttonsWidget("Radio", {"X", "Y", "Z"}, record, 1)
+        .AddSlider("Slider", 0.7f, 0, 2, record)
+        .AddInputIntWidget("Number", 33, record)
         .AddSeparator("The end");
     EXPECT_EQ(content->GetWidget<UIDropdownWidget>("list"), nullptr);
     DevMenuManager::Initialize(content);
@@ -102,7 +102,7 @@ TEST_F(DeveloperMenuTest, EveryWidgetTellsWhatTheFingerDoes) {
     Tap(*widgets[4], "Box/Left");
     Tap(*widgets[4], "Box/Right");
     TapOption(*widgets[5], "List", "Three");
-    Tap(*widgets[6], "Options");  // is on already
+    Tap(*widgets[6], "Options");  // already selected
     Tap(MiddleOf(widgets[6]->InstantiatedWidget()->GetTransform().Find("Options")->Children().back()));
     EXPECT_EQ(std::exchange(heard, ""), "click false 2C 0A 2 2 ");
 
@@ -128,7 +128,7 @@ TEST_F(DeveloperMenuTest, EveryWidgetTellsWhatTheFingerDoes) {
     EXPECT_THROW(DevMenuManager::Initialize(content), NotImplementedError);
 }
 
-TEST_F(DeveloperMenuTest, OpensFromItsButtonAndByFourFingers) {
+TEST_F(DeveloperMenuTest, OpensByButtonAndByFourFingers) {
     AddCamera();
     DevMenuManager::Initialize(std::make_shared<BaseDevContent>());
     RunFrames(2);
@@ -145,11 +145,11 @@ TEST_F(DeveloperMenuTest, OpensFromItsButtonAndByFourFingers) {
     EXPECT_NEAR(MiddleOf(DevCanvas::Instance().GetTransform().Find("DevMenu/Handle")).y, higher.y, 20);
     Tap(MiddleOf(DevCanvas::Instance().GetTransform().Find("DevMenu/ButtonClose")));
     EXPECT_EQ(std::exchange(heard, ""), "open closed ");
-    for (int i = 0; i < 2; ++i) PressKey("F10");  // when it is open they change nothing
+    for (int i = 0; i < 2; ++i) PressKey("F10");  // no effect while the menu is open
     EXPECT_EQ(heard, "open ");
 }
 
-TEST_F(DeveloperMenuTest, ColorsWhatIsMarkedAndPutsItBack) {
+TEST_F(DeveloperMenuTest, AppliesAndRevertsColorSchemes) {
     StartScene("Scenes/ColorSchemes");
     RunFrames(2);
     auto& line = *Scene::FindComponents<LineRenderer>().at(0);
@@ -183,7 +183,7 @@ TEST_F(DeveloperMenuTest, ColorsWhatIsMarkedAndPutsItBack) {
     EXPECT_EQ(letters.color, white);
 }
 
-TEST_F(DeveloperMenuTest, ItsContentMovesToTheNewerMenu) {
+TEST_F(DeveloperMenuTest, V1BridgeAddsContentToNewerMenu) {
     AddCamera();
     UaMenu::V2::V1Bridge bridge;
     const auto list = std::dynamic_pointer_cast<UaMenu::V2::DropdownModel>(bridge.AddSwitchWidget(
@@ -195,7 +195,7 @@ TEST_F(DeveloperMenuTest, ItsContentMovesToTheNewerMenu) {
     EXPECT_EQ(heard, "B");
 }
 
-TEST_F(DeveloperMenuTest, TheSampleOfTheNewerMenuHasEveryWidget) {
+TEST_F(DeveloperMenuTest, RendersSampleOfNewerMenu) {
     StartScene("Scenes/MenuSample");
     Run(1);
     UaMenu::V2::DevContent::Instance()->SetActive(true);

@@ -27,7 +27,7 @@
 using namespace Engine;
 using namespace UaMenu::V2;
 
-/// The menu alone, with a finger.
+/// Uses the developer menu with a simulated finger, without a game.
 class MenuTest : public EngineTest {
 protected:
     MenuTest() {
@@ -52,11 +52,11 @@ protected:
     }
     void Tap(const WidgetModel& model, const char* part) { Tap(MiddleOf(model, part)); }
 
-    /// The text of a list that is open.
+    /// Selects an option of an open list.
     void TapOption(const WidgetModel& model, const std::string& text, const char* list = "Box/List") {
         for (const Label* label : model.widgetInstance->GetTransform().Find(list)->Owner().GetComponentsInChildren<Label>())
             if (label->text == text) return Tap(MiddleOf(dynamic_cast<const RectTransform*>(&label->GetTransform())));
-        ADD_FAILURE() << "There is no " << text;
+        ADD_FAILURE() << "There is no option " << text;
     }
 
     template <class T>
@@ -66,7 +66,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(MenuTest, EveryWidgetFollowsTheFinger) {
+TEST_F(MenuTest, WidgetsRespondToTouch) {
     const auto tumbler =
         Add(std::make_shared<TumblerModel>("Tumbler", false, TumblerModel::Callback([&](bool on) { heard += on ? "on " : "off "; })));
     const auto slider = Add(std::make_shared<SliderModel>("Slider", -20.0f, 20.0f, 1.0f));
@@ -134,7 +134,7 @@ TEST_F(MenuTest, EveryWidgetFollowsTheFinger) {
     }
     color->SetValue(Clear);
     Tap(*color, "Editor/Swatches/S3");
-    EXPECT_EQ(color->Value(), Color::Hex(0xA45BEB)) << "nobody sees what was chosen";
+    EXPECT_EQ(color->Value(), Color::Hex(0xA45BEB)) << "the transparent colour becomes opaque";
     Tap(*color, "Editor/Revert");
     EXPECT_EQ(color->Value(), Color(1, 0, 0));
     Tap(*color, "Head");
@@ -160,22 +160,22 @@ TEST_F(MenuTest, EveryWidgetFollowsTheFinger) {
     }
     Input::Release();
     RunFrames(2);
-    EXPECT_NEAR(vector->Value().x, 1.5f, 0.001f);  // whole steps alone
+    EXPECT_NEAR(vector->Value().x, 1.5f, 0.001f);  // changes in whole steps
     Tap(*vector, "Default");
     EXPECT_EQ(vector->Value(), Vector3(1, 2, 3));
 }
 
-TEST_F(MenuTest, ValuesAreThereAgainInTheNextRun) {
+TEST_F(MenuTest, RestoresValuesAfterRestart) {
     struct Widgets {
         ModelPtr<TumblerModel> tumbler;
         ModelPtr<ColorModel> color;
         ModelPtr<Vector2Model> vector;
         ModelPtr<InputModel> text;
     };
-    const auto begin = [&] {
+    const auto start = [&] {
         DevContent::SetIsSerializationEnabled(true);
-        const auto tell = [&](bool on) { heard += on ? "on " : "off "; };
-        return Widgets{Add(std::make_shared<TumblerModel>("T", false, tell)), Add(std::make_shared<ColorModel>("C")),
+        const auto record = [&](bool on) { heard += on ? "on " : "off "; };
+        return Widgets{Add(std::make_shared<TumblerModel>("T", false, record)), Add(std::make_shared<ColorModel>("C")),
                        Add(std::make_shared<Vector2Model>("V")), Add(std::make_shared<InputModel>("I", "old"))};
     };
     const auto stop = [] {
@@ -183,21 +183,21 @@ TEST_F(MenuTest, ValuesAreThereAgainInTheNextRun) {
         SceneObject::Create("Camera")->AddComponent<Camera>();
     };
     {
-        const Widgets widgets = begin();
+        const Widgets widgets = start();
         DevContent::Instance()->SetActive(true);
         widgets.tumbler->SetValue(true);
         widgets.color->SetValue(Color(0.1f, 0.2f, 0.3f, 0.4f));
         widgets.vector->SetValue({1.5f, -2});
         widgets.text->SetValue("new");
-        Program::Quit();  // somebody closes the window over the open menu
+        Program::Quit();  // the window is closed while the menu is open
     }
     const std::string saved = Files::ReadText(DevContent::GetUaDataPath()).value();
     EXPECT_THAT(saved, testing::HasSubstr(R"("a": 0.4,)"));
     stop();
     heard.clear();
     {
-        const Widgets widgets = begin();
-        EXPECT_EQ(heard, "on ");  // as if somebody had pressed it
+        const Widgets widgets = start();
+        EXPECT_EQ(heard, "on ");  // restoring a value runs the callback
         EXPECT_EQ(widgets.color->Value(), Color(0.1f, 0.2f, 0.3f, 0.4f));
         EXPECT_EQ(widgets.vector->Value(), Vector2(1.5f, -2));
         EXPECT_EQ(widgets.text->Value(), "new");
@@ -209,11 +209,11 @@ TEST_F(MenuTest, ValuesAreThereAgainInTheNextRun) {
         stop();
         Files::WriteText(DevContent::GetUaDataPath(), text);
         if (!error.empty()) ExpectLog(error);
-        EXPECT_EQ(begin().text->Value(), "old");
+        EXPECT_EQ(start().text->Value(), "old");
     }
 }
 
-TEST_F(MenuTest, GroupsHoldValuesThatMayBeNone) {
+TEST_F(MenuTest, GroupsEditNullableAndNestedValues) {
     int changes = 0;
     const NullableWidget<InputModel> input("Nullable", true, std::make_shared<InputModel>("Text", "value"), Action([&] { ++changes; }));
     EXPECT_EQ(input.TryGetWidget(), nullptr);
@@ -224,7 +224,7 @@ TEST_F(MenuTest, GroupsHoldValuesThatMayBeNone) {
     input.TryGetWidget()->SetValue("other");
     EXPECT_EQ(changes, 2);
 
-    const auto scaled = SceneObject::Create("Thing");
+    const auto scaled = SceneObject::Create("Object");
     const auto transform = Add(std::make_shared<TransformModel>("Transform", &scaled->GetTransform()));
     Run(0.1);
     Tap(*transform, "Head");
@@ -241,7 +241,7 @@ TEST_F(MenuTest, GroupsHoldValuesThatMayBeNone) {
     EXPECT_FALSE(DevContent::Instance()->IsActive());
 }
 
-TEST_F(MenuTest, NumberedColorsHaveASwitchEach) {
+TEST_F(MenuTest, EachNumberedColorHasASwitch) {
     Mirovane::UaIndexedColorService colors("Fog", 2);
     colors.OnSettingsUpdated.Add([&](auto&) { heard += "changed "; });
     Mirovane::UaWidgets::CreateWidgets(colors, *DevContent::Instance(), -1);
@@ -257,8 +257,8 @@ TEST_F(MenuTest, NumberedColorsHaveASwitchEach) {
     EXPECT_EQ(color, Black);
 }
 
-/// Has heard from its server.
-class AnsweredAbTestService final : public Object, public Modules::General::IAbTestService {
+/// An A/B test service that has already received its manifest.
+class FakeAbTestService final : public Object, public Modules::General::IAbTestService {
 public:
     using Manifest = std::shared_ptr<Modules::General::IAbTestManifestModel>;
 
@@ -266,25 +266,25 @@ public:
     void SetTestsData(const TestsTable&) override {}
     bool ShouldUseTestUrl() const override { return false; }
     void SetShouldUseTestUrl(bool) override {}
-    Manifest RemoteManifestModel() const override { return answer; }
+    Manifest RemoteManifestModel() const override { return manifest; }
     std::string GetDefaultGroupName() override { return "none"; }
     std::shared_ptr<Modules::General::IAbTestServiceData> LoadServiceData() override { return nullptr; }
     void SetManifest(Manifest, const std::string& name, const Json& group, const std::string&) override { chosen += name + group.dump(); }
     void ResetAbTestData() override {}
 
-    Manifest answer;
+    Manifest manifest;
     std::string chosen;
 
 private:
     TestsTable data;
 };
 
-TEST_F(MenuTest, ThePlayerMayBePutIntoTheGroupsThatThereAre) {
-    const auto service = std::make_shared<AnsweredAbTestService>();
-    Modules::General::Services::CreateServiceSingleton<Modules::General::IAbTestService, AnsweredAbTestService>(service);
+TEST_F(MenuTest, AssignsPlayerToSelectedAbTestGroup) {
+    const auto service = std::make_shared<FakeAbTestService>();
+    Modules::General::Services::CreateServiceSingleton<Modules::General::IAbTestService, FakeAbTestService>(service);
     DevContent::Instance()->SetActive(true);
     for (const char* groups : {"", R"(, "ab_test": { "percent": 50, "data": { "a": { "reward": 60 }, "b": {} } })"}) {
-        service->answer = AbTest::ApiClient::V2::AbTestManifestModel::Parse(
+        service->manifest = AbTest::ApiClient::V2::AbTestManifestModel::Parse(
             fmt::format(R"({{ "config": {{ "Version": "2", "Data": {{}} }}{} }})", groups));
         const auto widget = Add(std::make_shared<AbTestModel>());
         Run(0.5);

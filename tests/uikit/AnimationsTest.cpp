@@ -7,11 +7,12 @@
 using namespace Engine;
 using namespace Modules::UiKit;
 
-/// A sequence over one element with the given entries. Its things are A and B, 100 right of their anchors.
+/// Creates sequences with one element, whose entries animate
+/// the objects A and B, each 100 units right of its anchor.
 class DynamicElementsTest : public UiTest {
 protected:
     DynamicElementsSequence* Make(const std::string& entries, const std::string& more = "") {
-        const std::string thing =
+        const std::string object =
             R"("rect": { "anchoredPosition": [100, 0] }, "components": [{ "class": "Engine.Image" }, { "class": "Engine.CanvasGroup" }] })";
         const std::string file = "Elements" + std::to_string(++count);
         WriteContent(file + ".json", R"({ "rect": {}, "components": [
@@ -20,7 +21,7 @@ protected:
             { "class": "Modules.UiKit.DynamicElementsSequence", "commonDelay": 0.5, "dynamicElementDelays": [{ "animationTween": "", "delay": 0.5)" +
                                          more + R"( }] }],
             "children": [{ "name": "A", )" +
-                                         thing + R"(, { "name": "B", )" + thing + "] }");
+                                         object + R"(, { "name": "B", )" + object + "] }");
         auto* sequence = Instantiate(Resources::Load<DynamicElementsSequence>(file), &canvas->GetTransform());
         sequence->GetComponent<DynamicElement>()->OnSequenceComplete.Add([this](DynamicElement*) { ++completed; });
         a = sequence->GetTransform().Find("A");
@@ -31,7 +32,7 @@ protected:
     Transform *a = nullptr, *b = nullptr;
 };
 
-TEST_F(DynamicElementsTest, EntriesPlaySideBySideOrInTurn) {
+TEST_F(DynamicElementsTest, PlaysEntriesInParallelOrInSequence) {
     DynamicElementsSequence* sequence = Make(R"(
         { "target": "A", "type": "Scale", "duration": 1, "vectorValue": [0, 0, 0] },
         { "target": "B", "type": "Scale", "duration": 1, "vectorValue": [3, 3, 3], "inverted": true },
@@ -65,7 +66,7 @@ TEST_F(DynamicElementsTest, EntriesPlaySideBySideOrInTurn) {
     EXPECT_NEAR(a->LocalScale().x, 0.5f, 0.03f);  // stays where it was
 }
 
-TEST_F(DynamicElementsTest, EachKindOfEntryLeadsFromItsValueToTheTemplates) {
+TEST_F(DynamicElementsTest, AnimatesFromGivenValueToTemplateValue) {
     for (const auto& [entry, start, end] : {
              std::tuple(R"("type": "AnchoredMove", "vectorValue": [-40, 30, 0])", Vector3(-40, 30, 0), Vector3(100, 0, 0)),
              {R"("type": "AnchoredMove", "vectorValue": [-40, 30, 0], "inverted": true)", Vector3(100, 0, 0), Vector3(-40, 30, 0)},
@@ -93,7 +94,7 @@ TEST_F(DynamicElementsTest, EachKindOfEntryLeadsFromItsValueToTheTemplates) {
     }
 }
 
-TEST_F(DynamicElementsTest, AnEndlessElementEndsWithItsObject) {
+TEST_F(DynamicElementsTest, EndlessLoopStopsIfDeactivated) {
     DynamicElementsSequence* sequence =
         Make(R"({ "target": "A", "type": "Scale", "duration": 1, "vectorValue": [0, 0, 0] })", R"(, "loops": -1)");
     Run(1 + 3.5);
@@ -102,13 +103,13 @@ TEST_F(DynamicElementsTest, AnEndlessElementEndsWithItsObject) {
     EXPECT_EQ(TweenList::Count(), 0);
 }
 
-TEST_F(DynamicElementsTest, AFactorGoesThereAndBack) {
+TEST_F(DynamicElementsTest, FactorAnimationPlaysInBothDirections) {
     FactorAnimation settings, animation;
     settings.beginValue = 2;
     settings.endValue = 4;
     settings.duration = 1;
     settings.loop = true;
-    animation.SetupData(settings);  // without the loop
+    animation.SetupData(settings);  // doesn't copy `loop`
     animation.SetDelay(0.5f);
     EXPECT_EQ(animation.Time(), 1.5f);
     for (const bool isReversed : {false, true}) {

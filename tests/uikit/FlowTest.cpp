@@ -20,7 +20,7 @@ namespace {
 
 struct Step : ISequencerState {};
 
-/// Writes down where a flow goes.
+/// Records which states a flow enters and leaves.
 class FlowTest : public EngineTest {
 protected:
     FlowSequencer flow;
@@ -37,7 +37,7 @@ protected:
 
 }  // namespace
 
-TEST_F(FlowTest, TakesTheFirstWayThatMayBeTaken) {
+TEST_F(FlowTest, TakesFirstAvailableTransition) {
     Step &a = Add("a"), &b = Add("b"), &c = Add("c"), &d = Add("d");
     bool isOpen = false;
     a.GoesTo(b, {[&] { return isOpen; }}).GoesTo(c).GoesTo(d, TransitionPriority::High, {[&] { return isOpen; }});
@@ -59,26 +59,26 @@ TEST_F(FlowTest, TakesTheFirstWayThatMayBeTaken) {
     EXPECT_THROW(flow.SetState("e"), ArgumentError);
 }
 
-TEST_F(FlowTest, GoesBackWhereItCameFrom) {
+TEST_F(FlowTest, RollsBackToPreviousState) {
     Step &a = Add("a"), &b = Add("b"), &c = Add("c");
     a.GoesTo(b, "aside", StateExitType::Rollback);
     c.GoesAfterAnyState("aside", StateExitType::Rollback);
     flow.SetState(a);
-    flow.RollbackState();             // nowhere to go
-    flow.ExecuteTransition("aside");  // its own way comes first
+    flow.RollbackState();             // no-op: there is no previous state
+    flow.ExecuteTransition("aside");  // the state's own transition takes precedence
     flow.ExecuteTransition("aside");
     EXPECT_EQ(Current(), "c");
-    flow.SetState(c);  // is there already, and must not keep it from going back
+    flow.SetState(c);  // already current: doesn't change the history
     flow.CloseCurrentState();
     flow.CloseCurrentState();
     EXPECT_THAT(TakePath(), ElementsAre("+a", "-a", "+b", "-b", "+c", "-c", "+b", "-b", "+a"));
 
     for (int i = 0; i < 60; ++i) flow.SetState(i % 2 == 0 ? b : a);
-    for (int i = 0; i < 60; ++i) flow.RollbackState();  // no further than it remembers
+    for (int i = 0; i < 60; ++i) flow.RollbackState();  // the history has a limited length
     EXPECT_NE(flow.CurrentState(), nullptr);
 }
 
-TEST_F(FlowTest, PassesThroughSkippedStatesAndSuspendsOthers) {
+TEST_F(FlowTest, SkipsAndSuspendsStates) {
     Step &a = Add("a"), &skipped = Add("skipped"), &b = Add("b");
     skipped.StateSkip = StateSkipType::Exit;
     skipped.GoesTo(b);
@@ -90,14 +90,14 @@ TEST_F(FlowTest, PassesThroughSkippedStatesAndSuspendsOthers) {
     EXPECT_THAT(TakePath(), ElementsAre("+a", "+b"));
     EXPECT_EQ(suspended, 1);
 
-    const auto better = std::make_shared<Step>();
-    flow.ReplaceState(b, better);
-    EXPECT_EQ(better->StateAlias, "b");
-    EXPECT_EQ(flow.GetTransitionsToState(*better).size(), 1u);
-    EXPECT_EQ(flow.GetState("b"), better.get());
+    const auto replacement = std::make_shared<Step>();
+    flow.ReplaceState(b, replacement);
+    EXPECT_EQ(replacement->StateAlias, "b");
+    EXPECT_EQ(flow.GetTransitionsToState(*replacement).size(), 1u);
+    EXPECT_EQ(flow.GetState("b"), replacement.get());
 }
 
-TEST(DataStateService, KeepsValuesByPath) {
+TEST(DataStateService, StoresValuesByPath) {
     Statics::ResetAll();
     Program::SetDataFolder(std::filesystem::temp_directory_path() / fmt::format("mirovane_state_{}", ::getpid()));
     {
@@ -118,24 +118,24 @@ TEST(DataStateService, KeepsValuesByPath) {
         EXPECT_EQ(heard, (std::vector<std::pair<int, int>>{{-1, 5}}));
         EXPECT_THROW(data.Get<float>("app.runs"), InvalidCastError);
         data.Set("list", std::vector<int>{1, 2});
-        data.Remove("app");  // holds no value itself
+        data.Remove("app");  // no-op: it has no value itself
         EXPECT_EQ(data.Get<std::string>("app.runs.best"), "x");
         data.Remove("app.runs");
         EXPECT_EQ(data.TryGet<std::string>("app.runs.best"), std::nullopt);
         data.Set("app.runs", 7);
         Preferences::Flush();
     }
-    Statics::ResetAll();  // the next run of the program
+    Statics::ResetAll();  // simulates a restart
     EXPECT_EQ(DataStateService::Instance().Get("app.runs", -1), 7);
     EXPECT_EQ(DataStateService::Instance().Get<std::vector<int>>("list"), (std::vector<int>{1, 2}));
     Statics::ResetAll();
     std::filesystem::remove_all(Program::DataFolder());
 }
 
-/// The ready-made flow with its sample rooms.
-class MirovaneFlow : public KitStage {
+/// The ready-made flow with its sample screens.
+class MirovaneFlowTest : public KitStage {
 protected:
-    MirovaneFlow() {
+    MirovaneFlowTest() {
         RateUsSettings::Instance().SetWasGameRateShown(true);
         FlowSequencer::Instance().OnEnterState().Add([this](ISequencerState& state) { path += state.StateAlias + " "; });
     }
@@ -149,11 +149,11 @@ protected:
         const auto order = [](Button* button) { return button->GetComponentInParent<UiBaseItem>()->SortingOrder(); };
         for (Button* each : Scene::FindComponents<Button>())
             if (each->GetComponentInChildren<Label>()->text == text && (!topmost || order(each) > order(topmost))) topmost = each;
-        ASSERT_TRUE(topmost) << "There is no " << text << " in " << Current();
+        ASSERT_TRUE(topmost) << "There is no button " << text << " in " << Current();
         topmost->Press();
         Run(0.5);
     }
-    /// From the menu through a level and all that comes after it.
+    /// Starts a level from the menu and closes all screens after it. Returns the states entered.
     std::string PlayLevel(int level, int keys) {
         auto* statistics = Modules::General::Services::StatisticsManager();
         statistics->SetCurrentLevelNumber(level);
@@ -169,13 +169,13 @@ protected:
     std::string path;
 };
 
-TEST_F(MirovaneFlow, BeginsWithALevelAndLaterWithTheMenu) {
+TEST_F(MirovaneFlowTest, FirstRunStartsWithLevel) {
     Start();
     EXPECT_EQ(TakePath(), "loader rc gameplay ");
     EXPECT_FALSE(Scene::Find("LoaderScreen"));
 }
 
-TEST_F(MirovaneFlow, LeadsThroughTheRewardsThatThereAreAndBackToTheMenu) {
+TEST_F(MirovaneFlowTest, VisitsAvailableRewardsAfterLevel) {
     Preferences::SetInt("app.runs", 1);
     Start();
     EXPECT_EQ(TakePath(), "loader rc main ");
@@ -185,7 +185,7 @@ TEST_F(MirovaneFlow, LeadsThroughTheRewardsThatThereAreAndBackToTheMenu) {
     EXPECT_EQ(PlayLevel(13, 2), "gameplay win builder_unlock single_chest powermeter roulette main ");
 }
 
-TEST_F(MirovaneFlow, ComesBackToTheMenuFromWhateverOpensOverIt) {
+TEST_F(MirovaneFlowTest, ReturnsToMenuFromOtherScreens) {
     Preferences::SetInt("app.runs", 1);
     Start();
     TakePath();

@@ -20,8 +20,8 @@ protected:
     }
 };
 
-TEST_F(GradientBackgroundTest, ItLooksTheSameDrawnAndBakedAndGivesTheCameraBack) {
-    if (!Graphics::Start(false)) GTEST_SKIP() << "There is no picture card";
+TEST_F(GradientBackgroundTest, LooksTheSameBakedAndRestoresClearMode) {
+    if (!Graphics::Start(false)) GTEST_SKIP() << "There is no GPU";
     Screen::SetSize(Width, Height);
     Camera& camera = *SceneObject::Create("Camera")->AddComponent<Camera>();
     camera.SetClearMode(ClearMode::Skybox);
@@ -38,15 +38,15 @@ TEST_F(GradientBackgroundTest, ItLooksTheSameDrawnAndBakedAndGivesTheCameraBack)
             RunFrames(1);
             pictures[baked] = Picture();
         }
-        int farthest = 0;
-        for (size_t i = 0; i < pictures[0].size(); ++i) farthest = std::max(farthest, std::abs(pictures[0][i] - pictures[1][i]));
-        EXPECT_LE(farthest, 4) << EnumName(background.GradientType);
+        int difference = 0;
+        for (size_t i = 0; i < pictures[0].size(); ++i) difference = std::max(difference, std::abs(pictures[0][i] - pictures[1][i]));
+        EXPECT_LE(difference, 4) << EnumName(background.GradientType);
         const std::set<uint8_t> greens = [&] {
             std::set<uint8_t> found;
             for (size_t i = 1; i < pictures[0].size(); i += 4) found.insert(pictures[0][i]);
             return found;
         }();
-        EXPECT_GT(greens.size(), 20u) << EnumName(background.GradientType) << " is one colour only";
+        EXPECT_GT(greens.size(), 20u) << EnumName(background.GradientType) << " has only one colour";
     }
     background.SetEnabled(false);
     EXPECT_EQ(camera.GetClearMode(), ClearMode::Skybox);

@@ -3,14 +3,14 @@
 #include "framework/abstraction/Advertising.h"
 #include "framework/abstraction/ISoundManager.h"
 
-/// Services that the kit asks, which write down what was asked.
+/// Fakes of the services that the kit uses. They record how they are called.
 namespace KitTest {
 
 using namespace Modules::General;
 
 class Sounds final : public Engine::Object, public ISoundManager {
 public:
-    std::string heard;  // "+key" for a new sound, "key" for one that plays
+    std::string heard;  // "+key" for an added sound, "key" for a played one
     bool isSoundOn = true, isMusicOn = true;
 
     Sounds() { Services::CreateServiceSingleton<ISoundManager, Sounds>(this); }
@@ -42,13 +42,13 @@ public:
     void ToggleSoundAvailability(bool) override {}
 };
 
-/// Answers each video at once, as it was told to.
+/// Answers each request immediately with `answer`.
 class Ads final : public Engine::Object, public IAdvertisingManager {
 public:
     AdActionResultType answer = AdActionResultType::Success;
     bool isAvailable = false;
     RewardedVideoPlacementSettings settings;
-    std::string asked;  // placements, each with a space
+    std::string asked;  // placements, each followed by a space
 
     Ads() { Services::CreateServiceSingleton<IAdvertisingManager, Ads>(this); }
 

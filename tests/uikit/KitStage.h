@@ -6,7 +6,7 @@
 #include "framework/Services.h"
 #include "uikit/UiManager.h"
 
-/// The kit in a small window, without any game.
+/// The kit in a small window, without a game.
 class KitStage : public EngineTest {
 protected:
     KitStage() { Engine::Screen::SetSize(540, 960); }

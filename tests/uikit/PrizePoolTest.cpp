@@ -20,13 +20,13 @@ protected:
     const std::vector<std::string> all{"a", "b", "c"};
 };
 
-TEST_F(PrizePoolTest, ListsTakeTurnsUntilAllIsReceived) {
+TEST_F(PrizePoolTest, AlternatesBetweenListsUntilAllAreReceived) {
     std::string got;
     for (int i = 0; i < 5; ++i) got += Next("me", all) + " ";
     EXPECT_EQ(got, "a1 b1 c1 a2 - ");
     EXPECT_EQ(pool.GetReceivedRewards({"b", "a"}).size(), 3u);
     pool.MarkAllAsNotReceived();
-    EXPECT_EQ(Next("me", all), "b1") << "after the list that gave the last one";
+    EXPECT_EQ(Next("me", all), "b1") << "continues after the list of the last prize";
     EXPECT_EQ(Next("me", {}), "-");
     try {
         pool.GetNextPrize("me", std::string("z"), true);
@@ -36,15 +36,15 @@ TEST_F(PrizePoolTest, ListsTakeTurnsUntilAllIsReceived) {
     }
 }
 
-TEST_F(PrizePoolTest, APrizeIsHeldForWhomItWasOffered) {
+TEST_F(PrizePoolTest, ReservesOfferedPrizeForCaller) {
     EXPECT_EQ(Next("me", {"a"}, false), "a1");
-    EXPECT_EQ(Next("me", {"a"}, false), "a1") << "still unreceived";
+    EXPECT_EQ(Next("me", {"a"}, false), "a1") << "reserved, but not received yet";
     EXPECT_EQ(Next("you", {"a"}, false), "a2");
     EXPECT_EQ(Next("third", {"a"}, false), "-");
     pool.MarkAsReceived(SimplePrizeInfo("a1"));
-    EXPECT_EQ(Next("me", {"a"}, true), "-") << "the other one is yours";
+    EXPECT_EQ(Next("me", {"a"}, true), "-") << "a2 is reserved for another caller";
     pool.MarkAllAsNotReceived();
-    EXPECT_EQ(Next("you", {"b"}, true), "b1") << "a prize of another list is given up";
+    EXPECT_EQ(Next("you", {"b"}, true), "b1") << "gives up the reservation in the other list";
     EXPECT_EQ(Next("me", {"a"}, true), "a1");
     EXPECT_EQ(Next("me", {"a"}, true), "a2");
 }

@@ -52,11 +52,11 @@ protected:
     std::string heard;
 };
 
-TEST_F(SettingsPopupBaseTest, SwitchesTurnWithAndWithoutAKeeper) {
+TEST_F(SettingsPopupBaseTest, TogglesWithAndWithoutStatisticsManager) {
     KitTest::Sounds sounds;
     const auto statistics = std::make_shared<StatisticsManager>();
-    for (const bool isKept : {false, true}) {
-        if (isKept) Services::CreateServiceSingleton<IStatisticsManager, StatisticsManager>(statistics);
+    for (const bool hasStatistics : {false, true}) {
+        if (hasStatistics) Services::CreateServiceSingleton<IStatisticsManager, StatisticsManager>(statistics);
         heard.clear();
         const SettingsPopupBase* popup = Show();
         for (const char* name : {"Vibration", "Music", "Sound"}) {
@@ -65,7 +65,7 @@ TEST_F(SettingsPopupBaseTest, SwitchesTurnWithAndWithoutAKeeper) {
             EXPECT_FALSE(IsOn(popup, name));
         }
         EXPECT_FALSE(sounds.isMusicOn || sounds.isSoundOn);
-        EXPECT_EQ(statistics->IsMusicEnabled(), !isKept);
+        EXPECT_EQ(statistics->IsMusicEnabled(), !hasStatistics);
         Click(popup, "Music");
         EXPECT_TRUE(IsOn(popup, "Music"));
         EXPECT_TRUE(sounds.isMusicOn);
@@ -78,7 +78,7 @@ TEST_F(SettingsPopupBaseTest, SwitchesTurnWithAndWithoutAKeeper) {
     }
 }
 
-/// Knows an address, or does not.
+/// May or may not know the address of the terms.
 struct Privacy final : Object, IPrivacyManager {
     bool isKnown = true, isButtonWanted = true;
     int asked = 0;
@@ -88,7 +88,7 @@ struct Privacy final : Object, IPrivacyManager {
     void GetTermsAndPolicyURI(Delegate<void(bool, const std::string&)> callback) override { ++asked, callback(isKnown, "https://terms"); }
 };
 
-TEST_F(SettingsPopupBaseTest, TermsOpenOrOneIsToldWhyNot) {
+TEST_F(SettingsPopupBaseTest, OpensTermsOrExplainsFailure) {
     Privacy privacy;
     Services::CreateServiceSingleton<IPrivacyManager, Privacy>(&privacy);
     Internet::SetReachability(Reachability::None);
@@ -107,7 +107,7 @@ TEST_F(SettingsPopupBaseTest, TermsOpenOrOneIsToldWhyNot) {
     EXPECT_EQ(Internet::OpenedAddresses().size(), 1u);
 }
 
-TEST_F(SettingsPopupBaseTest, ThePrivacyButtonIsThereWhenItIsWanted) {
+TEST_F(SettingsPopupBaseTest, ShowsPrivacyButtonIfAvailable) {
     const auto isShown = [](const SettingsPopupBase* popup) {
         EXPECT_EQ(popup->GetTransform().Find("Privacy")->Owner().IsActive(), popup->GetTransform().Find("More")->Owner().IsActive());
         return popup->GetTransform().Find("More")->Owner().IsActive();
@@ -118,7 +118,7 @@ TEST_F(SettingsPopupBaseTest, ThePrivacyButtonIsThereWhenItIsWanted) {
         return Show(std::move(settings));
     };
     EXPECT_TRUE(isShown(Show()));
-    EXPECT_FALSE(isShown(showAgain(std::make_shared<PopupSettingsSettings>())));  // nobody to ask
+    EXPECT_FALSE(isShown(showAgain(std::make_shared<PopupSettingsSettings>())));  // there is no privacy manager
     Privacy privacy;
     Services::CreateServiceSingleton<IPrivacyManager, Privacy>(&privacy);
     EXPECT_TRUE(isShown(showAgain(std::make_shared<PopupSettingsSettings>())));

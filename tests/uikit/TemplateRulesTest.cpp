@@ -10,10 +10,10 @@
 using namespace Engine;
 using namespace Modules::UiKit;
 
-/// What the ready-made rooms reckon without being seen.
+/// The rules of the ready-made screens, without the screens themselves.
 class TemplateRulesTest : public EngineTest {};
 
-TEST_F(TemplateRulesTest, TheWheelCountsWholePeriodsByTheLocalClock) {
+TEST_F(TemplateRulesTest, FreeSpinTimerAdvancesByWholePeriods) {
     const TimeSpan interval = TimeSpan::FromSeconds(3600);
     RouletteService::UpdateTimerStartTime(interval);
     EXPECT_TRUE(RouletteService::IsRouletteUpdated()) << "the first visit has a free spin";
@@ -32,17 +32,17 @@ TEST_F(TemplateRulesTest, TheWheelCountsWholePeriodsByTheLocalClock) {
 
     Time::SkipWallClock(TimeSpan::FromDays(8));
     RouletteService::UpdateTimerStartTime(interval);
-    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1) << "after a week it begins anew";
-    RouletteService::UpdateTimerStartTime({});  // nothing ever comes
+    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1) << "starts anew after a week";
+    RouletteService::UpdateTimerStartTime({});  // an empty interval is ignored
 
     RouletteService::SetIsRouletteUpdated(false);
     Time::SkipWallClock(TimeSpan::FromDays(-400));
     RouletteService::UpdateTimerStartTime(interval);
-    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1) << "nobody waits for longer than a period";
+    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1) << "never longer than a period";
     EXPECT_FALSE(RouletteService::IsRouletteUpdated());
 }
 
-TEST_F(TemplateRulesTest, OneDrawDecidesByTheWeights) {
+TEST_F(TemplateRulesTest, WheelPicksRewardsByWeight) {
     RouletteData wheel;
     RouletteRewardList rewards;
     for (const int weight : {1, 0, 3}) {
@@ -52,12 +52,12 @@ TEST_F(TemplateRulesTest, OneDrawDecidesByTheWeights) {
     std::array<int, 3> drawn{};
     for (int i = 0; i < 5000; ++i)
         ++drawn[static_cast<size_t>(std::find(rewards.begin(), rewards.end(), wheel.GetRandomSpinReward(rewards)) - rewards.begin())];
-    EXPECT_NEAR(drawn[0], 2000, 200);  // two of five numbers, which is more than its share
+    EXPECT_NEAR(drawn[0], 2000, 200);  // 2 of 5: the first segment is more likely than its weight
     EXPECT_EQ(drawn[1], 0);
     EXPECT_THROW(wheel.GetRandomSpinReward({}), NotImplementedError);
 }
 
-TEST_F(TemplateRulesTest, ThreeBlowsAndNoMore) {
+TEST_F(TemplateRulesTest, AllowsThreeBlows) {
     PowerMeterService service;
     EXPECT_TRUE(service.TryHit() && service.TryHit() && service.TryHit());
     EXPECT_FALSE(service.TryHit() || service.CanHit());

@@ -15,7 +15,7 @@
 
 namespace KitTest {
 
-/// Writes down what it hears.
+/// Records its notifications.
 class Popup final : public Modules::UiKit::UiPopup {
 public:
     std::string heard;
@@ -42,7 +42,7 @@ protected:
     UiManagerTest() { Open("Prefabs/Gui/Gui_UiManager"); }
 };
 
-TEST_F(UiManagerTest, PopupsStackUpAndTheTopmostGoesFirst) {
+TEST_F(UiManagerTest, StacksPopupsAndHidesTopmostFirst) {
     EXPECT_TRUE(isRegistered);
     UiPopupManager& popups = manager->PopupManager();
     UiPopup* offline = popups.Show("NoInternet");
@@ -65,7 +65,7 @@ TEST_F(UiManagerTest, PopupsStackUpAndTheTopmostGoesFirst) {
     EXPECT_FALSE(popups.Show("Nothing"));
 }
 
-TEST_F(UiManagerTest, APopupThatIsWantedWhileItFadesAwayStays) {
+TEST_F(UiManagerTest, ReopensPopupDuringFadeOut) {
     UiPopupManager& popups = manager->PopupManager();
     UiPopup* offline = popups.Show("NoInternet");
     Run(0.3);
@@ -85,16 +85,16 @@ TEST_F(UiManagerTest, APopupThatIsWantedWhileItFadesAwayStays) {
     EXPECT_FALSE(popups.IsOpen("NoInternet"));
 }
 
-/// A popup that its animator brings in and out, and one that fades.
+/// Has two popups: one is shown and hidden by its animator, the other one fades.
 class KitPopupTest : public UiManagerTest {
 protected:
     KitPopupTest() {
         WriteContent("Steps.json", R"({ "class": "Engine.AnimatorController", "parameters": { "show": "Trigger", "hide": "Trigger" },
             "states": {
-                "Away": { "transitions": [{ "to": "Comes", "when": ["show"] }] },
-                "Comes": { "ownClip": { "length": 0.2 }, "behaviours": [{ "class": "Modules.UiKit.UiItemShowStateMachineBehaviour" }], "transitions": [{ "to": "There" }] },
-                "There": { "transitions": [{ "to": "Goes", "when": ["hide"] }] },
-                "Goes": { "ownClip": { "length": 0.2 }, "behaviours": [{ "class": "Modules.UiKit.UiItemHideStateMachineBehaviour" }], "transitions": [{ "to": "Away" }] } } })");
+                "Hidden": { "transitions": [{ "to": "Appears", "when": ["show"] }] },
+                "Appears": { "ownClip": { "length": 0.2 }, "behaviours": [{ "class": "Modules.UiKit.UiItemShowStateMachineBehaviour" }], "transitions": [{ "to": "Shown" }] },
+                "Shown": { "transitions": [{ "to": "Disappears", "when": ["hide"] }] },
+                "Disappears": { "ownClip": { "length": 0.2 }, "behaviours": [{ "class": "Modules.UiKit.UiItemHideStateMachineBehaviour" }], "transitions": [{ "to": "Hidden" }] } } })");
         const std::string start =
             R"({ "layer": "UI", "rect": {}, "components": [{ "class": "Engine.Canvas" }, { "class": "Engine.CanvasGroup" }, )";
         WriteContent("Animated.json", start + R"({ "class": "Engine.Animator", "controller": "@Steps" },
@@ -111,7 +111,7 @@ protected:
     void Hide() { manager->PopupManager().HideCurrent(); }
 };
 
-TEST_F(KitPopupTest, EveryOrderOfHideAndShowEndsAsTheLastCallSays) {
+TEST_F(KitPopupTest, LastShowOrHideCallWins) {
     for (const char* type : {"Animated", "Fading"}) {
         KitTest::Popup* popup = Show(type);
         Run(0.5);
@@ -123,15 +123,15 @@ TEST_F(KitPopupTest, EveryOrderOfHideAndShowEndsAsTheLastCallSays) {
                     else EXPECT_EQ(Show(type), popup);
                     if (call + 1 < calls) Run(pause);
                 }
-                const bool isThere = calls % 2 == 0;
+                const bool isShown = calls % 2 == 0;
                 popup->heard.clear();
                 Run(1);
-                EXPECT_EQ(popup->Owner().IsActive(), isThere) << type << " after " << calls << " calls, " << pause;
-                EXPECT_EQ(popup->GetComponent<CanvasGroup>()->interactable, isThere) << type << " after " << calls << " calls, " << pause;
-                EXPECT_EQ(manager->PopupManager().IsOpen(type), isThere);
-                if (isThere) EXPECT_EQ(popup->heard.find("hid"), std::string::npos) << popup->heard;
+                EXPECT_EQ(popup->Owner().IsActive(), isShown) << type << " after " << calls << " calls, " << pause;
+                EXPECT_EQ(popup->GetComponent<CanvasGroup>()->interactable, isShown) << type << " after " << calls << " calls, " << pause;
+                EXPECT_EQ(manager->PopupManager().IsOpen(type), isShown);
+                if (isShown) EXPECT_EQ(popup->heard.find("hid"), std::string::npos) << popup->heard;
                 else EXPECT_TRUE(popup->heard.empty() || popup->heard.ends_with("hidden ")) << popup->heard;
-                if (!isThere) Show(type);
+                if (!isShown) Show(type);
                 Run(1);
             }
         }
@@ -140,7 +140,7 @@ TEST_F(KitPopupTest, EveryOrderOfHideAndShowEndsAsTheLastCallSays) {
     }
 }
 
-TEST_F(KitPopupTest, AFadeThatIsCutShortIsHeardOf) {
+TEST_F(KitPopupTest, InterruptedFadeRaisesAllEvents) {
     KitTest::Popup* popup = Show("Fading");
     Run(0.1);
     Hide();
@@ -148,7 +148,7 @@ TEST_F(KitPopupTest, AFadeThatIsCutShortIsHeardOf) {
     EXPECT_EQ(popup->heard, "show shown hide hidden ");
 }
 
-TEST_F(KitPopupTest, FadesGoOnWhileTheGameStandsStill) {
+TEST_F(KitPopupTest, FadesWhileGameIsPaused) {
     Time::SetScale(0);
     KitTest::Popup* popup = Show("Fading");
     bool isDark = false;
@@ -158,7 +158,7 @@ TEST_F(KitPopupTest, FadesGoOnWhileTheGameStandsStill) {
     EXPECT_TRUE(isDark);
 }
 
-TEST_F(KitPopupTest, WhatBelongsToAnItemIsSortedAboveIt) {
+TEST_F(KitPopupTest, SortsParticlesAbovePopup) {
     KitTest::Popup* popup = Show("Fading");
     const auto* sparks = popup->GetTransform().Find("Sparks")->GetComponent<ParticleSystem>();
     EXPECT_EQ(sparks->sortingOrder, popup->SortingOrder() + 5);
@@ -166,7 +166,7 @@ TEST_F(KitPopupTest, WhatBelongsToAnItemIsSortedAboveIt) {
     EXPECT_NE(sparks->sortingLayer, 0);
 }
 
-TEST_F(UiManagerTest, ARatingIsAskedForOnce) {
+TEST_F(UiManagerTest, AsksForRatingOnce) {
     EXPECT_TRUE(RateUsPopup::Show());
     RunFrames(2);
     auto* popup = manager->GetComponentInChildren<RateUsPopup>();
@@ -181,7 +181,7 @@ TEST_F(UiManagerTest, ARatingIsAskedForOnce) {
     EXPECT_FALSE(RateUsPopup::Show());
 }
 
-TEST_F(UiManagerTest, TheFadeTakesAllTouchesWhileItRuns) {
+TEST_F(UiManagerTest, FadeBlocksTouches) {
     std::string calls;
     auto* fade = manager->GetComponentInChildren<FadeComponent>();
     auto* picture = fade->GetComponent<Image>();
@@ -195,7 +195,7 @@ TEST_F(UiManagerTest, TheFadeTakesAllTouchesWhileItRuns) {
     EXPECT_FALSE(picture->touches);
 }
 
-TEST(UiItemDefinition, NamesAreEqualByTheirLetters) {
+TEST(UiItemDefinition, ComparesByName) {
     const UiPopupType::PopupDefinition popup("RateUs");
     EXPECT_EQ(popup, UiPopupType::PopupDefinition(std::string("RateUs")));
     EXPECT_NE(popup, UiPopupType::PopupDefinition("rateus"));
@@ -204,7 +204,7 @@ TEST(UiItemDefinition, NamesAreEqualByTheirLetters) {
 
 class KitWidgetsTest : public EngineTest {};
 
-TEST_F(KitWidgetsTest, ASafeAreaLeavesOutTheNotch) {
+TEST_F(KitWidgetsTest, SafeAreaExcludesNotch) {
     Screen::SetSize(1080, 2340);
     Screen::SetSafeArea({0, 100, 1080, 2140});
     WriteContent("Hud.json", R"({ "rect": {}, "components": [{ "class": "Engine.Canvas" }],
@@ -222,7 +222,7 @@ TEST_F(KitWidgetsTest, ASafeAreaLeavesOutTheNotch) {
     EXPECT_EQ(close->AnchoredPosition(), Vector2(50, -50));
 }
 
-TEST_F(KitWidgetsTest, AListenerHearsOneEventOfAClip) {
+TEST_F(KitWidgetsTest, AnimationEventCallsListenersOnce) {
     auto* events = SceneObject::Create("Chest")->AddComponent<AnimationEventsListener>();
     std::string calls;
     const Action first([&] { calls += "a"; });
@@ -239,7 +239,7 @@ TEST_F(KitWidgetsTest, AListenerHearsOneEventOfAClip) {
     EXPECT_EQ(calls, "baa");
 }
 
-TEST_F(KitWidgetsTest, FillAndNumberFollowTheProgress) {
+TEST_F(KitWidgetsTest, ProgressBarUpdatesFillAndNumber) {
     WriteContent("Bar.json", R"({ "rect": {},
       "components": [{ "class": "Modules.UiKit.ProgressBar", "fillTransform": "Fill", "fillImage": "Fill", "minAnchor": 0.1, "maxAnchor": 0.9,
                        "progressValueLabel": "Number", "maxProgressValue": 10, "isWholeProgressValue": true }],

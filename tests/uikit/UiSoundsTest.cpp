@@ -20,7 +20,7 @@ protected:
     int count = 0;
 };
 
-TEST_F(UiSoundsTest, APlayerPlaysAtItsMoment) {
+TEST_F(UiSoundsTest, PlaysOnItsTrigger) {
     KitTest::Sounds sounds;
     for (const auto& [fields, atStart, atClick, atEnd] : {
              std::tuple(R"("clip": "Sounds/star_01", "sound": "Money")", "", "+Money Money ", ""),
@@ -42,10 +42,10 @@ TEST_F(UiSoundsTest, APlayerPlaysAtItsMoment) {
     }
 }
 
-TEST_F(UiSoundsTest, AClickIsFeltOnlyWhenThePlayerWantsIt) {
+TEST_F(UiSoundsTest, VibratesOnlyIfEnabled) {
     UiSoundPlayer* own = Make(R"("sound": "Money", "vibrationType": "Success")");
     UiSoundPlayer* button = Make(R"("uiType": "Button", "vibrationType": "Success")");
-    own->Play();  // nobody knows the player's switch yet
+    own->Play();  // no vibration without a statistics manager
     EXPECT_EQ(Haptics::Played().size(), 0u);
     const auto statistics = std::make_shared<StatisticsManager>();
     Services::CreateServiceSingleton<IStatisticsManager, StatisticsManager>(statistics);
@@ -57,7 +57,7 @@ TEST_F(UiSoundsTest, AClickIsFeltOnlyWhenThePlayerWantsIt) {
     EXPECT_EQ(Haptics::Played().size(), 1u);
 }
 
-TEST_F(UiSoundsTest, NamesAndClipsAreFoundInOrder) {
+TEST_F(UiSoundsTest, FindsNamesAndClips) {
     EXPECT_EQ(UiSoundTypes::SoundTypes().size(), 12u);
     EXPECT_EQ(Make(R"("sound": "Money")")->GetSoundsList(), (std::vector<std::string>{"Money", "Coins01", "Coins02"}));
     EXPECT_TRUE(UiSoundTypes::Names("Nothing").empty());

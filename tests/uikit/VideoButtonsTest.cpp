@@ -31,10 +31,10 @@ protected:
         return button;
     }
     void Click(const char* name) { root->Find(name)->GetComponent<Button>()->Press(); }
-    /// What one sees: the icon, or the wheel and the number.
+    /// What the button displays: the icon, or the loading indicator and the countdown.
     std::string Look() const {
         const auto isShown = [this](const char* name) { return root->Find(name)->Owner().IsActive(); };
-        return std::string(isShown("Icon") ? "icon" : "") + (isShown("Loader") ? "wheel" : "") +
+        return std::string(isShown("Icon") ? "icon" : "") + (isShown("Loader") ? "loader" : "") +
                (isShown("Counter") ? root->Find("Counter")->GetComponent<Label>()->text : "");
     }
     KitTest::Ads ads;
@@ -42,18 +42,18 @@ protected:
     int count = 0;
 };
 
-TEST_F(VideoButtonsTest, ItWaitsForAVideoAndShowsItByItself) {
+TEST_F(VideoButtonsTest, WaitsForVideoThenShowsIt) {
     auto* button = Make<RewardedVideoAdvertisingButton>(R"(, "skipButton": "Skip")");
     std::string answers;
     button->OnRewardedVideoButtonShow.Add([&](AdActionResultType result) { answers += EnumName(result) + " "; });
     button->Initialize(RewardedVideoPlacements::Gallery);
     ads.answer = NotAvailable;
     Click("Reward");
-    EXPECT_EQ(Look(), "wheel9");
+    EXPECT_EQ(Look(), "loader9");
     Run(4.5);
-    EXPECT_EQ(Look(), "wheel5");
-    Click("Reward");  // it goes on from there
-    EXPECT_EQ(Look(), "wheel5");
+    EXPECT_EQ(Look(), "loader5");
+    Click("Reward");  // doesn't restart the countdown
+    EXPECT_EQ(Look(), "loader5");
     ads.isAvailable = true;
     ads.answer = Success;
     RunFrames(1);
@@ -65,7 +65,7 @@ TEST_F(VideoButtonsTest, ItWaitsForAVideoAndShowsItByItself) {
     ads.answer = Failure;
     Click("Reward");
     Run(10.1);
-    EXPECT_EQ(Look(), "wheel");
+    EXPECT_EQ(Look(), "loader");
     button->StopRewardRequest();
     ads.isAvailable = true;
     Run(1);
@@ -74,7 +74,7 @@ TEST_F(VideoButtonsTest, ItWaitsForAVideoAndShowsItByItself) {
     EXPECT_TRUE(Look().starts_with("icon"));
 }
 
-TEST_F(VideoButtonsTest, EachAnswerIsHeardOf) {
+TEST_F(VideoButtonsTest, ReportsEveryResult) {
     auto* button = Make<SingleRewardedVideoButton>("");
     std::vector<AdActionResultType> answers;
     button->OnSingleRewardedVideoButtonShow.Add([&](AdActionResultType result) { answers.push_back(result); });
@@ -83,7 +83,7 @@ TEST_F(VideoButtonsTest, EachAnswerIsHeardOf) {
         ads.answer = answer;
         Click("Reward");
         EXPECT_EQ(answers.back(), answer);
-        EXPECT_EQ(Look(), answer == Failure || answer == NotAvailable ? "wheel9" : "icon9");
+        EXPECT_EQ(Look(), answer == Failure || answer == NotAvailable ? "loader9" : "icon9");
     }
     EXPECT_EQ(answers.size(), 5u);
     button->SetInteractable(false);
@@ -91,7 +91,7 @@ TEST_F(VideoButtonsTest, EachAnswerIsHeardOf) {
     EXPECT_EQ(answers.size(), 5u);
 }
 
-TEST_F(VideoButtonsTest, ThePlacementSaysWhichButtonsThereAre) {
+TEST_F(VideoButtonsTest, PlacementDeterminesVisibleButtons) {
     const std::string simple =
         R"(, "freeRewardButton": "Free", "rewardButtonComponent": "Reward", "secondaryButtonComponent": "Skip", "freeRewardButtonComponent": "Free")";
     const std::string composite = simple + R"(, "compositeSkipButton": "Composite", "compositeSkipButtonComponent": "Composite")";
@@ -112,7 +112,7 @@ TEST_F(VideoButtonsTest, ThePlacementSaysWhichButtonsThereAre) {
     }
 }
 
-TEST_F(VideoButtonsTest, ARewardMayCostNothing) {
+TEST_F(VideoButtonsTest, FreeRewardNeedsNoVideo) {
     auto* button = Make<CompositeRewardedVideoButton>(R"(, "freeRewardButton": "Free", "compositeSkipButton": "Composite")");
     ads.settings = {FreeReward, 3};
     button->Initialize("Place");

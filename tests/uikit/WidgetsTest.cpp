@@ -12,7 +12,7 @@ using namespace Engine;
 using namespace Modules::UiKit;
 using namespace Modules::General;
 
-/// The kit's small parts on a canvas, each from a template of its own.
+/// Creates the kit's widgets on a canvas, each from its own template.
 class WidgetsTest : public UiTest {
 protected:
     template <class T>
@@ -24,7 +24,7 @@ protected:
     int count = 0;
 };
 
-TEST_F(WidgetsTest, AButtonGivesWayAndSpringsBackWhenTheFingerLeaves) {
+TEST_F(WidgetsTest, ButtonShrinksWhilePressed) {
     auto* image = Add<Image>("Button", canvas);
     image->Owner().AddComponent<ButtonScaleBehaviour>();
     const auto scale = [&] { return image->GetTransform().LocalScale(); };
@@ -39,12 +39,12 @@ TEST_F(WidgetsTest, AButtonGivesWayAndSpringsBackWhenTheFingerLeaves) {
     Run(0.03);
     const float pressed = scale().x;
     Release();
-    EXPECT_NEAR(scale().x, pressed, 0.06f) << "from where it was";
+    EXPECT_NEAR(scale().x, pressed, 0.06f) << "grows from its current size";
     Run(0.5);
     EXPECT_EQ(scale(), Vector3(1));
 }
 
-TEST_F(WidgetsTest, FlightsOfCoinsRunSideBySideAndEndWithTheirController) {
+TEST_F(WidgetsTest, CoinFlightsOverlapAndEndWithController) {
     WriteContent("Coin.json", R"({ "rect": {} })");
     auto* coins = Make<CoinsFlightController>(
         R"({ "rect": {}, "components": [{ "class": "Modules.UiKit.CoinsFlightController", "targetRoot": "", "coinPrefab": "@Coin" }] })");
@@ -63,7 +63,7 @@ TEST_F(WidgetsTest, FlightsOfCoinsRunSideBySideAndEndWithTheirController) {
     EXPECT_EQ(coins->GetTransform().ChildCount(), 0);
 }
 
-TEST_F(WidgetsTest, MoneyFliesIntoItsCounter) {
+TEST_F(WidgetsTest, MoneyFliesToCounter) {
     KitTest::Sounds sounds;
     WriteContent("Money.json", R"({ "rect": {}, "components": [{ "class": "Engine.Image" }] })");
     auto* money = Make<MoneyWidget>(R"({ "rect": {}, "components": [
@@ -88,7 +88,7 @@ TEST_F(WidgetsTest, MoneyFliesIntoItsCounter) {
     EXPECT_EQ(money->GetTransform().ChildCount(), parts + 7);
     money->CreateVisualMoney(start->GetTransform(), 0);
     RunFrames(1);
-    EXPECT_EQ(money->GetTransform().ChildCount(), parts + 4) << "those of the first flight have gone";
+    EXPECT_EQ(money->GetTransform().ChildCount(), parts + 4) << "a new flight replaces the previous one";
     EXPECT_EQ(money->GetTransform().Child(parts)->GetComponent<RectTransform>()->Size(), Vector2(70, 50));
     Run(0.4);
     EXPECT_EQ(sounds.heard, "");
@@ -98,7 +98,7 @@ TEST_F(WidgetsTest, MoneyFliesIntoItsCounter) {
     EXPECT_EQ(money->GetTransform().ChildCount(), parts);
 }
 
-TEST_F(WidgetsTest, MoneyThatChangesOftenBouncesOnce) {
+TEST_F(WidgetsTest, RapidMoneyChangesBounceOnce) {
     auto* money = Make<MoneyWidget>(R"({ "rect": {}, "components": [{ "class": "Engine.Label" },
         { "class": "Modules.UiKit.MoneyWidget", "moneyText": "", "bounceRoot": "" }] })");
     const auto scale = [&] { return money->GetTransform().LocalScale().x; };
@@ -112,7 +112,7 @@ TEST_F(WidgetsTest, MoneyThatChangesOftenBouncesOnce) {
     EXPECT_EQ(money->MoneyCount(), 3);
 }
 
-TEST_F(WidgetsTest, KeysPopInAndGoFromTheLast) {
+TEST_F(WidgetsTest, KeysPanelSpendsLastKeyFirst) {
     std::string places;
     for (const char* name : {"1", "2", "3"})
         places += std::string(places.empty() ? "" : ",") + R"({ "name": ")" + name +
@@ -137,7 +137,7 @@ TEST_F(WidgetsTest, KeysPopInAndGoFromTheLast) {
               "shown ");
     EXPECT_TRUE(panel->TrySpendKey() && panel->TrySpendKey());
     Run(0.1);
-    panel->Hide([&] { events += "hidden"; });  // while two are still going
+    panel->Hide([&] { events += "hidden"; });  // while two keys are still disappearing
     EXPECT_FALSE(panel->TrySpendKey());
     Run(0.25);
     EXPECT_EQ(shown(), "~..");
@@ -148,10 +148,10 @@ TEST_F(WidgetsTest, KeysPopInAndGoFromTheLast) {
     EXPECT_EQ(panel->GetComponent<CanvasGroup>()->alpha, 0);
 
     panel->Show(3);
-    EXPECT_TRUE(panel->TrySpendKey());  // before it has come
+    EXPECT_TRUE(panel->TrySpendKey());  // before it has appeared
     Run(0.35);
     EXPECT_EQ(shown(), "~~.");
-    EXPECT_TRUE(panel->TrySpendKey());  // while it grows
+    EXPECT_TRUE(panel->TrySpendKey());  // while it is still growing
     Run(0.8);
     EXPECT_EQ(shown(), "o..");
 }
@@ -170,12 +170,12 @@ protected:
                              { "class": "Modules.UiKit.PaginationDots", "dotPrefab": "@Dot", "activeDot": "Dots/Active" }],
               "children": [{ "name": "Active", "rect": {}, "components": [{ "class": "Engine.LayoutElement", "ignoresLayout": true }] }] }] })");
     }
-    /// How far a page is from the middle of the window, in units of the canvas.
+    /// Distance of a page from the centre of the viewport, in canvas units.
     float PlaceOf(int page) const {
         Canvas::LayoutAll();
         return scroll->GetTransform().InverseTransformPoint(scroll->Childs()[static_cast<size_t>(page)]->Position()).x;
     }
-    /// The dot that the highlight sits on.
+    /// Index of the highlighted dot; -1 if there is none.
     int Highlighted() const {
         const Transform* dots = scroll->GetTransform().Find("Dots");
         const Transform* active = dots->Find("Active");
@@ -194,7 +194,7 @@ protected:
     HorizontalScroll* scroll;
 };
 
-TEST_F(HorizontalScrollTest, PagesFollowTheFingerAndGlideToTheirPlace) {
+TEST_F(HorizontalScrollTest, FollowsFingerAndSnapsToPage) {
     scroll->Initialize(3);
     EXPECT_EQ(scroll->Childs()[2]->GetComponent<RectTransform>()->Size(), Vector2(800, 400));
     EXPECT_NEAR(PlaceOf(1), 800, 1);
@@ -202,7 +202,7 @@ TEST_F(HorizontalScrollTest, PagesFollowTheFingerAndGlideToTheirPlace) {
     Press(0, 0);
     Move(-100, 0);
     Move(-250, 0);
-    EXPECT_NEAR(PlaceOf(0), -150, 1) << "from where the drag began, in the same frame";
+    EXPECT_NEAR(PlaceOf(0), -150, 1) << "relative to where the drag began, in the same frame";
     Release();
     Run(0.05);
     EXPECT_LT(PlaceOf(0), -200);
@@ -213,10 +213,10 @@ TEST_F(HorizontalScrollTest, PagesFollowTheFingerAndGlideToTheirPlace) {
     Drag(300);
     EXPECT_NEAR(PlaceOf(0), 0, 1);
     Drag(300);
-    EXPECT_NEAR(PlaceOf(0), 0, 1) << "there is none before the first";
+    EXPECT_NEAR(PlaceOf(0), 0, 1) << "there is no page before the first";
 }
 
-TEST_F(HorizontalScrollTest, ItArrivesAtAnyFrameRate) {
+TEST_F(HorizontalScrollTest, ReachesPageAtAnyFrameRate) {
     for (const double frame : {1.0 / 30, 1.0 / 144, 1.0 / 5000}) {
         scroll->Initialize(5);
         for (const auto& [asked, page] : {std::pair(99, 4), {1, 1}, {-2, 0}}) {
@@ -227,7 +227,7 @@ TEST_F(HorizontalScrollTest, ItArrivesAtAnyFrameRate) {
     }
 }
 
-TEST_F(HorizontalScrollTest, PagesAndDotsAreUsedAgain) {
+TEST_F(HorizontalScrollTest, ReusesPagesAndDots) {
     scroll->Initialize(5);
     scroll->SetActiveIndex(4);
     Run(1);

@@ -12,11 +12,11 @@ using namespace Engine;
 
 namespace {
 
-/// From the call until the speakers have it, with a crowd that plays already.
+/// Starts a sound while 20 others are playing.
 void AudioPlay(benchmark::State& state) {
     Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
     Time::Drive({});
-    Audio::BeginRecording();  // without frames nothing is mixed, so only the way there counts
+    Audio::BeginRecording();  // nothing is mixed without frames, so only starting the sound is measured
     const auto add = [](const char* sound) {
         auto* source = SceneObject::Create(sound)->AddComponent<AudioSource>();
         source->clip = Resources::Load<AudioClip>(sound);

@@ -7,7 +7,7 @@
 
 using namespace Engine;
 
-/// A steady stream of so many particles at a time.
+/// A steady stream of that many particles per second.
 static void Particles_Frame(benchmark::State& state) {
     Statics::ResetAll();
     auto* system = SceneObject::Create("effect")->AddComponent<ParticleSystem>(false);

@@ -15,15 +15,15 @@
 
 using namespace Engine;
 
-/// What a grindable has on it: the part that is cut off goes.
+/// Discards the part that is cut off, like grindables do.
 class KeepsNegativeSide : public Component, public ISlicedObjectHandler {
     void ObjectSliced(SceneObject&, SceneObject*, SceneObject*) override {}
     bool NeedsPositive() const override { return false; }
     REFLECT(KeepsNegativeSide, Component)
 };
 
-/// One frame at the grinder: the cut with its new face, the mesh, its collider and its volume. The body
-/// spins and tilts as it does in the game, for 500 cuts; "late_us" is what the last hundred of them took.
+/// One cut at the grinder, with the cut face, mesh, collider and volume. The object
+/// spins and tilts as in the game, for 500 cuts; "late_us" is the average of the last hundred.
 static void SlicerCut(benchmark::State& state) {
     MeshRecipe mesh;
     auto log = std::make_shared<Lathe>();
@@ -74,7 +74,7 @@ static void SlicerCut(benchmark::State& state) {
 }
 BENCHMARK(SlicerCut)->Arg(2000)->Arg(8000)->Arg(20000)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(2000);
 
-/// What a recipe costs when it is loaded, occlusion included.
+/// Loads a mesh recipe, including ambient occlusion.
 static void MeshRecipeLoad(benchmark::State& state, const char* path) {
     Resources::SetFolders({SOURCE_DIR "/content"});
     for (auto _ : state) {
@@ -87,8 +87,8 @@ BENCHMARK_CAPTURE(MeshRecipeLoad, Bone, "Meshes/Grindables/Bone")->Unit(benchmar
 BENCHMARK_CAPTURE(MeshRecipeLoad, Rocket, "Meshes/Grindables/Rocket")->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(MeshRecipeLoad, PiggyBank, "Meshes/Targets/Common_PiggyBank")->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// Breaking a target whose pieces are known already.
-static void FracturingATarget(benchmark::State& state) {
+/// Breaks a target whose pieces are already cached.
+static void FractureTarget(benchmark::State& state) {
     Resources::SetFolders({SOURCE_DIR "/content"});
     auto* vase = Resources::Load<Mesh>("Meshes/Targets/Common_Vase_Red");
     for (auto _ : state) {
@@ -105,4 +105,4 @@ static void FracturingATarget(benchmark::State& state) {
         Scene::RunDestroys();
     }
 }
-BENCHMARK(FracturingATarget)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(FractureTarget)->UseManualTime()->Unit(benchmark::kMicrosecond);

@@ -19,7 +19,7 @@ SceneObject* AddBox(const Vector3& position, const Vector3& size) {
     return object;
 }
 
-/// A gallery of 300 colliders: boxes, and hulls as targets have them.
+/// 300 colliders: boxes, and convex hulls like those of targets.
 void BuildGallery() {
     Statics::ResetAll();
     std::vector<Vector3> corners;
@@ -31,7 +31,7 @@ void BuildGallery() {
         SceneObject* object = AddBox({static_cast<float>(i % 10) * 3 - 15, 0, -3 - static_cast<float>(i / 10) * 3}, Vector3(2));
         if (i % 2) object->GetComponent<Collider>()->SetHull(corners);
     }
-    Physics::Raycast({0, 0, 0}, Forward);  // the first query makes the shapes
+    Physics::Raycast({0, 0, 0}, Forward);  // the first query creates the shapes
 }
 
 void PhysicsRaycast(benchmark::State& state) {
@@ -44,7 +44,7 @@ void PhysicsRaycast(benchmark::State& state) {
 }
 BENCHMARK(PhysicsRaycast);
 
-/// One step of a shot.
+/// One step of a projectile.
 void PhysicsSphereCast(benchmark::State& state) {
     BuildGallery();
     std::array<RaycastHit, 64> hits;
@@ -59,7 +59,7 @@ void PhysicsSphereCast(benchmark::State& state) {
 }
 BENCHMARK(PhysicsSphereCast);
 
-/// The grinder's look for what spins against it: two hulls that are cut and turned in every frame.
+/// The grinder's contact query, with two hulls that are cut and rotated every frame.
 void PhysicsGrinderContact(benchmark::State& state) {
     BuildGallery();
     std::vector<Vector3> corners;
@@ -79,7 +79,7 @@ void PhysicsGrinderContact(benchmark::State& state) {
 }
 BENCHMARK(PhysicsGrinderContact);
 
-/// A frame in which 200 pieces lie on the floor and so many of them have just been thrown up.
+/// A frame with 200 pieces on the floor. Once a second, `awake` of them are thrown up.
 void PhysicsPieces(benchmark::State& state, size_t awake) {
     Statics::ResetAll();
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));

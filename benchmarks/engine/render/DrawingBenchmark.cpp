@@ -16,8 +16,8 @@
 
 using namespace Engine;
 
-/// As many bodies as a level has: forty shapes, in several places and colours each. They have few
-/// triangles, so that a software renderer's own work hardly counts.
+/// As many objects as in a level: 40 meshes, each in several places and colours. They have few
+/// triangles, to minimise the work of a software renderer.
 static void BuildLevel() {
     Resources::SetFolders({SOURCE_DIR "/content"});
     auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
@@ -51,10 +51,10 @@ static void BuildLevel() {
     }
 }
 
-/// A steady frame of a level. "own_ms" is what it costs without the driver's part, which is nearly all
-/// of the time on a software renderer; the picture of one pixel shows what is left of that.
-static void DrawingALevel(benchmark::State& state) {
-    if (!Graphics::Start(false)) return state.SkipWithError("there is no picture card");
+/// A steady frame of a level. "own_ms" excludes the driver, which takes most of the time on a software
+/// renderer; an image of one pixel minimises that.
+static void DrawLevel(benchmark::State& state) {
+    if (!Graphics::Start(false)) return state.SkipWithError("no GPU available");
     if (Scene::ObjectCount() == 0) BuildLevel();
     Screen::SetSize(static_cast<int>(state.range(0)), static_cast<int>(state.range(1)));
     Graphics::DrawFrame();
@@ -67,4 +67,4 @@ static void DrawingALevel(benchmark::State& state) {
     state.counters["draws"] = Painter::Get().statistics.draws / frames;
     state.counters["items"] = Painter::Get().statistics.items / frames;
 }
-BENCHMARK(DrawingALevel)->Args({1, 1})->Args({540, 960})->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(DrawLevel)->Args({1, 1})->Args({540, 960})->Unit(benchmark::kMillisecond)->UseRealTime();

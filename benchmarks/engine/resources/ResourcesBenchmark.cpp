@@ -10,7 +10,7 @@
 
 using namespace Engine;
 
-/// What every use of a loaded asset costs, since callers ask anew each time.
+/// Load() of an asset that is already loaded. Callers do this every time they need one.
 static void ResourcesCachedLoad(benchmark::State& state) {
     Resources::SetFolders({SOURCE_DIR "/content"});
     Resources::Load<Material>("Materials/Wood");
@@ -20,7 +20,7 @@ static void ResourcesCachedLoad(benchmark::State& state) {
 }
 BENCHMARK(ResourcesCachedLoad);
 
-/// Making and ending a button: four components on three objects.
+/// Creates and destroys a button: four components on three objects.
 static void ResourcesInstantiate(benchmark::State& state) {
     Statics::ResetAll();
     Resources::SetFolders({SOURCE_DIR "/content"});

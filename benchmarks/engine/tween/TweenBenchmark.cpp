@@ -9,18 +9,18 @@ using namespace Engine;
 
 namespace {
 
-/// As many objects, each with a tween of one of the common kinds.
+/// Creates that many objects, each with a typical tween.
 std::vector<Transform*> Start(int count) {
     Statics::ResetAll();
-    std::vector<Transform*> things;
+    std::vector<Transform*> targets;
     for (int i = 0; i < count; ++i) {
-        Transform* thing = things.emplace_back(&SceneObject::Create("thing")->GetTransform());
-        if (i % 4 == 0) Tweens::Move(thing, {1, 2, 3}, 1e6f);
-        if (i % 4 == 1) Tweens::Scale(thing, 2, 0.5f).SetLoops(-1, LoopType::Yoyo).SetEase(Ease::OutBack);
-        if (i % 4 == 2) Tweens::Turn(thing, {0, 360, 0}, 1).SetLoops(-1);
-        if (i % 4 == 3) Tweens::Sequence().Append(Tweens::Scale(thing, 2, 0.4f)).Append(Tweens::Scale(thing, 1, 0.4f)).SetLoops(-1);
+        Transform* target = targets.emplace_back(&SceneObject::Create("target")->GetTransform());
+        if (i % 4 == 0) Tweens::Move(target, {1, 2, 3}, 1e6f);
+        if (i % 4 == 1) Tweens::Scale(target, 2, 0.5f).SetLoops(-1, LoopType::Yoyo).SetEase(Ease::OutBack);
+        if (i % 4 == 2) Tweens::Turn(target, {0, 360, 0}, 1).SetLoops(-1);
+        if (i % 4 == 3) Tweens::Sequence().Append(Tweens::Scale(target, 2, 0.4f)).Append(Tweens::Scale(target, 1, 0.4f)).SetLoops(-1);
     }
-    return things;
+    return targets;
 }
 
 }  // namespace
@@ -36,19 +36,19 @@ static void Tween_Frame(benchmark::State& state) {
 BENCHMARK(Tween_Frame)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
 static void Tween_KillAmong1000(benchmark::State& state) {
-    const std::vector<Transform*> things = Start(1000);
+    const std::vector<Transform*> targets = Start(1000);
     size_t next = 0;
-    for (auto _ : state) benchmark::DoNotOptimize(Tweens::Kill(things[next++ % things.size()]));
+    for (auto _ : state) benchmark::DoNotOptimize(Tweens::Kill(targets[next++ % targets.size()]));
 }
 BENCHMARK(Tween_KillAmong1000);
 
-/// What a bar does nearly every frame: the old one ends, a new one begins.
+/// What a progress bar does nearly every frame: it replaces its running tween.
 static void Tween_Restart(benchmark::State& state) {
-    Transform* thing = Start(1).front();
+    Transform* target = Start(1).front();
     Time::BeginFrame(1.0 / 60);
     const auto restart = [&] {
-        Tweens::Kill(thing);
-        Tweens::Scale(thing, 2, 0.1f).SetId(thing);
+        Tweens::Kill(target);
+        Tweens::Scale(target, 2, 0.1f).SetId(target);
         TweenList::Run(false);
     };
     for (int i = 0; i < 100; ++i) restart();

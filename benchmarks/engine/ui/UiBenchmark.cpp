@@ -16,10 +16,10 @@ using namespace Engine;
 
 namespace {
 
-/// Takes in what a canvas draws and draws nothing.
-class Nowhere final : public DrawList {
+/// Counts what is drawn and discards it.
+class CountingDrawList final : public DrawList {
 public:
-    explicit Nowhere(const Engine::Camera& camera) : camera(camera) {}
+    explicit CountingDrawList(const Engine::Camera& camera) : camera(camera) {}
     void Add(const Item&) override { ++count; }
     const Engine::Camera& Camera() const override { return camera; }
     size_t count = 0;
@@ -54,9 +54,9 @@ struct Hud {
     }
     size_t Draw() const {
         Canvas::LayoutAll();
-        Nowhere nowhere(*camera);
-        canvas->Draw(nowhere);
-        return nowhere.count;
+        CountingDrawList list(*camera);
+        canvas->Draw(list);
+        return list.count;
     }
 };
 
@@ -74,7 +74,7 @@ static void Ui_SteadyFrame(benchmark::State& state) {
 }
 BENCHMARK(Ui_SteadyFrame)->Unit(benchmark::kMicrosecond);
 
-/// A counter that runs: one new text in every frame.
+/// A running counter: new text every frame.
 static void Ui_CounterFrame(benchmark::State& state) {
     const Hud hud;
     int number = 1000;
@@ -96,7 +96,7 @@ static void Ui_PopupShownAgain(benchmark::State& state) {
 }
 BENCHMARK(Ui_PopupShownAgain)->Unit(benchmark::kMicrosecond);
 
-/// All shared sprites, at the size of a full window; a screen needs a dozen of them.
+/// All shared sprites at the size for a full window; a screen uses about a dozen.
 static void Ui_PaintSprites(benchmark::State& state) {
     Resources::SetFolders({SOURCE_DIR "/content"});
     const auto paths = Resources::List("Textures/UI");

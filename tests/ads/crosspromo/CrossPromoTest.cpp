@@ -19,7 +19,7 @@ using namespace CrossPromo;
 using Modules::General::KxAppsFlyerManager;
 using testing::ElementsAre;
 
-/// A server with promotions, and a second one of somebody else with their films.
+/// Uses a server with promotions, and a third-party one with their media files.
 class CrossPromoTest : public AdsTest {
 protected:
     CrossPromoTest() {
@@ -41,7 +41,7 @@ protected:
                 {"CurrentAppId", "app0"},
                 {"Arts", arts}};
     }
-    /// The whole answer; kinds without promotions are left out.
+    /// Sets the server's answer. Ad types without promotions are omitted.
     void Offer(std::vector<Json> interstitials, std::vector<Json> windows = {}, std::vector<TestServer::Reply> before = {}) {
         Json body;
         if (!interstitials.empty()) body["xPromo_Inter"] = interstitials;
@@ -74,7 +74,7 @@ protected:
     std::optional<InitializationStatus> started;
 };
 
-TEST_F(CrossPromoTest, PromotionsAreAskedForUntilTheyCome) {
+TEST_F(CrossPromoTest, RetriesUntilPromotionsArrive) {
     foreign.Answer("/one.mp4", {{.body = "film"}});
     Offer({Promotion("One", 1, {Art("VIDEO", foreign.Url() + "/one.mp4")})}, {}, {{.code = 500}, {.code = 500}, {.code = 500}});
     const double start = Time::RealSinceStart();
@@ -85,7 +85,7 @@ TEST_F(CrossPromoTest, PromotionsAreAskedForUntilTheyCome) {
         return Service().IsAdAvailable(AdType::Interstitial);
     });
     ASSERT_EQ(asked.size(), 4u);
-    // Not before 1, 2 and 4 seconds.
+    // Retries after 1, 2 and 4 seconds.
     EXPECT_GE(asked[1] - asked[0], 0.99 - 0.2);
     EXPECT_GE(asked[2] - asked[1], 1.99 - 0.2);
     EXPECT_GE(asked[3] - asked[2], 3.99 - 0.2);
@@ -94,10 +94,10 @@ TEST_F(CrossPromoTest, PromotionsAreAskedForUntilTheyCome) {
     EXPECT_THAT(question.query,
                 testing::StartsWith("countryCode=US&width=540&height=960&uaCampaignName=DadavezOruru&idfv=&idKey=advertising_id&idValue="));
     EXPECT_EQ(question.Header("Authorization"), "Basic Y29tLm1pcm92YW5lLmdyaW5kZXI6c2VjcmV0");
-    EXPECT_EQ(foreign.Requests().front().Header("Authorization"), "");  // not theirs to know
+    EXPECT_EQ(foreign.Requests().front().Header("Authorization"), "");  // third parties don't get our key
 }
 
-TEST_F(CrossPromoTest, WhatCannotBeShownIsPassedOver) {
+TEST_F(CrossPromoTest, SkipsPromotionsThatCannotBeShown) {
     Ostrakit::PhoneSettings::Instance().installedGames = {"com.two"};
     foreign.Answer("/three.html", {{.body = "<html></html>"}});
     Offer({Promotion("Three", 3, {Art("PLAYABLE", foreign.Url() + "/three.html")}),
@@ -108,12 +108,12 @@ TEST_F(CrossPromoTest, WhatCannotBeShownIsPassedOver) {
     ASSERT_TRUE(WaitFor(AdType::Interstitial));
     std::vector<std::string> asked;
     for (const auto& request : foreign.Requests()) asked.push_back(request.path);
-    EXPECT_THAT(asked, testing::Each(testing::AnyOf("/one.mp4", "/one.jpg", "/three.html")));  // the second one is there already
+    EXPECT_THAT(asked, testing::Each(testing::AnyOf("/one.mp4", "/one.jpg", "/three.html")));  // "Two" is already installed
     EXPECT_EQ(asked.back(), "/three.html");
     EXPECT_FALSE(Service().IsAdAvailable(AdType::InGameVideo));
 }
 
-TEST_F(CrossPromoTest, WithoutAServerThereAreNoPromotions) {
+TEST_F(CrossPromoTest, IsNotSupportedWithoutServer) {
     Http::Servers::SetBase("");
     Start();
     EXPECT_FALSE(Service().IsInitialized());
@@ -123,7 +123,7 @@ TEST_F(CrossPromoTest, WithoutAServerThereAreNoPromotions) {
     EXPECT_EQ(result.Placement, "Interstitial");
 }
 
-TEST_F(CrossPromoTest, ClicksLeadToTheStoreAndAreCounted) {
+TEST_F(CrossPromoTest, ClicksOpenStoreAndAreTracked) {
     AppsFlyerCrossPromoTracker tracker;
     Modules::General::ICrossPromoAdData ad;
     ad.StoreId = "com.example?one";
@@ -137,7 +137,7 @@ TEST_F(CrossPromoTest, ClicksLeadToTheStoreAndAreCounted) {
     EXPECT_THAT(Internet::OpenedAddresses(), ElementsAre("market://details?id=com.example%3Fone"));
 }
 
-TEST_F(CrossPromoTest, WhoRefusedStaysUnknown) {
+TEST_F(CrossPromoTest, SendsNoAdvertisingIdWithoutConsent) {
     Modules::General::CustomPrefStore::SetBool("is_user_consent_available", false);
     Offer({});
     Start();
@@ -151,7 +151,7 @@ TEST_F(CrossPromoTest, WhoRefusedStaysUnknown) {
 
 class ContentProviderTest : public CrossPromoTest {
 protected:
-    /// Goes straight to the server.
+    /// Downloads directly from the server.
     class Client final : public Object, public ApiClient::IApiClient {
     public:
         ConnectionStatus Status() const override { return ConnectionStatus::Connected; }
@@ -184,7 +184,7 @@ protected:
     static void Wait(double days) { Time::SkipWallClock(TimeSpan::FromDays(days)); }
 };
 
-TEST_F(ContentProviderTest, EachFileIsDownloadedOnceAndAskedForAnewAfterTwoDays) {
+TEST_F(ContentProviderTest, DownloadsFileOnceAndRevalidatesAfterTwoDays) {
     server.Answer("/a", {{.body = "first", .headers = {{"ETag", "\"v1\""}}}, {.code = 304}, {.body = "second"}});
     Open();
     Task<ContentFilePtr> one = provider->RequestFileAsync(server.Url() + "/a", "mp4", "Interstitial", {});
@@ -202,15 +202,15 @@ TEST_F(ContentProviderTest, EachFileIsDownloadedOnceAndAskedForAnewAfterTwoDays)
     Wait(3);
     const ContentFilePtr second = Get("/a");
     EXPECT_EQ(Files::ReadText(second->Path), "second");
-    EXPECT_TRUE(std::filesystem::exists(first->Path));  // somebody may be looking at it
+    EXPECT_TRUE(std::filesystem::exists(first->Path));  // may still be in use
     const std::filesystem::path old = first->Path;
     first = nullptr;
     EXPECT_FALSE(std::filesystem::exists(old));
     EXPECT_EQ(Get("/missing"), nullptr);
 }
 
-TEST_F(ContentProviderTest, TheCacheOutlivesTheGameButNotItsUse) {
-    server.Answer("/a", {{.body = "film", .headers = {{"ETag", "\"v\xE9\""}}}});  // a tag may be any bytes
+TEST_F(ContentProviderTest, KeepsFilesBetweenRunsUntilUnused) {
+    server.Answer("/a", {{.body = "film", .headers = {{"ETag", "\"v\xE9\""}}}});  // an ETag may contain any bytes
     Open();
     const std::filesystem::path file = Get("/a")->Path;
     Open();
@@ -229,7 +229,7 @@ TEST_F(ContentProviderTest, TheCacheOutlivesTheGameButNotItsUse) {
     EXPECT_TRUE(Files::FindFiles(root).empty());
 }
 
-TEST_F(ContentProviderTest, AFullDiskIsOneCleanUpAndOneRetry) {
+TEST_F(ContentProviderTest, CleansUpAndRetriesOnceIfDiskIsFull) {
     server.Answer("/a", {{.body = "film"}});
     Open();
     const std::filesystem::path file = Get("/a")->Path;
@@ -254,9 +254,9 @@ TEST_F(ContentProviderTest, AFullDiskIsOneCleanUpAndOneRetry) {
     EXPECT_EQ(tries, 2);
 }
 
-// ---- what the remote configuration may say
+// ---- remote configuration
 
-TEST(CrossPromoAbTestDataTest, WhatIsLeftOutKeepsItsDefault) {
+TEST(CrossPromoAbTestDataTest, KeepsDefaultsOfMissingValues) {
     CrossPromoAbTestData data;
     ReadJsonLoosely(
         ParseJson(

@@ -10,7 +10,7 @@ using namespace Modules::Advertising;
 using testing::ElementsAre;
 using Result = AdActionResultType;
 
-/// How often our own promotions come, and which offers there are.
+/// How often cross promotions are shown, and the reward settings.
 struct FakeRemoteData final : Object, ICrossPromoAdvertisingAbTestData, IAbTestRewardSettingsData {
     int offset = 4, perDay = 3, first = 4;
     std::vector<RvPlacementAbTestData> rewards;
@@ -46,7 +46,7 @@ protected:
     void Ask(AdModule module, const std::string& placement = "Default") {
         manager.TryShowAdByModule(module, placement, [this](Result result) { answers.push_back(result); });
     }
-    /// A whole interstitial, whoever shows it; true when it was one of our own.
+    /// Shows and closes an interstitial; returns true if it was a cross promotion.
     bool ShowOne() {
         const int before = promotion->shown;
         Ask(AdModule::Interstitial, "9ChestInterstitial");
@@ -73,7 +73,7 @@ protected:
 
 // ---- pacing
 
-TEST_F(AdvertisingManagerTest, PlacementsAreSwitchedByTheRemoteConfiguration) {
+TEST_F(AdvertisingManagerTest, RemoteConfigurationTogglesPlacements) {
     using Data = DefaultAdvertisingTestData;
     struct Case {
         const char* placement;
@@ -98,7 +98,7 @@ TEST_F(AdvertisingManagerTest, PlacementsAreSwitchedByTheRemoteConfiguration) {
     }
 }
 
-TEST_F(AdvertisingManagerTest, InterstitialsKeepTheirDistance) {
+TEST_F(AdvertisingManagerTest, RespectsInterstitialDelayAndMinimumLevel) {
     Start();
     Ask(AdModule::RewardedVideo);
     video->Open(), video->Close();
@@ -115,7 +115,7 @@ TEST_F(AdvertisingManagerTest, InterstitialsKeepTheirDistance) {
         EXPECT_FALSE(IsAvailable("Default", module));
 }
 
-TEST_F(AdvertisingManagerTest, AMinuteWithoutATouchBringsOne) {
+TEST_F(AdvertisingManagerTest, ShowsInterstitialAfterMinuteOfInactivity) {
     Start();
     manager.UpdateInactivityTimer(59);
     manager.ResetInactivityTimer();
@@ -129,27 +129,27 @@ TEST_F(AdvertisingManagerTest, AMinuteWithoutATouchBringsOne) {
     EXPECT_EQ(interstitial->shown, 1);
 }
 
-TEST_F(AdvertisingManagerTest, EveryFourthInterstitialIsOurOwnThreeTimesADay) {
+TEST_F(AdvertisingManagerTest, ShowsCrossPromoEveryFourthTimeUpToDailyLimit) {
     Start();
     std::vector<int> ours;
     for (int i = 1; i <= 20; ++i)
         if (ShowOne()) ours.push_back(i);
     EXPECT_THAT(ours, ElementsAre(4, 8, 12));
 
-    // The day began with the first of them, and the next one is number 24.
+    // The limit ends 24 hours after the first cross promotion; the next one is due as interstitial 24.
     for (int i = 21; i < 24; ++i) EXPECT_FALSE(ShowOne()) << i;
     Wait(86400);
     EXPECT_FALSE(IsAvailable("DefaultCrossPromo"));
     Wait(1);
     EXPECT_TRUE(IsAvailable("DefaultCrossPromo"));
     interstitial->isAvailable = false;
-    Internet::SetReachability(Engine::Reachability::None);  // ours lie on the disk
+    Internet::SetReachability(Engine::Reachability::None);  // cross promotions are on the disk
     RunFrames(1);
     EXPECT_TRUE(ShowOne());
     EXPECT_EQ(answers.size(), 24u);
 }
 
-TEST_F(AdvertisingManagerTest, PromotionsBeginWhereTheConfigurationSays) {
+TEST_F(AdvertisingManagerTest, CrossPromoFollowsConfiguredStartAndInterval) {
     Start();
     remote->perDay = 100;
     int shown = 0;
@@ -167,21 +167,21 @@ TEST_F(AdvertisingManagerTest, PromotionsBeginWhereTheConfigurationSays) {
     EXPECT_THAT(oursOfTheNextSix(9, 1), ElementsAre());
 }
 
-// ---- one question, one answer
+// ---- requests and answers
 
-TEST_F(AdvertisingManagerTest, EveryRequestHasOneAnswer) {
+TEST_F(AdvertisingManagerTest, AnswersEveryRequestOnce) {
     Start();
     Ask(AdModule::Interstitial);
-    Ask(AdModule::RewardedVideo);  // while the other is on its way
+    Ask(AdModule::RewardedVideo);  // while the first is still opening
     EXPECT_THAT(answers, ElementsAre(Result::NotAvailable));
     interstitial->Open(Result::Error);
-    interstitial->Close();  // what the network says of it afterwards
+    interstitial->Close();  // late event of the failed ad
     EXPECT_THAT(answers, ElementsAre(Result::NotAvailable, Result::Error));
 
     answers.clear();
     Wait(60);
     manager.OnAdHide().Add([this](AdModule, Result) {
-        if (answers.empty() && video->shown == 1) Ask(AdModule::RewardedVideo);  // before the first answer is out
+        if (answers.empty() && video->shown == 1) Ask(AdModule::RewardedVideo);  // before the first request is answered
     });
     Ask(AdModule::RewardedVideo);
     video->Open(), video->Close(Result::Skip);
@@ -198,7 +198,7 @@ TEST_F(AdvertisingManagerTest, EveryRequestHasOneAnswer) {
     EXPECT_THAT(answers, ElementsAre(Result::NotAvailable, Result::NoInternet));
 }
 
-TEST_F(AdvertisingManagerTest, ABannerMakesRoomAndComesBack) {
+TEST_F(AdvertisingManagerTest, HidesBannerDuringVideoAndWhileLocked) {
     Start();
     Ask(AdModule::Banner);
     banner->Open();
@@ -221,7 +221,7 @@ TEST_F(AdvertisingManagerTest, ABannerMakesRoomAndComesBack) {
     EXPECT_FALSE(IsAvailable("Default", AdModule::None));
 }
 
-TEST_F(AdvertisingManagerTest, TheFirstNetworkThatHasOneShowsIt) {
+TEST_F(AdvertisingManagerTest, UsesFirstNetworkWithAvailableAd) {
     const auto second = std::make_shared<FakeNetwork>("second");
     const auto other = second->Add<RewardedVideoModuleImplementor>();
     services.push_back(second);
@@ -234,7 +234,7 @@ TEST_F(AdvertisingManagerTest, TheFirstNetworkThatHasOneShowsIt) {
     EXPECT_EQ(other->shown, 1);
 }
 
-TEST_F(AdvertisingManagerTest, ComingBackBringsOneInterstitialInALaterFrame) {
+TEST_F(AdvertisingManagerTest, ShowsInterstitialSomeFramesAfterResuming) {
     Start();
     Program::SetPaused(true);
     RunFrames(1);
@@ -246,7 +246,7 @@ TEST_F(AdvertisingManagerTest, ComingBackBringsOneInterstitialInALaterFrame) {
 
 // ---- the rest
 
-TEST_F(AdvertisingManagerTest, TheGameStartsWhateverTheNetworksDo) {
+TEST_F(AdvertisingManagerTest, StartsDespiteFailingNetworks) {
     Register();  // without settings
     EXPECT_THAT(reports, ElementsAre(InitializationStatus::Failed));
     EXPECT_FALSE(Services::AdvertisingManager());
@@ -272,7 +272,7 @@ TEST_F(AdvertisingManagerTest, TheGameStartsWhateverTheNetworksDo) {
     EXPECT_EQ(reports.size(), 1u);
 }
 
-TEST_F(AdvertisingManagerTest, OffersFollowTheLevel) {
+TEST_F(AdvertisingManagerTest, RewardSettingsDependOnLevel) {
     using State = RewardedVideoShowingAdsState;
     const AbTestRvSettings settings{{State::Rewarded, State::FreeReward}, {State::None, State::Rewarded}, 5};
     remote->rewards = {{"chest", settings}, {"empty", {{}, {}, 1}}};
@@ -287,7 +287,7 @@ TEST_F(AdvertisingManagerTest, OffersFollowTheLevel) {
     EXPECT_THROW(manager.GetPlacementSettings("other"), Error);
 }
 
-TEST_F(AdvertisingManagerTest, AvailabilityIsReportedOnceAnInterval) {
+TEST_F(AdvertisingManagerTest, ReportsAvailabilityOncePerInterval) {
     Start();
     const auto reported = [&](const std::string& placement) {
         const size_t before = statistics->names.size();

@@ -17,7 +17,7 @@ using Result = AdActionResultType;
 
 class MediationTest : public AdsTest {
 protected:
-    /// The adapters' class names and their parameters, as the phone gets them.
+    /// The arguments with which the phone's plug-in is initialised.
     struct Start {
         std::vector<int32_t> modules;
         JavaStrings ids, customClasses;
@@ -44,7 +44,7 @@ protected:
     }
 };
 
-TEST_F(MediationTest, EachNetworkIsStartedWithItsOwnIds) {
+TEST_F(MediationTest, InitializesEachNetworkWithItsIds) {
     const auto keys = std::make_shared<MoPubAbTestKeysData>();
     keys->moPubRewardedVideoModuleId = "remote-video";
     keys->adColonyMoPubAdapterAllZoneIds = {"a", "b"};
@@ -74,7 +74,7 @@ TEST_F(MediationTest, EachNetworkIsStartedWithItsOwnIds) {
     EXPECT_EQ(parameters("Vungle"), R"({"appId":"own"})");
 }
 
-TEST_F(MediationTest, NetworksWithoutBannersStayOutWhenNothingElseIsWanted) {
+TEST_F(MediationTest, OmitsNetworksWithoutBannersIfOnlyBannersAreUsed) {
     MoPubSettings settings = KxMoPubSettings::GetMoPubSettings();
     settings.ModuleInfos = {{AdModule::Banner, "banner"}};
     EXPECT_THAT(Keys(StartWith(settings).adapters),
@@ -83,7 +83,7 @@ TEST_F(MediationTest, NetworksWithoutBannersStayOutWhenNothingElseIsWanted) {
     EXPECT_TRUE(StartWith(settings).adapters.empty());
 }
 
-TEST_F(MediationTest, WithoutConsentNothingStarts) {
+TEST_F(MediationTest, RequiresConsent) {
     ExpectLog("You should call SetUserConsent method before Initialize!");
     KxMoPubManager::Initialize(KxMoPubSettings::GetMoPubSettings());
     EXPECT_TRUE(Program::IsQuitting());
@@ -123,7 +123,7 @@ protected:
     float revenue = 0;
 };
 
-TEST_F(TestAdsTest, AnAdIsLoadedShownAndClosed) {
+TEST_F(TestAdsTest, LoadsShowsAndClosesAds) {
     Begin();
     EXPECT_THAT(Events(), ElementsAre("Success", "RewardedVideo ready Success", "Interstitial ready Success"));
     auto& video = Element<RewardedVideoModuleImplementor>();
@@ -138,13 +138,13 @@ TEST_F(TestAdsTest, AnAdIsLoadedShownAndClosed) {
     EXPECT_THAT(Events(), ElementsAre("Interstitial show Success", "Interstitial hide Success"));
 }
 
-TEST_F(TestAdsTest, WhateverGoesWrongIsToldOnce) {
+TEST_F(TestAdsTest, ReportsEachErrorOnce) {
     Begin();
     auto& video = Element<RewardedVideoModuleImplementor>();
     Events();
     TestAds::Current().canShow = false;
     video.ShowVideo("chest");
-    video.ShowVideo("chest");  // there is none any more
+    video.ShowVideo("chest");  // no longer available
     EXPECT_THAT(Events(), ElementsAre("RewardedVideo show Error"));
     TestAds::Current().hasFill = false;
     Run(0.2);
@@ -155,13 +155,13 @@ TEST_F(TestAdsTest, WhateverGoesWrongIsToldOnce) {
     EXPECT_FALSE(Element<InterstitialModuleImplementor>().IsInterstitialAvailable());
 }
 
-TEST_F(TestAdsTest, AFailedStartIsAFailure) {
+TEST_F(TestAdsTest, ReportsFailedInitialization) {
     TestAds::Current().start = Result::Error;
     Begin();
     EXPECT_THAT(Events(), ElementsAre("Failed"));
 }
 
-TEST_F(TestAdsTest, RevenueIsFoundAtAnyDepth) {
+TEST_F(TestAdsTest, FindsRevenueAtAnyDepth) {
     std::vector<float> found;
     KxMoPubManager::OnImpressionDataReceive().Add([&](AdModule, auto&, auto&, float revenue) { found.push_back(revenue); });
     JavaProxyPtr impression;

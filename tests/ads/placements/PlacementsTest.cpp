@@ -7,7 +7,7 @@ using testing::ElementsAre;
 
 class PlacementsTest : public AdsTest {
 protected:
-    /// A rule that notes when it is asked, and for which placement.
+    /// A rule that records the placements it is checked for.
     AdAvailabilityParameter Rule(const std::string& name, bool value = true, int priority = 0, AdModule module = AdModule::Interstitial) {
         return {module, name, [=, this](const std::string& placement) { return asked.push_back(placement + "." + name), value; }, priority};
     }
@@ -24,7 +24,7 @@ protected:
     bool isAvailable = false;
 };
 
-TEST_F(PlacementsTest, TheFirstRuleThatForbidsEndsTheQuestion) {
+TEST_F(PlacementsTest, StopsAtFirstFailingRule) {
     library.Add({Rule("late", true, INT_MAX), Rule("a"), Rule("b"), Rule("first", true, INT_MIN), Rule("no", false)});
     table.AddPlacement(builder.CreatePlacementSpec({AdModule::Interstitial, "Base", std::vector<std::string>{"late", "b", "first", "a"}}));
     table.AddPlacement(builder.CreatePlacementSpec({AdModule::Interstitial, "Own", "Base", {"no"}}));
@@ -34,12 +34,12 @@ TEST_F(PlacementsTest, TheFirstRuleThatForbidsEndsTheQuestion) {
     EXPECT_FALSE(isAvailable);
 
     ExpectLog("Update Interstitial placement no availability");
-    library.Add(Rule("no", true));  // those that stand keep the old one
+    library.Add(Rule("no", true));  // existing placements keep the old rule
     EXPECT_THAT(Asked("Own"), ElementsAre("Own.first", "Own.no"));
     EXPECT_FALSE(isAvailable);
 }
 
-TEST_F(PlacementsTest, BothChecksOfADerivedPlacementAreAsked) {
+TEST_F(PlacementsTest, DerivedPlacementRunsBothChecks) {
     const auto check = [this](const char* name, bool value) {
         return [=, this](const std::string& placement) { return asked.push_back(placement + "." + name), value; };
     };
@@ -49,7 +49,7 @@ TEST_F(PlacementsTest, BothChecksOfADerivedPlacementAreAsked) {
     EXPECT_FALSE(isAvailable);
 }
 
-TEST_F(PlacementsTest, AnUnknownPlacementIsACopyOfTheDefault) {
+TEST_F(PlacementsTest, UnknownPlacementUsesDefaultRules) {
     for (const AdModule module : {AdModule::Interstitial, AdModule::Banner})
         table.AddPlacement({module, "Default", {Rule("rule", true, 0, module)}});
     ExpectLog("Can't find Interstitial placement for New. Default placements configuration will be used");
@@ -63,7 +63,7 @@ TEST_F(PlacementsTest, AnUnknownPlacementIsACopyOfTheDefault) {
     EXPECT_FALSE(isAvailable);
 }
 
-TEST_F(PlacementsTest, WhatAPlacementNamesMustBeThere) {
+TEST_F(PlacementsTest, ThrowsForUnknownRulesAndPlacements) {
     library.Add(Rule("banner", true, 0, AdModule::Banner));
     EXPECT_THROW(builder.CreatePlacementSpec({AdModule::Interstitial, "Own", std::vector<std::string>{"banner"}}),
                  Engine::KeyNotFoundError);

@@ -8,7 +8,7 @@ using namespace Engine;
 using namespace Modules::Advertising;
 using testing::ElementsAre;
 
-TEST_F(AdsTest, TheSimulatorIsOffAndWouldWork) {
+TEST_F(AdsTest, SimulatorWorksButIsNotSupported) {
     EditorAdvertisingServiceImplementor simulator({.supportedModules = {AdModule::Banner, AdModule::Interstitial, AdModule::RewardedVideo},
                                                    .videoSettings = {.fullScreenAdDuration = 2, .interstitialCloseButtonDelay = 1}});
     EXPECT_FALSE(simulator.IsSupportedByCurrentPlatform());

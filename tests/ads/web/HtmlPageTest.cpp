@@ -13,14 +13,14 @@ static std::string Repeat(int times, const std::string& text) {
     return all;
 }
 
-/// Pages come from anywhere, and are laid out between two frames.
+/// Pages come from untrusted servers, and are laid out on the main thread.
 class HtmlPageTest : public AdsTest {};
 
-TEST_F(HtmlPageTest, ARuleForEverythingHoldsForTheWholePageToo) {
+TEST_F(HtmlPageTest, HandlesUniversalSelectorOnRootElement) {
     EXPECT_GT(HtmlPage("<style>* { display: table-row }</style>One", 540, 960).Height(), 0);
 }
 
-TEST_F(HtmlPageTest, WhatLiesWithinEachOtherIsNotLaidOutForEver) {
+TEST_F(HtmlPageTest, RejectsPagesWhoseNestingTakesTooLong) {
     for (const char* style : {"float: left", "display: inline-block", "display: table-cell"}) {
         const std::string part = std::string("<div style='") + style + "'>word ";
         EXPECT_GT(HtmlPage(HtmlPage::Prepare(Repeat(8, part)), 540, 960).Height(), 0) << style;
@@ -28,7 +28,7 @@ TEST_F(HtmlPageTest, WhatLiesWithinEachOtherIsNotLaidOutForEver) {
     }
 }
 
-TEST_F(HtmlPageTest, ScriptsAreLeftOutAndWhatWouldHoldTheGameUpIsNoPage) {
+TEST_F(HtmlPageTest, RemovesScriptsAndRejectsExpensivePages) {
     const std::string script = "<Script>" + Repeat(100'000, "if (a < b) run(); ") + "</SCRIPT>";
     const std::string picture = "<img src='data:image/png;base64," + Repeat(100'000, "QUJD") + "'>";
     EXPECT_LT(HtmlPage::Prepare("<p>One" + script + picture + "<p>two" + script).size(), 100u);

@@ -12,7 +12,7 @@ std::vector<std::string> notes;
 
 namespace Sample {
 
-/// Beside the animator: what its clips call, and a few values for them to move.
+/// A component next to the animator, with methods for clips to call and values to animate.
 class Door : public Engine::Component {
 public:
     Engine::Color color;
@@ -82,7 +82,7 @@ protected:
     Transform* wing;
 };
 
-TEST_F(AnimatorTest, ATriggerWaitsForItsWayAndAnUpdateByNothingShowsIt) {
+TEST_F(AnimatorTest, UpdateZeroAppliesPendingTriggers) {
     EXPECT_THAT(animator->TriggerNames(), ElementsAre("open", "close"));
     animator->SetTrigger("open");
     EXPECT_EQ(door->Alpha(), 1);
@@ -92,7 +92,7 @@ TEST_F(AnimatorTest, ATriggerWaitsForItsWayAndAnUpdateByNothingShowsIt) {
     EXPECT_FALSE(wing->Find("Lamp")->Owner().IsActive());
     EXPECT_THAT(Take(), ElementsAre("open in Door"));
 
-    animator->SetTrigger(Animator::Hash("open"));  // nobody takes it here: it stays
+    animator->SetTrigger(Animator::Hash("open"));  // no transition uses it here, so it stays set
     Run(0.5);
     EXPECT_NEAR(wing->LocalEulerAngles().y, 60, 0.1);
     EXPECT_NEAR(door->color.g, 0.5, 1e-3);
@@ -115,7 +115,7 @@ TEST_F(AnimatorTest, ATriggerWaitsForItsWayAndAnUpdateByNothingShowsIt) {
     EXPECT_EQ(animator->CurrentState(), "Swing");
 }
 
-TEST_F(AnimatorTest, EveryEventIsCalledOnceHoweverLongTheFrames) {
+TEST_F(AnimatorTest, CallsEachEventOnceAtAnyFrameRate) {
     for (const double frame : {1.0 / 144, 1.0 / 20, 0.3}) {
         SCOPED_TRACE(frame);
         animator->Rebind();
@@ -131,7 +131,7 @@ TEST_F(AnimatorTest, EveryEventIsCalledOnceHoweverLongTheFrames) {
     }
 }
 
-TEST_F(AnimatorTest, ABlendLeadsFromOneMovementToTheNext) {
+TEST_F(AnimatorTest, BlendsBetweenStates) {
     animator->SetTrigger("open");
     Run(1.02);
     EXPECT_EQ(animator->CurrentState(), "Swing");
@@ -146,11 +146,11 @@ TEST_F(AnimatorTest, ABlendLeadsFromOneMovementToTheNext) {
     EXPECT_THAT(Take(), testing::Contains("open out"));
     EXPECT_LT(highest, 0.9f);
     Run(0.5);
-    EXPECT_NEAR(wing->LocalEulerAngles().y, 120, 0.1);  // left as it was
+    EXPECT_NEAR(wing->LocalEulerAngles().y, 120, 0.1);  // unchanged
 }
 
-TEST_F(AnimatorTest, ACallbackMayDoAnythingToItsAnimator) {
-    const std::function<void()> deeds[] = {
+TEST_F(AnimatorTest, CallbacksMayChangeOrDestroyAnimator) {
+    const std::function<void()> actions[] = {
         [&] { door->Owner().SetActive(false); },
         [&] { animator->SetController(Resources::Load<AnimatorController>("Animations/Door")); },
         [&] { animator->Rebind(); },
@@ -158,8 +158,8 @@ TEST_F(AnimatorTest, ACallbackMayDoAnythingToItsAnimator) {
         [&] { DestroyNow(&wing->Owner()); },
         [&] { DestroyNow(&door->Owner()); },
     };
-    for (const auto& deed : deeds) {
-        door->onOpened = deed;
+    for (const auto& action : actions) {
+        door->onOpened = action;
         door->Owner().SetActive(true);
         animator->Rebind();
         animator->SetTrigger("open");
@@ -169,7 +169,7 @@ TEST_F(AnimatorTest, ACallbackMayDoAnythingToItsAnimator) {
     }
 }
 
-TEST_F(AnimatorTest, WhatWasSwitchedOffBeginsAnewUnlessItKeepsItsState) {
+TEST_F(AnimatorTest, RestartsWhenReactivatedUnlessStateIsKept) {
     animator->SetTrigger("open");
     Run(0.5);
     animator->SetTrigger("close");
@@ -184,7 +184,7 @@ TEST_F(AnimatorTest, WhatWasSwitchedOffBeginsAnewUnlessItKeepsItsState) {
     EXPECT_EQ(animator->CurrentState(), "Open");
 
     Run(0.5);
-    animator->SetEnabled(false);  // alone it only stands still
+    animator->SetEnabled(false);  // only pauses it
     Run(0.5);
     animator->SetEnabled(true);
     EXPECT_NEAR(animator->NormalizedTime(), 0.5, 0.02);
@@ -194,7 +194,7 @@ TEST_F(AnimatorTest, WhatWasSwitchedOffBeginsAnewUnlessItKeepsItsState) {
     RunFrames(1);
     EXPECT_NEAR(animator->NormalizedTime(), 0.5, 0.04);
 
-    // A tween steps later and wins; what has come to its end lets go.
+    // Tweens run later and win; a clip that has ended no longer writes its values.
     Tweens::To(door, &Sample::Door::Alpha, &Sample::Door::SetAlpha, 0.25f, 0);
     RunFrames(1);
     EXPECT_EQ(door->Alpha(), 0.25f);
@@ -205,7 +205,7 @@ TEST_F(AnimatorTest, WhatWasSwitchedOffBeginsAnewUnlessItKeepsItsState) {
     EXPECT_EQ(door->Alpha(), 0.75f);
 }
 
-TEST_F(AnimatorTest, MistakesAreNamedWhenTheFileIsRead) {
+TEST_F(AnimatorTest, ReportsMistakesWhenLoading) {
     WriteContent("Animations/Wrong.json", R"({ "class": "Engine.AnimatorController", "parameters": { "go": "Trigger" },
         "states": { "A": { "transitions": [{ "to": "B" }, { "to": "A", "when": ["goo"] }],
                            "ownClip": { "tracks": { "Nobody.position": [[0, 1]], "Wing.colour": [[0, 1]] }, "events": [[0, "Explode"]] } } } })");
@@ -219,16 +219,16 @@ TEST_F(AnimatorTest, MistakesAreNamedWhenTheFileIsRead) {
     ExpectLog("no component of Door has the method Explode");
     animator->SetController(controller);
     RunFrames(1);
-    animator->SetTrigger("open");  // a warning only: kit items always try
+    animator->SetTrigger("open");  // only a warning, since uikit sets triggers that may not exist
 }
 
-// On a slow machine a whole state may pass between two pictures; what it brought in must be there all the same.
-TEST_F(AnimatorTest, WhatAStateBringsInIsThereHoweverLongAFrameIs) {
-    for (const std::string way : {R"("to": "Rest")", R"("to": "Rest", "exitTime": 0.5, "blend": 0.3)"}) {
-        SCOPED_TRACE(way);
+// A long frame may skip a whole state, but must still apply the values that it animates.
+TEST_F(AnimatorTest, AppliesStatesSkippedByLongFrames) {
+    for (const std::string exit : {R"("to": "Rest")", R"("to": "Rest", "exitTime": 0.5, "blend": 0.3)"}) {
+        SCOPED_TRACE(exit);
         WriteContent("Animations/Card.json", R"({ "class": "Engine.AnimatorController", "states": {
             "In": { "ownClip": { "tracks": { "Wing.position.x": [[0, 0]], "Wing.position.y": [[0.3, 0], [0.55, 5, "Linear"]] } },
-                    "transitions": [{ )" + way + R"( }] },
+                    "transitions": [{ )" + exit + R"( }] },
             "Rest": { "ownClip": { "tracks": { "Wing.position.x": [[0, 1]] } } } } })");
         animator->SetController(Resources::Load<AnimatorController>("Animations/Card"));
         for (int i = 0; i < 4; ++i) animator->Update(1.0f / 3);

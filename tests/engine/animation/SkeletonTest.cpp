@@ -32,7 +32,7 @@ protected:
     std::vector<std::string> notes;
 };
 
-TEST_F(SkeletonTest, TracksRunSideBySideAndTellTheirMarks) {
+TEST_F(SkeletonTest, PlaysTracksInParallelAndReportsMarks) {
     Play("Nod");
     SkeletonTrack* fill = Play("Fill", false, 1);
     fill->timeScale = 0;
@@ -42,11 +42,11 @@ TEST_F(SkeletonTest, TracksRunSideBySideAndTellTheirMarks) {
     EXPECT_NEAR(skeleton->FindBone("Neck/Bar")->LocalScale().y, 2, 0.01f);
     EXPECT_THAT(notes, ElementsAre("begins", "down"));
     Run(1);
-    EXPECT_NEAR(Height(), 10, 0.01f) << "It holds its last pose";
+    EXPECT_NEAR(Height(), 10, 0.01f) << "the last pose is kept";
     EXPECT_THAT(notes, ElementsAre("begins", "down", "over"));
 }
 
-TEST_F(SkeletonTest, ALoopTellsEveryRoundAndATrackThatWasTakenIsSilent) {
+TEST_F(SkeletonTest, ReportsEveryLoopButNotReplacedTracks) {
     Play("Nod", true);
     Run(1.6);
     EXPECT_THAT(notes, ElementsAre("begins", "down", "over", "begins", "down"));
@@ -56,11 +56,11 @@ TEST_F(SkeletonTest, ALoopTellsEveryRoundAndATrackThatWasTakenIsSilent) {
         if (mark == "down") skeleton->SetAnimation(0, "Fill", false);
     });
     Run(2);
-    EXPECT_THAT(notes, ElementsAre("begins", "down")) << "Its end is no longer its own";
+    EXPECT_THAT(notes, ElementsAre("begins", "down")) << "a replaced track doesn't report its end";
     EXPECT_ANY_THROW(skeleton->SetAnimation(0, "Dance", false));
 }
 
-TEST_F(SkeletonTest, OneAttachmentIsSeenAndFollowersKeepToTheirBone) {
+TEST_F(SkeletonTest, ShowsOneAttachmentAndUpdatesBoneFollowers) {
     const auto isSeen = [this](const char* name) { return skeleton->FindBone(name)->Owner().IsActive(); };
     skeleton->SetAttachment("Neck/Face", "Sad");
     EXPECT_TRUE(isSeen("Neck/Face/Sad") && !isSeen("Neck/Face/Glad"));
@@ -71,5 +71,5 @@ TEST_F(SkeletonTest, OneAttachmentIsSeenAndFollowersKeepToTheirBone) {
     lamp->Follow(*skeleton, "Neck/Bar");
     Play("Nod");
     Run(0.5);
-    EXPECT_NEAR(lamp->GetTransform().Position().y, 5, 0.01f) << "Within the very frame";
+    EXPECT_NEAR(lamp->GetTransform().Position().y, 5, 0.01f) << "within the same frame";
 }

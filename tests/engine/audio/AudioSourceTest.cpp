@@ -29,7 +29,7 @@ protected:
         return *source;
     }
 
-    /// The highest sample of one side between two moments, 1 for full scale.
+    /// The peak level of one channel between two times; 1 is full scale.
     static float Peak(const AudioClip& clip, double from, double to, int side = 0) {
         int peak = 0;
         for (auto i = static_cast<size_t>(from * AudioClip::UsualRate); i < static_cast<size_t>(to * AudioClip::UsualRate); ++i)
@@ -38,7 +38,7 @@ protected:
     }
 };
 
-TEST_F(AudioSourceTest, TimeFollowsTheFramesAtEveryTimeScale) {
+TEST_F(AudioSourceTest, PlayTimeIgnoresTimeScale) {
     const auto clip = Tone(1);
     AudioSource& source = Source(*clip);
     EXPECT_FALSE(source.WasStarted());
@@ -50,10 +50,10 @@ TEST_F(AudioSourceTest, TimeFollowsTheFramesAtEveryTimeScale) {
     EXPECT_NEAR(source.PlayTime(), 0.5, 0.001);
     source.mute = true;
     Run(0.25);
-    EXPECT_NEAR(source.PlayTime(), 0.75, 0.001) << "a muted sound runs on";
+    EXPECT_NEAR(source.PlayTime(), 0.75, 0.001) << "a muted sound keeps playing";
     source.Pause();
     Run(2);
-    EXPECT_NEAR(source.PlayTime(), 0.75, 0.001) << "a paused one stands";
+    EXPECT_NEAR(source.PlayTime(), 0.75, 0.001) << "a paused sound doesn't advance";
     EXPECT_FALSE(source.IsPlaying());
     source.Resume();
     source.pitch = 0.5f;
@@ -64,11 +64,11 @@ TEST_F(AudioSourceTest, TimeFollowsTheFramesAtEveryTimeScale) {
     EXPECT_EQ(source.PlayTime(), 0);
     EXPECT_TRUE(source.WasStarted());
     source.Resume();
-    EXPECT_FALSE(source.IsPlaying()) << "what has ended is not paused";
+    EXPECT_FALSE(source.IsPlaying()) << "a sound that has ended can't be resumed";
     EXPECT_EQ(Audio::LiveCount(), 0);
 }
 
-TEST_F(AudioSourceTest, ShortSoundsEndWithinOneSlowFrameAndLoopsNever) {
+TEST_F(AudioSourceTest, ShortSoundsEndInLongFramesButLoopsContinue) {
     const auto clip = Tone(0.05);
     AudioSource& once = Source(*clip);
     AudioSource& loop = Source(*clip);
@@ -80,12 +80,12 @@ TEST_F(AudioSourceTest, ShortSoundsEndWithinOneSlowFrameAndLoopsNever) {
     EXPECT_TRUE(loop.IsPlaying());
     EXPECT_GT(loop.PlayTime(), 0);
     loop.Owner().SetActive(false);
-    EXPECT_FALSE(loop.IsPlaying() || loop.WasStarted()) << "a sound ends with its object's activity";
+    EXPECT_FALSE(loop.IsPlaying() || loop.WasStarted()) << "deactivating the object stops the sound";
     loop.Play();
     EXPECT_FALSE(loop.IsPlaying());
 }
 
-TEST_F(AudioSourceTest, AHoldAndASleepingWindowHoldTheSound) {
+TEST_F(AudioSourceTest, PausesWhileGameIsHeld) {
     const auto clip = Tone(5);
     AudioSource& source = Source(*clip);
     source.Play();
@@ -98,7 +98,7 @@ TEST_F(AudioSourceTest, AHoldAndASleepingWindowHoldTheSound) {
     EXPECT_NEAR(source.PlayTime(), 2, 0.02);
 }
 
-TEST_F(AudioSourceTest, IsHeardAsLoudAsItsClipWhereItWasPut) {
+TEST_F(AudioSourceTest, AppliesPanningAndDistance) {
     const auto mono = Tone(0.5), stereo = Tone(0.5, 480, 2);
     Audio::BeginRecording();
     Source(*mono).Play();
@@ -123,7 +123,7 @@ TEST_F(AudioSourceTest, IsHeardAsLoudAsItsClipWhereItWasPut) {
     EXPECT_LT(Peak(*heard, 0.55, 0.6), Silence);
 }
 
-TEST_F(AudioSourceTest, WhatComesNearerSoundsHigher) {
+TEST_F(AudioSourceTest, ApproachingSourcesHaveHigherPitch) {
     const auto clip = Tone(5);
     AudioSource& source = Source(*clip);
     source.spatialBlend = 1;
@@ -137,7 +137,7 @@ TEST_F(AudioSourceTest, WhatComesNearerSoundsHigher) {
     EXPECT_NEAR(source.PlayTime(), 1 / 0.9, 0.01) << "a tenth of the speed of sound";
 }
 
-TEST_F(AudioSourceTest, FadesMutesAndGroupsAreHeardAtOnce) {
+TEST_F(AudioSourceTest, AppliesVolumeMuteAndGroupsImmediately) {
     const auto clip = Tone(0.5);
     AudioGroup outer, inner;
     inner.parent = &outer;
@@ -165,7 +165,7 @@ TEST_F(AudioSourceTest, FadesMutesAndGroupsAreHeardAtOnce) {
     EXPECT_NEAR(Peak(*heard, 2.49, 2.51), 0.125, 0.02);
 }
 
-TEST_F(AudioSourceTest, TheRestWaitsUnheardWhenTooManyPlay) {
+TEST_F(AudioSourceTest, PlaysMostImportantSourcesIfThereAreTooMany) {
     const auto clip = Tone(10), other = Tone(10, 960);
     std::vector<AudioSource*> crowd;
     for (int i = 0; i < 40; ++i) {
@@ -189,7 +189,7 @@ TEST_F(AudioSourceTest, TheRestWaitsUnheardWhenTooManyPlay) {
     EXPECT_NEAR(important.PlayTime(), 1.5, 0.05);
 }
 
-TEST_F(EngineTest, SoundFilesKeepEverySample) {
+TEST_F(EngineTest, WaveFilesKeepAllSamples) {
     const std::string file = AudioClip({1, -2, 32767, -32768}, 2, 8000).ToWave();
     WriteContent("test.wav", file);
     const auto read = AudioClip::FromFile(Folder() / "test.wav");

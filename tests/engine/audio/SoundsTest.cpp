@@ -17,7 +17,7 @@ namespace {
 
 float ToDecibels(double level) { return static_cast<float>(20 * std::log10(std::max(level, 1e-6))); }
 
-/// From -1 to 1, the sides of a stereo sound one after the other in each moment.
+/// From -1 to 1; stereo channels are interleaved.
 std::vector<float> SamplesOf(const AudioClip& clip) {
     std::vector<float> samples;
     for (const int16_t sample : clip.Samples()) samples.push_back(static_cast<float>(sample) / 32768);
@@ -44,7 +44,7 @@ float Rms(const std::vector<float>& samples) {
     return ToDecibels(std::sqrt(squares / static_cast<double>(samples.size())));
 }
 
-/// Loudness of each frequency around a moment, in steps of UsualRate / Size.
+/// The level of each frequency around a sample, in steps of UsualRate / Size.
 constexpr size_t Size = 2048;
 std::vector<float> Spectrum(const std::vector<float>& samples, size_t middle) {
     struct Turn {
@@ -62,7 +62,7 @@ std::vector<float> Spectrum(const std::vector<float>& samples, size_t middle) {
     for (size_t i = 0, opposite = 0; i < Size; ++i) {
         const size_t at = middle + i;
         if (at >= Size / 2 && at - Size / 2 < samples.size()) values[opposite] = {samples[at - Size / 2] * (0.5f - 0.5f * turns[i].x), 0};
-        size_t bit = Size / 2;  // counts up with its bits in reverse
+        size_t bit = Size / 2;  // counts in bit-reversed order
         for (; opposite & bit; bit /= 2) opposite ^= bit;
         opposite |= bit;
     }
@@ -81,7 +81,7 @@ std::vector<float> Spectrum(const std::vector<float>& samples, size_t middle) {
     return levels;
 }
 
-/// All sounds side by side: time to the right, 40 Hz to 16 kHz upwards, loud is light. A wave runs below each.
+/// An image of all sounds, each with its spectrogram from 40 Hz to 16 kHz and its waveform.
 class Sheet {
 public:
     static constexpr int Width = 180, Height = 130, Columns = 10;
@@ -128,8 +128,8 @@ private:
 
 }  // namespace
 
-// The sheet is for people: look at build/pictures/sounds.png after a change.
-TEST_F(EngineTest, EverySoundHasItsLevelAndNoClicks) {
+// After a change, look at build/pictures/sounds.png.
+TEST_F(EngineTest, SoundsHaveExpectedLevelsAndNoClicks) {
     std::vector<SoundRecipe*> recipes;
     for (const std::string& path : Resources::List("Sounds"))
         if (auto* recipe = Resources::Load<SoundRecipe>(path)) recipes.push_back(recipe);
@@ -147,7 +147,7 @@ TEST_F(EngineTest, EverySoundHasItsLevelAndNoClicks) {
         if (recipe->rms) EXPECT_NEAR(Rms(samples), *recipe->rms, 0.5);
         else EXPECT_NEAR(Peak(samples), recipe->peak.value_or(-6), 0.5);
 
-        // A click is a jump that the sound around it does not make.
+        // A click is a jump that is larger than the sound's usual changes.
         const auto sides = static_cast<size_t>(clip->Channels());
         float usual = 0.002f;
         if (recipe->loop)
@@ -158,7 +158,7 @@ TEST_F(EngineTest, EverySoundHasItsLevelAndNoClicks) {
     Files::WriteText(BINARY_DIR "/../pictures/sounds.txt", table);
 }
 
-TEST_F(EngineTest, ASoundIsMadeAnewWhenItsRecipeHasChanged) {
+TEST_F(EngineTest, SoundsAreRebuiltWhenTheirRecipeChanges) {
     const std::string recipe = R"({ "class": "Engine.SoundRecipe", "layers": [ { "pitch": 1000, "fall": 100 } ] })";
     WriteContent("Sounds/test.json", recipe);
     const auto load = [&] {
@@ -192,7 +192,7 @@ TEST_F(EngineTest, ASoundIsMadeAnewWhenItsRecipeHasChanged) {
     EXPECT_FALSE(load());
 }
 
-TEST_F(EngineTest, NotesStandWhereTheScoreSays) {
+TEST_F(EngineTest, SoundRecipesPlayTheNotesOfTheirScore) {
     WriteContent("Sounds/test.json", R"({ "class": "Engine.SoundRecipe", "tempo": 60, "form": "AB", "sharps": "F",
         "chords": { "A": "G", "B": "Em" },
         "layers": [ { "fall": 250, "notes": { "A": "a..F....", "B": "1..3...." } } ] })");
@@ -204,6 +204,6 @@ TEST_F(EngineTest, NotesStandWhereTheScoreSays) {
         const std::vector<float> levels = Spectrum(samples, static_cast<size_t>((time + 0.05) * AudioClip::UsualRate));
         const auto loudest = std::max_element(levels.begin(), levels.end()) - levels.begin();
         EXPECT_NEAR(static_cast<double>(loudest) * AudioClip::UsualRate / Size, pitch, 13) << time;
-        EXPECT_LT(std::abs(samples[static_cast<size_t>((time + 0.45) * AudioClip::UsualRate)]), 0.01f) << "it has fallen silent";
+        EXPECT_LT(std::abs(samples[static_cast<size_t>((time + 0.45) * AudioClip::UsualRate)]), 0.01f) << "the note has faded out";
     }
 }

@@ -18,7 +18,7 @@ private:
 
 }  // namespace
 
-TEST(Events, CallInTheOrderOfAddingAndRemoveTheLastEqual) {
+TEST(Event, CallsHandlersInOrderAndRemovesLastEqual) {
     std::vector<int> heard;
     Receiver a(heard, 1), b(heard, 2), never(heard, 3);
     Event<int> event;
@@ -32,7 +32,7 @@ TEST(Events, CallInTheOrderOfAddingAndRemoveTheLastEqual) {
     EXPECT_THAT(heard, ElementsAre(11, 21));
 }
 
-TEST(Events, ARaiseUsesTheListItBeganWith) {
+TEST(Event, CallsSnapshotOfHandlers) {
     std::vector<int> heard;
     Event<int> event;
     auto gone = std::make_unique<Receiver>(heard, 1);
@@ -46,12 +46,12 @@ TEST(Events, ARaiseUsesTheListItBeganWith) {
     event.Add(gone.get(), &Receiver::OnNumber);
     event.Add(&removed, &Receiver::OnNumber);
     event.Raise(1);
-    EXPECT_THAT(heard, ElementsAre(21)) << "removed is still called, gone is not, late comes next time";
+    EXPECT_THAT(heard, ElementsAre(21)) << "`removed` is still called, `gone` (destroyed) isn't, `late` is only called next time";
     event.Raise(2);
     EXPECT_THAT(heard, ElementsAre(21, 32));
 }
 
-TEST(Events, AnErrorEndsTheRaiseAndReachesTheRaiser) {
+TEST(Event, PropagatesExceptionsOfHandlers) {
     std::vector<int> heard;
     Receiver after(heard);
     Event<int> event;
@@ -61,7 +61,7 @@ TEST(Events, AnErrorEndsTheRaiseAndReachesTheRaiser) {
     EXPECT_TRUE(heard.empty());
 }
 
-TEST(Delegates, AreEqualByReceiverAndMethodAndClosuresByCopy) {
+TEST(Delegate, IsEqualForSameMethodOrCopiedClosure) {
     std::vector<int> heard;
     Receiver a(heard, 1), b(heard, 2);
     using Call = Delegate<void(int)>;
@@ -74,17 +74,17 @@ TEST(Delegates, AreEqualByReceiverAndMethodAndClosuresByCopy) {
     EXPECT_THROW(Call()(1), NullReferenceError);
 }
 
-TEST(References, ReadAsNoneOnceTheThingHasGone) {
+TEST(Ref, IsNullOnceObjectIsDestroyed) {
     std::vector<int> heard;
-    auto thing = std::make_unique<Receiver>(heard);
-    const Ref<Receiver> ref = thing.get();
-    const LifeToken identity = thing->Life();
-    EXPECT_EQ(ref, thing.get());
-    thing.reset();
+    auto object = std::make_unique<Receiver>(heard);
+    const Ref<Receiver> ref = object.get();
+    const LifeToken identity = object->Life();
+    EXPECT_EQ(ref, object.get());
+    object.reset();
     EXPECT_FALSE(ref);
     EXPECT_THROW(ref->OnNumber(1), NullReferenceError);
-    thing = std::make_unique<Receiver>(heard);  // may well get the same memory and the same slot
+    object = std::make_unique<Receiver>(heard);  // may well get the same memory and the same slot
     EXPECT_FALSE(ref);
     EXPECT_EQ(identity, ref.Life());
-    EXPECT_NE(identity, thing->Life());
+    EXPECT_NE(identity, object->Life());
 }

@@ -21,7 +21,7 @@ TEST(Space, IsLeftHandedWithAnglesInDegrees) {
     EXPECT_NEAR(SignedAngle(Forward, Right, Up), 90, 1e-3);
 }
 
-TEST(Blends, AreExactAtTheirEnds) {
+TEST(Interpolation, IsExactAtBothEnds) {
     EXPECT_EQ(Lerp(0.1f, 0.7f, 1.0f), 0.7f);
     EXPECT_EQ(Lerp(0.1f, 0.7f, -3.0f), 0.1f);
     ExpectNear(Slerp(Vector3(2, 0, 0), Vector3(0, 4, 0), 0.5f), Normalized({1, 1, 0}) * 3.0f);
@@ -29,7 +29,7 @@ TEST(Blends, AreExactAtTheirEnds) {
     EXPECT_NEAR(LerpAngle(350, 20, 0.5f), 365, 1e-3);
 }
 
-TEST(Curves, BendByTheirTangentsAndHoldAtTheirEnds) {
+TEST(Curve, FollowsTangentsAndHoldsEndValues) {
     const Curve ease = Curve::EaseInOut(0, 0, 1, 10);
     EXPECT_EQ(ease.Evaluate(-1), 0);
     EXPECT_EQ(ease.Evaluate(2), 10);

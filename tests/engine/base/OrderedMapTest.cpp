@@ -5,7 +5,7 @@
 
 using namespace Engine;
 
-TEST(OrderedMap, FindsAmongManyAsAmongFew) {
+TEST(OrderedMap, FindsKeysAtAnySize) {
     OrderedMap<std::string, int> map;
     for (int i = 0; i < 300; ++i) {
         map["key" + std::to_string(i * 7 % 300)] = i;

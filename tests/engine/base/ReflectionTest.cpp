@@ -57,9 +57,9 @@ public:
 
 using namespace Engine;
 
-TEST(Reflection, CallsMethodsByNameWithWhatTheyTake) {
+TEST(Reflection, CallsMethodsByNameAndChecksArguments) {
     const TypeInfo* type = Types::Find("Manager, Some.Assembly");
-    ASSERT_EQ(type, &TypeOf<Sample::Manager>()) << "a bare name finds the only class that has it";
+    ASSERT_EQ(type, &TypeOf<Sample::Manager>()) << "an unqualified name will do if it is unique";
     EXPECT_EQ(*type->FindMethod("SetConsent")->Call(nullptr, {true, "Ann"}).As<std::string>(), "Ann agrees");
     Sample::Manager manager;
     EXPECT_EQ(*type->FindMethod("Add")->Call(&manager, {4}).As<int>(), 5);
@@ -70,7 +70,7 @@ TEST(Reflection, CallsMethodsByNameWithWhatTheyTake) {
     EXPECT_THROW(type->FindMethod("Reset")->Call(nullptr), ArgumentNullError);
 }
 
-TEST(JsonForms, WhatOthersWriteFillsWhatFits) {
+TEST(Json, ReadsExternalDataLeniently) {
     Sample::Config config;
     config.Cost = {9, "silver"};
     ReadJsonLoosely(
@@ -84,7 +84,7 @@ TEST(JsonForms, WhatOthersWriteFillsWhatFits) {
     EXPECT_EQ(config.Small, 200);
     EXPECT_EQ(config.List, std::vector{4});
     EXPECT_EQ(config.Cost.coins, 8);
-    EXPECT_EQ(config.Cost.name, "gold") << "replaced whole, not merged";
+    EXPECT_EQ(config.Cost.name, "gold") << "replaced as a whole, not merged";
     EXPECT_EQ(config.secret, 7);
     ReadJsonLoosely(ParseJson(R"({ "Seconds": null, "List": null })"), config);
     EXPECT_EQ(config.Seconds, 60);
@@ -93,10 +93,10 @@ TEST(JsonForms, WhatOthersWriteFillsWhatFits) {
         EXPECT_THROW(ReadJsonLoosely(ParseJson(wrong), config), FormatError) << wrong;
     EXPECT_THAT([&] { ReadJsonLoosely(ParseJson(R"({ "Seconds": "soon", "Small": 5, "List": [1, "x"] })"), config); },
                 testing::ThrowsMessage<FormatError>(testing::AllOf(testing::HasSubstr("Seconds"), testing::HasSubstr("List[1]"))));
-    EXPECT_EQ(config.Small, 5) << "a wrong value costs itself alone,";
-    EXPECT_EQ(config.Seconds, 60) << "and leaves the one before";
+    EXPECT_EQ(config.Small, 5) << "other values are still read";
+    EXPECT_EQ(config.Seconds, 60) << "the old value is kept";
     EXPECT_EQ(config.List, std::vector{4});
-    EXPECT_THROW(ReadJson(ParseJson(R"({ "seconds": 60 })"), config), FormatError) << "content is held to its exact names";
+    EXPECT_THROW(ReadJson(ParseJson(R"({ "seconds": 60 })"), config), FormatError) << "ReadJson() needs exact names";
 }
 
 struct Knot {
@@ -104,25 +104,25 @@ struct Knot {
     REFLECT_RECORD(Knot, next)
 };
 
-TEST(JsonForms, NothingIsWrittenThatCannotBeRead) {
+TEST(Json, WritesOnlyReadableJson) {
     Knot knot{std::make_shared<Knot>()};
     EXPECT_EQ(FormatJson(WriteJson(knot)), R"({"next":{"next":null}})");
     knot.next->next = knot.next;
     EXPECT_THROW(WriteJson(knot), FormatError);
     knot.next->next = nullptr;
-    EXPECT_EQ(FormatJson("J\xC3"), "\"J\uFFFD\"") << "half a letter costs no more than itself";
+    EXPECT_EQ(FormatJson("J\xC3"), "\"J\uFFFD\"") << "only the invalid character is replaced";
 }
 
-TEST(JsonForms, ATreeIsAMemberLikeAnyOther) {
+TEST(Json, SupportsJsonMembers) {
     Sample::Config config, copy;
     config.Tree = ParseJson(R"({ "b": [1, { "c": null }], "a": "text" })");
     ReadJson(WriteJson(config), copy);
     EXPECT_EQ(copy.Tree.dump(), R"({"b":[1,{"c":null}],"a":"text"})");
     const std::function<void()> nothingToWrite;
-    EXPECT_THROW(WriteJson(nothingToWrite), NotSupportedError) << "not null without a word";
+    EXPECT_THROW(WriteJson(nothingToWrite), NotSupportedError) << "not silently written as null";
 }
 
-TEST(Reflection, GivesMembersWithThoseOfTheBaseFirst) {
+TEST(Reflection, ListsMembersOfBaseClassFirst) {
     Sample::Derived object;
     std::vector<std::string> names;
     TypeOf<Sample::Derived>().ForEachMember(&object, [&](const Member& member, void*) { names.emplace_back(member.name); });
@@ -136,7 +136,7 @@ TEST(Reflection, GivesMembersWithThoseOfTheBaseFirst) {
     EXPECT_EQ(Types::Find("Sample.Derived, Assembly, Version=1"), &TypeOf<Sample::Derived>());
 }
 
-TEST(Enums, KeepNamesNumbersAndAliases) {
+TEST(Enum, ConvertsNamesNumbersAndAliases) {
     EXPECT_EQ(EnumName(Sample::Fruit::Pear), "Pear");
     EXPECT_EQ(EnumName(Sample::Fruit(9)), "9");
     EXPECT_EQ(ParseEnum<Sample::Fruit>("Last"), Sample::Fruit::Pear);

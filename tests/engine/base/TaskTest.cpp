@@ -7,7 +7,7 @@
 
 using namespace Engine;
 
-/// Runs frames until the pool has brought its answer.
+/// Runs frames until the thread pool has finished.
 static void WaitFor(const std::function<bool()>& isDone) {
     while (!isDone()) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -15,7 +15,7 @@ static void WaitFor(const std::function<bool()>& isDone) {
     }
 }
 
-TEST_F(EngineTest, ATaskEndsOnceAndAllWhoWaitHearOfIt) {
+TEST_F(EngineTest, TaskFinishesOnceAndRunsAllCallbacks) {
     const TaskSource<int> source;
     std::string heard;
     source.GetTask().Then([&] { heard += "a"; });
@@ -34,23 +34,23 @@ static Task<> Fail(std::string text) {
     throw IoError(text);
 }
 
-TEST_F(EngineTest, ErrorsOfForgottenTasksAreLogged) {
+TEST_F(EngineTest, UnobservedTaskErrorsAreLogged) {
     Fail("forgotten");
     ExpectLog("forgotten");
     RunFrames(1);
 
-    ExpectLog("in the pool");  // first: the worker may be quick
+    ExpectLog("in the pool");  // before the call, since the worker may be quick
     Workers::Run([] { throw IoError("in the pool"); });
     WaitFor([&] {
         return std::find_if(log.begin(), log.end(), [](auto& each) { return each.find("in the pool") != each.npos; }) != log.end();
     });
 
-    const Task<> seen = Fail("seen");  // an error that somebody looks at is his
+    const Task<> seen = Fail("seen");  // errors that are looked at aren't logged
     RunFrames(1);
     EXPECT_THROW(seen.Result(), IoError);
 }
 
-TEST_F(EngineTest, ADelayFollowsTheRealClockWhileTheGameStandsStill) {
+TEST_F(EngineTest, DelayUsesRealTimeWhileGameIsPaused) {
     Time::SetScale(0);
     FrameLoop::SetHeld(true);
     const Task<> delay = Delay(100);
@@ -60,7 +60,7 @@ TEST_F(EngineTest, ADelayFollowsTheRealClockWhileTheGameStandsStill) {
     EXPECT_EQ(delay.Status(), TaskStatus::Succeeded);
 }
 
-TEST_F(EngineTest, WorkIsCancelledByHandByLimitByLinkAndWithItsSource) {
+TEST_F(EngineTest, CancellationWorksByCallTimeoutLinkOrDestruction) {
     std::optional<CancellationSource> byHand(std::in_place), limited(std::in_place, 500), gone(std::in_place);
     std::optional<CancellationSource> linked(CancellationSource::Linked({CancellationToken(), byHand->Token(), limited->Token()}));
     const auto after = [](const auto& source) { return Delay(10000, source->Token()); };
@@ -76,10 +76,10 @@ TEST_F(EngineTest, WorkIsCancelledByHandByLimitByLinkAndWithItsSource) {
     Run(0.6);
     EXPECT_EQ(cancelled(), "-xxx");
     byHand->Cancel();
-    EXPECT_EQ(cancelled(), "-xxx") << "who waits goes on later, not inside the call";
+    EXPECT_EQ(cancelled(), "-xxx") << "waiters resume later, not within Cancel()";
     RunFrames(1);
     EXPECT_EQ(cancelled(), "xxxx");
-    EXPECT_EQ(after(byHand).Status(), TaskStatus::Cancelled) << "at once when it was cancelled before";
+    EXPECT_EQ(after(byHand).Status(), TaskStatus::Cancelled) << "immediately if the source was already cancelled";
 }
 
 namespace {
@@ -96,7 +96,7 @@ struct Loader : Object {
 
 }  // namespace
 
-TEST_F(EngineTest, AwaitingEndsWithItsOwner) {
+TEST_F(EngineTest, CoroutineEndsWithItsObject) {
     const TaskSource<> source;
     std::string steps;
     auto loader = std::make_unique<Loader>(steps);
@@ -106,10 +106,10 @@ TEST_F(EngineTest, AwaitingEndsWithItsOwner) {
     source.SetResult();
     EXPECT_EQ(steps, "");
     EXPECT_EQ(load.Status(), TaskStatus::Cancelled);
-    EXPECT_EQ(held.use_count(), 1) << "what the wait held is let go";
+    EXPECT_EQ(held.use_count(), 1) << "the coroutine's arguments are destroyed";
 }
 
-TEST_F(EngineTest, AWaitThatNobodyCanEndIsLetGo) {
+TEST_F(EngineTest, CoroutineIsCancelledIfItCanNeverResume) {
     std::string steps;
     Loader loader(steps);
     const auto held = std::make_shared<int>(7);
@@ -121,10 +121,10 @@ TEST_F(EngineTest, AWaitThatNobodyCanEndIsLetGo) {
     loader.Load(Delay(1000), held);
     EXPECT_EQ(held.use_count(), 2);
     Statics::ResetAll();
-    EXPECT_EQ(held.use_count(), 1) << "nothing waits beyond the end of the program";
+    EXPECT_EQ(held.use_count(), 1) << "a reset destroys waiting coroutines";
 }
 
-TEST_F(EngineTest, WhoAwaitsGoesOnOnHisOwnSide) {
+TEST_F(EngineTest, AwaitResumesOnMainThreadOrPoolAsBefore) {
     bool isBack = false;
     const auto goThere = [](bool& isBack) -> Task<> {
         const auto isMain = [] { return MainThread::IsCurrent(); };
@@ -144,7 +144,7 @@ TEST_F(EngineTest, WhoAwaitsGoesOnOnHisOwnSide) {
     EXPECT_FALSE(there.Result().Result());
 }
 
-TEST_F(EngineTest, AWorkerQueueKeepsTheOrder) {
+TEST_F(EngineTest, WorkerQueueKeepsOrder) {
     std::vector<int> done, expected;
     Task<int> last;
     {

@@ -8,8 +8,8 @@
 
 using namespace Engine;
 
-TEST(Numbers, HaveTheSameTextUnderEveryLocale) {
-    // Some machines lack the German locale; then the run is still a fair test of the plain one.
+TEST(Text, FormatsNumbersIndependentlyOfLocale) {
+    // If the German locale isn't installed, this still tests the default one.
     const std::string before = std::setlocale(LC_ALL, nullptr);
     std::setlocale(LC_ALL, "de_DE.UTF-8");
     EXPECT_EQ(FormatGeneral(1.5, 17), "1.5");
@@ -27,14 +27,14 @@ TEST(Numbers, HaveTheSameTextUnderEveryLocale) {
     std::setlocale(LC_ALL, before.c_str());
 }
 
-TEST(Numbers, AreReadWholeOrNotAtAll) {
+TEST(Text, ParsesNumbersCompletelyOrNotAtAll) {
     EXPECT_EQ(ParseInt("+12"), 12);
     for (const char* text : {"", " ", "1x", "1 2", "0x10", "+-1", "99999999999", "1.5"}) EXPECT_FALSE(ParseInt(text)) << text;
     EXPECT_FALSE(ParseFloat("1,5"));
     for (const float value : {0.1f, 1.0f / 3, 3.4e38f, 1.4e-45f, -0.0f}) EXPECT_EQ(ParseFloat(FormatRoundTrip(value)), value);
 }
 
-TEST(Texts, TurnIntoUnitsAndBack) {
+TEST(Text, ConvertsToUtf16AndBack) {
     const std::string text = "aЖ€😀";
     EXPECT_EQ(ToUtf16(text).size(), 5u);
     EXPECT_EQ(FromUtf16(ToUtf16(text)), text);
@@ -42,7 +42,7 @@ TEST(Texts, TurnIntoUnitsAndBack) {
     EXPECT_EQ(FromUtf16(std::u16string(1, char16_t(0xD800))), "\xEF\xBF\xBD");
 }
 
-TEST(Dates, KeepTheirMomentInOneNumber) {
+TEST(DateTime, ConvertsToBinaryAndOtherKinds) {
     ::setenv("TZ", "Europe/Berlin", 1);
     ::tzset();
     const DateTime summer = DateTime::Of(2026, 7, 1, 14, 30, 0, DateTimeKind::Local);
@@ -60,7 +60,7 @@ TEST(Dates, KeepTheirMomentInOneNumber) {
     ::tzset();
 }
 
-TEST(Dates, AreReadFromTheirStandardText) {
+TEST(DateTime, ParsesIsoText) {
     const std::pair<const char*, DateTime> cases[] = {
         {"2020-01-02T03:04:05Z", DateTime::Of(2020, 1, 2, 3, 4, 5)},
         {"2020-01-02T03:04:05.25+02:00", DateTime::Of(2020, 1, 2, 1, 4, 5) + TimeSpan{2'500'000}},

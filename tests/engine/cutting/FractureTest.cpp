@@ -36,7 +36,7 @@ TEST_F(FractureTest, PiecesFlyFallAndComeToRest) {
     EXPECT_LE(root.ChildCount(), 20);
     EXPECT_FALSE(renderer->IsEnabled());
     EXPECT_TRUE(target->IsActiveInHierarchy() && collider->IsEnabled());
-    // Together they stand exactly where the whole stood.
+    // Together, the pieces have exactly the bounds of the original.
     Bounds together = root.Child(0)->GetComponent<MeshRenderer>()->Bounds();
     for (const Transform* piece : root.Children()) together.Encapsulate(piece->GetComponent<MeshRenderer>()->Bounds());
     EXPECT_TRUE(Approximately(together.Min(), renderer->Bounds().Min()));
@@ -58,7 +58,7 @@ TEST_F(FractureTest, PiecesFlyFallAndComeToRest) {
     EXPECT_EQ(resting, root.ChildCount());
 }
 
-TEST_F(FractureTest, WhatIsCrackedStandsAndBurstsLater) {
+TEST_F(FractureTest, SecondFractureReleasesKinematicPieces) {
     const auto cracked = geometry->Fracture();
     const Transform& root = cracked->root->GetTransform();
     for (int i = 0; i < root.ChildCount(); i += 2) root.Child(i)->GetComponent<Rigidbody>()->SetIsKinematic(true);
@@ -67,7 +67,7 @@ TEST_F(FractureTest, WhatIsCrackedStandsAndBurstsLater) {
     for (const Transform* piece : root.Children()) EXPECT_FALSE(piece->GetComponent<Rigidbody>()->IsKinematic());
 }
 
-TEST_F(FractureTest, ABossLosesItsCollidersAndNothingBreaksWithoutAMesh) {
+TEST_F(FractureTest, CanDisableCollidersAndNeedsMesh) {
     geometry->keepsColliders = false;
     geometry->Fracture();
     EXPECT_FALSE(collider->IsEnabled());

@@ -19,7 +19,7 @@ using namespace Engine;
 
 class SlicerTest : public EngineTest {
 protected:
-    /// The bodies that the grinder meets, in 2,000 to 20,000 triangles.
+    /// Typical objects for the grinder, with 2,000 to 20,000 triangles.
     using BodyList = std::vector<std::pair<std::string, std::shared_ptr<Mesh>>>;
     static const BodyList& Bodies() {
         static const BodyList bodies = MakeBodies();
@@ -51,7 +51,7 @@ protected:
         return {{"round", build(round)}, {"lobed", build(lobed)}, {"hollow", build(hollow)}, {"curved", build(curved)}};
     }
 
-    /// Where the grinder stands in one frame: the body spins by 24 degrees and tilts a little each time.
+    /// The grinder's plane in a frame. The object spins by 24 degrees and tilts a little each time.
     static Plane PlaneOf(int frame) {
         const float tilt = 5 + 0.12f * static_cast<float>(frame);
         const Vector3 normal = AngleAxis(24.37f * static_cast<float>(frame), Up) * (AngleAxis(tilt, Right) * Up);
@@ -59,7 +59,7 @@ protected:
     }
 };
 
-TEST_F(SlicerTest, FiveHundredCutsLeaveAClosedBodyOfFewFaces) {
+TEST_F(SlicerTest, MeshStaysClosedAndSmallAfter500Cuts) {
     for (const auto& [name, body] : Bodies()) {
         EXPECT_EQ(FaultOf(*body), "") << name;
         Polyhedron solid;
@@ -89,8 +89,8 @@ TEST_F(SlicerTest, FiveHundredCutsLeaveAClosedBodyOfFewFaces) {
     }
 }
 
-/// Writes down what it hears, and may have no use for what is cut off.
-class SliceWitness : public Component, public ISlicedObjectHandler {
+/// Records the calls, and may reject the part that is cut off.
+class SliceRecorder : public Component, public ISlicedObjectHandler {
 public:
     bool needsPositive = true;
     std::vector<std::array<SceneObject*, 3>> heard;
@@ -100,7 +100,7 @@ public:
     }
     bool NeedsPositive() const override { return needsPositive; }
 
-    REFLECT(SliceWitness, Component, needsPositive)
+    REFLECT(SliceRecorder, Component, needsPositive)
 };
 
 class SliceableTest : public SlicerTest {
@@ -115,15 +115,15 @@ protected:
         renderer->SetMaterial(0, skin.get());
         sliceable = object->AddComponent<Sliceable>();
         sliceable->sliceMaterial = inside.get();
-        witness = object->AddComponent<SliceWitness>();
+        recorder = object->AddComponent<SliceRecorder>();
     }
 
-    /// A plane across the body, at a height in its mesh.
+    /// A plane across the object, at the given height in the mesh.
     Plane Across(float height) const { return Plane(object->GetTransform().Up(), object->GetTransform().TransformPoint({0, height, 0})); }
     SliceResult Slice(const Plane& plane) {
         std::optional<SliceResult> result;
         sliceable->Slice(plane, Sliceable::Callback([&](const SliceResult& given) { result = given; }));
-        EXPECT_TRUE(result) << "The callback runs before the call returns";
+        EXPECT_TRUE(result) << "the callback runs before the call returns";
         return result.value_or(SliceResult());
     }
 
@@ -132,24 +132,24 @@ protected:
     SceneObject *parent, *object;
     MeshRenderer* renderer;
     Sliceable* sliceable;
-    SliceWitness* witness;
+    SliceRecorder* recorder;
 };
 
-TEST_F(SliceableTest, TheObjectKeepsTheNegativeSideAndACopyGetsTheOther) {
+TEST_F(SliceableTest, ObjectKeepsNegativeSideAndCopyGetsPositiveSide) {
     const float whole = mesh->Volume();
     const SliceResult result = Slice(Across(-1));
     ASSERT_TRUE(result.isSliced);
     EXPECT_EQ(result.negative, object);
     ASSERT_TRUE(result.positive);
     EXPECT_EQ(result.positive->GetTransform().Parent(), &parent->GetTransform());
-    EXPECT_THAT(witness->heard, testing::ElementsAre(std::array{object, object, result.positive}));
+    EXPECT_THAT(recorder->heard, testing::ElementsAre(std::array{object, object, result.positive}));
 
     Mesh& below = *renderer->SharedMesh();
     const auto* other = result.positive->GetComponent<MeshRenderer>();
     Mesh& above = *other->SharedMesh();
     EXPECT_NEAR(below.Volume(), whole * 2 / 3, 0.0001f);
     EXPECT_NEAR(above.Volume(), whole / 3, 0.0001f);
-    EXPECT_EQ(mesh->Volume(), whole) << "A shared mesh is never written";
+    EXPECT_EQ(mesh->Volume(), whole) << "shared meshes are never modified";
     for (const auto& [part, side, up] : {std::tuple(&below, renderer, 1.0f), std::tuple(&above, const_cast<MeshRenderer*>(other), -1.0f)}) {
         EXPECT_EQ(FaultOf(*part), "");
         ASSERT_EQ(part->subMeshes.size(), 2u);
@@ -169,20 +169,20 @@ TEST_F(SliceableTest, TheObjectKeepsTheNegativeSideAndACopyGetsTheOther) {
     EXPECT_NEAR(other->SharedMesh()->Volume(), whole / 6, 0.0001f);
 }
 
-TEST_F(SliceableTest, APlaneThatMissesChangesNothing) {
+TEST_F(SliceableTest, DoesNothingIfPlaneMisses) {
     for (const Plane& plane : {Across(0.1f), Across(-3.1f), Across(0)}) {
         const SliceResult result = Slice(plane);
         EXPECT_FALSE(result.isSliced || result.negative || result.positive);
         EXPECT_EQ(renderer->SharedMesh(), mesh.get());
     }
-    EXPECT_TRUE(witness->heard.empty());
+    EXPECT_TRUE(recorder->heard.empty());
     ASSERT_TRUE(Slice(Across(-1)).isSliced);
     const unsigned version = renderer->SharedMesh()->Version();
     EXPECT_FALSE(Slice(Across(-1)).isSliced);
     EXPECT_EQ(renderer->SharedMesh()->Version(), version);
 }
 
-TEST_F(SliceableTest, CollidersAreCutAlong) {
+TEST_F(SliceableTest, FitsCollidersToCutMeshes) {
     auto* own = object->AddComponent<BoxCollider>();
     own->SetIsTrigger(true);
     SceneObject* child = SceneObject::Create("Hit", &object->GetTransform());
@@ -201,15 +201,15 @@ TEST_F(SliceableTest, CollidersAreCutAlong) {
     }
 }
 
-TEST_F(SliceableTest, MakesNothingThatNobodyNeeds) {
-    witness->needsPositive = false;
+TEST_F(SliceableTest, CreatesPositiveSideOnlyIfNeeded) {
+    recorder->needsPositive = false;
     const size_t objects = Scene::ObjectCount();
     EXPECT_EQ(Slice(Across(-1)).positive, nullptr);
     EXPECT_EQ(Scene::ObjectCount(), objects);
-    EXPECT_THAT(witness->heard, testing::ElementsAre(std::array<SceneObject*, 3>{object, object, nullptr}));
+    EXPECT_THAT(recorder->heard, testing::ElementsAre(std::array<SceneObject*, 3>{object, object, nullptr}));
 }
 
-TEST_F(SliceableTest, TheCallbackMayDestroyWhatItGets) {
+TEST_F(SliceableTest, CallbackMayDestroyResult) {
     sliceable->Slice(Across(-1), Sliceable::Callback([&](const SliceResult& result) {
                          DestroyNow(result.positive);
                          DestroyNow(result.negative->GetComponent<Sliceable>());
@@ -219,13 +219,13 @@ TEST_F(SliceableTest, TheCallbackMayDestroyWhatItGets) {
     EXPECT_EQ(parent->GetTransform().ChildCount(), 0);
 }
 
-TEST_F(SliceableTest, NeedsAMaterialForNewFaces) {
+TEST_F(SliceableTest, ThrowsWithoutSliceMaterial) {
     sliceable->sliceMaterial = nullptr;
     EXPECT_THROW(sliceable->Slice(Across(-1), {}), InvalidOperationError);
 }
 
-/// Four bodies, ground to a cone as the grinder does it.
-TEST_F(SlicerTest, PictureOfGroundBodies) {
+/// Several objects, ground to a cone as in the game.
+TEST_F(SlicerTest, RendersGroundObjects) {
     Screen::SetSize(1200, 600);
     auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     camera->fieldOfView = 22;
@@ -243,8 +243,8 @@ TEST_F(SlicerTest, PictureOfGroundBodies) {
         renderer->SetMaterial(1, Resources::Load<Material>(std::string("Materials/Cuts/") + inside));
         auto* sliceable = renderer->Owner().AddComponent<Sliceable>();
         sliceable->sliceMaterial = renderer->SharedMaterial(1);
-        renderer->Owner().AddComponent<SliceWitness>()->needsPositive = false;
-        // The tip touches the grinder all the time, while the body spins and tilts until the line is reached.
+        renderer->Owner().AddComponent<SliceRecorder>()->needsPositive = false;
+        // The tip always touches the grinder while the object spins and tilts, until the limit line is reached.
         for (int frame = 0; frame < 145; ++frame) {
             const Vector3 normal = AngleAxis(24 * static_cast<float>(frame), Up) * (AngleAxis(static_cast<float>(frame) / 3, Right) * Up);
             sliceable->Slice(Plane(normal, {0, -0.05f, 0}), {});

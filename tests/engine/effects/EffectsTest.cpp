@@ -27,8 +27,8 @@ protected:
         return made;
     }
 
-    /// A strip of pictures, since an effect is a movement: to be looked at.
-    void Film(const std::string& name, int pictures, float apart, const std::function<void(float)>& move = {}) {
+    /// Saves a strip of images that shows the effect over time.
+    void SaveStrip(const std::string& name, int pictures, float apart, const std::function<void(float)>& move = {}) {
         std::vector<std::vector<uint8_t>> all;
         int width = 0, height = 0;
         for (int i = 0; i < pictures; ++i) {
@@ -48,7 +48,7 @@ protected:
     Camera* camera;
 };
 
-TEST_F(EffectsTest, AsManyComeAtAnyFrameRateAndStoppingLetsThemFinish) {
+TEST_F(EffectsTest, EmitsEvenlyAtAnyFrameRateAndFinishesAfterStop) {
     for (const double frame : {1.0 / 144, 1.0 / 20}) {
         auto* system = Add([](ParticleSystem& it) {
             it.loops = true;
@@ -61,7 +61,7 @@ TEST_F(EffectsTest, AsManyComeAtAnyFrameRateAndStoppingLetsThemFinish) {
         EXPECT_NEAR(static_cast<double>(system->Count()), 24, 1);
         Run(0.2, frame);
         EXPECT_NEAR(static_cast<double>(system->Count()), 37, 3);
-        Run(1.0, frame);  // the second round's burst has come and is still there
+        Run(1.0, frame);  // including the burst of the second loop
         EXPECT_NEAR(static_cast<double>(system->Count()), 37, 3);
         system->Stop();
         EXPECT_FALSE(system->IsPlaying());
@@ -73,7 +73,7 @@ TEST_F(EffectsTest, AsManyComeAtAnyFrameRateAndStoppingLetsThemFinish) {
     }
 }
 
-TEST_F(EffectsTest, PlayingReachesWhatIsBelowAndWaitsForWhatIsSwitchedOff) {
+TEST_F(EffectsTest, PlayIncludesChildrenAndWaitsForActivation) {
     const auto once = [](ParticleSystem& it) {
         it.playsByItself = false;
         it.duration = 0.1f;
@@ -99,12 +99,12 @@ TEST_F(EffectsTest, PlayingReachesWhatIsBelowAndWaitsForWhatIsSwitchedOff) {
     root->Restart();
     const Ref<SceneObject> object = &root->Owner();
     Run(0.5);
-    EXPECT_TRUE(object);  // something below can still be seen
+    EXPECT_TRUE(object);  // a child still has visible particles
     Run(0.2);
     EXPECT_FALSE(object);
 }
 
-TEST_F(EffectsTest, ParticlesStayBehindOrGoAlongAndLeaveTheGamesChanceAlone) {
+TEST_F(EffectsTest, SupportsBothSpacesWithoutUsingGameRandom) {
     const float expected = (Random::Seed(5), Random::Value());
     Random::Seed(5);
     const auto still = [](ParticleSystem& it) {
@@ -113,7 +113,7 @@ TEST_F(EffectsTest, ParticlesStayBehindOrGoAlongAndLeaveTheGamesChanceAlone) {
     };
     auto* stays = Add([&](ParticleSystem& it) { still(it); });
     auto* follows = Add([&](ParticleSystem& it) { still(it), it.space = ParticleSystem::Space::Self; });
-    for (ParticleSystem* system : {stays, follows}) system->GetTransform().SetPosition({3, 0, 0});  // put in place after it was made
+    for (ParticleSystem* system : {stays, follows}) system->GetTransform().SetPosition({3, 0, 0});  // moved after creation
     RunFrames(1);
     for (ParticleSystem* system : {stays, follows}) system->GetTransform().SetPosition({9, 0, 0});
     EXPECT_EQ(stays->Bounds().Min().x, 3);
@@ -121,7 +121,7 @@ TEST_F(EffectsTest, ParticlesStayBehindOrGoAlongAndLeaveTheGamesChanceAlone) {
     EXPECT_EQ(Random::Value(), expected);
 }
 
-TEST_F(EffectsTest, ATrailBeginsEmptyAndEndsAfterItsTime) {
+TEST_F(EffectsTest, TrailStartsEmptyAndHasLimitedDuration) {
     auto* trail = Add<TrailRenderer>([](TrailRenderer& it) { it.seconds = 0.5f; });
     const auto fly = [&](double seconds) {
         for (int i = 0; i < static_cast<int>(seconds * 60 + 0.5); ++i) {
@@ -138,8 +138,8 @@ TEST_F(EffectsTest, ATrailBeginsEmptyAndEndsAfterItsTime) {
     EXPECT_NEAR(fly(0.1), 1, 0.2);
 }
 
-/// Whatever stands under this folder can be used as it is, and looks as its film shows.
-TEST_F(EffectsTest, EveryEffectShowsSomethingAndEndsInTime) {
+/// Checks all effects of this folder, and saves images of each.
+TEST_F(EffectsTest, AllEffectsAreVisibleAndEndInTime) {
     Screen::SetSize(180, 240);
     camera->backgroundColor = Color::Hex(0x94C5F2);
     SceneObject::Create("Sun")->AddComponent<Light>();
@@ -156,7 +156,7 @@ TEST_F(EffectsTest, EveryEffectShowsSomethingAndEndsInTime) {
         const bool isGrinding = path.find("/Grinder/") != std::string::npos;
         const bool isOnCanvas = original->GetRectTransform() != nullptr;
         const Ref<SceneObject> effect = Instantiate(original, isOnCanvas ? &canvas->GetTransform() : nullptr);
-        // As the grinder's camera sees it, or as one in the gallery.
+        // Seen by the grinder's camera, or by one in the gallery.
         const float away = isGrinding ? 3 : 7 * effect->GetTransform().LocalScale().x;
         const Quaternion view = isGrinding ? Euler(50, 0, 0) : Euler(15, 180, 0);
         const Vector3 middle = isGrinding || isOnCanvas ? Vector3(0) : Vector3(0, away * 0.12f, 0);
@@ -167,7 +167,7 @@ TEST_F(EffectsTest, EveryEffectShowsSomethingAndEndsInTime) {
         for (ParticleSystem* system : effect->GetComponentsInChildren<ParticleSystem>()) systems.emplace_back(system);
         if (isGrinding) systems.front()->Play();
         std::vector<bool> shown(systems.size());
-        Film(path.substr(path.rfind('/') + 5), 8, isOnCanvas ? 0.25f : 0.1f, [&](float) {
+        SaveStrip(path.substr(path.rfind('/') + 5), 8, isOnCanvas ? 0.25f : 0.1f, [&](float) {
             for (size_t i = 0; i < systems.size(); ++i)
                 shown[i] = shown[i] || (systems[i] && systems[i]->Count() > 0 && systems[i]->SharedMaterial());
         });

@@ -6,7 +6,7 @@ using namespace Engine;
 
 class HapticsTest : public EngineTest {};
 
-TEST_F(HapticsTest, KeepsWhatWasPlayedLast) {
+TEST_F(HapticsTest, RemembersRecentHaptics) {
     EXPECT_EQ(static_cast<int>(HapticType::LightImpact), 4);
     EXPECT_EQ(static_cast<int>(HapticType::None), 7);
     for (int i = 0; i < 200; ++i) Haptics::Play(HapticType::Selection);

@@ -7,7 +7,7 @@ using testing::ElementsAre;
 
 class InputTest : public EngineTest {
 protected:
-    /// What the game sees of the pointer in each of the next frames.
+    /// The state of the pointer in each of the next frames.
     std::vector<std::string> Frames(int count) {
         std::vector<std::string> seen;
         for (int i = 0; i < count; ++i) {
@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(InputTest, EveryPressAndReleaseIsSeenOnceWhereItHappened) {
+TEST_F(InputTest, ReportsEachPressAndReleaseOnceAtItsPosition) {
     Input::Press({10, 0});
     Input::Move({15, 0});
     Input::Release();
@@ -36,7 +36,7 @@ TEST_F(InputTest, EveryPressAndReleaseIsSeenOnceWhereItHappened) {
     EXPECT_THAT(Frames(2), ElementsAre("up 31", "31"));
 }
 
-TEST_F(InputTest, LosingThePointerEndsATouchWhereItWas) {
+TEST_F(InputTest, CancelEndsTouchAtItsLastPosition) {
     Input::Press({10, 0});
     EXPECT_THAT(Frames(1), ElementsAre("down held 10"));
     EXPECT_EQ(Input::FirstTouchPhase(), Input::TouchPhase::Began);
@@ -48,7 +48,7 @@ TEST_F(InputTest, LosingThePointerEndsATouchWhereItWas) {
     EXPECT_EQ(Input::TouchCount(), 0);
 }
 
-TEST_F(InputTest, KeysAndTextBelongToTheirFrame) {
+TEST_F(InputTest, KeysAndTextLastOneFrame) {
     Input::KeyDown("F10");
     Input::KeyUp("F10");
     Input::Type("a");
@@ -61,7 +61,7 @@ TEST_F(InputTest, KeysAndTextBelongToTheirFrame) {
     EXPECT_EQ(Input::TypedText(), "");
 }
 
-TEST_F(InputTest, FourFingersAreSeenThroughTheMultiTouchSwitch) {
+TEST_F(InputTest, FingerCountIgnoresMultiTouchSetting) {
     Input::SetMultiTouch(false);
     Input::SetTouchCount(4);
     RunFrames(2);
@@ -73,7 +73,7 @@ TEST_F(InputTest, FourFingersAreSeenThroughTheMultiTouchSwitch) {
     EXPECT_EQ(Input::FingerCount(), 0);
 }
 
-TEST_F(InputTest, AResetHidesTheRestOfTheFrame) {
+TEST_F(InputTest, ResetClearsInputForRestOfFrame) {
     Input::Press({10, 0});
     Input::KeyDown("A");
     RunFrames(1);

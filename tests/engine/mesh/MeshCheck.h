@@ -3,9 +3,9 @@
 
 #include "engine/mesh/Mesh.h"
 
-/// What is wrong with a mesh that is to be ground or broken; empty when it is sound: closed shells
-/// whose every edge joins two faces, with the outside outside. After many cuts corners may be so near that
-/// they fall together: then faces may also touch.
+/// Returns what is wrong with a mesh that is to be cut or broken; empty if it is sound: closed shells in which every
+/// edge joins two faces, with all normals pointing outwards. After many cuts, neighbouring corners may coincide, so
+/// that faces touch: `mayTouch` permits that.
 inline std::string FaultOf(const Engine::Mesh& mesh, bool mayTouch = false) {
     using namespace Engine;
     const auto text = [](const Vector3& p) { return fmt::format("({:.3f}, {:.3f}, {:.3f})", p.x, p.y, p.z); };
@@ -52,6 +52,6 @@ inline std::string FaultOf(const Engine::Mesh& mesh, bool mayTouch = false) {
             return "A normal points inwards at " + text(a.position);
     }
     for (const auto& [first, volume] : volumes)
-        if (volume <= (mayTouch ? -1e-6 : 0)) return "A shell has its inside out";
+        if (volume <= (mayTouch ? -1e-6 : 0)) return "A shell is inside out";
     return {};
 }

@@ -19,7 +19,7 @@ using namespace Engine;
 
 class RecipeTest : public EngineTest {};
 
-TEST_F(RecipeTest, EveryShapeIsAClosedSurfaceWithTheRightVolume) {
+TEST_F(RecipeTest, ShapesAreClosedAndHaveExpectedVolume) {
     const struct {
         const char* part;
         float volume;
@@ -51,7 +51,7 @@ TEST_F(RecipeTest, EveryShapeIsAClosedSurfaceWithTheRightVolume) {
     }
 }
 
-TEST_F(RecipeTest, NumbersThatAskForAllMemoryAreRefused) {
+TEST_F(RecipeTest, RejectsNumbersThatNeedTooMuchMemory) {
     for (const char* part :
          {R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0], [1, 5, 0]], "step": 1e-9 })",
           R"({ "class": "Engine.Ball", "radius": 1, "sides": 2000000000 })",
@@ -63,7 +63,7 @@ TEST_F(RecipeTest, NumbersThatAskForAllMemoryAreRefused) {
     }
 }
 
-TEST_F(RecipeTest, LettersAreSolidToo) {
+TEST_F(RecipeTest, LetteringIsClosed) {
     MeshRecipe mesh;
     auto word = std::make_shared<Lettering>();
     word->text = "ЖGoB8i%";
@@ -73,11 +73,11 @@ TEST_F(RecipeTest, LettersAreSolidToo) {
     EXPECT_EQ(FaultOf(mesh), "");
     EXPECT_NEAR(mesh.Bounds().center.x, 0, 0.2f);
     EXPECT_NEAR(mesh.Bounds().Size().z, 0.2f, 0.001f);
-    // Holes are open: a full plate would have far more in it.
+    // Letters have holes: a solid plate would have far more volume.
     EXPECT_LT(mesh.Volume(), 0.4f * mesh.Bounds().Size().x * mesh.Bounds().Size().y * 0.2f);
 }
 
-TEST_F(RecipeTest, CornersStaySharpAndRoundsSmooth) {
+TEST_F(RecipeTest, NormalsAreSharpAtCornersAndSmoothOnCurves) {
     MeshRecipe mesh;
     auto can = std::make_shared<Lathe>();
     can->profile = {{1, 1}, {1, 0}};
@@ -91,7 +91,7 @@ TEST_F(RecipeTest, CornersStaySharpAndRoundsSmooth) {
     }
 }
 
-TEST_F(RecipeTest, CreasesAreDarkAndFreeFacesBright) {
+TEST_F(RecipeTest, AmbientOcclusionDarkensCreases) {
     MeshRecipe mesh;
     auto floor = std::make_shared<RoundedBox>(), wall = std::make_shared<RoundedBox>();
     floor->size = {6, 1, 6};
@@ -111,8 +111,8 @@ TEST_F(RecipeTest, CreasesAreDarkAndFreeFacesBright) {
     EXPECT_GT(highest, 250);
 }
 
-/// Every mesh of a folder in a row, as people will see them.
-static void ShootRow(const std::vector<std::string>& paths, const std::string& name, float scale) {
+/// Renders the meshes side by side.
+static void RenderRow(const std::vector<std::string>& paths, const std::string& name, float scale) {
     constexpr float gap = 1.75f;
     const auto count = static_cast<float>(paths.size());
     Screen::SetSize(static_cast<int>(200 * count), 480);
@@ -155,17 +155,17 @@ static void ShootRow(const std::vector<std::string>& paths, const std::string& n
     Graphics::SavePicture("build/pictures/mesh_" + name + ".png");
 }
 
-static void ShootAll(const std::string& folder, const std::string& name, size_t inRow, float scale) {
+static void RenderAll(const std::string& folder, const std::string& name, size_t inRow, float scale) {
     const std::vector<std::string> paths = Resources::List(folder);
     for (size_t first = 0; first < paths.size(); first += inRow) {
         const auto begin = paths.begin() + static_cast<std::ptrdiff_t>(first);
-        ShootRow({begin, paths.begin() + static_cast<std::ptrdiff_t>(std::min(first + inRow, paths.size()))},
-                 fmt::format("{}_{}", name, first / inRow), scale);
+        RenderRow({begin, paths.begin() + static_cast<std::ptrdiff_t>(std::min(first + inRow, paths.size()))},
+                  fmt::format("{}_{}", name, first / inRow), scale);
         Scene::Clear();
     }
 }
 
-TEST_F(RecipeTest, EverythingToGrindIsClosedAndStandsWhereTheGrinderExpectsIt) {
+TEST_F(RecipeTest, GrindablesAreClosedAndPlacedForGrinder) {
     const std::vector<std::string> paths = Resources::List("Meshes/Grindables");
     ASSERT_GE(paths.size(), 37u);
     for (const std::string& path : paths) {
@@ -176,15 +176,15 @@ TEST_F(RecipeTest, EverythingToGrindIsClosedAndStandsWhereTheGrinderExpectsIt) {
         EXPECT_NEAR(mesh->Bounds().Min().y, -3, 0.005f) << path;
         EXPECT_LT(mesh->TriangleCount(), 20000u) << path;
     }
-    ShootAll("Meshes/Grindables", "grindables", 10, 1);
+    RenderAll("Meshes/Grindables", "grindables", 10, 1);
 }
 
-TEST_F(RecipeTest, EverythingToBreakIsClosedAndStandsOnTheFloor) {
+TEST_F(RecipeTest, TargetsAreClosedAndStandOnFloor) {
     for (const std::string& path : Resources::List("Meshes/Targets")) {
         const auto* mesh = Resources::Load<Mesh>(path);
         ASSERT_TRUE(mesh) << path;
         EXPECT_EQ(FaultOf(*mesh), "") << path;
         EXPECT_NEAR(mesh->Bounds().Min().y, 0, 0.06f) << path;
     }
-    ShootAll("Meshes/Targets", "targets", 10, 0.72f);
+    RenderAll("Meshes/Targets", "targets", 10, 0.72f);
 }

@@ -14,8 +14,8 @@ using namespace Engine;
 
 class ShatterTest : public EngineTest {};
 
-TEST_F(ShatterTest, EverythingBreaksIntoClosedPiecesThatFillIt) {
-    // Hollow, of many parts that stand in each other, with sharp edges, and full.
+TEST_F(ShatterTest, PiecesAreClosedAndFillOriginalVolume) {
+    // Hollow and solid meshes, some with intersecting parts or sharp edges.
     for (const std::string path : {"Targets/Common_Vase_Red", "Targets/Common_PiggyBank", "Targets/Kitchen_Blackberry",
                                    "Targets/Pirates_Chest", "Targets/Surprise_Goal", "Grindables/Log"}) {
         const auto* mesh = Resources::Load<Mesh>("Meshes/" + path);
@@ -34,7 +34,7 @@ TEST_F(ShatterTest, EverythingBreaksIntoClosedPiecesThatFillIt) {
     }
 }
 
-TEST_F(ShatterTest, PictureOfPieces) {
+TEST_F(ShatterTest, RendersPieces) {
     Screen::SetSize(1000, 500);
     auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     camera->fieldOfView = 30;

@@ -20,7 +20,7 @@ protected:
     std::vector<bool> focus;
 };
 
-TEST_F(InternetTest, AnAddressIsWrittenDownAndThePlayerComesBack) {
+TEST_F(InternetTest, RecordsAddressesAndSimulatesFocusChange) {
     EXPECT_TRUE(Internet::OpenAddress("https://example.com/terms?a=1"));
     EXPECT_THAT(focus, ElementsAre());
     RunFrames(3);
@@ -33,7 +33,7 @@ TEST_F(InternetTest, AnAddressIsWrittenDownAndThePlayerComesBack) {
     for (const std::string& line : log) EXPECT_EQ(line.find("passwd"), std::string::npos);
 }
 
-TEST_F(InternetTest, TheBrowserGetsTheAddressAsOneArgumentThatNoShellReads) {
+TEST_F(InternetTest, PassesAddressToBrowserWithoutShell) {
     const std::filesystem::path folder = Folder(), answer = folder / "answer";
     {
         std::ofstream script(folder / "xdg-open");
@@ -43,7 +43,7 @@ TEST_F(InternetTest, TheBrowserGetsTheAddressAsOneArgumentThatNoShellReads) {
     std::filesystem::permissions(folder / "xdg-open", std::filesystem::perms::owner_all);
     const std::string path = std::getenv("PATH");
     ::setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
-    Time::Reset();  // the real clock: addresses are opened now
+    Time::Reset();  // with the real clock, addresses are really opened
     const std::string address = "https://example.com/?a=$(touch${IFS}x)&b='c';d|e`f`";
     EXPECT_TRUE(Internet::OpenAddress(address));
     for (int i = 0; i < 1000 && focus.size() < 2; ++i) {
@@ -54,11 +54,11 @@ TEST_F(InternetTest, TheBrowserGetsTheAddressAsOneArgumentThatNoShellReads) {
     std::stringstream text;
     text << std::ifstream(answer).rdbuf();
     EXPECT_EQ(text.str(), "1 " + address);
-    EXPECT_THAT(focus, ElementsAre(false, true));  // the browser failed, and the game goes on
+    EXPECT_THAT(focus, ElementsAre(false, true));  // even though the browser failed
     EXPECT_THAT(Internet::OpenedAddresses(), ElementsAre());
 }
 
-TEST_F(InternetTest, TellsOfChangesOnly) {
+TEST_F(InternetTest, ReportsOnlyReachabilityChanges) {
     std::vector<Reachability> changes;
     Internet::ReachabilityChanged().Add([&](Reachability value) { changes.push_back(value); });
     RunFrames(2);

@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(CastTest, HitsComeNearestFirstEachColliderOnce) {
+TEST_F(CastTest, ReturnsEachColliderOnceNearestFirst) {
     AddBox("c", {0, 0, 30}, {2, 2, 2});
     AddBox("a", {0, 0, 10}, {2, 2, 2});
     AddBox("b", {0, 0, 20}, {2, 2, 2})->SetIsTrigger(true);
@@ -56,7 +56,7 @@ TEST_F(CastTest, HitsComeNearestFirstEachColliderOnce) {
     EXPECT_EQ(Names(Physics::SphereCastAll(Vector3(0), 4.5f, forward, 17)), "abx");
     EXPECT_EQ(Names(Physics::RaycastAll(Vector3(0), forward, Physics::NoLimit, Layers::All)), "askippedbc");
 
-    std::array<RaycastHit, 2> buffer;  // a full one holds the nearest
+    std::array<RaycastHit, 2> buffer;  // if full, it has the nearest hits
     ASSERT_EQ(Physics::Raycast(buffer, Vector3(0), forward), 2u);
     EXPECT_EQ(buffer[1].collider->Owner().Name(), "b");
     const auto hit = Physics::SphereCast(Vector3(0), 0.5f, forward);
@@ -68,23 +68,23 @@ TEST_F(CastTest, HitsComeNearestFirstEachColliderOnce) {
     EXPECT_TRUE(Physics::SphereCastAll({0, 0, 10}, 0.5f, Vector3(0)).empty());
 }
 
-TEST_F(CastTest, WhatStartsInsideOrOnASurfaceIsTreatedAsSaid) {
+TEST_F(CastTest, HandlesStartInsideOrOnSurface) {
     AddBox("b", {0, 0, 0}, {2, 2, 2});
     AddBox("a", {0, 0, 0.2f}, {2, 2, 2});
-    // Solids meet what they overlap at distance 0, in the order of making.
+    // Sphere and box casts hit overlapping colliders at distance 0, in order of creation.
     const auto inside = Physics::SphereCastAll({0, 1.3f, 0}, 0.5f, {0, 0, 1}, 1);
     EXPECT_EQ(Names(inside), "ba");
     EXPECT_EQ(inside[0].distance, 0);
     ExpectNear(inside[0].point, {0, 1, 0});
     ExpectNear(Physics::BoxCast({0, 0.5f, 0}, Vector3(0.1f), {0, 1, 0})->point, {0, 0.5f, 0});
-    // Rays do not see what they start in, but a surface that they start on.
+    // Rays ignore colliders that they start inside, but hit a surface that they start on.
     EXPECT_TRUE(Physics::RaycastAll({0, 0.5f, 0}, {0, -1, 0}).empty());
     EXPECT_EQ(Names(Physics::RaycastAll({0, 1, 0}, {0, -1, 0}, 1)), "ba");
     EXPECT_EQ(Names(Physics::RaycastAll({0, 0.995f, 0}, {0, -1, 0}, 1)), "ba");
     EXPECT_TRUE(Physics::RaycastAll({0, 1, 0}, {0, 1, 0}, 1).empty());
 }
 
-TEST_F(CastTest, EveryMovementIsSeenAtOnce) {
+TEST_F(CastTest, SeesChangesImmediately) {
     SceneObject* parent = SceneObject::Create("parent");
     BoxCollider* box = AddBox("box", {0, 0, 10}, {2, 2, 2});
     box->GetTransform().SetParent(&parent->GetTransform());
@@ -95,10 +95,10 @@ TEST_F(CastTest, EveryMovementIsSeenAtOnce) {
     EXPECT_THAT(distance(), FloatNear(9, 0.001f));
     parent->GetTransform().SetPosition({0, 0, 5});
     EXPECT_THAT(distance(), FloatNear(14, 0.001f));
-    parent->GetTransform().SetLocalScale(2);  // scale goes into the shape
+    parent->GetTransform().SetLocalScale(2);  // scale affects the shape
     EXPECT_THAT(distance(), FloatNear(5 + 20 - 2, 0.001f));
     parent->GetTransform().SetLocalScale(1);
-    box->GetTransform().SetLocalRotation(Euler(0, 45, 0));  // turned for a measurement, and back
+    box->GetTransform().SetLocalRotation(Euler(0, 45, 0));  // rotated for one query, then back
     EXPECT_THAT(distance(), FloatNear(15 - std::sqrt(2.0f), 0.001f));
     box->GetTransform().SetLocalRotation(Quaternion());
     EXPECT_THAT(distance(), FloatNear(14, 0.001f));
@@ -111,13 +111,13 @@ TEST_F(CastTest, EveryMovementIsSeenAtOnce) {
     EXPECT_EQ(distance(), -1);
     box->SetEnabled(true);
     Destroy(&box->Owner());
-    EXPECT_THAT(distance(), FloatNear(12, 0.001f));  // there to the end of the frame
+    EXPECT_THAT(distance(), FloatNear(12, 0.001f));  // exists until the end of the frame
     RunFrames(1);
     EXPECT_EQ(distance(), -1);
 }
 
-TEST_F(CastTest, NoStepOfAFastShotMissesAThinTarget) {
-    // As shots fly: a ball of radius 0.5 is cast over a fixed length in steps of 0.016 s, whatever the speed.
+TEST_F(CastTest, FastProjectilesHitThinTargets) {
+    // Like projectiles: a sphere of radius 0.5 is cast over a fixed length every 0.016 s, whatever the speed.
     struct Flight {
         float speed, length;
     };
@@ -139,8 +139,8 @@ TEST_F(CastTest, NoStepOfAFastShotMissesAThinTarget) {
     }
 }
 
-TEST_F(CastTest, MeshesAnswerOnceFromOutside) {
-    // A roof of two slopes over a floor: closed, not convex from below.
+TEST_F(CastTest, MeshCollidersReportOneHitFromOutside) {
+    // A roof with two slopes, open from below.
     auto mesh = std::make_shared<Mesh>();
     for (const Vector3& corner :
          {Vector3(-2, 0, -2), Vector3(0, 2, -2), Vector3(2, 0, -2), Vector3(-2, 0, 2), Vector3(0, 2, 2), Vector3(2, 0, 2)})
@@ -151,12 +151,12 @@ TEST_F(CastTest, MeshesAnswerOnceFromOutside) {
     SceneObject* object = SceneObject::Create("roof");
     object->GetTransform().SetPosition({0, 0, 10});
     object->AddComponent<MeshRenderer>()->SetMesh(mesh);
-    auto* collider = object->AddComponent<MeshCollider>();  // takes the mesh that its object shows
+    auto* collider = object->AddComponent<MeshCollider>();  // uses the renderer's mesh
     const auto above = Physics::RaycastAll({1, 5, 10}, {0, -1, 0});
     ASSERT_EQ(above.size(), 1u);
     ExpectNear(above[0].point, {1, 1, 10});
     ExpectNear(above[0].normal, glm::normalize(Vector3(1, 1, 0)));
-    EXPECT_TRUE(Physics::RaycastAll({1, -5, 10}, {0, 1, 0}).empty());  // seen from behind
+    EXPECT_TRUE(Physics::RaycastAll({1, -5, 10}, {0, 1, 0}).empty());  // back faces aren't hit
     const auto ball = Physics::SphereCastAll({0, 5, 10}, 0.5f, {0, -1, 0});
     ASSERT_EQ(ball.size(), 1u);
     ExpectNear(ball[0].point, {0, 2, 10});
@@ -169,7 +169,7 @@ TEST_F(CastTest, MeshesAnswerOnceFromOutside) {
     ExpectNear(box->Size(), {4, 2, 4});
 }
 
-TEST_F(CastTest, DistancesAgreeWithGeometryForAnySolids) {
+TEST_F(CastTest, MeasuresDistancesOfRandomHulls) {
     std::array<Vector3, 8> box;
     for (size_t i = 0; i < box.size(); ++i) box[i] = Vector3(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1);
     for (float y : {0.0f, 0.5f, 1.0f})
@@ -188,7 +188,7 @@ TEST_F(CastTest, DistancesAgreeWithGeometryForAnySolids) {
         const Vector3 offset = point(6);
         const Gap gap =
             Measure({first.data(), static_cast<int>(first.size()), 0, offset}, {second.data(), static_cast<int>(second.size())});
-        // The gap is right when a slab of that width fits between the two, and no wider one can.
+        // The distance is right if a slab of that width fits between the two, and no wider one.
         float near = 1e9f, far = -1e9f;
         for (const Vector3& corner : first) near = std::min(near, glm::dot(corner + offset, gap.normal));
         for (const Vector3& corner : second) far = std::max(far, glm::dot(corner, gap.normal));
@@ -196,7 +196,7 @@ TEST_F(CastTest, DistancesAgreeWithGeometryForAnySolids) {
             EXPECT_NEAR(near - far, gap.distance, 1e-4f);
             EXPECT_NEAR(glm::length(gap.onFirst - gap.onSecond), gap.distance, 1e-4f);
         } else {
-            for (int i = 0; i < 200; ++i) {  // no direction parts them
+            for (int i = 0; i < 200; ++i) {  // no direction separates them
                 const Vector3 direction = glm::normalize(point(1) + Vector3(1e-3f));
                 near = 1e9f, far = -1e9f;
                 for (const Vector3& corner : first) near = std::min(near, glm::dot(corner + offset, direction));

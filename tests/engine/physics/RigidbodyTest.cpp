@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(RigidbodyTest, ThingsFallComeToRestAndSleepUntilTheirGroundGoes) {
+TEST_F(RigidbodyTest, BodiesFallAndSleepUntilFloorIsDestroyed) {
     SceneObject* floor = AddBox({0, -0.2f, 0}, {20, 0.4f, 20});
     std::vector<Rigidbody*> bodies;
     for (int i = 0; i < 12; ++i)
@@ -37,7 +37,7 @@ TEST_F(RigidbodyTest, ThingsFallComeToRestAndSleepUntilTheirGroundGoes) {
     EXPECT_LT(bodies[0]->GetTransform().Position().y, 0);
 }
 
-TEST_F(RigidbodyTest, AnExplosionThrowsAwayByForceDistanceAndMassAtAnyTimeScale) {
+TEST_F(RigidbodyTest, ExplosionDependsOnDistanceAndMassAtAnyTimeScale) {
     for (const float scale : {1.0f, 0.3f}) {
         Time::SetScale(scale);
         Time::SetPhysicsStep(0.02f * scale);
@@ -51,7 +51,7 @@ TEST_F(RigidbodyTest, AnExplosionThrowsAwayByForceDistanceAndMassAtAnyTimeScale)
             body->SetUseGravity(false);
             body->AddExplosionForce(400, Vector3(0), 4);
         }
-        EXPECT_NEAR(light->Velocity().x, 0.02f * 400 * 0.5f, 0.02f);  // its near side lies half-way to the edge
+        EXPECT_NEAR(light->Velocity().x, 0.02f * 400 * 0.5f, 0.02f);  // its near side is half-way to the edge
         EXPECT_NEAR(heavy->Velocity().z, -0.02f * 400 * 0.5f / 2, 0.02f);
         EXPECT_EQ(outside->Velocity(), Vector3(0));
         Run(0.5 / static_cast<double>(scale));
@@ -61,13 +61,13 @@ TEST_F(RigidbodyTest, AnExplosionThrowsAwayByForceDistanceAndMassAtAnyTimeScale)
     }
 }
 
-TEST_F(RigidbodyTest, TurnsTheWayItsTransformTurns) {
+TEST_F(RigidbodyTest, RotatesInSameDirectionAsTransform) {
     Rigidbody* body = AddBody(Vector3(0));
     body->SetUseGravity(false);
     body->angularDrag = 0;
     body->SetAngularVelocity({0, Radians(90), 0});
     Run(0.5);
-    // A positive turn about y brings forward to the right.
+    // A positive rotation about y turns forward to the right.
     EXPECT_NEAR(Angle(body->GetTransform().Rotation(), Euler(0, 45, 0)), 0, 2);
     // Pushed forwards at its right side it turns to the left.
     Rigidbody* other = AddBody({9, 0, 0});
@@ -78,7 +78,7 @@ TEST_F(RigidbodyTest, TurnsTheWayItsTransformTurns) {
     EXPECT_GT(other->Velocity().z, 0);
 }
 
-TEST_F(RigidbodyTest, CodeMayHoldMoveAndReleaseIt) {
+TEST_F(RigidbodyTest, CanBeMadeKinematicMovedAndReleased) {
     Rigidbody* body = AddBody({0, 10, 0});
     body->SetIsKinematic(true);
     Run(0.5);
@@ -87,7 +87,7 @@ TEST_F(RigidbodyTest, CodeMayHoldMoveAndReleaseIt) {
     body->SetIsKinematic(false);
     Run(0.5);
     EXPECT_NEAR(body->GetTransform().Position().y, 10 - 9.81f / 8, 0.2f);
-    body->GetTransform().SetPosition({5, 100, 0});  // put elsewhere in mid-air it keeps its speed
+    body->GetTransform().SetPosition({5, 100, 0});  // keeps its velocity when moved in mid-air
     Run(0.5);
     EXPECT_NEAR(body->GetTransform().Position().y, 100 - 9.81f / 8 - 9.81f / 4, 0.3f);
     body->SetFreedom({1, 0, 1}, Vector3(0));
@@ -96,7 +96,7 @@ TEST_F(RigidbodyTest, CodeMayHoldMoveAndReleaseIt) {
     EXPECT_NEAR(body->GetTransform().Position().y, height, 0.2f);
 }
 
-TEST_F(RigidbodyTest, PassesThroughWhatItIgnoresAndThroughTriggers) {
+TEST_F(RigidbodyTest, PassesThroughIgnoredCollidersAndTriggers) {
     SceneObject* floor = AddBox({0, -1, 0}, {20, 2, 20});
     AddBox({0, 2, 0}, {20, 1, 20})->GetComponent<Collider>()->SetIsTrigger(true);
     Rigidbody* passing = AddBody({-3, 5, 0});
@@ -123,12 +123,12 @@ TEST_F(RigidbodyTest, MovesSmoothlyBetweenSteps) {
 
 namespace {
 
-std::vector<std::string> told;
+std::vector<std::string> events;
 
 class Listener final : public Component {
 protected:
-    void OnTriggerEnter(Collider& other) override { told.push_back(Owner().Name() + " meets " + other.Owner().Name()); }
-    void OnTriggerExit(Collider& other) override { told.push_back(Owner().Name() + " leaves " + other.Owner().Name()); }
+    void OnTriggerEnter(Collider& other) override { events.push_back(Owner().Name() + " meets " + other.Owner().Name()); }
+    void OnTriggerExit(Collider& other) override { events.push_back(Owner().Name() + " leaves " + other.Owner().Name()); }
     REFLECT(Listener, Component)
 };
 
@@ -136,7 +136,7 @@ protected:
 
 class TriggerTest : public RigidbodyTest {
 protected:
-    TriggerTest() { told.clear(); }
+    TriggerTest() { events.clear(); }
     static Collider* Add(std::string name, const Vector3& position, bool isTrigger) {
         SceneObject* object = AddBox(position, Vector3(1));
         object->SetName(std::move(name));
@@ -144,37 +144,37 @@ protected:
         object->GetComponent<Collider>()->SetIsTrigger(isTrigger);
         return object->GetComponent<Collider>();
     }
-    std::vector<std::string> Told() {
+    std::vector<std::string> TakeEvents() {
         Run(0.04, 0.02);
-        return std::exchange(told, {});
+        return std::exchange(events, {});
     }
 };
 
-TEST_F(TriggerTest, BothObjectsHearOfItOnceWithoutAnyBody) {
+TEST_F(TriggerTest, NotifiesBothObjectsOnceWithoutRigidbodies) {
     Collider* zone = Add("zone", Vector3(0), true);
     Collider* grinder = Add("grinder", {5, 0, 0}, false);
-    Add("wall", {5.5f, 0, 0}, false);  // solid ones do not tell
+    Add("wall", {5.5f, 0, 0}, false);  // no events between solid colliders
     zone->Owner().SetLayer(Layers::IgnoreCasts);
-    EXPECT_THAT(Told(), testing::ElementsAre());
+    EXPECT_THAT(TakeEvents(), testing::ElementsAre());
     grinder->GetTransform().SetPosition({0.5f, 0, 0});
-    EXPECT_THAT(Told(), testing::ElementsAre("zone meets grinder", "grinder meets zone"));
+    EXPECT_THAT(TakeEvents(), testing::ElementsAre("zone meets grinder", "grinder meets zone"));
     grinder->GetTransform().SetPosition({0.4f, 0, 0});
-    EXPECT_THAT(Told(), testing::ElementsAre());
+    EXPECT_THAT(TakeEvents(), testing::ElementsAre());
     zone->GetTransform().SetPosition({0, 5, 0});
-    EXPECT_THAT(Told(), testing::ElementsAre("zone leaves grinder", "grinder leaves zone"));
+    EXPECT_THAT(TakeEvents(), testing::ElementsAre("zone leaves grinder", "grinder leaves zone"));
 }
 
-TEST_F(TriggerTest, WhatIsSwitchedOffInATouchIsNotLeft) {
+TEST_F(TriggerTest, DeactivationAndDestructionRaiseNoExit) {
     Collider* zone = Add("zone", Vector3(0), true);
     Collider* grinder = Add("grinder", Vector3(0), false);
-    EXPECT_EQ(Told().size(), 2u);
+    EXPECT_EQ(TakeEvents().size(), 2u);
     grinder->Owner().SetActive(false);
     grinder->GetTransform().SetPosition({9, 0, 0});
-    EXPECT_THAT(Told(), testing::ElementsAre());
+    EXPECT_THAT(TakeEvents(), testing::ElementsAre());
     grinder->Owner().SetActive(true);
-    EXPECT_THAT(Told(), testing::ElementsAre());
+    EXPECT_THAT(TakeEvents(), testing::ElementsAre());
     grinder->GetTransform().SetPosition(Vector3(0));
-    EXPECT_EQ(Told().size(), 2u);
+    EXPECT_EQ(TakeEvents().size(), 2u);
     DestroyNow(&zone->Owner());
-    EXPECT_THAT(Told(), testing::ElementsAre());
+    EXPECT_THAT(TakeEvents(), testing::ElementsAre());
 }

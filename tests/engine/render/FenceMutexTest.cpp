@@ -6,8 +6,8 @@
 
 #include "engine/EngineTest.h"
 
-/// Asked for as the software renderer asks for it.
-TEST(FenceMutexTest, AMutexIsNotDestroyedWhileAThreadHoldsIt) {
+/// Looked up the way the software renderer finds it.
+TEST(FenceMutexTest, DestroyWaitsUntilMutexIsReleased) {
     auto* destroy = reinterpret_cast<int (*)(pthread_mutex_t*)>(dlsym(RTLD_DEFAULT, "pthread_mutex_destroy"));
     pthread_mutex_t mutex = PTHREAD_MUTEX_INITIALIZER;
     std::atomic<bool> isHeld = false, isReleased = false;

@@ -72,8 +72,8 @@ protected:
         ShaderGlobals::SetVector("_LimitZoneNormal", Vector4(log->GetTransform().Up(), 0));
     }
 
-    /// Draws the scene and keeps what it shows.
-    void Shoot(const std::string& name = {}) {
+    /// Renders the scene and keeps the pixels.
+    void Render(const std::string& name = {}) {
         pixels = Graphics::Picture(width, height);
         if (!name.empty()) WritePng("build/pictures/render_" + name + ".png", width, height, pixels.data());
     }
@@ -96,9 +96,9 @@ protected:
     std::vector<std::shared_ptr<Material>> kept;
 };
 
-TEST_F(PictureTest, LightKeepsColoursCleanAndShapesRound) {
+TEST_F(PictureTest, LightingPreservesHueAndShowsShape) {
     BuildStage();
-    Shoot("grinder");
+    Render("grinder");
     // A lit floor shows its colour; in the shadow it is darker, not greyer.
     const Color floor = Color::Hex(0x94C5F2), lit = At({1.8f, 0, 0}), shaded = At({-1.5f, 0, -0.6f});
     for (const auto part : {&Color::r, &Color::g, &Color::b}) EXPECT_NEAR(lit.*part, floor.*part, 0.05f);
@@ -114,7 +114,7 @@ TEST_F(PictureTest, LightKeepsColoursCleanAndShapesRound) {
     EXPECT_GT(Value(alongLog(-0.4f)), 1.1f * Value(alongLog(-0.8f)));
 }
 
-TEST_F(PictureTest, ShowsEachMaterialWithItsCut) {
+TEST_F(PictureTest, RendersEachMaterialWithItsCut) {
     camera->GetTransform().SetPositionAndRotation({0, 5, -9}, Euler(24, 0, 0));
     camera->fieldOfView = 30;
     Screen::SetSize(1200, 500);
@@ -139,10 +139,10 @@ TEST_F(PictureTest, ShowsEachMaterialWithItsCut) {
         body.Owner().AddComponent<BlobShadow>();
         x += 1.2f;
     }
-    Shoot("materials");
+    Render("materials");
 }
 
-TEST_F(PictureTest, ShowsALongGalleryUnderTheSky) {
+TEST_F(PictureTest, RendersGalleryWithSky) {
     camera->GetTransform().SetPositionAndRotation({0, 8, 8.5f}, Euler(19, 180, 0));
     camera->SetClearMode(ClearMode::Skybox);
     camera->Owner().AddComponent<Skybox>()->material = Resources::Load<Material>("Materials/Skies/DefaultBlue");
@@ -156,10 +156,10 @@ TEST_F(PictureTest, ShowsALongGalleryUnderTheSky) {
         {{0, 2.5f}, {0.62f, 2.58f}, {0.46f, 2.48f}, {0.45f, 2.1f}, {0.86f, 1.72f}, {0.98f, 1.2f}, {0.8f, 0.7f}, {0.5f, 0}, {0, 0}});
     for (int i = 0; i < 12; ++i)
         Add(vase, {0, 0, -11 - 4.5f * static_cast<float>(i)}, i % 2 ? 0xF2404B : 0xFFC93C).Owner().AddComponent<BlobShadow>();
-    Shoot("gallery");
+    Render("gallery");
 }
 
-TEST_F(PictureTest, DrawsInTheOrderThatDataAskFor) {
+TEST_F(PictureTest, RespectsSortingOrderAndCameraDepth) {
     const auto card = [&](uint32_t color, float z, Material::Blend blend, int layer) {
         auto material = std::make_shared<Material>();
         material->shader = "Unlit";
@@ -173,21 +173,21 @@ TEST_F(PictureTest, DrawsInTheOrderThatDataAskFor) {
     camera->GetTransform().SetPositionAndRotation({0, 0, -5}, {});
     camera->layerMask = ~Layers::MaskOf(Layers::UI) & ~Layers::MaskOf(Layers::LateGeometry);
     const auto middle = [&] {
-        Shoot();
+        Render();
         return At(270, 480);
     };
 
-    // A clear one lets through what lies behind, whichever was made first.
+    // Transparent objects show what is behind them, whichever was created first.
     MeshRenderer* glass = card(0xFF0000, 0, Material::Blend::Transparent, 0);
     glass->tint.a = 0.5f;
     MeshRenderer* wall = card(0x0000FF, 1, Material::Blend::Opaque, 0);
     EXPECT_NEAR(middle().r, 0.5f, 0.01f);
     EXPECT_NEAR(middle().b, 0.5f, 0.01f);
-    glass->sortingOrder = -1;  // a given order goes before distance
+    glass->sortingOrder = -1;  // the sorting order has precedence over distance
     EXPECT_EQ(middle(), Color::Hex(0x0000FF));
     wall->Owner().SetActive(false);
 
-    // The user interface covers the scene, whatever the distance; a late camera stands something on top.
+    // The UI covers the scene at any distance; a camera with a higher depth draws on top of it.
     auto* interface = SceneObject::Create("Interface")->AddComponent<Camera>();
     interface->CopySettings(*camera);
     interface->SetClearMode(ClearMode::Depth);
@@ -206,14 +206,14 @@ TEST_F(PictureTest, DrawsInTheOrderThatDataAskFor) {
     EXPECT_EQ(middle(), Color::Hex(0xFFFF00));
 }
 
-TEST_F(PictureTest, FollowsWhatChanges) {
+TEST_F(PictureTest, UpdatesAfterChanges) {
     camera->GetTransform().SetPositionAndRotation({0, 0, -5}, {});
     auto material = std::make_shared<Material>();
     material->shader = "Unlit";
     MeshRenderer& body = Add(Shapes::Box({1, 1, 0.1f}), {}, 0xFFFFFF);
     body.SetMaterial(0, material.get());
     const auto middle = [&] {
-        Shoot();
+        Render();
         return At(270, 480);
     };
     EXPECT_EQ(middle(), White);
@@ -236,7 +236,7 @@ TEST_F(PictureTest, FollowsWhatChanges) {
     EXPECT_EQ(middle(), camera->backgroundColor);
 }
 
-TEST_F(PictureTest, ASpriteStandsUprightInTheScene) {
+TEST_F(PictureTest, RendersSpritesUpright) {
     auto* sprite = SceneObject::Create("Sprite")->AddComponent<SpriteRenderer>();
     const auto texture = Texture::Create(2, 2);
     texture->smooth = false;
@@ -244,19 +244,19 @@ TEST_F(PictureTest, ASpriteStandsUprightInTheScene) {
     sprite->texture = texture.get();
     sprite->size = {2, 2};
     camera->GetTransform().SetPositionAndRotation({0, 0, -5}, {});
-    Shoot();
+    Render();
     EXPECT_EQ(At({-0.5f, -0.5f, 0}), Color::Hex(0xFF0000));
     EXPECT_EQ(At({0.5f, -0.5f, 0}), Color::Hex(0x00FF00));
     EXPECT_EQ(At({-0.5f, 0.5f, 0}), Color::Hex(0x0000FF));
     EXPECT_EQ(At({0.5f, 0.5f, 0}), camera->backgroundColor);
-    // Seen from the side it shows only when it turns along.
+    // From the side it is only visible if it faces the camera.
     camera->GetTransform().SetPositionAndRotation({-5, 0, 0}, Euler(0, 90, 0));
     sprite->facesCamera = true;
-    Shoot();
+    Render();
     EXPECT_EQ(At({0, -0.5f, 0.5f}), Color::Hex(0xFF0000));
 }
 
-TEST_F(PictureTest, AShaderMayKnowHowFarThingsAre) {
+TEST_F(PictureTest, ShadersCanReadDepth) {
     WriteContent(
         "Shaders/Distance.glsl",
         "#include \"Scene.glsl\"\nuniform sampler2D _Depth;\n#ifdef VERTEX\nvoid main() { gl_Position = ToScreen(ToWorld(_Position)); }\n"
@@ -270,40 +270,40 @@ TEST_F(PictureTest, AShaderMayKnowHowFarThingsAre) {
     camera->Owner().AddComponent<CamDepth>();
     Add(Shapes::Box({3, 3, 0.1f}), {}, 0xFFFFFF).SetMaterial(0, glass.get());
     Add(Shapes::Box({1, 1, 1}), {-1, 0, 2}, 0xFFFFFF);
-    Shoot();
+    Render();
     const Vector4 front = camera->Projection() * camera->View() * Vector4(-0.5f, 0, 1, 1);
     EXPECT_NEAR(At({-0.5f, 0, 1}).r, front.z / front.w / 2 + 0.5f, 0.01f);
     EXPECT_EQ(At({0.5f, 0, 1}), White);
 }
 
-TEST_F(PictureTest, HazeLiesBeforeFarThingsButNotBeforeAnOverlay) {
+TEST_F(PictureTest, FogIsNotAppliedToOverlays) {
     camera->GetTransform().SetPositionAndRotation({0, 0, -400}, Euler(0, 0, 0));
     Add(Shapes::Box(Vector3(60)), {}, 0xD02020);
     for (const ClearMode mode : {ClearMode::Color, ClearMode::Depth}) {
         camera->SetClearMode(mode);
-        Shoot();
+        Render();
         const Color seen = At({0, 0, -60});
         EXPECT_EQ(seen.r > 2 * seen.b, mode == ClearMode::Depth) << EnumName(mode);
     }
 }
 
-TEST_F(PictureTest, TheCardForgetsWhatHasGone) {
+TEST_F(PictureTest, GpuCacheFreesDestroyedObjects) {
     Screen::SetSize(8, 8);
-    const auto picturesOfNewBodies = [&] {
+    const auto renderNewObjects = [&] {
         for (int i = 0; i < 130; ++i) {
             MeshRenderer& body = Add(Shapes::Box(Vector3(1)), {0, 3, 0}, 0xFFFFFF);
             body.OwnMaterial().SetFloat("_Gloss", 0);
-            Shoot();
+            Render();
             DestroyNow(&body.Owner());
             RunFrames(1);
         }
         return GpuCache::Get().Count();
     };
-    const size_t before = picturesOfNewBodies();
-    EXPECT_LT(picturesOfNewBodies(), before + 130);
+    const size_t before = renderNewObjects();
+    EXPECT_LT(renderNewObjects(), before + 130);
 }
 
-TEST_F(PictureTest, AShadersMistakeIsNamedWithFileAndLine) {
+TEST_F(PictureTest, ReportsShaderErrorsWithFileAndLine) {
     WriteContent("Shaders/Wrong.glsl",
                  "#include \"Scene.glsl\"\n#ifdef VERTEX\nvoid main() { gl_Position = vec3(1); }\n#else\nvoid main() {}\n#endif\n");
     WriteContent("Shaders/Odd.glsl", "property colour _Color\n");
@@ -311,12 +311,12 @@ TEST_F(PictureTest, AShadersMistakeIsNamedWithFileAndLine) {
     material->shader = "Wrong";
     Add(Shapes::Box({1, 1, 1}), {}, 0xFFFFFF).SetMaterial(0, material.get());
     ExpectLog("Shaders/Wrong.glsl:3");
-    Shoot();
+    Render();
     ExpectLog("Shaders/Odd.glsl:1: \"colour\" is not a type of property");
     EXPECT_FALSE(Shader::Find("Odd"));
 }
 
-TEST_F(PictureTest, APortraitShowsOneTemplateOnAClearGround) {
+TEST_F(PictureTest, PortraitShowsTemplateOnTransparentBackground) {
     WriteContent("Prefabs/Pair.json", R"({ "position": [50, 0, 0], "children": [
       { "name": "Vase", "position": [-1, 0, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/Common_Vase_Red", "materials": ["Materials/Paint"] }] },
       { "name": "Pig", "position": [1, 0, 0], "components": [{ "class": "Engine.MeshRenderer", "mesh": "Meshes/Targets/Common_PiggyBank", "materials": ["Materials/Wax"] }] },
@@ -328,7 +328,7 @@ TEST_F(PictureTest, APortraitShowsOneTemplateOnAClearGround) {
     const auto alpha = [&](int x, int y) { return portrait->pixels[static_cast<size_t>(y * 128 + x) * 4 + 3]; };
     EXPECT_EQ(alpha(2, 2), 0);
     EXPECT_EQ(alpha(64, 64), 255);
-    // As large as it fits: the pair is wider than high.
+    // Scaled to fit: the pair is wider than high.
     const auto isClear = [&](int x) {
         for (int y = 0; y < 128; ++y)
             if (alpha(x, y) != 0) return false;

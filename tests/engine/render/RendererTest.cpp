@@ -8,7 +8,7 @@
 
 using namespace Engine;
 
-/// What works without a picture card.
+/// Everything that works without a GPU.
 class RendererTest : public EngineTest {
 protected:
     RendererTest() {
@@ -22,7 +22,7 @@ protected:
     MeshRenderer* body;
 };
 
-TEST_F(RendererTest, AnOwnMaterialIsCopiedOnceAndCopiesOfTheBodyShareIt) {
+TEST_F(RendererTest, OwnMaterialIsCopiedOnceAndSharedByInstances) {
     MeshRenderer* neighbour = Instantiate(body);
     EXPECT_EQ(neighbour->SharedMaterial(), red);
     Material& own = body->OwnMaterial();
@@ -40,7 +40,7 @@ TEST_F(RendererTest, AnOwnMaterialIsCopiedOnceAndCopiesOfTheBodyShareIt) {
     EXPECT_EQ(copy->OwnMaterial().GetColor(), Color::Hex(0x00FF00));
 }
 
-TEST_F(RendererTest, AMeshIsWrittenOnlyByWhoeverOwnsIt) {
+TEST_F(RendererTest, OwnMeshIsCopiedBeforeChanges) {
     auto shared = std::make_shared<Mesh>();
     shared->vertices.resize(3);
     shared->AddTriangle(0, 1, 2);
@@ -56,7 +56,7 @@ TEST_F(RendererTest, AMeshIsWrittenOnlyByWhoeverOwnsIt) {
     EXPECT_EQ(&body->OwnMesh(), &own);
 }
 
-TEST_F(RendererTest, MaterialsKnowWhatTheirShaderOffers) {
+TEST_F(RendererTest, MaterialsHaveDefaultsOfTheirShader) {
     Material material;
     EXPECT_TRUE(material.HasProperty("_Gloss"));
     EXPECT_FALSE(material.HasProperty("_Nothing"));
@@ -67,7 +67,7 @@ TEST_F(RendererTest, MaterialsKnowWhatTheirShaderOffers) {
     EXPECT_NE(material.Version(), version);
 }
 
-TEST_F(RendererTest, ACameraPlacesPointsWithoutAPicture) {
+TEST_F(RendererTest, CameraConvertsBetweenWorldAndScreen) {
     auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     camera->GetTransform().SetPositionAndRotation({1, 2, 3}, Euler(0, 90, 0));  // looks along +x
     const Vector3 middle = camera->WorldToScreen({11, 2, 3});
@@ -76,7 +76,7 @@ TEST_F(RendererTest, ACameraPlacesPointsWithoutAPicture) {
     EXPECT_NEAR(middle.z, 10, 1e-4);
     EXPECT_GT(camera->WorldToScreen({11, 3, 3}).y, 480);
     EXPECT_GT(camera->WorldToScreen({11, 2, 2}).x, 270);  // to its right
-    // The upper edge lies half the angle of view above the middle.
+    // The upper edge is half the field of view above the centre.
     EXPECT_NEAR(camera->WorldToScreen({11, 2 + 10 * std::tan(Radians(30)), 3}).y, 960, 0.01);
     for (const bool orthographic : {false, true}) {
         camera->orthographic = orthographic;
@@ -87,7 +87,7 @@ TEST_F(RendererTest, ACameraPlacesPointsWithoutAPicture) {
     }
 }
 
-TEST_F(RendererTest, AClearModeLastsAsLongAsWhoeverAskedForIt) {
+TEST_F(RendererTest, ClearModeLastsAsLongAsItsOwner) {
     auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     SceneObject *oldLevel = SceneObject::Create("Old"), *newLevel = SceneObject::Create("New");
     camera->PushClearMode(*oldLevel, ClearMode::Skybox);

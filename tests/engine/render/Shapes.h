@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/mesh/Mesh.h"
 
-/// Simple bodies for pictures in tests.
+/// Simple meshes for rendering tests.
 namespace Shapes {
 
 using namespace Engine;
 
-/// Turns a profile of (radius, height), from top to bottom, around the y axis.
+/// Rotates a profile of (radius, height), from top to bottom, around the y axis.
 inline void AddLathe(Mesh& mesh, const std::vector<Vector2>& profile, int sides = 32, bool smooth = true) {
     const auto ring = [&](const Vector2& point, const Vector2& normal) {
         for (int i = 0; i <= sides; ++i) {

@@ -14,13 +14,13 @@ using namespace Engine;
 
 class WindowTest : public EngineTest {
 protected:
-    /// In a program of its own, since a program has one window for good. This one has no display.
+    /// Runs in a process of its own, since a process can only ever have one window. Needs no display.
     static int UseWindow();
 };
 
 #define CHECK_THAT(condition)                             \
     if (!(condition)) {                                   \
-        std::fprintf(stderr, "Not so: %s\n", #condition); \
+        std::fprintf(stderr, "Failed: %s\n", #condition); \
         return 1;                                         \
     }
 
@@ -59,7 +59,7 @@ int WindowTest::UseWindow() {
     frame();
     CHECK_THAT(!Program::HasFocus() && !Input::PointerIsDown());
 
-    // The splash comes without cameras, in the middle of black.
+    // The splash screen needs no cameras, and is centred on black.
     const auto red = Texture::Create(2, 2);
     for (size_t i = 0; i < red->pixels.size(); ++i) red->pixels[i] = i % 4 == 0 || i % 4 == 3 ? 255 : 0;
     Graphics::ShowPicture(*red, {300, 400});
@@ -77,7 +77,7 @@ int WindowTest::UseWindow() {
     return 0;
 }
 
-TEST_F(WindowTest, BringsWhatHappensToTheGame) {
+TEST_F(WindowTest, ForwardsEventsToGame) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT(std::_Exit(UseWindow()), testing::ExitedWithCode(0), "");
 }

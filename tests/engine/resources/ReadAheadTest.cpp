@@ -26,8 +26,8 @@ protected:
     }
 };
 
-/// What changes on the disk meanwhile shows what was read when.
-TEST_F(ReadAheadTest, ATemplateIsThereWithAllThatItIsMadeOf) {
+/// The files change after they were read ahead, which shows which version is used.
+TEST_F(ReadAheadTest, ReadsTemplatesWithTheirDependencies) {
     WriteRoom("Before");
     WritePicture(4);
     auto ahead = Read({"Prefabs/AheadRoom"});
@@ -39,7 +39,7 @@ TEST_F(ReadAheadTest, ATemplateIsThereWithAllThatItIsMadeOf) {
     EXPECT_EQ(Resources::Load<Texture>("Textures/Ahead")->Width(), 4);
 }
 
-TEST_F(ReadAheadTest, WhatNobodyLoadedIsForgottenAndErrorsAreToldByWhoeverLoads) {
+TEST_F(ReadAheadTest, DiscardsUnusedFilesAndReportsErrorsWhenLoading) {
     WriteRoom("Before");
     WritePicture(4);
     WriteContent("Prefabs/AheadBroken.json", R"({ "extends": "Prefabs/Nowhere" })");

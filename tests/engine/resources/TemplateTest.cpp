@@ -40,7 +40,7 @@ protected:
     }
 };
 
-TEST_F(TemplateTest, GivesAWholeObjectWhoseReferencesPointIntoTheCopy) {
+TEST_F(TemplateTest, ReferencesPointIntoInstance) {
     auto* original = Resources::Load<SceneObject>("Prefabs/Cart");
     ASSERT_TRUE(original);
     EXPECT_EQ(original, Resources::Load<SceneObject>("Prefabs/Cart"));
@@ -61,7 +61,7 @@ TEST_F(TemplateTest, GivesAWholeObjectWhoseReferencesPointIntoTheCopy) {
     EXPECT_EQ(Resources::Load<SceneObject>("Prefabs/Nothing"), nullptr);
 }
 
-TEST_F(TemplateTest, AVariantSaysOnlyWhatIsDifferent) {
+TEST_F(TemplateTest, VariantsOverrideSingleFields) {
     WriteContent("Prefabs/Big.json", R"({ "extends": "Prefabs/Cart", "scale": 2,
       "set": { "Front/Sample.Wheel#2.teeth": 7, "Sample.Wheel.points.a": [0, 0, 9], "Front.active": false },
       "children": [{ "name": "Front", "children": [{ "name": "Bell", "extends": "Prefabs/Cart" }] }] })");
@@ -74,7 +74,7 @@ TEST_F(TemplateTest, AVariantSaysOnlyWhatIsDifferent) {
     EXPECT_TRUE(front->Find("Bell/Front/Axle"));
 }
 
-TEST_F(TemplateTest, AVariantPutsOthersInTheirPlaces) {
+TEST_F(TemplateTest, VariantsReplaceComponentsAndChildren) {
     WriteContent("Prefabs/Sledge.json", R"({ "extends": "Prefabs/Cart",
       "replace": { "Sample.Wheel": { "class": "Sample.Wheel", "axle": "Front/Runner" }, "Front/Sample.Wheel#2": null,
                    "Front/Axle": { "extends": "Prefabs/Cart", "position": [0, 1, 0] } },
@@ -90,7 +90,7 @@ TEST_F(TemplateTest, AVariantPutsOthersInTheirPlaces) {
     EXPECT_EQ(front->Find("Axle")->LocalPosition(), Up);
 }
 
-TEST_F(TemplateTest, APartKeepsItsOwnReferencesAndRectangle) {
+TEST_F(TemplateTest, NestedTemplatesKeepTheirReferencesAndRects) {
     WriteContent("Prefabs/Part.json", R"({ "rect": { "sizeDelta": [640, 164] },
       "components": [{ "class": "Sample.Wheel", "axle": "Axle", "other": "" }], "children": [{ "name": "Axle" }] })");
     WriteContent("Prefabs/Whole.json", R"({ "components": [{ "class": "Sample.Wheel", "axle": "Row/Second/Axle" }],
@@ -112,7 +112,7 @@ TEST_F(TemplateTest, APartKeepsItsOwnReferencesAndRectangle) {
     EXPECT_EQ(rect->AnchoredPosition(), Vector2(0, 10));
 }
 
-TEST_F(TemplateTest, AMistakeIsNamedWithItsFileAndField) {
+TEST_F(TemplateTest, ReportsMistakesWithFileAndField) {
     WriteContent("Prefabs/Wrong.json", R"({ "active": "yes", "components": [
         { "class": "Sample.Wheel", "axle": "Nowhere", "teeth": "many", "size": 3, "points": { "a": [1] } }, { "class": "Sample.Gone" }] })");
     ExpectLog("Prefabs/Wrong: Sample.Wheel.axle: \"Nowhere\" is not there");
@@ -135,7 +135,7 @@ TEST_F(TemplateTest, AMistakeIsNamedWithItsFileAndField) {
     EXPECT_TRUE(Resources::Load<Sample::Paint>("Paints/Wrong"));
 }
 
-TEST_F(TemplateTest, APartThatCannotBeReadCostsItself) {
+TEST_F(TemplateTest, SkipsPartsThatCannotBeRead) {
     WriteContent("Prefabs/Bench.json", "{ \"name\": ");
     WriteContent("Prefabs/Garden.json", R"({ "components": [{ "class": "Sample.Wheel", "axle": "Bench", "other": "Bench", "teeth": 3 }],
       "children": [{ "name": "Bench", "extends": "Prefabs/Bench", "position": [0, 0, 4], "set": { "Sample.Wheel.teeth": 2 } },
@@ -149,7 +149,7 @@ TEST_F(TemplateTest, APartThatCannotBeReadCostsItself) {
     auto* garden = Resources::Load<SceneObject>("Prefabs/Garden");
     ASSERT_TRUE(garden);
     const auto* wheel = garden->GetComponent<Sample::Wheel>();
-    EXPECT_EQ(wheel->axle->LocalPosition(), Vector3(0, 0, 4)) << "others still see where it stands";
+    EXPECT_EQ(wheel->axle->LocalPosition(), Vector3(0, 0, 4)) << "an empty object keeps its place";
     EXPECT_FALSE(wheel->other);
     EXPECT_EQ(wheel->teeth, 3);
     EXPECT_EQ(garden->GetTransform().Find("Cart")->GetComponent<Sample::Wheel>()->teeth, 9);
@@ -157,16 +157,16 @@ TEST_F(TemplateTest, APartThatCannotBeReadCostsItself) {
 
     ExpectLog("Prefabs/Bench: ");
     ExpectLog("Prefabs/Variant: it extends \"Prefabs/Bench\", which cannot be read");
-    EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/Variant")) << "one is nothing without what it is a variant of";
+    EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/Variant")) << "a variant needs its original";
 
     WriteContent("Prefabs/Bench.json", R"({ "components": [{ "class": "Sample.Wheel" }] })");
-    for (const char* mended : {"Prefabs/Garden", "Prefabs/Variant"}) {
-        Resources::Unload(mended);
-        EXPECT_TRUE(Resources::Load<Sample::Wheel>(mended) && Resources::IsWhole(mended)) << mended;
+    for (const char* fixed : {"Prefabs/Garden", "Prefabs/Variant"}) {
+        Resources::Unload(fixed);
+        EXPECT_TRUE(Resources::Load<Sample::Wheel>(fixed) && Resources::IsWhole(fixed)) << fixed;
     }
 }
 
-TEST_F(TemplateTest, RectanglesFollowTheirParent) {
+TEST_F(TemplateTest, RectTransformsFollowTheirParent) {
     SceneObject* parent = SceneObject::CreateRect("parent");
     parent->GetRectTransform()->SetSizeDelta({200, 100});
     RectTransform* child = SceneObject::CreateRect("child", &parent->GetTransform())->GetRectTransform();

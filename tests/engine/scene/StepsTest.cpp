@@ -6,12 +6,12 @@ namespace {
 
 std::vector<std::string> steps;
 
-/// Writes down its steps and may do something in one of them.
+/// Records its steps, and can run an action in one of them.
 class Probe : public Engine::Component {
 public:
     std::string id;
     std::string at;                      // the step in which it acts
-    std::function<void(Probe&)> action;  // a note of the test's, not copied
+    std::function<void(Probe&)> action;  // not reflected, so instances don't copy it
 
 protected:
     void OnWake() override { Note("wake"); }
@@ -64,7 +64,7 @@ protected:
     }
 };
 
-TEST_F(StepsTest, ACopyWakesParentsFirstAndRunsItsLifeInOrder) {
+TEST_F(StepsTest, InstancesRunAllStepsInOrderParentsFirst) {
     SceneObject* original = SceneObject::Create("original");
     original->SetActive(false);
     SceneObject* child = SceneObject::Create("child", &original->GetTransform());
@@ -87,7 +87,7 @@ TEST_F(StepsTest, ACopyWakesParentsFirstAndRunsItsLifeInOrder) {
                                     "a destroy", "b destroy", "c destroy"));
 }
 
-TEST_F(StepsTest, WhatIsMadeInAStepWakesAtOnceAndStartsInItsTurn) {
+TEST_F(StepsTest, ObjectsCreatedInStepWakeImmediatelyAndStartInTurn) {
     for (const std::string how : {"add", "instantiate", "activate"}) {
         for (const std::string at : {"wake", "enable", "start", "update", "late"}) {
             SceneObject* store = SceneObject::Create("store");
@@ -119,7 +119,7 @@ TEST_F(StepsTest, WhatIsMadeInAStepWakesAtOnceAndStartsInItsTurn) {
             };
             for (const char* who : {"a", "b", "c"}) note(who, "wake"), note(who, "enable");
             for (int frame = 0; frame < 2; ++frame) {
-                // What comes after the starts of a frame waits for the next one with everything.
+                // Objects created after the frame's start steps begin in the next frame.
                 const bool isThere = frame == 1 || at == "wake" || at == "enable" || at == "start";
                 if (frame == 0)
                     for (const char* who : {"a", "b", "c"}) note(who, "start");
@@ -138,7 +138,7 @@ TEST_F(StepsTest, WhatIsMadeInAStepWakesAtOnceAndStartsInItsTurn) {
     }
 }
 
-TEST_F(StepsTest, WhatIsSwitchedOffInAStepGoesNoFurther) {
+TEST_F(StepsTest, DeactivationInStepPreventsFurtherSteps) {
     SceneObject* parent = SceneObject::Create("parent");
     parent->SetActive(false);
     SceneObject* child = SceneObject::Create("child", &parent->GetTransform());
@@ -147,7 +147,7 @@ TEST_F(StepsTest, WhatIsSwitchedOffInAStepGoesNoFurther) {
     Add(parent, "second");
     parent->SetActive(true);
     EXPECT_THAT(Take(), ElementsAre("first wake"));
-    parent->SetActive(true);  // a second activation enables what woke, and wakes the rest
+    parent->SetActive(true);  // enables components that are awake, and wakes the others
     EXPECT_THAT(Take(), ElementsAre("first enable", "second wake", "second enable", "child wake", "child enable"));
 
     SceneObject* doomed = SceneObject::Create("doomed");
@@ -165,7 +165,7 @@ TEST_F(StepsTest, WhatIsSwitchedOffInAStepGoesNoFurther) {
     EXPECT_EQ(std::count(all.begin(), all.end(), " update"), 1);
 }
 
-TEST_F(StepsTest, StepsFollowTheClassNumberThenTheOrderOfAdding) {
+TEST_F(StepsTest, StepsFollowStepOrderThenOrderOfCreation) {
     SceneObject* object = SceneObject::Create("object");
     Add(object, "one");
     Add<Early>(object, "early");
@@ -177,7 +177,7 @@ TEST_F(StepsTest, StepsFollowTheClassNumberThenTheOrderOfAdding) {
                             "late comer enable", "early late", "one late", "two late"));
 }
 
-TEST_F(StepsTest, AnErrorCostsItsStepAlone) {
+TEST_F(StepsTest, ExceptionEndsOnlyItsStep) {
     SceneObject* object = SceneObject::Create("object");
     ExpectLog("it broke");
     Add(object, "broken", "wake", [](Probe&) { throw InvalidOperationError("it broke"); });
@@ -186,8 +186,8 @@ TEST_F(StepsTest, AnErrorCostsItsStepAlone) {
     EXPECT_THAT(Take(), testing::IsSupersetOf({"broken enable", "sound wake", "sound update"}));
 }
 
-TEST_F(StepsTest, AWalkSurvivesWhateverItsStepsDestroy) {
-    // Each probe destroys or switches off another one in every step there is.
+TEST_F(StepsTest, StepsMayDestroyAnyObject) {
+    // In every kind of step, each probe destroys or toggles other objects.
     for (const std::string at : {"wake", "enable", "start", "update", "late", "disable", "destroy"}) {
         SceneObject* root = SceneObject::Create("root");
         std::vector<Ref<SceneObject>> objects;
@@ -208,7 +208,7 @@ TEST_F(StepsTest, AWalkSurvivesWhateverItsStepsDestroy) {
     }
 }
 
-TEST_F(StepsTest, WhatAStepAddsToADyingTreeOrTakesOutOfItGoesToo) {
+TEST_F(StepsTest, ObjectsMovedDuringDestructionAreDestroyedToo) {
     for (const std::string at : {"disable", "destroy"}) {
         SceneObject* root = SceneObject::Create("root");
         SceneObject* child = SceneObject::Create("child", &root->GetTransform());
@@ -227,7 +227,7 @@ TEST_F(StepsTest, WhatAStepAddsToADyingTreeOrTakesOutOfItGoesToo) {
     }
 }
 
-TEST_F(StepsTest, RoutinesWaitWholeFramesFromWhereTheyBegan) {
+TEST_F(StepsTest, RoutinesWaitForFramesAndSeconds) {
     static std::vector<int> frames;
     frames.clear();
     const auto story = []() -> Routine {
@@ -246,11 +246,10 @@ TEST_F(StepsTest, RoutinesWaitWholeFramesFromWhereTheyBegan) {
     EXPECT_THAT(frames, ElementsAre(start + 2, start + 4));
 }
 
-TEST_F(StepsTest, ListeningEndsWithTheStepItBeganIn) {
+TEST_F(StepsTest, EventHandlersEndWithTheirObject) {
     Event<int> event;
     int heard = 0;
     SceneObject* object = SceneObject::Create("object");
-    struct Listener;
     event.Add([&](int value) { heard += value; });
     event.Raise(2);
     EXPECT_EQ(heard, 2);

@@ -19,12 +19,12 @@ using testing::ElementsAre;
 
 class PreferencesTest : public EngineTest {
 protected:
-    /// The next run: what was not written is lost.
+    /// Simulates a new run: unsaved changes are lost.
     static void Restart() { Statics::ResetAll(); }
     static std::filesystem::path File() { return Program::DataFolder() / "preferences.txt"; }
 };
 
-TEST_F(PreferencesTest, TheNextRunFindsEveryKindOfValue) {
+TEST_F(PreferencesTest, KeepsValuesOfAllTypesBetweenRuns) {
     const std::string text = "two\nlines\t\\n, ж and \"quotes\"\r";
     Preferences::SetInt("whole", -2147483647 - 1);
     Preferences::SetFloat("number", 1.0f / 3);
@@ -40,7 +40,7 @@ TEST_F(PreferencesTest, TheNextRunFindsEveryKindOfValue) {
     EXPECT_EQ(Preferences::GetString(text), text);
     EXPECT_TRUE(Preferences::Has("empty"));
     EXPECT_FALSE(Preferences::Has("gone"));
-    EXPECT_EQ(Preferences::GetFloat("whole", 7), 7) << "another kind";
+    EXPECT_EQ(Preferences::GetFloat("whole", 7), 7) << "stored with another type";
     EXPECT_EQ(Preferences::GetString("gone", "default"), "default");
     Preferences::DeleteAll();
     Preferences::Flush();
@@ -48,7 +48,7 @@ TEST_F(PreferencesTest, TheNextRunFindsEveryKindOfValue) {
     EXPECT_FALSE(Preferences::Has("whole"));
 }
 
-TEST_F(PreferencesTest, SaveThemselves) {
+TEST_F(PreferencesTest, SavesAutomatically) {
     Preferences::SetInt("level", 1);
     Run(1.5);
     EXPECT_FALSE(std::filesystem::exists(File()));
@@ -56,13 +56,13 @@ TEST_F(PreferencesTest, SaveThemselves) {
     EXPECT_EQ(Files::ReadText(File()), "i level\t1\n");
     Program::FocusChanged().Add([](bool) { Preferences::SetInt("level", 2); });
     Program::SetFocus(false);
-    EXPECT_EQ(Files::ReadText(File()), "i level\t2\n") << "what the last handler has changed as well";
+    EXPECT_EQ(Files::ReadText(File()), "i level\t2\n") << "including changes by the last handler";
     Preferences::SetInt("level", 3);
     Program::Quit();
     EXPECT_EQ(Files::ReadText(File()), "i level\t3\n");
 }
 
-TEST_F(PreferencesTest, AnotherProgramHasAFileOfItsOwn) {
+TEST_F(PreferencesTest, OtherProgramsUseTheirOwnFile) {
     Preferences::SetInt("level", 7);
     PreferencesFile::Open("sample.txt");
     EXPECT_EQ(Preferences::GetInt("level"), 0);
@@ -71,21 +71,21 @@ TEST_F(PreferencesTest, AnotherProgramHasAFileOfItsOwn) {
     EXPECT_EQ(Files::ReadText(File()), "i level\t7\n");
     EXPECT_EQ(Files::ReadText(Program::DataFolder() / "sample.txt"), "i level\t2\n");
     Restart();
-    EXPECT_EQ(Preferences::GetInt("level"), 7) << "the next run is the game again";
+    EXPECT_EQ(Preferences::GetInt("level"), 7) << "the next run uses the game's file again";
 }
 
-TEST_F(PreferencesTest, ABrokenEntryCostsNoOther) {
+TEST_F(PreferencesTest, SkipsInvalidEntries) {
     Files::WriteText(File(), "i a\t1\ni b\tx\nnonsense\ns c\ttext\ns e\ttw\xFF bytes\ns d\tcut o");
     ExpectLog("4 entries of the preferences cannot be read");
     EXPECT_EQ(Preferences::GetInt("a"), 1);
     EXPECT_EQ(Preferences::GetString("c"), "text");
-    EXPECT_EQ(Preferences::GetString("e"), "tw\uFFFD bytes") << "which any reader takes";
+    EXPECT_EQ(Preferences::GetString("e"), "tw\uFFFD bytes") << "converted to valid UTF-8";
     EXPECT_FALSE(Preferences::Has("b") || Preferences::Has("d"));
     EXPECT_TRUE(Files::ReadText(File().string() + ".broken")->ends_with("cut o"));
 }
 
-TEST_F(PreferencesTest, AFileThatCannotBeReadIsNeverReplaced) {
-    std::filesystem::create_symlink(File(), File());  // not even root gets to the end of this one
+TEST_F(PreferencesTest, NeverReplacesUnreadableFile) {
+    std::filesystem::create_symlink(File(), File());  // a link to itself, which not even root can read
     ExpectLog("preferences (the file stays as it is");
     EXPECT_EQ(Preferences::GetInt("level", 1), 1);
     Preferences::SetInt("level", 2);
@@ -94,7 +94,7 @@ TEST_F(PreferencesTest, AFileThatCannotBeReadIsNeverReplaced) {
     EXPECT_TRUE(std::filesystem::is_symlink(File()));
 }
 
-TEST_F(PreferencesTest, ASaveThatFailedIsTriedAgain) {
+TEST_F(PreferencesTest, RetriesFailedSave) {
     const std::filesystem::path elsewhere = Folder() / "kept" / "save.txt";
     std::filesystem::create_symlink(elsewhere, File());
     Preferences::SetFloat("least", -std::numeric_limits<float>::infinity());
@@ -102,20 +102,20 @@ TEST_F(PreferencesTest, ASaveThatFailedIsTriedAgain) {
     Run(3);
     std::filesystem::create_directories(elsewhere.parent_path());
     Run(10);
-    EXPECT_EQ(Files::ReadText(elsewhere), "f least\t-Infinity\n") << "where the link leads";
+    EXPECT_EQ(Files::ReadText(elsewhere), "f least\t-Infinity\n") << "written through the link";
     EXPECT_TRUE(std::filesystem::is_symlink(File()));
     Restart();
     EXPECT_EQ(Preferences::GetFloat("least"), -std::numeric_limits<float>::infinity());
 }
 
-TEST_F(PreferencesTest, AFolderBelongsToOneProgram) {
+TEST_F(PreferencesTest, FolderLockAllowsOneProgram) {
     std::optional<FolderLock> first(Program::DataFolder());
     EXPECT_THROW(FolderLock(Program::DataFolder()), InvalidOperationError);
     first.reset();
     FolderLock(Program::DataFolder());
 }
 
-TEST_F(PreferencesTest, ServeEveryThread) {
+TEST_F(PreferencesTest, IsThreadSafe) {
     std::vector<std::thread> threads;
     for (int i = 0; i < 4; ++i)
         threads.emplace_back([i] {
@@ -130,9 +130,9 @@ TEST_F(PreferencesTest, ServeEveryThread) {
     for (int i = 0; i < 4; ++i) EXPECT_EQ(Preferences::GetInt("own" + std::to_string(i)), 500);
 }
 
-TEST_F(PreferencesTest, ARunThatIsKilledLeavesOneWholeState) {
+TEST_F(PreferencesTest, KeepsConsistentStateIfKilled) {
     RandomSource random(5);
-    int last = 0, patience = 1;  // a slow machine needs longer to get to its writing
+    int last = 0, patience = 1;  // slow machines need longer until they write
     for (int round = 0; round < 200; ++round) {
         const pid_t child = ::fork();
         if (child == 0) {
@@ -151,10 +151,10 @@ TEST_F(PreferencesTest, ARunThatIsKilledLeavesOneWholeState) {
         last = state;
         if (last == 0) ++patience;
     }
-    EXPECT_GT(last, 0) << "the runs got to their writing";
+    EXPECT_GT(last, 0) << "at least one run has written something";
 }
 
-TEST_F(EngineTest, FilesAreFoundByPatterns) {
+TEST_F(EngineTest, FilesAreFoundByPattern) {
     for (const char* name : {"b.csv", "a.csv", "a.txt", "x/deep.csv"}) WriteContent(name, name);
     const std::filesystem::path root = Files::ContentFolder();
     EXPECT_THAT(Files::FindFiles(root, "*.csv"), ElementsAre(root / "a.csv", root / "b.csv", root / "x/deep.csv"));

@@ -10,11 +10,11 @@ using testing::ElementsAre;
 
 namespace {
 
-/// Twenty frames a second and a hundred and forty-four: what holds at both holds at any.
+/// Runs at 20 and 144 frames per second, since results must not depend on the frame rate.
 class TweenTest : public EngineTest, public testing::WithParamInterface<int> {
 protected:
     double Frame() const { return 1.0 / GetParam(); }
-    /// Exactly so long; the last frame may be a shorter one.
+    /// Runs for exactly that time, with a shorter last frame if needed.
     void Play(double seconds) {
         for (; seconds > Frame(); seconds -= Frame()) RunFrames(1, Frame());
         if (seconds > 1e-4) RunFrames(1, seconds);
@@ -25,7 +25,7 @@ protected:
     std::vector<std::string> Take() { return std::exchange(notes, {}); }
 
     std::vector<std::string> notes;
-    Transform& thing = SceneObject::Create("thing")->GetTransform();
+    Transform& target = SceneObject::Create("target")->GetTransform();
 };
 INSTANTIATE_TEST_SUITE_P(FramesPerSecond, TweenTest, testing::Values(20, 144), testing::PrintToStringParamName());
 
@@ -47,24 +47,24 @@ void ExpectNear(const Vector3& a, const Vector3& b, float tolerance = 1e-4f) {
 
 }  // namespace
 
-TEST_P(TweenTest, ASequenceKeepsItsTimesAtAnyFrameRate) {
-    Gate* gate = thing.Owner().AddComponent<Gate>();
-    // A callback hears of its moment in the frame that reaches it, and finds everything as it was then.
+TEST_P(TweenTest, SequencesKeepTheirTimes) {
+    Gate* gate = target.Owner().AddComponent<Gate>();
+    // Callbacks run in the frame that reaches their time, with all values as of exactly that time.
     const auto at = [&](double time, float x) {
         return [=, this, begun = Time::RealSinceStart()] {
             const double now = Time::RealSinceStart() - begun;
             EXPECT_GE(now, time - 1e-4);
             EXPECT_LT(now, time + Frame());
-            EXPECT_NEAR(thing.Position().x, x, 0.001);
+            EXPECT_NEAR(target.Position().x, x, 0.001);
             notes.push_back(fmt::format("{}", time));
         };
     };
     auto sequence = Tweens::Sequence(gate)
-                        .Append(Tweens::Move(thing, {2, 0, 0}, 0.25f).SetEase(Ease::Linear))
-                        .Join(Tweens::Rotate(thing, Vector3(0, 90, 0), 0.25f))
+                        .Append(Tweens::Move(target, {2, 0, 0}, 0.25f).SetEase(Ease::Linear))
+                        .Join(Tweens::Rotate(target, Vector3(0, 90, 0), 0.25f))
                         .Then(at(0.25, 2))
-                        .Append(Tweens::Turn(thing, {0, 360, 0}, 0.4f).SetEase(Ease::InSine))
-                        .Append(Tweens::Sequence().Wait(0.2f).Append(Tweens::Move(thing, {4, 0, 0}, 0.2f)).OnComplete(at(1.05, 4)))
+                        .Append(Tweens::Turn(target, {0, 360, 0}, 0.4f).SetEase(Ease::InSine))
+                        .Append(Tweens::Sequence().Wait(0.2f).Append(Tweens::Move(target, {4, 0, 0}, 0.2f)).OnComplete(at(1.05, 4)))
                         .Insert(0.1f, at(0.1, 0.8f))
                         .Insert(1.15f, at(1.15, 4))
                         .Then(&Gate::Close);
@@ -75,31 +75,31 @@ TEST_P(TweenTest, ASequenceKeepsItsTimesAtAnyFrameRate) {
     EXPECT_EQ(gate->closed, 1);
     EXPECT_THAT(Take(), ElementsAre("0.1", "0.25", "1.05", "1.15"));
     EXPECT_FALSE(sequence.IsAlive());
-    ExpectNear(thing.EulerAngles(), {0, 90, 0}, 0.01f);
+    ExpectNear(target.EulerAngles(), {0, 90, 0}, 0.01f);
     EXPECT_EQ(TweenList::Count(), 0);
 }
 
-TEST_P(TweenTest, ValuesAreReadWhenAPartBeginsAndCallbacksRunInTheirOrder) {
-    Tween alone = Tweens::Move(thing, {1, 0, 0}, 0.1f);
+TEST_P(TweenTest, PartsReadTheirStartValuesWhenTheyBegin) {
+    Tween alone = Tweens::Move(target, {1, 0, 0}, 0.1f);
     TweenSequence sequence = Tweens::Sequence().Wait(0.12f).Append(alone).OnComplete(Note("complete"));
-    sequence.OnUpdate([&] { EXPECT_LE(thing.Position().x, 8); });
-    thing.SetPosition({8, 0, 0});
+    sequence.OnUpdate([&] { EXPECT_LE(target.Position().x, 8); });
+    target.SetPosition({8, 0, 0});
     Play(0.1);
-    EXPECT_EQ(thing.Position().x, 8);  // the part does not run by itself
-    sequence.Then(Note("last"));       // whoever holds it may add to it
-    thing.SetPosition({7, 0, 0});
+    EXPECT_EQ(target.Position().x, 8);  // parts of a sequence don't run by themselves
+    sequence.Then(Note("last"));        // sequences can be extended while they run
+    target.SetPosition({7, 0, 0});
     Play(0.2);
-    EXPECT_EQ(thing.Position().x, 1);
+    EXPECT_EQ(target.Position().x, 1);
 
     Tweens::Sequence().OnComplete(Note("empty"));
-    Tweens::Scale(thing, 3, 0).OnComplete(Note("at once"));
-    EXPECT_EQ(thing.LocalScale().x, 1);
+    Tweens::Scale(target, 3, 0).OnComplete(Note("at once"));
+    EXPECT_EQ(target.LocalScale().x, 1);
     RunFrames(1, Frame());
-    EXPECT_EQ(thing.LocalScale().x, 3);
+    EXPECT_EQ(target.LocalScale().x, 3);
     EXPECT_THAT(Take(), ElementsAre("last", "complete", "empty", "at once"));
 }
 
-TEST_P(TweenTest, LoopsGoRoundBackOrOn) {
+TEST_P(TweenTest, LoopsRestartReverseOrIncrement) {
     struct Case {
         LoopType type;
         float afterOneAndAHalf, end;
@@ -118,7 +118,7 @@ TEST_P(TweenTest, LoopsGoRoundBackOrOn) {
                                  .OnLoop(Note("loop"))
                                  .OnComplete(Note("end"));
             if (inSequence) {
-                if (each.type == LoopType::Incremental) continue;  // absolute ends cannot go on
+                if (each.type == LoopType::Incremental) continue;  // impossible with absolute end values
                 whole.Kill();
                 whole = Tweens::Sequence()
                             .Append(part(value, 5))
@@ -147,33 +147,33 @@ TEST_P(TweenTest, LoopsGoRoundBackOrOn) {
     }
 }
 
-TEST_P(TweenTest, ALoopWithoutLengthGoesRoundOnceAFrameAndAPlayheadMayBeSetAhead) {
+TEST_P(TweenTest, EmptyLoopsRunOncePerFrameAndPlayheadCanBeSet) {
     int calls = 0;
     Tweens::Sequence().Then([&] { ++calls; }).SetLoops(-1);
     RunFrames(5, Frame());
     EXPECT_EQ(calls, 5);
 
     Tweens::Sequence()
-        .Append(Tweens::Scale(thing, 2, 1).SetEase(Ease::Linear))
+        .Append(Tweens::Scale(target, 2, 1).SetEase(Ease::Linear))
         .Wait(0)
-        .Append(Tweens::Scale(thing, 1, 1))
+        .Append(Tweens::Scale(target, 1, 1))
         .SetLoops(-1)
         .SetPlayhead(4.25f);
     Play(0.25);
-    EXPECT_NEAR(thing.LocalScale().x, 1.5, 1e-4);
+    EXPECT_NEAR(target.LocalScale().x, 1.5, 1e-4);
 }
 
-TEST_P(TweenTest, CompletingRunsEverythingOnceInOrderAndEndsWhatItGaveBirthTo) {
-    Gate* gate = thing.Owner().AddComponent<Gate>();
+TEST_P(TweenTest, CompleteRunsAllCallbacksOnceInOrder) {
+    Gate* gate = target.Owner().AddComponent<Gate>();
     Tweens::Sequence(gate)
-        .Append(Tweens::Sequence().Append(Tweens::Scale(thing, 2, 1).OnComplete(Note("inner"))).Wait(1))
+        .Append(Tweens::Sequence().Append(Tweens::Scale(target, 2, 1).OnComplete(Note("inner"))).Wait(1))
         .Insert(1.5f, Note("middle"))
         .Then([&] { Tweens::Complete(gate); })
         .Then(Note("last"))
         .OnComplete([&] {
             notes.emplace_back("complete");
-            // A loop that begins in the completion is of the same thing: it goes as well.
-            Tweens::Scale(thing, 9, 0.1f).SetLoops(-1).SetId(gate);
+            // A loop started here has the same id, so it ends as well.
+            Tweens::Scale(target, 9, 0.1f).SetLoops(-1).SetId(gate);
         });
     Play(0.5);
     EXPECT_EQ(Tweens::Complete(gate, TweenMatch::Target), 0);
@@ -181,20 +181,20 @@ TEST_P(TweenTest, CompletingRunsEverythingOnceInOrderAndEndsWhatItGaveBirthTo) {
     EXPECT_THAT(Take(), ElementsAre("inner", "middle", "last", "complete"));
     EXPECT_FALSE(Tweens::IsAnyAlive(gate));
     Play(0.2);
-    EXPECT_EQ(thing.LocalScale().x, 2);
+    EXPECT_EQ(target.LocalScale().x, 2);
 
-    Tweens::Scale(thing, 4, 1).SetLoops(-1, LoopType::Yoyo).OnLoop(Note("never"));
-    Tweens::Sequence().Append(Tweens::Move(thing, {3, 0, 0}, 1)).Then(Note("never")).SetLoops(-1).SetTarget(thing);
+    Tweens::Scale(target, 4, 1).SetLoops(-1, LoopType::Yoyo).OnLoop(Note("never"));
+    Tweens::Sequence().Append(Tweens::Move(target, {3, 0, 0}, 1)).Then(Note("never")).SetLoops(-1).SetTarget(target);
     Play(0.5);
-    EXPECT_EQ(Tweens::Complete(thing), 2);
-    EXPECT_EQ(thing.LocalScale().x, 4);
-    EXPECT_EQ(thing.Position().x, 3);
+    EXPECT_EQ(Tweens::Complete(target), 2);
+    EXPECT_EQ(target.LocalScale().x, 4);
+    EXPECT_EQ(target.Position().x, 3);
     EXPECT_THAT(Take(), ElementsAre());
 }
 
-TEST_P(TweenTest, ACallbackMayEndAnythingItsOwnSequenceIncluded) {
+TEST_P(TweenTest, CallbacksMayEndTheirOwnSequence) {
     for (const bool complete : {false, true}) {
-        TweenSequence outer = Tweens::Sequence().SetId(thing);
+        TweenSequence outer = Tweens::Sequence().SetId(target);
         outer.Append(Tweens::Sequence()
                          .Wait(0.1f)
                          .Then([&] {
@@ -211,28 +211,28 @@ TEST_P(TweenTest, ACallbackMayEndAnythingItsOwnSequenceIncluded) {
         if (complete) EXPECT_THAT(Take(), ElementsAre("first", "second", "third", "complete", "new"));
         else EXPECT_THAT(Take(), ElementsAre("first", "new"));
     }
-    // A sweep that starts the next one from its end, as bars do, for ever.
+    // Each sweep starts the next one when it completes, like progress bars do.
     int sweeps = 0;
     std::function<void(float)> sweep = [&](float to) {
         ++sweeps;
-        Tweens::Move(thing, Axis::X, to, 0.1f).SetId(thing).OnComplete([&sweep, to] { sweep(1 - to); });
+        Tweens::Move(target, Axis::X, to, 0.1f).SetId(target).OnComplete([&sweep, to] { sweep(1 - to); });
     };
     sweep(1);
     Play(1);
     EXPECT_GT(sweeps, 5);
-    EXPECT_EQ(Tweens::Kill(thing), 1);
+    EXPECT_EQ(Tweens::Kill(target), 1);
     Play(0.2);
     EXPECT_EQ(TweenList::Count(), 0);
 }
 
-TEST_P(TweenTest, WhatIsGoneOrBrokenCostsItselfAlone) {
+TEST_P(TweenTest, FailingAndOrphanedTweensDoNotAffectOthers) {
     Gate* gate = SceneObject::Create("gate")->AddComponent<Gate>();
     Transform& doomed = SceneObject::Create("doomed")->GetTransform();
     ExpectLog("it jams");
-    Tweens::To(gate, &Gate::open, 1, 0.2f).OnComplete(Note("open"));  // straight to the field
+    Tweens::To(gate, &Gate::open, 1, 0.2f).OnComplete(Note("open"));  // writes the field directly
     Tweens::To(
         gate, [](const Gate& at) { return at.open; }, &Gate::SetOpen, 1, 0.1f)
-        .SetId(thing)
+        .SetId(target)
         .OnComplete(Note("never"));
     Tweens::Move(doomed, {1, 0, 0}, 0.2f).OnComplete(Note("never"));
     Tweens::Sequence(gate)
@@ -247,7 +247,7 @@ TEST_P(TweenTest, WhatIsGoneOrBrokenCostsItselfAlone) {
     EXPECT_THAT(Take(), ElementsAre("open", "went on", "whole"));
 }
 
-TEST_P(TweenTest, EachClockCountsItsOwnTime) {
+TEST_P(TweenTest, EachClockUsesItsOwnTime) {
     float scaled = 0, unscaled = 0;
     Tweens::Value(0.0f, 1.0f, 0.2f, [&](float v) { scaled = v; });
     Tweens::Value(0.0f, 1.0f, 0.2f, [&](float v) { unscaled = v; }).SetClock(TweenClock::Unscaled);
@@ -259,78 +259,78 @@ TEST_P(TweenTest, EachClockCountsItsOwnTime) {
     Play(0.4);
     EXPECT_EQ(scaled, 1);
 
-    // The late one writes last, whoever was made first.
+    // Late tweens run last, whichever was created first.
     Time::SetScale(1);
-    Tweens::Move(thing, {1, 0, 0}, 0).SetClock(TweenClock::Late);
-    Tweens::Move(thing, {2, 0, 0}, 0);
+    Tweens::Move(target, {1, 0, 0}, 0).SetClock(TweenClock::Late);
+    Tweens::Move(target, {2, 0, 0}, 0);
     RunFrames(1, Frame());
-    EXPECT_EQ(thing.Position().x, 1);
+    EXPECT_EQ(target.Position().x, 1);
 }
 
-TEST_P(TweenTest, RotationsTakeTheWayTheyAreToldTo) {
-    thing.SetEulerAngles({50, 350, 0});
-    Tweens::Rotate(thing, Vector3(50, 80, 0), 0.4f).SetEase(Ease::Linear);
+TEST_P(TweenTest, RotationsFollowExpectedPath) {
+    target.SetEulerAngles({50, 350, 0});
+    Tweens::Rotate(target, Vector3(50, 80, 0), 0.4f).SetEase(Ease::Linear);
     Play(0.2);
-    ExpectNear(thing.EulerAngles(), {50, 35, 0}, 0.01f);
+    ExpectNear(target.EulerAngles(), {50, 35, 0}, 0.01f);
     Play(0.2);
-    Tweens::Rotate(thing, Vector3(20, 260, 0), 0.4f).SetEase(Ease::Linear);  // half round: the head stays up
+    Tweens::Rotate(target, Vector3(20, 260, 0), 0.4f).SetEase(Ease::Linear);  // half a turn: stays upright
     Play(0.2);
-    EXPECT_NEAR(thing.Right().y, 0, 1e-4);
-    EXPECT_NEAR(thing.EulerAngles().x, 35, 0.01);
+    EXPECT_NEAR(target.Right().y, 0, 1e-4);
+    EXPECT_NEAR(target.EulerAngles().x, 35, 0.01);
     Play(0.2);
 
-    thing.SetEulerAngles({0, 0, 90});
-    Tweens::Turn(thing, {0, 720, 0}, 0.8f, Space::Self).SetEase(Ease::Linear);
+    target.SetEulerAngles({0, 0, 90});
+    Tweens::Turn(target, {0, 720, 0}, 0.8f, Space::Self).SetEase(Ease::Linear);
     Play(0.1);
-    ExpectNear(thing.Forward(), {0, 1, 0});
+    ExpectNear(target.Forward(), {0, 1, 0});
     Play(0.7);
-    ExpectNear(thing.Forward(), {0, 0, 1});
+    ExpectNear(target.Forward(), {0, 0, 1});
 
-    // Two that add their share, and one who drives the same place meanwhile.
-    Tweens::AddMove(thing, {2, 0, 0}, 0.2f);
-    Tweens::AddMove(thing, {0, 3, 0}, 0.3f);
-    Tweens::AddTurn(thing, {0, 90, 0}, 0.2f);
+    // Two additive tweens, while code moves the same object.
+    Tweens::AddMove(target, {2, 0, 0}, 0.2f);
+    Tweens::AddMove(target, {0, 3, 0}, 0.3f);
+    Tweens::AddTurn(target, {0, 90, 0}, 0.2f);
     for (int i = 0; i < 20; ++i) {
-        thing.Translate({0, 0, 0.1f}, Space::World);
+        target.Translate({0, 0, 0.1f}, Space::World);
         Play(Frame());
     }
     Play(0.3);
-    ExpectNear(thing.Position(), {2, 3, 2}, 1e-3f);
-    EXPECT_LT(Angle(thing.Rotation(), Euler(0, 90, 90)), 0.1f);
+    ExpectNear(target.Position(), {2, 3, 2}, 1e-3f);
+    EXPECT_LT(Angle(target.Rotation(), Euler(0, 90, 90)), 0.1f);
 }
 
-TEST_P(TweenTest, ShakesAndPunchesSwingAroundTheirPlace) {
-    thing.SetLocalPosition({1, 2, 3});
+TEST_P(TweenTest, ShakesAndPunchesReturnToStart) {
+    target.SetLocalPosition({1, 2, 3});
     Vector3 least(1e9f), most(-1e9f), late(0);
     const auto watch = [&] {
-        const Vector3 offset = thing.LocalPosition() - Vector3(1, 2, 3);
+        const Vector3 offset = target.LocalPosition() - Vector3(1, 2, 3);
         least = glm::min(least, offset), most = glm::max(most, offset);
         late = offset;
     };
-    Tweens::ShakePosition(thing, 2, {{0.5f, 0.5f, 0}, 4, 90}).OnUpdate(watch);
+    Tweens::ShakePosition(target, 2, {{0.5f, 0.5f, 0}, 4, 90}).OnUpdate(watch);
     Play(1.9);
-    EXPECT_LT(glm::length(late), 0.15f);  // it has faded
+    EXPECT_LT(glm::length(late), 0.15f);  // faded out
     Play(0.1);
     EXPECT_LT(least.x, -0.2f);
     EXPECT_GT(most.x, 0.2f);
     EXPECT_LE(most.x, 0.5f);
     EXPECT_EQ(most.z, 0);
-    EXPECT_EQ(thing.LocalPosition(), Vector3(1, 2, 3));
+    EXPECT_EQ(target.LocalPosition(), Vector3(1, 2, 3));
 
     least = Vector3(1e9f), most = Vector3(-1e9f);
-    Tweens::PunchPosition(thing, 1, {{0, 1, 0}, 5, 0.5f}).OnUpdate(watch);
+    Tweens::PunchPosition(target, 1, {{0, 1, 0}, 5, 0.5f}).OnUpdate(watch);
     Play(1);
     EXPECT_GT(most.y, 0.9f);
     EXPECT_LT(least.y, -0.3f);
     EXPECT_GT(least.y, -0.5f);
-    EXPECT_EQ(thing.LocalPosition(), Vector3(1, 2, 3));
+    EXPECT_EQ(target.LocalPosition(), Vector3(1, 2, 3));
 
-    const Tween endless = Tweens::ShakePosition(thing, 0.3f, {}).SetLoops(-1);
+    const Tween endless = Tweens::ShakePosition(target, 0.3f, {}).SetLoops(-1);
     Play(2);
     EXPECT_TRUE(endless.IsAlive());
 }
 
-TEST_F(EngineTest, EasesBeginAndEndInPlaceAndReadFromData) {
+TEST_F(EngineTest, EasesAreExactAtBothEndsAndReadableFromJson) {
     for (const Ease::Kind kind : EnumValues<Ease::Kind>()) {
         const Ease ease(kind);
         SCOPED_TRACE(EnumName(kind));

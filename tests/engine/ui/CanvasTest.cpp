@@ -16,14 +16,14 @@ class CanvasTest : public UiTest {};
 
 static Vector2 OnScreen(const Camera& camera, const Vector3& world) { return Vector2(camera.WorldToScreen(world)); }
 
-TEST_F(CanvasTest, FitsTheReferenceSizeIntoEveryWindow) {
+TEST_F(CanvasTest, FitsReferenceSizeIntoAnyWindow) {
     RectTransform* corner = Add<Image>("corner", canvas)->Owner().GetRectTransform();
     corner->SetAnchors({1, 1}, {1, 1});
     corner->SetAnchoredPosition({0, 0});
     struct {
         int width, height;
         Vector2 size;
-        float part = 1;  // of the height that the camera draws
+        float part = 1;  // the camera's share of the window's height
     } const cases[] = {{540, 960, {1080, 1920}},
                        {1080, 1920, {1080, 1920}},
                        {1920, 1080, {3413.33f, 1920}},
@@ -44,7 +44,7 @@ TEST_F(CanvasTest, FitsTheReferenceSizeIntoEveryWindow) {
     }
 }
 
-TEST_F(CanvasTest, AnOverlayCountsRealPixels) {
+TEST_F(CanvasTest, OverlayUsesWindowPixels) {
     auto* overlay = SceneObject::CreateRect("overlay")->AddComponent<Canvas>();
     overlay->mode = Canvas::Mode::Overlay;
     Image* image = Add<Image>("image", overlay, {100, 0}, {10, 10});
@@ -54,7 +54,7 @@ TEST_F(CanvasTest, AnOverlayCountsRealPixels) {
     EXPECT_EQ(Canvas::Hit({376, 480}), nullptr);
 }
 
-TEST_F(CanvasTest, TheTopmostGraphicIsHit) {
+TEST_F(CanvasTest, HitReturnsTopmostGraphic) {
     Image* below = Add<Image>("below", canvas);
     Image* above = Add<Image>("above", canvas);
     RunFrames(1);
@@ -63,7 +63,7 @@ TEST_F(CanvasTest, TheTopmostGraphicIsHit) {
     EXPECT_EQ(Canvas::Hit(At(0, 0)), below);
     EXPECT_EQ(Canvas::Hit(At(101, 0)), nullptr);
 
-    // Sorting goes before the tree; what lets touches through, has no size or is cut away is not hit.
+    // Sorting has precedence over the hierarchy. Non-blocking, zero-size and clipped graphics aren't hit.
     Canvas* popup = Add<Canvas>("popup", canvas);
     popup->GetTransform().SetAsFirstSibling();
     popup->overridesSorting = true;
@@ -88,7 +88,7 @@ TEST_F(CanvasTest, TheTopmostGraphicIsHit) {
     EXPECT_EQ(Canvas::Hit(At(40, 0)), above);
 }
 
-TEST_F(CanvasTest, RowsColumnsAndGridsFollowTheirContent) {
+TEST_F(CanvasTest, LayoutGroupsFitTheirContent) {
     auto* row = Add<LayoutGroup>("row", canvas, {0, 0}, {10, 10});
     row->padding = {20, 10, 20, 10};
     row->spacing = {30, 0};
@@ -100,7 +100,7 @@ TEST_F(CanvasTest, RowsColumnsAndGridsFollowTheirContent) {
     icon->GetComponent<LayoutElement>()->preferredHeight = 80;
     RunFrames(1);
     const Vector2 text = label->PreferredSize(0);
-    const auto widthOf = [](Component* thing) { return thing->Owner().GetRectTransform()->Size().x; };
+    const auto widthOf = [](Component* component) { return component->Owner().GetRectTransform()->Size().x; };
     EXPECT_NEAR(widthOf(row), text.x + 170, 0.01f);
     EXPECT_NEAR(row->Owner().GetRectTransform()->Size().y, 100, 0.01f);
     EXPECT_NEAR(icon->GetTransform().LocalPosition().x, widthOf(row) / 2 - 70, 0.01f);
@@ -122,7 +122,7 @@ TEST_F(CanvasTest, RowsColumnsAndGridsFollowTheirContent) {
     EXPECT_EQ(grid->GetTransform().Child(3)->LocalPosition(), Vector3(-125, -10, 0));
 }
 
-TEST_F(CanvasTest, NothingIsBuiltAnewWhileNothingChanges) {
+TEST_F(CanvasTest, RebuildsOnlyWhatHasChanged) {
     auto* group = Add<Image>("group", canvas)->Owner().AddComponent<CanvasGroup>();
     Label* label = Add<Label>("label", group);
     Image* image = Add<Image>("image", group);
@@ -140,7 +140,7 @@ TEST_F(CanvasTest, NothingIsBuiltAnewWhileNothingChanges) {
     EXPECT_EQ(built(), 1u);
     image->color.r = 0;
     EXPECT_EQ(built(), 1u);
-    // What only moves or fades keeps its form.
+    // Moving and fading need no rebuild.
     group->GetTransform().SetLocalScale(0.9f);
     group->alpha = 0.5f;
     camera->GetTransform().SetPosition({0, 5, 0});
@@ -150,7 +150,7 @@ TEST_F(CanvasTest, NothingIsBuiltAnewWhileNothingChanges) {
     EXPECT_EQ(built(), 0u);
 }
 
-TEST_F(CanvasTest, WhatMovesByItselfIsFoundByTheThingItself) {
+TEST_F(CanvasTest, TweensOfGraphicsAreFoundByTheirTarget) {
     Image* image = Add<Image>("image", canvas);
     auto* group = image->Owner().AddComponent<CanvasGroup>();
     Tweens::Fade(group, 0, 0.2f);
@@ -164,10 +164,10 @@ TEST_F(CanvasTest, WhatMovesByItselfIsFoundByTheThingItself) {
     EXPECT_EQ(image->fillAmount, 0.25f);
 }
 
-/// All letters share one place, which runs full after a while.
-TEST_F(CanvasTest, ATextStaysWholeWhenLettersNeedRoom) {
+/// All glyphs share an atlas, which is full after a while.
+TEST_F(CanvasTest, TextStaysCompleteWhenAtlasIsFull) {
     Label* label = Add<Label>("label", canvas, {0, 0}, {1000, 600});
-    label->text = "ABCDEFGH IJKLMNOP QRSTU 中国";  // with what the font does not have
+    label->text = "ABCDEFGH IJKLMNOP QRSTU 中国";  // including characters missing from the font
     int width, height;
     RunFrames(1);
     const std::vector<uint8_t> whole = Graphics::Picture(width, height), other(60 * 80 * 4, 255);
@@ -181,7 +181,7 @@ TEST_F(CanvasTest, ATextStaysWholeWhenLettersNeedRoom) {
     }
 }
 
-TEST_F(CanvasTest, OneScreenMayHaveTwoAlphabetsInTwoFonts) {
+TEST_F(CanvasTest, AtlasHoldsTwoAlphabetsInTwoFonts) {
     for (const bool isPlain : {false, true}) {
         Label* label = Add<Label>("label", canvas, {0, isPlain ? 400.0f : -400.0f}, {1000, 600});
         label->text =
@@ -190,7 +190,7 @@ TEST_F(CanvasTest, OneScreenMayHaveTwoAlphabetsInTwoFonts) {
         label->style.plain = isPlain;
     }
     int width, height;
-    Graphics::Picture(width, height);  // ends, since there is more room each time
+    Graphics::Picture(width, height);  // terminates, since the glyphs get more space at each attempt
     const unsigned before = Atlas::Generation();
     Graphics::Picture(width, height);
     EXPECT_EQ(Atlas::Generation(), before);
@@ -198,10 +198,10 @@ TEST_F(CanvasTest, OneScreenMayHaveTwoAlphabetsInTwoFonts) {
     std::string& text = Add<Label>("label", canvas, {0, 0}, {1000, 600})->text;
     for (char32_t foreign = 0x4E00; foreign < 0x5300; ++foreign) AppendUtf8(text, foreign);
     Graphics::Picture(width, height);
-    EXPECT_EQ(Atlas::Generation(), before) << "what no font has is the same box, however many there are";
+    EXPECT_EQ(Atlas::Generation(), before) << "all missing characters share one glyph";
 }
 
-TEST_F(CanvasTest, TheLargestPictureHasRoomBesideTheLetters) {
+TEST_F(CanvasTest, AtlasHoldsLargestItemBesideGlyphs) {
     const std::vector<uint8_t> pixels(Atlas::MaxItem * Atlas::MaxItem * 4, 255);
     Atlas::Clear();
     EXPECT_LE(Atlas::Add(Atlas::MaxItem, Atlas::MaxItem, pixels.data()).uv.Max().y, 1);

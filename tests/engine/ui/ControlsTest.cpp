@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(ControlsTest, OfAGroupOneToggleIsOn) {
+TEST_F(ControlsTest, ToggleGroupKeepsOneToggleOn) {
     auto* group = canvas->Owner().AddComponent<ToggleGroup>();
     std::vector<std::string> heard;
     Toggle* toggles[2];
@@ -41,7 +41,7 @@ TEST_F(ControlsTest, OfAGroupOneToggleIsOn) {
     EXPECT_EQ(group->Chosen(), nullptr);
 }
 
-TEST_F(ControlsTest, TheKnobFollowsTheFinger) {
+TEST_F(ControlsTest, SliderFollowsPointer) {
     auto* slider = Put<Slider>("Slider", 0);
     slider->max = 10;
     slider->wholeNumbers = true;
@@ -58,7 +58,7 @@ TEST_F(ControlsTest, TheKnobFollowsTheFinger) {
     EXPECT_EQ(slider->Value(), 10);
 }
 
-TEST_F(ControlsTest, AFieldTakesWhatIsTypedUntilItEnds) {
+TEST_F(ControlsTest, InputFieldAcceptsTextUntilEditingEnds) {
     auto* field = Put<InputField>("InputField", 0);
     field->longest = 6;
     std::vector<std::string> ended;
@@ -91,14 +91,14 @@ TEST_F(ControlsTest, AFieldTakesWhatIsTypedUntilItEnds) {
     EXPECT_THAT(ended, ElementsAre("Юл", "Юл", "Юл"));
 }
 
-TEST_F(ControlsTest, AListOpensAndChoosesOnce) {
+TEST_F(ControlsTest, DropdownOpensAndSelectsOnce) {
     auto* dropdown = Put<Dropdown>("Dropdown", 0);
     dropdown->noneText = "none";
     dropdown->SetOptions({"first", "second", "third"});
     EXPECT_EQ(dropdown->caption->text, "none");
     std::vector<int> heard;
     dropdown->Changed.Add([&](int value) { heard.push_back(value); });
-    Put<Toggle>("Toggle", -150);  // lies below the list
+    Put<Toggle>("Toggle", -150);  // covered by the open list
     Tap(0, 0);
     RunFrames(1);
     Put<Toggle>("Toggle", 300)->SetOn(true);

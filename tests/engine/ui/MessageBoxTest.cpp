@@ -20,7 +20,7 @@ protected:
                                      EXPECT_FALSE(MessageBox::Current());
                                  }});
     }
-    /// The middle of the button with this text.
+    /// The centre of the button with this text.
     static Vector2 Find(const std::string& text) {
         for (Label* label : Scene::FindComponents<Label>())
             if (label->text == text)
@@ -29,9 +29,9 @@ protected:
     }
 };
 
-TEST_F(MessageBoxTest, AnswersOnceAboveAHeldGame) {
+TEST_F(MessageBoxTest, AnswersOnceWhileGameIsHeld) {
     Image* behind = Add<Image>("behind", canvas, {0, 0}, {1080, 1920});
-    behind->Owner().AddComponent<Button>()->Click.Add([] { ADD_FAILURE() << "the game was touched"; });
+    behind->Owner().AddComponent<Button>()->Click.Add([] { ADD_FAILURE() << "the click reached the game"; });
     Time::SetScale(0);
     FrameLoop::SetHeld(true);
     Ask({"Retry", "Later", "Never"});
@@ -47,7 +47,7 @@ TEST_F(MessageBoxTest, AnswersOnceAboveAHeldGame) {
     FrameLoop::SetHeld(false);
 }
 
-TEST_F(MessageBoxTest, KeysAnswerToo) {
+TEST_F(MessageBoxTest, CanBeAnsweredByKeyboard) {
     const auto press = [&](const char* key) {
         Input::KeyDown(key);
         RunFrames(1);
@@ -69,7 +69,7 @@ TEST_F(MessageBoxTest, KeysAnswerToo) {
     EXPECT_THAT(answers, ElementsAre(0, 2, 0));
 }
 
-TEST_F(MessageBoxTest, StaysUntilItIsHiddenOrCancelled) {
+TEST_F(MessageBoxTest, StaysUntilHiddenOrCancelled) {
     const int id = Ask({});
     RunFrames(3);
     Input::Press({5, 5});

@@ -23,7 +23,7 @@ protected:
     }
 };
 
-TEST_F(PointerTest, AClickGoesToTheNearestButtonAndNoFurther) {
+TEST_F(PointerTest, ClicksOnlyInnermostButton) {
     Image* card = Add<Image>("card", canvas, {0, 0}, {400, 400});
     Image* price = Add<Image>("price", card, {0, 0}, {100, 100});
     Add<Image>("icon", price, {0, 0}, {50, 50});
@@ -37,7 +37,7 @@ TEST_F(PointerTest, AClickGoesToTheNearestButtonAndNoFurther) {
     EXPECT_THAT(Take(), ElementsAre("price", "card"));
     Run(0.3);
 
-    // A click begins and ends on the same button.
+    // A click must begin and end on the same button.
     Press(0, 0);
     Move(150, 0);
     Release();
@@ -49,7 +49,7 @@ TEST_F(PointerTest, AClickGoesToTheNearestButtonAndNoFurther) {
     RunFrames(1);
     EXPECT_THAT(Take(), ElementsAre());
 
-    // One that is off keeps its clicks; a group switched off counts at once, within the same tap.
+    // A disabled button still blocks clicks. Disabling a group takes effect immediately, even during a tap.
     priceButton->interactable = false;
     Tap(0, 0);
     priceButton->interactable = true;
@@ -61,7 +61,7 @@ TEST_F(PointerTest, AClickGoesToTheNearestButtonAndNoFurther) {
     EXPECT_THAT(Take(), ElementsAre());
 }
 
-TEST_F(PointerTest, ADoubleClickIsOneClick) {
+TEST_F(PointerTest, TreatsDoubleClickAsOneClick) {
     Image* image = Add<Image>("opens", canvas);
     image->Owner().AddComponent<Button>()->Click.Add([&] {
         heard.push_back("open");
@@ -73,12 +73,12 @@ TEST_F(PointerTest, ADoubleClickIsOneClick) {
     Run(0.15);
     Tap(2, 2);
     Run(0.2);
-    EXPECT_THAT(Take(), ElementsAre("open")) << "What has come up under the finger was not meant";
+    EXPECT_THAT(Take(), ElementsAre("open")) << "the second click must not reach a popup that has just opened";
     Press(2, 2);
     EXPECT_THAT(Take(), ElementsAre());
     Run(0.1);
     Release();
-    EXPECT_THAT(Take(), ElementsAre("popup Down")) << "But whoever stays there holds it";
+    EXPECT_THAT(Take(), ElementsAre("popup Down")) << "unless the press lasts longer";
     Tap(300, 0);
     EXPECT_THAT(Take(), ElementsAre("popup Down", "close"));
     Run(0.3);
@@ -86,7 +86,7 @@ TEST_F(PointerTest, ADoubleClickIsOneClick) {
     EXPECT_THAT(Take(), ElementsAre("popup Down", "close"));
 }
 
-TEST_F(PointerTest, WhatIsOnlySpringingOrFadingInIsNotPressedYet) {
+TEST_F(PointerTest, IgnoresClicksOnAppearingElements) {
     Image* row = Add<Image>("row", canvas, {0, 0}, {900, 200});
     Add<Image>("button", row, {0, 0}, {400, 200})->Owner().AddComponent<Button>()->Click.Add([&] { heard.push_back("click"); });
     auto* group = row->Owner().AddComponent<CanvasGroup>();
@@ -99,14 +99,14 @@ TEST_F(PointerTest, WhatIsOnlySpringingOrFadingInIsNotPressedYet) {
     };
     EXPECT_FALSE(isPressed(0.3f, 1));
     EXPECT_FALSE(isPressed(1, 0.3f));
-    EXPECT_FALSE(isPressed(1, 1, 0.1)) << "Nobody reads while he taps";
-    EXPECT_FALSE(isPressed(1, 1, 0.2)) << "Still tapping";
+    EXPECT_FALSE(isPressed(1, 1, 0.1)) << "ignored during rapid tapping";
+    EXPECT_FALSE(isPressed(1, 1, 0.2)) << "still tapping";
     EXPECT_FALSE(isPressed(1, 1, 0.2));
-    EXPECT_TRUE(isPressed(1, 1, 0.2)) << "By now he means it";
-    EXPECT_TRUE(isPressed(0.95f, 1)) << "It may breathe";
+    EXPECT_TRUE(isPressed(1, 1, 0.2)) << "accepted after a while";
+    EXPECT_TRUE(isPressed(0.95f, 1)) << "small animations are fine";
 }
 
-TEST_F(PointerTest, WhoeverHoldsACanvasHearsWhatNobodyOnItDoes) {
+TEST_F(PointerTest, UnhandledEventsReachParentsOfCanvas) {
     SceneObject* above = SceneObject::Create("above");
     canvas->GetTransform().SetParent(&above->GetTransform());
     Trigger(&above->GetTransform(), "above", {PointerEventKind::Click});
@@ -115,7 +115,7 @@ TEST_F(PointerTest, WhoeverHoldsACanvasHearsWhatNobodyOnItDoes) {
     EXPECT_THAT(Take(), ElementsAre("above Click"));
 }
 
-TEST_F(PointerTest, AHandlerMayTakeItsButtonAway) {
+TEST_F(PointerTest, HandlersMayDestroyTheirButton) {
     Image* image = Add<Image>("image", canvas);
     auto* button = image->Owner().AddComponent<Button>();
     button->Click.Add([&] {
@@ -129,7 +129,7 @@ TEST_F(PointerTest, AHandlerMayTakeItsButtonAway) {
     EXPECT_THAT(Take(), ElementsAre("once"));
 }
 
-TEST_F(PointerTest, ThePressedElementKeepsThePointer) {
+TEST_F(PointerTest, PressedElementKeepsPointer) {
     using enum PointerEventKind;
     Image* zone = Add<Image>("zone", canvas, {0, 0}, {1080, 1920});
     zone->color = Clear;
@@ -144,7 +144,7 @@ TEST_F(PointerTest, ThePressedElementKeepsThePointer) {
     Release();
     EXPECT_THAT(Take(), ElementsAre("knob Down", "knob Drag", "knob Drag", "knob Exit", "knob Drag", "knob Up"));
 
-    // What the knob does not listen to goes on to whoever lies above it in the tree, not behind it.
+    // Events that the knob doesn't handle go to its parents, not to elements behind it.
     Tap(300, 0);
     EXPECT_THAT(Take(), ElementsAre("zone Down", "zone Up"));
     trigger->Clear();
@@ -157,7 +157,7 @@ TEST_F(PointerTest, ThePressedElementKeepsThePointer) {
     EXPECT_THAT(Take(), ElementsAre("zone Down"));
 }
 
-TEST_F(PointerTest, AListMovesUnderTheFingerAndItsButtonsStaySilent) {
+TEST_F(PointerTest, DraggingScrollViewDoesNotClickButtons) {
     auto* window = Add<RectMask>("window", canvas, {0, 0}, {400, 400});
     auto* content = Add<LayoutGroup>("content", window, {0, 0}, {400, 1200});
     content->direction = LayoutGroup::Direction::Column;
@@ -188,12 +188,12 @@ TEST_F(PointerTest, AListMovesUnderTheFingerAndItsButtonsStaySilent) {
     EXPECT_THAT(Take(), ElementsAre());
     const float thrown = view->VerticalPosition();
     RunFrames(5);
-    EXPECT_LT(view->VerticalPosition(), thrown);  // glides on
+    EXPECT_LT(view->VerticalPosition(), thrown);  // keeps scrolling
     view->SetVerticalPosition(0.5f);
     RunFrames(5);
-    EXPECT_FLOAT_EQ(view->VerticalPosition(), 0.5f) << "until somebody says where it is";
+    EXPECT_FLOAT_EQ(view->VerticalPosition(), 0.5f) << "setting the position stops it";
 
-    // Beyond the end it resists, and then comes back.
+    // Beyond the end it resists, then springs back.
     Run(3);
     view->SetVerticalPosition(1);
     Press(0, 100);

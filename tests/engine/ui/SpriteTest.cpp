@@ -6,7 +6,7 @@ using namespace Engine;
 
 class SpriteTest : public UiTest {
 protected:
-    /// The colour at a place of the sprite, from its middle.
+    /// The colour at a position relative to the sprite's centre.
     static Color At(const Sprite& sprite, float x, float y) {
         int width, height;
         const std::vector<uint8_t> pixels = sprite.Paint(1, width, height);
@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(SpriteTest, ShapesJoinCutAndLimitEachOther) {
+TEST_F(SpriteTest, CombinesShapes) {
     const Sprite& sprite = *Make("A", R"("layers": [
         { "shape": "circle -20 0 20 + circle 20 0 20 - circle 20 0 10 & box 0 10 100 40", "fill": "bad gold" },
         { "shape": "line -20 5 -20 20 ~4", "fill": "ink", "turn": 180 } ])");
@@ -33,7 +33,7 @@ TEST_F(SpriteTest, ShapesJoinCutAndLimitEachOther) {
     EXPECT_EQ(At(sprite, 45, 45).a, 0);
 }
 
-TEST_F(SpriteTest, AMistakeNamesItsFile) {
+TEST_F(SpriteTest, ReportsMistakesWithFileName) {
     ExpectLog("B: there is no shape sphere");
     EXPECT_FALSE(Make("B", R"("layers": [{ "shape": "sphere 1 2 3" }])"));
     ExpectLog("C: box needs more numbers");
@@ -42,7 +42,7 @@ TEST_F(SpriteTest, AMistakeNamesItsFile) {
     EXPECT_FALSE(Make("D", R"("layers": [{ "shape": "box 1 2 3 4", "fill": "pinkish" }])"));
 }
 
-TEST_F(SpriteTest, APictureFileIsASpriteToo) {
+TEST_F(SpriteTest, LoadsImageFilesAsSprites) {
     const std::vector<uint8_t> pixels(8 * 4 * 4, 200);
     WriteContent("E.json", "{}");
     WritePng(Folder() / "Icon.png", 8, 4, pixels.data());
@@ -53,7 +53,7 @@ TEST_F(SpriteTest, APictureFileIsASpriteToo) {
     EXPECT_EQ(sprite->texture, Resources::Load<Texture>("Icon"));
 }
 
-TEST_F(SpriteTest, WhatWasPaintedAheadIsThereAtOnce) {
+TEST_F(SpriteTest, PaintAheadMakesDrawImmediate) {
     Sprite& sprite = *Make("F", R"("layers": [{ "shape": "circle 0 0 40" }])");
     const Texture& page = *Atlas::White().texture;
     const Task<> painting = sprite.PaintAhead(2);
@@ -65,7 +65,7 @@ TEST_F(SpriteTest, WhatWasPaintedAheadIsThereAtOnce) {
     EXPECT_GT(page.Version(), painted);
 }
 
-TEST_F(SpriteTest, OnlyTheFilledPartIsDrawn) {
+TEST_F(SpriteTest, DrawsOnlyFilledPart) {
     Screen::SetSize(200, 200);
     canvas->GetComponent<CanvasScaler>()->referenceSize = {200, 200};
     Image* image = Add<Image>("image", canvas, {0, 0}, {100, 100});

@@ -30,14 +30,14 @@ TEST_F(TextBlockTest, BreaksBetweenWords) {
     EXPECT_EQ(LinesOf("Не пересекай линию", WidthOf("пересекай")), 3u);
     EXPECT_EQ(LinesOf("", width), 1u);
     EXPECT_EQ(LinesOf("Don't cross the line", width, {.wraps = false}), 1u);
-    TextBlock block;  // what has no place to break stays whole
+    TextBlock block;  // long words aren't broken
     block.Arrange("Grinderizer and more", {}, 20);
     EXPECT_EQ(block.LineCount(), 3u);
     EXPECT_GT(WidthOf("ЙЖщ"), WidthOf("ЙЖ"));
 }
 
-/// Thickness, outline and drop are shares of the size, whatever the size is.
-TEST_F(TextBlockTest, TheOutlineKeepsItsSharesAtEverySize) {
+/// Weight, outline and drop shadow are proportional to the font size.
+TEST_F(TextBlockTest, OutlineScalesWithFontSize) {
     Screen::SetSize(1080, 1920);
     camera->backgroundColor = Color(0, 1, 0);
     Label* label = Add<Label>("label", canvas, {0, 0}, {1000, 1000});
@@ -69,7 +69,7 @@ TEST_F(TextBlockTest, TheOutlineKeepsItsSharesAtEverySize) {
     }
 }
 
-TEST_F(TextBlockTest, LooksRightInAllSizes) {
+TEST_F(TextBlockTest, RendersAllSizes) {
     Screen::SetSize(1080, 1920);
     camera->backgroundColor = Color::Hex(0x55AEF2);
     auto* column = Add<LayoutGroup>("column", canvas, {0, 200}, {1060, 1440});

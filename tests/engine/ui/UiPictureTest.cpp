@@ -9,7 +9,7 @@ using namespace Engine;
 
 class UiPictureTest : public UiTest {};
 
-TEST_F(UiPictureTest, EverySpriteHasSomethingToShow) {
+TEST_F(UiPictureTest, NoSpriteIsEmpty) {
     Screen::SetSize(1080, 1920);
     camera->backgroundColor = Color::Hex(0x55AEF2);
     auto* grid = Add<LayoutGroup>("grid", canvas, {0, 0}, {1060, 1900});
@@ -39,8 +39,8 @@ TEST_F(UiPictureTest, EverySpriteHasSomethingToShow) {
     Graphics::SavePicture("build/pictures/ui_sprites.png");
 }
 
-/// The end of a level as it should look: written like any screen, from the shared parts.
-TEST_F(UiPictureTest, AScreenIsRightInEveryWindow) {
+/// A result screen, made of the shared parts like any other screen.
+TEST_F(UiPictureTest, RendersScreenInAllWindowSizes) {
     WriteContent("Result.json", R"({
       "rect": { "anchorMin": [0, 0], "anchorMax": [1, 1], "sizeDelta": [0, 0] },
       "components": [{ "class": "Engine.Image", "color": "#23214F9E" }],
@@ -84,8 +84,8 @@ TEST_F(UiPictureTest, AScreenIsRightInEveryWindow) {
     EXPECT_TRUE(shown->GetTransform().Find("Get/Face/Label"));
 }
 
-/// What was won stands in the middle of its popup, in the light, with confetti over all of it.
-TEST_F(UiPictureTest, ABodyStandsOnTopOfAPopup) {
+/// A popup with a lit 3D object in front of it, covered with confetti.
+TEST_F(UiPictureTest, RendersObjectInFrontOfPopup) {
     WriteContent("Won.json", R"({
       "rect": { "anchorMin": [0, 0], "anchorMax": [1, 1], "sizeDelta": [0, 0] },
       "components": [{ "class": "Engine.Image", "color": "#23214F9E" }],

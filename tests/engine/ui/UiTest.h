@@ -8,7 +8,7 @@
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Label.h"
 
-/// A canvas of 1080 x 1920 units before a camera, in a window of half that size, and a finger.
+/// Provides a canvas of 1080 x 1920 units in a window of half that size, and simulated touches.
 class UiTest : public EngineTest {
 protected:
     UiTest() {
@@ -26,7 +26,7 @@ protected:
         return made;
     }
 
-    /// A component on a rectangle of its own, in the middle of its parent unless told otherwise.
+    /// Adds a component on a new object, centred on its parent by default.
     template <class T>
     static T* Add(const char* name, Engine::Component* parent, Engine::Vector2 place = {0, 0}, Engine::Vector2 size = {200, 200}) {
         Engine::SceneObject* object = Engine::SceneObject::CreateRect(name, &parent->GetTransform());
@@ -35,7 +35,7 @@ protected:
         return object->AddComponent<T>();
     }
 
-    /// A place on the canvas, from its middle, in pixels of the window.
+    /// Converts a position on the canvas, relative to its centre, to window pixels.
     static Engine::Vector2 At(float x, float y) {
         return Engine::Vector2(Engine::Screen::Width(), Engine::Screen::Height()) / 2.0f + Engine::Vector2(x, y) * 0.5f;
     }

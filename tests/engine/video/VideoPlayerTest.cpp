@@ -10,27 +10,27 @@ protected:
     VideoPlayerTest() {
         player = SceneObject::Create("Film")->AddComponent<VideoPlayer>();
         player->PrepareCompleted.Add([this](VideoPlayer*) { ++prepared; });
-        player->LoopPointReached.Add([this](VideoPlayer*) { ++rounds; });
+        player->LoopPointReached.Add([this](VideoPlayer*) { ++loops; });
         player->ErrorReceived.Add([this](VideoPlayer*, const std::string& message) { error = message; });
     }
     void Open(const std::string& url) {
         player->url = url;
         player->Prepare();
-        EXPECT_EQ(prepared, 0);  // never inside the call
+        EXPECT_EQ(prepared, 0);  // never within the call
         RunFrames(2);
     }
-    /// Of the picture that is shown.
+    /// Hash of the current video frame.
     size_t Hash() const {
         const std::vector<uint8_t>& pixels = player->GetTexture()->pixels;
         return std::hash<std::string_view>()({reinterpret_cast<const char*>(pixels.data()), pixels.size()});
     }
 
     VideoPlayer* player;
-    int prepared = 0, rounds = 0;
+    int prepared = 0, loops = 0;
     std::string error;
 };
 
-TEST_F(VideoPlayerTest, AFilmKeepsTimeAndStandsStillWhenItIsTold) {
+TEST_F(VideoPlayerTest, KeepsTimeAndCanBePaused) {
     Open("Films/PiggyHop.mp4");
     ASSERT_EQ(prepared, 1);
     EXPECT_EQ(player->GetTexture()->Width(), 540);
@@ -52,7 +52,7 @@ TEST_F(VideoPlayerTest, AFilmKeepsTimeAndStandsStillWhenItIsTold) {
 
     player->Play();
     Run(6.5);
-    EXPECT_EQ(rounds, 1);
+    EXPECT_EQ(loops, 1);
     EXPECT_FALSE(player->IsPlaying());
     EXPECT_EQ(player->Frame(), player->FrameCount());
     player->Play();  // from the beginning
@@ -62,12 +62,12 @@ TEST_F(VideoPlayerTest, AFilmKeepsTimeAndStandsStillWhenItIsTold) {
     EXPECT_FALSE(player->IsPrepared());
 }
 
-TEST_F(VideoPlayerTest, ALoopGoesOnAndWhatIsNoFilmIsAnError) {
+TEST_F(VideoPlayerTest, LoopsAndReportsInvalidFiles) {
     player->isLooping = true;
     Open("Films/PiggyHop.mp4");
     player->Play();
-    Run(20, 0.25);  // a slow machine passes over pictures
-    EXPECT_EQ(rounds, 2);
+    Run(20, 0.25);  // slow machines skip frames
+    EXPECT_EQ(loops, 2);
     EXPECT_TRUE(player->IsPlaying());
     player->url = "Films/Missing.mp4";
     player->Prepare();

@@ -8,7 +8,7 @@
 
 using namespace Modules::General;
 
-TEST(Advertising, PlacementsAndParametersStartWithTheirDefaults) {
+TEST(Advertising, ModelsHaveExpectedDefaults) {
     const AdAvailabilityParameter parameter(AdModule::Banner, "level", [](const std::string& placement) { return placement == "Default"; });
     EXPECT_EQ(parameter.Priority(), 0);
     EXPECT_TRUE(parameter.IsAvailable(AdPlacementType::DefaultPlacement));

@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(AssetLinkTest, KnowsWhereItsAssetLies) {
+TEST_F(AssetLinkTest, ResolvesPathFromGuid) {
     const AssetLink icon = LinkTo("1a"), video = LinkTo("2b"), unknown = LinkTo("3c");
     EXPECT_EQ(icon.ResourcePath(), "Ui/Icon");
     EXPECT_EQ(icon.Name(), "Icon");
@@ -62,31 +62,31 @@ TEST_F(AssetLinkTest, LoadsAssetsAndFiles) {
     EXPECT_TRUE(log.back().starts_with("AssetLink Error WWW :: ")) << log.back();
 }
 
-TEST_F(AssetLinkTest, CallsBackOnceThereIsAnAnswer) {
+TEST_F(AssetLinkTest, CallsBackWhenLoaded) {
     std::vector<std::string> answers;
     AssetLink video = LinkTo("2b"), unknown = LinkTo("3c");
     const auto listen = [&](const std::shared_ptr<WebRequest>& www) { answers.push_back(www ? www->Text() : "none"); };
     unknown.GetWWWAsync(listen);
     EXPECT_THAT(answers, ElementsAre("none"));
     video.GetWWWAsync(listen);
-    video.GetWWWAsync(listen);  // while the first is under way
+    video.GetWWWAsync(listen);  // while the first request is running
     for (int i = 0; i < 2000 && answers.size() < 3; ++i) {
         RunFrames(1);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     EXPECT_THAT(answers, ElementsAre("none", "pictures", "pictures"));
     video.GetWWWAsync(listen);
-    EXPECT_EQ(answers.size(), 4u) << "what is loaded is given at once";
+    EXPECT_EQ(answers.size(), 4u) << "once loaded, the callback runs immediately";
 }
 
-TEST_F(AssetLinkTest, ADamagedMapCostsTheLinksAlone) {
+TEST_F(AssetLinkTest, ToleratesInvalidGuidMap) {
     WriteContent("StreamingAssets/guids", R"({"1a":)");
     ExpectLog("GUIDMapper.Error can't find file : ");
     Program::RunAtLoad();
     EXPECT_EQ(GUIDMapper::GUIDToAssetPath("1a"), "");
 }
 
-TEST_F(EngineTest, RoutinesWithoutAnOwnerTakeOneStepAFrame) {
+TEST_F(EngineTest, CoroutinesWithoutOwnerAdvanceOncePerFrame) {
     int steps = 0;
     bool finished = false;
     const auto count = [](int& steps) -> Routine {
@@ -105,7 +105,7 @@ TEST_F(EngineTest, RoutinesWithoutAnOwnerTakeOneStepAFrame) {
     EXPECT_FALSE(stopped.IsRunning());
 }
 
-TEST_F(EngineTest, PathsAreJoinedCutAndFound) {
+TEST_F(EngineTest, PathUtilsEditsAndFindsPaths) {
     EXPECT_EQ(PathUtils::RemovePathExtension("a.b.c"), "a.b");
     for (const char* path : {".name", "name", "a", ""}) EXPECT_EQ(PathUtils::RemovePathExtension(path), "") << path;
     EXPECT_EQ(PathUtils::RemoveLastPathComponent("a/b/c"), "a/b");

@@ -7,7 +7,7 @@
 using namespace Engine;
 using namespace Modules::General;
 
-TEST_F(EngineTest, ManifestEntriesTakeNumbersForTexts) {
+TEST_F(EngineTest, ManifestElementEscapesNumericValues) {
     AndroidManifestElement element(AndroidManifestParent::Application, "{0}-{1}");
     element.SetValues({});
     EXPECT_EQ(log.back(), "Values is null");
@@ -17,7 +17,7 @@ TEST_F(EngineTest, ManifestEntriesTakeNumbersForTexts) {
     EXPECT_THROW(element.SetValues({"1"}), FormatError);
 }
 
-TEST_F(EngineTest, LinesGoOnceAboveTheirMarkInTheBuildScripts) {
+TEST_F(EngineTest, GradleElementsAreInsertedOnceAboveTheirTag) {
     WriteContent("Plugins/Android/mainTemplate.gradle", "dependencies {\n**CUSTOMDEPENDENCIES**\n}");
     WriteContent("Plugins/Android/baseProjectTemplate.gradle", "nothing to mark");
     AndroidBuildSettings settings;
@@ -32,7 +32,7 @@ TEST_F(EngineTest, LinesGoOnceAboveTheirMarkInTheBuildScripts) {
     EXPECT_FALSE(AndroidSettingUtils::IsArraysEquals(nullptr, &none));
 }
 
-TEST_F(EngineTest, TheApplicationIsWhoItsSettingsSay) {
+TEST_F(EngineTest, TargetSettingsProvideApplicationIdentifier) {
     WriteContent("TargetSettings.json", R"({ "class": "Modules.General.TargetSettings",
         "androidSettings": { "applicationIdentifier": "com.example.game" }, "iosSettings": { "applicationIdentifier": "other" } })");
     EXPECT_EQ(TargetSettings::ApplicationIdentifier(), "com.example.game");

@@ -9,7 +9,7 @@ using namespace Engine;
 using Modules::General::CSVReader;
 using testing::ElementsAre;
 
-TEST(CSVReader, SplitsLinesInItsOwnDialect) {
+TEST(CSVReader, SplitsLinesButKeepsJsonFieldsWhole) {
     const std::pair<std::string, std::vector<std::string>> cases[] = {
         {"", {}}, {"a,,b", {"a", "", "b"}}, {"a,b,", {"a", "b", ""}}, {",a\r", {"", "a\r"}}, {"\"a\",b", {"\"a\",b"}},
     };
@@ -18,7 +18,7 @@ TEST(CSVReader, SplitsLinesInItsOwnDialect) {
         EXPECT_THAT(CSVReader::SplitCsvLine("key," + CSVReader::GetJsonStringWithCsvFormat(json)), ElementsAre("key", json));
 }
 
-TEST_F(EngineTest, ATextBecomesAGridAndBack) {
+TEST_F(EngineTest, CSVReaderParsesGridAndSavesFile) {
     const CSVReader::CsvGrid grid = CSVReader::SplitCsvGrid("a,b\nleft out [@comment],1,2,3\nc");
     EXPECT_EQ(grid.Width(), 3u);
     EXPECT_EQ(grid.Height(), 3u);

@@ -40,11 +40,11 @@ TEST_F(CustomGUITest, OpensAfterQuickClicksInTheCorner) {
     for (int i = 0; i < 4; ++i) Click({50, 1950});
     EXPECT_TRUE(CustomGUI::IsShown());
     Click({50, 1950});
-    EXPECT_TRUE(CustomGUI::IsShown()) << "the count begins anew";
+    EXPECT_TRUE(CustomGUI::IsShown()) << "the count restarts";
     EXPECT_GT(drawn, 0);
 }
 
-TEST_F(CustomGUITest, OneRightClickSwitchesOnce) {
+TEST_F(CustomGUITest, TogglesOncePerRightClick) {
     Input::PressSecondary();
     RunFrames(3);
     EXPECT_TRUE(CustomGUI::IsShown());
@@ -53,7 +53,7 @@ TEST_F(CustomGUITest, OneRightClickSwitchesOnce) {
     EXPECT_FALSE(CustomGUI::IsShown());
 }
 
-TEST_F(EngineTest, TheOverlayIsGoneFromReleases) {
+TEST_F(EngineTest, CustomGUIRemovesItselfInReleaseBuilds) {
     Program::SetDevelopmentBuild(false);
     auto* overlay = SceneObject::Create("Overlay")->AddComponent<CustomGUI>();
     const Ref<CustomGUI> reference(overlay);
@@ -61,7 +61,7 @@ TEST_F(EngineTest, TheOverlayIsGoneFromReleases) {
     EXPECT_FALSE(reference);
 }
 
-TEST(Assertions, SayWhatWasExpected) {
+TEST(Assert, ReportsExpectedAndActualValues) {
     using Assertions::Assert;
     Assert::AreEquals(3, 3);
     try {
@@ -75,7 +75,7 @@ TEST(Assertions, SayWhatWasExpected) {
     EXPECT_THROW(Assert::IsNotNull(nullptr, "no service"), Assertions::AssertionException);
 }
 
-TEST_F(EngineTest, BuildInfoIsWhatTheBuildLeft) {
+TEST_F(EngineTest, BuildInfoIsReadFromFile) {
     EXPECT_EQ(BuildInfo::GetInfoByKey(BuildInfo::BuildNumberKey), "");
     Statics::ResetAll();
     WriteContent("Resources/jenkins_build_info.json", R"({"BuildNumber":"12"})");
@@ -85,7 +85,7 @@ TEST_F(EngineTest, BuildInfoIsWhatTheBuildLeft) {
     EXPECT_EQ(BuildInfo::GetInfoByKey(BuildInfo::BuildNumberKey), "");
 }
 
-TEST_F(EngineTest, ABoxFollowsItsRectangle) {
+TEST_F(EngineTest, Box2dColliderScalerFollowsRectTransform) {
     SceneObject* object = SceneObject::CreateRect("Panel");
     RectTransform& rect = *object->GetRectTransform();
     rect.SetPivot({0, 0});

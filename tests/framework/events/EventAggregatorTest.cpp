@@ -24,7 +24,7 @@ struct Listener : Engine::Object, IEventSubscriber<Hit>, IEventSubscriber<Missed
 
 }  // namespace
 
-TEST(EventAggregator, TellsKindsOfSubscriptionsApart) {
+TEST(EventAggregator, KeepsUntypedAndTypedSubscriptionsApart) {
     EventAggregator aggregator;
     Listener listener;
     EXPECT_EQ(aggregator.AddSubscriber(static_cast<Engine::Object*>(nullptr)), nullptr);
@@ -42,7 +42,7 @@ TEST(EventAggregator, TellsKindsOfSubscriptionsApart) {
     EXPECT_EQ(aggregator.SubscribersCount(), 0);
 }
 
-TEST(EventAggregator, ScopesTakeTheirOwnSubscriptionsAlong) {
+TEST(EventAggregator, DisposingScopeRemovesItsSubscriptions) {
     EventAggregator aggregator;
     Listener own, scoped;
     aggregator.AddSubscriber(&own);
@@ -57,7 +57,7 @@ TEST(EventAggregator, ScopesTakeTheirOwnSubscriptionsAlong) {
     EXPECT_EQ(own.heard + scoped.heard, "h");
 }
 
-TEST(EventAggregator, OneTaskStandsForAllHandlers) {
+TEST(EventAggregator, ReturnsOneTaskForAllHandlers) {
     EventAggregator aggregator;
     TaskSource<> first, second;
     aggregator.AddSubscriber<Hit>([&](const Hit&) { return first.GetTask(); });
@@ -77,12 +77,12 @@ TEST(EventAggregator, OneTaskStandsForAllHandlers) {
 
 class EventDispatcherTest : public EngineTest {};
 
-TEST_F(EventDispatcherTest, CallsEachSubscriptionUntilItsTokenEndsIt) {
+TEST_F(EventDispatcherTest, CallsSubscriptionsUntilUnsubscribed) {
     std::string heard;
     const Engine::Delegate<void(const Hit&)> callback = [&](const Hit& hit) { heard += std::to_string(hit.count); };
     const auto first = EventDispatcher::Subscribe<Hit>(callback);
     EventDispatcher::Subscribe<Hit>(callback);
-    // One that leaves while it is called takes nobody else along.
+    // Unsubscribing within the callback must not affect the other subscriptions.
     SubscriptionTokenPtr leaving;
     leaving = EventDispatcher::Subscribe<Hit>([&](const Hit&) { EventDispatcher::Unsubscribe(leaving); });
     EventDispatcher::Subscribe<Missed>([&](const Missed&) { heard += "missed"; });

@@ -16,7 +16,7 @@ using namespace Modules::General;
 using testing::ElementsAre;
 using testing::UnorderedElementsAre;
 
-TEST(Collections, DrawOnlyAsOftenAsTheyMust) {
+TEST(ArrayExtension, DrawsNoMoreRandomNumbersThanNeeded) {
     std::vector<std::pair<int, int>> draws;
     const auto factory = [&](int min, int max) {
         draws.emplace_back(min, max);
@@ -37,7 +37,7 @@ TEST(Collections, DrawOnlyAsOftenAsTheyMust) {
     EXPECT_TRUE(ArrayExtension::RandomObjects(std::vector<int>(), 2).empty());
 }
 
-TEST(Collections, AddCompareAndFill) {
+TEST(ArrayExtension, AddsComparesAndFills) {
     std::vector<int> list{1, 2, 3};
     EXPECT_TRUE(ArrayExtension::InsertExclusive(list, 10, 4));
     EXPECT_TRUE(ArrayExtension::InsertExclusive(list, -4, 0));
@@ -73,7 +73,7 @@ TEST(Collections, AddCompareAndFill) {
     EXPECT_TRUE(Hc::HelperClasses::ReadOnlyListExtension::Contains(std::vector<int>{1, 2}, 2));
 }
 
-TEST_F(EngineTest, ListsOfObjectsOverlookWhatWasDestroyed) {
+TEST_F(EngineTest, ArrayExtensionIgnoresDestroyedObjects) {
     SceneObject* a = SceneObject::Create("A");
     SceneObject* b = SceneObject::Create("B");
     std::vector<Ref<SceneObject>> list{b, a};
@@ -86,7 +86,7 @@ TEST_F(EngineTest, ListsOfObjectsOverlookWhatWasDestroyed) {
     EXPECT_FALSE(ArrayExtension::ArrayEqual(list, std::vector<Ref<SceneObject>>{a}));
 }
 
-TEST(Versions, HaveTwoToFourNumbers) {
+TEST(BaseExtension, ParsesVersionsWithTwoToFourNumbers) {
     EXPECT_LT(BaseExtension::ToVersion("1.2"), BaseExtension::ToVersion("1.2.0"));
     EXPECT_LT(BaseExtension::ToVersion("1.9.3.1"), BaseExtension::ToVersion("1.10"));
     for (const char* text : {"", "1", "1.2.3.4.5", "1.x", "1.-2"}) EXPECT_THROW(BaseExtension::ToVersion(text), Error) << text;

@@ -32,7 +32,7 @@ TEST(StringExtension, ShortensNumbers) {
     for (const auto& [text, shortened] : cases) EXPECT_EQ(StringExtension::GetShortNumberForm(text), shortened) << text;
 }
 
-TEST(StringExtension, ChangesAndParses) {
+TEST(StringExtension, ConvertsAndParses) {
     EXPECT_EQ(StringExtension::PascalToSnakeCase("MyValue"), "my_value");
     EXPECT_EQ(StringExtension::PascalToSnakeCase("ABC"), "a_b_c");
     EXPECT_EQ(StringExtension::ReplaceLastOccurrence("a-b-c", "-", "+"), "a-b+c");
@@ -47,7 +47,7 @@ TEST(StringExtension, ChangesAndParses) {
     EXPECT_EQ(StringExtension::LastIndexOf("xyz", isA), -1);
 }
 
-TEST(TimeSpanExtension, TellsTheTimeLeft) {
+TEST(TimeSpanExtension, FormatsTimeLeft) {
     const TimeSpan span = TimeSpan::FromSeconds((26 * 60 + 3) * 60 + 4);
     EXPECT_EQ(TimeSpanExtension::ToHHMMSS(span), "02:03:04");
     EXPECT_EQ(TimeSpanExtension::ToHHMMSS(-span), "00:00:00");
@@ -55,7 +55,7 @@ TEST(TimeSpanExtension, TellsTheTimeLeft) {
     EXPECT_EQ(TimeSpanExtension::ToTimerString(span), "123:04");
 }
 
-TEST(ColorExtension, PacksShiftsAndMeasures) {
+TEST(ColorExtension, ConvertsAndShiftsColors) {
     const Color32 orange(255, 128, 0, 255);
     EXPECT_EQ(Color32Extension::ToHex(orange), "#FF8000FF");
     EXPECT_EQ(Color32Extension::ToUInt(orange), 0xFFFF8000u);
@@ -67,13 +67,13 @@ TEST(ColorExtension, PacksShiftsAndMeasures) {
     EXPECT_FLOAT_EQ(ColorExtension::GetSaturation({0.8f, 0.8f, 0.4f}), 0.5f);
 }
 
-TEST(NumericExtension, CutsTowardsZero) {
+TEST(NumericExtension, TruncatesTowardsZero) {
     EXPECT_FLOAT_EQ(NumericExtension::Cut(1.99f, 1), 1.9f);
     EXPECT_FLOAT_EQ(NumericExtension::Cut(-1.99f, 1), -1.9f);
     EXPECT_TRUE(NumericExtension::IsOdd(-3));
 }
 
-TEST(Vector2i, HasATextToReadBack) {
+TEST(Vector2i, RoundTripsThroughString) {
     EXPECT_EQ(Vector2i(Vector2i(3, -1).ToString()), Vector2i(3, -1));
     EXPECT_EQ(Vector2i("1 2 3"), Vector2i::zero);
     EXPECT_EQ(Vector2i("7"), Vector2i::zero);
@@ -81,7 +81,7 @@ TEST(Vector2i, HasATextToReadBack) {
     EXPECT_EQ(VectorExtension::Clamp(Vector3(5, -5, 0.5f), 0, 1), Vector3(1, 0, 0.5f));
 }
 
-TEST_F(EngineTest, AGlobalScaleStandsUnderFlatParentsToo) {
+TEST_F(EngineTest, SetGlobalScaleHandlesZeroScaleOfParent) {
     Transform& parent = SceneObject::Create("Root")->GetTransform();
     Transform& leaf = SceneObject::Create("Leaf", &parent)->GetTransform();
     parent.SetLocalScale({2, 0, 4});
@@ -93,7 +93,7 @@ TEST_F(EngineTest, AGlobalScaleStandsUnderFlatParentsToo) {
     EXPECT_EQ(TransformExtension::FullTransformName(&leaf), "/Root/Leaf");
 }
 
-TEST_F(EngineTest, SearchesFindTheirWayUpAndDown) {
+TEST_F(EngineTest, ComponentsAreFoundInParentsAndChildren) {
     SceneObject* root = SceneObject::Create("Root");
     SceneObject* middle = SceneObject::Create("Middle", &root->GetTransform());
     SceneObject* leaf = SceneObject::Create("Leaf", &middle->GetTransform());
@@ -113,7 +113,7 @@ TEST_F(EngineTest, SearchesFindTheirWayUpAndDown) {
     EXPECT_EQ(SceneObjectExtension::GetRequiredComponent(*leaf, camera), made);
 }
 
-TEST_F(EngineTest, RenderMovesEveryPartWithTheObject) {
+TEST_F(EngineTest, RenderDrawsChildrenAtGivenPosition) {
     struct List : DrawList {
         std::vector<Item> items;
         void Add(const Item& item) override { items.push_back(item); }

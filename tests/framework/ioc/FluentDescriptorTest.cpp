@@ -6,7 +6,7 @@
 using namespace Engine;
 using namespace Foundation::Ioc;
 
-// Reflected classes of a test have their home in its file.
+// In a named namespace, since the JSON below refers to these classes by name.
 namespace FluentTest {
 
 struct ILamp {
@@ -17,7 +17,7 @@ struct Lamp : Component, ILamp {
     REFLECT(Lamp, Component, power)
 };
 struct Bell : Component, IDisposable {
-    void Dispose() override { ADD_FAILURE() << "it has gone already"; }
+    void Dispose() override { ADD_FAILURE() << "already destroyed"; }
     REFLECT(Bell, Component)
 };
 struct LampSettings : Asset, ILamp {
@@ -28,12 +28,12 @@ struct LampSettings : Asset, ILamp {
 }  // namespace FluentTest
 using namespace FluentTest;
 
-class FluentDescriptors : public EngineTest {
+class FluentDescriptorTest : public EngineTest {
 protected:
     ServiceContainer container;
 };
 
-TEST_F(FluentDescriptors, MakeServicesOfContent) {
+TEST_F(FluentDescriptorTest, CreatesServicesFromContent) {
     WriteContent("Lamp.json", R"({ "components": [{ "class": "FluentTest.Lamp", "power": 5 }] })");
     WriteContent("LampSettings.json", R"({ "class": "FluentTest.LampSettings", "power": 7 })");
     CreateMotorService<Lamp>(container).SetPathToResource("Lamp").BindTo<ILamp>().AsTransient();
@@ -51,7 +51,7 @@ TEST_F(FluentDescriptors, MakeServicesOfContent) {
     EXPECT_EQ(settings, container.GetService<LampSettings>());
 }
 
-TEST_F(FluentDescriptors, InstancesOfTheSceneEndWithIt) {
+TEST_F(FluentDescriptorTest, ReturnsNullOnceInstanceIsDestroyed) {
     auto* lamp = SceneObject::Create("Lamp")->AddComponent<Lamp>();
     auto descriptor = CreateMotorService<Lamp>(container).SetImplementationInstance(lamp).SetUseInstance().BindTo<ILamp>();
     descriptor.AsSingleton();
@@ -61,14 +61,14 @@ TEST_F(FluentDescriptors, InstancesOfTheSceneEndWithIt) {
     EXPECT_EQ(container.GetService<ILamp>(), nullptr);
     EXPECT_TRUE(container.RemoveService(descriptor));
 
-    // One that went before anybody asked for it is not replaced by another.
+    // An instance that is destroyed before its first use isn't replaced either.
     lamp = SceneObject::Create("Lamp")->AddComponent<Lamp>();
     CreateService<Lamp>(container, lamp).BindTo<ILamp>().AsSingleton();
     DestroyNow(&lamp->Owner());
     EXPECT_EQ(container.GetService<ILamp>(), nullptr);
 }
 
-TEST_F(FluentDescriptors, ServicesMadeInTheSceneEndWithIt) {
+TEST_F(FluentDescriptorTest, ReturnsNullOnceCreatedComponentIsDestroyed) {
     WriteContent("Bell.json", R"({ "components": [{ "class": "FluentTest.Bell" }] })");
     CreateMotorService<Bell>(container).SetPathToResource("Bell").BindTo<Bell>().AsSingleton();
     DestroyNow(&container.GetService<Bell>()->Owner());

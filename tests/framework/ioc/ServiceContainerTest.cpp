@@ -66,7 +66,7 @@ ServiceDescriptor Describe(ServiceBindingOptions options = ServiceBindingOptions
 
 }  // namespace
 
-TEST(ServiceContainer, AnswersWithTheLastRegistrationAndListsThemAll) {
+TEST(ServiceContainer, ReturnsLastRegistrationAndListsAll) {
     ServiceContainer container;
     EXPECT_EQ(container.Count(), 3);
     EXPECT_EQ(container.GetService(TypeOf<IServiceContainer>()), container.GetService(TypeOf<IServiceProvider>()));
@@ -86,7 +86,7 @@ TEST(ServiceContainer, AnswersWithTheLastRegistrationAndListsThemAll) {
     EXPECT_TRUE(std::dynamic_pointer_cast<Alpha>(container.GetService<IAlpha>()));
 }
 
-TEST(ServiceContainer, RefusesWhatBreaksItsRulesAndChangesNothing) {
+TEST(ServiceContainer, RejectsConflictingRegistrationsWithoutChanges) {
     ServiceContainer container;
     container.AddService(Describe<Alpha>(ServiceBindingOptions::Exclusive));
     EXPECT_THAT(ErrorOf([&] { container.AddService(Describe<Alpha>()); }), HasSubstr("already contains a service with the same type."));
@@ -100,17 +100,17 @@ TEST(ServiceContainer, RefusesWhatBreaksItsRulesAndChangesNothing) {
     EXPECT_THAT(ErrorOf([&] { container.AddService(Describe<Alpha>(ServiceBindingOptions::Exclusive)); }), HasSubstr("by other services."));
 }
 
-TEST(ServiceContainer, FindsAServiceOnceHoweverOftenItIsBound) {
+TEST(ServiceContainer, ListsServiceOnceDespiteSeveralBindings) {
     ServiceContainer container;
     CreateService<Alpha>(container).BindTo<IAlpha>().BindTo<IAlpha>(ServiceBindingOptions::Exclusive).AsSingleton();
     EXPECT_EQ(container.GetServices<IAlpha>().size(), 1u);
     EXPECT_THAT(ErrorOf([&] { container.AddService(Describe<OtherAlpha>()); }), HasSubstr("marked as exclusive."));
-    // Nothing says what this one is; it can be registered, but not made.
+    // Without an implementation it can be registered, but not created.
     CreateService(container).BindTo<IBeta>().AsSingleton();
     EXPECT_EQ(ErrorOf([&] { container.GetService<IBeta>(); }), "Invalid service descriptor.");
 }
 
-TEST(ServiceContainer, ChoosesTheLongestConstructorThatItCanServe) {
+TEST(ServiceContainer, UsesLongestSatisfiableConstructor) {
     const auto make = [](auto add) {
         ServiceContainer container;
         container.AddService(ServiceDescriptor::Of<Both>(ServiceLifetime::Singleton, {{&TypeOf<Both>()}}));
@@ -128,7 +128,7 @@ TEST(ServiceContainer, ChoosesTheLongestConstructorThatItCanServe) {
                 testing::StartsWith("2 Unable to activate type 'Torn'. The following constructors are ambiguous:\n"));
 }
 
-TEST(ServiceContainer, NamesTheWholeCircle) {
+TEST(ServiceContainer, ReportsCircularDependency) {
     ServiceContainer container;
     container.AddService(Describe<Egg>());
     container.AddService(Describe<Hen>(ServiceBindingOptions::Default, TypeOf<IBeta>()));
@@ -136,7 +136,7 @@ TEST(ServiceContainer, NamesTheWholeCircle) {
               "A circular dependency was detected for the service of type 'Egg'.\nEgg ->\nHen ->\nEgg");
 }
 
-TEST(ServiceContainer, KeepsScopedServicesInTheirScopeAndGivesThemBackLastFirst) {
+TEST(ServiceContainer, DisposesScopedServicesInReverseOrder) {
     ServiceContainer container;
     int made = 0;
     AddScopedService<Alpha, IAlpha>(container, ServiceFactory([&](IServiceProvider&) {
@@ -163,7 +163,7 @@ TEST(ServiceContainer, KeepsScopedServicesInTheirScopeAndGivesThemBackLastFirst)
     EXPECT_EQ(container.Count(), 7);
 }
 
-TEST(ServiceContainer, ServesEveryThread) {
+TEST(ServiceContainer, IsThreadSafe) {
     ServiceContainer container;
     std::atomic<int> made{0};
     AddSingletonService<Alpha, IAlpha>(container, ServiceFactory([&](IServiceProvider&) {
@@ -191,7 +191,7 @@ TEST(ServiceContainer, ServesEveryThread) {
     EXPECT_EQ(container.GetService<IDisposable>(), nullptr);
 }
 
-TEST(TypeNames, ShowGenericsArraysAndNesting) {
+TEST(TypeNameHelper, ShowsGenericsArraysAndNesting) {
     TypeInfo pair, first, nested, array, jagged, list;
     pair.name = "Pair`2", pair.space = "N";
     first.isGenericParameter = true, first.name = "T";

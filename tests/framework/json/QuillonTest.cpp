@@ -46,7 +46,7 @@ using Sample::Message;
 
 namespace {
 
-/// What a text says, in the writer's own words.
+/// Parses the text and serialises the result.
 std::string Read(std::string_view text) { return JsonConvert::SerializeObject(JsonConvert::DeserializeObject<Any>(text)); }
 
 ErrorKind ErrorOf(std::string_view text, const TypeInfo& type = TypeOf<Any>()) {
@@ -60,7 +60,7 @@ ErrorKind ErrorOf(std::string_view text, const TypeInfo& type = TypeOf<Any>()) {
 
 }  // namespace
 
-TEST(Quillon, WritesEveryKindOfValueInItsOneForm) {
+TEST(Quillon, SerializesValuesOfAllTypes) {
     const std::pair<Any, std::string> cases[] = {
         {Any(), "null"},
         {std::vector<std::string>{"a", "b"}, R"(["a","b"])"},
@@ -84,10 +84,10 @@ TEST(Quillon, WritesEveryKindOfValueInItsOneForm) {
 
     Quillon::JSONSerializer::SerializeEnumAsString = true;
     EXPECT_EQ(JsonConvert::SerializeObject(Sample::Fruit::Pear), R"("Pear")");
-    EXPECT_EQ(JsonConvert::SerializeObject(Sample::Fruit::Pear), "7") << "the switch counts for one text";
+    EXPECT_EQ(JsonConvert::SerializeObject(Sample::Fruit::Pear), "7") << "the setting applies to one call only";
 }
 
-TEST(Quillon, ReadsLooseTextsTheWayItAlwaysDid) {
+TEST(Quillon, ParsesMalformedTextLeniently) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"a":1,"b":2.5,"c":[true,null]})", R"({"a":1,"b":2.5,"c":[true,null]})"},
         {" \xC2\xA0\xE3\x80\x80[1 2,,3,] rest", "[1,2,3]"},
@@ -108,7 +108,7 @@ TEST(Quillon, ReadsLooseTextsTheWayItAlwaysDid) {
     EXPECT_TRUE(JsonConvert::DeserializeObject<Any>(std::nullopt).IsEmpty());
 }
 
-TEST(Quillon, FillsObjectsByTheirPublicFields) {
+TEST(Quillon, DeserializesPublicFieldsOnly) {
     const auto message = JsonConvert::DeserializeObject<Message>(
         R"({"name":"\u0430","n":"wrong type","unknown":{"x":[1]},"rate":1e-1,"fruit":"Pear","points":[{"x":1},{"y":2,"x":3}],
             "next":{"n":4,"next":null},"byNumber":{"5":"a",6:"b"},"any":[1.5],"volume":9,"Volume":9})");
@@ -127,7 +127,7 @@ TEST(Quillon, FillsObjectsByTheirPublicFields) {
     EXPECT_EQ(JsonConvert::DeserializeObject<std::vector<int16_t>>("[-32768,32768]"), (std::vector<int16_t>{-32768, 0}));
 }
 
-TEST(Quillon, BringsDatesAndCurvesBack) {
+TEST(Quillon, RoundTripsDatesAndCurves) {
     ::setenv("TZ", "Europe/Berlin", 1);
     ::tzset();
     const DateTime time = DateTime::Of(2020, 1, 2, 3, 4, 5, DateTimeKind::Utc);
@@ -150,7 +150,7 @@ TEST(Quillon, BringsDatesAndCurvesBack) {
     EXPECT_EQ(JsonConvert::DeserializeObject<std::vector<Curve>>(written)->at(0), curve);
 }
 
-TEST(Quillon, ReportsWhatCannotBeRead) {
+TEST(Quillon, ThrowsForInvalidData) {
     for (const char* text : {"", " ", "[", "[1,", R"({"a")", R"({"a":)", R"("\u12)", R"("\u12g4")", R"({"__type":"DateTime"})",
                              R"({"__type":"DateTime","iso":"2020-13-01"})", R"({"__type":"AnimationCurve","keys":[1]})"})
         EXPECT_EQ(ErrorOf(text), ErrorKind::Format) << text;
@@ -166,9 +166,9 @@ TEST(Quillon, ReportsWhatCannotBeRead) {
     ring->next = nullptr;
 }
 
-/// Damaged and made-up texts: whatever comes out can be written, and reads as the same again.
-/// FUZZ_SECONDS=600 lets it work for longer than a moment, however busy the machine is.
-TEST(Quillon, SurvivesAnyText) {
+/// Parses randomly corrupted texts. Whatever comes out must serialise, and parse back to the same value.
+/// Set FUZZ_SECONDS=600 for a longer run with a new seed (measured in CPU time).
+TEST(Quillon, SurvivesCorruptedText) {
     static constexpr const char* seeds[] = {
         R"({"name":"a\u00e9\n","n":3,"rate":0.5,"fruit":"Pear","points":[{"x":1,"y":-2}],"next":{"n":1e5},"byNumber":{1:"a"},"any":null})",
         R"([{"__type":"DateTime","iso":"2020-01-02T03:04:05Z"},{"__type":"AnimationCurve","keys":[{"inTangent":2.5,"outTangent":NaN,)"
@@ -214,7 +214,7 @@ TEST(Quillon, SurvivesAnyText) {
                 const std::string written = JsonConvert::SerializeObject(value);
                 if (value.IsEmpty()) continue;
                 const std::string again = JsonConvert::SerializeObject(JsonConvert::DeserializeObject(written, *value.Type()));
-                // Without a type, an exponent without a point and "-0" read as 0; broken characters all become one.
+                // Untyped, "-0" and exponents without a decimal point read as 0; all invalid characters become U+FFFD.
                 const auto has = [&](const char* part) { return written.find(part) != std::string::npos; };
                 if (!has("E+") && !has("-0,") && !has("-0}") && !has("-0]") && !has("\\ufffd") && written != "-0") {
                     ASSERT_EQ(again, written);

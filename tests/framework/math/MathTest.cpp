@@ -14,16 +14,16 @@ using testing::ElementsAre;
 using testing::FloatNear;
 using testing::UnorderedElementsAre;
 
-TEST(Bezier, SamplesLinesUpToTheirEnd) {
+TEST(Bezier, IncludesEndPoint) {
     EXPECT_THAT(Bezier::GetLinearCurve({0, 0, 0}, {4, 0, 0}, 4),
                 ElementsAre(Vector3(1, 0, 0), Vector3(2, 0, 0), Vector3(3, 0, 0), Vector3(4, 0, 0)));
     EXPECT_EQ(Bezier::GetQuadraticCurve({0, 0, 0}, {2, 0, 0}, 1.0f, 2)[0], Vector3(1, -0.5f, 0)) << "the pivot is (1, -1, 0)";
     EXPECT_EQ(Bezier::GetQuadraticCurve({0, 0, 0}, {2, 0, 0}, -1.0f, 2)[0], Vector3(1, 0.5f, 0));
-    EXPECT_EQ(Bezier::GetQuadraticCurve({0, 0, 0}, {0, 0, 2}, 1.0f, 2)[0], Vector3(0, 0, 1)) << "no side to bend to";
+    EXPECT_EQ(Bezier::GetQuadraticCurve({0, 0, 0}, {0, 0, 2}, 1.0f, 2)[0], Vector3(0, 0, 1)) << "a line along z isn't bent";
     EXPECT_TRUE(Bezier::GetCubicCurve({0, 0, 0}, {1, 0, 0}, {0, 1, 0}, {1, 1, 0}, 0).empty());
 }
 
-TEST(Polynomials, GiveTheirRoots) {
+TEST(Polynomial, HasExpectedRoots) {
     const auto near = [](float root) { return FloatNear(root, 2e-3f); };
     EXPECT_THAT(CubicFunction::Solutions(1, -6, 11, -6), ElementsAre(near(1), near(3), near(2)));
     EXPECT_THAT(CubicFunction::Solutions(2, 0, 0, -16), ElementsAre(near(2)));
@@ -34,7 +34,7 @@ TEST(Polynomials, GiveTheirRoots) {
     EXPECT_THAT(QuadraticFunction::Solutions(1, -11, 41, -61, 30), UnorderedElementsAre(near(1), near(2), near(3), near(5)));
 }
 
-TEST(StackRandomizer, DoesNotRepeatItsLastPicks) {
+TEST(StackRandomizer, DoesNotRepeatRecentPicks) {
     StackRandomizer randomizer(5, 3, 9);
     std::vector<int> picks;
     for (int i = 0; i < 30; ++i) picks.push_back(randomizer.GetRandomIndex());

@@ -18,7 +18,7 @@ public:
 
 }  // namespace Sample
 
-TEST_F(EngineTest, APoolHandsOutWhatCameBack) {
+TEST_F(EngineTest, PoolReusesReturnedObjects) {
     SceneObject* original = SceneObject::Create("Ball");
     original->AddComponent<Sample::Ball>();
     auto& pool = PoolManager::Instance().DefaultPool();
@@ -35,7 +35,7 @@ TEST_F(EngineTest, APoolHandsOutWhatCameBack) {
     EXPECT_EQ(pool.TakeSceneObject(original), first);
     EXPECT_TRUE(first->IsActiveInHierarchy());
 
-    // A new scene took them all, the pool's own places too.
+    // As after a change of scenes, which destroys the pool's own objects as well.
     pool.Restore(first);
     for (SceneObject* root : Scene::Roots())
         if (root != original) DestroyNow(root);

@@ -9,7 +9,7 @@
 using namespace Engine;
 using Modules::General::CustomPrefStore;
 
-TEST_F(EngineTest, PreferencesStandInTheirEncodings) {
+TEST_F(EngineTest, CustomPrefStoreEncodesAllTypes) {
     const DateTime utc = DateTime::Of(2026, 1, 5, 12, 30, 1, DateTimeKind::Utc);
     CustomPrefStore::SetBool("bool", true);
     CustomPrefStore::SetDouble("double", 0.1);
@@ -40,7 +40,7 @@ TEST_F(EngineTest, PreferencesStandInTheirEncodings) {
     EXPECT_FALSE(CustomPrefStore::GetObjectValue<int>("missing"));
 }
 
-TEST_F(EngineTest, PreferencesFallBackToTheirDefaults) {
+TEST_F(EngineTest, CustomPrefStoreFallsBackToDefaults) {
     EXPECT_TRUE(CustomPrefStore::GetBool("flag", true));
     CustomPrefStore::SetInt("flag", 0);
     EXPECT_FALSE(CustomPrefStore::GetBool("flag", true));
@@ -50,7 +50,7 @@ TEST_F(EngineTest, PreferencesFallBackToTheirDefaults) {
     EXPECT_EQ(CustomPrefStore::GetDouble("broken", 3), 3);
     EXPECT_THROW(CustomPrefStore::GetDateTime("broken"), FormatError);
     CustomPrefStore::SetString("broken", "4000000000000000000");
-    EXPECT_THROW(CustomPrefStore::GetDateTime("broken"), FormatError) << "a year beyond the calendar";
+    EXPECT_THROW(CustomPrefStore::GetDateTime("broken"), FormatError) << "year out of range";
 
     auto& storage = Modules::General::Utilities::StorageUtility::StorageUtility::Instance();
     storage.Save("id", "a1");
@@ -59,7 +59,7 @@ TEST_F(EngineTest, PreferencesFallBackToTheirDefaults) {
     EXPECT_EQ(storage.Load("id"), "");
 }
 
-TEST_F(EngineTest, LocalTimesComeBackFromBeforeYearOne) {
+TEST_F(EngineTest, CustomPrefStoreKeepsEarliestLocalTime) {
     ::setenv("TZ", "Europe/Berlin", 1);
     ::tzset();
     const DateTime first{0, DateTimeKind::Local};

@@ -9,7 +9,7 @@
 using namespace Engine;
 using namespace Modules::General;
 
-/// Notes each call as a letter.
+/// Records each call as a letter.
 class SchedulerTest : public EngineTest {
 protected:
     struct Caller : Object {
@@ -28,7 +28,7 @@ protected:
     }
 };
 
-TEST_F(SchedulerTest, KeepsTimeBeyondTheIntervalForLater) {
+TEST_F(SchedulerTest, CarriesExcessTimeOver) {
     scheduler.ScheduleMethod(&caller, a, 0.2f);
     EXPECT_EQ(CallsAfter(0.33), "a");
     EXPECT_EQ(CallsAfter(0.08), "a");
@@ -36,7 +36,7 @@ TEST_F(SchedulerTest, KeepsTimeBeyondTheIntervalForLater) {
     EXPECT_EQ(CallsAfter(0.1), "a");
 }
 
-TEST_F(SchedulerTest, AsksForAMethodOnceAndForDelaysEachTime) {
+TEST_F(SchedulerTest, MergesRepeatedCallsButNotDelayedOnes) {
     const SchedulerTaskPtr once = scheduler.CallMethodWithDelay(&caller, b, 0.1f);
     scheduler.CallMethodWithDelay(&caller, b, 0.1f);
     scheduler.ScheduleMethod(&caller, a, 5);
@@ -46,7 +46,7 @@ TEST_F(SchedulerTest, AsksForAMethodOnceAndForDelaysEachTime) {
     EXPECT_EQ(CallsAfter(0.06), "bba");
     EXPECT_EQ(CallsAfter(0.2), "a");
 
-    // A call that waits is delayed instead of repeated.
+    // Scheduling a method with a pending delayed call only changes that call's delay.
     scheduler.CallMethodWithDelay(&caller, b, 0.1f);
     scheduler.ScheduleMethod(&caller, b, 0.2f);
     EXPECT_EQ(CallsAfter(0.15), "a");
@@ -54,7 +54,7 @@ TEST_F(SchedulerTest, AsksForAMethodOnceAndForDelaysEachTime) {
     EXPECT_EQ(CallsAfter(0.3), "a");
 }
 
-TEST_F(SchedulerTest, WhatIsTakenOutAndAddedAgainInOneFrameRuns) {
+TEST_F(SchedulerTest, RunsMethodRescheduledInSameFrame) {
     scheduler.ScheduleMethod(&caller, a);
     scheduler.UnscheduleMethod(&caller, a);
     scheduler.ScheduleMethod(&caller, a);
@@ -65,7 +65,7 @@ TEST_F(SchedulerTest, WhatIsTakenOutAndAddedAgainInOneFrameRuns) {
     EXPECT_EQ(CallsAfter(0.1), "");
 }
 
-TEST_F(SchedulerTest, PausesAtOnceAndKeepsRealTimeApart) {
+TEST_F(SchedulerTest, PausesImmediatelyAndSupportsRealTime) {
     scheduler.ScheduleMethod(&caller, a, 0.2f);
     scheduler.ScheduleMethod(&caller, b, 0.1f, true);
     EXPECT_EQ(CallsAfter(0.15), "b");
@@ -78,7 +78,7 @@ TEST_F(SchedulerTest, PausesAtOnceAndKeepsRealTimeApart) {
     EXPECT_EQ(CallsAfter(0.06), "a");
 }
 
-TEST_F(SchedulerTest, FailingAndOrphanedCallsCostThemselvesAlone) {
+TEST_F(SchedulerTest, FailingAndOrphanedCallsDoNotAffectOthers) {
     ExpectLog("Broken");
     scheduler.CallMethodWithDelay(
         &caller, [] { throw Error("Broken"); }, 0);
@@ -92,7 +92,7 @@ TEST_F(SchedulerTest, FailingAndOrphanedCallsCostThemselvesAlone) {
     EXPECT_EQ(CallsAfter(0.1), "a");
 }
 
-TEST_F(SchedulerTest, TakesWorkFromEveryThread) {
+TEST_F(SchedulerTest, AcceptsDelayedCallsFromAnyThread) {
     std::vector<std::thread> threads;
     int ran = 0;
     for (int i = 0; i < 4; ++i)
@@ -107,7 +107,7 @@ TEST_F(SchedulerTest, TakesWorkFromEveryThread) {
     EXPECT_EQ(ran, 1000);
 }
 
-TEST_F(SchedulerTest, OnlyCallsWithoutADelayGoOnInAHold) {
+TEST_F(SchedulerTest, RunsOnlyImmediateCallsWhileHeld) {
     FrameLoop::SetHeld(true);
     scheduler.CallMethodWithDelay(&caller, a, 0);
     scheduler.CallMethodWithDelay(&caller, b, 0.1f);

@@ -26,7 +26,7 @@ using namespace Engine;
 using namespace Modules::General;
 using testing::ElementsAre;
 
-TEST(SerializableDictionary, IsMadeFromItsLists) {
+TEST(SerializableDictionary, IsBuiltFromItsLists) {
     SerializableDictionary<std::string, int> dictionary;
     ReadJson(ParseJson(R"({"keysList":["a","b","a","c"],"valuesList":[1,2,3]})"), dictionary);
     EXPECT_THAT(dictionary.Keys(), ElementsAre("a", "b"));
@@ -35,10 +35,10 @@ TEST(SerializableDictionary, IsMadeFromItsLists) {
     EXPECT_THROW(dictionary.Add("d", 4), ArgumentError);
     EXPECT_THROW(std::as_const(dictionary)["e"], KeyNotFoundError);
     EXPECT_EQ(dictionary.Item("e", 9), 9);
-    EXPECT_EQ(dictionary.keysList.size(), 4u) << "what was loaded stays as it was";
+    EXPECT_EQ(dictionary.keysList.size(), 4u) << "the loaded lists stay unchanged";
 }
 
-TEST_F(EngineTest, ADictionaryInATemplatePointsIntoEachCopy) {
+TEST_F(EngineTest, DictionaryReferencesPointIntoInstance) {
     WriteContent("Shelf.json", R"({ "components": [{ "class": "Sample.Shelf", "items": { "dictionary": { "cup": "Cup" } } }],
                                     "children": [{ "name": "Cup" }] })");
     auto* shelf = Instantiate(Resources::Load<Sample::Shelf>("Shelf"));
@@ -46,7 +46,7 @@ TEST_F(EngineTest, ADictionaryInATemplatePointsIntoEachCopy) {
     EXPECT_EQ(shelf->items.Item("cup"), &shelf->GetTransform().Child(0)->Owner());
 }
 
-TEST(SerializedValue, KeepsValuesOfItsKind) {
+TEST(SerializedValue, IgnoresValuesOfOtherTypes) {
     SerializedValue value(true, "isOpen");
     value.SetValue("yes");
     EXPECT_EQ(value.parameterType, SerializedType::Boolean);
@@ -55,7 +55,7 @@ TEST(SerializedValue, KeepsValuesOfItsKind) {
     EXPECT_THROW(value.SetParameterType(TypeOf<double>()), KeyNotFoundError);
 }
 
-TEST(JSONSerializedValue, BringsItsValueBackWithItsType) {
+TEST(JSONSerializedValue, RoundTripsValueAndType) {
     const Any values[] = {5, "text", 0.25, Vector3(1, 2, 3), DateTime::Of(2020, 1, 2)};
     for (const Any& value : values) {
         JSONSerializedValue saved, loaded;
@@ -70,7 +70,7 @@ TEST(JSONSerializedValue, BringsItsValueBackWithItsType) {
     EXPECT_TRUE(none.Value().IsEmpty());
 }
 
-TEST_F(EngineTest, DifferencesAreCarriedOver) {
+TEST_F(EngineTest, SerializeUtilityFindsAndAppliesDifferences) {
     SceneObject* object = SceneObject::Create("Shelves");
     auto* reference = object->AddComponent<Sample::Shelf>();
     auto* instance = object->AddComponent<Sample::Shelf>();

@@ -7,7 +7,7 @@
 using namespace Engine;
 using namespace Modules::General;
 
-// Reflected classes of a test have their home in its file.
+// In a named namespace, since the JSON below refers to these classes by name.
 namespace SingletonsTest {
 
 struct Conductor : SingletonSceneBehaviour<Conductor> {
@@ -21,9 +21,9 @@ struct TestSettings : ScriptableSingleton<TestSettings> {
 }  // namespace SingletonsTest
 using namespace SingletonsTest;
 
-class Singletons : public EngineTest {};
+class SingletonTest : public EngineTest {};
 
-TEST_F(Singletons, AreMadeOnceAndNotAfterTheLastHasGone) {
+TEST_F(SingletonTest, IsCreatedOnceButNotAfterDestruction) {
     EXPECT_EQ(Conductor::InstanceIfExist(), nullptr);
     ExpectLog("Create singleton : Conductor");
     Conductor* made = Conductor::Instance();
@@ -40,12 +40,12 @@ TEST_F(Singletons, AreMadeOnceAndNotAfterTheLastHasGone) {
     EXPECT_EQ(Conductor::Instance(), nullptr);
 }
 
-TEST_F(Singletons, OneThatStandsInTheSceneIsTaken) {
+TEST_F(SingletonTest, UsesExistingComponentInScene) {
     auto* placed = SceneObject::Create("Placed")->AddComponent<Conductor>();
     EXPECT_EQ(Conductor::Instance(), placed);
 }
 
-TEST_F(Singletons, SettingsComeFromTheirFileOrTheirDefaults) {
+TEST_F(SingletonTest, LoadsSettingsFromFileOrUsesDefaults) {
     EXPECT_FALSE(TestSettings::DoesInstanceExist());
     ExpectLog("No instance of TestSettings found, using default values");
     EXPECT_EQ(TestSettings::Instance().volume, 3);

@@ -6,7 +6,7 @@
 #include "framework/Services.h"
 #include "framework/startup/InitializationQueue.h"
 
-/// A start as a game writes it: two plain services and one that stands in the scene.
+/// A startup queue as a game would define it: two plain services and one component.
 namespace Sample {
 
 using namespace Engine;
@@ -49,7 +49,7 @@ struct ServiceB final : Object, IServiceB, IRegisterable {
     void Test() override { CustomDebug::Log("ServiceB::Test"); }
 };
 
-/// Registers nothing: nobody finds it.
+/// Adds nothing to the container, so GetService() doesn't find it.
 struct ServiceC final : Component, IServiceC, IRegisterable {
     int Order() const override { return -1; }
     int ServiceId() const override { return 111; }
@@ -84,7 +84,7 @@ private:
 
 }  // namespace Sample
 
-TEST_F(EngineTest, AStartSceneRunsItsQueueWhenItWakes) {
+TEST_F(EngineTest, InitializationQueueRunsWhenSceneWakes) {
     WriteContent("ServiceC.json", R"({ "components": [{ "class": "Sample.ServiceC" }] })");
     WriteContent("Start.json", R"({ "components": [{ "class": "Sample.TestInitializationQueue", "serviceCPrefab": "@ServiceC" }] })");
     Engine::Instantiate(Engine::Resources::Load<Engine::SceneObject>("Start"));

@@ -18,12 +18,12 @@
 using namespace Engine;
 using namespace Modules::General;
 
-// Reflected classes of a test have their home in its file.
+// In a named namespace, since the JSON below refers to these classes by name.
 namespace StartupTest {
 
 std::string story;
 
-/// Registers with its order and reports after as many frames as it was told, with the status it was told.
+/// Reports the given status after the given number of frames.
 template <int OrderNumber, int Frames = 0, InitializationStatus Status = InitializationStatus::Success>
 struct StandIn : Object, IRegisterable {
     int Order() const override { return OrderNumber; }
@@ -51,7 +51,7 @@ public:
     REFLECT(UiManager, Component)
 };
 
-/// Comes with an object of the scene, and keeps the word with which it reports.
+/// A service in the scene. Keeps its completion callback, so that tests can call it again.
 class Guest : public Component, public IRegisterable {
 public:
     static inline Action report;
@@ -111,7 +111,7 @@ protected:
                                      .SetOnError([](IRegisterable* service, InitializationStatus status) {
                                          story += EnumName(status) + " of " + std::to_string(service->Order()) + " ";
                                      });
-    /// Runs frames until a back end on another thread has had its say.
+    /// Runs frames until the condition holds, since back ends may answer on other threads.
     void Wait(const std::function<bool()>& condition) {
         for (int i = 0; i < 5000 && !condition(); ++i) {
             RunFrames(1);
@@ -121,7 +121,7 @@ protected:
     }
 };
 
-TEST_F(Startup, NineServicesStartInTheirOrderOneAfterAnother) {
+TEST_F(Startup, StartsServicesInOrderOneAfterAnother) {
     WriteContent("UiManager.json", R"({ "components": [{ "class": "StartupTest.UiManager" }] })");
     queue.AddService<SystemPopupService>()
         .AddService<StandIn<-200>>()
@@ -143,12 +143,12 @@ TEST_F(Startup, NineServicesStartInTheirOrderOneAfterAnother) {
     EXPECT_EQ(story, "-200 done 1 done 2 done 4 done Warning of 4 5 done 21 done 23 done complete");
 }
 
-TEST_F(Startup, AFailureEndsTheStartAndNothingCompletesIt) {
+TEST_F(Startup, StopsAtFirstFailure) {
     queue.AddService<StandIn<3>>().AddService<StandIn<2, 0, InitializationStatus::Failed>>().AddService<StandIn<1>>().Apply();
     EXPECT_EQ(story, "1 done 2 done Failed of 2 ");
 }
 
-/// Says twice that it is done, and the second time with an error behind it.
+/// Reports completion twice, then an error.
 struct Chatterbox : Object, IRegisterable {
     int Order() const override { return 1; }
     int ServiceId() const override { return 1; }
@@ -164,7 +164,7 @@ struct Thrower : Object, IRegisterable {
     void Register(IServiceContainer&, const Action&, const ErrorCallback&) override { throw IoError("no cable"); }
 };
 
-TEST_F(Startup, ASecondReportStartsNobody) {
+TEST_F(Startup, IgnoresRepeatedReports) {
     ExpectLog("has reported its start already");
     ExpectLog("has reported its start already");
     queue.AddService<Chatterbox>().AddService<StandIn<2, 3>>().AddService<StandIn<3>>().Apply();
@@ -173,7 +173,7 @@ TEST_F(Startup, ASecondReportStartsNobody) {
     EXPECT_EQ(story, "2 done 3 done complete");
 }
 
-TEST_F(Startup, AServiceMayGoWithItsObjectWhileOthersStart) {
+TEST_F(Startup, SurvivesServicesDestroyedDuringStartup) {
     WriteContent("Early.json", R"({ "components": [{ "class": "StartupTest.Guest", "order": 1 }] })");
     WriteContent("Late.json", R"({ "components": [{ "class": "StartupTest.Guest", "order": 3 }] })");
     queue.AddService<Guest>(Resources::Load<SceneObject>("Early"))
@@ -187,13 +187,13 @@ TEST_F(Startup, AServiceMayGoWithItsObjectWhileOthersStart) {
     EXPECT_EQ(story, "guest 2 done complete");
 }
 
-TEST_F(Startup, AnErrorInAServiceIsItsFailure) {
+TEST_F(Startup, TreatsExceptionAsFailure) {
     ExpectLog("no cable");
     queue.AddService<StandIn<2>>().AddService<Thrower>().AddService<StandIn<4>>().Apply();
     EXPECT_EQ(story, "2 done Failed of 3 ");
 }
 
-TEST_F(Startup, WhatTheStartOfTheGameThrowsIsLogged) {
+TEST_F(Startup, LogsExceptionsOfCompletionCallbacks) {
     ExpectLog("no level");
     queue.AddService<StandIn<2>>().SetOnComplete([] { throw IoError("no level"); }).Apply();
 
@@ -204,7 +204,7 @@ TEST_F(Startup, WhatTheStartOfTheGameThrowsIsLogged) {
     manager.Start({});
 }
 
-TEST_F(Startup, ReadsItsServicesFromData) {
+TEST_F(Startup, ReadsServicesFromConfiguration) {
     InitializationQueueConfiguration configuration;
     configuration.AddBinding(TypeOf<StatisticsManager>(), nullptr, &configuration);
     configuration.AddBinding(TypeOf<StatisticsManager>());
@@ -214,7 +214,7 @@ TEST_F(Startup, ReadsItsServicesFromData) {
                              { "serviceClass": "Modules.General.StatisticsManager, Modules.General, Version=0.0.0.0" } ] })");
     ExpectLog("Type Modules.General.Nobody doesn't exists. Check your Initialization Queue Configurator");
     queue.AddService<UiManager>(static_cast<SceneObject*>(nullptr)).Apply(InitializationQueueConfiguration::Instance());
-    EXPECT_EQ(story, "complete") << "a component without its template is left out";
+    EXPECT_EQ(story, "complete") << "components without a template are skipped";
     EXPECT_TRUE(InitializationQueueConfiguration::Instance().GetBinding(TypeOf<StatisticsManager>()));
     IStatisticsManager* statistics = Services::StatisticsManager();
     ASSERT_NE(statistics, nullptr);
@@ -226,7 +226,7 @@ TEST_F(Startup, ReadsItsServicesFromData) {
     EXPECT_EQ(levels, std::vector{2});
 }
 
-TEST_F(Startup, TheRemoteConfigurationMayForbidTheGame) {
+TEST_F(Startup, FailsIfDisabledByRemoteConfiguration) {
     struct AbTest : Object, IAbTestService {
         TestsTable table;
         const TestsTable& TestsData() const override { return table; }
@@ -254,7 +254,7 @@ TEST_F(Startup, TheRemoteConfigurationMayForbidTheGame) {
     EXPECT_EQ(MessageBox::Current()->text, "Sorry, this game is unavailable in your country");
 }
 
-TEST_F(Startup, ServicesAreRegisteredOnceAndOnlyAsWhatTheyAre) {
+TEST_F(Startup, RejectsDuplicateAndMistypedServices) {
     StatisticsManager statistics;
     Services::CreateServiceSingleton<IRegisterable, SystemPopupService>(static_cast<IRegisterable*>(&statistics));
     EXPECT_EQ(Services::GetService<IRegisterable>(), nullptr);
@@ -269,9 +269,9 @@ TEST_F(Startup, ServicesAreRegisteredOnceAndOnlyAsWhatTheyAre) {
     EXPECT_THROW((Services::CreateServiceSingleton<IRegisterable, NoObject>(&noObject)), InvalidCastError);
 }
 
-// ---- back ends of one manager
+// ---- managers with several back ends
 
-TEST_F(Startup, BackEndsGiveOneResultHoweverTheyAnswer) {
+TEST_F(Startup, ManagerReportsOneResultForAllBackEnds) {
     Scheduler::Instance();
     Manager manager;
     manager.Start({});
@@ -288,14 +288,14 @@ TEST_F(Startup, BackEndsGiveOneResultHoweverTheyAnswer) {
     EXPECT_EQ(manager.heard, "");
     RunFrames(1);
     EXPECT_EQ(manager.heard, "(Success )");
-    // One that reports again changes nothing.
+    // Repeated reports are ignored.
     third->onServiceInitialized.Raise(third.get(), InitializationStatus::Success);
     RunFrames(2);
     EXPECT_EQ(manager.heard, "(Success )");
     EXPECT_EQ(manager.AvailableServices().size(), 3u);
 }
 
-TEST_F(Startup, ABackEndIsFoundByItsOwnClassAlone) {
+TEST_F(Startup, FindServiceMatchesExactClass) {
     struct Derived : BackEnd {
         using BackEnd::BackEnd;
     };
@@ -306,7 +306,7 @@ TEST_F(Startup, ABackEndIsFoundByItsOwnClassAlone) {
     EXPECT_FALSE(FindService<Manager>(services));
 }
 
-TEST_F(Startup, AManagerMayGoWhileABackEndStarts) {
+TEST_F(Startup, ManagerMayBeDestroyedWhileBackEndStarts) {
     Scheduler::Instance();
     auto manager = std::make_unique<Manager>();
     const auto slow = std::make_shared<BackEnd>("slow", "lingers", true), next = std::make_shared<BackEnd>("next", "Success");
@@ -315,10 +315,10 @@ TEST_F(Startup, AManagerMayGoWhileABackEndStarts) {
     slow->gate = true;
     slow->gate.notify_all();
     Wait([&] { return slow->isRightThread && slow.use_count() == 1; });
-    EXPECT_FALSE(next->hasConsent) << "nobody is left to start it";
+    EXPECT_FALSE(next->hasConsent) << "the manager that would start it is destroyed";
 }
 
-TEST_F(Startup, OneObjectMayBeSeveralKindsOfRemoteData) {
+TEST_F(Startup, RemoteDataMayImplementSeveralInterfaces) {
     struct Both : Object, ICrossPromoAdvertisingAbTestData, IAbTestRewardSettingsData {
         int xPromoIntersititalPresentationOffset() const override { return 1; }
         void SetxPromoIntersititalPresentationOffset(int) override {}
@@ -334,7 +334,7 @@ TEST_F(Startup, OneObjectMayBeSeveralKindsOfRemoteData) {
     EXPECT_TRUE(dynamic_cast<IAbTestRewardSettingsData*>(data.get()));
 }
 
-TEST_F(Startup, ABackEndThatCannotStartLeavesTheOthersRunning) {
+TEST_F(Startup, FailingBackEndsDoNotAffectOthers) {
     Scheduler::Instance();
     Manager manager;
     const auto here = std::make_shared<BackEnd>("here", "throws"), there = std::make_shared<BackEnd>("there", "throws", true),

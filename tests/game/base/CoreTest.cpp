@@ -18,7 +18,7 @@ protected:
     ServicesHub& hub = ServicesHub::Instance();
 };
 
-TEST_F(CoreTest, LevelsAreReadFromShortCodes) {
+TEST_F(CoreTest, ParsesLevelCodes) {
     struct {
         const char* code;
         LevelType type;
@@ -35,10 +35,10 @@ TEST_F(CoreTest, LevelsAreReadFromShortCodes) {
     EXPECT_THROW(LevelGroups("a1,,a2"), FormatError);
 
     LevelGroups groups("a1s,a2aa,e1af");
-    EXPECT_EQ(groups.GetLevelInfo(4).LevelIndex(), 0);  // it begins again after the last
+    EXPECT_EQ(groups.GetLevelInfo(4).LevelIndex(), 0);  // starts again after the last one
 }
 
-TEST_F(CoreTest, BalancesAreStoredAndOnlyMoneyIsAnnounced) {
+TEST_F(CoreTest, SavesBalancesAndReportsMoneyChanges) {
     ICurrencyService& currency = hub.CurrencyService();
     int changes = 0;
     hub.GameEventService().CurrencyEvents().MoneyChanged.Add([&](const auto&...) { ++changes; });
@@ -53,7 +53,7 @@ TEST_F(CoreTest, BalancesAreStoredAndOnlyMoneyIsAnnounced) {
     EXPECT_EQ(changes, 2);
 }
 
-TEST_F(CoreTest, ANewPlayerOwnsTheThreeStartingThingsAndUnlocksOthersOnce) {
+TEST_F(CoreTest, NewPlayerOwnsThreeItemsAndUnlocksOthersOnce) {
     IShopService& shop = hub.ShopService();
     int owned = 0;
     for (const ShopItemPtr& item : shop.AllItems())
@@ -67,7 +67,7 @@ TEST_F(CoreTest, ANewPlayerOwnsTheThreeStartingThingsAndUnlocksOthersOnce) {
     EXPECT_FALSE(shop.TryUnlockItem(CannonSkinType::Golden, true));
 }
 
-TEST_F(CoreTest, ARewardMadeInCodeLivesAsLongAsItIsHeld) {
+TEST_F(CoreTest, RewardCreatedInCodeIsReferenceCounted) {
     std::weak_ptr<Data::TicketsRewardItem> made;
     {
         const auto tickets = std::make_shared<Data::TicketsRewardItem>(30);
@@ -80,7 +80,7 @@ TEST_F(CoreTest, ARewardMadeInCodeLivesAsLongAsItIsHeld) {
     EXPECT_TRUE(made.expired());
 }
 
-TEST_F(CoreTest, PrizesComeInTurnUntilNoneIsLeft) {
+TEST_F(CoreTest, GivesPrizesUntilNoneIsLeft) {
     IShopService& shop = hub.ShopService();
     RewardItemsController& prizes = shop.RewardItemsController();
     const int locked = prizes.GetLockedCount(InventoryItemType::Cannon);

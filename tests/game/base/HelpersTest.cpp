@@ -29,7 +29,7 @@ using namespace Engine;
 using namespace Hc::HelperClasses;
 using namespace Hc::HelperClasses::ProbabilityCalc;
 
-TEST(PolymorphicObject, ComesBackAsWhatItWas) {
+TEST(PolymorphicObject, JsonRestoresType) {
     Sample::Prize prize;
     prize.amount = 5;
     const std::string text = prize.ToJson();
@@ -57,7 +57,7 @@ struct FixedDraw : IRandom {
 
 }  // namespace
 
-TEST(ProbabilityCalculator, GivesEachIndexItsRange) {
+TEST(ProbabilityCalculator, PicksIndexByWeight) {
     struct Case {
         std::vector<float> weights;
         float draw;
@@ -84,7 +84,7 @@ TEST(ProbabilityCalculator, GivesEachIndexItsRange) {
     EXPECT_EQ(ProbabilityCalculator::GetChoiceIndexWithWeights(std::vector<WeightedValue<int>>{{7, 0}, {8, 2}}), 1);
 }
 
-TEST(ProceduralCylinder, IsClosedWithASeam) {
+TEST(ProceduralCylinder, IsClosedWithSeam) {
     const auto mesh = ProceduralCylinder::Create(2, 1, 3);
     ASSERT_EQ(mesh->vertices.size(), 16u);
     EXPECT_EQ(mesh->TriangleCount(), 13u);
@@ -95,7 +95,7 @@ TEST(ProceduralCylinder, IsClosedWithASeam) {
     EXPECT_EQ(mesh->vertices[14].uv, Vector2(1, 1));
     EXPECT_EQ(*std::max_element(mesh->indices.begin(), mesh->indices.end()), 15u);
     EXPECT_EQ(mesh->Bounds().Max().y, 2);
-    // Triangles are seen from outside.
+    // Triangles face outwards.
     for (size_t i = 0; i < mesh->indices.size(); i += 3) {
         const Vertex &a = mesh->vertices[mesh->indices[i]], &b = mesh->vertices[mesh->indices[i + 1]],
                      &c = mesh->vertices[mesh->indices[i + 2]];
@@ -113,8 +113,8 @@ TEST(DateTimeExtension, CountsWholeSeconds) {
     EXPECT_EQ(DateTimeExtension::FromUnixTimestamp(0), epoch);
 }
 
-TEST_F(EngineTest, OnePressOfBothKeysTakesOnePicture) {
-    if (!Graphics::Start(false)) GTEST_SKIP() << "There is no picture card";
+TEST_F(EngineTest, KeyCombinationTakesOneScreenshot) {
+    if (!Graphics::Start(false)) GTEST_SKIP() << "There is no GPU";
     Screen::SetSize(40, 60);
     SceneObject::Create("Screenshot")->AddComponent<Screenshot>();
     const auto counter = [] { return Modules::General::CustomPrefStore::GetInt(Screenshot::ScreenshotCounter); };

@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(PlayerDataTest, EveryLeftLevelLeadsToTheNext) {
+TEST_F(PlayerDataTest, LeavingLevelAdvancesToNext) {
     EXPECT_EQ(player.CurrentLevel(), 1);
     EXPECT_EQ(player.MatchesPlayed(), 0);
     EXPECT_EQ(player.KeyEarnLatestLevel(), -1);
@@ -41,7 +41,7 @@ TEST_F(PlayerDataTest, EveryLeftLevelLeadsToTheNext) {
     EXPECT_EQ(prefs.GetInt("latest_key_earn_level", 0), 3);
     EXPECT_EQ(prefs.GetInt("current_level", 0), 3);
 
-    // Whatever stands in the save, there is a level to play, also after it.
+    // An invalid number in the save must not prevent playing this level and the next.
     for (const int stored : {std::numeric_limits<int>::min(), 0, std::numeric_limits<int>::max()}) {
         prefs.SetInt("current_level", stored);
         EXPECT_GE(player.CurrentLevel(), 1) << stored;
@@ -50,22 +50,22 @@ TEST_F(PlayerDataTest, EveryLeftLevelLeadsToTheNext) {
     }
 }
 
-TEST_F(PlayerDataTest, TheFirstLaunchIsWrittenOnce) {
+TEST_F(PlayerDataTest, SavesFirstLaunchOnce) {
     EXPECT_THROW(player.FirstLaunchDateTime(), InvalidOperationError);
     player.WriteFirstLaunchDateTimeIfNeeded();
     const DateTime first = player.FirstLaunchDateTime();
     EXPECT_EQ(first.kind, DateTimeKind::Local);
-    EXPECT_TRUE(CustomPrefStore::GetString("first_launch_timestamp").starts_with('-')) << "a local time has the highest bit";
+    EXPECT_TRUE(CustomPrefStore::GetString("first_launch_timestamp").starts_with('-')) << "the highest bit marks a local time";
     Run(3);
     player.WriteFirstLaunchDateTimeIfNeeded();
     EXPECT_EQ(player.FirstLaunchDateTime(), first);
     prefs.SetString("first_launch_timestamp", "x");
     ExpectLog("first_launch_timestamp, which is forgotten");
     player.WriteFirstLaunchDateTimeIfNeeded();
-    EXPECT_GT(player.FirstLaunchDateTime(), first) << "anew, since nobody could read it";
+    EXPECT_GT(player.FirstLaunchDateTime(), first) << "replaced, since it was unreadable";
 }
 
-TEST_F(PlayerDataTest, PreferencesKeepWholeNumbersOfAnySizeAndTellNoneFromEmpty) {
+TEST_F(PlayerDataTest, PreferencesStoreLongsAndEmptyStrings) {
     for (const int64_t value : {std::numeric_limits<int64_t>::min(), int64_t(-1), std::numeric_limits<int64_t>::max()}) {
         prefs.SetLong("long", value);
         EXPECT_EQ(prefs.GetLong("long", 5), value);
@@ -81,7 +81,7 @@ TEST_F(PlayerDataTest, PreferencesKeepWholeNumbersOfAnySizeAndTellNoneFromEmpty)
     EXPECT_EQ(player.Skins().GrindableSkin(), GrindableType::DarkBark);
 }
 
-TEST_F(PlayerDataTest, TouchesKeepAPauseOfTheGamesClock) {
+TEST_F(PlayerDataTest, LimitsVibrationsInGameTime) {
     IVibrationService& vibration = hub.VibrationService();
     const size_t before = Haptics::Played().size();
     const auto played = [&] { return Haptics::Played().size() - before; };
@@ -94,7 +94,7 @@ TEST_F(PlayerDataTest, TouchesKeepAPauseOfTheGamesClock) {
     Time::SetScale(0);
     Run(1);
     vibration.PlayVibration(HapticType::MediumImpact);
-    EXPECT_EQ(played(), 2u) << "time stands still";
+    EXPECT_EQ(played(), 2u) << "game time is paused";
     Time::SetScale(1);
     Run(0.1);
     vibration.SetVibrationDelay(HapticType::LightImpact, 5);

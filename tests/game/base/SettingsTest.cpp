@@ -14,7 +14,7 @@ using namespace Mirovane;
 
 class SettingsTest : public EngineTest {};
 
-/// Whatever is wrong with one of them is logged, and that fails the test.
+/// Mistakes in a file are logged, which fails the test.
 TEST_F(SettingsTest, EverySettingsFileLoads) {
     int count = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/content/Data")) {
@@ -27,7 +27,7 @@ TEST_F(SettingsTest, EverySettingsFileLoads) {
     EXPECT_GT(count, 150);
 }
 
-TEST_F(SettingsTest, RemoteValuesThatNobodyCanPlayWithChangeNothing) {
+TEST_F(SettingsTest, IgnoresInvalidRemoteValues) {
     AbTestData data;
     ExpectLog("Invalid remote value");
     ExpectLog("There is no control mode 77");
@@ -46,7 +46,7 @@ TEST_F(SettingsTest, RemoteValuesThatNobodyCanPlayWithChangeNothing) {
     EXPECT_EQ(data.rouletteTicketRewards, AbTestData().rouletteTicketRewards);
 }
 
-TEST_F(SettingsTest, EveryLevelOfTheBuiltInSequenceHasData) {
+TEST_F(SettingsTest, BuiltInSequenceHasDataForEveryLevel) {
     LevelGroups groups(AbTestData().levels);
     EXPECT_EQ(groups.GetLevelsCount(), 30);
     for (int i = 0; i < groups.GetLevelsCount(); ++i) EXPECT_TRUE(groups.GetLevelInfoByIndex(i).LevelData()) << i;

@@ -9,7 +9,7 @@ using namespace Mirovane;
 
 class FunFairPicturesTest : public FunFairTest {
 protected:
-    /// A park made from what is stored, without a screen over it and without the finger, which keeps the camera near.
+    /// Recreates the park from saved data, without its screen and the tutorial finger, which keeps the camera close.
     void Open() {
         if (Park()) DestroyNow(&Park()->Owner());
         RunFrames(1);
@@ -34,7 +34,7 @@ protected:
     }
 };
 
-TEST_F(FunFairPicturesTest, TheParkGrowsAndEachPlaceIsWorthALook) {
+TEST_F(FunFairPicturesTest, RendersPark) {
     BootAtLevelEnd();
     PictureSheet sheet(5, 2, 324, 576);
     for (const char* next : {"Balloons", "Ferris", ""}) {
@@ -51,17 +51,17 @@ TEST_F(FunFairPicturesTest, TheParkGrowsAndEachPlaceIsWorthALook) {
     sheet.Save("funfair_park");
 }
 
-TEST_F(FunFairPicturesTest, AShowInTenMoments) {
+TEST_F(FunFairPicturesTest, RendersShows) {
     BootAtLevelEnd();
     BuildAllBefore("Ferris");
     GiveHammers(15);
     PictureSheet sheet(5, 4, 324, 576);
     for (int kind = 0; kind < 2; ++kind) {
         ASSERT_TRUE(Fair().TryShowUnlock());
-        for (int moment = 0; moment < 10; ++moment) {
+        for (int picture = 0; picture < 10; ++picture) {
             RunFrames(kind == 0 ? 42 : 30);
-            if (moment == 7 || (moment == 6 && kind == 0)) Touch();  // chooses, then builds; or reads what was won
-            if (moment == 6) RunFrames(24);
+            if (picture == 7 || (picture == 6 && kind == 0)) Touch();  // selects and builds the item, or closes the trophy's panel
+            if (picture == 6) RunFrames(24);
             sheet.Add();
         }
         Fair().HideFunFair();

@@ -10,7 +10,7 @@ using Modules::Meta::DecorObjectStatus;
 
 class FunFairServicesTest : public FunFairTest {};
 
-TEST_F(FunFairServicesTest, ItemsComeOneAfterTheOtherForTheirHammers) {
+TEST_F(FunFairServicesTest, UnlocksItemsInOrderForTheirPrice) {
     const auto& order = Data::DataHub::Instance().FunFair()->ItemsUnlockOrder();
     for (const Data::ItemData& item : order) {
         EXPECT_EQ(Unlocks().GetNextUnlockHammersPrice(), item.PriceHammers());
@@ -20,14 +20,14 @@ TEST_F(FunFairServicesTest, ItemsComeOneAfterTheOtherForTheirHammers) {
         EXPECT_EQ(Unlocks().GetNextUnlockItemData(), &item);
         Unlocks().UnlockItem(item.Id(), "03");
         Unlocks().UnlockItem(item.Id(), "02");
-        EXPECT_EQ(Unlocks().GetUnlockedVariantId(item.Id()), "02") << "The first one in the order of the looks is shown";
+        EXPECT_EQ(Unlocks().GetUnlockedVariantId(item.Id()), "02") << "the first variant in the list counts";
     }
     EXPECT_EQ(Unlocks().GetNextUnlockHammersPrice(), -1);
     EXPECT_EQ(Unlocks().GetNextUnlockItemData(), nullptr);
     EXPECT_THROW(Unlocks().GetUnlockedVariantId("Nothing"), InvalidOperationError);
 }
 
-TEST_F(FunFairServicesTest, OnlyKnownPlacesOpen) {
+TEST_F(FunFairServicesTest, UnlocksOnlyKnownLocations) {
     EXPECT_TRUE(Unlocks().IsLocationUnlocked("Entrance"));
     for (const char* id : {"Horror", "KitchenBonus", "Nowhere"}) {
         EXPECT_FALSE(Unlocks().IsLocationUnlocked(id)) << id;
@@ -36,7 +36,7 @@ TEST_F(FunFairServicesTest, OnlyKnownPlacesOpen) {
     }
 }
 
-TEST_F(FunFairServicesTest, NoTrophyIsEarnedBeforeTheLastOneHasItsPlace) {
+TEST_F(FunFairServicesTest, GivesNoTrophyUntilPreviousOneIsOnShelf) {
     const auto playedOn = [&](EnvironmentType scenery) {
         int level = 1;
         while (Hub().LevelService().LevelGroups().GetLevelInfo(level).LevelData()->CommonLevelData().GetEnvironmentType() != scenery)
@@ -47,7 +47,7 @@ TEST_F(FunFairServicesTest, NoTrophyIsEarnedBeforeTheLastOneHasItsPlace) {
     };
     Boot();
     EXPECT_TRUE(playedOn(EnvironmentType::BonusIsles));
-    EXPECT_FALSE(playedOn(EnvironmentType::BonusPirates)) << "They share a place";
+    EXPECT_FALSE(playedOn(EnvironmentType::BonusPirates)) << "both have the same trophy";
     EXPECT_TRUE(playedOn(EnvironmentType::MinigunKitchen));
     EXPECT_EQ(Hub().Trophies().GetLevelTrophy(TrophyType::Bonus_Pirates), 1);
     for (int level = 2; level <= 4; ++level) {
@@ -56,7 +56,7 @@ TEST_F(FunFairServicesTest, NoTrophyIsEarnedBeforeTheLastOneHasItsPlace) {
     }
 }
 
-TEST_F(FunFairServicesTest, ATrophyIsNewOnce) {
+TEST_F(FunFairServicesTest, HeaderDistinguishesNewTrophiesFromUpgrades) {
     for (const TrophyType type : TrophyTypeExtension::AllTypesExceptNone()) {
         const bool isBoss = static_cast<int>(type) >= static_cast<int>(TrophyType::Boss_Phone);
         EXPECT_EQ(NewTrophyScreen::GetHeaderText(type, 1), isBoss ? "BOSS TROPHY" : "BONUS TROPHY");
@@ -65,11 +65,11 @@ TEST_F(FunFairServicesTest, ATrophyIsNewOnce) {
     EXPECT_THROW(NewTrophyScreen::GetHeaderText(TrophyType::None, 1), InvalidOperationError);
 }
 
-TEST_F(FunFairServicesTest, DecorationsGrowPieceByPieceAndNewOnesAreAnnounced) {
+TEST_F(FunFairServicesTest, DecorationsUnlockPieceByPiece) {
     BootAtLevelEnd();
     IFunFairDecorService& decor = Hub().FunFairDecor();
     Fair().StartFreeLook();
-    EXPECT_FALSE(decor.IsNewObjects()) << "The player is looking at them";
+    EXPECT_FALSE(decor.IsNewObjects()) << "the player is already looking at them";
     DecorObject& lamps = *Park()->GetTransform().Find("Entrance/Decor/Lamps")->GetComponent<DecorObject>();
     std::vector<std::string> rewards;
     Hub().GameEventService().FunFairDecorEvents().RewardedVideoSucceeded.Add(
@@ -80,7 +80,7 @@ TEST_F(FunFairServicesTest, DecorationsGrowPieceByPieceAndNewOnesAreAnnounced) {
     EXPECT_TRUE(CustomPrefStore::GetBool("entrance_decor_lamp1"));
     Run(0.2);
     Fair().HideFunFair();
-    EXPECT_TRUE(lamps.GetTransform().Find("Lamp1/Piece")->Owner().IsActive()) << "It was won, whether seen or not";
+    EXPECT_TRUE(lamps.GetTransform().Find("Lamp1/Piece")->Owner().IsActive()) << "it was won, even if its animation was interrupted";
 
     Unlocks().UnlockLocation("Horror");
     Events().FinishUnlockLocationVisual("Horror");

@@ -14,10 +14,10 @@
 #include "game/fair/TrophiesService.h"
 #include "meta/ItemGroup.h"
 
-/// The fun fair after a level, with a player who touches what there is to touch.
+/// Opens the fun fair after a level.
 class FunFairTest : public BootedGameTest {
 protected:
-    /// As the level's end leaves it.
+    /// Boots the game and disposes of the level, as if it had just been completed.
     void BootAtLevelEnd(int level = 1) {
         SetLevel(level);
         Boot();
@@ -39,7 +39,7 @@ protected:
             Unlocks().UnlockItem(item.Id(), "01");
         }
     }
-    /// Presses whatever button leads on, if there is one.
+    /// Presses the continue button, or selects and then builds the item on offer.
     static void Touch() {
         for (const char* path : {"Gui_Common_NewTrophyUnlockPanel", "Gui_Screens_FunFair"}) {
             Engine::SceneObject* panel = Engine::Scene::Find(path);

@@ -11,17 +11,17 @@ using namespace Mirovane;
 using namespace Modules::Meta;
 using testing::ElementsAre;
 
-/// Writes down what happens at the fun fair.
-class Story final : public Object {
+/// Records the fun fair's events.
+class EventRecorder final : public Object {
 public:
-    explicit Story(FunFairEvents& events) {
+    explicit EventRecorder(FunFairEvents& events) {
         Hear(events.FunFairShowed, "showed");
         Hear(events.CameraMovedImmediately, "cut");
         Hear(events.CameraMoveStarted, "flight");
-        Hear(events.CameraMoveFinished, "there");
+        Hear(events.CameraMoveFinished, "arrived");
         Hear(events.ItemPreviewStarted, "item");
         Hear(events.ItemUnlockPanelRequested, "choice");
-        Hear(events.ItemVariantPreviewed, "look");
+        Hear(events.ItemVariantPreviewed, "preview");
         Hear(events.ItemUnlocked, "built");
         Hear(events.LocationVisualUnlockStarted, "opening");
         Hear(events.LocationVisualUnlockFinished, "open");
@@ -30,14 +30,14 @@ public:
         Hear(events.ContinueClicked, "continue!");
         Hear(events.NewUnlockShowFinished, "end");
         Hear(events.HidePreparing, "hide");
-        events.CameraFreeLookSetActive.Add(this, [this](bool isActive) { words.push_back(isActive ? "free" : "bound"); });
+        events.CameraFreeLookSetActive.Add(this, [this](bool isActive) { names.push_back(isActive ? "free" : "fixed"); });
     }
-    std::vector<std::string> words;
+    std::vector<std::string> names;
 
 private:
     template <class... Args>
     void Hear(Event<Args...>& event, const char* word) {
-        event.Add(Delegate<void(Args...)>(this, [this, word](Args...) { words.emplace_back(word); }));
+        event.Add(Delegate<void(Args...)>(this, [this, word](Args...) { names.emplace_back(word); }));
     }
 };
 
@@ -52,29 +52,29 @@ protected:
 
 class ShowsTest : public FunFairTest {
 protected:
-    /// Whole shows, from the first moment until none is due.
+    /// Plays all shows that are due. Returns the events of each.
     std::vector<std::vector<std::string>> PlayShows() {
-        std::vector<std::vector<std::string>> stories;
-        while (stories.size() < 9) {
-            Story story(Events());
+        std::vector<std::vector<std::string>> shows;
+        while (shows.size() < 9) {
+            EventRecorder recorder(Events());
             if (!Fair().TryShowUnlock()) break;
-            for (int i = 0; i < 300 && (story.words.empty() || story.words.back() != "end"); ++i) {
+            for (int i = 0; i < 300 && (recorder.names.empty() || recorder.names.back() != "end"); ++i) {
                 RunFrames(6);
                 Touch();
             }
-            stories.push_back(story.words);
+            shows.push_back(recorder.names);
         }
         Fair().HideFunFair();
-        return stories;
+        return shows;
     }
 
-    /// How everything that a show can move stands in the park.
-    static std::map<std::string, std::string> Look() {
-        std::map<std::string, std::string> look;
+    /// Describes everything in the park that a show can change.
+    static std::map<std::string, std::string> Describe() {
+        std::map<std::string, std::string> parts;
         const auto note = [&](const std::string& name, Transform& transform, bool withPlace = true) {
             const Vector3 place = transform.LocalPosition(), size = transform.LocalScale();
-            look[name] = transform.Owner().IsActive() ? "seen" : "hidden";
-            if (withPlace) look[name] += fmt::format(" {:.3f} {:.3f} {:.3f} x {:.3f}", place.x, place.y, place.z, size.y);
+            parts[name] = transform.Owner().IsActive() ? "seen" : "hidden";
+            if (withPlace) parts[name] += fmt::format(" {:.3f} {:.3f} {:.3f} x {:.3f}", place.x, place.y, place.z, size.y);
         };
         for (const auto* controller : Park()->GetComponentsInChildren<LocationController>(true)) {
             const Transform* location = &controller->GetTransform();
@@ -86,50 +86,50 @@ protected:
             for (ItemGroup* group : location->GetComponentsInChildren<ItemGroup>(true))
                 for (Transform* part : group->GetTransform().Children()) note(group->ItemId() + "/" + part->Owner().Name(), *part);
         }
-        return look;
+        return parts;
     }
-    /// The same in a park that was made just now from what is stored.
-    std::map<std::string, std::string> FreshLook() {
+    /// The same after recreating the park from saved data.
+    std::map<std::string, std::string> DescribeReloaded() {
         DestroyNow(&Park()->Owner());
         RunFrames(1);
         Fair().StartFreeLook();
         Fair().HideFunFair();
-        return Look();
+        return Describe();
     }
 };
 
-TEST_F(ShowsTest, EachTellsItsStoryInOrderAndTheNextOneFlies) {
+TEST_F(ShowsTest, PlaysDueShowsInOrder) {
     BootAtLevelEnd();
     Hub().Trophies().IncrementLevelTrophy(TrophyType::Boss_Phone);
     BuildAllBefore("Lights");
     GiveHammers(12 + 15);
-    const auto stories = PlayShows();
-    ASSERT_EQ(stories.size(), 3u);
-    EXPECT_THAT(stories[0], ElementsAre("cut", "showed", "flight", "there", "trophy", "flight", "there", "free", "continue?", "continue!",
-                                        "bound", "end"));
-    // It flies from where it is; the place is open.
-    EXPECT_THAT(stories[1], ElementsAre("item", "flight", "there", "flight", "there", "choice", "look", "built", "flight", "there", "free",
-                                        "continue?", "continue!", "bound", "end"));
-    // This one stands in a place that opens first.
-    EXPECT_THAT(stories[2], ElementsAre("flight", "there", "opening", "open", "item", "flight", "there", "choice", "look", "built",
-                                        "flight", "there", "free", "continue?", "continue!", "bound", "end"));
+    const auto shows = PlayShows();
+    ASSERT_EQ(shows.size(), 3u);
+    EXPECT_THAT(shows[0], ElementsAre("cut", "showed", "flight", "arrived", "trophy", "flight", "arrived", "free", "continue?", "continue!",
+                                      "fixed", "end"));
+    // The camera starts where it is, and the location is already open.
+    EXPECT_THAT(shows[1], ElementsAre("item", "flight", "arrived", "flight", "arrived", "choice", "preview", "built", "flight", "arrived",
+                                      "free", "continue?", "continue!", "fixed", "end"));
+    // This item's location has to be opened first.
+    EXPECT_THAT(shows[2], ElementsAre("flight", "arrived", "opening", "open", "item", "flight", "arrived", "choice", "preview", "built",
+                                      "flight", "arrived", "free", "continue?", "continue!", "fixed", "end"));
     EXPECT_FALSE(Fair().TryShowUnlock());
     EXPECT_EQ(Hub().CurrencyService().GetHammers(), 0);
     EXPECT_EQ(Unlocks().GetUnlockedVariantId("Ferris"), "02");
     EXPECT_EQ(Hub().Trophies().GetLevelTrophyInLobby(TrophyType::Boss_Phone), 1);
 }
 
-TEST_F(ShowsTest, TheParkOpensAtThePlaceOfANewItem) {
+TEST_F(ShowsTest, ParkOpensAtNewItem) {
     BootAtLevelEnd();
     BuildAllBefore("Balloons");
     GiveHammers(20);
-    const auto stories = PlayShows();
-    ASSERT_FALSE(stories.empty());
-    EXPECT_THAT(stories[0], ElementsAre("cut", "item", "showed", "flight", "there", "choice", "look", "built", "flight", "there", "free",
-                                        "continue?", "continue!", "bound", "end"));
+    const auto shows = PlayShows();
+    ASSERT_FALSE(shows.empty());
+    EXPECT_THAT(shows[0], ElementsAre("cut", "item", "showed", "flight", "arrived", "choice", "preview", "built", "flight", "arrived",
+                                      "free", "continue?", "continue!", "fixed", "end"));
 }
 
-TEST_F(ShowsTest, ALevelOpensItsPlaceOnce) {
+TEST_F(ShowsTest, LevelUnlocksItsLocationOnce) {
     int level = 1;
     BootAtLevelEnd();
     const auto opens = [&](int number) {
@@ -138,29 +138,29 @@ TEST_F(ShowsTest, ALevelOpensItsPlaceOnce) {
     };
     while (!opens(level + 1)) ++level;
     const std::string place = *opens(level + 1);
-    // Whoever closed the game in that level's result has missed the show, and is in the next level.
+    // If the game was closed during the result, the show follows in the next level.
     for (const int current : {level, level + 1}) {
         Modules::General::CustomPrefStore::DeleteAll();
         SetLevel(current);
-        const auto stories = PlayShows();
-        ASSERT_EQ(stories.size(), 1u);
-        EXPECT_THAT(stories[0],
-                    ElementsAre("cut", "flight", "showed", "there", "opening", "open", "free", "continue?", "continue!", "bound", "end"));
+        const auto shows = PlayShows();
+        ASSERT_EQ(shows.size(), 1u);
+        EXPECT_THAT(shows[0],
+                    ElementsAre("cut", "flight", "showed", "arrived", "opening", "open", "free", "continue?", "continue!", "fixed", "end"));
         EXPECT_TRUE(Unlocks().IsLocationUnlocked(place));
         EXPECT_FALSE(Fair().TryShowUnlock());
     }
 }
 
-TEST_F(ShowsTest, GivenUpAtAnyMomentThePlacesAreWhole) {
+TEST_F(ShowsTest, AbortedShowLeavesParkInSavedState) {
     BootAtLevelEnd();
     std::mt19937 random(4);
     for (int i = 0; i < 60; ++i) {
-        const int kind = i % 3;  // a trophy; an item; an item in a place that opens first
+        const int kind = i % 3;  // a trophy, an item, or an item whose location has to be opened first
         if (kind == 0) Hub().Trophies().IncrementLevelTrophy(TrophyType::Bonus_Kitchen);
         else BuildAllBefore(kind == 1 ? "Balloons" : "Ferris");
         GiveHammers(kind == 0 ? 0 : 20);
         const int frames = static_cast<int>(random() % 720);
-        SCOPED_TRACE(fmt::format("show {} given up after {} frames", i, frames));
+        SCOPED_TRACE(fmt::format("show {} aborted after {} frames", i, frames));
         ASSERT_TRUE(Fair().TryShowUnlock());
         for (int frame = 0; frame < frames; frame += 6) {
             RunFrames(6);
@@ -169,8 +169,8 @@ TEST_F(ShowsTest, GivenUpAtAnyMomentThePlacesAreWhole) {
         Fair().HideFunFair();
         for (const Transform* trophy : Park()->GetTransform().Find("Trophies/Roots/Bonus_Kitchen/Object")->Children())
             EXPECT_EQ(trophy->LocalPosition(), Vector3(0));
-        const auto left = Look();
-        EXPECT_EQ(left, FreshLook());
+        const auto aborted = Describe();
+        EXPECT_EQ(aborted, DescribeReloaded());
         if (HasFailure()) return;
         Modules::General::CustomPrefStore::DeleteAll();
         DestroyNow(&Park()->Owner());
@@ -178,19 +178,19 @@ TEST_F(ShowsTest, GivenUpAtAnyMomentThePlacesAreWhole) {
     }
 }
 
-TEST_F(ShowsTest, VisitorsStayWhileOneTriesLooks) {
+TEST_F(ShowsTest, VisitorsStayWhilePreviewingVariants) {
     BootAtLevelEnd();
     Fair().StartFreeLook();
     auto* visitor = Park()->GetTransform().Find("Entrance/Items/Lights/Visitors")->Owner().AddComponent<Visitor>();
-    for (const char* look : {"01", "02", "03"}) Events().PreviewItemVariant({"Lights", look});
+    for (const char* variant : {"01", "02", "03"}) Events().PreviewItemVariant({"Lights", variant});
     EXPECT_EQ(visitor->arrivals, 1);
 }
 
-TEST_F(ShowsTest, FreeLookEndsInTheNextLevel) {
+TEST_F(ShowsTest, ClosingFreeLookStartsNextLevel) {
     Boot();
     Enter(GameStateType::FunFairFreeLook);
     EXPECT_THROW(Fair().TryShowUnlock(), InvalidOperationError);
-    EXPECT_EQ(Environment::Current().fogEnd, 380) << "The level took the light with it";
+    EXPECT_EQ(Environment::Current().fogEnd, 380) << "the fair has its own light";
     Events().ClickClose();
     RunFrames(3);
     EXPECT_EQ(Manager().GameState(), GameStateType::Grinding);

@@ -7,7 +7,7 @@
 
 using namespace Mirovane;
 
-/// Films the grinding for people to look at: build/pictures/grinding_*.png.
+/// Takes pictures of the grinding: build/pictures/grinding_*.png.
 class GrindingPictureTest : public GrindingStage {
 protected:
     GrindingPictureTest() {
@@ -37,7 +37,7 @@ protected:
     }
 };
 
-TEST_F(GrindingPictureTest, FilmsOneGrinding) {
+TEST_F(GrindingPictureTest, RendersOneGrinding) {
     Create(GrindableType::DarkBark);
     PictureSheet sheet(5, 2, 324, 576);
     LookAtCut(false);
@@ -54,8 +54,8 @@ TEST_F(GrindingPictureTest, FilmsOneGrinding) {
     sheet.Save("grinding_log");
 }
 
-/// Every kind in its turn, whole and ground down to its line.
-TEST_F(GrindingPictureTest, FilmsEveryKind) {
+/// Every type of object, whole and ground down to its limit.
+TEST_F(GrindingPictureTest, RendersAllTypes) {
     const std::vector<GrindableType> kinds = AllKinds();
     PictureSheet sheet(10, 8, 180, 320);
     for (size_t first = 0; first < kinds.size(); first += 10) {

@@ -17,7 +17,7 @@
 #include "game/grinding/GrindingController.h"
 #include "game/ua/UaService.h"
 
-/// A level's first half alone: the grinder over a floor, the touch zone, and one finger.
+/// Only the grinding phase of a level: the grinder, the touch zone, and a simulated finger.
 class GrindingStage : public GameTest {
 protected:
     GrindingStage() {
@@ -54,19 +54,19 @@ protected:
         static_cast<Mirovane::UaServiceImpl&>(Hc::Services::ServicesHub::Instance().UaService()).Input().SetControlMode(mode);
     }
 
-    /// The new object has come to its place in front of the grinder.
+    /// Creates an object and waits until it is in front of the grinder.
     void Create(Mirovane::GrindableType type, double frame = 1.0 / 60) {
         tilt = 0;
         controller->CreateGrindable(type);
         Run(0.5, frame);
     }
-    /// In parts of the screen.
+    /// Positions are fractions of the screen's size.
     void Press(Engine::Vector2 place = {0.5f, 0.3f}) { Engine::Input::Press(place * Size()); }
     void Move(Engine::Vector2 place) { Engine::Input::Move(place * Size()); }
     static constexpr Engine::Vector2 Middle{0.5f, 0.5f};
     static Engine::Vector2 Size() { return {Engine::Screen::Width(), Engine::Screen::Height()}; }
     void Release() { Engine::Input::Release(); }
-    /// Holds the finger down until the object has tilted so far.
+    /// Holds the finger down until the object has tilted that far.
     void GrindTo(float degrees, double frame = 1.0 / 60) {
         Press();
         for (int i = 0; i < 2000 && tilt < degrees && finishes.empty(); ++i) RunFrames(1, frame);

@@ -13,7 +13,7 @@ using namespace Mirovane;
 
 class GrindingTest : public GrindingStage {
 protected:
-    /// Which components hold the object, in one word each.
+    /// The components that control the object, one word each.
     std::string Controls() const {
         std::string names;
         if (Active().GetComponentInChildren<AutoRotation>()) names += "spin ";
@@ -22,7 +22,7 @@ protected:
         if (Active().GetComponent<StickRoller>()) names += "roller ";
         return names;
     }
-    /// Degrees between the object's length and the direction in which it lies at rest.
+    /// Angle between the object's long axis and its direction at rest, in degrees.
     float Attack() const { return Angle(Active().GetTransform().Up(), Forward); }
     void Remove() {
         Destroy(&controller->ReleaseActiveGrindable()->Owner());
@@ -30,8 +30,8 @@ protected:
     }
 };
 
-TEST_F(GrindingTest, TheTiltAtWhichTheFingerLiftsDecidesAtAnyFrameRate) {
-    // A plain cylinder in the place of the log: what its settings were made for.
+TEST_F(GrindingTest, ResultDependsOnTiltAtAnyFrameRate) {
+    // Replaces the log's mesh with a plain cylinder, which its settings were made for.
     WriteContent("Meshes/Grindables/Log.json", R"({ "class": "Engine.MeshRecipe", "parts": [
         { "class": "Engine.Lathe", "sides": 24, "smooth": false, "profile": [[0.5, 0], [0.5, -3]], "lidMaterial": 1 }] })");
     const struct { float tilt, correct; } cases[] = {{40, 0.89f}, {44, 1}, {48, 1}, {52, 0.96f}, {56, 0.83f}, {60, 0.59f}};
@@ -49,8 +49,8 @@ TEST_F(GrindingTest, TheTiltAtWhichTheFingerLiftsDecidesAtAnyFrameRate) {
     }
 }
 
-/// The settings of the kinds must fit their meshes: after a change "bake grindables" measures them anew.
-TEST_F(GrindingTest, AFingerLiftedAtTheLineHasDoneItAllWithEveryKind) {
+/// Each type's settings must match its mesh. After a change, run "bake grindables" to measure them again.
+TEST_F(GrindingTest, StoppingAtLimitCompletesEveryType) {
     for (const double framesPerSecond : {60.0, 144.0}) {
         for (const GrindableType type : AllKinds()) {
             finishes.clear();
@@ -67,7 +67,7 @@ TEST_F(GrindingTest, AFingerLiftedAtTheLineHasDoneItAllWithEveryKind) {
     }
 }
 
-TEST_F(GrindingTest, AStickGrindsEveryKindToItsEndWhereverItPoints) {
+TEST_F(GrindingTest, StickCompletesEveryTypeInAnyDirection) {
     for (const ControlMode mode : {ControlMode::AutoRotate, ControlMode::InvisibleStick}) {
         SetControlMode(mode);
         for (const GrindableType type : AllKinds()) {
@@ -75,7 +75,7 @@ TEST_F(GrindingTest, AStickGrindsEveryKindToItsEndWhereverItPoints) {
                 finishes.clear();
                 Create(type);
                 Press();
-                // One that spins is held, another one has to be turned by the stick, all round.
+                // If the object doesn't spin by itself, the stick has to turn it.
                 for (int frame = 0; frame < 240 && finishes.empty(); ++frame) {
                     const float angle = Radians(static_cast<float>(direction + (mode == ControlMode::AutoRotate ? 0 : frame * 4)));
                     Move(Vector2(0.5f, 0.3f) + Vector2(std::cos(angle), std::sin(angle) * 540 / 960) * 0.27f);
@@ -92,7 +92,7 @@ TEST_F(GrindingTest, AStickGrindsEveryKindToItsEndWhereverItPoints) {
     }
 }
 
-TEST_F(GrindingTest, WhatTheGrinderTakesIsGoneAndChipsFlyWhereItBites) {
+TEST_F(GrindingTest, RemovesVolumeAndEmitsChipsAtCut) {
     Create(GrindableType::DarkBark);
     const auto volume = [&] {
         float sum = 0;
@@ -103,7 +103,7 @@ TEST_F(GrindingTest, WhatTheGrinderTakesIsGoneAndChipsFlyWhereItBites) {
     const Vector3 bottom = Active().GetBottomMeshWorldPosition();
     EXPECT_NEAR(glm::distance(bottom, Active().GetTransform().Position()), 3, 0.01f);
     Run(0.3);
-    EXPECT_TRUE(slices.empty()) << "It lies out of reach";
+    EXPECT_TRUE(slices.empty()) << "it is out of reach";
 
     GrindTo(35);
     EXPECT_LT(volume(), whole - 0.1f);
@@ -113,12 +113,12 @@ TEST_F(GrindingTest, WhatTheGrinderTakesIsGoneAndChipsFlyWhereItBites) {
     const auto* chips = controller->Grinder()->GetComponentInChildren<ParticleSystem>();
     EXPECT_TRUE(chips->IsPlaying());
     EXPECT_NEAR(glm::distance(chips->GetTransform().Position(), slices.back()), 0, 0.001f);
-    // Nothing reaches beyond the plane, all that is left lies before it.
+    // Everything that remains is in front of the plane.
     for (const auto* part : Active().GetComponentsInChildren<MeshRenderer>())
         for (const Vertex& vertex : part->SharedMesh()->vertices)
             ASSERT_LT(part->GetTransform().TransformPoint(vertex.position).z, cutPoint.z + 0.001f);
 
-    // Lifted too early it goes back, and grinding goes on with the next touch, at a tilt of 0.
+    // After an early release the object moves back, and the next touch continues with a tilt of 0.
     const float progress = Progress().CorrectProgress();
     Release();
     Run(0.5);
@@ -127,24 +127,24 @@ TEST_F(GrindingTest, WhatTheGrinderTakesIsGoneAndChipsFlyWhereItBites) {
     EXPECT_NEAR(Attack(), 0, 0.1f);
     tilt = 0;
     GrindTo(10);
-    EXPECT_NEAR(tilt, 10, 3) << "It tilts quickly where nothing is left";
-    EXPECT_NEAR(Progress().CorrectProgress(), progress, 0.02f) << "What is gone cannot go again";
+    EXPECT_NEAR(tilt, 10, 3) << "it tilts quickly where nothing is left to cut";
+    EXPECT_NEAR(Progress().CorrectProgress(), progress, 0.02f) << "nothing can be removed twice";
 
-    // Held on and on, it ends by itself.
+    // If the finger stays down, grinding ends by itself.
     GrindTo(90);
     ASSERT_EQ(finishes.size(), 1u);
     EXPECT_NEAR(tilt, 62, 0.5f);
     EXPECT_GT(finishes[0].IncorrectProgress, 0.3f);
     EXPECT_FLOAT_EQ(finishes[0].CorrectProgress, 1 - finishes[0].IncorrectProgress);
-    const float left = volume();
+    const float remaining = volume();
     Run(0.5);
-    EXPECT_EQ(volume(), left);
+    EXPECT_EQ(volume(), remaining);
     EXPECT_TRUE(controller->Grinder()->Owner().IsActive());
     Events().LoadGrindableInCannon();
     EXPECT_FALSE(controller->Grinder()->Owner().IsActive());
 }
 
-TEST_F(GrindingTest, TheControlModeMayChangeWhileGrinding) {
+TEST_F(GrindingTest, ControlModeCanChangeWhileGrinding) {
     Create(GrindableType::DarkBark);
     EXPECT_EQ(Controls(), "spin tilt ");
     GrindTo(20);
@@ -159,22 +159,22 @@ TEST_F(GrindingTest, TheControlModeMayChangeWhileGrinding) {
     RunFrames(2);
     ASSERT_EQ(finishes.size(), 1u);
     SetControlMode(ControlMode::InvisibleStick);
-    EXPECT_EQ(Controls(), "spin tilt ") << "Grinding is over";
+    EXPECT_EQ(Controls(), "spin tilt ") << "grinding is over";
     Remove();
 
-    // A new object takes the mode that holds by then.
+    // A new object uses the current mode.
     Create(GrindableType::Pencil);
     EXPECT_EQ(Controls(), "mover roller ");
 }
 
-TEST_F(GrindingTest, ACopyOfWhatWasGroundIsAsGoodAsItsModel) {
+TEST_F(GrindingTest, CopyKeepsTypeAndProgress) {
     Create(GrindableType::DarkBark);
     GrindTo(50);
     Release();
     RunFrames(2);
-    GrindableRoot* model = controller->ReleaseActiveGrindable();
-    GrindableRoot* copy = Instantiate(model);
-    Destroy(&model->Owner());
+    GrindableRoot* original = controller->ReleaseActiveGrindable();
+    GrindableRoot* copy = Instantiate(original);
+    Destroy(&original->Owner());
     Run(0.2);
     EXPECT_EQ(copy->Type(), GrindableType::DarkBark);
     EXPECT_EQ(GrindableRootExtension::GetProgress(*copy)->CorrectProgress(), finishes[0].CorrectProgress);
@@ -188,13 +188,13 @@ TEST_F(GrindingTest, ACopyOfWhatWasGroundIsAsGoodAsItsModel) {
         }
 }
 
-TEST_F(GrindingTest, TheStickTiltsWhereItPointsAndStopsAtTheLimit) {
+TEST_F(GrindingTest, StickTiltsUpToLimit) {
     SetControlMode(ControlMode::InvisibleStick);
     Create(GrindableType::DarkBark);
     Press();
     Run(0.3);
     EXPECT_EQ(Attack(), 0);
-    // Once round with the stick at its end: a pencil's point, and nothing else.
+    // Turning the stick at its maximum sharpens the tip like a pencil, and removes nothing else.
     for (int i = 0; i <= 300; ++i) {
         const float angle = 4 * Pi * static_cast<float>(i) / 300;
         Move(Vector2(0.5f, 0.3f) + Vector2(std::cos(angle), std::sin(angle) * 540 / 960) * 0.27f);
@@ -211,7 +211,7 @@ TEST_F(GrindingTest, TheStickTiltsWhereItPointsAndStopsAtTheLimit) {
     EXPECT_EQ(finishes.size(), 1u);
 }
 
-TEST_F(GrindingTest, AHundredGrindingsLeaveNothingBehind) {
+TEST_F(GrindingTest, DoesNotLeakOverHundredObjects) {
     size_t objects = 0, handlers = 0;
     for (int i = 0; i < 100; ++i) {
         finishes.clear();
@@ -228,7 +228,7 @@ TEST_F(GrindingTest, AHundredGrindingsLeaveNothingBehind) {
     EXPECT_EQ(Events().GrindFinished.Count(), handlers);
 }
 
-TEST_F(GrindingTest, TheSectionKnowsItsExtentInEveryDirection) {
+TEST_F(GrindingTest, SectionInterpolatesItsRadius) {
     Transform& head = SceneObject::Create("Head")->GetTransform();
     const auto at = [](float degrees, float radius) {
         return Vector3(radius * std::cos(Radians(degrees)), -1, -radius * std::sin(Radians(degrees)));
@@ -238,7 +238,7 @@ TEST_F(GrindingTest, TheSectionKnowsItsExtentInEveryDirection) {
     const auto between = [&](const Vector3& a, const Vector3& b, float t) { return GrindLimitSection::GetExtent(Lerp(a, b, t)); };
     EXPECT_NEAR(section.GetExtent(90), 1, 0.001f);
     EXPECT_NEAR(section.GetExtent(145), between(at(90, 1), at(200, 3), 0.5f), 0.001f);
-    // Across 0 from both sides.
+    // Interpolates across 0 degrees.
     EXPECT_NEAR(section.GetExtent(355), between(at(350, 2), at(10, 1), 0.25f), 0.001f);
     EXPECT_NEAR(section.GetExtent(5), between(at(350, 2), at(10, 1), 0.75f), 0.001f);
     EXPECT_THROW(section.GetExtent(360), ArgumentOutOfRangeError);

@@ -20,7 +20,7 @@ protected:
     std::vector<std::string> touches;
 };
 
-TEST_F(StickTest, TheWholeScreenIsAStick) {
+TEST_F(StickTest, WholeScreenActsAsStick) {
     EXPECT_EQ(Stick().Mode(), InputMode::InvisibleStick);
     Press();
     RunFrames(1);
@@ -39,13 +39,13 @@ TEST_F(StickTest, TheWholeScreenIsAStick) {
     RunFrames(2);
     EXPECT_THAT(Take(), ElementsAre("down", "up"));
 
-    // Another mode ends the touch that is under way; there is no stick for it here.
+    // Changing the mode ends the current touch. This scene has no visible stick.
     Press();
     RunFrames(1);
     SetControlMode(ControlMode::VisibleStick);
     EXPECT_EQ(StickInputRepository::Instance().Input(), nullptr);
     EXPECT_THAT(Take(), ElementsAre("down", "up"));
-    // A finger that is still down counts when the stick is back.
+    // If the finger is still down when the stick returns, that is a new touch.
     SetControlMode(ControlMode::AutoRotate);
     EXPECT_TRUE(Stick().IsTouching());
     Release();
@@ -54,7 +54,7 @@ TEST_F(StickTest, TheWholeScreenIsAStick) {
     EXPECT_THROW(StickInputRepository::Instance().Add(Stick()), InvalidOperationError);
 }
 
-TEST_F(StickTest, AKnobStaysInItsFrame) {
+TEST_F(StickTest, KnobStaysInsideFrame) {
     WriteContent("Knob.json",
                  R"({ "rect": {}, "components": [{ "class": "Engine.Canvas" }, { "class": "Engine.CanvasScaler" }], "children": [
         { "name": "Stick", "rect": { "sizeDelta": [200, 200] },

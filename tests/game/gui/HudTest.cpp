@@ -22,12 +22,12 @@ protected:
             "children": [{ "name": "Key", "components": [{ "class": "Engine.ParticleSystem", "playsByItself": false }] }] })");
         SceneObject* object = withKey ? Instantiate(Resources::Load<SceneObject>("Box")) : SceneObject::Create("Target");
         auto* target = object->AddComponent<TargetDef>();
-        target->Initialize(100, type, 1, false, 10, {});  // behind all others
+        target->Initialize(100, type, 1, false, 10, {});  // an index after all others
         return target;
     }
 };
 
-TEST_F(HudTest, AKeyLightsItsPlaceWhenItHasArrived) {
+TEST_F(HudTest, KeyAppearsInSlotOnArrival) {
     auto* gallery = Show<ShootingGalleryScreen>(ScreenType::ShootingGallery);
     const Transform* keys = gallery->GetTransform().Find("Keys");
     std::string events;
@@ -56,8 +56,8 @@ TEST_F(HudTest, AKeyLightsItsPlaceWhenItHasArrived) {
     EXPECT_EQ(keys->Find("ToastPlace")->ChildCount(), 0);
 }
 
-TEST_F(HudTest, SettingsSwitchAndClose) {
-    Modules::General::CustomPrefStore::SetInt("current_level", 2);  // the first one has no menu
+TEST_F(HudTest, SettingsPopupTogglesAndCloses) {
+    Modules::General::CustomPrefStore::SetInt("current_level", 2);  // the first level has no menu
     auto* grinding = Show<GrindingScreen>(ScreenType::Grinding);
     std::string events;
     PopupBase::OnShowPopup().Add([&](PopupType type) { events += "+" + EnumName(type); });
@@ -80,10 +80,10 @@ TEST_F(HudTest, SettingsSwitchAndClose) {
     PopupBase::OnClosePopup().Clear();
 }
 
-TEST_F(HudTest, TheFirstTouchOpensTheGame) {
+TEST_F(HudTest, FirstTouchShowsProgress) {
     auto* grinding = Show<GrindingScreen>(ScreenType::Grinding);
     const auto alpha = [&](const char* path) { return grinding->GetTransform().Find(path)->GetComponent<CanvasGroup>()->alpha; };
-    EXPECT_FALSE(grinding->GetTransform().Find("MenuLeft")->Owner().IsActive());  // nothing to distract on the first level
+    EXPECT_FALSE(grinding->GetTransform().Find("MenuLeft")->Owner().IsActive());  // hidden in the first level
     EXPECT_EQ(alpha("Progress"), 0);
     hub.GameEventService().GrindEvents().BeginTouch();
     Run(0.5);
@@ -97,7 +97,7 @@ TEST_F(HudTest, TheFirstTouchOpensTheGame) {
     EXPECT_EQ(alpha("Progress"), 0);
 }
 
-TEST_F(HudTest, ButtonsBreatheUntilTheyArePressed) {
+TEST_F(HudTest, ButtonsPulseUntilPressed) {
     SceneObject* button = Instantiate(Resources::Load<SceneObject>("Prefabs/Gui/Common/Gui_Common_OfferButton"),
                                       &GameManager::Instance()->GuiRoot()->GetTransform());
     auto* behaviour = button->GetComponent<ButtonScaleBehaviour>();

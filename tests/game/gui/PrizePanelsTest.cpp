@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(PrizePanelsTest, TicketsAreTakenOnce) {
+TEST_F(PrizePanelsTest, TicketsPanelClosesOnce) {
     auto* panel = RewardTicketsPanel::Create(Data::TicketsRewardItem(1500));
     Run(0.2);
     EXPECT_EQ(panel->GetComponent<CanvasGroup>()->alpha, 0);
@@ -41,7 +41,7 @@ TEST_F(PrizePanelsTest, TicketsAreTakenOnce) {
     SavePictures("prizes_tickets");
 }
 
-TEST_F(PrizePanelsTest, NoTwoThingsHaveOneName) {
+TEST_F(PrizePanelsTest, ItemTitlesAreUnique) {
     std::map<std::string, std::string> owners;
     for (const ShopItemPtr& item : std::vector<ShopItemPtr>(hub.ShopService().AllItems())) {
         const auto [owner, isNew] = owners.emplace(TitleOf(item->InventoryItem), item->InventoryItem.ValueName());
@@ -50,8 +50,8 @@ TEST_F(PrizePanelsTest, NoTwoThingsHaveOneName) {
     EXPECT_GT(owners.size(), 40u);
 }
 
-/// The prize has been given all the same: whoever waits for its panel goes on.
-TEST_F(PrizePanelsTest, OneThatCannotBeReadClosesByItself) {
+/// The prize has already been given, so the game must continue.
+TEST_F(PrizePanelsTest, PanelClosesByItselfIfItCannotBeLoaded) {
     hub.LevelService().DisposeActiveLevel();
     RunFrames(2);
     const size_t before = Scene::ObjectCount();
@@ -59,28 +59,28 @@ TEST_F(PrizePanelsTest, OneThatCannotBeReadClosesByItself) {
         const char* file;
         const char* closed;
     } cases[]{
-        {"Prefabs/Gui/Common/Gui_Common_NewItemUnlockPanel.json", "thing "},
-        {"Animations/Prizes/NewItemPanel.json", "thing "},
+        {"Prefabs/Gui/Common/Gui_Common_NewItemUnlockPanel.json", "item "},
+        {"Animations/Prizes/NewItemPanel.json", "item "},
         {"Prefabs/Gui/Common/Gui_Common_RewardTicketsPanel.json", "tickets "},
         {"Animations/Prizes/TicketsPanel.json", "tickets "},
-        {"Prefabs/Gui/Common/Gui_Common_Button.json", "tickets thing "},
-        {"Prefabs/Cannons/Cannons_Candy.json", ""},  // there is its name, and the way on
+        {"Prefabs/Gui/Common/Gui_Common_Button.json", "tickets item "},
+        {"Prefabs/Cannons/Cannons_Candy.json", ""},  // still shows the name and can be closed
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.file);
         WriteContent(each.file, "{");
         Engine::Resources::UnloadAll();
         const Log::Capture capture = Log::SetCapture([](const LogEntry&) {});
-        const Ref<NewItemUnlockPanel> thing = NewItemUnlockPanel::Create(CannonSkinType::Candy);
+        const Ref<NewItemUnlockPanel> item = NewItemUnlockPanel::Create(CannonSkinType::Candy);
         const Ref<RewardTicketsPanel> tickets = RewardTicketsPanel::Create(Data::TicketsRewardItem(1500));
         Log::SetCapture(capture);
         std::string closed;
-        thing->PrepareClose.Add([&](NewItemUnlockPanel*) { closed += "thing "; });
+        item->PrepareClose.Add([&](NewItemUnlockPanel*) { closed += "item "; });
         tickets->PrepareClose.Add([&] { closed += "tickets "; });
         tickets->Show();
         Run(2);
         EXPECT_EQ(closed, each.closed);
-        if (thing) Close(*thing).Press();
+        if (item) Close(*item).Press();
         if (tickets) Destroy(&tickets->Owner());
         Run(0.3);
         EXPECT_EQ(Scene::ObjectCount(), before);
@@ -88,7 +88,7 @@ TEST_F(PrizePanelsTest, OneThatCannotBeReadClosesByItself) {
     }
 }
 
-TEST_F(PrizePanelsTest, NewThingsStandThereLiveAndLeaveNothingBehind) {
+TEST_F(PrizePanelsTest, NewItemPanelDoesNotLeak) {
     hub.LevelService().DisposeActiveLevel();
     RunFrames(2);
     const size_t before = Scene::ObjectCount();

@@ -17,7 +17,7 @@
 
 class ScreenPicturesTest : public ScreensTest {};
 
-TEST_F(ScreenPicturesTest, FromTheLoaderToTheResult) {
+TEST_F(ScreenPicturesTest, RendersLoaderToResult) {
     auto* loader = Scene::Find("Loader")->GetComponent<LoaderScreen>();
     RunFrames(1);
     TakePicture();
@@ -39,7 +39,7 @@ TEST_F(ScreenPicturesTest, FromTheLoaderToTheResult) {
 
     auto* gallery = Show<ShootingGalleryScreen>(ScreenType::ShootingGallery);
     Run(1.5);
-    // A bare level has no power to show.
+    // The bare level doesn't show the power bar by itself.
     Transform* power = gallery->GetTransform().Find("Aim/Power");
     power->Owner().SetActive(true);
     power->GetComponent<CanvasGroup>()->alpha = 1;
@@ -73,7 +73,7 @@ TEST_F(ScreenPicturesTest, FromTheLoaderToTheResult) {
     SavePictures("screens_result");
 }
 
-TEST_F(ScreenPicturesTest, Popups) {
+TEST_F(ScreenPicturesTest, RendersPopups) {
     using namespace Modules::UiKit;
     auto* kit = Instantiate(Resources::Load<UiManager>("Prefabs/Gui/Gui_UiManager"));
     Scene::Find("Loader")->SetActive(false);
@@ -93,7 +93,7 @@ TEST_F(ScreenPicturesTest, Popups) {
     SavePictures("screens_popups");
 }
 
-TEST_F(ScreenPicturesTest, Boss) {
+TEST_F(ScreenPicturesTest, RendersBossScreens) {
     Scene::Find("Loader")->SetActive(false);
     hub.LevelService().DisposeActiveLevel();
     Modules::General::CustomPrefStore::SetInt("current_level", 10);

@@ -17,7 +17,7 @@ protected:
     std::string events;
 };
 
-TEST_F(ScreenServiceTest, TheNewScreenIsThereBeforeTheOldOneGoes) {
+TEST_F(ScreenServiceTest, ShowsNewScreenBeforeClosingOldOnes) {
     IScreenService& screens = hub.ScreenService();
     ScreenBase* first = screens.ShowScreen(ScreenType::Grinding);
     const Ref<ScreenBase> kept = first;
@@ -31,7 +31,7 @@ TEST_F(ScreenServiceTest, TheNewScreenIsThereBeforeTheOldOneGoes) {
     EXPECT_FALSE(kept);
 }
 
-TEST_F(ScreenServiceTest, AScreenWithAnimationsGoesWhenItsClipHasEnded) {
+TEST_F(ScreenServiceTest, DestroysAnimatedScreenAfterHideAnimation) {
     WriteContent("Prefabs/Gui/Screens/Gui_Screens_Menu.json", R"({ "rect": {}, "components": [
         { "class": "Mirovane.ScreenBase" }, { "class": "Engine.Animator", "controller": "Controller" },
         { "class": "Mirovane.ScreenAnimations", "screenAnimator": "", "showTrigger": "Show", "hideTrigger": "Hide" }] })");
@@ -52,7 +52,7 @@ TEST_F(ScreenServiceTest, AScreenWithAnimationsGoesWhenItsClipHasEnded) {
     EXPECT_EQ(events, "+Menu +Grinding -Menu ");
 }
 
-TEST_F(ScreenServiceTest, TheFadePanelTellsWhenItCoversAll) {
+TEST_F(ScreenServiceTest, FadePanelReportsWhenOpaque) {
     std::string calls;
     FadePanel* panel = FadePanel::CreateAndRun(0.2f);
     panel->FadeInFinished.Add([&](FadePanel* sender) { calls += sender->GetComponent<CanvasGroup>()->alpha == 1 ? "in " : "early "; });
@@ -61,7 +61,7 @@ TEST_F(ScreenServiceTest, TheFadePanelTellsWhenItCoversAll) {
     EXPECT_EQ(calls, "in out");
 }
 
-TEST_F(ScreenServiceTest, ToastsTakeFreePlacesAndDoNotRepeatThemselves) {
+TEST_F(ScreenServiceTest, ToastsUseFreePlacesAndDoNotRepeat) {
     SceneObject* left = SceneObject::CreateRect("Left", &GameManager::Instance()->GuiRoot()->GetTransform());
     SceneObject* right = SceneObject::CreateRect("Right", &GameManager::Instance()->GuiRoot()->GetTransform());
     RandomToastRoots roots({&left->GetTransform(), &right->GetTransform()});

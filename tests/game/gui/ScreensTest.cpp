@@ -26,8 +26,8 @@ ScreensTest::ScreensTest() {
     Modules::General::Services::CreateServiceSingleton<IAbTestService, AbTest::AbTestService>(abTests);
     StartAdvertising();
     hub.LevelService().CreateLevel();
-    RunFrames(1);  // until its targets stand
-    // The tests tell of shots that nobody has fired.
+    RunFrames(1);  // until its targets are created
+    // Tests raise events for shots that were never fired.
     const LevelController& level = *hub.LevelService().ActiveLevel();
     level.ShootingGalleryController()->SetEnabled(false);
     level.SingleShotModeController()->SetEnabled(false);
@@ -39,7 +39,7 @@ void ScreensTest::StartAdvertising() {
         hub.CountryRestrictions().CreateAdvertisingManagerSettings());
     Modules::Advertising::KxMoPubManager::SetUserConsent(true);
     advertising.Register(Modules::General::Services::Container(), [] {}, {});
-    Run(1);  // until a video is there
+    Run(1);  // until a video is available
 }
 
 void ScreensTest::SavePictures(const std::string& name) {

@@ -14,7 +14,7 @@
 
 using namespace Mirovane;
 
-/// Films the whole jury for people to look at: build/pictures/judges_*.png.
+/// Takes pictures of all judges: build/pictures/judges_all.png.
 class JudgesPictureTest : public GameTest {
 protected:
     JudgesPictureTest() {
@@ -53,7 +53,7 @@ protected:
     Camera& camera = *SceneObject::Create("Camera")->AddComponent<Camera>();
 };
 
-TEST_F(JudgesPictureTest, AllOfThemReactAndHoldSomethingUp) {
+TEST_F(JudgesPictureTest, RendersReactionsOfAllJudges) {
     std::vector<Judge*> judges;
     for (const JudgeType type : EnumValues<JudgeType>()) {
         if (type == JudgeType::None) continue;

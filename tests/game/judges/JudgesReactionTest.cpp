@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(JudgesReactionTest, SomeReactEachInAWayOfTheirOwnAndAllHoldSomethingUp) {
+TEST_F(JudgesReactionTest, JudgesReactDifferentlyAndShowScores) {
     Boot();
     RunFrames(1);
     ASSERT_EQ(States(), (std::multiset<std::string>{"Idle", "Idle", "Idle"}));
@@ -32,12 +32,12 @@ TEST_F(JudgesReactionTest, SomeReactEachInAWayOfTheirOwnAndAllHoldSomethingUp) {
             for (const std::string& state : States()) seen.insert(state);
         }
         const auto good = seen.count("Jump") + seen.count("Clap") + seen.count("HatOff");
-        EXPECT_EQ(good, 2u) << "Two of them like it, and show it in two ways";
+        EXPECT_EQ(good, 2u) << "two judges like it, with different reactions";
         EXPECT_EQ(States(), (std::multiset<std::string>{"Hold", "Hold", "Hold"}));
         const auto held = Scene::FindComponents<JudgeScoreTable>();
         EXPECT_EQ(held.size(), 3u);
-        for (const JudgeScoreTable* thing : held) {
-            const auto* label = thing->GetComponentInChildren<SceneLabel>();
+        for (const JudgeScoreTable* item : held) {
+            const auto* label = item->GetComponentInChildren<SceneLabel>();
             EXPECT_TRUE(!label || label->text == "7" || label->text == "8") << label->text;
         }
 

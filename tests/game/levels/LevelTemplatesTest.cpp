@@ -12,7 +12,7 @@
 
 using namespace Mirovane;
 
-/// The scenery of every level: all that is built into its template.
+/// Checks the scenery and anchors of every level's template.
 class LevelTemplatesTest : public GameTest {
 protected:
     LevelTemplatesTest() { std::erase(types, EnvironmentType::None); }
@@ -28,7 +28,7 @@ protected:
     Ref<SceneObject> level;
 };
 
-TEST_F(LevelTemplatesTest, HaveAPlaceForEverything) {
+TEST_F(LevelTemplatesTest, EveryLevelHasAllAnchors) {
     for (const EnvironmentType type : types) {
         SCOPED_TRACE(EnumName(type));
         const LevelAnchors& anchors = Build(type);
@@ -46,8 +46,8 @@ TEST_F(LevelTemplatesTest, HaveAPlaceForEverything) {
     }
 }
 
-/// Rooms and previews that come after a level must not be tinted by it.
-TEST_F(LevelTemplatesTest, TakeTheirLightWithThem) {
+/// A level's light must not affect the rooms and previews after it.
+TEST_F(LevelTemplatesTest, DestroyedLevelRestoresLight) {
     auto* sun = SceneObject::Create("Sun")->AddComponent<Light>();
     const auto light = [&] {
         return std::tuple(Environment::Current().fogColor, Environment::Current().fogEnd, sun->color, sun->strength);
@@ -57,7 +57,7 @@ TEST_F(LevelTemplatesTest, TakeTheirLightWithThem) {
     const auto first = light();
     EXPECT_NE(first, before);
     const Ref<SceneObject> old = level;
-    level = Instantiate(Resources::Load<SceneObject>(Paths::Levels::Get(types.back())));  // the next one comes before the old one goes
+    level = Instantiate(Resources::Load<SceneObject>(Paths::Levels::Get(types.back())));  // created before the old one is destroyed
     const auto second = light();
     EXPECT_NE(second, first);
     Destroy(old);
@@ -68,11 +68,11 @@ TEST_F(LevelTemplatesTest, TakeTheirLightWithThem) {
     EXPECT_EQ(light(), before);
 }
 
-/// A shot that meets no wall would fly for ever, and the level with it.
-TEST_F(LevelTemplatesTest, AreClosedOnAllSides) {
+/// A shot that hits no wall would never end, nor would its level.
+TEST_F(LevelTemplatesTest, EveryLevelIsEnclosedByWalls) {
     for (const EnvironmentType type : types) {
         SCOPED_TRACE(EnumName(type));
-        const bool isMortar = !Build(type).TargetsAnchors().empty();  // its shells come down by themselves
+        const bool isMortar = !Build(type).TargetsAnchors().empty();  // its shots come down by themselves
         for (float yaw = 120; yaw <= 240; yaw += 4)
             for (float pitch = isMortar ? 3 : -30; pitch <= 30; pitch += 3) {
                 bool isClosed = false;
@@ -83,32 +83,32 @@ TEST_F(LevelTemplatesTest, AreClosedOnAllSides) {
     }
 }
 
-/// For people to look at, each as the player sees it in its turn: build/pictures/levels.png.
-TEST_F(LevelTemplatesTest, ShowThemselves) {
+/// Takes pictures from each camera position of a level: build/pictures/levels.png.
+TEST_F(LevelTemplatesTest, RendersAllLevels) {
     PictureSheet sheet(18, 6, 180, 320);
     Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
     Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     for (const EnvironmentType type : types) {
         const LevelAnchors& anchors = Build(type);
-        const auto shoot = [&](const Vector3& place, const Quaternion& turn, const Vector3& sunAngles) {
+        const auto takePicture = [&](const Vector3& place, const Quaternion& turn, const Vector3& sunAngles) {
             sun->GetTransform().SetEulerAngles(sunAngles);
             camera->GetTransform().SetPositionAndRotation(place, turn);
             RunFrames(1);
             sheet.Add();
         };
         for (const Transform* eye : {anchors.CameraGrinderIdle(), anchors.CameraGrinderCut(), anchors.CameraDemo()})
-            shoot(eye->Position(), eye->Rotation(), {42, -62, 0});
+            takePicture(eye->Position(), eye->Rotation(), {42, -62, 0});
         for (const Transform* eye : {anchors.CameraBeforeShot(), anchors.CameraBeforeShotSide()})
-            shoot(eye->Position(), eye->Rotation(), {45, 130, 0});
-        // From beside a shot; a mortar's from behind its shell.
-        if (anchors.TargetsAnchors().empty()) shoot({9, 4.6f, -28}, Euler(8, 215, 0), {45, 130, 0});
-        else shoot(anchors.TargetsAnchors()[1]->Position() + Vector3(0, 12, 26), Euler(25, 180, 0), {45, 130, 0});
+            takePicture(eye->Position(), eye->Rotation(), {45, 130, 0});
+        // From beside a shot; in mortar levels from behind it.
+        if (anchors.TargetsAnchors().empty()) takePicture({9, 4.6f, -28}, Euler(8, 215, 0), {45, 130, 0});
+        else takePicture(anchors.TargetsAnchors()[1]->Position() + Vector3(0, 12, 26), Euler(25, 180, 0), {45, 130, 0});
     }
     sheet.Save("levels");
 }
 
-/// The eight places in both of their lights, side by side: build/pictures/levels_hours.png.
-TEST_F(LevelTemplatesTest, ShowThemselvesAtAnotherHour) {
+/// The eight default levels in both of their lights: build/pictures/levels_hours.png.
+TEST_F(LevelTemplatesTest, RendersDefaultLevelsInBothLights) {
     PictureSheet sheet(8, 4, 270, 480);
     Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
     Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();

@@ -24,21 +24,21 @@ protected:
     static bool IsRoomOpen() { return Hub().LobbyRoomService().ActiveRoom()->Owner().IsActive(); }
 };
 
-TEST_F(LobbyServicesTest, WhatIsBoughtIsKeptInItsOrderAndOldThingsAreForgotten) {
+TEST_F(LobbyServicesTest, SavesItemsInOrderAndDropsUnknownOnes) {
     OpenLobby();
     CustomPrefStore::SetString(Items, R"(["Lights","Fountain","Rug"])");
     EXPECT_THAT(Unlocks().GetUnlockedItemIds(), testing::ElementsAre("Lights", "Rug"));
     EXPECT_EQ(Unlocks().GetNextItemIdToUnlock(), "Jukebox");
 
-    std::vector<std::string> told;
-    Hub().GameEventService().LobbyEvents().ItemUnlocked.Add([&](const std::string& id) { told.push_back(id); });
+    std::vector<std::string> unlocked;
+    Hub().GameEventService().LobbyEvents().ItemUnlocked.Add([&](const std::string& id) { unlocked.push_back(id); });
     Unlocks().UnlockItem("Jukebox");
     EXPECT_EQ(CustomPrefStore::GetString(Items, ""), R"(["Lights","Rug","Jukebox"])");
     Unlocks().UnlockItem("Jukebox");
-    EXPECT_THAT(told, testing::ElementsAre("Jukebox", "Jukebox"));
+    EXPECT_THAT(unlocked, testing::ElementsAre("Jukebox", "Jukebox"));
     EXPECT_EQ(Unlocks().GetUnlockedItemIds().size(), 3u);
     EXPECT_ANY_THROW(Unlocks().UnlockItem("Fountain"));
-    EXPECT_EQ(told.size(), 2u);
+    EXPECT_EQ(unlocked.size(), 2u);
 
     using namespace LobbyUnlockServiceExtension;
     EXPECT_EQ(GetItemToBuyAssetData(Unlocks())->Price(), 300);
@@ -46,13 +46,13 @@ TEST_F(LobbyServicesTest, WhatIsBoughtIsKeptInItsOrderAndOldThingsAreForgotten) 
     EXPECT_FALSE(IsBuyingAvailable(Unlocks(), 299));
 }
 
-TEST_F(LobbyServicesTest, TheGameItselfHasNoLobby) {
+TEST_F(LobbyServicesTest, LobbyIsEmptyInNormalGame) {
     EXPECT_FALSE(Unlocks().GetNextItemIdToUnlock());
     EXPECT_FALSE(LobbyUnlockServiceExtension::IsBuyingAvailable(Unlocks(), 1000000));
     EXPECT_ANY_THROW(Unlocks().UnlockItem("Rug"));
 }
 
-TEST_F(LobbyServicesTest, OneFliesThereNowAndThenAndBeginnersToTheEnd) {
+TEST_F(LobbyServicesTest, FlightPlaysOccasionallyAndFirstOneCannotBeSkipped) {
     struct Case {
         int latest, level;
         bool flies, maySkip;
@@ -81,11 +81,11 @@ TEST_F(LobbyServicesTest, OneFliesThereNowAndThenAndBeginnersToTheEnd) {
     }
 }
 
-TEST_F(LobbyServicesTest, WhatHangsAtAnEdgeStaysThereInPicturesOfAnyShape) {
+TEST_F(LobbyServicesTest, CameraSideAnchorWorksAtAnyAspectRatio) {
     struct Case {
         const char* side;
         int width;
-        float x;  // in parts of the picture
+        float x;  // expected, as a fraction of the width
     };
     Boot();
     Camera& camera = *Manager().GameCamera();
@@ -96,10 +96,10 @@ TEST_F(LobbyServicesTest, WhatHangsAtAnEdgeStaysThereInPicturesOfAnyShape) {
                                                   "viewportOffset": [0.1, 0.2], "referenceAspect": 0.5 }}] }})",
                                                  each.side));
         Screen::SetSize(each.width, 600);
-        Transform& thing = Instantiate(Resources::Load<SceneObject>(name))->GetTransform();
-        thing.SetPositionAndRotation(camera.GetTransform().TransformPoint({0, 0, 5}), camera.GetTransform().Rotation());
+        Transform& object = Instantiate(Resources::Load<SceneObject>(name))->GetTransform();
+        object.SetPositionAndRotation(camera.GetTransform().TransformPoint({0, 0, 5}), camera.GetTransform().Rotation());
         Hub().GameEventService().LobbyEvents().SetLobbyCamera();
-        const Vector3 seen = camera.WorldToScreen(thing.Position());
+        const Vector3 seen = camera.WorldToScreen(object.Position());
         EXPECT_NEAR(seen.x / static_cast<float>(each.width), each.x, 0.001f);
         EXPECT_NEAR(seen.y / 600, 0.7f, 0.001f);
         EXPECT_NEAR(seen.z, 5, 0.001f);

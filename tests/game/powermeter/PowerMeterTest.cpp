@@ -18,7 +18,7 @@ using namespace Engine;
 using namespace Mirovane;
 using namespace Mirovane::PowerMeter;
 
-/// The tent after a level, as the chain of rooms opens it.
+/// Opens the strength tester as after a level.
 class PowerMeterTest : public BootedGameTest {
 protected:
     void Open() {
@@ -47,7 +47,7 @@ protected:
         object->GetComponent<Button>()->Press();
         return true;
     }
-    /// One blow after the other with its reward, as long as the screen has one to offer.
+    /// Strikes all available blows and takes their rewards.
     void StrikeAll() {
         for (int i = 0; i < 400 && Scene::Find("Gui_Screens_PowerMeter"); ++i) {
             Press("Gui_Screens_PowerMeter/FreeHit") || Press("Gui_Screens_PowerMeter/SuperHit/Button") ||
@@ -62,13 +62,13 @@ protected:
     float finishTime = 0;
 };
 
-TEST_F(PowerMeterTest, TheBarRisesWhenTheHammerIsDownAndTheLampsClimbWithIt) {
+TEST_F(PowerMeterTest, BarAndLampsRiseAfterBlow) {
     Open();
     Hub().PowerMeterService().TryHit();
     const float start = Time::Now();
     Hub().GameEventService().PowerMeterEvents().StartHit(1);
     Run(1.03);
-    EXPECT_EQ(Level(), 0) << "It rises before the blow";
+    EXPECT_EQ(Level(), 0) << "it rises before the blow";
     Run(0.25);
     EXPECT_GT(Level(), 0.2f);
     EXPECT_LT(Level(), 0.95f);
@@ -79,10 +79,10 @@ TEST_F(PowerMeterTest, TheBarRisesWhenTheHammerIsDownAndTheLampsClimbWithIt) {
     EXPECT_TRUE(finished.empty());
     Run(1.5);
     EXPECT_THAT(finished, testing::ElementsAre(1));
-    EXPECT_NEAR(finishTime - start, 1 + 0.05f + 0.5f + 1.2f, 0.1f) << "Wind-up, blow, bar, reward";
+    EXPECT_NEAR(finishTime - start, 1 + 0.05f + 0.5f + 1.2f, 0.1f) << "wind-up, blow, bar, reward";
 }
 
-TEST_F(PowerMeterTest, ThreeBlowsAreThreeRewardsAndTheGameGoesOn) {
+TEST_F(PowerMeterTest, GivesRewardForEachBlowThenContinues) {
     Open();
     const int unlocked = [] {
         int count = 0;
@@ -96,15 +96,15 @@ TEST_F(PowerMeterTest, ThreeBlowsAreThreeRewardsAndTheGameGoesOn) {
     for (const ShopItemPtr& item : Hub().ShopService().AllItems()) now += item->IsUnlocked;
     EXPECT_TRUE(now - unlocked == 3 || Hub().CurrencyService().GetMoney() > money);
     RunFrames(3);
-    EXPECT_EQ(Modules::General::CustomPrefStore::GetInt("current_level", 0), 4) << "Once, and no more";
+    EXPECT_EQ(Modules::General::CustomPrefStore::GetInt("current_level", 0), 4) << "advances only once";
     EXPECT_TRUE(Scene::FindComponents<PowerMeterController>(true).empty());
 }
 
-TEST_F(PowerMeterTest, NobodyLeavesBetweenABlowAndItsRewardAndTwoLastThingsAreOneAndTickets) {
+TEST_F(PowerMeterTest, GivesTicketsIfItemIsAlreadyOwned) {
     Open();
     Press("Gui_Screens_PowerMeter/FreeHit");
     EXPECT_FALSE(Press("Gui_Screens_PowerMeter/Close"));
-    // Somebody else has given it meanwhile.
+    // The item is unlocked elsewhere in the meantime.
     const Data::RewardItemPtr reward = Meter().GetSlot(0)->RewardItem();
     ASSERT_TRUE(reward->CreateInventoryItem());
     reward->TryGive();
@@ -118,7 +118,7 @@ TEST_F(PowerMeterTest, NobodyLeavesBetweenABlowAndItsRewardAndTwoLastThingsAreOn
     EXPECT_TRUE(Press("Gui_Screens_PowerMeter/Close"));
 }
 
-TEST_F(PowerMeterTest, KindsTakeTurnsFromVisitToVisit) {
+TEST_F(PowerMeterTest, RewardTypesRotateBetweenVisits) {
     SetLevel(3);
     Boot();
     PowerMeterRewardsFactory factory(Hub().PrefsService(), Hub().ShopService());
@@ -133,7 +133,7 @@ TEST_F(PowerMeterTest, KindsTakeTurnsFromVisitToVisit) {
     EXPECT_EQ(kinds(), "Target Grinder Cannon ");
     EXPECT_EQ(kinds(), "Target Grindable Grindable ");
     EXPECT_EQ(kinds(), "Target Grinder Grinder ");
-    EXPECT_EQ(kinds(), "Target Grinder Cannon ") << "The longest order sets the round";
+    EXPECT_EQ(kinds(), "Target Grinder Cannon ") << "repeats after the longest list";
 
     const auto unlockAll = [](bool withTargets) {
         for (const ShopItemPtr& item : Hub().ShopService().AllItems())
@@ -142,23 +142,23 @@ TEST_F(PowerMeterTest, KindsTakeTurnsFromVisitToVisit) {
     };
     unlockAll(false);
     EXPECT_EQ(kinds(), "Target Tickets Tickets ");
-    EXPECT_EQ(kinds(), "Target Target Tickets ") << "There are targets left";
+    EXPECT_EQ(kinds(), "Target Target Tickets ") << "there are targets left";
     unlockAll(true);
     EXPECT_EQ(kinds(), "Tickets Tickets Tickets ");
     EXPECT_FALSE(Hub().PowerMeterService().HasLockedRewardItems());
 }
 
-TEST_F(PowerMeterTest, PicturesOfTheThreeBlows) {
+TEST_F(PowerMeterTest, RendersThreeBlows) {
     Open();
     PictureSheet sheet(10, 3, 360, 640);
     Run(0.5);
-    const auto strike = [&](int hits, std::initializer_list<float> moments) {
+    const auto strike = [&](int hits, std::initializer_list<float> times) {
         Hub().PowerMeterService().TryHit();
         Hub().GameEventService().PowerMeterEvents().StartHit(hits);
         float time = 0;
-        for (const float moment : moments) {
-            Run(static_cast<double>(moment - time));
-            time = moment;
+        for (const float next : times) {
+            Run(static_cast<double>(next - time));
+            time = next;
             sheet.Add();
         }
         Run(1);

@@ -13,11 +13,11 @@ using Hc::Services::LocalNotificationServiceImpl;
 using Ostrakit::NotificationCenter;
 using testing::ElementsAre;
 
-/// The game leaves the player at a certain time of a certain day.
+/// Sends the game to the background at a given time.
 class RemindersTest : public BootedGameTest {
 protected:
-    /// The times of all reminders, each with a letter for its kind: novice, wheel or day by day.
-    std::vector<std::string> Leave(int level, const DateTime& firstLaunch, const DateTime& now) {
+    /// Returns the times of all reminders, each with a letter: n for new players, w for the wheel, d for daily ones.
+    std::vector<std::string> Minimise(int level, const DateTime& firstLaunch, const DateTime& now) {
         SetLevel(level);
         Hc::Services::ServicesHub::Instance().PrefsService().SetLong("first_launch_timestamp", firstLaunch.ToBinary());
         Time::SkipWallClock(now - Time::LocalNow());
@@ -32,36 +32,36 @@ protected:
         });
         Program::SetPaused(false);
         RunFrames(1);
-        EXPECT_TRUE(NotificationCenter::Scheduled().empty()) << "Nobody is called who is there";
+        EXPECT_TRUE(NotificationCenter::Scheduled().empty()) << "reminders are cancelled when the game returns";
         return times;
     }
     static DateTime June(int day, int hour, int minute) { return DateTime::Of(2031, 6, day, hour, minute, 0, DateTimeKind::Local); }
 };
 
-TEST_F(RemindersTest, OneADayNeverAtNightAndNeverTwoOnOneDay) {
+TEST_F(RemindersTest, SchedulesOneReminderPerDay) {
     Boot();
-    EXPECT_THAT(Leave(2, June(1, 9, 0), June(10, 15, 30)), ElementsAre("n10/16:30", "d11/10:00", "d12/10:00", "d13/10:00", "d14/10:00",
-                                                                       "d15/10:00", "d16/10:00", "d17/10:00", "d18/10:00"));
-    // The hour after belongs to the next day, which then needs no other.
-    EXPECT_THAT(Leave(2, June(1, 9, 0), June(11, 22, 10)),
+    EXPECT_THAT(Minimise(2, June(1, 9, 0), June(10, 15, 30)), ElementsAre("n10/16:30", "d11/10:00", "d12/10:00", "d13/10:00", "d14/10:00",
+                                                                          "d15/10:00", "d16/10:00", "d17/10:00", "d18/10:00"));
+    // An hour later is at night, so this reminder moves to the next morning and replaces that day's.
+    EXPECT_THAT(Minimise(2, June(1, 9, 0), June(11, 22, 10)),
                 ElementsAre("d12/10:00", "d13/10:00", "d14/10:00", "d15/10:00", "d16/10:00", "d17/10:00", "d18/10:00", "d19/10:00"));
-    // This morning's is past already.
-    EXPECT_EQ(Leave(5, June(1, 9, 0), June(12, 15, 30)).front(), "d13/10:00");
-    // A whole day to himself for whoever came yesterday afternoon.
-    EXPECT_EQ(Leave(5, June(13, 15, 0), June(13, 18, 0)).front(), "d15/10:00");
-    EXPECT_EQ(Leave(5, June(14, 9, 30), June(14, 18, 0)).front(), "d15/10:00");
-    // The wheel comes back twelve hours after the last turn.
-    const std::vector<std::string> wheel = Leave(9, June(1, 9, 0), June(16, 12, 5));
+    // This morning's time has already passed.
+    EXPECT_EQ(Minimise(5, June(1, 9, 0), June(12, 15, 30)).front(), "d13/10:00");
+    // New players get their first daily reminder after at least 24 hours.
+    EXPECT_EQ(Minimise(5, June(13, 15, 0), June(13, 18, 0)).front(), "d15/10:00");
+    EXPECT_EQ(Minimise(5, June(14, 9, 30), June(14, 18, 0)).front(), "d15/10:00");
+    // The next free spin is due twelve hours after the last one.
+    const std::vector<std::string> wheel = Minimise(9, June(1, 9, 0), June(16, 12, 5));
     EXPECT_EQ(std::count_if(wheel.begin(), wheel.end(), [](const std::string& each) { return each[0] == 'w'; }), 1);
 }
 
-TEST_F(RemindersTest, NobodyIsCalledBackWhoseDataWereDeleted) {
+TEST_F(RemindersTest, SchedulesNothingAfterPersonalDataWasDeleted) {
     Boot();
     Modules::General::Services::PrivacyManager()->SetWasPersonalDataDeleted(true);
-    EXPECT_TRUE(Leave(2, June(1, 9, 0), June(10, 15, 30)).empty());
+    EXPECT_TRUE(Minimise(2, June(1, 9, 0), June(10, 15, 30)).empty());
 }
 
-TEST_F(RemindersTest, HoursAreMovedIntoTheDay) {
+TEST_F(RemindersTest, MovesNightHoursToNextMorning) {
     struct Case {
         int hour, minute, day, clampedHour, clampedMinute;
     };
@@ -71,7 +71,7 @@ TEST_F(RemindersTest, HoursAreMovedIntoTheDay) {
     }
 }
 
-TEST_F(RemindersTest, KeysThatAreMissingAreCounted) {
+TEST_F(RemindersTest, MentionsNumberOfMissingKeys) {
     Boot();
     const auto titles = [] {
         std::string all;

@@ -12,7 +12,7 @@
 
 class ResultScreenTest : public ScreensTest {
 protected:
-    /// Plays a level of one shot in a moment.
+    /// Simulates a completed level with one shot.
     void FinishLevel() {
         hub.ResultService().Reset();
         hub.GameEventService().GrindEvents().FinishGrind({1, 0});
@@ -25,7 +25,7 @@ protected:
     Ref<ResultScreen> screen;
 };
 
-TEST_F(ResultScreenTest, TicketsArePaidOnceHoweverOftenOneTaps) {
+TEST_F(ResultScreenTest, PaysTicketsOnceForRepeatedTaps) {
     FinishLevel();
     const int reward = hub.ResultService().TotalTicketsReward();
     ASSERT_GT(reward, 0);
@@ -42,7 +42,7 @@ TEST_F(ResultScreenTest, TicketsArePaidOnceHoweverOftenOneTaps) {
     EXPECT_EQ(hub.CurrencyService().GetMoney(), reward);
 }
 
-TEST_F(ResultScreenTest, AVideoAddsTheOfferToTheReward) {
+TEST_F(ResultScreenTest, VideoIncreasesReward) {
     FinishLevel();
     const int reward = hub.ResultService().TotalTicketsReward();
     screen = Show<ResultScreen>(ScreenType::Result);
@@ -51,20 +51,20 @@ TEST_F(ResultScreenTest, AVideoAddsTheOfferToTheReward) {
     hub.GameEventService().ResultEvents().AdTicketsReceived.Add(
         [&](const std::string& placement) { videos += placement == "result_tickets"; });
     Find("Buttons/GetTicketsVideo/Button")->Press();
-    // While the video is asked for there is nothing to answer.
+    // The buttons are disabled while the video is requested.
     for (const char* control : {"Buttons/GetTicketsVideo/NoThanks", "Buttons/GetTicketsVideo/Button"}) {
         EXPECT_FALSE(Find(control)->IsInteractable()) << control;
         Find(control)->Press();
     }
     Run(1.6);
     EXPECT_EQ(videos, 1);
-    // The way to decline is closed while the tickets are counted.
+    // Declining has no effect while the tickets are counted.
     Find("Buttons/GetTicketsVideo/NoThanks")->Press();
     Run(0.8);
     EXPECT_EQ(hub.CurrencyService().GetMoney(), reward + 75);
 }
 
-TEST_F(ResultScreenTest, NobodyIsPaidTwiceWhileAVideoIsOnItsWay) {
+TEST_F(ResultScreenTest, PaysOnceIfTappedDuringVideo) {
     FinishLevel();
     screen = Show<ResultScreen>(ScreenType::Result);
     Run(2.5);
@@ -79,7 +79,7 @@ TEST_F(ResultScreenTest, NobodyIsPaidTwiceWhileAVideoIsOnItsWay) {
     EXPECT_EQ(hub.CurrencyService().GetMoney(), hub.ResultService().TotalTicketsReward() + 75);
 }
 
-TEST_F(ResultScreenTest, AVideoThatGivesNothingLeavesTheWayOpen) {
+TEST_F(ResultScreenTest, CanContinueAfterFailedVideo) {
     Modules::General::Services::AdvertisingManager()->LockAd(Modules::General::AdModule::RewardedVideo, "test");
     for (const auto result : {AdActionResultType::Skip, AdActionResultType::Error, AdActionResultType::NotAvailable}) {
         SCOPED_TRACE(EnumName(result));
@@ -97,7 +97,7 @@ TEST_F(ResultScreenTest, AVideoThatGivesNothingLeavesTheWayOpen) {
     }
 }
 
-TEST_F(ResultScreenTest, AmountsAreShort) {
+TEST_F(ResultScreenTest, AbbreviatesAmounts) {
     for (const auto& [amount, text] : std::vector<std::pair<int, std::string>>{{0, "0"},
                                                                                {999, "999"},
                                                                                {9999, "9999"},
@@ -115,7 +115,7 @@ TEST_F(ResultScreenTest, AmountsAreShort) {
     EXPECT_EQ(MoneyFormat::GetAdditionString(250), "+250");
 }
 
-TEST_F(ResultScreenTest, TheCounterWaitsForItsCoins) {
+TEST_F(ResultScreenTest, CounterUpdatesWhenCoinsArrive) {
     SceneObject* counter = Instantiate(Resources::Load<SceneObject>("Prefabs/Gui/Common/Gui_Common_TicketsCounter"),
                                        &GameManager::Instance()->GuiRoot()->GetTransform());
     auto* money = counter->GetComponent<AutomaticMoneyCounter>();
@@ -138,7 +138,7 @@ TEST_F(ResultScreenTest, TheCounterWaitsForItsCoins) {
     EXPECT_FALSE(money->IsAnimating());
 }
 
-TEST_F(ResultScreenTest, AVideoButtonNeedsNoWayToDecline) {
+TEST_F(ResultScreenTest, VideoButtonWorksWithoutSkipButton) {
     WriteContent("Button.json", R"({ "extends": "Prefabs/Gui/Common/Gui_Common_VideoButton",
                                      "set": { "Mirovane.CancellableRewardVideoButton.skipButton": null } })");
     auto* button =
@@ -148,7 +148,7 @@ TEST_F(ResultScreenTest, AVideoButtonNeedsNoWayToDecline) {
     button->Owner().SetActive(true);
 }
 
-TEST_F(ResultScreenTest, AVideoButtonWaitsUntilThereIsAVideo) {
+TEST_F(ResultScreenTest, VideoButtonWaitsUntilVideoIsAvailable) {
     SceneObject* object = Instantiate(Resources::Load<SceneObject>("Prefabs/Gui/Common/Gui_Common_VideoButton"),
                                       &GameManager::Instance()->GuiRoot()->GetTransform());
     auto* button = object->GetComponent<CancellableRewardVideoButton>();

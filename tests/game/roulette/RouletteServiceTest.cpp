@@ -20,7 +20,7 @@ protected:
     static double HoursLeft() { return Roulette().TimeUntilRefresh().TotalHours(); }
 };
 
-TEST_F(RouletteServiceTest, NewPrizesComeWithAFreeSpinThatIsOfferedOnce) {
+TEST_F(RouletteServiceTest, OffersFreeSpinOncePerRefresh) {
     int refreshes = 0;
     ServicesHub::Instance().GameEventService().RouletteEvents().Refreshed.Add([&] { ++refreshes; });
     CustomPrefStore::SetInt("current_level", 7);
@@ -35,7 +35,7 @@ TEST_F(RouletteServiceTest, NewPrizesComeWithAFreeSpinThatIsOfferedOnce) {
     Roulette().WriteRouletteShow();
     EXPECT_FALSE(Roulette().ShouldShowRouletteAutomatically());
     Pass(12.1);
-    EXPECT_FALSE(Roulette().ShouldShowRouletteAutomatically());  // the last one is still there
+    EXPECT_FALSE(Roulette().ShouldShowRouletteAutomatically());  // the previous free spin is still unused
     EXPECT_EQ(refreshes, 2);
     Roulette().SetFreeSpinUnavailable();
     EXPECT_FALSE(Roulette().IsRouletteRefreshed());
@@ -44,7 +44,7 @@ TEST_F(RouletteServiceTest, NewPrizesComeWithAFreeSpinThatIsOfferedOnce) {
     EXPECT_EQ(refreshes, 3);
 }
 
-TEST_F(RouletteServiceTest, PrizesComeBackAsTheyWere) {
+TEST_F(RouletteServiceTest, RestoresSavedPrizes) {
     Roulette().TryRefresh();
     const auto pack = Roulette().LastRewardData();
     ASSERT_EQ(pack.size(), 8u);
@@ -56,17 +56,17 @@ TEST_F(RouletteServiceTest, PrizesComeBackAsTheyWere) {
     EXPECT_FALSE(Roulette().LastRewardData()[0]->IsAvailable());
 }
 
-TEST_F(RouletteServiceTest, TheCountdownIsRightWhateverBecomesOfTheClock) {
+TEST_F(RouletteServiceTest, CountdownSurvivesClockChanges) {
     Roulette().TryRefresh();
     EXPECT_NEAR(HoursLeft(), 12, 0.01);
     Pass(5);
     EXPECT_NEAR(HoursLeft(), 7, 0.01);
-    Pass(-30);  // set back while the game runs
+    Pass(-30);  // the clock is set back while the game runs
     EXPECT_NEAR(HoursLeft(), 7, 0.01);
     Pass(2);
     EXPECT_NEAR(HoursLeft(), 5, 0.01);
 
-    // The next run: a new service over the same preferences, on the next day.
+    // Simulates a restart: a new service with the same preferences.
     const auto restarted = [] {
         ServicesHub& hub = ServicesHub::Instance();
         auto& container = hub.Container();
@@ -75,7 +75,7 @@ TEST_F(RouletteServiceTest, TheCountdownIsRightWhateverBecomesOfTheClock) {
     };
     Pass(4);
     EXPECT_NEAR(restarted()->TimeUntilRefresh().TotalHours(), 1, 0.01);
-    Pass(-100);  // set back while it was closed
+    Pass(-100);  // the clock is set back while the game is closed
     EXPECT_NEAR(restarted()->TimeUntilRefresh().TotalHours(), 1, 0.01);
     Pass(-0.1);
     EXPECT_NEAR(restarted()->TimeUntilRefresh().TotalHours(), 1, 0.01);
@@ -83,7 +83,7 @@ TEST_F(RouletteServiceTest, TheCountdownIsRightWhateverBecomesOfTheClock) {
     EXPECT_LE(restarted()->TimeUntilRefresh().TotalHours(), 0);
 }
 
-TEST_F(RouletteServiceTest, WhatCannotBeReadComesAnew) {
+TEST_F(RouletteServiceTest, ReplacesUnreadableData) {
     for (const char* key : {"roulette_timerstart_time_key_postfix", "roulette_timerfinish_time_key_postfix",
                             "roulette_timerseen_time_key_postfix", "last_spin_roulette_reward"}) {
         SCOPED_TRACE(key);
@@ -96,7 +96,7 @@ TEST_F(RouletteServiceTest, WhatCannotBeReadComesAnew) {
     }
 }
 
-TEST_F(RouletteServiceTest, TimesAreWrittenInWholeHours) {
+TEST_F(RouletteServiceTest, FormatsTimeWithTotalHours) {
     using Modules::Meta::RouletteUtil;
     const char* mask = "{:02}:{:02}:{:02}";
     EXPECT_EQ(RouletteUtil::ToTotalHHMMSS(TimeSpan::FromSeconds(93784), mask), "26:03:04");

@@ -25,7 +25,7 @@ protected:
     GrindEvents& grind = hub.GameEventService().GrindEvents();
     CameraImpl& ua = static_cast<UaServiceImpl&>(hub.UaService()).Camera();
 
-    /// How far the camera has left its place for a moment, over some time.
+    /// The camera's largest offset during that time.
     float Shaken(double seconds) {
         float most = 0;
         for (double t = 0; t < seconds; t += 1.0 / 60) {
@@ -40,7 +40,7 @@ protected:
     }
 };
 
-TEST_F(CamerasTest, ShakesEndAndNeverLeadTheCameraAway) {
+TEST_F(CamerasTest, ShakesReturnCameraToItsPlace) {
     root.SetPosition({1, 2, 3});
     shakes.Shake(0.3f, Vector3(0.5f), 10, 90);
     EXPECT_GT(Shaken(0.1), 0.05f);
@@ -51,7 +51,7 @@ TEST_F(CamerasTest, ShakesEndAndNeverLeadTheCameraAway) {
     Run(0.4);
     EXPECT_EQ(camera.GetTransform().Position(), Vector3(5, 0, 0));
 
-    // An endless one has the camera for itself, whatever the switch says.
+    // Endless shakes ignore the setting, and override other shakes.
     ua.SetShakeEnabled(false);
     shakes.Shake(0.3f, Vector3(0.5f), 10, 90);
     EXPECT_EQ(Shaken(0.1), 0);
@@ -63,7 +63,7 @@ TEST_F(CamerasTest, ShakesEndAndNeverLeadTheCameraAway) {
     shakes.EndInfiniteShake();
     EXPECT_EQ(Shaken(0.2), 0);
 
-    // Ending what does not run leaves the others alone.
+    // Ending an endless shake that isn't running doesn't affect others.
     shakes.Shake(0.3f, Vector3(0.5f), 10, 90);
     RunFrames(3);
     shakes.EndInfiniteShake();
@@ -72,7 +72,7 @@ TEST_F(CamerasTest, ShakesEndAndNeverLeadTheCameraAway) {
     EXPECT_EQ(Shaken(0.2), 0);
 }
 
-TEST_F(CamerasTest, TheCameraGoesFromTheGrinderToTheCannon) {
+TEST_F(CamerasTest, MovesFromGrinderToCannon) {
     const Vector3 idle(0, 9.2f, 17.2f), cut(0, 6.7f, 20.9f), down(50, 0, 0);
     ExpectAt(root, idle, down, "at once");
     grind.MoveGrindableToGrinder(true, 0.2f);
@@ -101,7 +101,7 @@ TEST_F(CamerasTest, TheCameraGoesFromTheGrinderToTheCannon) {
     ExpectAt(root, idle + Vector3(1, 0, 0), down, "the next one");
 }
 
-TEST_F(CamerasTest, ABossWhoWasHitIsLookedAtAndAnExtraTryIsFlownWith) {
+TEST_F(CamerasTest, ShowsTheHitBossAndFollowsTheExtraTry) {
     hub.LevelService().DisposeActiveLevel();
     hub.PrefsService().SetInt(Hc::PrefsKeys::CurrentLevel, 10);
     hub.LevelService().CreateLevel();
@@ -124,7 +124,7 @@ TEST_F(CamerasTest, ABossWhoWasHitIsLookedAtAndAnExtraTryIsFlownWith) {
     EXPECT_LT(left(), 0.01f);
 }
 
-TEST_F(CamerasTest, CutsShakeTheCameraUntilTheFirstFrameWithoutOne) {
+TEST_F(CamerasTest, ShakesWhileGrinderCuts) {
     const int delay = Data::DataHub::Instance().Camera()->GrindingShake().StopFramesDelay();
     for (const int slices : {3, delay + 10}) {
         for (int frame = 0; frame < std::max(slices, delay); ++frame) {
@@ -139,11 +139,11 @@ TEST_F(CamerasTest, CutsShakeTheCameraUntilTheFirstFrameWithoutOne) {
     RunFrames(3);
     hub.LevelService().DisposeActiveLevel();
     RunFrames(1);
-    EXPECT_EQ(Shaken(0.2), 0) << "It ends with its level";
+    EXPECT_EQ(Shaken(0.2), 0) << "shakes end with their level";
 }
 
-/// One shot straight along the gallery, filmed by each motion of the built-in levels.
-TEST_F(CamerasTest, NoMotionLosesItsShot) {
+/// Follows a straight shot with each camera movement of the built-in levels.
+TEST_F(CamerasTest, EveryMovementKeepsShotInView) {
     const Vector3 muzzle(0, 1.6f, -1.6f);
     Transform& shot = SceneObject::Create("Shot")->GetTransform();
     Transform& before = SceneObject::Create("Before")->GetTransform();
@@ -152,7 +152,7 @@ TEST_F(CamerasTest, NoMotionLosesItsShot) {
     const Matrix4 reference = shot.WorldToLocal() * before.LocalToWorld();
     const Data::CameraData& data = *Data::DataHub::Instance().Camera();
     Screen::SetSize(540, 960);
-    hub.GameEventService().ShootEvents().FinishAim({.AimZone = AimZone::Green});  // it will get to the last target
+    hub.GameEventService().ShootEvents().FinishAim({.AimZone = AimZone::Green});  // strong enough to reach the last target
 
     for (const ShootingGalleryCameraMode mode : EnumValues<ShootingGalleryCameraMode>(EnumOrder::DeclaredDistinct)) {
         if (mode == ShootingGalleryCameraMode::None || mode == ShootingGalleryCameraMode::StayNearCannon ||
@@ -166,7 +166,7 @@ TEST_F(CamerasTest, NoMotionLosesItsShot) {
                                               ? data.GetFollowDistantlyCombinedConfig(mode)
                                               : std::vector{data.GetFollowDistantlyConfig(mode)});
             motion->SetTarget(&shot);
-            const auto look = [&](double time) {
+            const auto expectVisible = [&](double time) {
                 const Vector3 seen = camera.WorldToScreen(shot.TransformPoint({0, 0, -0.6f}));
                 ASSERT_TRUE(seen.z > 2 && seen.x > 27 && seen.x < 513 && seen.y > 48 && seen.y < 864)
                     << EnumName(mode) << " at " << time << ": " << seen.x << ", " << seen.y << ", " << seen.z;
@@ -174,12 +174,12 @@ TEST_F(CamerasTest, NoMotionLosesItsShot) {
             for (double time = 0; time < 2; time += frame) {
                 shot.SetPosition(muzzle - Vector3(0, 0, 45 * static_cast<float>(time)));
                 RunFrames(1, frame);
-                look(time);
+                expectVisible(time);
             }
             motion->Finish();
             for (double time = 2; time < 3.2; time += frame) {
                 RunFrames(1, frame);
-                look(time);
+                expectVisible(time);
             }
             EXPECT_FALSE(root.GetComponent<CameraCombinedFollowDistantly>());
             ExpectAt(root, shot.Position() + Vector3(0, 3, 15), {0, 180, 0}, "behind what it hit");
@@ -187,7 +187,7 @@ TEST_F(CamerasTest, NoMotionLosesItsShot) {
     }
 }
 
-TEST_F(CamerasTest, TheSunTurnsWithThePhases) {
+TEST_F(CamerasTest, SunRotatesWithPhases) {
     auto& sun = *SceneObject::Create("Sun")->AddComponent<LightRotator>();
     const Data::LevelsData& levels = *Data::DataHub::Instance().Levels();
     grind.BeginMovingGrindableToCannon(0.4f, Ease::OutQuad);
@@ -197,12 +197,12 @@ TEST_F(CamerasTest, TheSunTurnsWithThePhases) {
     EXPECT_LT(Angle(sun.GetTransform().Rotation(), Euler(levels.LightRotationOnMetaShop())), 0.1f);
 }
 
-TEST_F(CamerasTest, ALateObjectHasItsOwnCameraAndGetsItsLayerBack) {
-    SceneObject* thing = SceneObject::Create("Thing");
+TEST_F(CamerasTest, LateGeometryHasOwnCameraAndRestoresLayer) {
+    SceneObject* object = SceneObject::Create("Object");
     SceneObject* part = SceneObject::Create("Part");
-    part->GetTransform().SetParent(&thing->GetTransform());
+    part->GetTransform().SetParent(&object->GetTransform());
     const size_t cameras = Camera::All().size();
-    LateGeometryRenderer* late = LateGeometryRenderer::Create(thing);
+    LateGeometryRenderer* late = LateGeometryRenderer::Create(object);
     EXPECT_EQ(part->Layer(), Layers::LateGeometry);
     root.SetPosition({3, 4, 5});
     RunFrames(1);
@@ -214,7 +214,7 @@ TEST_F(CamerasTest, ALateObjectHasItsOwnCameraAndGetsItsLayerBack) {
     EXPECT_EQ(Camera::All().size(), cameras);
 }
 
-TEST_F(CamerasTest, TheJudgesFitIntoThePicture) {
+TEST_F(CamerasTest, ComputesDistanceToFitWidth) {
     camera.fieldOfView = 60;
     Screen::SetSize(500, 500);
     EXPECT_FLOAT_EQ(Utils::GetDistanceToIncludeBoundsWidth(camera, 2), 1.7320508f);

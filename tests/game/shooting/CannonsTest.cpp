@@ -24,13 +24,13 @@ protected:
     }
 };
 
-TEST_F(CannonsTest, EveryCannonAimsAndHoldsWhatItShootsAlike) {
+TEST_F(CannonsTest, EveryCannonHasSameGeometry) {
     for (const CannonSkinType type : Types()) {
         SCOPED_TRACE(EnumName(type));
         Cannon& cannon = Place(type, {0, 0.8f, 0});
         EXPECT_LT(glm::distance(cannon.PhysicsRoot()->Position(), Vector3(0, 1.6f, -1.6f)), 0.001f);
         EXPECT_GT(glm::dot(cannon.PhysicsRoot()->Forward(), -Forward), 0.999f);
-        EXPECT_GT(glm::dot(cannon.GrindableOnShotRoot()->Up(), -Forward), 0.999f) << "The tip goes first";
+        EXPECT_GT(glm::dot(cannon.GrindableOnShotRoot()->Up(), -Forward), 0.999f) << "the tip must point forwards";
         cannon.RotatePitchRoot()->SetLocalRotation(Euler(0, 0, 30));
         EXPECT_NEAR(cannon.PhysicsRoot()->Forward().y, 0.5f, 0.001f);
         for (const MeshRenderer* part : cannon.GetComponentsInChildren<MeshRenderer>())
@@ -38,8 +38,8 @@ TEST_F(CannonsTest, EveryCannonAimsAndHoldsWhatItShootsAlike) {
     }
 }
 
-/// For people to look at: every cannon from the player's place, from the front, charging and firing.
-TEST_F(CannonsTest, Pictures) {
+/// Every cannon as the player sees it, from the front, charging and firing: build/pictures/cannons.png.
+TEST_F(CannonsTest, RendersAllCannons) {
     SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({45, 130, 0});
     auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     camera->backgroundColor = Color::Hex(0x55AEF2);

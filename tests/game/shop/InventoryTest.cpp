@@ -13,13 +13,13 @@ protected:
     ServicesHub& hub = ServicesHub::Instance();
 };
 
-TEST_F(InventoryTest, WhatCannotBeReadIsKeptAndCostsNothingElse) {
+TEST_F(InventoryTest, KeepsUnreadableEntries) {
     const struct {
         const char *stored, *unreadable, *saved;
     } cases[]{
-        {R"(["1_1","2_8","7_5","3_1"])", R"("7_5")", R"(["1_1","2_8","3_1","1_3","7_5"])"},                 // a newer version's kind
-        {R"(["1_1",{"gift":3},"2_8","3_1"])", R"({"gift":3})", R"(["1_1","2_8","3_1","1_3",{"gift":3}])"},  // and its form
-        {R"(["1_1","2_8","3_1","4_)", R"("4_")", R"(["1_1","2_8","3_1","1_3","4_"])"},                      // cut off
+        {R"(["1_1","2_8","7_5","3_1"])", R"("7_5")", R"(["1_1","2_8","3_1","1_3","7_5"])"},                 // unknown item type
+        {R"(["1_1",{"gift":3},"2_8","3_1"])", R"({"gift":3})", R"(["1_1","2_8","3_1","1_3",{"gift":3}])"},  // unknown format
+        {R"(["1_1","2_8","3_1","4_)", R"("4_")", R"(["1_1","2_8","3_1","1_3","4_"])"},                      // truncated
     };
     for (const auto& each : cases) {
         hub.PrefsService().SetString("inventory_items", each.stored);
@@ -31,7 +31,7 @@ TEST_F(InventoryTest, WhatCannotBeReadIsKeptAndCostsNothingElse) {
     }
 }
 
-TEST_F(InventoryTest, APaidPrizeOfANewerVersionWaitsAndHoldsUpNoOther) {
+TEST_F(InventoryTest, KeepsUnknownPaidPrizesAndGivesOthers) {
     hub.PrefsService().SetString("paid_prizes", "5_1 1_99 0_40 1_3");
     PaidPrizes::GiveAll();
     EXPECT_EQ(hub.CurrencyService().GetMoney(), 40);

@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(MetaSettingsTest, AmountsGrowInSteps) {
+TEST_F(MetaSettingsTest, CashRangeUsesSteps) {
     const auto largest = [](const CashRangeRewardData& range) {
         int result = 0;
         for (int i = 0; i < 500; ++i) {
@@ -48,7 +48,7 @@ TEST_F(MetaSettingsTest, AmountsGrowInSteps) {
     EXPECT_EQ(CashRangeRewardData(1, 7, -1).Generate(), 7);
 }
 
-TEST_F(MetaSettingsTest, SlotsHaveTheirOwnSettings) {
+TEST_F(MetaSettingsTest, SlotsHaveOwnSettings) {
     const auto powerMeter = From<PowerMeterData>(
         R"({"slot1RewardTypesOrder":["Cannon"],"slot2RewardTypesOrder":["Grinder"],"slot3RewardTypesOrder":["Target","Grindable"]})");
     using enum InventoryItemType;
@@ -58,7 +58,7 @@ TEST_F(MetaSettingsTest, SlotsHaveTheirOwnSettings) {
     EXPECT_THROW(MetaShopData().GetTicketsRangeRewardData(-1), ArgumentOutOfRangeError);
 }
 
-TEST_F(MetaSettingsTest, TheFairKnowsItsPlacesAndItems) {
+TEST_F(MetaSettingsTest, FunFairDataFindsLocationsAndItems) {
     const auto fair = From<FunFairData>(R"({"simpleLocationIds":["Entrance"],"itemsUnlockOrder":[{"id":"a"},{"id":"b"},{"id":"b"}]})");
     EXPECT_THAT(fair.AllLocationIds(),
                 ElementsAre("Entrance", "KitchenBonus", "KitchenBonus", "PiratesBonus", "PiratesBonus", "PiratesBonus", "PiratesBonus"));
@@ -69,7 +69,7 @@ TEST_F(MetaSettingsTest, TheFairKnowsItsPlacesAndItems) {
     EXPECT_TRUE(FunFairData::CheckItemsOrderDuplicates(DataHub::Instance().FunFair()->ItemsUnlockOrder()));
 }
 
-TEST_F(MetaSettingsTest, TheWheelIsFilledWithWhatThePlayerLacks) {
+TEST_F(MetaSettingsTest, WheelContainsItemsThePlayerLacks) {
     const RouletteData& wheel = *DataHub::Instance().Roulette();
     const auto tickets = [](const RouletteData::Pack& pack) {
         std::vector<int> values;
@@ -88,7 +88,7 @@ TEST_F(MetaSettingsTest, TheWheelIsFilledWithWhatThePlayerLacks) {
     for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
         ServicesHub::Instance().ShopService().TryUnlockItem(item->InventoryItem, false);
     EXPECT_THAT(tickets(wheel.GetRewardPack()), UnorderedElementsAreArray(abTestData->rouletteTicketRewards));
-    // A short list from outside must not keep anybody from playing.
+    // A remote list that is too short must not break the wheel.
     abTestData->rouletteTicketRewards = {10, 70, 10};
     abTestData->rouletteNoSkinTicketsMultiplier = 1.25f;
     int sum = 0;
@@ -97,7 +97,7 @@ TEST_F(MetaSettingsTest, TheWheelIsFilledWithWhatThePlayerLacks) {
     EXPECT_THROW(wheel.GetRandomSpinReward({}), NotImplementedError);
 }
 
-TEST_F(MetaSettingsTest, TheGalleryHasItsZonesAndCameras) {
+TEST_F(MetaSettingsTest, ShootingGalleryDataFindsAimZones) {
     const auto gallery = From<ShootingGalleryData>(
         R"({"aimZonesToAngleProgress":{"Green":0.9,"LightGreen1":0.8,"Yellow3":0.1},"aimZonesToTicketsRewardProgress":{"Green":1.3}})");
     const std::pair<float, AimZone> cases[] = {
@@ -109,7 +109,7 @@ TEST_F(MetaSettingsTest, TheGalleryHasItsZonesAndCameras) {
     CameraData::Configs configs = DataHub::Instance().Camera()->AllConfigs();
     EXPECT_TRUE(CameraData::ValidateConfigs(configs));
     configs[ShootingGalleryCameraMode::FollowBackFarBack];
-    EXPECT_FALSE(CameraData::ValidateConfigs(configs)) << "a joined mode has no camera of its own";
+    EXPECT_FALSE(CameraData::ValidateConfigs(configs)) << "combined modes have no configuration of their own";
     configs.Remove(ShootingGalleryCameraMode::FollowBackFarBack);
     configs.Remove(ShootingGalleryCameraMode::StayNearCannon);
     EXPECT_FALSE(CameraData::ValidateConfigs(configs));

@@ -13,7 +13,7 @@ protected:
     }
 };
 
-TEST_F(ShopScreenTest, Pictures) {
+TEST_F(ShopScreenTest, RendersShop) {
     for (const CannonSkinType skin : {CannonSkinType::Classic, CannonSkinType::Golden, CannonSkinType::Ice})
         hub.ShopService().TryUnlockItem(skin, false);
     hub.ShopService().ResetNewItems();
@@ -38,18 +38,18 @@ TEST_F(ShopScreenTest, Pictures) {
     SavePictures("prizes_shop");
 }
 
-/// A button that is off shows the price that one cannot pay, or that there is nothing left.
-TEST_F(ShopScreenTest, TheButtonSaysWhyItIsOff) {
+/// A disabled button shows the price, or that there is nothing left to buy.
+TEST_F(ShopScreenTest, DisabledBuyButtonShowsReason) {
     const auto look = [](const ShopScreen* shop) -> std::string {
         const Transform* button = shop->GetTransform().Find("OpenNew");
         if (button->Find("Available")->Owner().IsActive()) return "on";
-        const bool isTooDear = button->Find("NonAvailable/Face/Row")->Owner().IsActive();
-        EXPECT_NE(isTooDear, button->Find("NonAvailable/Face/AllOwned")->Owner().IsActive());
-        return isTooDear ? "too dear" : "all owned";
+        const bool isTooExpensive = button->Find("NonAvailable/Face/Row")->Owner().IsActive();
+        EXPECT_NE(isTooExpensive, button->Find("NonAvailable/Face/AllOwned")->Owner().IsActive());
+        return isTooExpensive ? "too expensive" : "all owned";
     };
     auto* shop = Show<ShopScreen>(ScreenType::Shop);
     Run(1);
-    EXPECT_EQ(look(shop), "too dear");
+    EXPECT_EQ(look(shop), "too expensive");
     TakePicture();
     for (const bool isRich : {false, true}) {
         if (isRich) hub.CurrencyService().EarnMoney(1000);
@@ -57,7 +57,7 @@ TEST_F(ShopScreenTest, TheButtonSaysWhyItIsOff) {
         shop = Show<ShopScreen>(ScreenType::Shop);
         RunFrames(1);
         shop->GetTransform().Find("Tabs/TabGrinder")->GetComponent<Button>()->Press();
-        EXPECT_EQ(look(shop), isRich ? "on" : "too dear");
+        EXPECT_EQ(look(shop), isRich ? "on" : "too expensive");
         shop->GetTransform().Find("Tabs/TabCannon")->GetComponent<Button>()->Press();
         EXPECT_EQ(look(shop), "all owned");
     }
@@ -66,7 +66,7 @@ TEST_F(ShopScreenTest, TheButtonSaysWhyItIsOff) {
     SavePictures("prizes_shop_off");
 }
 
-/// The tab of targets, which has five pages, and a finger on it. Ways are in units of the canvas.
+/// Drags the five pages of the targets tab. Distances are in canvas units.
 class ShopPagesTest : public ShopScreenTest {
 protected:
     static constexpr float PageStep = 928, PixelsPerUnit = 0.5f;
@@ -78,40 +78,40 @@ protected:
         Run(1);
         pages = shop->GetTransform().Find("Items/Window/Scroll")->GetComponent<ScrollView>();
     }
-    /// How far the row has gone from its first page.
-    float Way() const { return start - pages->content->AnchoredPosition().x; }
+    /// Distance scrolled from the first page.
+    float Scrolled() const { return start - pages->content->AnchoredPosition().x; }
     int Page() const { return shop->GetComponentInChildren<PagesHandler>()->CurrentPage(); }
-    /// Puts the finger down and draws it aside, at that speed; to the left is ahead.
-    void Drag(float way, double seconds, double frame) {
+    /// Drags sideways without releasing. Positive distances lead to the next pages.
+    void Drag(float distance, double seconds, double frame) {
         const Vector2 from(270, 480);
         Input::Press(from);
         RunFrames(1, frame);
         const int frames = std::max(static_cast<int>(std::lround(seconds / frame)), 2);
         for (int i = 1; i <= frames; ++i) {
-            Input::Move(from - Vector2(way * PixelsPerUnit * static_cast<float>(i) / static_cast<float>(frames), 0));
+            Input::Move(from - Vector2(distance * PixelsPerUnit * static_cast<float>(i) / static_cast<float>(frames), 0));
             RunFrames(1, frame);
         }
     }
-    void Let(double frame) {
+    void Release(double frame) {
         Input::Release();
         RunFrames(1, frame);
     }
-    /// Waits until a page is there, and looks that the row went straight to it and does not move any more.
+    /// Expects the pages to move straight to this one, and then to stay there.
     void ExpectToRestAt(int page, double frame) {
         const float target = PageStep * static_cast<float>(page);
-        float off = std::abs(Way() - target);
+        float off = std::abs(Scrolled() - target);
         for (double time = 0; time < 1; time += frame) {
             RunFrames(1, frame);
-            const float now = std::abs(Way() - target);
-            EXPECT_LE(now, off + 0.01f) << "it turned round after " << time;
+            const float now = std::abs(Scrolled() - target);
+            EXPECT_LE(now, off + 0.01f) << "it reversed after " << time;
             off = now;
         }
         EXPECT_NEAR(off, 0, 0.5f);
         EXPECT_EQ(Page(), page);
-        const float there = Way();
+        const float there = Scrolled();
         for (int i = 0; i < 60; ++i) {
             RunFrames(1, frame);
-            ASSERT_EQ(Way(), there) << "it glides on";
+            ASSERT_EQ(Scrolled(), there) << "it keeps moving";
         }
     }
 
@@ -120,29 +120,29 @@ protected:
     float start = 0;
 };
 
-TEST_F(ShopPagesTest, TheRowFollowsTheFingerInTheSameFrame) {
+TEST_F(ShopPagesTest, FollowsFingerInSameFrame) {
     Drag(100, 0.1, 1.0 / 60);
     for (const float x : {200.0f, 150.0f, 260.0f, 90.0f}) {
-        const float before = Way();
+        const float before = Scrolled();
         const Vector2 finger = Input::PointerPosition();
         Input::Move({x, 480});
         RunFrames(1);
-        EXPECT_NEAR(Way() - before, (finger.x - x) / PixelsPerUnit, 0.1f);
+        EXPECT_NEAR(Scrolled() - before, (finger.x - x) / PixelsPerUnit, 0.1f);
     }
 }
 
-TEST_F(ShopPagesTest, ATabWithOnePageShowsItWhereverOneHasLeafedTo) {
+TEST_F(ShopPagesTest, SwitchingTabResetsPage) {
     pages->SetHorizontalPosition(1);
     RunFrames(1);
     shop->GetTransform().Find("Tabs/TabCannon")->GetComponent<Button>()->Press();
     Run(1);
-    EXPECT_EQ(Way(), 0);
+    EXPECT_EQ(Scrolled(), 0);
 }
 
-TEST_F(ShopPagesTest, LetGoItComesToRestOnAPage) {
+TEST_F(ShopPagesTest, SnapsToPageAfterRelease) {
     struct Case {
         const char* what;
-        float way;
+        float distance;
         double seconds;
         int turns;
     };
@@ -152,15 +152,15 @@ TEST_F(ShopPagesTest, LetGoItComesToRestOnAPage) {
                                  Case{"a long slow drag", 640, 1.5, 1}, Case{"a flick back", -90, 0.08, -1},
                                  Case{"a strong flick back", -800, 0.15, -1}, Case{"a slow drag back", -700, 1.5, -1}}) {
             SCOPED_TRACE(fmt::format("{} at {:.0f} frames a second", each.what, 1 / frame));
-            Drag(each.way, each.seconds, frame);
-            Let(frame);
+            Drag(each.distance, each.seconds, frame);
+            Release(frame);
             page += each.turns;
             ExpectToRestAt(page, frame);
         }
     }
 }
 
-TEST_F(ShopPagesTest, BeyondAnEndItIsHeldAndComesBack) {
+TEST_F(ShopPagesTest, SpringsBackFromEnds) {
     for (const double frame : {1.0 / 30, 1.0 / 144}) {
         for (const bool isLast : {false, true}) {
             SCOPED_TRACE(fmt::format("{} end at {:.0f} frames a second", isLast ? "last" : "first", 1 / frame));
@@ -169,10 +169,10 @@ TEST_F(ShopPagesTest, BeyondAnEndItIsHeldAndComesBack) {
             RunFrames(2, frame);
             for (const double seconds : {0.1, 1.0}) {
                 Drag(isLast ? 1000 : -1000, seconds, frame);
-                const float beyond = std::abs(Way() - PageStep * static_cast<float>(page));
+                const float beyond = std::abs(Scrolled() - PageStep * static_cast<float>(page));
                 EXPECT_GT(beyond, 100);
                 EXPECT_LE(beyond, 200.5f);
-                Let(frame);
+                Release(frame);
                 ExpectToRestAt(page, frame);
             }
         }

@@ -17,11 +17,11 @@ protected:
     SceneObject* level = SceneObject::Create("Level");
 };
 
-TEST_F(LevelSoundsTest, TheGrinderSinksUnderTheLoadAndStopsWithTheFinger) {
+TEST_F(LevelSoundsTest, GrinderPitchDropsUnderLoad) {
     level->AddComponent<GrindingSoundsController>();
     GrindEvents& grind = Events().GrindEvents();
     grind.BeginTouch();
-    EXPECT_THAT(Playing(), ElementsAre()) << "it has not begun";
+    EXPECT_THAT(Playing(), ElementsAre()) << "grinding hasn't started";
     grind.StartGrind();
     EXPECT_THAT(Playing(), ElementsAre("grind_idle"));
 
@@ -41,7 +41,7 @@ TEST_F(LevelSoundsTest, TheGrinderSinksUnderTheLoadAndStopsWithTheFinger) {
             RunFrames(1);
             grind.ChangeIncorrectProgress(0.2f);
         }
-        EXPECT_THAT(Playing(), ElementsAre("grind_idle", "grind_action_loop")) << "one warning in a touch";
+        EXPECT_THAT(Playing(), ElementsAre("grind_idle", "grind_action_loop")) << "one warning per touch";
         grind.EndTouch();
         EXPECT_THAT(Playing(), ElementsAre("grind_idle"));
         Run(0.3);
@@ -65,7 +65,7 @@ TEST_F(LevelSoundsTest, TheGrinderSinksUnderTheLoadAndStopsWithTheFinger) {
     EXPECT_THAT(Playing(), ElementsAre());
 }
 
-TEST_F(LevelSoundsTest, TargetsBreakAsWhatTheyAreMadeOf) {
+TEST_F(LevelSoundsTest, BreakingSoundDependsOnMaterial) {
     WriteContent("Wood.json", R"({ "components": [{ "class": "Mirovane.TargetDef" }],
         "children": [{ "name": "Body", "components": [{ "class": "Mirovane.TargetSound", "targetSoundType": "Wood" }] }] })");
     level->AddComponent<ShootingGallerySoundsController>();
@@ -89,7 +89,7 @@ TEST_F(LevelSoundsTest, TargetsBreakAsWhatTheyAreMadeOf) {
                 ElementsAre("target_break_final", testing::MatchesRegex("object_break_0[1-5]")));
 }
 
-TEST_F(LevelSoundsTest, ShotsInARowShareOneFlight) {
+TEST_F(LevelSoundsTest, ConsecutiveShotsShareFlightSound) {
     level->AddComponent<ShootingGallerySoundsController>();
     ShootEvents& shoot = Events().ShootEvents();
     EXPECT_THAT(Heard([&] { shoot.FinishAim({}); }), ElementsAre("charge_weapon_and_fire"));

@@ -10,7 +10,7 @@
 class SoundStage : public GameTest {
 protected:
     SoundStage() {
-        Folder();  // what is loaded from here on stays, also when a test writes content
+        Folder();  // now, since creating it unloads all assets
         manager = Engine::Instantiate(Engine::Resources::Load<Modules::General::SoundManager>("Prefabs/Managers/SoundManager"));
     }
 
@@ -23,7 +23,7 @@ protected:
             if (source->IsPlaying()) names.push_back(source->clip->Name());
         return names;
     }
-    /// What an action lets be heard at once.
+    /// The sounds that an action starts immediately.
     template <class Action>
     std::vector<std::string> Heard(Action&& action) {
         manager->StopAll();

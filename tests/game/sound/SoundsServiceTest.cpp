@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(SoundsServiceTest, TheSwitchesWorkAtOnceAndAreKept) {
+TEST_F(SoundsServiceTest, SwitchesApplyImmediatelyAndAreSaved) {
     int ends = 0;
     sounds.Play("music_gameplay");
     sounds.Play("star_03", [&] { ++ends; });
@@ -47,7 +47,7 @@ TEST_F(SoundsServiceTest, TheSwitchesWorkAtOnceAndAreKept) {
     for (const int16_t sample : silence->Samples()) loudest = std::max<int>(loudest, std::abs(sample));
     EXPECT_LE(loudest, 1);  // the mixer rounds
 
-    // The next run finds them as they were.
+    // The settings outlive the sound manager, as in the next run.
     DestroyNow(&manager->Owner());
     EXPECT_FALSE(sounds.Play("star_01"));
     sounds.SetIsMusicEnabled(true);
@@ -55,7 +55,7 @@ TEST_F(SoundsServiceTest, TheSwitchesWorkAtOnceAndAreKept) {
     EXPECT_EQ(ends, 0);
 }
 
-TEST_F(SoundsServiceTest, TheMusicReturnsWhenEveryoneHasGivenItBack) {
+TEST_F(SoundsServiceTest, MusicResumesAfterEveryPauseHasEnded) {
     sounds.Play("music_gameplay");
     sounds.PauseMusic();
     sounds.PauseMusic();
@@ -67,13 +67,13 @@ TEST_F(SoundsServiceTest, TheMusicReturnsWhenEveryoneHasGivenItBack) {
     sounds.PauseMusic();
     EXPECT_FALSE(IsHeard("music_gameplay"));
     sounds.SetIsMusicEnabled(true);
-    EXPECT_TRUE(IsHeard("music_gameplay")) << "the player's word counts at once";
+    EXPECT_TRUE(IsHeard("music_gameplay")) << "the player's setting overrides pauses";
     sounds.SetIsMusicEnabled(false);
     sounds.UnpauseMusic();
     EXPECT_FALSE(IsHeard("music_gameplay"));
 }
 
-TEST_F(SoundsServiceTest, EveryKeyOfTheGameHasItsSound) {
+TEST_F(SoundsServiceTest, EveryKeyHasSound) {
     const std::string text = *Engine::Files::ReadText(SOURCE_DIR "/src/game/sound/AudioKeys.h");
     const std::regex key("= \"([a-z_0-9]+)\"");
     int count = 0;
@@ -82,7 +82,7 @@ TEST_F(SoundsServiceTest, EveryKeyOfTheGameHasItsSound) {
     EXPECT_GT(count, 0);
 }
 
-TEST_F(SoundsServiceTest, ButtonsAndPopupsAreHeard) {
+TEST_F(SoundsServiceTest, ButtonsAndPopupsPlaySounds) {
     SceneObject* popup = SceneObject::CreateRect("Popup");
     auto* button = popup->AddComponent<Button>();
     popup->AddComponent<ButtonSound>();
@@ -97,7 +97,7 @@ TEST_F(SoundsServiceTest, ButtonsAndPopupsAreHeard) {
     EXPECT_THAT(Heard([&] { DestroyNow(popup); }), ElementsAre("ui_popup_hide"));
 }
 
-TEST_F(SoundsServiceTest, ScenesPlayTheirCues) {
+TEST_F(SoundsServiceTest, ScreensPlayTheirSounds) {
     SceneObject* scene = SceneObject::Create("Scene");
     scene->AddComponent<ChestsScreenSoundsController>();
     ChestEvents& chests = Events().ChestEvents();

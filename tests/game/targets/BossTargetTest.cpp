@@ -32,7 +32,7 @@ protected:
         BossModeTargetsFactory factory(hub.AssetServices().Target(), *data, *LevelControllerExtension::GetAnchors(level));
         return *factory.CreateTargets()->Targets()[0];
     }
-    /// Something long with its tip at the point, as it flies down the range.
+    /// Creates a long shot that flies down the range, with its tip at that point.
     CannonShot& Shoot(const Vector3& tip) {
         SceneObject* object = SceneObject::Create("Shape");
         object->GetTransform().SetPositionAndRotation(tip, Euler(-90, 0, 0));
@@ -53,7 +53,7 @@ protected:
     IGameEventService& events = hub.GameEventService();
 };
 
-TEST_F(BossTargetTest, EveryAimMeetsTheBody) {
+TEST_F(BossTargetTest, EveryAimPointHitsBody) {
     for (int index = 0; index < 3; ++index) {
         TargetDef& boss = Make(index);
         const auto* zones = boss.GetComponentInChildren<BossTargetAimZones>();
@@ -70,7 +70,7 @@ TEST_F(BossTargetTest, EveryAimMeetsTheBody) {
     }
 }
 
-TEST_F(BossTargetTest, ItLeavesForTheFirstShotAndFallsIntoTheRange) {
+TEST_F(BossTargetTest, LeavesBeforeFirstShotAndFallsIntoRange) {
     TargetDef& boss = Boss();
     int landings = 0;
     events.BossEvents().TargetFallDownEnded.Add([&] { ++landings; });
@@ -84,15 +84,15 @@ TEST_F(BossTargetTest, ItLeavesForTheFirstShotAndFallsIntoTheRange) {
     Run(2);
     EXPECT_LT(body->Bounds().Min().y, 0.5f);
     EXPECT_EQ(landings, 1);
-    events.GrindEvents().BeginMovingGrindableToCannon(0.5f, Ease::Linear);  // it watches the others being loaded
+    events.GrindEvents().BeginMovingGrindableToCannon(0.5f, Ease::Linear);  // it stays for later shots
     Run(1);
     EXPECT_LT(body->Bounds().Min().y, 0.5f);
 }
 
-TEST_F(BossTargetTest, ItKeepsTheShotsAndTakesThemAlongWhenItBursts) {
+TEST_F(BossTargetTest, ShotsStickToBodyUntilItBreaks) {
     TargetDef& boss = Boss();
     RunFrames(2);
-    const Transform* turn = boss.GetComponent<BossTargetAnimation>()->RotateRoot();
+    const Transform* rotateRoot = boss.GetComponent<BossTargetAnimation>()->RotateRoot();
     events.ShootEvents().FinishAim({0, AimZone::Green});
     CannonShot& first = Shoot({1.2f, 5, -44});
     CannonShot& second = Shoot({-1.2f, 7, -44});
@@ -100,13 +100,13 @@ TEST_F(BossTargetTest, ItKeepsTheShotsAndTakesThemAlongWhenItBursts) {
     Hit(boss, second, 0.3f);
     for (CannonShot* shot : {&first, &second}) {
         const Transform* physics = &CannonShotExtension::GetShotPhysics(*shot)->Transform();
-        EXPECT_EQ(physics->Parent()->Parent(), turn);
+        EXPECT_EQ(physics->Parent()->Parent(), rotateRoot);
         EXPECT_EQ(physics->Parent()->Owner().Name(), physics->Owner().Name() + "_parent");
         EXPECT_FALSE(shot->GetComponent<Collider>()->IsEnabled());
     }
-    EXPECT_GE(boss.GetComponentsInChildren<Decal>().size(), 2u);  // on its body, and on its face where it reaches so far
+    EXPECT_GE(boss.GetComponentsInChildren<Decal>().size(), 2u);  // on the body, and on the face if that is near enough
     Run(0.05);
-    EXPECT_NE(turn->LocalScale().x, 1);
+    EXPECT_NE(rotateRoot->LocalScale().x, 1);
 
     Hit(boss, Shoot({0, 6, -44}), 1);
     for (CannonShot* shot : {&first, &second}) EXPECT_TRUE(shot->GetTransform().Parent()->Parent()->GetComponent<Rigidbody>());
@@ -114,7 +114,7 @@ TEST_F(BossTargetTest, ItKeepsTheShotsAndTakesThemAlongWhenItBursts) {
     Run(1);
 }
 
-TEST_F(BossTargetTest, AShotThatComesNearIsAnnouncedWithItsDistance) {
+TEST_F(BossTargetTest, ReportsApproachingShotOnce) {
     TargetDef& boss = Boss();
     std::vector<float> distances;
     events.ShootEvents().TargetApproaching.Add([&](const TargetApproachingInfo& info) {

@@ -35,7 +35,7 @@ protected:
     static std::vector<Rigidbody*> PiecesOf(const TargetDef& target) { return target.GetComponentsInChildren<Rigidbody>(); }
 };
 
-TEST_F(TargetsBreakTest, HealthOnlySinksAndTellsOnce) {
+TEST_F(TargetsBreakTest, ReportsHealthOnlyWhenItDrops) {
     TargetDef& target = *Make(TargetType::Common_Vase_Red, 0.2f);
     std::vector<float> before;
     target.HealthChanged.Add([&](TargetDef*, float previous) { before.push_back(previous); });
@@ -48,7 +48,7 @@ TEST_F(TargetsBreakTest, HealthOnlySinksAndTellsOnce) {
     EXPECT_EQ(before, std::vector{0.2f});
 }
 
-TEST_F(TargetsBreakTest, ADamagedTargetCracksAndADestroyedOneBursts) {
+TEST_F(TargetsBreakTest, DamageCracksTargetAndDestructionShattersIt) {
     TargetDef& target = *Make(TargetType::Common_Vase_Red);
     TargetDef& other = *Make(TargetType::Common_PiggyBank, 1, {8, 0, 0});
     RunFrames(2);
@@ -57,7 +57,7 @@ TEST_F(TargetsBreakTest, ADamagedTargetCracksAndADestroyedOneBursts) {
     const std::vector<Rigidbody*> pieces = PiecesOf(target);
     ASSERT_GE(pieces.size(), 12u);
     for (size_t i = 0; i < pieces.size(); ++i) EXPECT_EQ(pieces[i]->IsKinematic(), i % 2 == 0) << i;
-    // It can be hit again, by its own surface and not by what hangs in the air.
+    // It can be hit again on its surface, but not on its loose pieces.
     const auto surface = Physics::Raycast({0, 1.2f, -10}, Forward);
     ASSERT_TRUE(surface);
     EXPECT_FALSE(surface->collider->Body());
@@ -69,11 +69,11 @@ TEST_F(TargetsBreakTest, ADamagedTargetCracksAndADestroyedOneBursts) {
     float farthest = 0;
     for (const Rigidbody* piece : pieces) farthest = std::max(farthest, glm::length(piece->GetTransform().Position()));
     EXPECT_GT(farthest, 2.5f);
-    EXPECT_FALSE(Physics::Raycast({0, 1.2f, -10}, Forward));  // the way to the next one is free
+    EXPECT_FALSE(Physics::Raycast({0, 1.2f, -10}, Forward));  // it no longer blocks the next target
 }
 
-/// What the game relies on in each of them: the shot finds a surface at its height, the hit leaves pieces that fall.
-TEST_F(TargetsBreakTest, EveryTargetStandsInTheWayAndFallsToPieces) {
+/// Every target must have a surface at the height of the shots, and break into pieces that fall.
+TEST_F(TargetsBreakTest, EveryTargetCanBeHitAndBreaks) {
     for (const TargetType type : EnumValues<TargetType>()) {
         if (type == TargetType::None || TargetTypeExtension::GetTypeSet(type) == TargetTypeSet::Boss) continue;
         TargetDef& target = *Make(type);
@@ -98,7 +98,7 @@ TEST_F(TargetsBreakTest, EveryTargetStandsInTheWayAndFallsToPieces) {
     }
 }
 
-TEST_F(TargetsBreakTest, TheKeyStaysWhenItsBoxBreaks) {
+TEST_F(TargetsBreakTest, KeyRemainsWhenBoxBreaks) {
     TargetDef& box = *Make(TargetType::Surprise_KeyBox);
     RunFrames(1);
     Hit(box, 1);
@@ -110,7 +110,7 @@ TEST_F(TargetsBreakTest, TheKeyStaysWhenItsBoxBreaks) {
     EXPECT_GT(key->Bounds().center.y, 1);
 }
 
-TEST_F(TargetsBreakTest, AKeyInTheAirBobsUntilItIsTaken) {
+TEST_F(TargetsBreakTest, FloatingKeyBobsUntilCollected) {
     TargetDef& key = *Make(TargetType::Surprise_Key);
     const auto* shown = key.GetComponentInChildren<MeshRenderer>();
     const float low = shown->GetTransform().Position().y;

@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(TargetsGenerationTest, ARowStandsAlongTheRangeWithAKeyAtItsEnd) {
+TEST_F(TargetsGenerationTest, CreatesRowWithKeyBoxAtItsEnd) {
     const LevelController& level = Start(LevelType::Default);
     const auto info = Create<StraightLineTargetsFactory>();
     ASSERT_EQ(info->Targets().size(), 12u);
@@ -41,12 +41,12 @@ TEST_F(TargetsGenerationTest, ARowStandsAlongTheRangeWithAKeyAtItsEnd) {
     EXPECT_EQ(info->Targets().back()->TargetType(), TargetType::Surprise_KeyBox);
     EXPECT_EQ(info->Targets().back()->Health(), 0);
 
-    // One key a level.
+    // One key per level.
     hub.PlayerDataService().WriteKeyEarnLatestLevel();
     EXPECT_EQ(Count(TypesOf(*Create<StraightLineTargetsFactory>()), TargetType::Surprise_KeyBox), 0u);
 }
 
-TEST_F(TargetsGenerationTest, NewPlayersGetTheFirstTargetsAndAllOfThemButTheLastMayComeFirst) {
+TEST_F(TargetsGenerationTest, NewPlayersGetDefaultTargets) {
     Start(LevelType::Default);
     std::map<TargetType, int> first, later;
     for (int i = 0; i < 60; ++i) {
@@ -62,8 +62,8 @@ TEST_F(TargetsGenerationTest, NewPlayersGetTheFirstTargetsAndAllOfThemButTheLast
     EXPECT_EQ(later.size(), 5u);
 }
 
-TEST_F(TargetsGenerationTest, TheTableSaysWhatFollowsWhat) {
-    // A row of nothing repeats the source; a share counts on top of the row's other weights.
+TEST_F(TargetsGenerationTest, WeightsDetermineNextTarget) {
+    // A row of zeros repeats the source; a percentage is relative to the sum of the row's other weights.
     WriteContent("Data/Targets/Data_Targets.json", R"({ "class": "Mirovane.Data.TargetsData", "targetsGenerationWeightsText": "Table",
         "targetsUnlockedByDefault": ["Common_IceBox_M", "Common_Vase_Red", "Common_WC"] })");
     WriteContent("Table.csv",
@@ -87,7 +87,7 @@ TEST_F(TargetsGenerationTest, TheTableSaysWhatFollowsWhat) {
     EXPECT_GT(toBox, 20);
 }
 
-TEST_F(TargetsGenerationTest, AKeyMayStandAnywhereBehindAnEasyTarget) {
+TEST_F(TargetsGenerationTest, PlacesKeyAtConfiguredIndexBehindEasyTarget) {
     Start(LevelType::Default);
     for (const auto& [wanted, index] : {std::pair(0, 0), {4, 4}, {99, 11}}) {
         abTestData->keyTargetIndex = wanted;
@@ -102,12 +102,12 @@ TEST_F(TargetsGenerationTest, AKeyMayStandAnywhereBehindAnEasyTarget) {
     }
 }
 
-TEST_F(TargetsGenerationTest, WhatWasJustUnlockedStandsInTheNextRow) {
+TEST_F(TargetsGenerationTest, NextRowContainsNewlyUnlockedTarget) {
     Start(LevelType::Default);
-    Create<StraightLineTargetsFactory>();  // from now on unlocks are heard
+    Create<StraightLineTargetsFactory>();  // listens for unlocks from now on
     hub.ShopService().TryUnlockItem(TargetType::Common_Llama, false);
 
-    Start(LevelType::Bonus);  // kitchen or pirates keep to their own things
+    Start(LevelType::Bonus);  // bonus levels only have their own targets
     EXPECT_EQ(Count(TypesOf(*Create<StraightLineTargetsFactory>()), TargetType::Common_Llama), 0u);
 
     Start(LevelType::Default);
@@ -116,7 +116,7 @@ TEST_F(TargetsGenerationTest, WhatWasJustUnlockedStandsInTheNextRow) {
     EXPECT_NE(types.back(), TargetType::Common_Llama);
 }
 
-TEST_F(TargetsGenerationTest, TheMortarHasOneOfEachAtItsAnchors) {
+TEST_F(TargetsGenerationTest, MortarLevelHasOneTargetPerAnchor) {
     const auto& anchors = LevelControllerExtension::GetAnchors(Start(LevelType::Mortar))->TargetsAnchors();
     const auto info = Create<MortarTargetsFactory>();
     EXPECT_EQ(TypesOf(*info), TargetTypeExtension::GetTypesBySet(TargetTypeSet::Isles));
@@ -127,17 +127,17 @@ TEST_F(TargetsGenerationTest, TheMortarHasOneOfEachAtItsAnchors) {
     }
 }
 
-TEST_F(TargetsGenerationTest, TheBeltCarriesItsTargetsRoundAndRound) {
+TEST_F(TargetsGenerationTest, MinigunTargetsMoveInLoop) {
     LevelController& level = Start(LevelType::Minigun);
     auto* belt = SceneObject::Create("Belt")->AddComponent<MinigunTargetsMoveController>();
     MinigunTargetsFactory factory(hub.LevelService(), hub.ShopService(), hub.AssetServices(), *belt, 20);
     const auto info = factory.CreateTargets();
     std::vector<float> places;
-    const auto look = [&] {
+    const auto updatePlaces = [&] {
         places.clear();
         for (const auto& target : info->Targets()) places.push_back(target->GetTransform().LocalPosition().x);
     };
-    look();
+    updatePlaces();
     const float step = dynamic_cast<Data::MinigunLevelAssetData&>(*level.LevelInfo().LevelData()).StepBetweenTargets();
     EXPECT_FLOAT_EQ(places.front(), -10 * step);
     EXPECT_FLOAT_EQ(places.back(), 9 * step);
@@ -147,22 +147,22 @@ TEST_F(TargetsGenerationTest, TheBeltCarriesItsTargetsRoundAndRound) {
         EXPECT_EQ(target->GetTransform().LocalPosition().z, 20);
     }
 
-    level.Owner().SetActive(false);  // the belt alone
+    level.Owner().SetActive(false);  // only the belt keeps running
     TargetDef& broken = *info->Targets()[4];
     broken.DecreaseHealth(1);
     for (const float speed : {7.0f, -30.0f}) {
         static_cast<UaServiceImpl&>(hub.UaService()).Levels().speedMinigunTargetsSlider.Set(true, speed);
-        look();
+        updatePlaces();
         const std::vector<float> before = places;
         Run(12);
-        look();
+        updatePlaces();
         EXPECT_EQ(places[4], before[4]);
         places.erase(places.begin() + 4);
         EXPECT_NE(places[0], before[0]);
         std::ranges::sort(places);
         EXPECT_GE(places.front(), -11.2f * step);
         EXPECT_LE(places.back(), 11.2f * step);
-        // Evenly, but for the gap of the broken one and the step of a frame.
+        // Evenly spaced, except for the broken target's gap and the movement of one frame.
         int gaps = 0;
         for (size_t i = 1; i < places.size(); ++i) {
             const float gap = places[i] - places[i - 1];
@@ -173,7 +173,7 @@ TEST_F(TargetsGenerationTest, TheBeltCarriesItsTargetsRoundAndRound) {
     }
 }
 
-TEST_F(TargetsGenerationTest, TheBossStandsAloneAtTheEndOfTheRange) {
+TEST_F(TargetsGenerationTest, BossStandsAloneAtEndOfRange) {
     const LevelController& level = Start(LevelType::Default);
     auto* data = dynamic_cast<Data::IBossLevelData*>(Data::DataHub::Instance().Levels()->Get(LevelType::Boss, 0));
     BossModeTargetsFactory factory(hub.AssetServices().Target(), *data, *LevelControllerExtension::GetAnchors(level));

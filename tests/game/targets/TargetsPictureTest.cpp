@@ -13,7 +13,7 @@
 #include "game/base/TargetTypeExtension.h"
 #include "game/targets/TargetsTest.h"
 
-/// Films every target for people to look at, whole and a moment after the hit: build/pictures/targets_*.png.
+/// Takes pictures of every target, whole and just after a hit: build/pictures/targets_*.png.
 class TargetsPictureTest : public TargetsTest {
 protected:
     TargetsPictureTest() {
@@ -66,7 +66,7 @@ protected:
     }
 };
 
-TEST_F(TargetsPictureTest, FilmsAllTargets) {
+TEST_F(TargetsPictureTest, RendersAllTargets) {
     for (const TargetTypeSet set : EnumValues<TargetTypeSet>()) {
         if (set == TargetTypeSet::None || set == TargetTypeSet::Boss) continue;
         Film(TargetTypeExtension::GetTypesBySet(set), "targets_" + EnumName(set), set == TargetTypeSet::Common ? 10 : 9);
@@ -74,7 +74,7 @@ TEST_F(TargetsPictureTest, FilmsAllTargets) {
 }
 
 /// Each boss whole, leaping away, falling in, landing, marked by hits, laughing and in pieces.
-TEST_F(TargetsPictureTest, FilmsTheBosses) {
+TEST_F(TargetsPictureTest, RendersBosses) {
     PictureSheet sheet(7, 3, 280, 360);
     GameManager::Instance()->GameCamera()->GetTransform().SetPositionAndRotation({0, 10.5f, -38}, Euler(8, 0, 0));
     IGameEventService& events = hub.GameEventService();

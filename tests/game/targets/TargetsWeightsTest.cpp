@@ -17,7 +17,7 @@ static std::string ErrorOf(const std::string& rows) {
     return {};
 }
 
-TEST(TargetsWeights, AreReadFromText) {
+TEST(TargetsGenerationWeightsTable, ParsesWeights) {
     const std::pair<const char*, const char*> cells[] = {{"3", "3"}, {"2.5", "2.5"}, {"10%%", "10%"}, {"about 5 or 6%", "5"}, {"-1.", "1"}};
     for (const auto& [cell, written] : cells) EXPECT_EQ(TargetsGenerationWeight::Deserialize(cell)->Serialize(), written) << cell;
     EXPECT_FALSE(TargetsGenerationWeight::Deserialize("none"));
@@ -29,11 +29,11 @@ TEST(TargetsWeights, AreReadFromText) {
         "\"Common_Vase_Blue\",1,2,3,left over\r\n");
     EXPECT_EQ(table.GetTransitionWeight(Common_Vase_Blue, Common_PiggyBank).value, 3);
     const std::vector<TargetType> pool{Common_Vase_Red, Common_Vase_Blue, Common_Vase_Blue, Common_PiggyBank};
-    EXPECT_EQ(table.GetPoolAbsoluteWeightsSum(Common_Vase_Red, pool), 120) << "what stands there twice counts twice, a share does not";
+    EXPECT_EQ(table.GetPoolAbsoluteWeightsSum(Common_Vase_Red, pool), 120) << "duplicates count twice, percentages don't count";
     EXPECT_THROW(table.GetTransitionWeight(Common_PiggyBank, Common_Vase_Red), Engine::KeyNotFoundError);
 }
 
-TEST(TargetsWeights, SayWhichLineIsWrong) {
+TEST(TargetsGenerationWeightsTable, ErrorsNameInvalidLine) {
     EXPECT_EQ(ErrorOf("Common_Vase_Red,1%,2%"), "Source line Common_Vase_Red is invalid");
     EXPECT_EQ(ErrorOf("Common_Vase_Red,1,x"), "Source line Common_Vase_Red invalid cell x");
     EXPECT_EQ(ErrorOf("Common_Vase_Red,1"), "Source line Common_Vase_Red invalid cell ");

@@ -20,7 +20,7 @@ protected:
     static UaServiceImpl& Ua() { return static_cast<UaServiceImpl&>(Hub().UaService()); }
 };
 
-TEST_F(UaSceneHooksTest, WallsOfOneMaterialGetTheirColorBack) {
+TEST_F(UaSceneHooksTest, WallsWithSharedMaterialRestoreColor) {
     WriteContent("Wall.json", R"({ "class": "Engine.Material", "colors": { "_Color": "#336699" } })");
     WriteContent("Walls.json", R"({ "children": [
         { "name": "One", "components": [{ "class": "Engine.MeshRenderer", "materials": ["Wall"] }, { "class": "Mirovane.UaWallsColor" }] },
@@ -38,8 +38,8 @@ TEST_F(UaSceneHooksTest, WallsOfOneMaterialGetTheirColorBack) {
     EXPECT_EQ(material.GetColor(), own);
 }
 
-/// A scheme for all levels, the targets that are hit and a colour of the walls' own all want the same wall.
-TEST_F(UaSceneHooksTest, AWallShowsWhatWasChosenLast) {
+/// Colour schemes, hit targets and the override for walls all change the same colour.
+TEST_F(UaSceneHooksTest, LatestWallColorWins) {
     Screen::SetSize(54, 96);
     Boot();
     const auto* wall = Level()->GetTransform().Find("Walls")->GetComponent<MeshRenderer>();
@@ -47,7 +47,7 @@ TEST_F(UaSceneHooksTest, AWallShowsWhatWasChosenLast) {
     const auto shown = [&] {
         Run(1);
         int width, height;
-        Graphics::Picture(width, height);  // the level takes the scheme over when it is drawn
+        Graphics::Picture(width, height);  // the level applies the scheme when it is rendered
         RunFrames(1);
         return wall->SharedMaterial()->GetColor();
     };
@@ -73,7 +73,7 @@ TEST_F(UaSceneHooksTest, AWallShowsWhatWasChosenLast) {
     EXPECT_EQ(shown(), own);
 }
 
-TEST_F(UaSceneHooksTest, ASquarePictureGoesAgain) {
+TEST_F(UaSceneHooksTest, SquareCameraCanBeReverted) {
     Screen::SetSize(540, 960);
     Boot();
     const auto scaler = Manager().GuiRoot()->GetComponent<CanvasScaler>();
@@ -88,17 +88,17 @@ TEST_F(UaSceneHooksTest, ASquarePictureGoesAgain) {
 
     Screen::SetSize(880, 600);
     Ua().Camera().SetSquareCamera(true);
-    EXPECT_EQ(Manager().GameCamera()->viewport.height, 1) << "the top is cut off";
+    EXPECT_EQ(Manager().GameCamera()->viewport.height, 1) << "the top would be cut off";
 }
 
-TEST_F(UaSceneHooksTest, TheAimStandsWhereItWasPutInAnotherLevel) {
+TEST_F(UaSceneHooksTest, AimOffsetAppliesToNewScreens) {
     Boot();
     Ua().ShootingGallery().SetAimOffset(300);
     Enter(GameStateType::ShootingGallery);
     EXPECT_EQ(Scene::FindComponents<UaAimOffset>().at(0)->GetTransform().Find("Aim")->LocalPosition(), Vector3(0, 300, 0));
 }
 
-TEST_F(UaSceneHooksTest, TheMarkOfATapLiesUnderTheFinger) {
+TEST_F(UaSceneHooksTest, TapMarkerIsUnderTheFinger) {
     Screen::SetSize(540, 960);
     Boot();
     SceneObject::Create("Taps")->AddComponent<UaTapPositionsPresenter>();
@@ -116,7 +116,7 @@ TEST_F(UaSceneHooksTest, TheMarkOfATapLiesUnderTheFinger) {
     }
 }
 
-TEST_F(UaSceneHooksTest, AnotherLevelBeginsAtOnce) {
+TEST_F(UaSceneHooksTest, SelectedLevelStartsImmediately) {
     Boot();
     LevelsImpl& levels = Ua().Levels();
     const auto boss = std::find_if(levels.levels.begin(), levels.levels.end(),

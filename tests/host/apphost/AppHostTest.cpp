@@ -34,7 +34,7 @@ struct Plugin : Object, IAppHostPlugin {
         return Task<>::Completed();
     }
     Task<> RunAsync(IAppHost&) override {
-        const TaskSource<> source;  // ends some frames later
+        const TaskSource<> source;  // completes some frames later
         MainThread::PostLater(0.05, [source] { source.SetResult(); });
         co_await source.GetTask();
         Note(name + ".Run");
@@ -71,7 +71,7 @@ protected:
 
 }  // namespace
 
-TEST_F(AppHostTest, GoesUpLayerByLayerAndDownInReverse) {
+TEST_F(AppHostTest, StartsLayerByLayerAndStopsInReverse) {
     builder->AddPlugin(std::make_shared<Plugin<1>>(AppHostLayer::Application));
     builder->AddPlugin(std::make_shared<Plugin<2>>(AppHostLayer::Internal));
     builder->AddPlugin(std::make_shared<Plugin<3>>(AppHostLayer::Internal));
@@ -81,19 +81,19 @@ TEST_F(AppHostTest, GoesUpLayerByLayerAndDownInReverse) {
     EXPECT_EQ(Host()->ServiceContainer().GetRequiredService<IAppHost>(), AppHost::Instance());
 
     Program::SetPaused(true);
-    Host()->ProcessAppPause();  // is paused already
+    Host()->ProcessAppPause();  // no-op: already paused
     EXPECT_THAT(TakeCalls(), ElementsAre("b.Pause", "a.Pause"));
     Program::SetPaused(false);
     EXPECT_THAT(TakeCalls(), ElementsAre("a.Resume", "b.Resume"));
 
     SceneObject* object = Scene::Find("VessikAppHost");
     ASSERT_TRUE(object);
-    DestroyNow(object);  // as at the program's end
+    DestroyNow(object);  // as when the program ends
     EXPECT_THAT(TakeCalls(), ElementsAre("b.Pause", "a.Pause", "b.Quit", "a.Quit"));
     EXPECT_FALSE(AppHost::Instance());
 }
 
-TEST_F(AppHostTest, WhoFailsDoesNotKeepTheOthersFromPausingAndQuitting) {
+TEST_F(AppHostTest, PausesAndQuitsAllHandlersDespiteFailures) {
     Launch();
     TakeCalls();
     failing = "b.Pause";
@@ -107,7 +107,7 @@ TEST_F(AppHostTest, WhoFailsDoesNotKeepTheOthersFromPausingAndQuitting) {
     Host()->AppPause.Add([] { throw Error("the event too"); });
     try {
         Host()->ProcessAppQuit();
-        ADD_FAILURE() << "Nobody was told";
+        ADD_FAILURE() << "no exception was thrown";
     } catch (const Foundation::Ioc::AggregateError& error) {
         EXPECT_EQ(error.Errors.size(), 2u);
     }
@@ -115,7 +115,7 @@ TEST_F(AppHostTest, WhoFailsDoesNotKeepTheOthersFromPausingAndQuitting) {
     EXPECT_FALSE(AppHost::Instance());
 }
 
-TEST_F(AppHostTest, OneThatCannotStartSaysSo) {
+TEST_F(AppHostTest, ReportsFailedStart) {
     builder->AddPlugin(std::make_shared<Plugin<1>>(AppHostLayer::Application));
     failing = "P1.Run";
     ExpectLog("P1.Run is broken");
@@ -125,7 +125,7 @@ TEST_F(AppHostTest, OneThatCannotStartSaysSo) {
     EXPECT_THAT(TakeCalls(), ElementsAre("P1.Configure", "P1.Run"));
 }
 
-TEST_F(AppHostTest, OneHostAtATime) {
+TEST_F(AppHostTest, AllowsOneHostAtATime) {
     Launch();
     const auto second = std::make_shared<CommonAppHostDummy>(
         CommonAppHost::Parts{std::make_shared<Ioc::ServiceContainer>(), std::make_shared<Ioc::EventAggregator>(),
@@ -140,7 +140,7 @@ TEST_F(AppHostTest, OneHostAtATime) {
     EXPECT_EQ(AppHost::Instance(), second);
 }
 
-TEST_F(AppHostTest, ContainerAndEventsCanBeReplacedWhileTheyAreEmpty) {
+TEST_F(AppHostTest, AllowsReplacingOnlyEmptyContainerAndEvents) {
     CommonAppHostBuilder fresh;
     const auto container = std::make_shared<Ioc::ServiceContainer>();
     fresh.SetServiceContainer(container).AddPlugin(nullptr);

@@ -15,22 +15,22 @@ struct Answer {
 };
 }  // namespace
 
-TEST(NativeCallback, LivesUntilItIsCalled) {
+TEST(NativeCallback, LivesUntilCalled) {
     std::vector<int> values;
     auto wrapper = std::make_shared<Native::Int32CallbackWrapper>([&](int value) { values.push_back(value); });
     const std::weak_ptr<Native::CallbackWrapper> watched = wrapper;
     const auto record = wrapper->GetCallback();
     EXPECT_EQ(wrapper->GetCallback().ptr, record.ptr);
     wrapper.reset();
-    EXPECT_FALSE(watched.expired());  // the library has it
+    EXPECT_FALSE(watched.expired());  // kept alive for the native library
     record.callback(record.ptr, 4);
     EXPECT_TRUE(watched.expired());
-    record.callback(record.ptr, 5);  // too late: nobody is there
+    record.callback(record.ptr, 5);  // no-op: already destroyed
     record.callback(0, 6);
     EXPECT_EQ(values, std::vector<int>{4});
 }
 
-TEST(NativeCallback, StaysUntilDisposedWhenAskedTo) {
+TEST(NativeCallback, LivesUntilDisposedIfNotTransient) {
     int calls = 0;
     const auto wrapper = std::make_shared<Native::VoidCallbackWrapper>([&] { ++calls; }, Native::CallbackWrapperOptions::None);
     const auto record = wrapper->GetCallback();
@@ -43,14 +43,14 @@ TEST(NativeCallback, StaysUntilDisposedWhenAskedTo) {
     EXPECT_THROW(Native::VoidCallbackWrapper::ToCallback(nullptr), Engine::ArgumentNullError);
 }
 
-TEST(NativeCallback, ReadsDocuments) {
+TEST(NativeCallback, ParsesJson) {
     int code = 0;
     const auto record = std::make_shared<Native::JsonCallbackWrapper<Answer>>([&](const Answer& each) { code = each.code; })->GetCallback();
     record.callback(record.ptr, R"({"code":7})");
     EXPECT_EQ(code, 7);
 }
 
-TEST(JavaCallback, IsCalledWithItsOwnArguments) {
+TEST(JavaCallback, ChecksItsArguments) {
     std::string heard;
     Java::StringCallbackWrapper text([&](const std::string& value) { heard = value; });
     EXPECT_EQ(text.InterfaceName, "org.vessik.foundation.callbacks.MotorStringCallback");

@@ -17,17 +17,17 @@ struct Watcher : Engine::Object, IEventSubscriber<Opened> {
 
 }  // namespace
 
-TEST(HostEvents, WholeObjectsHearDerivedEventsToo) {
-    Watcher whole, typed;
+TEST(HostEvents, UntypedSubscribersReceiveDerivedEvents) {
+    Watcher untyped, typed;
     EventAggregator host;
-    host.AddSubscriber(&whole);
+    host.AddSubscriber(&untyped);
     host.AddSubscriber<Opened>(&typed);
     host.PublishEventAsync(OpenedTwice());
-    EXPECT_EQ(whole.heard, 1);
+    EXPECT_EQ(untyped.heard, 1);
     EXPECT_EQ(typed.heard, 0);
 
     Foundation::Ioc::EventAggregator framework;
-    framework.AddSubscriber(&whole);
+    framework.AddSubscriber(&untyped);
     framework.PublishEventAsync(OpenedTwice());
-    EXPECT_EQ(whole.heard, 1);
+    EXPECT_EQ(untyped.heard, 1);
 }

@@ -53,7 +53,7 @@ protected:
 
 }  // namespace
 
-TEST(AppHostPluginsHub, KeepsOneOfEachClassLayerByLayer) {
+TEST(AppHostPluginsHub, KeepsOnePluginPerClassSortedByLayer) {
     AppHostPluginsHub hub;
     const auto a = std::make_shared<A>(), twin = std::make_shared<A>();
     const auto b = std::make_shared<B>(AppHostLayer::Internal);
@@ -67,7 +67,7 @@ TEST(AppHostPluginsHub, KeepsOneOfEachClassLayerByLayer) {
         for (const auto& plugin : chunk.Plugins()) order.push_back(plugin.get());
     EXPECT_THAT(order, ElementsAre(b.get(), d.get(), c.get(), a.get()));
 
-    EXPECT_FALSE(hub.RemovePlugin(twin));  // another one of its class stays
+    EXPECT_FALSE(hub.RemovePlugin(twin));  // not the instance that was added
     EXPECT_EQ(hub.GetPlugin<A>(), a);
     EXPECT_TRUE(hub.RemovePlugin<C>());
     EXPECT_FALSE(hub.RemovePlugin<C>());
@@ -75,18 +75,18 @@ TEST(AppHostPluginsHub, KeepsOneOfEachClassLayerByLayer) {
     EXPECT_EQ(hub.GetChunk(AppHostLayer::Internal)->Count(), 2);
 }
 
-TEST_F(Lifecycle, GoesByLayerAndOrder) {
+TEST_F(Lifecycle, CallsHandlersByLayerAndOrder) {
     Add("late", AppHostLayer::Application, 5);
     const auto deep = Add("deep", AppHostLayer::Internal, 0);
     Add("early", AppHostLayer::Application, -1);
-    dispatcher.IAppLifecycleDispatcher::Add(deep, 99);  // is there already
+    dispatcher.IAppLifecycleDispatcher::Add(deep, 99);  // no-op: already added
     EXPECT_THAT(Forward(), ElementsAre("deep", "early", "late"));
     calls.clear();
     dispatcher.EnumerateBackward([](IAppLifecycleHandler& each) { each.OnAppLaunch(); });
     EXPECT_THAT(calls, ElementsAre("late", "early", "deep"));
 }
 
-TEST_F(Lifecycle, ChangesCountAfterTheWalk) {
+TEST_F(Lifecycle, AppliesChangesAfterEnumeration) {
     const auto first = Add("first", AppHostLayer::Internal, 0), last = Add("last", AppHostLayer::Application, 0);
     first->action = [&] {
         Add("new", AppHostLayer::PreApplication, 0);
@@ -100,5 +100,5 @@ TEST_F(Lifecycle, ChangesCountAfterTheWalk) {
         throw Engine::Error("broken");
     };
     EXPECT_THROW(Forward(), Engine::Error);
-    EXPECT_THAT(Forward(), ElementsAre("new"));  // a walk that failed has ended too
+    EXPECT_THAT(Forward(), ElementsAre("new"));  // also after an enumeration that threw
 }

@@ -41,7 +41,7 @@ protected:
 
 }  // namespace
 
-TEST_F(PipelineTest, TasksSayAfterWhatTheyRun) {
+TEST_F(PipelineTest, RunCaseDecidesWhichTasksRun) {
     Add("always", When::Always, &Fail);
     Add("on success", When::OnSuccess);
     Add("on failure", When::OnFailure);
@@ -53,14 +53,14 @@ TEST_F(PipelineTest, TasksSayAfterWhatTheyRun) {
     EXPECT_THROW(pipeline->ExecuteAsync().Result(), InvalidOperationError);
 
     builder.Context->steps.clear();
-    Add("on failure", When::OnFailure, [](IPipeline& each) { each.Cancel(); });  // nothing has failed, so it runs
+    Add("on failure", When::OnFailure, [](IPipeline& each) { each.Cancel(); });  // without a failure, all tasks run
     Add("on success", When::OnSuccess);
     Add("on cancel", When::OnCancel);
     EXPECT_EQ(builder.Build()->ExecuteAsync().Result(), PipelineStatus::Canceled);
     EXPECT_THAT(builder.Context->steps, ElementsAre("on failure", "on cancel"));
 }
 
-TEST_F(PipelineTest, RunsToItsEndThoughNobodyHoldsIt) {
+TEST_F(PipelineTest, FinishesWithoutReferences) {
     struct Slow : Step {
         using Step::Step;
         TaskSource<PipelineTaskStatus> end;
@@ -75,7 +75,7 @@ TEST_F(PipelineTest, RunsToItsEndThoughNobodyHoldsIt) {
     EXPECT_THAT(builder.Context->steps, ElementsAre("next"));
 }
 
-TEST_F(PipelineTest, TheExecutorRunsOneAfterAnother) {
+TEST_F(PipelineTest, ExecutorRunsPipelinesOneAfterAnother) {
     Add("first", When::Always);
     const auto first = builder.BuildAndSubmit();
     Add("second", When::Always);

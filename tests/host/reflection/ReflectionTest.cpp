@@ -29,7 +29,7 @@ private:
 
 }  // namespace
 
-TEST(HostAssert, SaysWhatItExpected) {
+TEST(HostAssert, ReportsExpectedAndActualValues) {
     Assert::AreEquals(3, 3);
     try {
         Assert::AreEquals(2, 3);
@@ -41,7 +41,7 @@ TEST(HostAssert, SaysWhatItExpected) {
     }
 }
 
-TEST(ReflectionHelper, ReachesMembersByName) {
+TEST(ReflectionHelper, AccessesMembersByName) {
     Lamp lamp;
     const TypeInfo* type = &TypeOf<Lamp>();
     EXPECT_EQ(ReflectionHelper::GetFieldValue<std::string>(type, &lamp, "name"), "lamp");

@@ -9,7 +9,7 @@ using namespace Engine;
 using Modules::Vessik::Serialization::ColorConverter;
 using Modules::Vessik::Serialization::VectorConverter;
 
-TEST(ColorConverter, TakesChannelsAsTheyAre) {
+TEST(ColorConverter, ReadsChannelsWithoutScaling) {
     const ColorConverter converter;
     const auto color = [&](const char* text) { return *converter.ReadJson(ParseJson(text), TypeOf<Color>()).As<Color>(); };
     const auto color32 = [&](const char* text) { return *converter.ReadJson(ParseJson(text), TypeOf<Color32>()).As<Color32>(); };
@@ -27,7 +27,7 @@ TEST(ColorConverter, TakesChannelsAsTheyAre) {
     EXPECT_FALSE(converter.CanConvert(TypeOf<std::optional<Color>>()));
 }
 
-TEST(VectorConverter, TakesMissingPartsForZero) {
+TEST(VectorConverter, ReadsMissingPartsAsZero) {
     const VectorConverter converter(true, false, true);
     EXPECT_FALSE(converter.CanConvert(TypeOf<Vector3>()));
     EXPECT_EQ(*converter.ReadJson(ParseJson(R"({"y":2,"x":1})"), TypeOf<Vector3>()).As<Vector3>(), Vector3(1, 2, 0));

@@ -32,10 +32,10 @@ struct PlayerData : DataModelSingleton<PlayerData> {
     int Coins = 5;
     std::string Name;
     std::vector<Place> Places;
-    int loads = 0;  // is not stored
+    int loads = 0;  // not stored
     void OnAfterLoad() override { ++loads; }
     void OnBeforeSave() override {
-        EXPECT_TRUE(!AppHost::Instance() || Instance().get() == this);  // in the last save, too
+        EXPECT_TRUE(!AppHost::Instance() || Instance().get() == this);  // also during the last save
     }
     REFLECT(PlayerData, DataModel, Coins, Name, Places)
 };
@@ -54,13 +54,13 @@ struct Attic : DataModel {
     REFLECT(Attic, DataModel, Outermost)
 };
 
-/// Can do neither of the two things.
+/// Implements neither of the two serializer interfaces.
 struct UselessSerializer : Object, Serialization::ISerializer {
     REFLECT(UselessSerializer, Object)
 };
 
-/// Stops the program, so to speak, after so many steps.
-struct MortalStorage : CommonFileSystemStorage {
+/// Simulates a crash after that many file operations.
+struct CrashingStorage : CommonFileSystemStorage {
     int steps = 1000;
     void Step() {
         if (steps-- <= 0) throw CancelledError("killed");
@@ -102,9 +102,9 @@ protected:
 
 }  // namespace
 
-TEST_F(StorageTest, AFileKeepsItsPreviousCopy) {
+TEST_F(StorageTest, KeepsPreviousCopyAsBackup) {
     EXPECT_FALSE(Source()->IsExists());
-    EXPECT_EQ(LoadCoins(), 5);  // a fresh model
+    EXPECT_EQ(LoadCoins(), 5);  // a new model
     SaveCoins(1);
     EXPECT_THAT(FileNames(), testing::ElementsAre("PlayerData.dat"));
     SaveCoins(2);
@@ -123,7 +123,7 @@ TEST_F(StorageTest, AFileKeepsItsPreviousCopy) {
     EXPECT_THAT(FileNames(), testing::IsEmpty());
 }
 
-TEST_F(StorageTest, AModelIsHeldFromLoadToClose) {
+TEST_F(StorageTest, KeepsModelFromLoadToClose) {
     const auto source = Source();
     source->Load();
     const std::shared_ptr<PlayerData> model = source->Model();
@@ -142,7 +142,7 @@ TEST_F(StorageTest, AModelIsHeldFromLoadToClose) {
     EXPECT_EQ(source->Model()->Places.at(0).Visits, (std::vector<int>{3, 4}));
 }
 
-TEST_F(StorageTest, WhatCannotBeWrittenDownCostsNothing) {
+TEST_F(StorageTest, KeepsFileIfSerializationFails) {
     const auto plain = Source(std::make_shared<CommonFileSystemStorage>(), DataSourceBackupMode::Disabled);
     plain->Load();
     plain->Save();
@@ -156,7 +156,7 @@ TEST_F(StorageTest, WhatCannotBeWrittenDownCostsNothing) {
     EXPECT_EQ(Files::ReadText(file), before);
 }
 
-TEST_F(StorageTest, WhatIsTooDeepToBeReadReplacesNothing) {
+TEST_F(StorageTest, KeepsFileIfNewDataIsNestedTooDeeply) {
     const auto source = Source<Attic>();
     source->Load();
     const auto fill = [&](int depth) {
@@ -176,11 +176,11 @@ TEST_F(StorageTest, WhatIsTooDeepToBeReadReplacesNothing) {
     EXPECT_EQ(depth, 200);
 }
 
-TEST_F(StorageTest, StoppedAfterAnyStepTheOldOrTheNewStateIsRead) {
+TEST_F(StorageTest, LoadsOldOrNewStateAfterCrashAtAnyStep) {
     for (int steps = 0; steps < 6; ++steps) {
         SaveCoins(1);
         SaveCoins(2);
-        const auto storage = std::make_shared<MortalStorage>();
+        const auto storage = std::make_shared<CrashingStorage>();
         const auto source = Source(storage);
         source->Load();
         source->Model()->Coins = 3;
@@ -196,12 +196,12 @@ TEST_F(StorageTest, StoppedAfterAnyStepTheOldOrTheNewStateIsRead) {
         }
         EXPECT_EQ(isSaved, steps >= 4);
         EXPECT_THAT(LoadCoins(), testing::AnyOf(2, 3)) << "after " << steps << " steps";
-        SaveCoins(4);  // whatever was left lying about is no hindrance
+        SaveCoins(4);  // leftover files do no harm
         EXPECT_EQ(LoadCoins(), 4);
     }
 }
 
-TEST_F(StorageTest, StoppedOverADamagedFileTheOldOrTheNewStateIsRead) {
+TEST_F(StorageTest, LoadsOldOrNewStateAfterCrashWithDamagedFile) {
     for (int steps = 1; steps < 4; ++steps) {
         SaveCoins(1);
         SaveCoins(2);
@@ -210,7 +210,7 @@ TEST_F(StorageTest, StoppedOverADamagedFileTheOldOrTheNewStateIsRead) {
             ExpectLog("Failed to deserialize object from file");
             ExpectLog("Storage: ");
         }
-        const auto storage = std::make_shared<MortalStorage>();
+        const auto storage = std::make_shared<CrashingStorage>();
         const auto source = Source(storage);
         source->Load();
         source->Model()->Coins = 3;
@@ -221,7 +221,7 @@ TEST_F(StorageTest, StoppedOverADamagedFileTheOldOrTheNewStateIsRead) {
     }
 }
 
-TEST_F(StorageTest, KilledAtAnyMomentTheOldOrTheNewStateIsRead) {
+TEST_F(StorageTest, LoadsOldOrNewStateAfterProcessIsKilled) {
     const auto load = [&] {
         const auto source = Source<Blob>();
         source->Load();
@@ -239,7 +239,7 @@ TEST_F(StorageTest, KilledAtAnyMomentTheOldOrTheNewStateIsRead) {
             }
         }
         int status = 0;
-        while (!fs::exists(file) && ::waitpid(child, &status, WNOHANG) == 0) ::usleep(100);  // the first save is waited for
+        while (!fs::exists(file) && ::waitpid(child, &status, WNOHANG) == 0) ::usleep(100);  // wait for the first save
         ::usleep(static_cast<useconds_t>(i * 137 % 3000));
         ::kill(child, SIGKILL);
         ::waitpid(child, &status, 0);
@@ -249,18 +249,18 @@ TEST_F(StorageTest, KilledAtAnyMomentTheOldOrTheNewStateIsRead) {
         ASSERT_EQ(text, std::string(text.size(), static_cast<char>('a' + text.size() % 26)));
         last = text.size();
     }
-    EXPECT_GT(last, 0u);  // some have been saved
+    EXPECT_GT(last, 0u);  // at least one save succeeded
 }
 
-TEST_F(StorageTest, AnEntryOfThePreferencesHoldsAModel) {
+TEST_F(StorageTest, StoresModelInPreferences) {
     class Factory : public DataSourceFactory {
     } factory;
     const auto source = factory.CreateDefaultKeyValueDataSource<PlayerData>("", "player");
-    source->Load();  // nothing there, and nothing is said
+    source->Load();  // no error if missing
     source->Model()->Name = "J\xC3";
     source->Model()->Places.push_back({Color(1, 0, NAN, 1), {}});
     EXPECT_TRUE(source->Save());
-    EXPECT_EQ(source->Peek()->Name, "J\uFFFD") << "half a letter costs no more than itself";
+    EXPECT_EQ(source->Peek()->Name, "J\uFFFD") << "only the invalid character is replaced";
     EXPECT_EQ(source->Peek()->Places.at(0).Tint, Color(1, 0, 0, 1));
     source->Model()->Name = "Mo";
     source->Model()->Places.clear();
@@ -275,7 +275,7 @@ TEST_F(StorageTest, AnEntryOfThePreferencesHoldsAModel) {
     EXPECT_FALSE(source->IsExists());
 }
 
-TEST_F(StorageTest, TheHostSavesAllOnPause) {
+TEST_F(StorageTest, HostSavesAllModelsOnPause) {
     const auto builder = AppHost::CreateDefault();
     EXPECT_THROW(StorageServicePluginExtension::AddStorageService(*builder), InvalidOperationError);
     AppHostBuilderExtension::BuildAndRunAsync(*builder).Result();
@@ -296,22 +296,22 @@ TEST_F(StorageTest, TheHostSavesAllOnPause) {
     EXPECT_NE(PlayerData::Instance(), data);
     EXPECT_EQ(PlayerData::Instance()->Coins, 78);
 
-    // A model that was closed with all the others is no longer saved, and the next use loads it anew.
+    // After CloseAll(), the next use loads the model again.
     Program::SetPaused(false);
     storage.DataSources().CloseAll(true);
     PlayerData::Instance()->Coins = 79;
     EXPECT_TRUE(PlayerData::Instance()->Save());
 
-    // The next host has sources of its own, whoever still holds the last one.
+    // The next host has its own data sources, even while the previous one is still referenced.
     const auto last = AppHost::Instance();
     std::dynamic_pointer_cast<CommonAppHost>(AppHost::Instance())->ProcessAppQuit();
-    EXPECT_EQ(PlayerData::Instance()->Coins, 79) << "what quits later can still read it";
+    EXPECT_EQ(PlayerData::Instance()->Coins, 79) << "handlers that quit later can still read it";
     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault()).Result();
     EXPECT_EQ(PlayerData::Instance()->Coins, 79);
     EXPECT_TRUE(PlayerData::Instance()->Save());
 }
 
-TEST_F(StorageTest, TheHubGoesOnWhenOneSourceFails) {
+TEST_F(StorageTest, HubSavesOtherSourcesIfOneFails) {
     struct Faulty : DataModel {
         void OnBeforeSave() override { throw Error("no"); }
     };
@@ -327,7 +327,7 @@ TEST_F(StorageTest, TheHubGoesOnWhenOneSourceFails) {
     EXPECT_THROW(hub.Add(good), ArgumentError);
     try {
         hub.SaveAll();
-        ADD_FAILURE() << "Nobody was told";
+        ADD_FAILURE() << "no exception was thrown";
     } catch (const Foundation::Ioc::AggregateError& error) {
         EXPECT_EQ(error.Message(), "One or more exceptions occurred in method 'SaveAll'.");
         EXPECT_EQ(error.Errors.size(), 1u);
@@ -335,7 +335,7 @@ TEST_F(StorageTest, TheHubGoesOnWhenOneSourceFails) {
     EXPECT_TRUE(fs::exists(file));
 }
 
-TEST(BsonSerializer, WritesRealDocuments) {
+TEST(BsonSerializer, WritesValidBson) {
     const Serialization::BsonSerializer serializer;
     Place place{Color(0, 0, 0, 1), {7}};
     Io::MemoryStream stream;
@@ -359,7 +359,7 @@ TEST(BsonSerializer, WritesRealDocuments) {
     EXPECT_EQ(read.As<Place>()->Tint, place.Tint);
 }
 
-TEST(BsonSerializer, SurvivesDamagedDocuments) {
+TEST(BsonSerializer, RejectsDamagedDocuments) {
     const Serialization::BsonSerializer serializer;
     std::string deep;
     for (int i = 0; i < 100000; ++i) deep += std::string("\x7F\0\0\0\x03x\0", 7);

@@ -31,14 +31,14 @@ TEST(ExtendedVersion, ComparesPartByPart) {
     EXPECT_THROW(ExtendedVersion::IsLess(nullptr, &odd), Engine::ArgumentNullError);
 }
 
-TEST(ExtendedVersion, SaysWhatIsWrong) {
+TEST(ExtendedVersion, ReportsInvalidVersions) {
     EXPECT_EQ(MessageOf([] { ExtendedVersion(" "); }), "Empty version string is not allowed!");
     EXPECT_EQ(MessageOf([] { ExtendedVersion("1..2"); }), "Can't parse version !");
     EXPECT_EQ(MessageOf([] { ExtendedVersion("1.-2"); }), "Negative version numbers like -2 are not allowed!");
     EXPECT_EQ(MessageOf([] { ExtendedVersion(std::vector<int>()); }), "At least one version number must be specified!");
 }
 
-TEST(ConfigurationQueue, GoesOnAfterAnError) {
+TEST(ConfigurationQueue, ContinuesAfterError) {
     ConfigurationQueue<std::vector<int>> queue;
     std::vector<int> config;
     queue.Add([](std::vector<int>& each) { each.push_back(1); });
@@ -50,7 +50,7 @@ TEST(ConfigurationQueue, GoesOnAfterAnError) {
     EXPECT_EQ(config, (std::vector<int>{1, 2}));
 }
 
-TEST(PlatformSplash, TellsSizeAndOrientation) {
+TEST(PlatformSplash, ToStringContainsSizeAndOrientation) {
     using namespace Utilities;
     using enum PlatformSplashOrientation;
     EXPECT_EQ(PlatformSplash("", "Phone", 1080, 1920, 0, Portrait).ToString(), "Phone (1080x1920, Portrait)");
@@ -59,7 +59,7 @@ TEST(PlatformSplash, TellsSizeAndOrientation) {
     EXPECT_EQ(PlatformSplash("", "", 512, 512, 0, Universal).ToString(), "(512x512)");
 }
 
-TEST(CompositeDisposable, GivesBackInOrderAndOnce) {
+TEST(CompositeDisposable, DisposesInOrderAndOnce) {
     struct Item : Foundation::Ioc::IDisposable {
         Item(int number, std::vector<int>& disposed) : number(number), disposed(disposed) {}
         int number;

@@ -27,8 +27,8 @@ protected:
         events.push_back(text);
     }
 
-    /// One start of the program; gives the data as the game would read them. The service waits for its server only
-    /// briefly, so the clock runs fast only where nothing is to come.
+    /// Starts the service like a new run of the program, and returns the data as the game reads it. The service waits for its
+    /// server only briefly, so use a fast pace only if no answer is expected.
     std::shared_ptr<SampleData> Start(const std::string& endpoint, double pace = 1) {
         events.clear();
         const auto data = std::make_shared<SampleData>();
@@ -54,7 +54,7 @@ protected:
     double waited = 0;
 };
 
-TEST_F(AbTestServiceTest, ThePlayerKeepsAGroupWhileTheConfigurationMovesOn) {
+TEST_F(AbTestServiceTest, KeepsGroupWhenConfigurationChanges) {
     const std::string first =
         R"({"config":{"Version":"7","Data":{"reward":50,"Levels":"b1","prizes":[9],"unknown":1,"SamplingDropPercent":100}},
                                  "ab_test":{"percent":100,"data":{"a":{"reward":"60"},"b":{"reward":60.0}}}})";
@@ -75,7 +75,7 @@ TEST_F(AbTestServiceTest, ThePlayerKeepsAGroupWhileTheConfigurationMovesOn) {
     EXPECT_EQ(server.Requests().back().Header("If-None-Match"), "\"one\"");
     EXPECT_TRUE(service->RemoteManifestModel()->AbTest()->Data().contains(group));
 
-    // Without a server the last known values stand.
+    // Without a server, the last known values are kept.
     EXPECT_EQ(Start("")->reward, 60);
 
     const auto answer = [&](const char* version, const char* groups) {
@@ -97,7 +97,7 @@ TEST_F(AbTestServiceTest, ThePlayerKeepsAGroupWhileTheConfigurationMovesOn) {
     EXPECT_EQ(Stored()["EventSamplingData"].dump(), R"(["level_start"])");
 }
 
-TEST_F(AbTestServiceTest, OddAnswersCostWhatIsOddInThem) {
+TEST_F(AbTestServiceTest, IgnoresOnlyInvalidValues) {
     server.Answer(path, {{.body = R"({"config":{"Version":"7","Data":{"reward":"much","levels":"b1","SamplingDropPercent":100}},
                                       "ab_test":{"percent":100.0,"data":{"a":{},"b":{},"c":{},"d":{}}}})",
                           .headers = {{"ETag", "\"caf\xE9\""}}}});
@@ -109,13 +109,13 @@ TEST_F(AbTestServiceTest, OddAnswersCostWhatIsOddInThem) {
         EXPECT_EQ(data->levels, "b1");
         EXPECT_TRUE(service->IsBlockingEventsEnabled());
         if (start == 1) group = Stored()["AbTestGroupName"];
-        EXPECT_EQ(Stored()["AbTestGroupName"], group) << "drawn once";
+        EXPECT_EQ(Stored()["AbTestGroupName"], group) << "the group is drawn only once";
         EXPECT_EQ(events.size(), start == 1 ? 1u : 0u);
     }
     EXPECT_NE(group, "hardcoded");
 }
 
-TEST_F(AbTestServiceTest, NoServerEverHoldsTheStartForLong) {
+TEST_F(AbTestServiceTest, StartsQuicklyWhateverTheServerAnswers) {
     struct Case {
         const char* name;
         TestServer::Reply reply;
@@ -148,14 +148,14 @@ TEST_F(AbTestServiceTest, NoServerEverHoldsTheStartForLong) {
     ExpectLog("Network exception");
     EXPECT_EQ(Start("http://127.0.0.1:1")->reward, 45);
 
-    // A file that cannot be read costs what was in it, and not every start to come.
+    // A damaged file is replaced, so later starts aren't affected.
     Files::WriteText(AbTest::AbTestServiceData::File(), R"({"ManifestVersion":)");
     ExpectLog("ab_test_data.json");
     EXPECT_EQ(Start("")->reward, 45);
     EXPECT_EQ(Stored()["AbTestGroupName"], "hardcoded");
 }
 
-TEST_F(AbTestServiceTest, WhoSendsEverythingMayBeAskedOnceMore) {
+TEST_F(AbTestServiceTest, RedrawsEventSamplingOnceIfMigrationIsAllowed) {
     SamplingAbTestData sampling;
     AbTest::AbTestManifest manifest;
     sampling.SamplingDropPercent = 0;
@@ -172,7 +172,7 @@ TEST_F(AbTestServiceTest, WhoSendsEverythingMayBeAskedOnceMore) {
     EXPECT_EQ(draw(), std::pair(true, false));
 }
 
-TEST_F(AbTestServiceTest, ToolsChooseAGroupAndStartAnew) {
+TEST_F(AbTestServiceTest, ToolsCanSetGroupAndResetData) {
     CustomPrefStore::SetInt("current_level", 5);
     auto& tool = AbTest::AbTestService::Instance();
     tool.SetShouldUseTestUrl(true);

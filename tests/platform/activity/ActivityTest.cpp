@@ -14,7 +14,7 @@ using ButtonIndex = KxAndroidButtonOnPopup::ButtonIndex;
 
 class ActivityTest : public PlatformTest {};
 
-TEST_F(ActivityTest, TheGameGoesOnlyOnceAllHaveHeardOfIt) {
+TEST_F(ActivityTest, NotifiesAllListenersBeforePausing) {
     std::vector<std::string> heard;
     for (const char* name : {"a", "b"})
         KxApplicationStateRegister::OnApplicationEnteredBackground().Add([&heard, name](bool isInBackground) {
@@ -31,14 +31,14 @@ TEST_F(ActivityTest, TheGameGoesOnlyOnceAllHaveHeardOfIt) {
     RunFrames(1);
     EXPECT_THAT(heard, testing::ElementsAre("afalse main", "bfalse main"));
 
-    // Whoever closes a minimised window has left the game once.
+    // Closing a minimised window doesn't raise the event again.
     Program::SetPaused(true);
     heard.clear();
     Program::Quit();
     EXPECT_TRUE(heard.empty());
 }
 
-TEST_F(ActivityTest, APopupAnswersOnceOnThePlugInsThread) {
+TEST_F(ActivityTest, PopupAnswersOnceOnPluginThread) {
     std::vector<std::string> clicked;
     const auto button = [&](const char* label, ButtonIndex index) {
         return KxAndroidButtonOnPopup{
@@ -55,7 +55,7 @@ TEST_F(ActivityTest, APopupAnswersOnceOnThePlugInsThread) {
     EXPECT_EQ(MessageBox::Current()->text, "One.\n\nTwo.");
     EXPECT_THAT(MessageBox::Current()->buttons, testing::ElementsAre("Yes", "Later"));
     MessageBox::AnswerNext(1);
-    show(false);  // above the first
+    show(false);  // on top of the first
     RunFrames(2);
     EXPECT_THAT(clicked, testing::ElementsAre("Later"));
     ASSERT_TRUE(MessageBox::Current());
@@ -71,7 +71,7 @@ TEST_F(ActivityTest, APopupAnswersOnceOnThePlugInsThread) {
     EXPECT_EQ(MessageBox::Current()->text, "Stays");
 }
 
-TEST_F(ActivityTest, AToastShowsItselfForAWhileAlsoInAGameThatStandsStill) {
+TEST_F(ActivityTest, ToastDisappearsEvenIfGameIsPaused) {
     Time::SetScale(0);
     KxActivity::ShowToast("No film right now");
     const auto texts = [] {
@@ -85,7 +85,7 @@ TEST_F(ActivityTest, AToastShowsItselfForAWhileAlsoInAGameThatStandsStill) {
     EXPECT_TRUE(texts().empty());
 }
 
-TEST_F(ActivityTest, ANetworkThatComesAndGoesIsToldOnceEachTime) {
+TEST_F(ActivityTest, ReportsEachNetworkChangeOnce) {
     Internet::SetReachability(Engine::Reachability::None);
     RunFrames(1);
     ReachabilityHandler& handler = ReachabilityHandler::Instance();

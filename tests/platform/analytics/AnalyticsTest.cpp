@@ -24,8 +24,8 @@ public:
     std::vector<std::string> list{"level_start"};
 };
 
-/// Somebody else speaks for the player.
-class OtherPrivacy final : public Object, public IPrivacyManager {
+/// A stub that does nothing.
+class FakePrivacy final : public Object, public IPrivacyManager {
 public:
     bool IsPrivacyButtonAvailable() override { return false; }
     bool WasPersonalDataDeleted() override { return false; }
@@ -35,10 +35,10 @@ public:
 
 class AnalyticsTest : public WaitingTest {
 protected:
-    /// The start of the manager, as the queue does it.
+    /// Starts the manager like the initialisation queue.
     void Start(std::optional<bool> consent = true) {
         Scheduler::Instance();
-        Services::CreateServiceSingleton<IPrivacyManager, OtherPrivacy>(std::make_shared<OtherPrivacy>());
+        Services::CreateServiceSingleton<IPrivacyManager, FakePrivacy>(std::make_shared<FakePrivacy>());
         const auto receiver = std::make_shared<AppsFlyerAnalyticsServiceImplementor>(AppsFlyerSettings("app", "key"));
         Services::CreateServiceSingleton<IAnalyticsManagerSettings, AnalyticsManagerSettings>(
             std::make_shared<AnalyticsManagerSettings>(std::vector<std::shared_ptr<IAnalyticsService>>{receiver}));
@@ -48,7 +48,7 @@ protected:
             Services::Container(), [this] { ++completed; }, [this](IRegisterable*, InitializationStatus) { ++failed; });
         RunFrames(4);
     }
-    /// What the phone has written down, without the session's number.
+    /// The events written to the log file, without their session id.
     std::vector<std::string> Events(size_t count) {
         std::vector<std::string> events;
         RunUntil(
@@ -73,7 +73,7 @@ protected:
     int completed = 0, failed = 0;
 };
 
-TEST_F(AnalyticsTest, AVisitToTheGameIsOneSession) {
+TEST_F(AnalyticsTest, EachVisitIsOneSession) {
     Start();
     EXPECT_EQ(completed, 1);
     Run(10.9);
@@ -86,14 +86,14 @@ TEST_F(AnalyticsTest, AVisitToTheGameIsOneSession) {
     EXPECT_THAT(Events(4), ElementsAre("session_start", first, "session_start", "session_finish time=3"));
 }
 
-TEST_F(AnalyticsTest, EventsKeepTheirOrderAndForm) {
+TEST_F(AnalyticsTest, KeepsOrderAndFormatOfEvents) {
     const BlockingService blocking;
     Services::CreateServiceSingleton<IEventsSamplingService, BlockingService>(const_cast<BlockingService*>(&blocking));
     Start();
     EventParameters optional{{"x", "1"}};
-    CommonEvents::SendLevelStart(3);  // taken out
+    CommonEvents::SendLevelStart(3);  // blocked
     CommonEvents::SendLevelFinish(3, 12, LevelResult::Fail, "a1", optional);
-    optional["x"] = "2";  // too late for the one before
+    optional["x"] = "2";  // no effect on the event already sent
     CommonEvents::SendImpressionData("mopub", "{}", "unit", 0.5);
     CommonEvents::SendAdAvailabilityCheck("mopub", "video", true, "chest");
     manager->SendEvent("plain");
@@ -103,7 +103,7 @@ TEST_F(AnalyticsTest, EventsKeepTheirOrderAndForm) {
                                        "mopub_video_availability_check ad_availability_status=True placement=chest", "plain"));
 }
 
-TEST_F(AnalyticsTest, NothingIsWrittenOfWhoRefusedAndNothingStartsUnasked) {
+TEST_F(AnalyticsTest, WritesNothingWithoutConsent) {
     Start(false);
     EXPECT_EQ(completed, 1);
     manager->SendEvent("secret");
@@ -117,19 +117,19 @@ TEST_F(AnalyticsTest, NothingIsWrittenOfWhoRefusedAndNothingStartsUnasked) {
     EXPECT_TRUE(Program::IsQuitting());
 }
 
-TEST_F(AnalyticsTest, AReturnCountsOnTheFirstTwoDays) {
+TEST_F(AnalyticsTest, RetentionDayCoversFirstTwoDays) {
     const auto day = [](int hoursAgo) {
         CustomPrefStore::SetDateTime("first_launch", Time::LocalNow().AddSeconds(-hoursAgo * 3600.0));
         return CommonGameAnalyticsTracker::CurrentRetentionDay();
     };
     EXPECT_EQ(CommonGameAnalyticsTracker::CurrentRetentionDay(), -1);
-    const int hour = Time::LocalNow().Hour();  // what lies further back was yesterday
+    const int hour = Time::LocalNow().Hour();  // anything longer ago was yesterday
     EXPECT_EQ(day(hour), -1);
     EXPECT_EQ(day(hour + 1), 1);
     EXPECT_EQ(day(hour + 24), 1);
     EXPECT_EQ(day(hour + 25), 2);
     EXPECT_EQ(day(hour + 49), -1);
-    Time::SkipWallClock(TimeSpan::FromSeconds((24 - hour + 1) * 3600.0));  // one in the morning
+    Time::SkipWallClock(TimeSpan::FromSeconds((24 - hour + 1) * 3600.0));  // 1 a.m.
     EXPECT_EQ(day(3), -1);
     EXPECT_EQ(day(5), 1);
 }

@@ -16,7 +16,7 @@ class BridgeTest : public PlatformTest {
 protected:
     using Bridge = KxAndroidJavaSingletone<KxEcho>;
 
-    /// Keeps what it is given, and says it again to whoever listens.
+    /// Stores its arguments and its callback.
     const PluginClass echo{"KxEcho",
                            {{"KxEchoSend",
                              [this](std::optional<std::string> text, int number, bool flag, const JavaStrings& list) {
@@ -31,7 +31,7 @@ protected:
     int count = 0;
 };
 
-TEST_F(BridgeTest, CallsGoByClassAndMethodWithTheirOwnArguments) {
+TEST_F(BridgeTest, CallsMethodsByNameAndChecksArguments) {
     Bridge::CallStatic("KxEchoSend", {"text", 7, true, JavaStrings{"a", std::nullopt}});
     EXPECT_EQ(sent, "text 7 true 2");
     Bridge::CallStatic("KxEchoSend", {nullptr, 7, false, JavaStrings{}});
@@ -44,14 +44,14 @@ TEST_F(BridgeTest, CallsGoByClassAndMethodWithTheirOwnArguments) {
     EXPECT_THROW(Bridge::CallStatic("KxEchoMissing"), KeyNotFoundError);
     EXPECT_THROW(KxAndroidJavaSingletone<Renamed>::CallStatic("KxEchoCount"), KeyNotFoundError);
 
-    // The name counts before the first use that finds a class, and never again.
+    // Registering a class name only has an effect before the first successful use.
     KxAndroidJavaSingletone<Renamed>::RegisterClassName("KxEcho");
     EXPECT_EQ(KxAndroidJavaSingletone<Renamed>::CallStatic<int>("KxEchoCount"), 3);
     KxAndroidJavaSingletone<Renamed>::RegisterClassName("KxOther");
     EXPECT_EQ(KxAndroidJavaSingletone<Renamed>::Instance().Name(), "com.ostrakit.KxEcho.KxEcho");
 }
 
-TEST_F(BridgeTest, TheTimeOfACallbackSaysWhereAndWhenItRuns) {
+TEST_F(BridgeTest, CallbackTimeSelectsThreadAndDelay) {
     std::vector<std::string> heard;
     const auto listen = [&](float time) {
         const auto note = [&](int number, const std::string& text) {
@@ -62,7 +62,7 @@ TEST_F(BridgeTest, TheTimeOfACallbackSaysWhereAndWhenItRuns) {
     listen(-1);
     PluginThread::RunAndWait([&] {
         listener.CallNow(1, "a");
-        EXPECT_EQ(heard.size(), 1u);  // before the call of the plug-in returned
+        EXPECT_EQ(heard.size(), 1u);  // before the plug-in's call returned
     });
     EXPECT_THAT(heard, testing::ElementsAre("1a plug-in"));
 
@@ -78,7 +78,7 @@ TEST_F(BridgeTest, TheTimeOfACallbackSaysWhereAndWhenItRuns) {
         EXPECT_THAT(heard, testing::ElementsAre("2b main"));
     }
 
-    // An error of the game's goes no further than the plug-in's call.
+    // Exceptions in the game's callbacks don't reach the plug-in.
     Bridge::CallStatic("KxEchoListen", {KxAndroidJavaCallback::ProxyCallback<int, std::string>(
                                            [](int, const std::string&) { throw IoError("broken"); }, -1)});
     ExpectLog("broken");
@@ -86,7 +86,7 @@ TEST_F(BridgeTest, TheTimeOfACallbackSaysWhereAndWhenItRuns) {
     RunFrames(1);
 }
 
-TEST_F(BridgeTest, OtherThreadsAreAttachedForTheLengthOfACall) {
+TEST_F(BridgeTest, AttachesOtherThreadsDuringCalls) {
     const auto ask = [] { return Bridge::CallStatic<bool>("KxEchoIsAttached"); };
     EXPECT_TRUE(ask());
     std::thread([&] {
@@ -94,7 +94,7 @@ TEST_F(BridgeTest, OtherThreadsAreAttachedForTheLengthOfACall) {
         EXPECT_THROW(AndroidJavaClass("com.ostrakit.KxEcho.KxEcho").CallStatic("KxEchoCount"), InvalidOperationError);
         ThreadDispatcher::CheckThreadAttach([&] {
             EXPECT_TRUE(ask());
-            EXPECT_TRUE(JavaMachine::IsCurrentThreadAttached());  // the inner call has left it so
+            EXPECT_TRUE(JavaMachine::IsCurrentThreadAttached());  // still attached after the inner call
         });
         EXPECT_FALSE(JavaMachine::IsCurrentThreadAttached());
     }).join();

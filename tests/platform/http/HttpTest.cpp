@@ -24,7 +24,7 @@ protected:
     MotorHttpClient client{server.Url() + "///"};
 };
 
-TEST_F(HttpTest, ARequestIsSentAsItWasPutTogether) {
+TEST_F(HttpTest, SendsRequestAsBuilt) {
     server.AnswerAll([](const TestServer::Request&) { return TestServer::Reply{.body = "yes", .headers = {{"ETag", "\"abc\""}}}; });
     EXPECT_EQ(client.Endpoint(), server.Url());
     client.Headers()["X-Client"] = "1";
@@ -52,7 +52,7 @@ TEST_F(HttpTest, ARequestIsSentAsItWasPutTogether) {
     EXPECT_EQ(sent[2].Header("X-Late"), "1");
 }
 
-TEST_F(HttpTest, PoliciesSendAgainOnlyWhatTheServerRefused) {
+TEST_F(HttpTest, RetriesOnlyErrorResponses) {
     struct Case {
         std::vector<int> codes;
         std::shared_ptr<IHttpOperation<HttpGetResponse>> operation;
@@ -81,12 +81,12 @@ TEST_F(HttpTest, PoliciesSendAgainOnlyWhatTheServerRefused) {
         EXPECT_GE(Time::RealSinceStart() - start, each.waited) << path;
     }
 
-    // Nobody there: that is no answer, and asked once.
+    // Failed connections aren't retried.
     ExpectLog("Network exception");
     EXPECT_EQ(Send<HttpGetResponse>(MotorHttpClient("http://127.0.0.1:1").Get("/")->AddUniformRepeater()).ResponseCode, 0);
 }
 
-TEST_F(HttpTest, AFileIsThereWholeOrNotAtAll) {
+TEST_F(HttpTest, DownloadsCompleteFilesOrNone) {
     const std::vector<std::tuple<TestServer::Reply, int, bool>> cases{
         {{.body = "all"}, 200, true}, {{.code = 400, .body = "all"}, 400, true},   {{.code = 404, .body = "all"}, 404, false},
         {{.code = 304}, 304, false},  {{.body = "half", .isCut = true}, 0, false},
@@ -110,7 +110,7 @@ TEST_F(HttpTest, AFileIsThereWholeOrNotAtAll) {
     EXPECT_EQ(Files::FindFiles(Program::DataFolder() / "folder").size(), 0u);
 }
 
-TEST_F(HttpTest, TheQueueDownloadsOneFileAfterTheOther) {
+TEST_F(HttpTest, QueueDownloadsFilesOneAfterAnother) {
     std::atomic<int> running{0}, most{0};
     server.AnswerAll([&](const TestServer::Request& request) {
         most = std::max(most.load(), ++running);
@@ -139,7 +139,7 @@ TEST_F(HttpTest, TheQueueDownloadsOneFileAfterTheOther) {
     EXPECT_EQ(requests[1]->Task().Result().ETag, "old");
     EXPECT_FALSE(queue.InProgress());
 
-    // Cancelled in the first, the others never start.
+    // Cancelled during the first download, the others never start.
     server.AnswerAll([](const TestServer::Request&) { return TestServer::Reply{.isSilent = true}; });
     CancellationSource source;
     queue.SetExecutionCancellationToken(source.Token());
@@ -154,7 +154,7 @@ TEST_F(HttpTest, TheQueueDownloadsOneFileAfterTheOther) {
     EXPECT_TRUE(server.Requests("/e").empty());
 }
 
-TEST_F(HttpTest, OtherMachinesAreSpokenToByHttpsOnly) {
+TEST_F(HttpTest, RequiresHttpsExceptForLocalhost) {
     for (const char* good :
          {"https://example.org/", "HTTPS://example.org", "http://127.0.0.1:8080", "http://localhost", "http://[::1]:80"}) {
         Servers::SetBase(good);
@@ -167,7 +167,7 @@ TEST_F(HttpTest, OtherMachinesAreSpokenToByHttpsOnly) {
     }
 }
 
-TEST_F(HttpTest, SmallWaits) {
+TEST_F(HttpTest, TaskExtensionsWaitAndPost) {
     CancellationSource source;
     source.Cancel();
     EXPECT_EQ(TaskExtensions::DelayWithoutException(1000, source.Token()).Status(), TaskStatus::Succeeded);

@@ -19,9 +19,9 @@ protected:
     }
 };
 
-TEST_F(NotificationCenterTest, RemindersComeWhenTheyAreDueAndGoWhenTheyAreCancelled) {
+TEST_F(NotificationCenterTest, ShowsNotificationsWhenDueUnlessCancelled) {
     MotorNotificationManager::Initialize();
-    Schedule(-1);  // nobody wants yesterday's
+    Schedule(-1);  // ignored: in the past
     const std::string first = Schedule(1);
     Schedule(2);
     const std::string last = Schedule(3);
@@ -43,7 +43,7 @@ TEST_F(NotificationCenterTest, RemindersComeWhenTheyAreDueAndGoWhenTheyAreCancel
     EXPECT_TRUE(NotificationCenter::Scheduled().empty() && NotificationCenter::Shown().empty());
 }
 
-TEST_F(NotificationCenterTest, NobodyWaitsForADesktopThatDoesNotAnswer) {
+TEST_F(NotificationCenterTest, DoesNotWaitForUnresponsiveDesktop) {
     const std::filesystem::path folder = Folder(), asked = folder / "asked", answer = folder / "answer", ended = folder / "ended";
     Files::WriteText(folder / "notify-send", fmt::format("#!/bin/sh\ncd '{}'\nprintf '%s\\n' \"$@\" > new\nmv new asked\n"
                                                          "for i in $(seq 500); do [ -e answer ] || sleep 0.01; done\ntouch ended\n",
@@ -53,9 +53,9 @@ TEST_F(NotificationCenterTest, NobodyWaitsForADesktopThatDoesNotAnswer) {
     ::setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
     Time::Drive(DateTime::Of(2000, 1, 1, 12, 0, 0, DateTimeKind::Utc));
     Schedule(1);
-    Time::Reset();  // the real clock: what was planned so long ago is due
+    Time::Reset();  // back to the real clock, by which the notification is due
 
-    Ostrakit::PluginThread::RunAndWait(&NotificationCenter::ShowDue);  // as the way back into the game waits for it
+    Ostrakit::PluginThread::RunAndWait(&NotificationCenter::ShowDue);  // blocks, like resuming the game does
     EXPECT_FALSE(std::filesystem::exists(ended));
     Files::WriteText(answer, "");
     const auto isThere = [](const std::filesystem::path& file) {

@@ -18,8 +18,8 @@ protected:
     bool Register(const char* id, const DateTime& date, int showCount = 1) {
         return manager.RegisterLocalNotification(std::make_shared<NotificationData>(id, "text", date, showCount));
     }
-    /// What the phone has while the game is away.
-    std::vector<std::string> Away() {
+    /// The notifications scheduled while the game is paused.
+    std::vector<std::string> ScheduledWhilePaused() {
         Program::SetPaused(true);
         std::vector<std::string> times;
         for (const auto& each : NotificationCenter::Scheduled())
@@ -33,8 +33,8 @@ protected:
     NotificationManager& manager = NotificationManager::Instance();
 };
 
-TEST_F(NotificationManagerTest, RemindersComeByDayAnHourApartAndOnlyWhileTheGameIsAway) {
-    EXPECT_TRUE(Register("night", June(1, 23, 45)));  // moves to the morning
+TEST_F(NotificationManagerTest, SchedulesInDaytimeAtLeastAnHourApart) {
+    EXPECT_TRUE(Register("night", June(1, 23, 45)));  // moved to the morning
     EXPECT_TRUE(Register("an hour later", June(2, 11, 45)));
     ExpectLog("Time between notifications less, then minimal, notification close");
     EXPECT_FALSE(Register("close", June(2, 12, 44)));
@@ -43,18 +43,18 @@ TEST_F(NotificationManagerTest, RemindersComeByDayAnHourApartAndOnlyWhileTheGame
     ExpectLog("Notification date is to big, notification far");
     EXPECT_FALSE(Register("far", June(1, 12, 0).AddDays(367)));
     EXPECT_FALSE(Register("never", June(5, 12, 0), 0));
-    // One of three days is taken: the others hold.
+    // One of the three days is taken; the other two are scheduled.
     for (int i = 0; i < 2; ++i) ExpectLog("notification daily");
     EXPECT_TRUE(Register("daily", June(1, 12, 10), 3));
 
     EXPECT_TRUE(NotificationCenter::Scheduled().empty());
-    EXPECT_THAT(Away(), ElementsAre("2/10:45", "2/11:45", "1/12:10", "3/12:10"));
+    EXPECT_THAT(ScheduledWhilePaused(), ElementsAre("2/10:45", "2/11:45", "1/12:10", "3/12:10"));
     manager.UnregisterLocalNotification("night");
     manager.SetAreNotificationsEnabled(false);
-    EXPECT_TRUE(Away().empty());
+    EXPECT_TRUE(ScheduledWhilePaused().empty());
 }
 
-TEST_F(NotificationManagerTest, HoursAreMovedIntoTheDay) {
+TEST_F(NotificationManagerTest, MovesNightHoursToDaytime) {
     struct Case {
         int hour, minute, day, toHour;
     };

@@ -18,7 +18,7 @@ using testing::ElementsAre;
 
 class PrivacyTest : public WaitingTest {
 protected:
-    /// A start up to here: the queue hears the answer.
+    /// Starts the manager like the initialisation queue, and counts its reports.
     KxPrivacyManager& Start() {
         if (manager) DestroyNow(&manager->Owner());
         manager = SceneObject::Create("Privacy")->AddComponent<KxPrivacyManager>();
@@ -28,7 +28,7 @@ protected:
             *container, [this] { ++completed; }, [this](IRegisterable*, InitializationStatus) { ++failed; });
         return *manager;
     }
-    /// What the player will press, question by question.
+    /// The buttons that the player will press, one per message box.
     static void WillAnswer(std::initializer_list<int> buttons) {
         for (const int button : buttons) MessageBox::AnswerNext(button);
     }
@@ -41,9 +41,9 @@ protected:
     int completed = 0, failed = 0;
 };
 
-static constexpr int Accept = 0, Second = 1;  // the buttons as they stand in a box
+static constexpr int Accept = 0, Second = 1;  // indices of the buttons
 
-TEST_F(PrivacyTest, OutsideEuropeNothingIsAsked) {
+TEST_F(PrivacyTest, AsksNothingOutsideEurope) {
     Start();
     EXPECT_EQ(completed, 0);
     RunFrames(4);
@@ -56,7 +56,7 @@ TEST_F(PrivacyTest, OutsideEuropeNothingIsAsked) {
     EXPECT_EQ(completed, 1);
 }
 
-TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
+TEST_F(PrivacyTest, AsksPlayerInEuropeAndTellsServer) {
     TestServer server;
     Http::Servers::SetBase(server.Url());
     KxPrivacySettings::Instance().secondsForSendDataOnServer = 10;
@@ -66,7 +66,7 @@ TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
                                 {.body = R"({"appId":"x","id":"u1","targeting":false})"}});
     Ostrakit::PhoneSettings::Instance().isInEea = true;
 
-    WillAnswer({Second, Accept, Second});  // reads the terms, agrees, and wants no personal advertising
+    WillAnswer({Second, Accept, Second});  // reads the terms, accepts, and refuses personalised ads
     Start();
     ASSERT_TRUE(RunUntil([&] { return completed > 0; }, 5));
     ASSERT_EQ(Internet::OpenedAddresses().size(), 1u);
@@ -80,9 +80,9 @@ TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
     const auto sent = server.Requests("/api/user");
     EXPECT_EQ(sent.size(), 4u);
     EXPECT_THAT(sent[0].body, testing::HasSubstr(R"("osType":"ANDROID","targeting":false)"));
-    EXPECT_EQ(sent[0].Header("Authorization"), "Basic Y29tLm1pcm92YW5lLmdyaW5kZXI6");  // the id and no key
+    EXPECT_EQ(sent[0].Header("Authorization"), "Basic Y29tLm1pcm92YW5lLmdyaW5kZXI6");  // the app id without a key
 
-    // The next start asks the server, not the player; its word on the consent counts.
+    // The next start asks the server instead of the player, and uses the consent stored there.
     server.Answer("/api/user/u1", {{.body = R"({"targeting":true,"userStatus":"ACTIVE"})"}});
     consents.clear();
     Start();
@@ -97,12 +97,12 @@ TEST_F(PrivacyTest, InEuropeThePlayerDecidesAndTheServerLearnsOfIt) {
         RunUntil([&] { return !link.empty(); });
         return link;
     };
-    EXPECT_TRUE(askForTerms().ends_with("Pages/terms.html")) << "a file by that name";
+    EXPECT_TRUE(askForTerms().ends_with("Pages/terms.html")) << "the included file, without a token";
     KxPrivacySettings::Instance().termsOfUseUri = "https://example.org/terms";
     EXPECT_EQ(askForTerms(), "https://example.org/terms?token=a%2Bb&dev=true");
 }
 
-TEST_F(PrivacyTest, OfflineTheFirstStartAsksAndTellsTheServerLater) {
+TEST_F(PrivacyTest, AsksOfflineAndTellsServerLater) {
     TestServer server;
     Http::Servers::SetBase(server.Url());
     server.Answer("/api/user", {{.body = R"({"id":"u2"})"}});
@@ -118,7 +118,7 @@ TEST_F(PrivacyTest, OfflineTheFirstStartAsksAndTellsTheServerLater) {
     EXPECT_EQ(server.Requests("/api/user").size(), 1u);
 }
 
-TEST_F(PrivacyTest, OnlyTheServersOwnWordDeletesAPlayersData) {
+TEST_F(PrivacyTest, DeletesDataOnlyIfServerConfirms) {
     TestServer server;
     Http::Servers::SetBase(server.Url());
     const auto prepare = [] {
@@ -129,12 +129,12 @@ TEST_F(PrivacyTest, OnlyTheServersOwnWordDeletesAPlayersData) {
     };
     prepare();
     using Reply = TestServer::Reply;
-    const std::vector<Reply> mad{{.body = "{}"},
-                                 {.body = "<html>Log in</html>"},
-                                 {.body = R"({"userStatus":null,"targeting":"no"})"},
-                                 {.code = 500},
-                                 {.isSilent = true}};
-    for (const Reply& reply : mad) {
+    const std::vector<Reply> invalid{{.body = "{}"},
+                                     {.body = "<html>Log in</html>"},
+                                     {.body = R"({"userStatus":null,"targeting":"no"})"},
+                                     {.code = 500},
+                                     {.isSilent = true}};
+    for (const Reply& reply : invalid) {
         server.Answer("/api/user/u 3", {reply});
         consents.clear();
         Start();

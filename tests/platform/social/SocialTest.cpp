@@ -29,7 +29,7 @@ protected:
     std::vector<bool> answers;
 };
 
-TEST_F(SocialTest, WholeAchievementsAreReportedByWhoHasSignedIn) {
+TEST_F(SocialTest, ReportsOnlyCompleteAchievementsWhenSignedIn) {
     EXPECT_EQ(KxSocialGPGS::Active(), nullptr);
     KxSocialGPGS::Activate();
     EXPECT_EQ(KxSocialGPGS::Active(), &social);
@@ -62,7 +62,7 @@ TEST_F(SocialTest, WholeAchievementsAreReportedByWhoHasSignedIn) {
     EXPECT_THAT(load(), ElementsAre("nothing"));
 }
 
-TEST_F(SocialTest, AnAchievementKnowsHowFarThePlayerHasCome) {
+TEST_F(SocialTest, AchievementComputesPercentCompleted) {
     const auto percent = [](const char* json) { return KxAchievementGPGS(*ReadNative<KxNativeAchievement>(json)).percentCompleted; };
     EXPECT_EQ(percent(R"({"type":1,"currentSteps":3,"totalSteps":4})"), 75);
     EXPECT_EQ(percent(R"({"type":1,"currentSteps":3,"totalSteps":0})"), 0);
@@ -71,7 +71,7 @@ TEST_F(SocialTest, AnAchievementKnowsHowFarThePlayerHasCome) {
     EXPECT_EQ(ReadNative<KxNativeScore>(R"({"timestampMillis":1500})")->Date(), DateTime::FromUnixSeconds(1).AddSeconds(0.5));
 }
 
-TEST_F(SocialTest, ABoardAsksForTheOthersAndThenForThePlayer) {
+TEST_F(SocialTest, LeaderboardLoadsTopScoresThenPlayerScore) {
     std::vector<std::string> asked;
     std::string others, own;
     const PluginClass service{
@@ -103,19 +103,19 @@ TEST_F(SocialTest, ABoardAsksForTheOthersAndThenForThePlayer) {
     EXPECT_THAT(asked, ElementsAre("best 2 1 25", "best 2 1 25", "best 0 1 -1", "best 2 1 25", "best 0 1 -1", "best 2 1 25"));
 }
 
-TEST_F(SocialTest, TheCloudKeepsTheProgressAndABadAnswerTakesNothing) {
+TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     using Saved = KxSavedGamesGPGS;
     std::vector<std::string> heard;
     Saved::OnProgressLoad().Add([&](bool isSuccess) { heard.push_back(fmt::format("load {}", isSuccess)); });
     Saved::OnProgressSaved().Add([&](bool isSuccess) { heard.push_back(fmt::format("saved {}", isSuccess)); });
-    Saved::SetInt("level", 1, true);  // nobody has signed in
+    Saved::SetInt("level", 1, true);  // not signed in
     EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), 0);
     SignIn();
     for (const auto permission : {KxGooglePermission::DriveAppFolder, KxGooglePermission::GamesLite})
         social.RequestPermission(permission, {});
     Saved::Initialize();
     RunFrames(2);
-    EXPECT_FALSE(Saved::IsLoaded());  // the first time there is nothing
+    EXPECT_FALSE(Saved::IsLoaded());  // nothing is saved yet
     EXPECT_EQ(Saved::GetInt("level", 0), 1);
 
     Saved::SetDouble("size", 3.0, false);
@@ -146,5 +146,5 @@ TEST_F(SocialTest, TheCloudKeepsTheProgressAndABadAnswerTakesNothing) {
     Saved::DeleteAll();
     Saved::DeleteAll();
     EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), saves + 1);
-    Ostrakit::PluginThread::RunAndWait([] {});  // its answer still wants to be heard
+    Ostrakit::PluginThread::RunAndWait([] {});  // wait for its answer
 }

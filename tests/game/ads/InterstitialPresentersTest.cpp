@@ -16,8 +16,8 @@ using namespace Mirovane;
 using Modules::Advertising::BaseAdvertisingManager;
 using testing::ElementsAre;
 
-/// Notes for which moments somebody asked.
-class AskedMoments final : public BaseAdvertisingManager {
+/// Records the placements for which an ad is requested.
+class FakeAdvertisingManager final : public BaseAdvertisingManager {
 public:
     void TryShowAdByModule(AdModule, const std::string& placement, Modules::General::AdCallback) override { asked.push_back(placement); }
     void Initialize(const std::vector<std::shared_ptr<IAdvertisingService>>&, std::shared_ptr<IAdvertisingNecessaryInfo>,
@@ -30,10 +30,10 @@ public:
     std::vector<std::string> asked;
 };
 
-TEST(AdvertisingMomentsTest, EachMomentAsksForItsOwnInterstitial) {
+TEST(InterstitialPresentersTest, EveryEventRequestsItsOwnInterstitial) {
     Engine::Statics::ResetAll();
-    const auto advertising = std::make_shared<AskedMoments>();
-    Modules::General::Services::CreateServiceSingleton<IAdvertisingManager, AskedMoments>(advertising);
+    const auto advertising = std::make_shared<FakeAdvertisingManager>();
+    Modules::General::Services::CreateServiceSingleton<IAdvertisingManager, FakeAdvertisingManager>(advertising);
     IGameEventService& events = ServicesHub::Instance().GameEventService();
     SceneObject* object = SceneObject::Create("Game");
     object->AddComponent<InterstitialAfterResultPresenter>();
@@ -81,7 +81,7 @@ TEST(AdvertisingMomentsTest, EachMomentAsksForItsOwnInterstitial) {
     Engine::Statics::ResetAll();
 }
 
-TEST(AdvertisingMomentsTest, TheStartHandsOverWhatTheRemoteConfigurationFills) {
+TEST(CountryRestrictionsServiceTest, SettingsShareAbTestData) {
     Engine::Statics::ResetAll();
     CountryRestrictionsService restrictions;
     const auto abTestData = std::make_shared<AbTestData>();
@@ -100,9 +100,9 @@ protected:
     GameStatisticsTest() {
         using Modules::General::Services;
         Services::CreateServiceSingleton<Modules::General::IAnalyticsManager, FakeStatistics>(statistics);
-        Services::AnalyticsManager();  // the first answer stays
+        Services::AnalyticsManager();  // caches the fake
     }
-    /// What levels and videos have sent, with what counts.
+    /// Takes the recorded events of levels and videos, with their main values.
     std::vector<std::string> Sent() {
         std::vector<std::string> sent;
         for (size_t i = 0; i < statistics->names.size(); ++i) {
@@ -119,7 +119,7 @@ protected:
     const std::shared_ptr<FakeStatistics> statistics = std::make_shared<FakeStatistics>();
 };
 
-TEST_F(GameStatisticsTest, ALevelIsCountedOnceAndSoIsEachVideo) {
+TEST_F(GameStatisticsTest, ReportsLevelsAndVideosOnce) {
     Boot();
     BossEvents& boss = Hub().GameEventService().BossEvents();
     EXPECT_THAT(Sent(), ElementsAre(testing::StartsWith("level_start ")));

@@ -15,7 +15,7 @@
 
 #include "Places.h"  // written by the build
 
-// What the world outside costs the main thread while nobody out there has anything to say.
+// The main thread's time for the platform services while nothing happens.
 
 using namespace Engine;
 using namespace Modules::General;
@@ -44,7 +44,7 @@ static void IdleFrame(benchmark::State& state) {
     if (state.range(0) == 0) {
         Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
         Resources::SetFolders({SOURCE_DIR "/content"});
-        Program::SetDataFolder(std::filesystem::temp_directory_path() / "mirovane_outside_benchmark");
+        Program::SetDataFolder(std::filesystem::temp_directory_path() / "mirovane_platform_benchmark");
         FrameLoop::Run(1.0 / 60);
     } else {
         StartServices();
@@ -55,7 +55,7 @@ BENCHMARK(IdleFrame)->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 static void SendEvent(benchmark::State& state) {
     StartServices();
-    if (AnalyticsManager::Instance().RunningServices().empty()) return state.SkipWithError("Nobody takes events");
+    if (AnalyticsManager::Instance().RunningServices().empty()) return state.SkipWithError("no analytics service is running");
     for (auto _ : state)
         AnalyticsManager::Instance().SendEvent("level_finish", {{"level_number", "12"}, {"time", "31"}, {"status", "Complete"}});
 }

@@ -17,11 +17,11 @@
 
 using namespace Engine;
 
-/// What a film of 540 x 960 costs the main thread in a frame, taking it over and handing it to the picture card: the same
-/// frame with a film that stands still (0) and one that plays (1). The picture is a single pixel, since this is not about drawing.
-static void FrameWithAFilm(benchmark::State& state) {
+/// The main thread's time for a frame with a video of 540 x 960, including its upload to the GPU: paused (0) and playing (1).
+/// Renders a single pixel, since drawing isn't measured here.
+static void FrameWithVideo(benchmark::State& state) {
     using Clock = std::chrono::steady_clock;
-    if (!Graphics::Start(false)) return state.SkipWithError("there is no picture card");
+    if (!Graphics::Start(false)) return state.SkipWithError("no GPU available");
     Scene::Clear();
     Resources::SetFolders({SOURCE_DIR "/content"});
     Screen::SetSize(1, 1);
@@ -50,4 +50,4 @@ static void FrameWithAFilm(benchmark::State& state) {
     state.counters["longest_ms"] = longest * 1000;
     Scene::Clear();
 }
-BENCHMARK(FrameWithAFilm)->Arg(0)->Arg(1)->Iterations(300)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FrameWithVideo)->Arg(0)->Arg(1)->Iterations(300)->UseManualTime()->Unit(benchmark::kMillisecond);

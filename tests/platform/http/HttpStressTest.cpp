@@ -10,7 +10,7 @@
 using namespace Engine;
 using namespace Http;
 
-/// Asks for a file and for a text, and may have gone before they come.
+/// Requests a file, then a text. May be destroyed before they arrive.
 class Asker final : public Object {
 public:
     explicit Asker(std::set<const Asker*>& alive) : alive(alive) { alive.insert(this); }
@@ -18,7 +18,7 @@ public:
 
     Task<> Ask(MotorHttpClient& client, int number) {
         const std::string path = "/" + std::to_string(number);
-        const auto file = client.DownloadFile(path, Program::DataFolder() / "storm" / std::to_string(number));
+        const auto file = client.DownloadFile(path, Program::DataFolder() / "stress" / std::to_string(number));
         try {
             co_await file->SendAsync(source.Token());
             Note();
@@ -33,28 +33,28 @@ public:
     bool isDone = false;
 
 private:
-    void Note() const { EXPECT_TRUE(alive.contains(this)) << "An answer for somebody who has gone"; }
+    void Note() const { EXPECT_TRUE(alive.contains(this)) << "resumed after it was destroyed"; }
 
     std::set<const Asker*>& alive;
     CancellationSource source;
 };
 
-class StormTest : public WaitingTest {
+class HttpStressTest : public WaitingTest {
 protected:
     static std::string BodyOf(const std::string& path) { return path + std::string(3000, path.back()); }
 
-    /// What was expected is expected thousands of times here.
-    StormTest() {
+    /// Ignores network exceptions, since thousands are expected here.
+    HttpStressTest() {
         before = Log::SetCapture([this](const LogEntry& entry) {
             if (entry.text != "Network exception") before(entry);
         });
     }
-    ~StormTest() override { Log::SetCapture(before); }
+    ~HttpStressTest() override { Log::SetCapture(before); }
     Log::Capture before;
     std::set<const Asker*> alive;
 };
 
-TEST_F(StormTest, ThousandsOfRequestsLeaveNothingBehind) {
+TEST_F(HttpStressTest, ThousandsOfRequestsLeaveNothingBehind) {
     constexpr int Count = 10'000, AtOnce = 60;
     std::atomic<int> answered{0};
     TestServer server;
@@ -87,8 +87,8 @@ TEST_F(StormTest, ThousandsOfRequestsLeaveNothingBehind) {
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
     EXPECT_GT(whole, Count / 10);
-    EXPECT_TRUE(RunUntil([] { return Files::FindFiles(Program::DataFolder() / "storm", "*.part").empty(); }));
-    RunFrames(5);  // the last answers that nobody awaits
-    for (const auto& file : Files::FindFiles(Program::DataFolder() / "storm"))
+    EXPECT_TRUE(RunUntil([] { return Files::FindFiles(Program::DataFolder() / "stress", "*.part").empty(); }));
+    RunFrames(5);  // let abandoned requests finish
+    for (const auto& file : Files::FindFiles(Program::DataFolder() / "stress"))
         EXPECT_EQ(Files::ReadText(file), BodyOf("/" + file.filename().string()));
 }
