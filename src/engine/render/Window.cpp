@@ -48,6 +48,18 @@ void TakeWindowEvent(SDL_Window* window, const SDL_WindowEvent& event) {
     }
 }
 
+/// SDL misses a release while the window is minimised, and then ignores the next press.
+void CorrectButton(SDL_Window* window) {
+    static bool isReleaseMissed = false;
+    int x = 0, y = 0;
+    const bool seemsDown = SDL_GetMouseState(&x, &y) & SDL_BUTTON_LMASK;
+    const bool isDown = SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+    isReleaseMissed = seemsDown && (isReleaseMissed || !isDown);
+    if (!isReleaseMissed || !Program::HasFocus()) return;
+    if (isDown) Input::Press(ToScreen(window, x, y));
+    else Input::Release();
+}
+
 }  // namespace
 
 void Window::PumpEvents() {
@@ -95,6 +107,7 @@ void Window::PumpEvents() {
                 break;
         }
     }
+    CorrectButton(window);
 }
 
 }  // namespace Engine
