@@ -39,7 +39,7 @@ void AbTestData::AfterRead() {
     keep(&AbTestData::rouletteNoSkinTicketsMultiplier, "rouletteNoSkinTicketsMultiplier", 0, 1000);
     for (int& tickets : rouletteTicketRewards) tickets = std::clamp(tickets, 0, 1'000'000);
     Keep(*this, &AbTestData::bestPrizeOpenIndices, "bestPrizeOpenIndices", 1);
-    Keep(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 2);  // one may be replaced by an item
+    Keep(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 8);  // one for each segment of the wheel
     const auto known = EnumValues<Mirovane::ControlMode>();
     if (std::ranges::find(known, controlMode) == known.end()) {
         Log::Warning("There is no control mode {}: the built-in one is used", static_cast<int>(controlMode));

@@ -39,7 +39,6 @@ RouletteData::Pack RouletteData::GetRewardPack() const {
     size_t position = 0;
     for (const auto type :
          {InventoryItemType::Cannon, InventoryItemType::Grindable, InventoryItemType::Grinder, InventoryItemType::Target}) {
-        if (position >= pack.size()) break;  // the remote list may be short
         if (const RewardItemPtr item = prizes.GetNextRewardItem(type)) {
             pack[position] = Prize(*item->CreateInventoryItem());
         } else {

@@ -35,7 +35,7 @@ TEST_F(SettingsTest, IgnoresInvalidRemoteValues) {
     ExpectLog("rouletteTicketRewards is too short");
     ReadJsonLoosely(Json::parse(R"({ "cannonShotSpeedMultiplier": 0, "autoRotateSpeedDegreesPerSecond": 1e30, "controlMode": 77,
                                      "cannonShotDamageMultiplier": 2, "levelRewardTickets": -5, "bestPrizeOpenIndices": [],
-                                     "rouletteTicketRewards": [50] })"),
+                                     "rouletteTicketRewards": [10, 20, 30, 40, 50, 60, 70] })"),
                     {&TypeOf<AbTestData>(), &data});
     EXPECT_EQ(data.cannonShotSpeedMultiplier, 1);
     EXPECT_EQ(data.autoRotateSpeedDegreesPerSecond, 1440);
