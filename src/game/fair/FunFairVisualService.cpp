@@ -92,10 +92,9 @@ bool FunFairVisualServiceImpl::TryShowNewItem() {
 
 // Earlier levels may be due as well: if the game was closed during a result, the player missed that show.
 bool FunFairVisualServiceImpl::TryShowNewLocation() {
-    LevelGroups& levels = levelService->LevelGroups();
     const int next = ServicesHub::Instance().PlayerDataService().CurrentLevel() + 1;
-    for (int number = 1; number <= std::min(next, levels.GetLevelsCount()); ++number) {
-        const Data::ILevelData* data = levels.GetLevelInfo(number).LevelData();
+    for (int number = 1; number <= std::min(next, levelService->LevelGroups().GetLevelsCount()); ++number) {
+        const Data::ILevelData* data = levelService->GetLevelInfo(number).LevelData();
         if (!data) continue;  // it can't be loaded, and is replaced by another level
         const std::optional<std::string> id = funFairData.GetLocationIdOpenedWithEnvironment(data->CommonLevelData().GetEnvironmentType());
         if (!id || id->empty() || funFairUnlockService->IsLocationUnlocked(*id)) continue;

@@ -20,6 +20,8 @@ public:
     virtual Mirovane::LevelGroups& LevelGroups() = 0;
     /// Throws an invalid-operation error if there is an active level. A level that can't be loaded is replaced by the next one.
     virtual void CreateLevel() = 0;
+    /// Always the level chosen in the recording menu, if there is one.
+    virtual Mirovane::LevelInfo GetLevelInfo(int levelNumber) = 0;
     virtual Mirovane::LevelInfo GetLevelInfo() = 0;
     virtual Mirovane::LevelInfo GetNextLevelInfo() = 0;
     virtual void DisposeActiveLevel() = 0;
@@ -33,12 +35,12 @@ public:
     Mirovane::LevelController* ActiveLevel() override { return activeLevel; }
     Mirovane::LevelGroups& LevelGroups() override;
     void CreateLevel() override;
+    Mirovane::LevelInfo GetLevelInfo(int levelNumber) override;
     Mirovane::LevelInfo GetLevelInfo() override { return GetLevelInfo(playerDataService->CurrentLevel()); }
     Mirovane::LevelInfo GetNextLevelInfo() override { return GetLevelInfo(playerDataService->CurrentLevel() + 1); }
     void DisposeActiveLevel() override;
 
 private:
-    Mirovane::LevelInfo GetLevelInfo(int levelNumber);
     void BuildLevel(const Mirovane::LevelInfo& info);
 
     std::shared_ptr<IPlayerDataService> playerDataService;

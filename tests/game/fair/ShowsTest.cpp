@@ -5,6 +5,7 @@
 #include "game/base/GameEventService.h"
 #include "game/fair/FunFairTest.h"
 #include "game/fair/TrophyRoots.h"
+#include "game/ua/UaService.h"
 #include "meta/LocationLockVisual.h"
 
 using namespace Mirovane;
@@ -149,6 +150,17 @@ TEST_F(ShowsTest, LevelUnlocksItsLocationOnce) {
         EXPECT_TRUE(Unlocks().IsLocationUnlocked(place));
         EXPECT_FALSE(Fair().TryShowUnlock());
     }
+}
+
+TEST_F(ShowsTest, LevelChosenInRecordingMenuUnlocksItsLocation) {
+    BootAtLevelEnd();
+    LevelsImpl& menu = static_cast<UaServiceImpl&>(Hub().UaService()).Levels();
+    const auto minigun = std::ranges::find(menu.levels, LevelType::Minigun, [](const auto& level) { return level.first.LevelType(); });
+    menu.levelInfoTumblerCombo.Set(true, static_cast<int>(minigun - menu.levels.begin()));
+    RunFrames(3);
+    Hub().LevelService().DisposeActiveLevel();
+    EXPECT_EQ(PlayShows().size(), 1u);
+    EXPECT_TRUE(Unlocks().IsLocationUnlocked("KitchenBonus"));
 }
 
 TEST_F(ShowsTest, AbortedShowLeavesParkInSavedState) {
