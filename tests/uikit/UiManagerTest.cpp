@@ -39,7 +39,13 @@ using Modules::General::Services;
 /// The kit with the templates that the game ships.
 class UiManagerTest : public KitStage {
 protected:
-    UiManagerTest() { Open("Prefabs/Gui/Gui_UiManager"); }
+    UiManagerTest() {
+        WriteContent("Popups.json",
+                     R"({ "extends": "Prefabs/Gui/Gui_UiManager", "set": { "Popups/Modules.UiKit.UiPopupManager.itemsPrefabs": {
+            "NoInternet": "@Prefabs/Gui/Popups/Gui_Popups_NoInternet", "Message": "@Prefabs/Gui/Popups/Gui_Popups_Message",
+            "RateUs": "@Prefabs/Gui/Popups/Gui_Popups_RateUs" } } })");
+        Open("Popups");
+    }
 };
 
 TEST_F(UiManagerTest, StacksPopupsAndHidesTopmostFirst) {

@@ -75,7 +75,7 @@ TEST_F(ScreenPicturesTest, RendersLoaderToResult) {
 
 TEST_F(ScreenPicturesTest, RendersPopups) {
     using namespace Modules::UiKit;
-    auto* kit = Instantiate(Resources::Load<UiManager>("Prefabs/Gui/Gui_UiManager"));
+    auto* kit = Instantiate(Resources::Load<UiManager>("Prefabs/Managers/UiManager"));
     Scene::Find("Loader")->SetActive(false);
     Show<ResultScreen>(ScreenType::Result_bonus);
     Run(2.5);
