@@ -9,7 +9,6 @@ class CameraScrollController;
 class FreeLookCameraController : public Component {
 public:
     static constexpr float MoveDuration = 0.5f;
-    bool IsZooming() const { return isZooming; }
 
 protected:
     void OnWake() override;

@@ -37,7 +37,6 @@ public:
     void UnloadAssets();
 
     float CurrentBufferSize() const { return currentBufferSize; }
-    bool IsCached(const std::string& clipName) const { return cachedClips.contains(clipName); }
 
 private:
     struct BufferItem {

@@ -54,9 +54,6 @@ public:
     /// Progress at a time from 0 to 1; may overshoot in between.
     float Evaluate(float time) const;
 
-    Kind GetKind() const { return kind; }
-    /// Null unless it is a custom curve.
-    const Curve* GetCurve() const { return curve.get(); }
     static bool ReadShort(const nlohmann::ordered_json& json, Ease& ease);
 
     bool operator==(const Ease& other) const;

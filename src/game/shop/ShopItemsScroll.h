@@ -20,7 +20,6 @@ public:
     void SnapScroll();
     void SnapScroll(float targetPosition, float duration, const Action& onComplete = {});
     void StopSnapping();
-    bool IsSnapping() const { return isSnapping; }
 
 protected:
     void OnEnable() override;

@@ -20,7 +20,6 @@ protected:
     /// Hides all keys and returns them to their places.
     void Reset();
     void ResetKeys();
-    int ActiveKeysCount() const { return activeKeysCount; }
     /// Called after a key has popped in, to add an effect.
     virtual void OnKeyShown(int) {}
 
