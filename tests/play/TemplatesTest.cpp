@@ -56,7 +56,7 @@ protected:
         static const char* ways[] = {"Templates_Tickets/Front/Get/ButtonGet",
                                      "Templates_NewItem/Close/CloseButton",
                                      "Templates_Unlock/Continue",
-                                     "Gui_Popups_RateUs/Panel/Close",
+                                     "Templates_RateUs/Panel/Close",
                                      "Templates_Level/Target",
                                      "Templates_Result/Builder",
                                      "Templates_Result/Coins/Video/Button",
