@@ -166,7 +166,7 @@ static void FirstLevels(benchmark::State& state) {
         game.longest = game.late = 0;  // ignore the program's start
         for (int level = 1; level <= 12; ++level) {
             game.PlayLevel();
-            game.GoOn();
+            game.NextLevel();
         }
         state.counters["frames"] = game.frames;
         state.counters["late"] = game.late;

@@ -88,7 +88,7 @@ Application::Application(const Options& options) {
     Screen::SetSize(options.width, options.height);
     if (!Time::IsDriven()) {
         if (!Graphics::Start(true)) throw InvalidOperationError("there is no display");
-        if (!options.mute) Audio::OpenSpeakers();
+        if (!options.mute) Audio::OpenOutput();
     }
     Program::RunAtLoad();
     if (Window::IsOpen()) ShowSplash();

@@ -9,7 +9,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-static const Resources::View view(&TypeOf<SoundConfig>, [](Object& loaded) -> Object* {
+static const Resources::Converter converter(&TypeOf<SoundConfig>, [](Object& loaded) -> Object* {
     auto* recipe = dynamic_cast<SoundRecipe*>(&loaded);
     AudioClip* clip = recipe ? Resources::Load<AudioClip>(recipe->Path()) : dynamic_cast<AudioClip*>(&loaded);
     if (!clip) return nullptr;

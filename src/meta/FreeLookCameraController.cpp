@@ -66,10 +66,10 @@ void FreeLookCameraController::OnItemOpened(DecorObject* decorObject) {
 }
 
 bool FreeLookCameraController::IsTap() const {
-    static constexpr float MostMovement = 0.05f;  // fraction of the screen's width
-    Vector2 way = ViewportTouch(park->ParkCamera()) - startTouchViewportPosition;
-    way.y /= park->ParkCamera().Aspect();
-    return glm::length(way) <= MostMovement;
+    static constexpr float MaxMovement = 0.05f;  // fraction of the screen's width
+    Vector2 offset = ViewportTouch(park->ParkCamera()) - startTouchViewportPosition;
+    offset.y /= park->ParkCamera().Aspect();
+    return glm::length(offset) <= MaxMovement;
 }
 
 Transform* FreeLookCameraController::FindTappedAnchor() const {
@@ -96,19 +96,19 @@ void FreeLookCameraController::ZoomOut() {
     Tweens::Kill(root);
     Tweens::Sequence()
         .SetId(root)
-        .Append(Tweens::AddMove(root, WayBack(), MoveDuration))
+        .Append(Tweens::AddMove(root, ReturnOffset(), MoveDuration))
         .Join(Tweens::Rotate(root, park->StartAnchor().Rotation(), MoveDuration))
         .Then(Action(this, [this] { scrollController->SetEnabled(true); }));
 }
 
 /// Moves back along the first location's view direction, up to its height, so that the camera keeps looking at
 /// the same place, limited to the scrolling area.
-Vector3 FreeLookCameraController::WayBack() const {
+Vector3 FreeLookCameraController::ReturnOffset() const {
     const Transform& anchor = park->StartAnchor();
-    const Vector3 place = park->CameraRoot().Position(), forward = anchor.Forward();
-    const float climb = anchor.Position().y - place.y;
-    const Vector3 way = forward.y != 0 ? forward * (climb / forward.y) : Vector3(0);
-    return GetComponent<ScrollZone>()->ClampInside(place + way) - place;
+    const Vector3 position = park->CameraRoot().Position(), forward = anchor.Forward();
+    const float climb = anchor.Position().y - position.y;
+    const Vector3 offset = forward.y != 0 ? forward * (climb / forward.y) : Vector3(0);
+    return GetComponent<ScrollZone>()->ClampInside(position + offset) - position;
 }
 
 }  // namespace Modules::Meta

@@ -27,7 +27,7 @@ private:
     bool IsTap() const;
     void ZoomIn(const Transform& anchor);
     void ZoomOut();
-    Vector3 WayBack() const;
+    Vector3 ReturnOffset() const;
 
     IPark* park = nullptr;
     Ref<CameraScrollController> scrollController;

@@ -11,8 +11,8 @@ void HotAirBalloon::OnDestroy() { Tweens::Kill(this); }
 
 void HotAirBalloon::Float() {
     static RandomSource random(Random::CosmeticSeed());
-    const auto moveTo = [&](float least, float most) {
-        return Tweens::MoveLocal(this, Axis::Y, positionY + random.Range(least, most), random.Range(3.0f, 5.0f)).SetEase(Ease::Linear);
+    const auto moveTo = [&](float min, float max) {
+        return Tweens::MoveLocal(this, Axis::Y, positionY + random.Range(min, max), random.Range(3.0f, 5.0f)).SetEase(Ease::Linear);
     };
     const auto sway = [&] {
         const int vibrato = random.Range(1, 3);

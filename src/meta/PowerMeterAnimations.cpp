@@ -11,8 +11,8 @@ Vector3 PowerMeterAnimations::FindRewardElementWorldPosition(int index, const Sk
     const Transform& space = skeleton.GetTransform();
     const Transform* bone = skeleton.FindBone(State(index + 1).RewardBone());
     if (!bone) return space.Position();
-    const Vector3 place = space.InverseTransformPoint(bone->Position());
-    return space.TransformPoint({place.x, place.y, 0});
+    const Vector3 position = space.InverseTransformPoint(bone->Position());
+    return space.TransformPoint({position.x, position.y, 0});
 }
 
 }  // namespace Modules::Meta

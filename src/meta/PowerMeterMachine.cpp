@@ -102,7 +102,7 @@ void PowerMeterMachine::BurstLamps() {
 
 SceneObject* PowerMeterMachine::Make(SceneObject* prefab, Transform* parent) const {
     SceneObject* made = Instantiate(prefab, parent);
-    made->SetLayerOfTree(Owner().Layer());
+    made->SetLayerRecursively(Owner().Layer());
     return made;
 }
 

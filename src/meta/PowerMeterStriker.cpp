@@ -38,7 +38,7 @@ void PowerMeterStriker::Charging() { effects->Charging()->Play(); }
 void PowerMeterStriker::Discharge() {
     if (!hitEffectPrefab) return;
     hitEffect = Instantiate(hitEffectPrefab.Get(), effects->HitEffectRoot());
-    hitEffect->SetLayerOfTree(Owner().Layer());
+    hitEffect->SetLayerRecursively(Owner().Layer());
 }
 
 }  // namespace Modules::Meta

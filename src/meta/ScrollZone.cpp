@@ -5,10 +5,10 @@
 namespace Modules::Meta {
 
 Engine::Vector3 ScrollZone::ClampInside(const Engine::Vector3& worldPosition) const {
-    Engine::Vector3 place = GetTransform().InverseTransformPoint(worldPosition);
-    place.x = std::clamp(place.x, centerOffset.x - size.x / 2, centerOffset.x + size.x / 2);
-    place.z = std::clamp(place.z, centerOffset.y - size.y / 2, centerOffset.y + size.y / 2);
-    return GetTransform().TransformPoint(place);
+    Engine::Vector3 position = GetTransform().InverseTransformPoint(worldPosition);
+    position.x = std::clamp(position.x, centerOffset.x - size.x / 2, centerOffset.x + size.x / 2);
+    position.z = std::clamp(position.z, centerOffset.y - size.y / 2, centerOffset.y + size.y / 2);
+    return GetTransform().TransformPoint(position);
 }
 
 }  // namespace Modules::Meta

@@ -8,9 +8,9 @@ void ShopView::OnWake() { savedPlayerLocalPosition = player->GetTransform().Loca
 
 void ShopView::OnEnable() {
     player->SetBool("IsWalking", true);
-    Transform& place = player->GetTransform();
-    place.SetLocalPosition(savedPlayerLocalPosition - Forward);
-    Tweens::MoveLocal(place, savedPlayerLocalPosition, 0.75f).SetEase(Ease::OutSine).SetId(this).OnComplete(this, [this] {
+    Transform& transform = player->GetTransform();
+    transform.SetLocalPosition(savedPlayerLocalPosition - Forward);
+    Tweens::MoveLocal(transform, savedPlayerLocalPosition, 0.75f).SetEase(Ease::OutSine).SetId(this).OnComplete(this, [this] {
         player->SetBool("IsWalking", false);
         SetTriggers("Welcome");
         ResetVariance();

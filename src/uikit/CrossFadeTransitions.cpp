@@ -12,18 +12,18 @@ namespace Modules::UiKit {
 namespace Tweens = Engine::Tweens;
 
 void CrossFadeTransitions::PlayShowTransition() {
-    BringModelsBack();
+    RestoreModels();
     FadeTo(1, &CrossFadeTransitions::OnShown);
 }
 void CrossFadeTransitions::PlayHideTransition() {
-    PutModelsAway();
+    HideModels();
     FadeTo(0, &CrossFadeTransitions::OnHidden);
 }
 
 // They are shown again once the item is deactivated.
 void CrossFadeTransitions::OnHidden() {
     UiItemTransition::OnHidden();
-    BringModelsBack();
+    RestoreModels();
 }
 
 template <class... Kinds>
@@ -31,17 +31,17 @@ static bool IsAny(Engine::Component* part) {
     return (dynamic_cast<Kinds*>(part) || ...);
 }
 
-void CrossFadeTransitions::PutModelsAway() {
+void CrossFadeTransitions::HideModels() {
     for (Engine::Component* part : GetComponentsInChildren<Engine::Component>()) {
         if (!part->IsEnabled() || IsAny<Engine::Canvas>(part)) continue;  // canvases fade instead
         if (!IsAny<Engine::Renderer, Engine::Camera, Engine::Light, ScreenWorld>(part)) continue;
         part->SetEnabled(false);
-        away.emplace_back(part);
+        hidden.emplace_back(part);
     }
 }
 
-void CrossFadeTransitions::BringModelsBack() {
-    for (const Engine::Ref<Engine::Component>& part : std::exchange(away, {}))
+void CrossFadeTransitions::RestoreModels() {
+    for (const Engine::Ref<Engine::Component>& part : std::exchange(hidden, {}))
         if (part) part->SetEnabled(true);
 }
 

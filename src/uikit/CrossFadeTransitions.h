@@ -13,11 +13,11 @@ public:
 
 private:
     void FadeTo(float alpha, void (CrossFadeTransitions::*end)());
-    void PutModelsAway();
-    void BringModelsBack();
+    void HideModels();
+    void RestoreModels();
 
     float fadeTime = 0.2f;
-    std::vector<Engine::Ref<Engine::Component>> away;
+    std::vector<Engine::Ref<Engine::Component>> hidden;
     REFLECT(CrossFadeTransitions, UiItemTransition, fadeTime)
 };
 

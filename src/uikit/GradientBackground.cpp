@@ -69,25 +69,25 @@ void GradientBackground::UpdateMaterial() {
     gradientMaterial->EnableKeyword(GetKeywodForGradientType(GradientType));
 }
 
-float GradientBackground::TimeAt(Vector2 place) const {
+float GradientBackground::TimeAt(Vector2 position) const {
     const float aspect = ownCamera->Aspect();
-    Vector2 way = (place - Vector2(RadialOriginX, RadialOriginY)) * 2.0f;
+    Vector2 offset = (position - Vector2(RadialOriginX, RadialOriginY)) * 2.0f;
     float time = 0;
     switch (GradientType) {
         case UiKit::GradientType::Horizontal:
-            time = place.x;
+            time = position.x;
             break;
         case UiKit::GradientType::Vertical:
-            time = place.y;
+            time = position.y;
             break;
         case UiKit::GradientType::RadialAspectFitWidth:
-            time = glm::length(Vector2(way.x, way.y / aspect));
+            time = glm::length(Vector2(offset.x, offset.y / aspect));
             break;
         case UiKit::GradientType::RadialAspectFitHeight:
-            time = glm::length(Vector2(way.x * aspect, way.y));
+            time = glm::length(Vector2(offset.x * aspect, offset.y));
             break;
         default:
-            time = glm::length(way);
+            time = glm::length(offset);
     }
     return InvertDirection ? 1 - time : time;
 }
@@ -100,9 +100,9 @@ void GradientBackground::RebakeRenderTexture() {
     auto pixel = bakedTexture->pixels.begin();
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
-            const Vector2 place((static_cast<float>(x) + 0.5f) / static_cast<float>(width),
-                                (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
-            const Color color = Gradient.Evaluate(std::clamp(TimeAt(place), 0.0f, 1.0f));
+            const Vector2 position((static_cast<float>(x) + 0.5f) / static_cast<float>(width),
+                                   (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
+            const Color color = Gradient.Evaluate(std::clamp(TimeAt(position), 0.0f, 1.0f));
             for (const float part : {color.r, color.g, color.b, color.a}) *pixel++ = static_cast<uint8_t>(std::lround(part * 255));
         }
     }

@@ -38,7 +38,7 @@ private:
     void Refresh();
     void UpdateMaterial();
     /// Position along the gradient for a point on the screen; must match the shader.
-    float TimeAt(Engine::Vector2 place) const;
+    float TimeAt(Engine::Vector2 position) const;
 
     Engine::Ref<Engine::Camera> ownCamera;
     std::shared_ptr<Engine::Material> gradientMaterial, bakedMaterial;

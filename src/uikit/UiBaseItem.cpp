@@ -62,7 +62,7 @@ void UiBaseItem::ShowBehaviour_OnUiItemShow() {
     OnShow();
     if (auto* behaviour = animator ? animator->GetBehaviour<UiItemShowStateMachineBehaviour>() : nullptr)
         behaviour->OnUiItemShow.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
-    TakeOut(showFinishCallback).Call();
+    TakeCallback(showFinishCallback).Call();
 }
 
 void UiBaseItem::ShowBehaviour_OnUiItemShown() {
@@ -72,7 +72,7 @@ void UiBaseItem::ShowBehaviour_OnUiItemShown() {
         behaviour->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
     if (auto* transition = GetComponent<UiItemTransition>())
         transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
-    TakeOut(shownFinishCallback).Call();
+    TakeCallback(shownFinishCallback).Call();
 }
 
 void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
@@ -101,7 +101,7 @@ void UiBaseItem::HideBehaviour_OnUiItemHide() {
     OnHide();
     if (auto* behaviour = animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr)
         behaviour->OnUiItemHide.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
-    TakeOut(hideFinishCallback).Call();
+    TakeCallback(hideFinishCallback).Call();
 }
 
 void UiBaseItem::HideBehaviour_OnUiItemHidden() {
@@ -112,7 +112,7 @@ void UiBaseItem::HideBehaviour_OnUiItemHidden() {
     if (auto* transition = GetComponent<UiItemTransition>())
         transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
     Owner().SetActive(false);
-    TakeOut(hiddenFinishCallback).Call();
+    TakeCallback(hiddenFinishCallback).Call();
 }
 
 void UiBaseItem::FinishHide() {

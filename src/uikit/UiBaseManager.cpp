@@ -23,7 +23,7 @@ UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
     return item;
 }
 
-void UiBaseManager::PutAway(UiBaseItem& item) {
+void UiBaseManager::Release(UiBaseItem& item) {
     if (poolItems) item.GetTransform().SetParent(usedItemsRoot);
     else Destroy(&item.Owner());
 }

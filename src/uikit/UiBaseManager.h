@@ -28,7 +28,7 @@ public:
 protected:
     virtual const char* Kind() const = 0;
     /// Removes an item that starts to disappear from the active ones.
-    void PutAway(UiBaseItem& item);
+    void Release(UiBaseItem& item);
 
     int sortingOrder = 0;
     std::string sortingLayerName;

@@ -37,7 +37,7 @@ void UiPopupManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
     popup->Hide({this,
                  [this, popup, hideCallback] {
                      std::erase(activeItems, popup.Get());
-                     PutAway(*popup);
+                     Release(*popup);
                      hideCallback.Call();
                      activeItem = activeItems.empty() ? nullptr : activeItems.back().Get();
                  }},

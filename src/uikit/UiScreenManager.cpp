@@ -29,7 +29,7 @@ void UiScreenManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
     EventDispatcher::Dispatch(UiBaseItemHideStarted<UiScreen>(screen->ItemId()));
     screen->Hide({this,
                   [this, screen, hideCallback] {
-                      PutAway(*screen);
+                      Release(*screen);
                       hideCallback.Call();
                   }},
                  hiddenCallback);

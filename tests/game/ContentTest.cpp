@@ -92,7 +92,7 @@ protected:
     static void CheckTemplates(const std::vector<std::string>& paths, std::string_view space, const Optional& optional) {
         for (const std::string& path : paths)
             for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))
-                if (const TypeInfo& type = TypeOfObject(*component); type.space.starts_with(space))
+                if (const TypeInfo& type = TypeOfObject(*component); type.namespaceName.starts_with(space))
                     CheckReferences(path + ": " + type.name, *component, optional);
     }
 

@@ -59,13 +59,13 @@ TEST_F(AdsPlayTest, AdPausesGame) {
     };
     ask(AdModule::RewardedVideo);
     EXPECT_TRUE(Engine::FrameLoop::IsHeld());
-    game.StartFilm(0.4);
+    game.StartFilmstrip(0.4);
     game.Run(1.6);
     game.TapObject("AdCard/Card/Clock");
     game.Run(0.8);
     EXPECT_TRUE(game.TapObject("AdCard/Card/Ask/Panel/Watch"));
     game.Run(2.4);
-    game.SaveFilm("ads_video");
+    game.SaveFilmstrip("ads_video");
     EXPECT_TRUE(game.TapObject("AdCard/Card/Close"));
     game.Run(0.5);
     EXPECT_THAT(answers, testing::ElementsAre(AdActionResultType::Success));

@@ -9,14 +9,14 @@ class BootTest : public EngineTest {};
 TEST_F(BootTest, ShowsLoaderThenFirstLevel) {
     std::optional<Play> played(std::in_place);
     Play& game = *played;
-    game.StartFilm(0.2);
+    game.StartFilmstrip(0.2);
     game.Step();
     EXPECT_TRUE(Play::Find("Loader/Splash"));
     ASSERT_TRUE(game.RunUntil([] { return !Play::Find("Loader/Splash"); }, 1));
     EXPECT_EQ(Play::State(), GameStateType::Grinding);
     EXPECT_TRUE(Play::Find("Gui_Screens_Grinding"));
     game.Run(1);
-    game.SaveFilm("boot");
+    game.SaveFilmstrip("boot");
     EXPECT_FALSE(Engine::Program::IsQuitting());
     played.reset();
     EXPECT_EQ(Engine::Scene::ObjectCount(), 0u);

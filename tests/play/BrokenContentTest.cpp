@@ -57,7 +57,7 @@ TEST_F(BrokenContentTest, BrokenRoomsDoNotBlockNextLevel) {
         CustomPrefStore::SetInt("boss_safe", 1);
         CustomPrefStore::SetInt("keys_amount", 3);
         EXPECT_TRUE(PlaysOn(game));
-        game.GoOn();
+        game.NextLevel();
         EXPECT_GE(CustomPrefStore::GetInt("current_level", 0), 3);
         if (file == files[0]) {
             EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Balloons_01", false)) << "only the bench is missing";

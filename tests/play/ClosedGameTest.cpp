@@ -35,7 +35,7 @@ protected:
 TEST_F(ClosedGameTest, GivesLevelRewardsOnce) {
     Open();
     game->PlayLevel();
-    game->GoOn();
+    game->NextLevel();
     const std::vector<int> expected = Owned();
     ASSERT_EQ(expected[0], 2);
     ASSERT_GT(expected[1], 0);

@@ -28,7 +28,7 @@ protected:
         Play game({.level = 2});
         game.WaitForGrinding();
         game.Run(1.5);
-        game.StartFilm(0.4);
+        game.StartFilmstrip(0.4);
         const Ref<SceneObject> crow = Summon<Kind>();
         ASSERT_TRUE(crow) << "it never appears";
         game.Run(2.5);
@@ -36,7 +36,7 @@ protected:
         game.Press(Middle);
         game.Run(1.5);
         EXPECT_FALSE(crow) << "it stays in spite of the touch";
-        game.SaveFilm("crow_" + name);
+        game.SaveFilmstrip("crow_" + name);
     }
 };
 

@@ -30,7 +30,7 @@ TEST_F(FlowSceneTest, VisitsTenRoomsAndReturnsToMenu) {
         path.push_back(Current());
         return true;
     };
-    game.StartFilm(0.5);
+    game.StartFilmstrip(0.5);
     ASSERT_TRUE(take("to_result"));
     while (path.back() != "main") ASSERT_TRUE(take("close") || take("LATER")) << path.back();
     for (const char* way : {"to_settings", "to_shop", "to_roulette"}) {
@@ -38,7 +38,7 @@ TEST_F(FlowSceneTest, VisitsTenRoomsAndReturnsToMenu) {
         ASSERT_TRUE(take("close")) << path.back();
         EXPECT_EQ(path.back(), "main");
     }
-    game.SaveFilm("flow_scene");
+    game.SaveFilmstrip("flow_scene");
     EXPECT_GE(path.size(), 10u);
     EXPECT_EQ(path.front(), "gameplay") << testing::PrintToString(path);
 }

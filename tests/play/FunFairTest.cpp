@@ -75,7 +75,7 @@ TEST_F(FunFairPlayTest, BuildsItemsEarnedInOlderVersions) {
     CustomPrefStore::SetInt("hammers_amount", 18);
     CustomPrefStore::SetInt("boss_phone", 4);
     game.PlayLevel();
-    game.GoOn();
+    game.NextLevel();
     EXPECT_EQ(CustomPrefStore::GetInt("boss_phone_in_lobby", 0), 3);
     EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Balloons_01", false));
     EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Carousel_01", false));
@@ -89,7 +89,7 @@ TEST_F(FunFairPlayTest, ContinuesIfShowFails) {
     events.ItemPreviewStarted.Add([](const std::string&) { throw InvalidOperationError("There is nothing to see"); });
     ExpectLog("There is nothing to see");
     game.PlayLevel();
-    game.GoOn();
+    game.NextLevel();
     EXPECT_EQ(Play::State(), GameStateType::Grinding);
 }
 

@@ -37,10 +37,10 @@ TEST_F(JudgesTest, ResultAppearsAfterJudges) {
             for (auto* collider : target->GetComponentsInChildren<Collider>()) collider->SetEnabled(false);
         game.Shoot(AimZone::Yellow3);
         ExpectResultAfterTheJudges(game, "a bad shot that hits nothing");
-        game.GoOn();
+        game.NextLevel();
         game.PlayLevel();
         EXPECT_TRUE(game.RunUntil(&IsResultShown, 0.5)) << "the second level has no judges to wait for";
-        game.GoOn();
+        game.NextLevel();
         game.PlayLevel();
         for (int i = 0; i < 8; ++i) game.Tap(Middle);
         ExpectResultAfterTheJudges(game, "a good shot, followed by many taps");
@@ -53,8 +53,8 @@ TEST_F(JudgesTest, RendersGoodAndBadShots) {
         game.GrindTo(46);
         game.Shoot(zone);
         game.RunUntil([] { return Play::State() == GameStateType::Result; });
-        game.StartFilm(0.6);
+        game.StartFilmstrip(0.6);
         game.RunUntil(&IsResultShown, 8);
-        game.SaveFilm(fmt::format("judges_{}", EnumName(zone)));
+        game.SaveFilmstrip(fmt::format("judges_{}", EnumName(zone)));
     }
 }

@@ -40,10 +40,10 @@ TEST_F(KeysTest, KeyFliesToItsSlotAtAnyAspectRatio) {
         keys.KeyBoxDestroyed.Add([&] { isBoxDestroyed = true; });
         game.Shoot();
         game.RunUntil([&] { return isBoxDestroyed; }, 3);
-        game.StartFilm(0.2);
+        game.StartFilmstrip(0.2);
         game.RunUntil([&] { return miss.has_value(); }, 3);
         game.Run(0.5);
-        game.SaveFilm(fmt::format("key_flight_{}", name));
+        game.SaveFilmstrip(fmt::format("key_flight_{}", name));
         ASSERT_TRUE(miss) << "the key wasn't collected";
         EXPECT_LT(glm::length(*miss), 0.005f * static_cast<float>(height));
     }

@@ -43,7 +43,7 @@ TEST_F(LevelsTest, ShotsBreakSameTargetsAtAnyFrameRate) {
     for (const int rate : {60, 20, 144}) {
         Play game({.frame = 1.0 / rate});
         OwnEverything();
-        if (rate == 60) game.StartFilm();
+        if (rate == 60) game.StartFilmstrip();
         for (size_t level = 0; level < 5; ++level) {
             SCOPED_TRACE(fmt::format("level {} at {} frames a second", level + 1, rate));
             ASSERT_TRUE(game.WaitForGrinding());
@@ -51,10 +51,10 @@ TEST_F(LevelsTest, ShotsBreakSameTargetsAtAnyFrameRate) {
             BrokenTargets broken;
             game.GrindTo(46);
             game.Shoot();
-            game.GoOn();
+            game.NextLevel();
             if (rate == 60) first.push_back(broken.names);
             EXPECT_EQ(broken.names, first[level]);
-            if (rate == 60 && level == 0) game.SaveFilm("level");
+            if (rate == 60 && level == 0) game.SaveFilmstrip("level");
         }
     }
 }
@@ -104,7 +104,7 @@ TEST_F(LevelsTest, WholeSequenceDoesNotLeak) {
     for (int level = 1; level <= 32 && !HasFailure(); ++level) {
         SCOPED_TRACE(level);
         game.PlayLevel();
-        game.GoOn();
+        game.NextLevel();
         if (level != 4 && level != 32) continue;  // after level 4, everything has been loaded once
         ServicesHub::Instance().LevelService().DisposeActiveLevel();
         for (const auto* fair : Scene::FindComponents<FunFair::FunFairController>(true)) Destroy(&fair->Owner());  // may grow

@@ -41,9 +41,9 @@ TEST_F(LobbyPlayTest, KeepsPurchasesAfterRestart) {
     Play& game = *first;
     CustomPrefStore::SetInt("current_level", 5);
     CustomPrefStore::SetInt("money_amount", 5000);
-    game.StartFilm(0.7);
+    game.StartFilmstrip(0.7);
     ASSERT_TRUE(game.RunUntil(IsOpen, 12)) << "the flight doesn't end";
-    game.SaveFilm("lobby_flight");
+    game.SaveFilmstrip("lobby_flight");
     ASSERT_TRUE(game.RunUntil([] { return Play::Find("Gui_Screens_Menu_LobbyUnlockWelcomePanel"); }));
     game.Run(1);
     game.SavePicture("lobby_welcome");
@@ -51,14 +51,14 @@ TEST_F(LobbyPlayTest, KeepsPurchasesAfterRestart) {
     game.Run(0.5);
     game.SavePicture("lobby_empty");
     const int money = Hub().CurrencyService().GetMoney();
-    game.StartFilm(0.25);
+    game.StartFilmstrip(0.25);
     for (int i = 0; i < 8; ++i) {
         EXPECT_TRUE(game.TapObject("Lobby_Screen/Buy/Available")) << i;
         game.Run(1);
         EXPECT_TRUE(game.TapObject("Gui_Screens_Menu_LobbyUnlockedPanel/Panel/Ok")) << i;
         game.Run(i == 1 || i == 4 ? 2.5 : 0.75);
     }
-    game.SaveFilm("lobby_buying");
+    game.SaveFilmstrip("lobby_buying");
     EXPECT_EQ(money - Hub().CurrencyService().GetMoney(), 100 + 150 + 250 + 300 + 350 + 400 + 500 + 800);
     EXPECT_EQ(Hub().LobbyUnlockService().GetUnlockedItemIds().size(), 8u);
     EXPECT_TRUE(IsVisible("SofaGold") && IsVisible("Aquarium") && IsVisible("Wall11_star") && IsVisible("Lantern9_light"));
@@ -81,7 +81,7 @@ TEST_F(LobbyPlayTest, TrophyFliesToItsShelf) {
     Play game({.level = 5, .scene = "Scenes/NewTrophy"});
     CustomPrefStore::SetInt("boss_diamond", 2);
     ASSERT_TRUE(game.RunUntil([] { return Play::Find("Gui_Screens_NewTrophy"); }));
-    game.StartFilm(0.2);
+    game.StartFilmstrip(0.2);
     game.Run(2);
     EXPECT_TRUE(game.TapObject("Gui_Screens_NewTrophy/Visual/Continue"));
     game.Run(1.4);
@@ -90,7 +90,7 @@ TEST_F(LobbyPlayTest, TrophyFliesToItsShelf) {
     EXPECT_EQ(trophy->GetTransform().Parent()->Parent()->Owner().Name(), "Boss_Diamond");
     EXPECT_LT(glm::length(trophy->GetTransform().LocalPosition()), 0.01f);
     game.Run(1);
-    game.SaveFilm("lobby_trophy");
+    game.SaveFilmstrip("lobby_trophy");
 
     // The fair has its own shelf.
     CustomPrefStore::SetInt("boss_diamond_in_lobby", 2);

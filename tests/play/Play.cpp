@@ -245,7 +245,7 @@ void Play::OpenChests() {
             TapObject(&chests->GetTransform().Child(i)->Owner());
 }
 
-void Play::TapWaysOn(int clicks, std::string_view room) {
+void Play::TapExit(int clicks, std::string_view room) {
     static const char* const waysOn[] = {"Gui_Screens_PowerMeter/Close",  // first, so that it isn't closed right after opening
                                          "Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
                                          "Gui_Screens_Result/Buttons/Continue",
@@ -270,10 +270,10 @@ void Play::TapWaysOn(int clicks, std::string_view room) {
         if (way.starts_with(room)) TapObject(std::string(way), clicks);
 }
 
-void Play::GoOn() {
+void Play::NextLevel() {
     EXPECT_TRUE(RunUntil([] { return State() == GameStateType::Result; })) << "There is no result";
     for (int i = 0; i < 480 && State() != GameStateType::Grinding; ++i) {
-        TapWaysOn();
+        TapExit();
         OpenChests();
         Run(0.25);
     }
@@ -286,7 +286,7 @@ void Play::SavePicture(const std::string& name) {
     Graphics::SavePicture(folder / (name + ".png"));
 }
 
-void Play::StartFilm(double seconds) {
+void Play::StartFilmstrip(double seconds) {
     pictures.clear();
     pictureEvery = seconds;
     untilPicture = 0;
@@ -304,7 +304,7 @@ void Play::TakePicture() {
     }
 }
 
-void Play::SaveFilm(const std::string& name) {
+void Play::SaveFilmstrip(const std::string& name) {
     constexpr size_t Columns = 10;
     pictureEvery = 0;
     const size_t width = static_cast<size_t>(Screen::Width()) / 2, height = static_cast<size_t>(Screen::Height()) / 2;

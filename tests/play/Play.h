@@ -19,7 +19,7 @@ inline constexpr Engine::Vector2 Middle{0.5f, 0.5f};
 ///     game.Grind();
 ///     game.Shoot();
 ///     game.SavePicture("flight");
-///     game.GoOn();  // through the result to the next object
+///     game.NextLevel();  // through the result to the next object
 ///
 /// Anything that takes unreasonably long fails the test.
 class Play {
@@ -72,16 +72,16 @@ public:
     /// Spends the keys on chests, if the room with the nine is open.
     void OpenChests();
     /// Taps whatever leads out of the current room, or out of the one whose name starts like this.
-    void TapWaysOn(int clicks = 1, std::string_view room = "");
+    void TapExit(int clicks = 1, std::string_view room = "");
     /// Continues through the result and all rooms after it to the next grinding, declining all videos.
-    void GoOn();
+    void NextLevel();
 
     /// Saves the screen as build/pictures/NAME.png.
     void SavePicture(const std::string& name);
     /// From now on takes a small picture at this interval...
-    void StartFilm(double seconds = 0.5);
+    void StartFilmstrip(double seconds = 0.5);
     /// ...and saves them all as build/pictures/NAME.png, in rows from left to right.
-    void SaveFilm(const std::string& name);
+    void SaveFilmstrip(const std::string& name);
 
     /// Real seconds since the game started.
     double RealSeconds() const;

@@ -13,7 +13,7 @@ protected:
     static void GoToStrengthTester(Play& game) {
         game.PlayLevel();
         for (int i = 0; i < 240 && !Play::Find("Gui_Screens_PowerMeter"); ++i) {
-            game.TapWaysOn();
+            game.TapExit();
             game.Run(0.25);
         }
         ASSERT_TRUE(Play::Find("Gui_Screens_PowerMeter")) << "There is no strength tester after this level";

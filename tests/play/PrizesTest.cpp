@@ -34,7 +34,7 @@ public:
     }
 
     /// Continues to the next level and returns the rooms visited. Leaves each room after `patience` seconds.
-    std::string GoOn(double patience = 20) {
+    std::string NextLevel(double patience = 20) {
         static const char* const offers[] = {"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim",
                                              "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/Button",
                                              "Gui_Screens_Chests/AskPanel/RewardVideoButton/Button",
@@ -54,8 +54,8 @@ public:
         for (double time = 0; time < 400 && Play::State() != GameStateType::Grinding; time += 0.25) {
             for (const char* offer : offers) game.TapObject(offer, clicks);
             game.OpenChests();
-            if (static_cast<double>(Time::UnscaledNow()) - enteredRoom > patience) game.TapWaysOn(clicks);
-            else game.TapWaysOn(clicks, "Gui_Screens_Result");
+            if (static_cast<double>(Time::UnscaledNow()) - enteredRoom > patience) game.TapExit(clicks);
+            else game.TapExit(clicks, "Gui_Screens_Result");
             game.Run(0.25);
         }
         game.WaitForGrinding();
@@ -99,7 +99,7 @@ protected:
             SCOPED_TRACE(level);
             EXPECT_EQ(Level(), level);
             game.PlayLevel();
-            rooms.push_back(collector.GoOn());
+            rooms.push_back(collector.NextLevel());
             collector.ExpectPrizesSelected();
         }
         EXPECT_EQ(Level(), 13);
@@ -151,7 +151,7 @@ TEST_F(PrizesPlayTest, ContinuesIfVideosFailOrLoadLate) {
         for (int level = 4; level <= 8 && !HasFailure(); ++level) {
             EXPECT_EQ(Level(), level);
             game.PlayLevel();
-            collector.GoOn(4);
+            collector.NextLevel(4);
             const Wealth wealth = Wealth::Now();
             game.Run(13);
             EXPECT_EQ(Wealth::Now(), wealth);
@@ -255,7 +255,7 @@ protected:
         Play game({.level = level - 1, .frame = 1.0 / 30});
         game.WaitForGrinding();
         game.PlayLevel();
-        Collector(game).GoOn();
+        Collector(game).NextLevel();
         ServicesHub& hub = ServicesHub::Instance();
         hub.CurrencyService().SpendKeys(hub.CurrencyService().GetKeys());
         hub.CurrencyService().EarnKeys(keys);
@@ -265,7 +265,7 @@ protected:
             hub.Trophies().EqualizeLevelTrophy(type);
         }
         hub.Trophies().IncrementLevelTrophy(TrophyType::Boss_Safe);
-        PaidPrizes::Promise(std::nullopt, 40);
+        PaidPrizes::Add(std::nullopt, 40);
         Preferences::SetInt("is_roulette_refreshed", 1);
         Preferences::SetInt("was_refreshed_roulette_showed", 0);
         Preferences::Flush();
@@ -298,10 +298,10 @@ TEST_F(InvalidSaveTest, InvalidValuesDoNotAffectOthers) {
                 Files::WriteText(folder / "preferences.txt", save);
                 Play game({.frame = 1.0 / 30, .dataFolder = folder});
                 Collector collector(game);
-                collector.GoOn();  // starting with the wheel
+                collector.NextLevel();  // starting with the wheel
                 if (Play::State() != GameStateType::Grinding) continue;
                 game.PlayLevel();
-                collector.GoOn();
+                collector.NextLevel();
                 EXPECT_EQ(Level(), level + 1);
             }
         Log::SetCapture(capture);
@@ -316,13 +316,13 @@ protected:
         double seconds;  // recorded after the tap
     };
     void Film(const char* name, double before, std::initializer_list<Tap> taps) {
-        game.StartFilm(0.25);
+        game.StartFilmstrip(0.25);
         game.Run(before);
         for (const Tap& tap : taps) {
             EXPECT_TRUE(game.TapObject(tap.path)) << tap.path;
             game.Run(tap.seconds);
         }
-        game.SaveFilm(name);
+        game.SaveFilmstrip(name);
     }
     void SetUp() override {
         ASSERT_TRUE(game.WaitForGrinding());

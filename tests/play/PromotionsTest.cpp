@@ -72,7 +72,7 @@ TEST_F(PromotionsTest, ShowsVideoThenPageThenEndCard) {
     game->Run(1);  // until the loading screen is gone
     std::vector<AdImpressionResult> results;
     CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& result) { results.push_back(result); });
-    game->StartFilm(0.5);
+    game->StartFilmstrip(0.5);
     game->Run(3.5);
     EXPECT_FALSE(game->TapObject("InterstitialView/SkipButton"));
     game->Run(1);
@@ -84,7 +84,7 @@ TEST_F(PromotionsTest, ShowsVideoThenPageThenEndCard) {
     game->Tap({0.5f, 1 - 857.0f / 960});                      // "No thanks"
     game->Run(1);
     EXPECT_TRUE(Play::Find("InterstitialView/BannerImage"));
-    game->SaveFilm("ads_promotion");
+    game->SaveFilmstrip("ads_promotion");
     EXPECT_TRUE(results.empty());
     EXPECT_TRUE(game->TapObject("InterstitialView/CloseButton"));
     game->Run(0.2);
@@ -135,7 +135,7 @@ TEST_F(PromotionsTest, VideoWindowClosesOnFirstTouch) {
     Begin({Art("IMAGE", "/end.jpg")}, 4);
     EXPECT_FALSE(Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>()->IsVisible());  // no video was available yet
     game->PlayLevel();
-    game->GoOn();
+    game->NextLevel();
     Engine::SceneObject* promo = Play::Find("Promo");
     auto* window = Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>();
     EXPECT_TRUE(game->RunUntil([&] { return window->IsPlaying(); }, 3));

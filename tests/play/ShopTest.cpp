@@ -26,7 +26,7 @@ protected:
 /// Open build/pictures/prizes_purchase.png.
 TEST_F(ShopPlayTest, PresentsPurchaseThenHighlightsItsCell) {
     EnterShop(320);
-    game->StartFilm(0.15);
+    game->StartFilmstrip(0.15);
     game->Run(0.3);
     Tap("Gui_Screens_Shop/OpenNew/Available");
     game->Run(2.4);
@@ -38,7 +38,7 @@ TEST_F(ShopPlayTest, PresentsPurchaseThenHighlightsItsCell) {
         if (!Play::Find("Gui_Common_NewItemUnlockPanel")) swelled = std::max(swelled, cell->GetTransform().LocalScale().x);
     }
     EXPECT_GT(swelled, 1.2f);
-    game->SaveFilm("prizes_purchase");
+    game->SaveFilmstrip("prizes_purchase");
     Tap("Gui_Screens_Shop/Close");  // nothing covers it any more
 }
 

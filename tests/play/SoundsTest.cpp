@@ -57,7 +57,7 @@ TEST_F(GameSoundsTest, PlaysSoundsOfWholeLevel) {
     ASSERT_TRUE(game.WaitForGrinding());
     game.GrindTo(46);
     game.Shoot();
-    game.GoOn();
+    game.NextLevel();
     game.Run(1);
     const auto heard = Audio::EndRecording();
     Files::WriteText(SOURCE_DIR "/build/pictures/level_sounds.wav", heard->ToWave());

@@ -137,7 +137,7 @@ TEST_F(TemplatesTest, RendersOneRoomAtATime) {
         const std::vector<Camera*> all = Scene::FindComponents<Camera>();
         return std::count_if(all.begin(), all.end(), [](const Camera* camera) { return camera->IsRunning(); });
     };
-    game.StartFilm(0.06);
+    game.StartFilmstrip(0.06);
     for (const char* room :
          {State::SingleChest, State::Roulette, State::PowerMeter, State::ItemStore, State::Main, State::BuilderFreeLook}) {
         FlowSequencer::Instance().SetState(room);
@@ -146,14 +146,14 @@ TEST_F(TemplatesTest, RendersOneRoomAtATime) {
         game.Run(0.55);
         EXPECT_EQ(atOnce, cameras()) << room;
     }
-    game.SaveFilm("templates_changes");
+    game.SaveFilmstrip("templates_changes");
     EXPECT_TRUE((General::Services::GetService<IPrizePool<std::string, SimplePrizeInfo>>())) << "the prize pool is available in all rooms";
 }
 
 TEST_F(TemplatesTest, PlaysSeveralLevelsInARow) {
     Start();
     std::vector<std::vector<std::string>> rounds;
-    game.StartFilm(1.5);
+    game.StartFilmstrip(1.5);
     for (int level = 0; level < 4; ++level) {
         if (Current() == State::Main) {
             EXPECT_TRUE(game.TapObject("Templates_Menu/Start"));
@@ -169,7 +169,7 @@ TEST_F(TemplatesTest, PlaysSeveralLevelsInARow) {
 
         game.Run(1);
     }
-    game.SaveFilm("templates_evening");
+    game.SaveFilmstrip("templates_evening");
     // A level, its coins including the video's, its stars and three extra ones, and the item built for them.
     const std::vector<std::string> first = {"gameplay",
                                             "win",
@@ -464,9 +464,9 @@ TEST_F(BuilderTemplateTest, OneVisitPlaysAllDueShows) {
     Statistics().SetCurrentStarsCount(7);  // enough for the first item only
     FlowSequencer::Instance().SetState(State::BuilderUnlock);
     EXPECT_EQ(TakeHeard(), "showed ");
-    game.StartFilm(0.6);
+    game.StartFilmstrip(0.6);
     FinishShows();
-    game.SaveFilm("templates_builder_shows");
+    game.SaveFilmstrip("templates_builder_shows");
     EXPECT_EQ(heard, "trophy continue KitchenBonus continue try02 Balloons02 continue finished exit ");
     EXPECT_EQ(Statistics().CurrentStarsCount(), 1);
     EXPECT_FALSE(builder().UnlockService().IsLocationQueued("KitchenBonus"));
@@ -603,7 +603,7 @@ TEST_F(GameWithoutTemplatesTest, LoadsNoTemplatesAndHasNoBuilder) {
     for (const std::string& file : files) WriteContent(file + ".json", "loading this file fails the test");
     Play game;
     game.PlayLevel();
-    game.GoOn();
+    game.NextLevel();
     EXPECT_FALSE(Builder::TheBuilder::Find());
 }
 

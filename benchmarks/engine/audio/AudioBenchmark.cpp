@@ -30,7 +30,7 @@ void AudioPlay(benchmark::State& state) {
     AudioSource* source = add("Sounds/object_break_wood_01");
     for (auto _ : state) {
         source->Play();
-        Audio::Sweep();
+        Audio::Update();
     }
     Scene::Clear();
     Audio::EndRecording();

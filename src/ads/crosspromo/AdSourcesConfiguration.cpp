@@ -136,7 +136,7 @@ AdSourcesConfiguration AdSourcesConfiguration::Parse(const std::string& body) {
         ReadJsonLoosely(ParseJson(body), model);
         return {ReadQueue(model.xPromo_Inter, &ReadInterstitial), ReadQueue(model.xPromo_Window, &ReadInGameVideo)};
     } catch (const std::exception&) {
-        CrossPromoDebug::LogCaught();
+        CrossPromoDebug::LogCurrentException();
         return {};
     }
 }

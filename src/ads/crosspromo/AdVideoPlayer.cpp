@@ -23,13 +23,14 @@ void AdVideoPlayer::OnEnable() {
 
 void AdVideoPlayer::OnUpdate() {
     if (IsPlaying())
-        seen = std::max(seen, static_cast<float>(player->Frame()) / static_cast<float>(std::max<int64_t>(player->FrameCount(), 1)));
+        watchedShare =
+            std::max(watchedShare, static_cast<float>(player->Frame()) / static_cast<float>(std::max<int64_t>(player->FrameCount(), 1)));
 }
 
 void AdVideoPlayer::OpenUrl(const std::string& path) {
     FindParts();  // may be called during its screen's creation, before OnWake
     Stop();
-    seen = 0;
+    watchedShare = 0;
     Log("OpenUrl: " + path);
     player->url = path;
     player->Prepare();
@@ -74,7 +75,7 @@ void AdVideoPlayer::VideoPlayer_ErrorReceived(VideoPlayer*, const std::string& m
 }
 
 void AdVideoPlayer::VideoPlayer_LoopPointReached(VideoPlayer*) {
-    seen = 1;
+    watchedShare = 1;
     LoopPointReached.Raise(this);
 }
 

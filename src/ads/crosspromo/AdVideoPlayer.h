@@ -20,7 +20,7 @@ public:
     bool IsPlaying() const { return player->IsPlaying(); }
     bool IsReady() const { return player->IsPrepared(); }
     /// The part of the video seen so far, from 0 to 1. Kept after stopping.
-    float Seen() const { return seen; }
+    float WatchedShare() const { return watchedShare; }
 
 protected:
     void OnWake() override { FindParts(); }
@@ -37,7 +37,7 @@ private:
     Engine::Ref<Engine::VideoPlayer> player;
     Engine::Ref<Engine::RawImage> picture;
     bool isPlayInvoked = false;
-    float seen = 0;
+    float watchedShare = 0;
 
     REFLECT(AdVideoPlayer, Engine::Component)
 };

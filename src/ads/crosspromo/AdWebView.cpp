@@ -42,7 +42,7 @@ void AdWebView::WebView_PageFinished(int status) {
     Log(fmt::format("OnPageFinished [{}]", status));
     if (status == Web::WebView::Ok) {
         isShowReady = true;
-        if (std::exchange(isShowInvoked, false)) Show(TakeOut(cachedShowCompletionHandler));
+        if (std::exchange(isShowInvoked, false)) Show(TakeCallback(cachedShowCompletionHandler));
         return;
     }
     OnErrorReceived.Raise();

@@ -37,7 +37,7 @@ Task<> BaseApiClient::WatchMainCycle() {
         co_await mainCycle;
         co_return;
     } catch (const std::exception&) {
-        CrossPromoDebug::LogCaught();
+        CrossPromoDebug::LogCurrentException();
     }
     EnterDisconnecting();
     if (status == ConnectionStatus::Disconnecting) Enter(ConnectionStatus::Disconnected, Disconnected);
@@ -56,7 +56,7 @@ Task<ConfigurationPtr> BaseApiClient::TryRequest(CancellationToken token) {
     } catch (const CancelledError&) {
         throw;
     } catch (const std::exception&) {
-        CrossPromoDebug::LogCaught();
+        CrossPromoDebug::LogCurrentException();
     }
     co_return nullptr;
 }

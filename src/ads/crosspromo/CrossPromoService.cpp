@@ -92,7 +92,7 @@ Task<> CrossPromoService::ReloadWaterfall() {
             director->StartLoadingCycle(*contentProvider);
         }
     } catch (const std::exception&) {
-        CrossPromoDebug::LogCaught();
+        CrossPromoDebug::LogCurrentException();
     }
 }
 

@@ -26,7 +26,7 @@ void CrossPromoDebug::Log(std::string_view tag, std::string_view message) {
         CustomDebug::LogFormat("{}{} :: {}", Tags::CrossPromo, tag, message);
 }
 
-void CrossPromoDebug::LogCaught() {
+void CrossPromoDebug::LogCurrentException() {
     try {
         throw;
     } catch (const std::exception& error) {

@@ -40,7 +40,7 @@ public:
     static void Log(std::string_view message) { Log("", message); }
     static void Log(std::string_view tag, std::string_view message);
     /// Logs the exception being handled.
-    static void LogCaught();
+    static void LogCurrentException();
 };
 
 }  // namespace CrossPromo

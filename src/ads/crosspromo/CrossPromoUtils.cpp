@@ -23,16 +23,16 @@ bool CrossPromoUtils::IsApplicationInstalled(const std::string& identifier) {
     });
 }
 
-static std::optional<std::string> WhatMayBeTold() {
+static std::optional<std::string> PermittedIdentifier() {
     if (KnownIdentifier().empty()) return std::nullopt;
     return KxPrivacyManager::IsUserConsentAvailable() ? KnownIdentifier() : "";
 }
 
 void CrossPromoUtils::RequestAdvertisingIdentifier(Engine::Delegate<void(const std::optional<std::string>&)> answer) {
-    if (!KnownIdentifier().empty()) return answer(WhatMayBeTold());
+    if (!KnownIdentifier().empty()) return answer(PermittedIdentifier());
     DeviceIdentity::RequestAdvertisingIdentifier([answer](const std::string& identifier, bool, const std::string&) {
         KnownIdentifier() = identifier;
-        answer(WhatMayBeTold());
+        answer(PermittedIdentifier());
     });
 }
 

@@ -14,7 +14,7 @@ using Http::TaskExtensions;
 using ViewStatus = InGameVideoViewStatus;
 
 static constexpr int SourceInterval = 100, ContentInterval = 250, FailureDelay = 100;  // milliseconds
-static constexpr float EnoughWatched = 0.8f;
+static constexpr float MinWatchedShare = 0.8f;
 
 static CrossPromoService& PromoService() { return CrossPromoService::Instance(); }
 static const std::string& Version() { return CrossPromoSettings::Instance().version; }
@@ -188,7 +188,7 @@ void InGameVideoViewController::CloseAd(bool isDestroying) {
     status = ViewStatus::NoAdAvailable;
     if (isDestroying) prepareAdCancellation.Cancel();
     if (const auto shown = std::exchange(adContent, nullptr)) {
-        const bool isWatched = videoPlayer->Seen() > EnoughWatched;
+        const bool isWatched = videoPlayer->WatchedShare() > MinWatchedShare;
         videoPlayer->Stop();
         ChangeVisibility(false);
         const AdImpressionResult result{AdImpressionStatus::Ok, shown->Placement, isWatched, isClicked};

@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Workers.h"
 #include "engine/ui/AspectRatioFitter.h"
-#include "engine/video/FilmReader.h"
+#include "engine/video/VideoReader.h"
 
 namespace CrossPromo {
 
@@ -69,7 +69,7 @@ Task<> InterstitialViewController::LoadEndCard(std::filesystem::path file) {
         std::vector<uint8_t> pixels;
     };
     const Task<Picture> task = Workers::Run([file] {
-        FilmReader reader(file);  // an image is a video with a single frame
+        VideoReader reader(file);  // an image is a video with a single frame
         Picture picture{reader.Width(), reader.Height(), {}};
         double second = 0;
         reader.Read(picture.pixels, second);
@@ -200,7 +200,7 @@ void InterstitialViewController::OpenStore() {
 void InterstitialViewController::CloseAd() {
     if (!adContent) return;
     const auto content = std::exchange(adContent, nullptr);
-    const bool isWatched = videoPlayer && videoPlayer->Seen() >= EnoughWatched;
+    const bool isWatched = videoPlayer && videoPlayer->WatchedShare() >= MinWatchedShare;
     queue.clear();
     webView.DestroyWebView();
     content->SetImpressionResult({AdImpressionStatus::Ok, content->Placement, isWatched, isClicked});

@@ -16,7 +16,7 @@ REFLECT_ENUM(TypeOfCreative, None, Video, PlayableAd, Banner)
 /// underneath. It can always be closed, even if parts are missing.
 class InterstitialViewController final : public Engine::Component {
 public:
-    static constexpr float EnoughWatched = 0.8f;
+    static constexpr float MinWatchedShare = 0.8f;
 
     void ShowAd(std::shared_ptr<InterstitialAdContent> content);
 

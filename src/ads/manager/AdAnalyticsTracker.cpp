@@ -55,7 +55,7 @@ void AdAnalyticsTracker::SendAdExpire(IAdvertisingService& service, AdModule mod
 DateTime& AdAnalyticsTracker::LastSend(AdModule module, Text placement) {
     auto& sends = lastSends[module];
     if (DateTime* known = sends.Find(placement)) return *known;
-    return sends[placement] = CustomPrefStore::GetOrForget<DateTime>(KeyOf(module, placement));
+    return sends[placement] = CustomPrefStore::GetOrDefault<DateTime>(KeyOf(module, placement));
 }
 
 void AdAnalyticsTracker::SendAdAvailabilityCheck(IAdvertisingService& service, AdModule module, bool isAvailable, Text placement) {

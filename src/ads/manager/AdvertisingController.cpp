@@ -41,7 +41,7 @@ void AdvertisingControllerBase::AdvertisingService_OnAdShow(IAdvertisingService*
     if (!IsCrossPromo(*service)) analyticsTracker->SendAdShow(*service, module, result, delay, error, adIdentifier, advertisingPlacement);
     if (result == AdActionResultType::Error) {
         isShowing = false;
-        TakeOut(advertisingHideCallback).Call(result);
+        TakeCallback(advertisingHideCallback).Call(result);
     }
     OnAdShow.Raise(module, result, delay, error, adIdentifier, advertisingPlacement);
 }
@@ -51,7 +51,7 @@ void AdvertisingControllerBase::AdvertisingService_OnAdHide(IAdvertisingService*
     CustomDebug::LogFormat("On {} AdHide: AdType = {}; AdId = {}; Result = {}; Error: {};", service->ServiceName(), EnumName(module),
                            adIdentifier, EnumName(result), error);
     isShowing = false;
-    const AdCallback callback = TakeOut(advertisingHideCallback);  // handlers may already request the next one
+    const AdCallback callback = TakeCallback(advertisingHideCallback);  // handlers may already request the next one
     OnAdHide.Raise(module, result, error, adIdentifier);
     callback.Call(result);
 }

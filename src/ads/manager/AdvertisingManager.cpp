@@ -31,7 +31,7 @@ struct AdvertisingManager::Rules {
         return m.InGameAbTestData().*isNeeded;
     }
 
-    static bool IsDataThere(M& m) { return !m.NecessaryInfo().IsPersonalDataDeleted(); }
+    static bool HasPersonalData(M& m) { return !m.NecessaryInfo().IsPersonalDataDeleted(); }
     static bool UpdateDay(M& m) { return m.crossPromoController.UpdateInterstitialDailyData(), true; }
 
     /// With 4 and 4: the fourth interstitial of a run, the eighth, the twelfth...
@@ -45,8 +45,8 @@ struct AdvertisingManager::Rules {
     using A = IInGameAdvertisingAbTestData;
     static std::vector<Parameter> Parameters() {
         return {
-            {Video, "PersonalDataNotDeleted", &IsDataThere},
-            {Banner, "PersonalDataNotDeleted", &IsDataThere},
+            {Video, "PersonalDataNotDeleted", &HasPersonalData},
+            {Banner, "PersonalDataNotDeleted", &HasPersonalData},
             {Banner, "MinLevelForBannerShowing",
              [](M& m) { return m.NecessaryInfo().CurrentPlayerLevel() > m.InGameAbTestData().minLevelForBannerShowing; }},
 
@@ -58,7 +58,7 @@ struct AdvertisingManager::Rules {
                  return CrossPromoController::CountInterstitialShownPerDay() < m.CrossPromoAbTestData().xPromoInterstitialMaxPerDay();
              }},
 
-            {Inter, "PersonalDataNotDeleted", &IsDataThere},
+            {Inter, "PersonalDataNotDeleted", &HasPersonalData},
             {Inter, "DelayBetweenInterstitials",
              [](M& m) {
                  return (Time::LocalNow() - m.lastInterstitialShowDateTime).TotalSeconds() >=
@@ -156,8 +156,8 @@ void AdvertisingManager::Register(IServiceContainer& services, const Action& com
 void AdvertisingManager::FinishStart(InitializationStatus status) {
     if (!container) return;
     CreateService<AdvertisingManager>(*std::exchange(container, nullptr), this).BindTo<IAdvertisingManager>().AsSingleton();
-    const Action complete = TakeOut(onComplete);
-    const ErrorCallback error = TakeOut(onError);
+    const Action complete = TakeCallback(onComplete);
+    const ErrorCallback error = TakeCallback(onError);
     // If a network fails, only its ads are missing.
     if (status == InitializationStatus::Warning || status == InitializationStatus::Failed) error.Call(this, InitializationStatus::Warning);
     else complete.Call();

@@ -28,12 +28,12 @@ table { display: table; border-spacing: 2px; border-collapse: separate; } tr { d
 tbody { display: table-row-group; } td, th { display: table-cell; vertical-align: middle; padding: 1px; } img { display: inline-block; })";
 
 // With this limit, even the slowest page takes only about two frames.
-static constexpr size_t LongestPage = 16'000;
-static constexpr int DeepestPart = 40, LongestSpan = 50;
+static constexpr size_t MaxPageSize = 16'000;
+static constexpr int MaxDepth = 40, MaxSpan = 50;
 static constexpr double MostEffort = 200'000;
 
 /// Removes scripts and embedded images, which aren't displayed but can be long.
-static std::string WhatIsShown(const std::string& text) {
+static std::string VisibleMarkup(const std::string& text) {
     const std::string tags = ToLower(text);
     std::string rest;
     for (size_t at = 0; at < text.size();) {
@@ -45,28 +45,28 @@ static std::string WhatIsShown(const std::string& text) {
     return rest;
 }
 
-static bool IsEasy(const GumboNode& node, int depth) {
+static bool IsSimple(const GumboNode& node, int depth) {
     if (node.type != GUMBO_NODE_ELEMENT) return true;
-    if (depth > DeepestPart) return false;
+    if (depth > MaxDepth) return false;
     for (const char* name : {"colspan", "rowspan"}) {
         const GumboAttribute* span = gumbo_get_attribute(&node.v.element.attributes, name);
         const int cells = span ? std::atoi(span->value) : 1;
-        if (cells < 0 || cells > LongestSpan) return false;
+        if (cells < 0 || cells > MaxSpan) return false;
     }
     const GumboVector& parts = node.v.element.children;
     return std::all_of(parts.data, parts.data + parts.length,
-                       [&](const void* part) { return IsEasy(*static_cast<const GumboNode*>(part), depth + 1); });
+                       [&](const void* part) { return IsSimple(*static_cast<const GumboNode*>(part), depth + 1); });
 }
 
 std::string HtmlPage::Prepare(const std::string& text) {
-    std::string rest = WhatIsShown(text);
-    bool isEasy = rest.size() <= LongestPage;
-    if (isEasy) {
+    std::string rest = VisibleMarkup(text);
+    bool isSimple = rest.size() <= MaxPageSize;
+    if (isSimple) {
         GumboOutput* tree = gumbo_parse(rest.c_str());
-        isEasy = IsEasy(*tree->root, 0);
+        isSimple = IsSimple(*tree->root, 0);
         gumbo_destroy_output(&kGumboDefaultOptions, tree);
     }
-    if (!isEasy) throw Error("The page is too long or too complex");
+    if (!isSimple) throw Error("The page is too long or too complex");
     return rest;
 }
 

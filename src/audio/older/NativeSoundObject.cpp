@@ -8,9 +8,9 @@ void NativeSoundObject::OnWake() { Listen(KxSoundManager::OnStoppedSound(), &Nat
 
 KxSoundManager::Sound NativeSoundObject::Describe() const {
     const SoundParameters& now = Parameters();
-    Vector3 place = GetTransform().Position();
-    if (now.overrideZAxis) place.z = now.zAxisPosition;
-    return {uniqueID, now.mute ? 0 : TotalVolume(), now.pitch, now.loop, place, now.minDistance, now.maxDistance};
+    Vector3 position = GetTransform().Position();
+    if (now.overrideZAxis) position.z = now.zAxisPosition;
+    return {uniqueID, now.mute ? 0 : TotalVolume(), now.pitch, now.loop, position, now.minDistance, now.maxDistance};
 }
 
 void NativeSoundObject::OnPlay() {

@@ -100,8 +100,8 @@ public:
     SoundsCategory* ParentCategory = nullptr;
     /// Including all parent categories.
     float VolumeTotal() const { return ParentCategory ? Volume * ParentCategory->VolumeTotal() : Volume; }
-    bool LiesIn(const std::string& categoryName) const {
-        return Name == categoryName || (ParentCategory && ParentCategory->LiesIn(categoryName));
+    bool IsInCategory(const std::string& categoryName) const {
+        return Name == categoryName || (ParentCategory && ParentCategory->IsInCategory(categoryName));
     }
 
     REFLECT_RECORD(SoundsCategory, Name, Volume, parentCategoryName, SoundSettingsOverride, AudioItems)

@@ -66,7 +66,7 @@ void SoundObject::StopAtOnce() {
     waiting = -1;
     if (!std::exchange(isPlaying, false)) return;
     StopSound();
-    TakeOut(Callback).Call();
+    TakeCallback(Callback).Call();
 }
 
 /// Performs the action scheduled for the end of a fade.

@@ -26,8 +26,8 @@ void SoundsManager::OnDestroy() {
 /// Returns finished sounds to the pool.
 void SoundsManager::OnLateUpdate() {
     const AudioListener* listener = AudioListener::Current();
-    const Vector3 place = listener ? listener->GetTransform().Position() : listenerLastPosition;
-    if (std::exchange(listenerLastPosition, place) != place) KxSoundManager::SetListenerPosition(place);
+    const Vector3 position = listener ? listener->GetTransform().Position() : listenerLastPosition;
+    if (std::exchange(listenerLastPosition, position) != position) KxSoundManager::SetListenerPosition(position);
     std::erase_if(objects, [](const Ref<SoundObject>& each) {
         if (each && !each->IsFinish()) return false;
         if (each) Pool::PoolManager::Instance().DefaultPool().Restore(&each->Owner());
@@ -217,7 +217,7 @@ void SoundsManager::StopAllSounds(float fadeOut) {
 
 void SoundsManager::PauseCategory(const std::string& categoryName, const std::string& pauseSource) {
     for (SoundObject* each : GetPlayingAudioObjects(""))
-        if (each->SubItem()->Item->Category->LiesIn(categoryName)) each->Pause(true, pauseSource);
+        if (each->SubItem()->Item->Category->IsInCategory(categoryName)) each->Pause(true, pauseSource);
 }
 
 void SoundsManager::PauseAllSounds(bool isPaused, const std::string& pauseSource) {

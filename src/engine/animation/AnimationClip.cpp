@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-bool ClipKey::ReadShort(const Json& json, ClipKey& key) {
+bool ClipKey::ReadShorthand(const Json& json, ClipKey& key) {
     if (!json.is_array()) return false;
     if (json.size() < 2 || json.size() > 3 || !json[0].is_number()) throw FormatError(": a key is [time, value] or [time, value, ease]");
     key.time = json[0].get<float>();
@@ -27,13 +27,13 @@ bool ClipKey::ReadShort(const Json& json, ClipKey& key) {
     return true;
 }
 
-Vector4 AnimationClip::Sample(const std::vector<ClipKey>& keys, float time, bool switches) {
+Vector4 AnimationClip::Sample(const std::vector<ClipKey>& keys, float time, bool discrete) {
     if (keys.empty()) return Vector4(0);
     if (time <= keys.front().time) return keys.front().value;
     size_t next = 1;
     while (next < keys.size() && keys[next].time <= time) ++next;
     const ClipKey& a = keys[next - 1];
-    if (next == keys.size() || switches) return a.value;
+    if (next == keys.size() || discrete) return a.value;
     const ClipKey& b = keys[next];
     const float span = b.time - a.time;
     const float t = (time - a.time) / span;
@@ -49,7 +49,7 @@ Vector4 AnimationClip::Sample(const std::vector<ClipKey>& keys, float time, bool
            slope(next) * (span * (t3 - t2));
 }
 
-void AnimationClip::Prepare(std::string_view file, const std::string& place) {
+void AnimationClip::Prepare(std::string_view file, const std::string& location) {
     const auto byTime = [](const auto& a, const auto& b) { return a.time < b.time; };
     std::stable_sort(events.begin(), events.end(), byTime);
     std::stable_sort(marks.begin(), marks.end(), byTime);
@@ -59,12 +59,12 @@ void AnimationClip::Prepare(std::string_view file, const std::string& place) {
         if (!keys.empty()) end = std::max(end, keys.back().time);
     }
     if (length <= 0) length = end;
-    if (length < end) LogContentError(file, place + "length", FormatError(": keys, events or marks lie beyond it"));
+    if (length < end) LogContentError(file, location + "length", FormatError(": keys, events or marks lie beyond it"));
 
     const std::vector<const TypeInfo*> types = events.empty() ? std::vector<const TypeInfo*>() : Types::All();
     for (const ClipEvent& event : events)
         if (std::none_of(types.begin(), types.end(), [&](const TypeInfo* type) { return type->FindMethod(event.method); }))
-            LogContentError(file, place + "events", FormatError(": no class has a method " + event.method + " that a clip may call"));
+            LogContentError(file, location + "events", FormatError(": no class has a method " + event.method + " that a clip may call"));
 }
 
 }  // namespace Engine

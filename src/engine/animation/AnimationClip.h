@@ -11,7 +11,7 @@ struct ClipKey {
     Vector4 value{0, 0, 0, 0};  // number, vector, colour or bool
     std::optional<Ease> ease;
 
-    static bool ReadShort(const nlohmann::ordered_json& json, ClipKey& key);
+    static bool ReadShorthand(const nlohmann::ordered_json& json, ClipKey& key);
 
     REFLECT_RECORD(ClipKey, time, value, ease)
 };
@@ -52,11 +52,11 @@ public:
     std::vector<ClipEvent> events;  // for animators
     std::vector<ClipMark> marks;    // for skeletons
 
-    /// The track's value at the given time. With `switches`, a value holds until its next key.
-    static Vector4 Sample(const std::vector<ClipKey>& keys, float time, bool switches = false);
+    /// The track's value at the given time. With `discrete`, a value holds until its next key.
+    static Vector4 Sample(const std::vector<ClipKey>& keys, float time, bool discrete = false);
 
     /// Sorts keys and events and logs mistakes. Clips embedded in another file need it too.
-    void Prepare(std::string_view file, const std::string& place);
+    void Prepare(std::string_view file, const std::string& location);
 
 protected:
     void OnLoaded() override { Prepare(Path(), ""); }

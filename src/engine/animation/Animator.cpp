@@ -10,13 +10,13 @@ namespace Engine {
 
 namespace {
 
-constexpr double Soon = 1e-5;  // times closer than this count as equal
+constexpr double TimeTolerance = 1e-5;  // times closer than this count as equal
 
 /// A state being played.
-struct Playing {
+struct StateInstance {
     int state = -1;
     double time = 0;  // within the current loop of the clip
-    int rounds = 0;
+    int completedLoops = 0;
     size_t events = 0;     // called in this loop
     double before = -1;    // normalised time of the last check for transitions
     bool entered = false;  // its behaviours have been notified
@@ -32,15 +32,15 @@ static std::vector<Animator*>& Running() {
 }
 
 void Animator::RunAll() {
-    static auto* walk = new std::vector<Animator*>();
-    *walk = Running();  // an event may activate or deactivate any of them
-    for (Animator* animator : *walk) {
+    static auto* snapshot = new std::vector<Animator*>();
+    *snapshot = Running();  // an event may activate or deactivate any of them
+    for (Animator* animator : *snapshot) {
         const float delta = animator->unscaledTime ? Time::UnscaledDelta() : Time::Delta();
         if (delta > 0) animator->Update(delta * animator->speed);
     }
 }
 
-struct Animator::Play {
+struct Animator::Playback {
     struct Value {
         int hash;
         ParameterKind kind;
@@ -66,12 +66,12 @@ struct Animator::Play {
     std::vector<std::vector<Track>> tracks;                                // one per state
     std::vector<std::vector<std::unique_ptr<StateBehaviour>>> behaviours;  // one per state
 
-    Playing current, previous;  // there is a previous one during a blend
+    StateInstance current, previous;  // there is a previous one during a blend
     double blendTime = 0, blendLength = 0;
     /// Incremented whenever a callback interferes with this animator; the caller then stops.
-    unsigned turn = 0;
+    unsigned interruptions = 0;
 
-    Play(Animator& animator, const AnimatorController& controller) : animator(animator), controller(controller) {
+    Playback(Animator& animator, const AnimatorController& controller) : animator(animator), controller(controller) {
         for (const auto& [name, kind] : controller.parameters) values.push_back({Hash(name), kind});
         for (const auto& [name, state] : controller.states) {
             states.push_back(&state);
@@ -108,15 +108,15 @@ struct Animator::Play {
             own.push_back({channel, &keys});
         }
     }
-    const AnimationClip* ClipOf(const Playing& playing) const { return states[static_cast<size_t>(playing.state)]->Clip(); }
-    double LengthOf(const Playing& playing) const {
-        const AnimationClip* clip = ClipOf(playing);
+    const AnimationClip* ClipOf(const StateInstance& instance) const { return states[static_cast<size_t>(instance.state)]->Clip(); }
+    double LengthOf(const StateInstance& instance) const {
+        const AnimationClip* clip = ClipOf(instance);
         return clip ? std::max(static_cast<double>(clip->length), 0.001) : 1;  // without a clip, times are in seconds
     }
-    double Progress(const Playing& playing) const { return playing.rounds + playing.time / LengthOf(playing); }
+    double Progress(const StateInstance& instance) const { return instance.completedLoops + instance.time / LengthOf(instance); }
 
     void Restart() {
-        ++turn;
+        ++interruptions;
         current = {0};
         previous = {};
         for (Value& value : values) value.number = 0;
@@ -126,48 +126,49 @@ struct Animator::Play {
 
     /// Calls back; returns false if the callback interfered with this animator.
     template <class F>
-    bool Tell(const char* what, F&& call) {
-        const unsigned mine = turn;
+    bool RunCallback(const char* what, F&& call) {
+        const unsigned mine = interruptions;
         Guarded(what, &animator, call);
-        return turn == mine && animator.IsAlive() && animator.IsRunning();
+        return interruptions == mine && animator.IsAlive() && animator.IsRunning();
     }
-    bool TellBehaviours(int state, void (StateBehaviour::*call)(Animator&)) {
+    bool NotifyBehaviours(int state, void (StateBehaviour::*call)(Animator&)) {
         for (const auto& behaviour : behaviours[static_cast<size_t>(state)])
-            if (!Tell("state behaviour", [&] { (behaviour.get()->*call)(animator); })) return false;
+            if (!RunCallback("state behaviour", [&] { (behaviour.get()->*call)(animator); })) return false;
         return true;
     }
 
     bool CallEvent(const ClipEvent& event) {
-        bool heard = false;
+        bool handled = false;
         const auto& components = animator.Owner().Components();
         for (size_t i = 0; i < components.size(); ++i) {
             Component& component = *components[i];
             const Method* method = component.IsAlive() ? component.Type().FindMethod(event.method) : nullptr;
             if (!method) continue;
-            heard = true;
-            if (!Tell("clip event", [&] { method->Call(component.Type().fromObject(&component)); })) return false;
+            handled = true;
+            if (!RunCallback("clip event", [&] { method->Call(component.Type().fromObject(&component)); })) return false;
         }
-        if (!heard) Log::Error("{}: no component of {} has the method {}", controller.Path(), animator.Owner().Name(), event.method);
+        if (!handled) Log::Error("{}: no component of {} has the method {}", controller.Path(), animator.Owner().Name(), event.method);
         return true;
     }
 
     /// Advances the clip and calls each event once. Returns false if a callback interfered.
-    bool Advance(Playing& playing, double seconds) {
-        const AnimationClip* clip = ClipOf(playing);
-        const double length = LengthOf(playing);
-        double goal = playing.time + seconds * static_cast<double>(states[static_cast<size_t>(playing.state)]->speed);
+    bool Advance(StateInstance& instance, double seconds) {
+        const AnimationClip* clip = ClipOf(instance);
+        const double length = LengthOf(instance);
+        double goal = instance.time + seconds * static_cast<double>(states[static_cast<size_t>(instance.state)]->speed);
         for (;;) {
-            if (clip && playing.events < clip->events.size() && static_cast<double>(clip->events[playing.events].time) <= goal + Soon) {
-                const ClipEvent& event = clip->events[playing.events++];
-                playing.time = std::max(playing.time, static_cast<double>(event.time));
+            if (clip && instance.events < clip->events.size() &&
+                static_cast<double>(clip->events[instance.events].time) <= goal + TimeTolerance) {
+                const ClipEvent& event = clip->events[instance.events++];
+                instance.time = std::max(instance.time, static_cast<double>(event.time));
                 if (!CallEvent(event)) return false;
             } else if (clip && clip->loops && clip->length > 0 && goal >= length) {
                 goal -= length;
-                playing.time = 0;
-                playing.events = 0;
-                ++playing.rounds;
+                instance.time = 0;
+                instance.events = 0;
+                ++instance.completedLoops;
             } else {
-                playing.time = goal;
+                instance.time = goal;
                 return true;
             }
         }
@@ -203,16 +204,16 @@ struct Animator::Play {
         const AnimationClip* clip = ClipOf(current);
         double passed = exit;
         if (clip && clip->loops && exit <= 1) {  // possible at one point of each loop
-            const double round = std::floor(now - exit + Soon);
+            const double round = std::floor(now - exit + TimeTolerance);
             passed = exit + round;
             if (round < 0 || passed <= current.before) return false;
         }
-        if (now < passed - Soon) return false;
+        if (now < passed - TimeTolerance) return false;
         if (current.before < passed) late = std::max(now - passed, 0.0) * LengthOf(current);
         return true;
     }
 
-    const AnimatorTransition* FindWay(double& late) const {
+    const AnimatorTransition* FindTransition(double& late) const {
         for (const AnimatorTransition& transition : controller.anyState) {
             // A state may only lead to itself by a trigger, or it would restart every frame.
             const bool hasTrigger = std::any_of(transition.when.begin(), transition.when.end(), [&](const AnimatorCondition& each) {
@@ -232,44 +233,44 @@ struct Animator::Play {
             if (value.kind == ParameterKind::Trigger) value.number = 0;
         }
         for (Channel& channel : channels) channel.held = channel.target.Read();
-        const Playing left = std::exchange(previous, {});  // an unfinished blend
-        const Playing old = std::exchange(current, Playing{transition.index});
+        const StateInstance left = std::exchange(previous, {});  // an unfinished blend
+        const StateInstance old = std::exchange(current, StateInstance{transition.index});
         blendLength = static_cast<double>(transition.blend);
         if (blendLength > 0) previous = old;
-        if (left.state >= 0 && !TellBehaviours(left.state, &StateBehaviour::OnStateExit)) return false;
-        if (blendLength <= 0 && !TellBehaviours(old.state, &StateBehaviour::OnStateExit)) return false;
+        if (left.state >= 0 && !NotifyBehaviours(left.state, &StateBehaviour::OnStateExit)) return false;
+        if (blendLength <= 0 && !NotifyBehaviours(old.state, &StateBehaviour::OnStateExit)) return false;
         blendTime = late;
         return Enter() && Advance(current, late);
     }
 
     bool Enter() {
         if (std::exchange(current.entered, true)) return true;
-        return TellBehaviours(current.state, &StateBehaviour::OnStateEnter) && Advance(current, 0);
+        return NotifyBehaviours(current.state, &StateBehaviour::OnStateEnter) && Advance(current, 0);
     }
 
     bool Step(double seconds) {
         if (previous.state >= 0) {
             if (!Advance(previous, seconds)) return false;
             blendTime += seconds;
-            if (blendTime >= blendLength - Soon) {
+            if (blendTime >= blendLength - TimeTolerance) {
                 if (!ShowBeforeLeaving()) return false;
                 const int state = std::exchange(previous, {}).state;
-                if (!TellBehaviours(state, &StateBehaviour::OnStateExit)) return false;
+                if (!NotifyBehaviours(state, &StateBehaviour::OnStateExit)) return false;
             }
         }
         return Advance(current, seconds);
     }
 
     void Update(double seconds) {
-        ++turn;
+        ++interruptions;
         if (!Enter() || !Step(seconds)) return;
         // Several states may be passed within a frame, but a cycle of them must not hang the game.
         for (int i = 0; i < 8; ++i) {
             double late = 0;
-            const AnimatorTransition* way = FindWay(late);
+            const AnimatorTransition* transition = FindTransition(late);
             current.before = Progress(current);
-            if (!way) break;
-            if (!ShowBeforeLeaving() || !Take(*way, late)) return;
+            if (!transition) break;
+            if (!ShowBeforeLeaving() || !Take(*transition, late)) return;
         }
         Show();
     }
@@ -277,18 +278,18 @@ struct Animator::Play {
     /// Values that the next state doesn't animate stay as this one leaves them, however long the frame was.
     /// Returns false if that deactivated the animator.
     bool ShowBeforeLeaving() {
-        const unsigned mine = turn;
+        const unsigned mine = interruptions;
         Show();
-        return turn == mine;
+        return interruptions == mine;
     }
 
-    void SampleInto(const Playing& playing, Vector4 Channel::*value, bool Channel::*has) {
-        const AnimationClip* clip = ClipOf(playing);
+    void SampleInto(const StateInstance& instance, Vector4 Channel::*value, bool Channel::*has) {
+        const AnimationClip* clip = ClipOf(instance);
         if (!clip) return;
-        const auto time = static_cast<float>(std::min(playing.time, LengthOf(playing)));
-        for (const Track& track : tracks[static_cast<size_t>(playing.state)]) {
+        const auto time = static_cast<float>(std::min(instance.time, LengthOf(instance)));
+        for (const Track& track : tracks[static_cast<size_t>(instance.state)]) {
             Channel& channel = channels[track.channel];
-            channel.*value = AnimationClip::Sample(*track.keys, time, channel.target.Switches());
+            channel.*value = AnimationClip::Sample(*track.keys, time, channel.target.IsDiscrete());
             channel.*has = true;
         }
     }
@@ -322,10 +323,10 @@ int Animator::Hash(std::string_view name) {
     return static_cast<int>(hash);
 }
 
-Animator::Play* Animator::Ready() const {
-    if (!controller) play = nullptr;
-    if (!play && controller) play = std::make_shared<Play>(const_cast<Animator&>(*this), *controller);
-    return play.get();
+Animator::Playback* Animator::EnsurePlayback() const {
+    if (!controller) playback = nullptr;
+    if (!playback && controller) playback = std::make_shared<Playback>(const_cast<Animator&>(*this), *controller);
+    return playback.get();
 }
 
 void Animator::OnEnable() {
@@ -333,27 +334,27 @@ void Animator::OnEnable() {
     running.insert(std::upper_bound(running.begin(), running.end(), this,
                                     [](const Animator* a, const Animator* b) { return a->InstanceId() < b->InstanceId(); }),
                    this);
-    if (Play* at = Ready()) at->Show();  // apply the first pose before anybody sees it
+    if (Playback* at = EnsurePlayback()) at->Show();  // apply the first pose before anybody sees it
 }
 
 void Animator::OnDisable() {
     std::erase(Running(), this);
-    if (!play || !Ready()) return;  // its controller may already be unloaded
-    ++play->turn;
+    if (!playback || !EnsurePlayback()) return;  // its controller may already be unloaded
+    ++playback->interruptions;
     // Disabling only the component just pauses it.
-    if (!keepsState && !Owner().IsActiveInHierarchy()) play->Restart();
+    if (!keepsState && !Owner().IsActiveInHierarchy()) playback->Restart();
 }
 
 void Animator::SetController(AnimatorController* value) {
-    if (play) ++play->turn;
-    play = nullptr;
+    if (playback) ++playback->interruptions;
+    playback = nullptr;
     controller = value;
-    if (Play* at = IsRunning() ? Ready() : nullptr) at->Show();
+    if (Playback* at = IsRunning() ? EnsurePlayback() : nullptr) at->Show();
 }
 
 bool Animator::Set(const Parameter& parameter, float number) {
-    if (Play* at = Ready())
-        for (Play::Value& value : at->values)
+    if (Playback* at = EnsurePlayback())
+        for (Playback::Value& value : at->values)
             if (value.hash == parameter.hash) {
                 value.number = number;
                 return true;
@@ -363,8 +364,8 @@ bool Animator::Set(const Parameter& parameter, float number) {
 }
 
 float Animator::Get(const Parameter& parameter) const {
-    if (const Play* at = Ready())
-        for (const Play::Value& value : at->values)
+    if (const Playback* at = EnsurePlayback())
+        for (const Playback::Value& value : at->values)
             if (value.hash == parameter.hash) return value.number;
     return 0;
 }
@@ -378,29 +379,29 @@ std::vector<std::string> Animator::TriggerNames() const {
 }
 
 void Animator::Update(float seconds) {
-    if (!IsRunning() || !Ready()) return;
-    const std::shared_ptr<Play> kept = play;
+    if (!IsRunning() || !EnsurePlayback()) return;
+    const std::shared_ptr<Playback> kept = playback;
     kept->Update(static_cast<double>(seconds));
 }
 
 void Animator::Rebind() {
-    Play* at = Ready();
+    Playback* at = EnsurePlayback();
     if (!at) return;
     at->Restart();
     if (IsRunning()) at->Show();
 }
 
 std::string Animator::CurrentState() const {
-    if (!play || !play->current.entered) return {};
-    return (play->controller.states.begin() + play->current.state)->first;
+    if (!playback || !playback->current.entered) return {};
+    return (playback->controller.states.begin() + playback->current.state)->first;
 }
 
-float Animator::NormalizedTime() const { return play ? static_cast<float>(play->Progress(play->current)) : 0; }
-float Animator::ClipLength() const { return play ? static_cast<float>(play->LengthOf(play->current)) : 0; }
+float Animator::NormalizedTime() const { return playback ? static_cast<float>(playback->Progress(playback->current)) : 0; }
+float Animator::ClipLength() const { return playback ? static_cast<float>(playback->LengthOf(playback->current)) : 0; }
 
 std::vector<StateBehaviour*> Animator::Behaviours() const {
     std::vector<StateBehaviour*> result;
-    if (const Play* at = Ready())
+    if (const Playback* at = EnsurePlayback())
         for (const auto& ofState : at->behaviours)
             for (const auto& behaviour : ofState) result.push_back(behaviour.get());
     return result;

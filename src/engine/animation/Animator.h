@@ -69,16 +69,16 @@ protected:
     void OnDisable() override;
 
 private:
-    struct Play;
+    struct Playback;
 
-    Play* Ready() const;
+    Playback* EnsurePlayback() const;
     bool Set(const Parameter& parameter, float value);
     float Get(const Parameter& parameter) const;
     std::vector<StateBehaviour*> Behaviours() const;
 
     Ref<AnimatorController> controller;
     // Created on demand. Shared, since a callback may replace it while it runs.
-    mutable std::shared_ptr<Play> play;
+    mutable std::shared_ptr<Playback> playback;
 
     REFLECT(Animator, Component, controller, keepsState, unscaledTime, speed)
 };

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-bool AnimatorCondition::ReadShort(const Json& json, AnimatorCondition& condition) {
+bool AnimatorCondition::ReadShorthand(const Json& json, AnimatorCondition& condition) {
     if (!json.is_string()) return false;
     const auto text = json.get<std::string>();
     static constexpr std::pair<std::string_view, Test> tests[] = {
@@ -25,7 +25,7 @@ bool AnimatorCondition::ReadShort(const Json& json, AnimatorCondition& condition
     return true;
 }
 
-void AnimatorController::Resolve(std::vector<AnimatorTransition>& transitions, const std::string& place) {
+void AnimatorController::Resolve(std::vector<AnimatorTransition>& transitions, const std::string& location) {
     const auto indexOf = [](const auto& map, const std::string& name) {
         int index = 0;
         for (const auto& [key, value] : map) {
@@ -36,11 +36,11 @@ void AnimatorController::Resolve(std::vector<AnimatorTransition>& transitions, c
     };
     for (AnimatorTransition& transition : transitions) {
         transition.index = indexOf(states, transition.to);
-        if (transition.index < 0) LogContentError(Path(), place, FormatError(": there is no state " + transition.to));
+        if (transition.index < 0) LogContentError(Path(), location, FormatError(": there is no state " + transition.to));
         if (transition.when.empty() && !transition.exitTime) transition.exitTime = 1;
         for (AnimatorCondition& condition : transition.when) {
             condition.index = indexOf(parameters, condition.parameter);
-            if (condition.index < 0) LogContentError(Path(), place, FormatError(": there is no parameter " + condition.parameter));
+            if (condition.index < 0) LogContentError(Path(), location, FormatError(": there is no parameter " + condition.parameter));
         }
     }
     std::erase_if(transitions, [](const AnimatorTransition& each) {

@@ -33,7 +33,7 @@ struct AnimatorCondition {
     float value = 0;
     int index = -1;  // of the parameter
 
-    static bool ReadShort(const nlohmann::ordered_json& json, AnimatorCondition& condition);
+    static bool ReadShorthand(const nlohmann::ordered_json& json, AnimatorCondition& condition);
 
     REFLECT_RECORD(AnimatorCondition, parameter, value)
 };
@@ -81,7 +81,7 @@ protected:
     void OnLoaded() override;
 
 private:
-    void Resolve(std::vector<AnimatorTransition>& transitions, const std::string& place);
+    void Resolve(std::vector<AnimatorTransition>& transitions, const std::string& location);
 
     REFLECT(AnimatorController, Asset, parameters, states, anyState, returnsToRest)
 };

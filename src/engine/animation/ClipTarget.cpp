@@ -152,7 +152,7 @@ void ClipTarget::Write(const Vector4& given) const {
 Vector4 ClipTarget::Blend(const Vector4& from, const Vector4& to, float t) const {
     if (t <= 0) return from;
     if (t >= 1) return to;
-    if (Switches()) return to;
+    if (IsDiscrete()) return to;
     if (kind != Kind::Rotation) return from + (to - from) * t;
     return Vector4(EulerAngles(Slerp(Euler(Vector3(from)), Euler(Vector3(to)), t)), 0);
 }

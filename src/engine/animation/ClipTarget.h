@@ -14,7 +14,7 @@ public:
     /// Interpolates in the way that suits this kind of value.
     Vector4 Blend(const Vector4& from, const Vector4& to, float t) const;
     /// True for values that can't be interpolated, such as bools.
-    bool Switches() const { return kind == Kind::Active || (kind == Kind::Member && member->type().kind == TypeKind::Bool); }
+    bool IsDiscrete() const { return kind == Kind::Active || (kind == Kind::Member && member->type().kind == TypeKind::Bool); }
 
 private:
     enum class Kind { Position, Rotation, Scale, Active, AnchoredPosition, SizeDelta, Member };

@@ -21,18 +21,18 @@ void SkeletonTrack::SetTime(float value) {
 void SkeletonTrack::Advance(float seconds) {
     if (seconds <= 0 || isOver || !clip) return;
     time += seconds;
-    TellMarks();
+    RaiseMarks();
     while (time >= clip->length && !isOver) {
         isOver = !loops || clip->length <= 0;
         Completed.Raise();
         if (isOver) break;
         time -= clip->length;
         nextMark = 0;
-        TellMarks();
+        RaiseMarks();
     }
 }
 
-void SkeletonTrack::TellMarks() {
+void SkeletonTrack::RaiseMarks() {
     while (nextMark < clip->marks.size() && clip->marks[nextMark].time <= time) Marked.Raise(clip->marks[nextMark++].name);
 }
 
@@ -40,7 +40,7 @@ void SkeletonTrack::Show() {
     if (time == shownTime || !clip) return;
     shownTime = time;
     for (const Channel& channel : channels)
-        channel.target.Write(AnimationClip::Sample(*channel.keys, std::min(time, clip->length), channel.target.Switches()));
+        channel.target.Write(AnimationClip::Sample(*channel.keys, std::min(time, clip->length), channel.target.IsDiscrete()));
 }
 
 SkeletonTrack* Skeleton::SetAnimation(int track, std::string_view name, bool loops) {
@@ -66,10 +66,10 @@ void Skeleton::SetAttachment(std::string_view slot, std::string_view attachment)
 }
 
 void Skeleton::OnLateUpdate() {
-    walk = tracks;  // handlers of marks and ends may change them
-    for (const NumberedTrack& place : walk) place.track->Advance(Time::Delta() * place.track->timeScale);
+    snapshot = tracks;  // handlers of marks and ends may change them
+    for (const NumberedTrack& place : snapshot) place.track->Advance(Time::Delta() * place.track->timeScale);
     for (const NumberedTrack& place : tracks) place.track->Show();
-    walk.clear();
+    snapshot.clear();
 }
 
 }  // namespace Engine

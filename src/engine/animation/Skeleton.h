@@ -26,7 +26,7 @@ private:
     };
 
     void Advance(float seconds);
-    void TellMarks();
+    void RaiseMarks();
     void Show();
 
     Ref<const AnimationClip> clip;
@@ -69,7 +69,7 @@ private:
 
     OrderedMap<std::string, Ref<AnimationClip>> animations;
     std::vector<NumberedTrack> tracks;  // sorted by number
-    std::vector<NumberedTrack> walk;
+    std::vector<NumberedTrack> snapshot;
 
     REFLECT(Skeleton, Component, animations)
 };

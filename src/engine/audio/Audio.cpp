@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/audio/AudioListener.h"
-#include "engine/audio/Speakers.h"
+#include "engine/audio/AudioOutput.h"
 #include "engine/base/Log.h"
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"
@@ -19,10 +19,10 @@ constexpr float SpeedOfSound = 343;
 
 struct AudioState {
     std::vector<AudioSource*> sources;  // active ones, in the order they were enabled
-    std::unique_ptr<Speakers> speakers;
+    std::unique_ptr<AudioOutput> output;
     float volume = 1;
-    double lastSweep = 0;
-    Vector3 lastEars{0, 0, 0};
+    double lastUpdate = 0;
+    Vector3 lastListenerPosition{0, 0, 0};
     bool isMinimised = false;
 
     bool isRecording = false;
@@ -38,7 +38,7 @@ AudioState& State() {
 const Program::AtLoad atLoad([] {
     Program::Paused().Add([](bool isPaused) {
         State().isMinimised = true;
-        Audio::FollowHold();  // there may be no frames until it returns
+        Audio::UpdateSuspended();  // there may be no frames until it returns
         State().isMinimised = isPaused;
     });
 });
@@ -64,29 +64,29 @@ float GroupVolume(const AudioGroup* group) {
     return volume;
 }
 
-Vector3 Ears() {
+Vector3 ListenerPosition() {
     const AudioListener* listener = AudioListener::Current();
     return listener ? listener->GetTransform().Position() : Vector3(0);
 }
 
-Speakers::Sound SoundOf(const AudioSource& source, float doppler) {
-    Speakers::Sound sound;
+AudioOutput::Sound SoundOf(const AudioSource& source, float doppler) {
+    AudioOutput::Sound sound;
     sound.volume = source.mute ? 0 : std::clamp(source.volume, 0.0f, 1.0f) * GroupVolume(source.outputGroup);
     sound.pitch = source.pitch * doppler;
     sound.loop = source.loop;
-    sound.isStanding = source.IsPaused() || sound.pitch <= 0;
+    sound.isPaused = source.IsPaused() || sound.pitch <= 0;
     const float pan = std::clamp(source.stereoPan, -1.0f, 1.0f);
     sound.direction = {pan, 0, std::sqrt(1 - pan * pan)};
     const float blend = std::clamp(source.spatialBlend, 0.0f, 1.0f);
     if (blend == 0) return sound;
 
-    const Vector3 way = source.GetTransform().Position() - Ears();
-    const float distance = glm::length(way);
+    const Vector3 offset = source.GetTransform().Position() - ListenerPosition();
+    const float distance = glm::length(offset);
     sound.volume *= 1 + blend * (Rolloff(source, distance) - 1);
     sound.spread = blend * glm::radians(static_cast<float>(std::clamp(source.spread, 0, 360)));
     if (distance > 1e-4f) {
         const AudioListener* listener = AudioListener::Current();
-        const Vector3 seen = (listener ? listener->GetTransform().InverseTransformDirection(way) : way) / distance;
+        const Vector3 seen = (listener ? listener->GetTransform().InverseTransformDirection(offset) : offset) / distance;
         const Vector3 mixed = sound.direction * (1 - blend) + seen * blend;
         if (glm::length(mixed) > 1e-4f) sound.direction = glm::normalize(mixed);
     }
@@ -95,26 +95,26 @@ Speakers::Sound SoundOf(const AudioSource& source, float doppler) {
 
 }  // namespace
 
-void Audio::OpenSpeakers() {
-    State().speakers = Speakers::Open(false);
-    if (!State().speakers) return Log::Warning("There is no sound card: the game runs without sound");
-    State().speakers->SetVolume(State().volume);
-    Program::Quitting().Add([] { State().speakers.reset(); });
+void Audio::OpenOutput() {
+    State().output = AudioOutput::Open(false);
+    if (!State().output) return Log::Warning("There is no sound card: the game runs without sound");
+    State().output->SetVolume(State().volume);
+    Program::Quitting().Add([] { State().output.reset(); });
 }
 
 float Audio::Volume() { return State().volume; }
 
 void Audio::SetVolume(float volume) {
     State().volume = std::clamp(volume, 0.0f, 1.0f);
-    if (State().speakers) State().speakers->SetVolume(State().volume);
+    if (State().output) State().output->SetVolume(State().volume);
 }
 
 void Audio::BeginRecording() {
     AudioState& state = State();
     if (!Time::IsDriven()) throw InvalidOperationError("Sound is recorded on a driven clock only");
-    state.speakers = Speakers::Open(true);
-    if (!state.speakers) throw NotSupportedError("Sound cannot be mixed into memory here");
-    state.speakers->SetVolume(state.volume);
+    state.output = AudioOutput::Open(true);
+    if (!state.output) throw NotSupportedError("Sound cannot be mixed into memory here");
+    state.output->SetVolume(state.volume);
     state.isRecording = true;
     state.recordedTime = 0;
     state.recording.clear();
@@ -124,7 +124,7 @@ void Audio::BeginRecording() {
 std::unique_ptr<AudioClip> Audio::EndRecording() {
     AudioState& state = State();
     if (!std::exchange(state.isRecording, false)) throw InvalidOperationError("Nothing is being recorded");
-    state.speakers.reset();
+    state.output.reset();
     for (AudioSource* source : state.sources) source->voice = 0;
     return std::make_unique<AudioClip>(std::exchange(state.recording, {}), 2);
 }
@@ -138,80 +138,80 @@ void Audio::Add(AudioSource& source) { State().sources.push_back(&source); }
 
 void Audio::Remove(AudioSource& source) { std::erase(State().sources, &source); }
 
-void Audio::Silence(AudioSource& source) {
+void Audio::StopVoice(AudioSource& source) {
     const int voice = std::exchange(source.voice, 0);
-    if (voice && State().speakers) State().speakers->Stop(voice);
+    if (voice && State().output) State().output->Stop(voice);
 }
 
-void Audio::LetRingOut(AudioSource& source) {
+void Audio::ReleaseVoice(AudioSource& source) {
     const int voice = std::exchange(source.voice, 0);
-    if (voice && State().speakers) State().speakers->Release(voice);
+    if (voice && State().output) State().output->Release(voice);
 }
 
-void Audio::FollowHold() {
+void Audio::UpdateSuspended() {
     AudioState& state = State();
     const bool isHeld = FrameLoop::IsHeld() || state.isMinimised;
-    if (isHeld) state.lastSweep = Time::RealSinceStart();
-    if (state.speakers) state.speakers->SetSuspended(isHeld);
+    if (isHeld) state.lastUpdate = Time::RealSinceStart();
+    if (state.output) state.output->SetSuspended(isHeld);
 }
 
 /// Doppler effect: approaching sounds have a higher pitch.
-void Audio::Follow(AudioSource& source, double seconds) {
-    const Vector3 place = source.GetTransform().Position(), ears = Ears();
-    const Vector3 way = place - ears;
-    const float distance = glm::length(way), passed = static_cast<float>(seconds);
+void Audio::UpdateDoppler(AudioSource& source, double seconds) {
+    const Vector3 position = source.GetTransform().Position(), ears = ListenerPosition();
+    const Vector3 offset = position - ears;
+    const float distance = glm::length(offset), passed = static_cast<float>(seconds);
     source.doppler = 1;
     if (source.spatialBlend > 0 && source.dopplerLevel > 0 && distance > 1e-3f && passed > 0) {
-        const Vector3 toSource = way / distance;
-        const float sourceAway = glm::dot(place - source.lastPlace, toSource) / passed;
-        const float earsNearer = glm::dot(ears - State().lastEars, toSource) / passed;
+        const Vector3 toSource = offset / distance;
+        const float sourceAway = glm::dot(position - source.lastPosition, toSource) / passed;
+        const float earsNearer = glm::dot(ears - State().lastListenerPosition, toSource) / passed;
         const float shift = (SpeedOfSound + earsNearer) / std::max(SpeedOfSound + sourceAway, 1.0f);
         // Teleporting doesn't count as movement.
         source.doppler = std::clamp(1 + (shift - 1) * source.dopplerLevel * source.spatialBlend, 0.5f, 2.0f);
     }
-    source.lastPlace = place;
+    source.lastPosition = position;
 }
 
-void Audio::PassOn(AudioSource& source, bool isHeard) {
-    Speakers& speakers = *State().speakers;
-    if (!isHeard) return Silence(source);
-    const Speakers::Sound sound = SoundOf(source, source.doppler);
-    if (source.voice == 0) source.voice = speakers.Start(*source.clip, source.time, sound);
-    else speakers.Change(source.voice, sound);
+void Audio::UpdateVoice(AudioSource& source, bool isAudible) {
+    AudioOutput& output = *State().output;
+    if (!isAudible) return StopVoice(source);
+    const AudioOutput::Sound sound = SoundOf(source, source.doppler);
+    if (source.voice == 0) source.voice = output.Start(*source.clip, source.time, sound);
+    else output.Change(source.voice, sound);
 }
 
-void Audio::Sweep() {
+void Audio::Update() {
     AudioState& state = State();
     if (state.isMinimised) return;
-    const double now = Time::RealSinceStart(), seconds = now - std::exchange(state.lastSweep, now);
+    const double now = Time::RealSinceStart(), seconds = now - std::exchange(state.lastUpdate, now);
     for (AudioSource* source : state.sources) {
         if (source->state == AudioSource::State::Stopped) continue;
-        Follow(*source, seconds);
+        UpdateDoppler(*source, seconds);
         source->Advance(seconds);
     }
-    state.lastEars = Ears();
-    if (!state.speakers) return;
+    state.lastListenerPosition = ListenerPosition();
+    if (!state.output) return;
 
     static auto* live = new std::vector<AudioSource*>();  // reused to avoid allocations
     live->clear();
     for (AudioSource* source : state.sources)
         if (source->state != AudioSource::State::Stopped && source->clip) live->push_back(source);
     // The others continue silently, and become audible once a voice is free.
-    constexpr size_t most = Speakers::VoiceCount;
+    constexpr size_t most = AudioOutput::VoiceCount;
     if (live->size() > most)
         std::stable_sort(live->begin(), live->end(), [](const AudioSource* a, const AudioSource* b) {
             const bool aIsSilent = a->mute || a->IsPaused(), bIsSilent = b->mute || b->IsPaused();
             return aIsSilent != bIsSilent ? bIsSilent : a->priority < b->priority;
         });
-    state.speakers->BeginChanges();
-    for (size_t i = live->size(); i-- > 0;) PassOn(*(*live)[i], i < most);
-    state.speakers->EndChanges();
+    state.output->BeginChanges();
+    for (size_t i = live->size(); i-- > 0;) UpdateVoice(*(*live)[i], i < most);
+    state.output->EndChanges();
 
     if (!state.isRecording) return;
     state.recordedTime += seconds;
-    const auto wanted = static_cast<size_t>(state.recordedTime * AudioClip::UsualRate + 0.5);
+    const auto wanted = static_cast<size_t>(state.recordedTime * AudioClip::OutputRate + 0.5);
     const size_t have = state.recording.size() / 2;
-    if (wanted > have) state.speakers->Mix(wanted - have, state.recording);
+    if (wanted > have) state.output->Mix(wanted - have, state.recording);
 }
 
 }  // namespace Engine

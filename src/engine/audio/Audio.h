@@ -9,7 +9,7 @@ namespace Engine {
 class Audio {
 public:
     /// Without a sound card the game runs silently; sounds still take their usual time.
-    static void OpenSpeakers();
+    static void OpenOutput();
 
     static float Volume();
     static void SetVolume(float volume);
@@ -22,18 +22,18 @@ public:
     static int LiveCount();
 
     // Called by the frame loop.
-    static void Sweep();
-    static void FollowHold();
+    static void Update();
+    static void UpdateSuspended();
 
 private:
     friend class AudioSource;
     static void Add(AudioSource& source);
     static void Remove(AudioSource& source);
-    static void Silence(AudioSource& source);
+    static void StopVoice(AudioSource& source);
     /// Lets a released source's last samples reach the speakers.
-    static void LetRingOut(AudioSource& source);
-    static void Follow(AudioSource& source, double seconds);
-    static void PassOn(AudioSource& source, bool isHeard);
+    static void ReleaseVoice(AudioSource& source);
+    static void UpdateDoppler(AudioSource& source, double seconds);
+    static void UpdateVoice(AudioSource& source, bool isAudible);
 };
 
 }  // namespace Engine

@@ -13,11 +13,11 @@ namespace Engine {
 class AudioClip final : public Asset {
 public:
     /// The output's sample rate; clips at this rate need no resampling.
-    static constexpr int UsualRate = 48000;
+    static constexpr int OutputRate = 48000;
 
     AudioClip() = default;
     /// Channels are interleaved, left first.
-    AudioClip(std::vector<int16_t> samples, int channels, int rate = UsualRate);
+    AudioClip(std::vector<int16_t> samples, int channels, int rate = OutputRate);
 
     float Length() const { return static_cast<float>(FrameCount()) / static_cast<float>(rate); }  // seconds
     size_t FrameCount() const { return samples.size() / static_cast<size_t>(channels); }
@@ -35,7 +35,7 @@ private:
     std::shared_ptr<const void> memory;  // keeps the samples alive
     std::span<const int16_t> samples;
     int channels = 1;
-    int rate = UsualRate;
+    int rate = OutputRate;
 
     REFLECT(AudioClip, Asset)
 };

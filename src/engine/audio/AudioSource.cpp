@@ -12,7 +12,7 @@ void AudioSource::Play() {
     if (!clip || !IsRunning() || clip->FrameCount() == 0) return;
     state = State::Playing;
     started = isFresh = true;
-    lastPlace = GetTransform().Position();
+    lastPosition = GetTransform().Position();
 }
 
 void AudioSource::Pause() {
@@ -29,7 +29,7 @@ void AudioSource::Stop() {
 }
 
 void AudioSource::Halt() {
-    Audio::Silence(*this);
+    Audio::StopVoice(*this);
     state = State::Stopped;
     time = 0;
 }
@@ -45,7 +45,7 @@ void AudioSource::Advance(double seconds) {
         time = std::fmod(time, length);
         return;
     }
-    Audio::LetRingOut(*this);
+    Audio::ReleaseVoice(*this);
     state = State::Stopped;
     time = 0;
 }

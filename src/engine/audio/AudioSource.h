@@ -64,7 +64,7 @@ private:
     bool isFresh = false;  // started this frame; time advances from the next
     double time = 0;
     int voice = 0;  // voice number at the speakers, 0 if none
-    Vector3 lastPlace{0, 0, 0};
+    Vector3 lastPosition{0, 0, 0};
     float doppler = 1;
 
     REFLECT(AudioSource, Component, clip, outputGroup, loop, mute, playOnEnable, priority, volume, pitch, stereoPan, spatialBlend,

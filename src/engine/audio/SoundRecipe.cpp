@@ -27,7 +27,7 @@ bool ReadNumbers(const Json& json, std::initializer_list<float*> fields) {
 }
 
 /// Lets a recipe be loaded as a clip.
-const Resources::View view(&TypeOf<AudioClip>, [](Object& loaded) -> Object* {
+const Resources::Converter converter(&TypeOf<AudioClip>, [](Object& loaded) -> Object* {
     auto* recipe = dynamic_cast<SoundRecipe*>(&loaded);
     if (!recipe) return nullptr;
     try {
@@ -45,22 +45,24 @@ const Baking::Step baking([](Baking& baking) {
         std::vector<std::filesystem::path> sources = recipe->Sources();
         sources.push_back(baking.SourceFolder() / "src/engine/audio/Synthesizer.cpp");
         baking.Add(path + ".wav", std::move(sources),
-                   [recipe](const std::filesystem::path& file) { Files::WriteText(file, Synthesizer::Play(*recipe)->ToWave()); });
+                   [recipe](const std::filesystem::path& file) { Files::WriteText(file, Synthesizer::Render(*recipe)->ToWave()); });
     }
 });
 
 }  // namespace
 
-bool Partial::ReadShort(const Json& json, Partial& partial) { return ReadNumbers(json, {&partial.ratio, &partial.volume, &partial.fall}); }
-bool Hit::ReadShort(const Json& json, Hit& hit) { return ReadNumbers(json, {&hit.time, &hit.volume, &hit.pitch}); }
-bool Scatter::ReadShort(const Json& json, Scatter& scatter) {
+bool Partial::ReadShorthand(const Json& json, Partial& partial) {
+    return ReadNumbers(json, {&partial.ratio, &partial.volume, &partial.fall});
+}
+bool Hit::ReadShorthand(const Json& json, Hit& hit) { return ReadNumbers(json, {&hit.time, &hit.volume, &hit.pitch}); }
+bool Scatter::ReadShorthand(const Json& json, Scatter& scatter) {
     float count = 0;
     if (!ReadNumbers(json, {&count, &scatter.length, &scatter.octaves})) return false;
     if (!(count >= 0 && count <= 1000)) throw FormatError(": at most 1000 hits are allowed");
     scatter.count = static_cast<int>(count);
     return true;
 }
-bool Tremolo::ReadShort(const Json& json, Tremolo& tremolo) { return ReadNumbers(json, {&tremolo.rate, &tremolo.depth}); }
+bool Tremolo::ReadShorthand(const Json& json, Tremolo& tremolo) { return ReadNumbers(json, {&tremolo.rate, &tremolo.depth}); }
 
 void SoundRecipe::OnLoaded() {
     if (!variantOf) return;
@@ -86,11 +88,11 @@ AudioClip& SoundRecipe::Clip() {
     if (clip) return *clip;
     for (const std::filesystem::path& folder : Resources::Folders()) {
         const std::filesystem::path built = folder / (Path() + ".wav");
-        if (Path().empty() || !Baking::IsFresh(built, Sources())) continue;
+        if (Path().empty() || !Baking::IsUpToDate(built, Sources())) continue;
         clip = AudioClip::FromFile(built);
         break;
     }
-    if (!clip) clip = Synthesizer::Play(*this);
+    if (!clip) clip = Synthesizer::Render(*this);
     clip->SetName(Name());
     return *clip;
 }

@@ -18,7 +18,7 @@ struct Partial {
     float volume = 1;
     float fall = 0;  // ms; 0: as the layer's
 
-    static bool ReadShort(const Json& json, Partial& partial);
+    static bool ReadShorthand(const Json& json, Partial& partial);
     REFLECT_RECORD(Partial, ratio, volume, fall)
 };
 
@@ -28,7 +28,7 @@ struct Hit {
     float volume = 1;
     float pitch = 1;  // factor on the layer's pitch
 
-    static bool ReadShort(const Json& json, Hit& hit);
+    static bool ReadShorthand(const Json& json, Hit& hit);
     REFLECT_RECORD(Hit, time, volume, pitch)
 };
 
@@ -38,7 +38,7 @@ struct Scatter {
     float length = 300;  // ms until the last one
     float octaves = 0;   // how far their pitches spread up and down
 
-    static bool ReadShort(const Json& json, Scatter& scatter);
+    static bool ReadShorthand(const Json& json, Scatter& scatter);
     REFLECT_RECORD(Scatter, count, length, octaves)
 };
 
@@ -47,7 +47,7 @@ struct Tremolo {
     float rate = 5;      // per second
     float depth = 0.2f;  // 0 to 1
 
-    static bool ReadShort(const Json& json, Tremolo& tremolo);
+    static bool ReadShorthand(const Json& json, Tremolo& tremolo);
     REFLECT_RECORD(Tremolo, rate, depth)
 };
 

@@ -11,7 +11,7 @@ namespace Engine {
 
 namespace {
 
-constexpr double Rate = AudioClip::UsualRate;
+constexpr double Rate = AudioClip::OutputRate;
 constexpr float Silence = 1e-4f;  // -80 dB: where a fade ends
 constexpr float Ceiling = 0.89f;  // -1 dBFS
 
@@ -402,7 +402,7 @@ void Finish(const SoundRecipe& recipe, std::vector<Track>& sides) {
 
 }  // namespace
 
-std::unique_ptr<AudioClip> Synthesizer::Play(const SoundRecipe& recipe) {
+std::unique_ptr<AudioClip> Synthesizer::Render(const SoundRecipe& recipe) {
     if (recipe.layers.empty()) throw FormatError("A sound needs a layer");
     const double length = recipe.length > 0  ? static_cast<double>(recipe.length)
                           : recipe.tempo > 0 ? Score(recipe).Length()

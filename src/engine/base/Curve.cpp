@@ -59,7 +59,7 @@ Color Gradient::Evaluate(float time) const {
     return keys.back().color;
 }
 
-bool Gradient::ReadShort(const Json& json, Gradient& gradient) {
+bool Gradient::ReadShorthand(const Json& json, Gradient& gradient) {
     if (json.is_string()) gradient.keys.assign(1, {}), ReadJson(json, gradient.keys[0].color);
     else if (json.is_array()) ReadJson(json, gradient.keys);
     return !json.is_object();

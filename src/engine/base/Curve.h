@@ -47,7 +47,7 @@ struct Gradient {
     std::vector<Key> keys;
 
     Color Evaluate(float time) const;
-    static bool ReadShort(const nlohmann::ordered_json& json, Gradient& gradient);
+    static bool ReadShorthand(const nlohmann::ordered_json& json, Gradient& gradient);
 
     REFLECT_RECORD(Gradient, keys)
 };

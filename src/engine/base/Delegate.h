@@ -127,7 +127,7 @@ using Action = Delegate<void()>;
 
 /// Takes a one-shot callback out of its variable, so that it can set a new one while it runs.
 template <class R, class... Args>
-Delegate<R(Args...)> TakeOut(Delegate<R(Args...)>& callback) {
+Delegate<R(Args...)> TakeCallback(Delegate<R(Args...)>& callback) {
     return std::exchange(callback, {});
 }
 

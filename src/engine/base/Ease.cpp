@@ -67,7 +67,7 @@ float Ease::Evaluate(float t) const {
     }
 }
 
-bool Ease::ReadShort(const Json& json, Ease& ease) {
+bool Ease::ReadShorthand(const Json& json, Ease& ease) {
     if (json.is_string()) {
         const auto name = json.get<std::string>();
         const std::optional<Kind> kind = ParseEnum<Kind>(name);

@@ -54,7 +54,7 @@ public:
     /// Progress at a time from 0 to 1; may overshoot in between.
     float Evaluate(float time) const;
 
-    static bool ReadShort(const nlohmann::ordered_json& json, Ease& ease);
+    static bool ReadShorthand(const nlohmann::ordered_json& json, Ease& ease);
 
     bool operator==(const Ease& other) const;
 

@@ -55,12 +55,12 @@ namespace {
 
 /// Prepends the location to an error thrown by the callback.
 template <class F>
-void At(const std::string& place, F&& read) {
+void At(const std::string& location, F&& read) {
     try {
         read();
     } catch (const FormatError& error) {
         const std::string& below = error.Message();
-        throw FormatError(place + (below.starts_with('[') || below.starts_with(':') ? "" : ".") + below);
+        throw FormatError(location + (below.starts_with('[') || below.starts_with(':') ? "" : ".") + below);
     }
 }
 
@@ -124,7 +124,7 @@ bool Fits(const Json& json, const TypeInfo& type) {
 /// Reads a nested value. External data replaces it as
 /// a whole, or not at all if invalid; null resets it.
 void ReadPart(const Json& json, ValueRef value, const Reading& how) {
-    if (!how.isLoose || !value.type->move || !value.type->CanBeMade()) return Read(json, value, how);
+    if (!how.isLoose || !value.type->move || !value.type->IsConstructible()) return Read(json, value, how);
     const Any fresh = Any::Make(*value.type);
     if (!json.is_null() || ConverterFor(*value.type, how.converters)) Read(json, {value.type, fresh.Data()}, how);
     value.type->move(value.data, fresh.Data());
@@ -155,7 +155,7 @@ bool ReadShortForm(const Json& json, ValueRef value, const Reading& how) {
         static_cast<Curve*>(value.data)->keys = keys;
         return true;
     }
-    if (type.readShort && type.readShort(json, value.data)) return true;
+    if (type.readShorthand && type.readShorthand(json, value.data)) return true;
     // A record of numbers in order: [x, y, z].
     const bool isVector = &type == &TypeOf<Vector2>() || &type == &TypeOf<Vector3>() || &type == &TypeOf<Vector4>();
     if (!json.is_array() && !(json.is_number() && isVector)) return false;
@@ -347,7 +347,7 @@ struct Writing {
 
     /// One level deeper; cyclic references never end.
     Writing Inside() const {
-        if (depth == DeepestJson) throw FormatError("The value is nested too deeply");
+        if (depth == MaxJsonDepth) throw FormatError("The value is nested too deeply");
         return {converters, depth + 1};
     }
 };
@@ -446,7 +446,7 @@ void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve
 void ReadJsonLoosely(const Json& json, ValueRef value) { Read(json, value, {{}, true}); }
 void ReadJsonLoosely(const Json& json, ValueRef value, const JsonConverters& converters) { Read(json, value, {{}, true, &converters}); }
 
-static void CheckDepth(const Json& json, int levels = DeepestJson) {
+static void CheckDepth(const Json& json, int levels = MaxJsonDepth) {
     if (!json.is_structured()) return;
     if (levels == 0) throw FormatError("The JSON text is nested too deeply");
     for (const Json& part : json) CheckDepth(part, levels - 1);

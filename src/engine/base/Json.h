@@ -49,7 +49,7 @@ Tree WriteJson(const T& value) {
 }
 
 /// Copying, reading and writing a tree recurse once per level, so depth is limited.
-inline constexpr int DeepestJson = 512;
+inline constexpr int MaxJsonDepth = 512;
 
 /// Parses a string; a format error says where it is broken.
 Json ParseJson(std::string_view text);

@@ -58,7 +58,7 @@ void Log::SetPrintLevel(LogLevel level) {
     State().printLevel = level;
 }
 
-void LogCaught(std::string_view what, const Object* context) {
+void LogCurrentException(std::string_view what, const Object* context) {
     try {
         throw;
     } catch (const Error& error) {

@@ -44,7 +44,7 @@ public:
 };
 
 /// Logs the exception being handled, with the name of the callback that threw it.
-void LogCaught(std::string_view what, const Object* context = nullptr);
+void LogCurrentException(std::string_view what, const Object* context = nullptr);
 
 /// Runs a callback into game code and logs any exception, so that a faulty callback doesn't take the frame
 /// down. Returns false if there was one.
@@ -54,7 +54,7 @@ bool Guarded(std::string_view what, const Object* context, F&& callback) {
         std::forward<F>(callback)();
         return true;
     } catch (...) {
-        LogCaught(what, context);
+        LogCurrentException(what, context);
         return false;
     }
 }

@@ -23,14 +23,14 @@ struct LifeSlots {
         std::deque<Slot> slots;
         Slot* firstFree = nullptr;
 
-        Slot* Take() {
+        Slot* Allocate() {
             std::lock_guard lock(mutex);
             if (!firstFree) return &slots.emplace_back();
             Slot* slot = firstFree;
             firstFree = slot->nextFree;
             return slot;
         }
-        void Give(Slot* slot) {
+        void Free(Slot* slot) {
             std::lock_guard lock(mutex);
             slot->nextFree = firstFree;
             firstFree = slot;
@@ -55,9 +55,9 @@ LifeToken Lifetime::Token() const {
     LifeToken token;
     Slot* current = slot.load(std::memory_order_acquire);
     if (!current) {
-        Slot* fresh = LifeSlots::Of<Slot>().Take();
+        Slot* fresh = LifeSlots::Of<Slot>().Allocate();
         if (slot.compare_exchange_strong(current, fresh)) current = fresh;
-        else LifeSlots::Of<Slot>().Give(fresh);
+        else LifeSlots::Of<Slot>().Free(fresh);
     }
     token.slot = current;
     token.generation = current == LifeSlots::Ended<Slot>() ? 0 : current->generation.load();
@@ -70,7 +70,7 @@ void Lifetime::End() {
     Slot* current = slot.exchange(ended);
     if (!current || current == ended) return;
     current->generation.fetch_add(1, std::memory_order_release);
-    LifeSlots::Of<Slot>().Give(current);
+    LifeSlots::Of<Slot>().Free(current);
 }
 
 bool Lifetime::HasEnded() const { return slot.load(std::memory_order_acquire) == LifeSlots::Ended<LifeToken::Slot>(); }

@@ -87,7 +87,7 @@ public:
     bool operator==(const OrderedMap& other) const { return entries == other.entries; }
 
 private:
-    static constexpr size_t Walked = 16;  // up to this size there is no index
+    static constexpr size_t MaxLinearSearch = 16;  // up to this size there is no index
     static constexpr uint32_t Free = ~0u;
     static constexpr bool IsText = std::is_same_v<K, std::string>;
 
@@ -117,7 +117,7 @@ private:
     void Reindex() {
         slots.clear();
         if constexpr (IsHashed<K>) {
-            if (entries.size() <= Walked) return;
+            if (entries.size() <= MaxLinearSearch) return;
             slots.resize(std::bit_ceil(entries.size() * 4), Free);
             for (uint32_t i = 0; i < entries.size(); ++i) {
                 uint32_t& slot = slots[SlotOf(entries[i].first)];

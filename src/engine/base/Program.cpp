@@ -45,17 +45,17 @@ Event<bool>& Program::Paused() { return State().paused; }
 Event<>& Program::Quitting() { return State().quitting; }
 Event<>& Program::Saving() { return State().saving; }
 
-static void Tell(std::string_view what, Event<bool>& event, bool value, bool isLeaving) {
+static void Notify(std::string_view what, Event<bool>& event, bool value, bool isLeaving) {
     Guarded(what, nullptr, [&] { event.Raise(value); });
     if (isLeaving) Guarded("save", nullptr, [] { State().saving.Raise(); });
 }
 
 void Program::SetFocus(bool focused) {
-    if (std::exchange(State().hasFocus, focused) != focused) Tell("focus", State().focusChanged, focused, !focused);
+    if (std::exchange(State().hasFocus, focused) != focused) Notify("focus", State().focusChanged, focused, !focused);
 }
 
 void Program::SetPaused(bool paused) {
-    if (std::exchange(State().isPaused, paused) != paused) Tell("pause", State().paused, paused, paused);
+    if (std::exchange(State().isPaused, paused) != paused) Notify("pause", State().paused, paused, paused);
 }
 
 bool Program::HasFocus() { return State().hasFocus; }

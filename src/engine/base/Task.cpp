@@ -12,7 +12,7 @@ TaskStateBase::~TaskStateBase() {
         Guarded("a task that nobody awaited", nullptr, [this] { std::rethrow_exception(error); });
 }
 
-bool TaskStateBase::Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store, bool tellLater) {
+bool TaskStateBase::Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store, bool resumeLater) {
     std::vector<Waiter> waiting;
     {
         std::lock_guard lock(mutex);
@@ -22,7 +22,7 @@ bool TaskStateBase::Finish(TaskStatus result, std::exception_ptr why, const std:
         status = result;
         waiting.swap(waiters);
     }
-    for (const Waiter& waiter : waiting) waiter.Tell(tellLater);
+    for (const Waiter& waiter : waiting) waiter.Notify(resumeLater);
     return true;
 }
 
@@ -37,7 +37,7 @@ void TaskStateBase::Then(Action callback) {
     callback();
 }
 
-void TaskStateBase::Waiter::Tell(bool later) const {
+void TaskStateBase::Waiter::Notify(bool later) const {
     // An error in one callback must not affect the others.
     if (!later && isOnMainThread == MainThread::IsCurrent()) Guarded("callback of a task", nullptr, [this] { callback(); });
     else if (isOnMainThread) MainThread::Post(callback);

@@ -25,8 +25,8 @@ public:
     ~TaskStateBase();
 
     /// The first result counts; later ones are ignored. Waiters on this thread are resumed before this returns,
-    /// unless `tellLater` is set.
-    bool Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store = {}, bool tellLater = false);
+    /// unless `resumeLater` is set.
+    bool Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store = {}, bool resumeLater = false);
     /// Calls back when finished, or immediately if it already is.
     void Then(Action callback);
 
@@ -37,7 +37,7 @@ private:
     struct Waiter {
         Action callback;
         bool isOnMainThread;
-        void Tell(bool later) const;
+        void Notify(bool later) const;
     };
 
     mutable std::mutex mutex;

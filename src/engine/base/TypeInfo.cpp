@@ -73,8 +73,8 @@ static void SetTypeName(TypeInfo& type, std::string_view raw) {
     const size_t bracket = std::min(text.find('<'), text.size());
     const size_t split = text.rfind("::", bracket);
     type.name = split == std::string::npos ? text : text.substr(split + 2);
-    if (split != std::string::npos) type.space = text.substr(0, split);
-    for (std::string* each : {&type.name, &type.space})
+    if (split != std::string::npos) type.namespaceName = text.substr(0, split);
+    for (std::string* each : {&type.name, &type.namespaceName})
         for (size_t at; (at = each->find("::")) != std::string::npos;) each->replace(at, 2, ".");
 }
 
@@ -82,7 +82,7 @@ const TypeInfo& TypeInfo::Build(std::string_view cppName, void (*describe)(TypeI
     auto* made = new TypeInfo();  // outlives every static object
     SetTypeName(*made, cppName);
     describe(*made);
-    made->fullName = made->space.empty() ? made->name : made->space + "." + made->name;
+    made->fullName = made->namespaceName.empty() ? made->name : made->namespaceName + "." + made->name;
     return *made;
 }
 
@@ -164,7 +164,7 @@ std::vector<const TypeInfo*> Types::All() {
 Any::Any(const char* text) : Any(std::string(text)) {}
 
 Any Any::Make(const TypeInfo& type) {
-    if (!type.CanBeMade()) throw InvalidOperationError("A value of type " + type.FullName() + " cannot be made");
+    if (!type.IsConstructible()) throw InvalidOperationError("A value of type " + type.FullName() + " cannot be made");
     Any any;
     any.type = &type;
     if (type.create) {

@@ -107,8 +107,8 @@ struct OwnedOps {
 /// identifies the type.
 class TypeInfo {
 public:
-    std::string name;   // "AdvertisingManager"
-    std::string space;  // "Modules.Advertising"
+    std::string name;           // "AdvertisingManager"
+    std::string namespaceName;  // "Modules.Advertising"
     TypeKind kind = TypeKind::Opaque;
     size_t size = 0;
     bool isSigned = false;
@@ -136,8 +136,8 @@ public:
     void* (*fromObject)(Object*) = nullptr;      // for classes and interfaces: casts from Object, null if it isn't one
     void* (*toBase)(void*) = nullptr;
 
-    /// Reads a short form from JSON through a static ReadShort(json, value); false if the JSON isn't in that form.
-    bool (*readShort)(const nlohmann::ordered_json& json, void* value) = nullptr;
+    /// Reads a short form from JSON through a static ReadShorthand(json, value); false if the JSON isn't in that form.
+    bool (*readShorthand)(const nlohmann::ordered_json& json, void* value) = nullptr;
 
     const ListOps* list = nullptr;
     const MapOps* map = nullptr;
@@ -154,7 +154,7 @@ public:
     bool IsA(const TypeInfo& other) const;
     bool IsPolymorphic() const { return fromObject != nullptr; }
     bool IsInstance(const Object& object) const { return fromObject && fromObject(const_cast<Object*>(&object)); }
-    bool CanBeMade() const { return create || make; }
+    bool IsConstructible() const { return create || make; }
 
     /// Calls visit(member, owner) for every member, base classes first. `object` is the value as this type;
     /// `owner` is the same value as the class that declares the member.

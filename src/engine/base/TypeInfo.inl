@@ -255,8 +255,10 @@ void Describe(TypeInfo& type) {
     if constexpr (IsRef<T>::value) type.reference = &referenceOps<typename IsRef<T>::Target>;
     if constexpr (IsShared<T>::value) type.owned = &ownedOps<typename IsShared<T>::Target>;
 
-    if constexpr (requires(const nlohmann::ordered_json& json, T& value) { T::ReadShort(json, value); })
-        type.readShort = [](const nlohmann::ordered_json& json, void* value) { return T::ReadShort(json, *static_cast<T*>(value)); };
+    if constexpr (requires(const nlohmann::ordered_json& json, T& value) { T::ReadShorthand(json, value); })
+        type.readShorthand = [](const nlohmann::ordered_json& json, void* value) {
+            return T::ReadShorthand(json, *static_cast<T*>(value));
+        };
     if constexpr (requires { T::template ReflectMethods<T>(type); }) T::template ReflectMethods<T>(type);
 
     if constexpr (SelfReflected<T>) {

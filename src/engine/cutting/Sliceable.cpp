@@ -23,7 +23,7 @@ void Sliceable::LoadBody(MeshRenderer& renderer) {
     for (size_t i = 0; i < renderer.materials.size(); ++i)
         if (renderer.SharedMaterial(i) == sliceMaterial) cutPart = i;
     body.Load(*mesh, cutPart);
-    body.MakeRoom();
+    body.Reserve();
 }
 
 void Sliceable::Show(MeshRenderer& renderer) {
@@ -57,7 +57,7 @@ SceneObject* Sliceable::MakePositive(Polyhedron&& other) {
     auto* sliceable = copy->GetComponent<Sliceable>();
     sliceable->cutPart = cutPart;
     sliceable->body = std::move(other);
-    sliceable->body.MakeRoom();
+    sliceable->body.Reserve();
     sliceable->Show(*copy->GetComponent<MeshRenderer>());
     sliceable->PrepareData(sliceable->data);
     sliceable->FitColliders(sliceable->data);

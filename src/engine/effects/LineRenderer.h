@@ -10,7 +10,7 @@ public:
     bool inWorld = false;  // otherwise the points move with the object
 
 protected:
-    void GetWay(std::vector<Point>& way) const override;
+    void GetPath(std::vector<Point>& path) const override;
 
     REFLECT(LineRenderer, Ribbon, points, inWorld)
 };

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-bool Between::ReadShort(const Json& json, Between& range) {
+bool FloatRange::ReadShorthand(const Json& json, FloatRange& range) {
     if (!json.is_number()) return false;  // lists are read like any record
     range = json.get<float>();
     return true;
@@ -30,7 +30,7 @@ void ParticleSystem::RunAll() {
 
 void ParticleSystem::OnWake() {
     Renderer::OnWake();
-    chance = RandomSource(Random::CosmeticSeed());
+    random = RandomSource(Random::CosmeticSeed());
 }
 
 void ParticleSystem::OnEnable() {
@@ -53,7 +53,7 @@ void ParticleSystem::Play(bool withChildren) {
     if (isPlaying || isWanted) return;
     isPlaying = true;
     time = 0;
-    owed = 0;
+    emissionRemainder = 0;
     float most = rate * (loops ? life.most : std::min(life.most, duration)) + 1;
     for (const Burst& burst : bursts) most += static_cast<float>(burst.count);
     particles.reserve(static_cast<size_t>(most));
@@ -97,7 +97,7 @@ void ParticleSystem::Step(float seconds) {
         const float before = time - delay;
         time += seconds;
         const float now = time - delay;
-        if (now > 0) Come(std::max(before, 0.0f), now);
+        if (now > 0) Emit(std::max(before, 0.0f), now);
         if (!loops && now >= duration) isPlaying = false;
     }
     if (destroysWhenDone && time > 0 && !isPlaying && particles.empty() && !HasLife()) Destroy(&Owner());
@@ -115,16 +115,16 @@ void ParticleSystem::Advance(float seconds) {
 }
 
 /// Emits everything due between two playing times.
-void ParticleSystem::Come(float from, float to) {
+void ParticleSystem::Emit(float from, float to) {
     const float length = std::max(duration, 0.001f);
     const float step = to - from;
-    const auto make = [&](float at) { Make(to - at, step > 0 ? (at - from) / step : 1); };
+    const auto make = [&](float at) { Spawn(to - at, step > 0 ? (at - from) / step : 1); };
     const float end = loops ? to : std::min(to, length);
     if (rate > 0 && end > from) {
         // Spread over the frame and the object's movement, so that fast objects leave an even trail.
-        const float whole = owed + (end - from) * rate;
-        for (float next = 1; next <= whole; ++next) make(from + (next - owed) / rate);
-        owed = whole - std::floor(whole);
+        const float whole = emissionRemainder + (end - from) * rate;
+        for (float next = 1; next <= whole; ++next) make(from + (next - emissionRemainder) / rate);
+        emissionRemainder = whole - std::floor(whole);
     }
     for (const Burst& burst : bursts) {
         float at = burst.time;
@@ -140,18 +140,18 @@ Vector3 ParticleSystem::Direction(Vector3& start) {
     const Vector3 ahead = Normalized(shape.direction);
     const Quaternion turn = FromToRotation(Up, ahead);
     // Golden-angle steps spread particles evenly; purely random directions would cluster.
-    round = std::fmod(round + 2.39996f + chance.Range(-0.4f, 0.4f), 2 * Pi);
-    const Vector3 aside(std::cos(round), 0, std::sin(round));
+    ringAngle = std::fmod(ringAngle + 2.39996f + random.Range(-0.4f, 0.4f), 2 * Pi);
+    const Vector3 aside(std::cos(ringAngle), 0, std::sin(ringAngle));
     switch (shape.kind) {
         case EmitterShape::Kind::Cone: {
-            start = turn * aside * (shape.radius * std::sqrt(chance.Range(0.0f, 1.0f)));
-            const float off = Radians(shape.angle) * std::sqrt(chance.Range(0.0f, 1.0f));
+            start = turn * aside * (shape.radius * std::sqrt(random.Range(0.0f, 1.0f)));
+            const float off = Radians(shape.angle) * std::sqrt(random.Range(0.0f, 1.0f));
             return turn * (aside * std::sin(off) + Up * std::cos(off));
         }
         case EmitterShape::Kind::Fan: {
-            start = turn * aside * (shape.radius * std::sqrt(chance.Range(0.0f, 1.0f)));
-            const float off = Radians(chance.Range(-shape.angle, shape.angle));
-            const float deep = Radians(chance.Range(-shape.size.x, shape.size.x));
+            start = turn * aside * (shape.radius * std::sqrt(random.Range(0.0f, 1.0f)));
+            const float off = Radians(random.Range(-shape.angle, shape.angle));
+            const float deep = Radians(random.Range(-shape.size.x, shape.size.x));
             return turn * Vector3(std::sin(off), std::cos(off) * std::cos(deep), std::cos(off) * std::sin(deep));
         }
         case EmitterShape::Kind::Ring: {
@@ -160,19 +160,19 @@ Vector3 ParticleSystem::Direction(Vector3& start) {
             return turn * (aside * std::cos(lift) + Up * std::sin(lift));
         }
         case EmitterShape::Kind::Sphere: {
-            const float height = chance.Range(-1.0f, 1.0f);
+            const float height = random.Range(-1.0f, 1.0f);
             const Vector3 out = aside * std::sqrt(std::max(1 - height * height, 0.0f)) + Up * height;
-            start = out * (shape.radius * std::cbrt(chance.Range(0.0f, 1.0f)));
+            start = out * (shape.radius * std::cbrt(random.Range(0.0f, 1.0f)));
             return out;
         }
         default:
-            for (int axis = 0; axis < 3; ++axis) start[axis] = shape.size[axis] * chance.Range(-0.5f, 0.5f);
+            for (int axis = 0; axis < 3; ++axis) start[axis] = shape.size[axis] * random.Range(-0.5f, 0.5f);
             return ahead;
     }
 }
 
 /// Creates a particle of a given age, at a position along the object's movement in this frame.
-void ParticleSystem::Make(float age, float along) {
+void ParticleSystem::Spawn(float age, float along) {
     Particle particle;
     particle.life = std::max(Draw(life), 0.001f);
     particle.age = 0;
@@ -180,9 +180,9 @@ void ParticleSystem::Make(float age, float along) {
     particle.size = Draw(size);
     particle.angle = Draw(angle);
     particle.spin = Draw(spin);
-    particle.axis = Normalized({chance.Range(-1.0f, 1.0f), chance.Range(-1.0f, 1.0f), chance.Range(-1.0f, 1.0f) + 0.01f});
-    particle.turn = AngleAxis(chance.Range(0.0f, 360.0f), particle.axis);
-    particle.color = colors.empty() ? White : colors[static_cast<size_t>(chance.Range(0, static_cast<int>(colors.size())))];
+    particle.axis = Normalized({random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f) + 0.01f});
+    particle.turn = AngleAxis(random.Range(0.0f, 360.0f), particle.axis);
+    particle.color = colors.empty() ? White : colors[static_cast<size_t>(random.Range(0, static_cast<int>(colors.size())))];
     if (space == Space::World) {
         const Vector3 start = TransformPoint(lastPlace, particle.position);
         particle.position = start + (TransformPoint(place, particle.position) - start) * along;
@@ -223,7 +223,7 @@ Bounds ParticleSystem::Bounds() const {
 void ParticleSystem::Draw(DrawList& list) {
     if (particles.empty() || !SharedMaterial()) return;
     if (piece) DrawPieces(list);
-    else DrawCards(list);
+    else DrawQuads(list);
 }
 
 void ParticleSystem::DrawPieces(DrawList& list) {
@@ -245,38 +245,38 @@ void ParticleSystem::DrawPieces(DrawList& list) {
     }
 }
 
-ParticleSystem::Card ParticleSystem::CardOf(const Particle& particle, const Quaternion& view) const {
+ParticleSystem::Quad ParticleSystem::QuadOf(const Particle& particle, const Quaternion& view) const {
     const float progress = particle.age / particle.life;
     const Vector3 right = view * Right, up = view * Up, ahead = view * Forward;
-    Card card{particle.position, right, up, Vector2(proportions) * (SizeOf(particle, progress) * 0.5f), ColorOf(particle, progress)};
+    Quad quad{particle.position, right, up, Vector2(proportions) * (SizeOf(particle, progress) * 0.5f), ColorOf(particle, progress)};
     if (stretch > 0) {
         const Vector3 way = particle.velocity - ahead * glm::dot(particle.velocity, ahead);
         const float speedSeen = glm::length(way);
         if (speedSeen > 1e-4f) {
-            card.up = way / speedSeen;
-            card.right = glm::cross(card.up, ahead);
+            quad.up = way / speedSeen;
+            quad.right = glm::cross(quad.up, ahead);
         }
-        card.half.y += speedSeen * stretch * 0.5f;
-        card.middle -= card.up * (card.half.y - card.half.x);  // the front end leads
+        quad.half.y += speedSeen * stretch * 0.5f;
+        quad.middle -= quad.up * (quad.half.y - quad.half.x);  // the front end leads
     } else {
         const float angleNow = Radians(particle.angle);
-        card.right = right * std::cos(angleNow) + up * std::sin(angleNow);
-        card.up = up * std::cos(angleNow) - right * std::sin(angleNow);
+        quad.right = right * std::cos(angleNow) + up * std::sin(angleNow);
+        quad.up = up * std::cos(angleNow) - right * std::sin(angleNow);
     }
     if (flutter > 0) {
         // Rotation about the long side appears as a change of width and brightness.
         const float phase = 2 * Pi * (flutter * particle.age + particle.axis.x);
         const float seen = std::cos(phase), light = 0.9f + 0.1f * seen;
-        card.half.x *= std::max(std::fabs(seen), 0.08f);
-        card.color = {card.color.r * light, card.color.g * light, card.color.b * light, card.color.a};
-        card.middle += right * (std::sin(phase * 0.5f) * particle.size * 0.6f);
+        quad.half.x *= std::max(std::fabs(seen), 0.08f);
+        quad.color = {quad.color.r * light, quad.color.g * light, quad.color.b * light, quad.color.a};
+        quad.middle += right * (std::sin(phase * 0.5f) * particle.size * 0.6f);
     }
-    return card;
+    return quad;
 }
 
 /// One mesh of quads for the whole system, facing this camera.
-void ParticleSystem::DrawCards(DrawList& list) {
-    if (!cards) cards = std::make_shared<Mesh>();
+void ParticleSystem::DrawQuads(DrawList& list) {
+    if (!quads) quads = std::make_shared<Mesh>();
     Matrix4 toSpace(1);
     Quaternion view = list.Camera().GetTransform().Rotation();
     if (space == Space::Self) {
@@ -286,27 +286,27 @@ void ParticleSystem::DrawCards(DrawList& list) {
     if (liesFlat) view = FromToRotation(-Forward, Normalized(shape.direction));
     const Vector3 ahead = view * Forward;
 
-    std::vector<Vertex>& vertices = cards->vertices;
+    std::vector<Vertex>& vertices = quads->vertices;
     vertices.resize(particles.size() * 4);
     size_t next = 0;
     for (const Particle& particle : particles) {
-        const Card card = CardOf(particle, view);
-        const Color32 color(card.color);
+        const Quad quad = QuadOf(particle, view);
+        const Color32 color(quad.color);
         for (const Vector2& corner : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 1), Vector2(1, 0)}) {
-            const Vector2 at = (corner * 2.0f - 1.0f) * card.half;
-            vertices[next++] = {card.middle + card.right * at.x + card.up * at.y, -ahead, corner, color};
+            const Vector2 at = (corner * 2.0f - 1.0f) * quad.half;
+            vertices[next++] = {quad.middle + quad.right * at.x + quad.up * at.y, -ahead, corner, color};
         }
     }
-    std::vector<uint32_t>& indices = cards->indices;
+    std::vector<uint32_t>& indices = quads->indices;
     while (indices.size() < particles.size() * 6) {
         const auto first = static_cast<uint32_t>(indices.size() / 6 * 4);
         for (const uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) indices.push_back(first + corner);
     }
     indices.resize(particles.size() * 6);
-    cards->Touch();
+    quads->Touch();
 
     DrawList::Item item;
-    item.mesh = cards.get();
+    item.mesh = quads.get();
     item.subMesh = -1;
     item.material = SharedMaterial();
     item.matrix = toSpace;

@@ -6,16 +6,16 @@
 namespace Engine {
 
 /// A random range, drawn for each particle: [3, 5.5] in JSON, or a single constant.
-struct Between {
+struct FloatRange {
     float least = 0;
     float most = 0;
 
-    Between() = default;
-    Between(float value) : least(value), most(value) {}
-    Between(float least, float most) : least(least), most(most) {}
-    static bool ReadShort(const nlohmann::ordered_json& json, Between& range);
+    FloatRange() = default;
+    FloatRange(float value) : least(value), most(value) {}
+    FloatRange(float least, float most) : least(least), most(most) {}
+    static bool ReadShorthand(const nlohmann::ordered_json& json, FloatRange& range);
 
-    REFLECT_RECORD(Between, least, most)
+    REFLECT_RECORD(FloatRange, least, most)
 };
 
 /// Where particles start and in which direction, relative to the object.
@@ -70,13 +70,13 @@ public:
     // Initial state. Lengths are in the object's units.
     EmitterShape shape;
     Space space = Space::World;
-    Between life{1};
-    Between speed{1};
-    Between size{0.2f};
+    FloatRange life{1};
+    FloatRange speed{1};
+    FloatRange size{0.2f};
     Vector3 proportions{1, 1, 1};  // width, height and depth at size 1
     std::vector<Color> colors;     // one is picked for each particle; white if empty
-    Between angle{0};              // of quads, in degrees; pieces start in a random orientation
-    Between spin{0};               // degrees per second
+    FloatRange angle{0};           // of quads, in degrees; pieces start in a random orientation
+    FloatRange spin{0};            // degrees per second
 
     // Behaviour over time.
     float gravity = 0;
@@ -123,7 +123,7 @@ private:
     };
 
     /// A flat particle as seen by the current camera.
-    struct Card {
+    struct Quad {
         Vector3 middle, right, up;
         Vector2 half;
         Color color;
@@ -131,26 +131,26 @@ private:
 
     void Step(float seconds);
     void Advance(float seconds);
-    void Come(float from, float to);
-    void Make(float age, float along);
+    void Emit(float from, float to);
+    void Spawn(float age, float along);
     void Fly(Particle& particle, float seconds) const;
     Vector3 Direction(Vector3& place);
-    float Draw(const Between& range) { return chance.Range(range.least, range.most); }
-    void DrawCards(DrawList& list);
-    Card CardOf(const Particle& particle, const Quaternion& view) const;
+    float Draw(const FloatRange& range) { return random.Range(range.least, range.most); }
+    void DrawQuads(DrawList& list);
+    Quad QuadOf(const Particle& particle, const Quaternion& view) const;
     void DrawPieces(DrawList& list);
     Color ColorOf(const Particle& particle, float progress) const;
     float SizeOf(const Particle& particle, float progress) const;
 
     bool isPlaying = false;
-    bool isWanted = false;  // Play was called while inactive
-    float time = 0;         // since the start, including the delay
-    float owed = 0;         // fraction of a particle carried over to the next frame
-    float round = 0;        // angle at which the last one left, for Ring
+    bool isWanted = false;        // Play was called while inactive
+    float time = 0;               // since the start, including the delay
+    float emissionRemainder = 0;  // fraction of a particle carried over to the next frame
+    float ringAngle = 0;          // angle at which the last one left, for Ring
     Matrix4 lastPlace, place;
     std::vector<Particle> particles;
-    std::shared_ptr<Mesh> cards;
-    RandomSource chance{0};
+    std::shared_ptr<Mesh> quads;
+    RandomSource random{0};
 
     REFLECT(ParticleSystem, Renderer, playsByItself, loops, duration, delay, rate, bursts, destroysWhenDone, unscaledTime, shape, space,
             life, speed, size, proportions, colors, angle, spin, gravity, drag, wind, sizeOverLife, colorOverLife, stretch, flutter,

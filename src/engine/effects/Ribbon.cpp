@@ -7,31 +7,31 @@
 namespace Engine {
 
 Bounds Ribbon::Bounds() const {
-    GetWay(way);
-    if (way.empty()) return {GetTransform().Position(), Vector3(0)};
-    Engine::Bounds bounds{way.front().position, Vector3(0)};
-    for (const Point& point : way) bounds.Encapsulate(point.position);
+    GetPath(path);
+    if (path.empty()) return {GetTransform().Position(), Vector3(0)};
+    Engine::Bounds bounds{path.front().position, Vector3(0)};
+    for (const Point& point : path) bounds.Encapsulate(point.position);
     bounds.extents += Vector3(width * 0.5f);
     return bounds;
 }
 
 void Ribbon::Draw(DrawList& list) {
-    GetWay(way);
-    if (way.size() < 2 || !SharedMaterial()) return;
+    GetPath(path);
+    if (path.size() < 2 || !SharedMaterial()) return;
     if (!band) band = std::make_shared<Mesh>();
     band->vertices.clear();
     band->indices.clear();
     const Vector3 eye = list.Camera().GetTransform().Position();
     Vector3 side(0);
-    for (size_t i = 0; i < way.size(); ++i) {
-        const Vector3 ahead = way[i == 0 ? 0 : i - 1].position - way[std::min(i + 1, way.size() - 1)].position;
-        const Vector3 across = glm::cross(ahead, eye - way[i].position);
+    for (size_t i = 0; i < path.size(); ++i) {
+        const Vector3 ahead = path[i == 0 ? 0 : i - 1].position - path[std::min(i + 1, path.size() - 1)].position;
+        const Vector3 across = glm::cross(ahead, eye - path[i].position);
         if (glm::dot(across, across) > 1e-10f) side = Normalized(across);  // otherwise keep the previous direction
-        const float half = 0.5f * width * (widthAlong.keys.empty() ? 1 : widthAlong.Evaluate(way[i].along));
-        const Color32 color(colorAlong.keys.empty() ? White : colorAlong.Evaluate(way[i].along));
-        const Vector3 facing = Normalized(eye - way[i].position);
-        band->vertices.push_back({way[i].position - side * half, facing, {0, 0.5f}, color});
-        band->vertices.push_back({way[i].position + side * half, facing, {1, 0.5f}, color});
+        const float half = 0.5f * width * (widthAlong.keys.empty() ? 1 : widthAlong.Evaluate(path[i].along));
+        const Color32 color(colorAlong.keys.empty() ? White : colorAlong.Evaluate(path[i].along));
+        const Vector3 facing = Normalized(eye - path[i].position);
+        band->vertices.push_back({path[i].position - side * half, facing, {0, 0.5f}, color});
+        band->vertices.push_back({path[i].position + side * half, facing, {1, 0.5f}, color});
         if (i == 0) continue;
         const auto at = static_cast<uint32_t>(i * 2);
         for (const uint32_t corner : {at - 2, at - 1, at + 1, at - 2, at + 1, at}) band->indices.push_back(corner);

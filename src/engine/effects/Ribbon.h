@@ -21,10 +21,10 @@ protected:
         float along;       // 0 at the head, 1 at the tail
     };
     /// The current path, head first.
-    virtual void GetWay(std::vector<Point>& way) const = 0;
+    virtual void GetPath(std::vector<Point>& path) const = 0;
 
 private:
-    mutable std::vector<Point> way;
+    mutable std::vector<Point> path;
     std::shared_ptr<Mesh> band;
 
     REFLECT(Ribbon, Renderer, width, widthAlong, colorAlong)

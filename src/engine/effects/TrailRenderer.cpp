@@ -35,20 +35,20 @@ void TrailRenderer::Follow(float delta) {
     if (marks.empty() || glm::distance(marks.back().position, here) >= step) marks.push_back({here, now});
 }
 
-void TrailRenderer::GetWay(std::vector<Point>& way) const {
-    way.clear();
+void TrailRenderer::GetPath(std::vector<Point>& path) const {
+    path.clear();
     if (marks.empty()) return;
-    way.push_back({GetTransform().Position(), 0});
+    path.push_back({GetTransform().Position(), 0});
     const float end = now - seconds;
     for (size_t i = marks.size(); i-- > 0;) {
         const float along = (now - marks[i].time) / seconds;
         if (along <= 1) {
-            way.push_back({marks[i].position, along});
+            path.push_back({marks[i].position, along});
             continue;
         }
         if (i + 1 < marks.size()) {  // the tail is between two points
             const Mark &old = marks[i], &young = marks[i + 1];
-            way.push_back({Lerp(old.position, young.position, InverseLerp(old.time, young.time, end)), 1});
+            path.push_back({Lerp(old.position, young.position, InverseLerp(old.time, young.time, end)), 1});
         }
         break;
     }

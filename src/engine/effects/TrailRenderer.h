@@ -17,7 +17,7 @@ public:
 protected:
     void OnEnable() override;
     void OnDisable() override;
-    void GetWay(std::vector<Point>& way) const override;
+    void GetPath(std::vector<Point>& path) const override;
 
 private:
     struct Mark {

@@ -17,7 +17,7 @@ namespace {
 constexpr size_t MaxPlayed = 64;
 
 struct Rumble {
-    float deep, fine;  // strength of the two motors
+    float lowFrequency, highFrequency;  // strength of the two motors
     int milliseconds;
 };
 constexpr std::array<Rumble, 8> rumbles{{{0, 0.25f, 20},     // Selection
@@ -63,7 +63,8 @@ void Haptics::Play(HapticType type) {
     const Rumble& rumble = rumbles[index];
     const auto strength = [](float share) { return static_cast<Uint16>(share * 0xFFFF); };
     if (SDL_GameController* pad = GamePad())
-        SDL_GameControllerRumble(pad, strength(rumble.deep), strength(rumble.fine), static_cast<Uint32>(rumble.milliseconds));
+        SDL_GameControllerRumble(pad, strength(rumble.lowFrequency), strength(rumble.highFrequency),
+                                 static_cast<Uint32>(rumble.milliseconds));
 }
 
 const std::vector<HapticType>& Haptics::Played() { return Record(); }

@@ -2,10 +2,10 @@
 
 namespace Engine {
 
-static constexpr size_t MostPoints = 1'000'000;  // per part, since recipes may contain wild numbers
+static constexpr size_t MaxPoints = 1'000'000;  // per part, since recipes may contain wild numbers
 
 uint32_t MeshBuilder::AddPoint(const Vector3& point) {
-    if (points.size() == MostPoints) throw FormatError("A part has too many points");
+    if (points.size() == MaxPoints) throw FormatError("A part has too many points");
     points.push_back(point);
     return static_cast<uint32_t>(points.size() - 1);
 }
@@ -27,7 +27,7 @@ void MeshBuilder::AddLid(std::span<const uint32_t> ring, const Vector3& middle) 
     for (size_t i = 0; i < ring.size(); ++i) AddFace({center, ring[(i + 1) % ring.size()], ring[i]});
 }
 
-void MeshBuilder::WorkOutVertices(float creaseDegrees) {
+void MeshBuilder::ComputeVertices(float creaseDegrees) {
     struct Corner {
         Vector3 direction;  // of its face
         Vector3 weighted;   // weighted by the face's area and its angle at the corner
@@ -77,7 +77,7 @@ void MeshBuilder::WorkOutVertices(float creaseDegrees) {
 }
 
 void MeshBuilder::Finish(Mesh& mesh, std::span<const Matrix4> places, float creaseDegrees) {
-    WorkOutVertices(creaseDegrees);
+    ComputeVertices(creaseDegrees);
     size_t materials = mesh.subMeshes.size();
     for (const Face& face : faces) materials = std::max(materials, static_cast<size_t>(face.material) + 1);
     std::vector<std::vector<uint32_t>> parts(materials);

@@ -34,7 +34,7 @@ private:
         Color32 color;
         int material;
     };
-    void WorkOutVertices(float creaseDegrees);
+    void ComputeVertices(float creaseDegrees);
 
     std::vector<Vector3> points;
     std::vector<uint32_t> corners;

@@ -65,7 +65,7 @@ std::unique_ptr<Mesh> MeshFile::Read(const std::filesystem::path& file) {
     }
     auto mesh = std::make_unique<Mesh>();
     const auto take = [&](auto& values) { return Take(stream, left, values); };
-    if (!Baking::IsFresh(file, sources) || !take(mesh->vertices) || !take(mesh->indices) || !take(mesh->subMeshes)) return nullptr;
+    if (!Baking::IsUpToDate(file, sources) || !take(mesh->vertices) || !take(mesh->indices) || !take(mesh->subMeshes)) return nullptr;
     return mesh;
 }
 

@@ -26,10 +26,10 @@ public:
     }
 
     /// How much light is blocked in this direction, from 0 to 1: fully if something is right in front.
-    float Loss(const Vector3& from, const Vector3& way) const {
+    float Loss(const Vector3& from, const Vector3& direction) const {
         Vector3 place = (from - min) / step;
         for (int i = 0; i < steps; ++i) {
-            place += way;
+            place += direction;
             if (IsInside(place)) return 1 - static_cast<float>(i) / static_cast<float>(steps);
         }
         return 0;
@@ -72,8 +72,8 @@ private:
 };
 
 /// Evenly distributed directions, about half of which point away from any surface.
-const std::array<Vector3, 128>& Ways() {
-    static const std::array<Vector3, 128> ways = [] {
+const std::array<Vector3, 128>& SampleDirections() {
+    static const std::array<Vector3, 128> directions = [] {
         std::array<Vector3, 128> result;
         for (size_t i = 0; i < result.size(); ++i) {
             const float z = 1 - (2 * static_cast<float>(i) + 1) / static_cast<float>(result.size()), out = std::sqrt(1 - z * z);
@@ -82,7 +82,7 @@ const std::array<Vector3, 128>& Ways() {
         }
         return result;
     }();
-    return ways;
+    return directions;
 }
 
 }  // namespace
@@ -92,11 +92,11 @@ void BakeOcclusion(Mesh& mesh, float reach) {
     for (Vertex& vertex : mesh.vertices) {
         const Vector3 from = vertex.position + vertex.normal * cells.Step();
         float lost = 0, all = 0;
-        for (const Vector3& way : Ways()) {
-            const float weight = glm::dot(way, vertex.normal);  // light at grazing angles counts little
+        for (const Vector3& direction : SampleDirections()) {
+            const float weight = glm::dot(direction, vertex.normal);  // light at grazing angles counts little
             if (weight < 0.05f) continue;
             all += weight;
-            lost += weight * cells.Loss(from, way);
+            lost += weight * cells.Loss(from, direction);
         }
         vertex.color.a = static_cast<uint8_t>(std::lround(255 * (1 - lost / all)));
     }

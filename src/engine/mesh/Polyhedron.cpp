@@ -79,7 +79,7 @@ void Polyhedron::Load(const Mesh& mesh, size_t cutSubMesh) {
     }
 }
 
-void Polyhedron::MakeRoom() {
+void Polyhedron::Reserve() {
     constexpr size_t Room = 1024;  // more than a body has on one face, even after many cuts
     const auto reserve = [](size_t count, auto&... lists) { (lists.reserve(lists.size() + count), ...); };
     reserve(2 * Room, vertices, points, moved, newVertices, newPoints, crossings, nodes, order, places, flat, outline);
@@ -92,7 +92,7 @@ void Polyhedron::MakeRoom() {
             reserve(16 * Room, part->faceTriangles);
         }
     }
-    triangulator.MakeRoom(Room);
+    triangulator.Reserve(Room);
 }
 
 size_t Polyhedron::FaceCount() const {
@@ -189,7 +189,7 @@ void Polyhedron::EndFace(Part& to, size_t firstCorner, size_t firstEnd, const Ve
 
 /// Follows the face's outlines, and collects the corners that remain and the crossings with the plane.
 void Polyhedron::FollowOutlines(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal) {
-    const Vector3 way = glm::cross(normal, plane.normal);
+    const Vector3 direction = glm::cross(normal, plane.normal);
     nodes.clear();
     order.clear();
     uint32_t begin = 0;
@@ -210,7 +210,7 @@ void Polyhedron::FollowOutlines(std::span<const uint32_t> corners, std::span<con
             const uint32_t kept = stays ? a : b, removed = stays ? b : a;
             const uint32_t crossing = FindCrossing(kept, removed);
             const Vector3& position = crossings[crossing].position;
-            add({VertexAt(crossing, kept, removed), position, None, crossing, stays, glm::dot(position, way)});
+            add({VertexAt(crossing, kept, removed), position, None, crossing, stays, glm::dot(position, direction)});
             order.push_back(last);
             if (stays) last = None;  // where the outline goes on is seen below
         }

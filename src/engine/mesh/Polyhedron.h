@@ -21,7 +21,7 @@ public:
     bool Cut(const Plane& plane);
 
     /// Allocates ahead what cuts in every frame would need.
-    void MakeRoom();
+    void Reserve();
 
     /// Updates the mesh: vertices, triangles and sub-meshes.
     void Write(Mesh& mesh) const;

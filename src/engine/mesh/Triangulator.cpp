@@ -8,7 +8,9 @@ namespace Engine {
 /// Twice the triangle's area; positive if it turns left.
 static float Cross(const Vector2& a, const Vector2& b, const Vector2& c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); }
 
-float Triangulator::Turn(uint32_t a, uint32_t b, uint32_t c) const { return Cross(nodes[a].place, nodes[b].place, nodes[c].place); }
+float Triangulator::Turn(uint32_t a, uint32_t b, uint32_t c) const {
+    return Cross(nodes[a].position, nodes[b].position, nodes[c].position);
+}
 
 bool Triangulator::IsConvex(std::span<const Vector2> points) const {
     // Turning left everywhere isn't sufficient: that is also true for a star, which winds more than once.
@@ -58,7 +60,7 @@ void Triangulator::Run(std::span<const Vector2> points, std::span<const uint32_t
         } while (node != hole);
     }
     // From right to left, so that anything between a hole and the outline is already joined.
-    std::sort(holes.begin(), holes.end(), [&](uint32_t a, uint32_t b) { return nodes[a].place.x > nodes[b].place.x; });
+    std::sort(holes.begin(), holes.end(), [&](uint32_t a, uint32_t b) { return nodes[a].position.x > nodes[b].position.x; });
     for (const uint32_t hole : holes) Join(hole);
     for (const uint32_t outline : outlines) {
         uint32_t count = 0, node = outline;
@@ -72,12 +74,12 @@ void Triangulator::Run(std::span<const Vector2> points, std::span<const uint32_t
 
 /// Merges a hole into the surrounding outline, through a cut from its rightmost point to a visible point.
 void Triangulator::Join(uint32_t hole) {
-    const Vector2 from = nodes[hole].place;
+    const Vector2 from = nodes[hole].position;
     uint32_t best = ~0u;
     float nearest = std::numeric_limits<float>::max();
     for (uint32_t i = 0; i < nodes.size(); ++i) {
         if (nodes[i].isInner) continue;
-        const Vector2 a = nodes[i].place, b = nodes[nodes[i].next].place;
+        const Vector2 a = nodes[i].position, b = nodes[nodes[i].next].position;
         if (a.y > from.y || b.y < from.y || a.y == b.y) continue;  // outlines go up on their right side
         const float x = a.x + (b.x - a.x) * (from.y - a.y) / (b.y - a.y);
         if (x >= from.x && x < nearest) {
@@ -87,15 +89,15 @@ void Triangulator::Join(uint32_t hole) {
     }
     if (best == ~0u) {  // rounding errors hide the way: use any near point
         for (uint32_t i = 0; i < nodes.size(); ++i) {
-            const float distance = glm::distance(nodes[i].place, from);
+            const float distance = glm::distance(nodes[i].position, from);
             if (!nodes[i].isInner && distance < nearest) nearest = distance, best = i;
         }
     } else {
         // If corners are in the way, use the one closest to the straight line.
-        const Vector2 hit(nearest, from.y), target = nodes[best].place;
+        const Vector2 hit(nearest, from.y), target = nodes[best].position;
         float flattest = std::numeric_limits<float>::max();
         for (uint32_t i = 0; i < nodes.size(); ++i) {
-            const Vector2& p = nodes[i].place;
+            const Vector2& p = nodes[i].position;
             if (nodes[i].isInner || p == target || p.x < from.x || p.x > std::max(nearest, target.x)) continue;
             const float side = target.y < from.y ? -1.0f : 1.0f;
             if (side * Cross(from, hit, p) < 0 || side * Cross(hit, target, p) < 0 || side * Cross(target, from, p) < 0) continue;
@@ -122,10 +124,10 @@ void Triangulator::Join(uint32_t hole) {
 
 bool Triangulator::IsEar(uint32_t node) const {
     const uint32_t before = nodes[node].previous, after = nodes[node].next;
-    const Vector2 &a = nodes[before].place, &b = nodes[node].place, &c = nodes[after].place;
+    const Vector2 &a = nodes[before].position, &b = nodes[node].position, &c = nodes[after].position;
     const Vector2 min = glm::min(glm::min(a, b), c), max = glm::max(glm::max(a, b), c);
     for (const uint32_t i : reflex) {
-        const Vector2& p = nodes[i].place;
+        const Vector2& p = nodes[i].position;
         if (p.x < min.x || p.x > max.x || p.y < min.y || p.y > max.y || !nodes[i].isReflex) continue;
         if (p == a || p == b || p == c) continue;
         if (Cross(a, b, p) >= 0 && Cross(b, c, p) >= 0 && Cross(c, a, p) >= 0) return false;

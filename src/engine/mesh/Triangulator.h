@@ -15,14 +15,14 @@ public:
     void Run(std::span<const Vector2> points, std::span<const uint32_t> ends, std::vector<uint32_t>& triangles);
 
     /// Reserves memory for faces with that many corners.
-    void MakeRoom(size_t corners) {
+    void Reserve(size_t corners) {
         nodes.reserve(2 * corners);
         for (auto* list : {&outlines, &holes, &reflex}) list->reserve(2 * corners);
     }
 
 private:
     struct Node {
-        Vector2 place;
+        Vector2 position;
         uint32_t point;
         uint32_t previous, next;
         bool isReflex, isInner;  // isInner: part of a hole not yet joined to its outline

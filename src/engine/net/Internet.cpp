@@ -20,8 +20,8 @@ namespace Engine {
 
 namespace {
 
-constexpr double LookInterval = 3;     // seconds between two connectivity checks
-constexpr double BrowserPatience = 3;  // seconds to wait for the browser to take the focus
+constexpr double PollInterval = 3;    // seconds between two connectivity checks
+constexpr double BrowserTimeout = 3;  // seconds to wait for the browser to take the focus
 constexpr size_t MaxOpened = 16;
 
 enum class Visit { None, Expected, Pretended };  // opening a page in the browser
@@ -30,7 +30,7 @@ struct InternetState {
     Reachability reachability = Reachability::WiFi;
     std::optional<Reachability> held;
     Event<Reachability> changed;
-    double nextLook = 0;
+    double nextPoll = 0;
 
     std::vector<std::string> opened;
     std::vector<pid_t> openers;
@@ -48,13 +48,13 @@ const Statics::Reset reset{[] {
     state.reachability = Reachability::WiFi;
     state.held.reset();
     state.changed.Clear();
-    state.nextLook = 0;
+    state.nextPoll = 0;
     state.opened.clear();
     state.visit = Visit::None;
 }};
 
 /// True if there is a default route other than the loopback interface.
-bool HasWayOut() {
+bool HasDefaultRoute() {
     std::string line;
     for (std::ifstream routes("/proc/net/route"); std::getline(routes, line);) {
         const std::vector<std::string> fields = Split(line, '\t');
@@ -70,13 +70,13 @@ void Take(Reachability value) {
     if (std::exchange(state.reachability, value) != value) Guarded("reachability", nullptr, [&] { state.changed.Raise(value); });
 }
 
-void Look() {
+void CheckConnection() {
     InternetState& state = State();
     if (state.held) return Take(*state.held);
     if (Time::IsDriven()) return Take(Reachability::WiFi);
-    if (Time::RealSinceStart() < state.nextLook) return;
-    state.nextLook = Time::RealSinceStart() + LookInterval;
-    Take(HasWayOut() ? Reachability::WiFi : Reachability::None);
+    if (Time::RealSinceStart() < state.nextPoll) return;
+    state.nextPoll = Time::RealSinceStart() + PollInterval;
+    Take(HasDefaultRoute() ? Reachability::WiFi : Reachability::None);
 }
 
 /// Makes sure that the focus is lost and regained, whatever happened to the browser.
@@ -95,7 +95,7 @@ void FollowVisit() {
     } else if (state.visit == Visit::Expected) {
         if (!Program::HasFocus()) {
             state.visit = Visit::None;
-        } else if (hasFailed || Time::IsDriven() || Time::RealSinceStart() - state.visitAsked > BrowserPatience) {
+        } else if (hasFailed || Time::IsDriven() || Time::RealSinceStart() - state.visitAsked > BrowserTimeout) {
             state.visit = Visit::Pretended;
             Program::SetFocus(false);
         }
@@ -138,7 +138,7 @@ Event<Reachability>& Internet::ReachabilityChanged() { return State().changed; }
 void Internet::SetReachability(std::optional<Engine::Reachability> value) { State().held = value; }
 
 void Internet::Run() {
-    Look();
+    CheckConnection();
     FollowVisit();
 }
 
@@ -155,7 +155,7 @@ bool Internet::OpenAddress(std::string_view address) {
         state.opened.emplace_back(address);
     } else if (!StartBrowser(std::string(address))) {
         Log::Warning("There is no browser to open an address with");
-        state.visitAsked -= BrowserPatience;
+        state.visitAsked -= BrowserTimeout;
     }
     return true;
 }

@@ -23,7 +23,7 @@ WebAddress::WebAddress(const std::string& address) {
     curl_url_cleanup(parts);
 }
 
-bool WebAddress::IsThisMachine() const {
+bool WebAddress::IsLocalhost() const {
     in_addr number{};
     return host == "localhost" || host == "[::1]" || (inet_pton(AF_INET, host.c_str(), &number) == 1 && ntohl(number.s_addr) >> 24 == 127);
 }

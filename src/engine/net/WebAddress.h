@@ -10,7 +10,7 @@ struct WebAddress {
     std::string scheme, host;  // lower case; empty if invalid
 
     bool IsWeb() const { return scheme == "http" || scheme == "https"; }
-    bool IsThisMachine() const;
+    bool IsLocalhost() const;
 };
 
 }  // namespace Engine

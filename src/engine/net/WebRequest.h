@@ -21,7 +21,7 @@ public:
         Headers headers = {};
         std::optional<std::string> body = {};   // if set, sent as a POST
         std::filesystem::path outputFile = {};  // the response is written there, atomically at the end
-        size_t longestText = 64 << 20;          // limit for responses kept in memory
+        size_t maxTextSize = 64 << 20;          // limit for responses kept in memory
     };
 
     static std::shared_ptr<WebRequest> Get(std::string url) { return Send({.url = std::move(url)}); }
@@ -39,7 +39,7 @@ public:
     const std::string& Error() const { return error; }
     /// The HTTP status; 0 if there was no complete response.
     int Code() const { return code; }
-    const Headers& AnswerHeaders() const { return answerHeaders; }
+    const Headers& ResponseHeaders() const { return responseHeaders; }
     const std::string& Text() const { return text; }
 
 private:
@@ -54,7 +54,7 @@ private:
 
     std::string error;
     int code = 0;
-    Headers answerHeaders;
+    Headers responseHeaders;
     std::string text;
     TaskSource<> ended;
     std::atomic<bool> hasEnded{false};

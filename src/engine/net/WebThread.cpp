@@ -13,9 +13,9 @@ namespace Engine {
 
 namespace {
 
-constexpr long ConnectLimit = 15;          // seconds
-constexpr long SilenceLimit = 30;          // seconds without data until a transfer is aborted
-constexpr size_t LongestFile = 512 << 20;  // limits the use of disk space
+constexpr long ConnectTimeout = 15;        // seconds
+constexpr long IdleTimeout = 30;           // seconds without data until a transfer is aborted
+constexpr size_t MaxFileSize = 512 << 20;  // limits the use of disk space
 
 }  // namespace
 
@@ -32,10 +32,10 @@ struct WebThread::Transfer {
         Set(CURLOPT_FOLLOWLOCATION, 1L);  // without credentials if redirected to another host
         Set(CURLOPT_MAXREDIRS, 10L);
         Set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name server after a cancellation
-        Set(CURLOPT_CONNECTTIMEOUT, ConnectLimit);
+        Set(CURLOPT_CONNECTTIMEOUT, ConnectTimeout);
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-        Set(CURLOPT_LOW_SPEED_TIME, SilenceLimit);
-        if (WebAddress(message.url).IsThisMachine()) Set(CURLOPT_PROXY, "");
+        Set(CURLOPT_LOW_SPEED_TIME, IdleTimeout);
+        if (WebAddress(message.url).IsLocalhost()) Set(CURLOPT_PROXY, "");
         Set(CURLOPT_HEADERFUNCTION, &Transfer::TakeHeader);
         Set(CURLOPT_HEADERDATA, this);
         Set(CURLOPT_WRITEFUNCTION, &Transfer::TakeBody);
@@ -49,7 +49,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_HTTPHEADER, headers);
         const bool isFile = !message.outputFile.empty();
         if (isFile) OpenFile();
-        room = isFile ? LongestFile : message.longestText;
+        room = isFile ? MaxFileSize : message.maxTextSize;
     }
     ~Transfer() {
         curl_easy_cleanup(easy);
@@ -104,7 +104,7 @@ private:
 
     static size_t TakeHeader(const char* data, size_t, size_t size, Transfer* self) {
         const std::string_view line = Trim({data, size});
-        WebRequest::Headers& taken = self->request->answerHeaders;
+        WebRequest::Headers& taken = self->request->responseHeaders;
         if (line.starts_with("HTTP/")) taken.clear();  // ignore the headers of redirects
         const size_t colon = line.find(':');
         if (colon != std::string_view::npos) taken[std::string(line.substr(0, colon))] = Trim(line.substr(colon + 1));

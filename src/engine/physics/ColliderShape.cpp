@@ -24,12 +24,12 @@ struct MeshKeyHash {
 };
 using MeshShapes = std::unordered_map<MeshKey, std::weak_ptr<const ColliderShape>, MeshKeyHash>;
 
-MeshShapes& Known() {
+MeshShapes& CachedShapes() {
     static auto* shapes = new MeshShapes();
     return *shapes;
 }
 
-const Statics::Reset reset{[] { Known().clear(); }};
+const Statics::Reset reset{[] { CachedShapes().clear(); }};
 
 Bounds BoundsOf(std::span<const Vector3> points) {
     if (points.empty()) return {};
@@ -70,9 +70,9 @@ std::shared_ptr<const ColliderShape> ColliderShape::Box(const Vector3& center, c
 
 std::shared_ptr<const ColliderShape> ColliderShape::OfMesh(const Mesh& mesh, bool convex) {
     const MeshKey key{mesh.Life(), mesh.Version(), convex};
-    if (const auto known = Known().find(key); known != Known().end())
+    if (const auto known = CachedShapes().find(key); known != CachedShapes().end())
         if (auto shape = known->second.lock()) return shape;
-    std::erase_if(Known(), [](const auto& each) { return each.second.expired(); });
+    std::erase_if(CachedShapes(), [](const auto& each) { return each.second.expired(); });
     std::vector<Vector3> points;
     points.reserve(mesh.vertices.size());
     for (const Vertex& vertex : mesh.vertices) points.push_back(vertex.position);
@@ -89,7 +89,7 @@ std::shared_ptr<const ColliderShape> ColliderShape::OfMesh(const Mesh& mesh, boo
         shape->corners = std::move(points);
         shape->indices.assign(mesh.indices.begin(), mesh.indices.end());
     }
-    Known()[key] = shape;
+    CachedShapes()[key] = shape;
     return shape;
 }
 
@@ -100,22 +100,22 @@ void ColliderShape::SetHull(std::span<const Vector3> points) {
 }
 
 const std::vector<Vector4>& ColliderShape::Sides() const {
-    if (!hasSides) WorkOutSides();
+    if (!hasSides) ComputeSides();
     return sides;
 }
 
 float ColliderShape::Volume() const {
-    if (!hasSides) WorkOutSides();
+    if (!hasSides) ComputeSides();
     return volume;
 }
 
 Vector3 ColliderShape::Centroid() const {
     if (kind == Kind::Box) return bounds.center;
-    if (!hasSides) WorkOutSides();
+    if (!hasSides) ComputeSides();
     return centroid;
 }
 
-void ColliderShape::WorkOutSides() const {
+void ColliderShape::ComputeSides() const {
     hasSides = true;
     sides.clear();
     volume = 0;

@@ -37,7 +37,7 @@ public:
     btBvhTriangleMeshShape& Triangles() const;
 
 private:
-    void WorkOutSides() const;
+    void ComputeSides() const;
 
     Kind kind = Kind::Hull;
     Engine::Bounds bounds;

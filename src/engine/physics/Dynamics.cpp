@@ -28,7 +28,7 @@ struct Dynamics::Filter final : btOverlapFilterCallback {
         if (!(a->m_collisionFilterGroup & b->m_collisionFilterMask) || !(b->m_collisionFilterGroup & a->m_collisionFilterMask))
             return false;
         const auto parts = [](const btBroadphaseProxy* proxy) {
-            return static_cast<const SolidParts*>(static_cast<const btCollisionObject*>(proxy->m_clientObject)->getUserPointer());
+            return static_cast<const BodyShapes*>(static_cast<const btCollisionObject*>(proxy->m_clientObject)->getUserPointer());
         };
         for (const Collider* first : parts(a)->colliders)
             for (const Collider* second : parts(b)->colliders)
@@ -56,17 +56,17 @@ Dynamics::Dynamics()
 
 Dynamics::~Dynamics() = default;
 
-bool Dynamics::Stands(const Collider& collider) {
+bool Dynamics::IsStatic(const Collider& collider) {
     const Rigidbody* body = collider.body;
-    return !collider.isTrigger && !(body && body->MovesByItself());
+    return !collider.isTrigger && !(body && body->IsDynamic());
 }
 
 void Dynamics::Changed(Collider& collider) {
-    if (const auto it = standing.find(&collider); it != standing.end()) {
+    if (const auto it = staticBodies.find(&collider); it != staticBodies.end()) {
         if (it->second.object) world.removeCollisionObject(it->second.object.get());
-        standing.erase(it);
+        staticBodies.erase(it);
     }
-    if (const Rigidbody* body = collider.body; body && body->falling) Drop(*body->falling);
+    if (const Rigidbody* body = collider.body; body && body->dynamicBody) Discard(*body->dynamicBody);
 }
 
 void Dynamics::Removed(Collider& collider, const Bounds& bounds) {
@@ -75,60 +75,60 @@ void Dynamics::Removed(Collider& collider, const Bounds& bounds) {
 }
 
 void Dynamics::Add(Rigidbody& body) {
-    body.falling = std::make_shared<FallingBody>();
-    body.falling->owner = &body;
-    bodies.push_back(body.falling);
+    body.dynamicBody = std::make_shared<DynamicBody>();
+    body.dynamicBody->owner = &body;
+    bodies.push_back(body.dynamicBody);
 }
 
 void Dynamics::Remove(Rigidbody& body) {
-    if (!body.falling) return;
-    Drop(*body.falling);
-    std::erase(bodies, body.falling);
-    body.falling = nullptr;
+    if (!body.dynamicBody) return;
+    Discard(*body.dynamicBody);
+    std::erase(bodies, body.dynamicBody);
+    body.dynamicBody = nullptr;
 }
 
 /// Removes the body from the world; it is rebuilt when needed.
-void Dynamics::Drop(FallingBody& falling) {
-    if (!falling.body) return;
-    falling.velocity = FromBullet(falling.body->getLinearVelocity());
-    falling.angularVelocity = FromBullet(falling.body->getAngularVelocity());
-    world.removeRigidBody(falling.body.get());
-    falling.body = nullptr;
+void Dynamics::Discard(DynamicBody& dynamicBody) {
+    if (!dynamicBody.body) return;
+    dynamicBody.velocity = FromBullet(dynamicBody.body->getLinearVelocity());
+    dynamicBody.angularVelocity = FromBullet(dynamicBody.body->getAngularVelocity());
+    world.removeRigidBody(dynamicBody.body.get());
+    dynamicBody.body = nullptr;
 }
 
-FallingBody& Dynamics::Ready(FallingBody& falling) {
-    if (!falling.body) Build(falling);
-    return falling;
+DynamicBody& Dynamics::EnsureBuilt(DynamicBody& dynamicBody) {
+    if (!dynamicBody.body) Build(dynamicBody);
+    return dynamicBody;
 }
 
 namespace {
 
-using Places = std::vector<const PhysicsWorld::PlacedCollider*>;
+using Entries = std::vector<const PhysicsWorld::ColliderEntry*>;
 
-Vector3 CenterOfMass(const Places& places, const Vector3& otherwise) {
+Vector3 CenterOfMass(const Entries& entries, const Vector3& otherwise) {
     Vector3 center(0);
     float volume = 0;
-    for (const auto* place : places) {
-        const float part = std::max(place->shape->Volume() * std::abs(glm::determinant(glm::mat3(place->matrix))), 1e-6f);
-        center += TransformPoint(place->matrix, place->shape->Centroid()) * part;
+    for (const auto* entry : entries) {
+        const float part = std::max(entry->shape->Volume() * std::abs(glm::determinant(glm::mat3(entry->matrix))), 1e-6f);
+        center += TransformPoint(entry->matrix, entry->shape->Centroid()) * part;
         volume += part;
     }
-    return places.empty() ? otherwise : center / volume;
+    return entries.empty() ? otherwise : center / volume;
 }
 
 /// The shapes relative to the centre of mass, with the object's rotation and scale applied.
-std::vector<std::unique_ptr<btCollisionShape>> MakeShapes(const Places& places, const Vector3& center, const Quaternion& back) {
+std::vector<std::unique_ptr<btCollisionShape>> MakeShapes(const Entries& entries, const Vector3& center, const Quaternion& back) {
     std::vector<std::unique_ptr<btCollisionShape>> shapes;
-    const bool isOne = places.size() == 1;
-    auto whole = std::make_unique<btCompoundShape>(true, static_cast<int>(places.size()));
-    for (const auto* place : places) {
+    const bool isOne = entries.size() == 1;
+    auto whole = std::make_unique<btCompoundShape>(true, static_cast<int>(entries.size()));
+    for (const auto* entry : entries) {
         std::vector<Vector3> corners;
-        for (const Vector3& corner : place->corners) corners.push_back(back * (corner - center));
+        for (const Vector3& corner : entry->corners) corners.push_back(back * (corner - center));
         std::unique_ptr<btCollisionShape> shape = MakeHull(corners);
         if (!isOne) whole->addChildShape(btTransform::getIdentity(), shape.get());
         shapes.push_back(std::move(shape));
     }
-    if (places.empty()) shapes.push_back(std::make_unique<btSphereShape>(0.1f));
+    if (entries.empty()) shapes.push_back(std::make_unique<btSphereShape>(0.1f));
     else if (!isOne) shapes.insert(shapes.begin(), std::move(whole));
     return shapes;
 }
@@ -159,41 +159,41 @@ std::unique_ptr<btRigidBody> MakeBody(const Rigidbody& owner, btCollisionShape& 
 
 }  // namespace
 
-void Dynamics::Build(FallingBody& falling) {
-    const Rigidbody& owner = *falling.owner;
+void Dynamics::Build(DynamicBody& dynamicBody) {
+    const Rigidbody& owner = *dynamicBody.owner;
     PhysicsWorld& physics = PhysicsWorld::Get();
     physics.Refresh();
-    Places places;
-    falling.colliders.clear();
-    for (const auto& place : physics.places) {
-        if (place.collider->isTrigger || place.collider->body.Raw() != &owner || place.corners.empty()) continue;
-        places.push_back(&place);
-        falling.colliders.push_back(place.collider);
+    Entries entries;
+    dynamicBody.colliders.clear();
+    for (const auto& entry : physics.entries) {
+        if (entry.collider->isTrigger || entry.collider->body.Raw() != &owner || entry.corners.empty()) continue;
+        entries.push_back(&entry);
+        dynamicBody.colliders.push_back(entry.collider);
     }
 
     const Transform& transform = owner.GetTransform();
     const Quaternion rotation = transform.Rotation(), back = glm::inverse(rotation);
-    const Vector3 center = CenterOfMass(places, transform.Position());
-    falling.center = back * (center - transform.Position());
-    falling.shapes = MakeShapes(places, center, back);
-    falling.body = MakeBody(owner, *falling.shapes.front(), btTransform(ToBullet(rotation), ToBullet(center)));
-    btRigidBody& body = *falling.body;
-    body.setUserPointer(static_cast<SolidParts*>(&falling));
+    const Vector3 center = CenterOfMass(entries, transform.Position());
+    dynamicBody.center = back * (center - transform.Position());
+    dynamicBody.shapes = MakeShapes(entries, center, back);
+    dynamicBody.body = MakeBody(owner, *dynamicBody.shapes.front(), btTransform(ToBullet(rotation), ToBullet(center)));
+    btRigidBody& body = *dynamicBody.body;
+    body.setUserPointer(static_cast<BodyShapes*>(&dynamicBody));
     body.setLinearFactor(ToBullet(owner.freedomToMove));
     body.setAngularFactor(ToBullet(owner.freedomToTurn));
     if (!owner.useGravity) body.setFlags(body.getFlags() | BT_DISABLE_WORLD_GRAVITY);
-    body.setLinearVelocity(ToBullet(falling.velocity * owner.freedomToMove));
-    body.setAngularVelocity(ToBullet(falling.angularVelocity * owner.freedomToTurn));
-    if (places.empty()) body.setCollisionFlags(body.getCollisionFlags() | btCollisionObject::CF_NO_CONTACT_RESPONSE);
+    body.setLinearVelocity(ToBullet(dynamicBody.velocity * owner.freedomToMove));
+    body.setAngularVelocity(ToBullet(dynamicBody.angularVelocity * owner.freedomToTurn));
+    if (entries.empty()) body.setCollisionFlags(body.getCollisionFlags() | btCollisionObject::CF_NO_CONTACT_RESPONSE);
     world.addRigidBody(&body);
     if (!owner.useGravity) body.setGravity(btVector3(0, 0, 0));
-    falling.before = body.getWorldTransform();
-    falling.changeCount = transform.ChangeCount();
-    falling.isShown = true;
+    dynamicBody.before = body.getWorldTransform();
+    dynamicBody.changeCount = transform.ChangeCount();
+    dynamicBody.isShown = true;
 }
 
-void Dynamics::PlaceStanding(Collider& collider, const Matrix4& matrix, unsigned changeCount) {
-    Standing& entry = standing[&collider];
+void Dynamics::UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsigned changeCount) {
+    StaticBody& entry = staticBodies[&collider];
     if (entry.object && entry.changeCount == changeCount) return;
     entry.changeCount = changeCount;
     glm::mat3 axes(matrix);
@@ -229,7 +229,7 @@ void Dynamics::PlaceStanding(Collider& collider, const Matrix4& matrix, unsigned
         entry.colliders = {&collider};
         entry.object = std::make_unique<btCollisionObject>();
         entry.object->setCollisionShape(shape.get());
-        entry.object->setUserPointer(static_cast<SolidParts*>(&entry));
+        entry.object->setUserPointer(static_cast<BodyShapes*>(&entry));
         entry.object->setFriction(Friction);
         entry.object->setRestitution(Bounce);
         entry.object->setActivationState(ISLAND_SLEEPING);  // otherwise everything asleep on it is updated as long as one body is awake
@@ -246,52 +246,53 @@ void Dynamics::PlaceStanding(Collider& collider, const Matrix4& matrix, unsigned
 
 void Dynamics::WakeNear(const Bounds& bounds) {
     const btVector3 reach(0.05f, 0.05f, 0.05f), min = ToBullet(bounds.Min()) - reach, max = ToBullet(bounds.Max()) + reach;
-    for (const auto& falling : bodies) {
-        if (!falling->body || falling->body->isActive()) continue;
+    for (const auto& dynamicBody : bodies) {
+        if (!dynamicBody->body || dynamicBody->body->isActive()) continue;
         btVector3 low, high;
-        falling->body->getAabb(low, high);
-        if (TestAabbAgainstAabb2(min, max, low, high)) falling->body->activate(true);
+        dynamicBody->body->getAabb(low, high);
+        if (TestAabbAgainstAabb2(min, max, low, high)) dynamicBody->body->activate(true);
     }
 }
 
 void Dynamics::Step() {
     if (bodies.empty()) return;
     PhysicsWorld& physics = PhysicsWorld::Get();
-    for (size_t i = 0; i < physics.places.size(); ++i)
-        if (physics.places[i].moved && Stands(*physics.places[i].collider)) WakeNear(physics.bounds[i]);
+    for (size_t i = 0; i < physics.entries.size(); ++i)
+        if (physics.entries[i].moved && IsStatic(*physics.entries[i].collider)) WakeNear(physics.bounds[i]);
 
     bool isAnyAwake = false;
     for (size_t i = 0; i < bodies.size(); ++i) {
-        FallingBody& falling = *bodies[i];
+        DynamicBody& dynamicBody = *bodies[i];
         // It was moved by code: continue from there with the same velocity.
-        if (falling.body && falling.owner->GetTransform().ChangeCount() != falling.changeCount) Drop(falling);
-        isAnyAwake |= Ready(falling).body->isActive();
+        if (dynamicBody.body && dynamicBody.owner->GetTransform().ChangeCount() != dynamicBody.changeCount) Discard(dynamicBody);
+        isAnyAwake |= EnsureBuilt(dynamicBody).body->isActive();
     }
     if (!isAnyAwake) return;
 
-    for (const auto& place : physics.places)
-        if (Stands(*place.collider) && !place.shape->Corners().empty()) PlaceStanding(*place.collider, place.matrix, place.changeCount);
-    for (const auto& falling : bodies) falling->before = falling->body->getWorldTransform();
+    for (const auto& entry : physics.entries)
+        if (IsStatic(*entry.collider) && !entry.shape->Corners().empty())
+            UpdateStaticBody(*entry.collider, entry.matrix, entry.changeCount);
+    for (const auto& dynamicBody : bodies) dynamicBody->before = dynamicBody->body->getWorldTransform();
     world.stepSimulation(Time::PhysicsStep(), 0);
-    for (const auto& falling : bodies)
-        if (falling->body->isActive()) falling->isShown = false;
+    for (const auto& dynamicBody : bodies)
+        if (dynamicBody->body->isActive()) dynamicBody->isShown = false;
 }
 
 void Dynamics::Show() {
     const float progress = FrameLoop::PhysicsProgress();
-    for (const auto& falling : bodies) {
-        if (falling->isShown || !falling->body) continue;
-        Transform& transform = falling->owner->GetTransform();
-        if (transform.ChangeCount() != falling->changeCount) continue;
-        const btTransform& now = falling->body->getWorldTransform();
-        const bool isAtRest = !falling->body->isActive();
+    for (const auto& dynamicBody : bodies) {
+        if (dynamicBody->isShown || !dynamicBody->body) continue;
+        Transform& transform = dynamicBody->owner->GetTransform();
+        if (transform.ChangeCount() != dynamicBody->changeCount) continue;
+        const btTransform& now = dynamicBody->body->getWorldTransform();
+        const bool isAtRest = !dynamicBody->body->isActive();
         const float share = isAtRest ? 1 : progress;
-        const Quaternion rotation = Nlerp(FromBullet(falling->before.getRotation()), FromBullet(now.getRotation()), share);
-        const Vector3 center = Lerp(FromBullet(falling->before.getOrigin()), FromBullet(now.getOrigin()), share);
-        transform.SetPositionAndRotation(center - rotation * falling->center, rotation);
+        const Quaternion rotation = Nlerp(FromBullet(dynamicBody->before.getRotation()), FromBullet(now.getRotation()), share);
+        const Vector3 center = Lerp(FromBullet(dynamicBody->before.getOrigin()), FromBullet(now.getOrigin()), share);
+        transform.SetPositionAndRotation(center - rotation * dynamicBody->center, rotation);
         transform.LocalToWorld();  // starts the transform's change count
-        falling->changeCount = transform.ChangeCount();
-        falling->isShown = isAtRest;
+        dynamicBody->changeCount = transform.ChangeCount();
+        dynamicBody->isShown = isAtRest;
     }
 }
 

@@ -14,13 +14,13 @@ inline Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 inline Quaternion FromBullet(const btQuaternion& q) { return {q.w(), q.x(), q.y(), q.z()}; }
 
 /// The Bullet shapes of a body.
-struct SolidParts {
+struct BodyShapes {
     std::vector<Collider*> colliders;
     std::vector<std::unique_ptr<btCollisionShape>> shapes;  // the first is the compound
 };
 
 /// A body moved by the simulation.
-struct FallingBody : SolidParts {
+struct DynamicBody : BodyShapes {
     Rigidbody* owner = nullptr;
     std::unique_ptr<btRigidBody> body;                    // around the centre of mass; null until built
     Vector3 center;                                       // of mass, relative to the object's position
@@ -42,14 +42,14 @@ public:
     void Add(Rigidbody& body);
     void Remove(Rigidbody& body);
     /// The body, built if necessary.
-    FallingBody& Ready(FallingBody& falling);
+    DynamicBody& EnsureBuilt(DynamicBody& dynamicBody);
     void Step();
     /// Writes this frame's interpolated poses to the objects.
     void Show();
 
 private:
     /// A solid collider moved by code only.
-    struct Standing : SolidParts {
+    struct StaticBody : BodyShapes {
         std::unique_ptr<btCollisionObject> object;
         Vector3 offset;  // of the shape's centre
         Vector3 scale;
@@ -57,10 +57,10 @@ private:
     };
     struct Filter;
 
-    static bool Stands(const Collider& collider);
-    void Build(FallingBody& falling);
-    void Drop(FallingBody& falling);
-    void PlaceStanding(Collider& collider, const Matrix4& matrix, unsigned changeCount);
+    static bool IsStatic(const Collider& collider);
+    void Build(DynamicBody& dynamicBody);
+    void Discard(DynamicBody& dynamicBody);
+    void UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsigned changeCount);
     void WakeNear(const Bounds& bounds);
 
     btDefaultCollisionConfiguration configuration;
@@ -69,8 +69,8 @@ private:
     btSequentialImpulseConstraintSolver solver;
     btDiscreteDynamicsWorld world;
     std::unique_ptr<Filter> filter;
-    std::vector<std::shared_ptr<FallingBody>> bodies;
-    std::unordered_map<const Collider*, Standing> standing;
+    std::vector<std::shared_ptr<DynamicBody>> bodies;
+    std::unordered_map<const Collider*, StaticBody> staticBodies;
 };
 
 }  // namespace Engine

@@ -95,7 +95,7 @@ void Physics::IgnoreCollision(Collider& a, Collider& b, bool ignore) {
     PhysicsWorld::Get().MarkReshaped(a);
 }
 
-void Physics::TellTrigger(Collider& collider, Collider& other, bool entered) {
+void Physics::NotifyTrigger(Collider& collider, Collider& other, bool entered) {
     const auto& components = collider.Owner().Components();
     for (size_t i = 0; i < components.size(); ++i) {
         Component& each = *components[i];

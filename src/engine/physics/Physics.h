@@ -59,7 +59,7 @@ public:
 private:
     friend class PhysicsWorld;
     /// Notifies the components of one collider's object about the other.
-    static void TellTrigger(Collider& collider, Collider& other, bool entered);
+    static void NotifyTrigger(Collider& collider, Collider& other, bool entered);
 };
 
 }  // namespace Engine

@@ -11,7 +11,7 @@ namespace Engine {
 
 namespace {
 
-constexpr float Nowhere = -1e30f;  // half size of something without extent
+constexpr float NoExtent = -1e30f;  // half size of something without extent
 
 uint64_t PairOf(const Collider& a, const Collider& b) {
     const int low = std::min(a.InstanceId(), b.InstanceId()), high = std::max(a.InstanceId(), b.InstanceId());
@@ -36,10 +36,10 @@ struct TriangleVisitor final : btTriangleCallback {
     F& visit;
 };
 template <class F>
-void ForEachTriangle(const PhysicsWorld::PlacedCollider& place, const Bounds& inWorld, F&& visit) {
-    TriangleVisitor<F> visitor(place.matrix, visit);
-    const Bounds local = inWorld.Transformed(glm::inverse(place.matrix));
-    place.shape->Triangles().processAllTriangles(&visitor, ToBullet(local.Min()), ToBullet(local.Max()));
+void ForEachTriangle(const PhysicsWorld::ColliderEntry& entry, const Bounds& inWorld, F&& visit) {
+    TriangleVisitor<F> visitor(entry.matrix, visit);
+    const Bounds local = inWorld.Transformed(glm::inverse(entry.matrix));
+    entry.shape->Triangles().processAllTriangles(&visitor, ToBullet(local.Min()), ToBullet(local.Max()));
 }
 
 Bounds BoundsOf(const ConvexShape& solid) {
@@ -49,17 +49,17 @@ Bounds BoundsOf(const ConvexShape& solid) {
 }
 
 std::optional<Contact> SweepTriangles(const ConvexShape& mover, const Vector3& direction, float maxDistance,
-                                      const PhysicsWorld::PlacedCollider& place, const Bounds& bounds) {
+                                      const PhysicsWorld::ColliderEntry& entry, const Bounds& bounds) {
     // Only the part of the path within the mesh's bounds matters.
-    Bounds way = BoundsOf(mover);
-    const float across = glm::length(bounds.center - mover.position) + glm::length(bounds.extents) + glm::length(way.extents);
+    Bounds sweptBounds = BoundsOf(mover);
+    const float across = glm::length(bounds.center - mover.position) + glm::length(bounds.extents) + glm::length(sweptBounds.extents);
     const float length = std::min(maxDistance, across);
-    Bounds end = way;
+    Bounds end = sweptBounds;
     end.center += direction * length;
-    way.Encapsulate(end);
-    way.extents += ContactDistance;
+    sweptBounds.Encapsulate(end);
+    sweptBounds.extents += ContactDistance;
     std::optional<Contact> nearest;
-    ForEachTriangle(place, way, [&](const ConvexShape& triangle) {
+    ForEachTriangle(entry, sweptBounds, [&](const ConvexShape& triangle) {
         const auto contact = Sweep(mover, direction, nearest ? nearest->distance : maxDistance, triangle);
         if (contact && (!nearest || contact->distance < nearest->distance)) nearest = contact;
     });
@@ -71,12 +71,12 @@ struct LocalRay {
     Vector3 origin, direction;
 };
 
-struct RayTouch {
+struct RayHit {
     float distance;
     Vector3 normal;  // in the collider's space
 };
 
-std::optional<RayTouch> MeetSides(const LocalRay& ray, const std::vector<Vector4>& sides) {
+std::optional<RayHit> IntersectSides(const LocalRay& ray, const std::vector<Vector4>& sides) {
     float enter = -std::numeric_limits<float>::infinity(), leave = std::numeric_limits<float>::infinity();
     Vector3 normal(0);
     for (const Vector4& side : sides) {
@@ -90,10 +90,10 @@ std::optional<RayTouch> MeetSides(const LocalRay& ray, const std::vector<Vector4
         else if (at > enter) enter = at, normal = Vector3(side);
     }
     if (enter < 0 || enter > leave) return std::nullopt;
-    return RayTouch{enter, normal};
+    return RayHit{enter, normal};
 }
 
-std::optional<RayTouch> MeetTriangles(const LocalRay& ray, float maxDistance, btBvhTriangleMeshShape& triangles) {
+std::optional<RayHit> IntersectTriangles(const LocalRay& ray, float maxDistance, btBvhTriangleMeshShape& triangles) {
     struct Nearest final : btTriangleCallback {
         void processTriangle(btVector3* corners, int, int) override {
             const auto at = [&](int i) { return FromBullet(corners[i]); };
@@ -104,16 +104,16 @@ std::optional<RayTouch> MeetTriangles(const LocalRay& ray, float maxDistance, bt
             const float distance = glm::dot(from, normal) / speed, v = glm::dot(ac, turned) / speed, w = -glm::dot(ab, turned) / speed;
             if (distance < 0 || distance > limit || v < 0 || w < 0 || v + w > 1) return;
             limit = distance;
-            touch = RayTouch{distance, normal};
+            hit = RayHit{distance, normal};
         }
         LocalRay ray;
         float limit = 0;
-        std::optional<RayTouch> touch;
+        std::optional<RayHit> hit;
     } nearest;
     nearest.ray = ray;
     nearest.limit = maxDistance;
     triangles.performRaycast(&nearest, ToBullet(ray.origin), ToBullet(ray.origin + ray.direction * maxDistance));
-    return nearest.touch;
+    return nearest.hit;
 }
 
 }  // namespace
@@ -126,56 +126,56 @@ PhysicsWorld& PhysicsWorld::Get() {
 }
 
 void PhysicsWorld::Add(Collider& collider) {
-    collider.slot = static_cast<int>(places.size());
-    places.push_back({&collider, &collider.GetTransform()});
-    bounds.push_back({Vector3(0), Vector3(Nowhere)});
+    collider.slot = static_cast<int>(entries.size());
+    entries.push_back({&collider, &collider.GetTransform()});
+    bounds.push_back({Vector3(0), Vector3(NoExtent)});
     dynamics->Changed(collider);
 }
 
 void PhysicsWorld::Remove(Collider& collider) {
     dynamics->Removed(collider, bounds[static_cast<size_t>(collider.slot)]);
     // Deactivating a collider during a contact doesn't raise an exit event.
-    std::erase_if(touches, [&](const auto& each) { return each.second.first == &collider || each.second.second == &collider; });
+    std::erase_if(triggerPairs, [&](const auto& each) { return each.second.first == &collider || each.second.second == &collider; });
     const auto slot = static_cast<size_t>(std::exchange(collider.slot, -1));
-    if (slot + 1 < places.size()) {
-        places[slot] = std::move(places.back());
+    if (slot + 1 < entries.size()) {
+        entries[slot] = std::move(entries.back());
         bounds[slot] = bounds.back();
-        places[slot].collider->slot = static_cast<int>(slot);
+        entries[slot].collider->slot = static_cast<int>(slot);
     }
-    places.pop_back();
+    entries.pop_back();
     bounds.pop_back();
 }
 
 void PhysicsWorld::MarkReshaped(Collider& collider) {
     if (collider.slot < 0) return;
-    places[static_cast<size_t>(collider.slot)].shape = nullptr;
+    entries[static_cast<size_t>(collider.slot)].shape = nullptr;
     dynamics->Changed(collider);
 }
 
 void PhysicsWorld::Refresh() {
-    for (size_t i = 0; i < places.size(); ++i)
-        if (!places[i].shape || places[i].changeCount != places[i].transform->ChangeCount()) Update(i);
+    for (size_t i = 0; i < entries.size(); ++i)
+        if (!entries[i].shape || entries[i].changeCount != entries[i].transform->ChangeCount()) Update(i);
 }
 
 void PhysicsWorld::Update(size_t index) {
-    PlacedCollider& place = places[index];
-    place.shape = place.collider->Shape();
-    place.matrix = place.transform->LocalToWorld();
-    place.changeCount = place.transform->ChangeCount();
-    place.moved = true;
-    const glm::mat3 axes(place.matrix);
-    const auto& corners = place.shape->Corners();
+    ColliderEntry& entry = entries[index];
+    entry.shape = entry.collider->Shape();
+    entry.matrix = entry.transform->LocalToWorld();
+    entry.changeCount = entry.transform->ChangeCount();
+    entry.moved = true;
+    const glm::mat3 axes(entry.matrix);
+    const auto& corners = entry.shape->Corners();
     if (corners.empty() || std::abs(glm::determinant(axes)) < 1e-12f) {  // scaled to zero
-        bounds[index] = {Vector3(place.matrix[3]), Vector3(Nowhere)};
+        bounds[index] = {Vector3(entry.matrix[3]), Vector3(NoExtent)};
         return;
     }
-    if (place.shape->GetKind() == ColliderShape::Kind::Triangles) {
-        bounds[index] = place.shape->Bounds().Transformed(place.matrix);
+    if (entry.shape->GetKind() == ColliderShape::Kind::Triangles) {
+        bounds[index] = entry.shape->Bounds().Transformed(entry.matrix);
         return;
     }
-    place.corners.resize(corners.size());
-    for (size_t i = 0; i < corners.size(); ++i) place.corners[i] = TransformPoint(place.matrix, corners[i]);
-    bounds[index] = BoundsOf(place.Convex());
+    entry.corners.resize(corners.size());
+    for (size_t i = 0; i < corners.size(); ++i) entry.corners[i] = TransformPoint(entry.matrix, corners[i]);
+    bounds[index] = BoundsOf(entry.Convex());
 }
 
 template <class Test>
@@ -190,8 +190,8 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Collect(const Vector3& from,
         const Vector3 middle = (bounds[i].center - from) * inverse, half = (bounds[i].extents + reach) * stretch;
         const Vector3 enter = middle - half, leave = middle + half;
         if (std::max({enter.x, enter.y, enter.z, 0.0f}) > std::min({leave.x, leave.y, leave.z, maxDistance})) continue;
-        if (!(Layers::MaskOf(places[i].collider->Owner().Layer()) & layers)) continue;
-        if (const std::optional<Contact> contact = test(places[i], bounds[i])) hits.push_back({*contact, places[i].collider});
+        if (!(Layers::MaskOf(entries[i].collider->Owner().Layer()) & layers)) continue;
+        if (const std::optional<Contact> contact = test(entries[i], bounds[i])) hits.push_back({*contact, entries[i].collider});
     }
     std::sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) {
         return a.distance != b.distance ? a.distance < b.distance : a.collider->InstanceId() < b.collider->InstanceId();
@@ -202,9 +202,9 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Collect(const Vector3& from,
 const std::vector<PhysicsWorld::Hit>& PhysicsWorld::Cast(const ConvexShape& mover, const Vector3& direction, float maxDistance,
                                                          unsigned layers) {
     const Bounds around = BoundsOf(mover);
-    return Collect(mover.position, around.extents, direction, maxDistance, layers, [&](const PlacedCollider& place, const Bounds& box) {
-        if (place.shape->GetKind() == ColliderShape::Kind::Triangles) return SweepTriangles(mover, direction, maxDistance, place, box);
-        return Sweep(mover, direction, maxDistance, place.Convex());
+    return Collect(mover.position, around.extents, direction, maxDistance, layers, [&](const ColliderEntry& entry, const Bounds& box) {
+        if (entry.shape->GetKind() == ColliderShape::Kind::Triangles) return SweepTriangles(mover, direction, maxDistance, entry, box);
+        return Sweep(mover, direction, maxDistance, entry.Convex());
     });
 }
 
@@ -213,22 +213,22 @@ const std::vector<PhysicsWorld::Hit>& PhysicsWorld::CastRay(const Vector3& origi
     // Start slightly earlier, to find surfaces that the ray starts on.
     static constexpr float RunUp = 0.01f;
     const Vector3 from = origin - direction * RunUp;
-    return Collect(from, Vector3(0), direction, maxDistance + RunUp, layers, [&](const PlacedCollider& place, const Bounds& box) {
-        const Matrix4 toLocal = glm::inverse(place.matrix);
+    return Collect(from, Vector3(0), direction, maxDistance + RunUp, layers, [&](const ColliderEntry& entry, const Bounds& box) {
+        const Matrix4 toLocal = glm::inverse(entry.matrix);
         const LocalRay ray{TransformPoint(toLocal, from), TransformVector(toLocal, direction)};
-        const std::optional<RayTouch> touch =
-            place.shape->GetKind() == ColliderShape::Kind::Triangles
-                ? MeetTriangles(ray, std::min(maxDistance + RunUp, glm::length(box.center - from) + glm::length(box.extents)),
-                                place.shape->Triangles())
-                : MeetSides(ray, place.shape->Sides());
-        if (!touch || touch->distance > maxDistance + RunUp) return std::optional<Contact>();
-        const Vector3 normal = touch->normal * glm::mat3(toLocal);  // transforms by the transposed inverse
-        const float distance = std::max(0.0f, touch->distance - RunUp);
+        const std::optional<RayHit> hit =
+            entry.shape->GetKind() == ColliderShape::Kind::Triangles
+                ? IntersectTriangles(ray, std::min(maxDistance + RunUp, glm::length(box.center - from) + glm::length(box.extents)),
+                                     entry.shape->Triangles())
+                : IntersectSides(ray, entry.shape->Sides());
+        if (!hit || hit->distance > maxDistance + RunUp) return std::optional<Contact>();
+        const Vector3 normal = hit->normal * glm::mat3(toLocal);  // transforms by the transposed inverse
+        const float distance = std::max(0.0f, hit->distance - RunUp);
         return std::optional<Contact>({distance, origin + direction * distance, glm::normalize(normal)});
     });
 }
 
-bool PhysicsWorld::Overlap(const PlacedCollider& a, const PlacedCollider& b) const {
+bool PhysicsWorld::Overlap(const ColliderEntry& a, const ColliderEntry& b) const {
     const bool aIsMesh = a.shape->GetKind() == ColliderShape::Kind::Triangles,
                bIsMesh = b.shape->GetKind() == ColliderShape::Kind::Triangles;
     if (aIsMesh && bIsMesh) return false;  // neither has an inside
@@ -244,50 +244,50 @@ void PhysicsWorld::Step() {
     Refresh();
     dynamics->Step();
     Refresh();
-    TellTriggers();
+    ReportTriggers();
 }
 
-void PhysicsWorld::TellTriggers() {
+void PhysicsWorld::ReportTriggers() {
     ++step;
-    told.clear();
-    std::vector<size_t>& triggers = triggerPlaces;
+    triggerEvents.clear();
+    std::vector<size_t>& triggers = triggerIndices;
     triggers.clear();
-    for (size_t i = 0; i < places.size(); ++i)
-        if (places[i].collider->IsTrigger()) triggers.push_back(i);
+    for (size_t i = 0; i < entries.size(); ++i)
+        if (entries[i].collider->IsTrigger()) triggers.push_back(i);
 
     // Only colliders that moved can start or end a contact.
     const auto meet = [&](size_t i, size_t j) {
         if (i == j || !Engine::Overlap(bounds[i], bounds[j])) return;
-        const bool isFirst = places[i].collider->InstanceId() < places[j].collider->InstanceId();
-        Collider &a = *places[isFirst ? i : j].collider, &b = *places[isFirst ? j : i].collider;
-        if (&a.Owner() == &b.Owner() || a.Ignores(b) || !Overlap(places[i], places[j])) return;
-        const auto [touch, isNew] = touches.try_emplace(PairOf(a, b), Touch{&a, &b, step});
-        touch->second.seen = step;
-        if (isNew) told.push_back({touch->first, true, &a, &b});
+        const bool isFirst = entries[i].collider->InstanceId() < entries[j].collider->InstanceId();
+        Collider &a = *entries[isFirst ? i : j].collider, &b = *entries[isFirst ? j : i].collider;
+        if (&a.Owner() == &b.Owner() || a.Ignores(b) || !Overlap(entries[i], entries[j])) return;
+        const auto [pair, isNew] = triggerPairs.try_emplace(PairOf(a, b), TriggerPair{&a, &b, step});
+        pair->second.seen = step;
+        if (isNew) triggerEvents.push_back({pair->first, true, &a, &b});
     };
-    for (size_t i = 0; i < places.size(); ++i) {
-        if (!places[i].moved) continue;
-        if (places[i].collider->IsTrigger())
-            for (size_t j = 0; j < places.size(); ++j) meet(i, j);
+    for (size_t i = 0; i < entries.size(); ++i) {
+        if (!entries[i].moved) continue;
+        if (entries[i].collider->IsTrigger())
+            for (size_t j = 0; j < entries.size(); ++j) meet(i, j);
         else
             for (size_t j : triggers) meet(i, j);
     }
-    const auto hasMoved = [&](const Collider* collider) { return places[static_cast<size_t>(collider->slot)].moved; };
-    std::erase_if(touches, [&](const auto& each) {
-        const Touch& touch = each.second;
-        if (touch.seen == step || (!hasMoved(touch.first) && !hasMoved(touch.second))) return false;
-        told.push_back({each.first, false, touch.first, touch.second});
+    const auto hasMoved = [&](const Collider* collider) { return entries[static_cast<size_t>(collider->slot)].moved; };
+    std::erase_if(triggerPairs, [&](const auto& each) {
+        const TriggerPair& pair = each.second;
+        if (pair.seen == step || (!hasMoved(pair.first) && !hasMoved(pair.second))) return false;
+        triggerEvents.push_back({each.first, false, pair.first, pair.second});
         return true;
     });
-    for (PlacedCollider& place : places) place.moved = false;
+    for (ColliderEntry& entry : entries) entry.moved = false;
 
     // Exits before entries; the order doesn't depend on which one moved.
-    std::sort(told.begin(), told.end(),
-              [](const Told& a, const Told& b) { return std::pair(a.entered, a.pair) < std::pair(b.entered, b.pair); });
-    for (const Told& each : told) {
+    std::sort(triggerEvents.begin(), triggerEvents.end(),
+              [](const TriggerEvent& a, const TriggerEvent& b) { return std::pair(a.entered, a.pair) < std::pair(b.entered, b.pair); });
+    for (const TriggerEvent& each : triggerEvents) {
         const auto bothAreOn = [&] { return each.first && each.second && each.first->IsRunning() && each.second->IsRunning(); };
-        if (bothAreOn()) Physics::TellTrigger(*each.first, *each.second, each.entered);
-        if (bothAreOn()) Physics::TellTrigger(*each.second, *each.first, each.entered);
+        if (bothAreOn()) Physics::NotifyTrigger(*each.first, *each.second, each.entered);
+        if (bothAreOn()) Physics::NotifyTrigger(*each.second, *each.first, each.entered);
     }
 }
 

@@ -30,7 +30,7 @@ public:
     const std::vector<Hit>& Cast(const ConvexShape& mover, const Vector3& direction, float maxDistance, unsigned layers);
     const std::vector<Hit>& CastRay(const Vector3& origin, const Vector3& direction, float maxDistance, unsigned layers);
 
-    struct PlacedCollider {
+    struct ColliderEntry {
         Collider* collider = nullptr;
         const Transform* transform = nullptr;
         const ColliderShape* shape = nullptr;  // null until requested
@@ -41,8 +41,8 @@ public:
 
         ConvexShape Convex() const { return {corners.data(), static_cast<int>(corners.size())}; }
     };
-    std::vector<PlacedCollider> places;
-    std::vector<Bounds> bounds;  // parallel to `places`, kept apart for speed
+    std::vector<ColliderEntry> entries;
+    std::vector<Bounds> bounds;  // parallel to `entries`, kept apart for speed
 
     Engine::Dynamics& Dynamics() { return *dynamics; }
 
@@ -53,24 +53,24 @@ private:
     template <class Test>
     const std::vector<Hit>& Collect(const Vector3& from, const Vector3& halfSize, const Vector3& direction, float maxDistance,
                                     unsigned layers, Test&& test);
-    bool Overlap(const PlacedCollider& a, const PlacedCollider& b) const;
-    void TellTriggers();
+    bool Overlap(const ColliderEntry& a, const ColliderEntry& b) const;
+    void ReportTriggers();
 
-    struct Touch {
+    struct TriggerPair {
         Collider *first, *second;  // sorted by instance id
         unsigned seen;
     };
-    std::unordered_map<uint64_t, Touch> touches;
+    std::unordered_map<uint64_t, TriggerPair> triggerPairs;
     /// A trigger event to report.
-    struct Told {
+    struct TriggerEvent {
         uint64_t pair;
         bool entered;
         Ref<Collider> first, second;
     };
-    std::vector<Told> told;  // in the last step
+    std::vector<TriggerEvent> triggerEvents;  // in the last step
     unsigned step = 0;
-    std::vector<Hit> hits;              // reused to avoid allocations
-    std::vector<size_t> triggerPlaces;  // likewise
+    std::vector<Hit> hits;               // reused to avoid allocations
+    std::vector<size_t> triggerIndices;  // likewise
     std::unique_ptr<Engine::Dynamics> dynamics;
 };
 

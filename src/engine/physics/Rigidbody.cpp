@@ -5,9 +5,7 @@
 
 namespace Engine {
 
-bool Rigidbody::MovesByItself() const {
-    return IsRunning() && !isKinematic && (freedomToMove != Vector3(0) || freedomToTurn != Vector3(0));
-}
+bool Rigidbody::IsDynamic() const { return IsRunning() && !isKinematic && (freedomToMove != Vector3(0) || freedomToTurn != Vector3(0)); }
 
 void Rigidbody::OnEnable() {
     for (Collider* collider : GetComponentsInChildren<Collider>())
@@ -25,19 +23,19 @@ void Rigidbody::OnDisable() {
 void Rigidbody::Changed() {
     Dynamics& dynamics = PhysicsWorld::Get().Dynamics();
     Vector3 velocity(0), angular(0);
-    if (falling) {
+    if (dynamicBody) {
         velocity = Velocity(), angular = AngularVelocity();
         dynamics.Remove(*this);
     }
-    for (const auto& place : PhysicsWorld::Get().places)
-        if (place.collider->Body() == this) dynamics.Changed(*place.collider);
-    if (!MovesByItself()) return;
+    for (const auto& entry : PhysicsWorld::Get().entries)
+        if (entry.collider->Body() == this) dynamics.Changed(*entry.collider);
+    if (!IsDynamic()) return;
     dynamics.Add(*this);
-    falling->velocity = velocity;
-    falling->angularVelocity = angular;
+    dynamicBody->velocity = velocity;
+    dynamicBody->angularVelocity = angular;
 }
 
-FallingBody* Rigidbody::Ready() const { return falling ? &PhysicsWorld::Get().Dynamics().Ready(*falling) : nullptr; }
+DynamicBody* Rigidbody::EnsureBuilt() const { return dynamicBody ? &PhysicsWorld::Get().Dynamics().EnsureBuilt(*dynamicBody) : nullptr; }
 
 void Rigidbody::SetIsKinematic(bool value) {
     if (std::exchange(isKinematic, value) != value) Changed();
@@ -54,31 +52,31 @@ void Rigidbody::SetFreedom(const Vector3& toMove, const Vector3& toTurn) {
 }
 
 Vector3 Rigidbody::Velocity() const {
-    if (!falling) return Vector3(0);
-    return falling->body ? FromBullet(falling->body->getLinearVelocity()) : falling->velocity;
+    if (!dynamicBody) return Vector3(0);
+    return dynamicBody->body ? FromBullet(dynamicBody->body->getLinearVelocity()) : dynamicBody->velocity;
 }
 
 void Rigidbody::SetVelocity(const Vector3& value) {
-    FallingBody* ready = Ready();
+    DynamicBody* ready = EnsureBuilt();
     if (!ready) return;
     ready->body->setLinearVelocity(ToBullet(value));
     ready->body->activate(true);
 }
 
 Vector3 Rigidbody::AngularVelocity() const {
-    if (!falling) return Vector3(0);
-    return falling->body ? FromBullet(falling->body->getAngularVelocity()) : falling->angularVelocity;
+    if (!dynamicBody) return Vector3(0);
+    return dynamicBody->body ? FromBullet(dynamicBody->body->getAngularVelocity()) : dynamicBody->angularVelocity;
 }
 
 void Rigidbody::SetAngularVelocity(const Vector3& value) {
-    FallingBody* ready = Ready();
+    DynamicBody* ready = EnsureBuilt();
     if (!ready) return;
     ready->body->setAngularVelocity(ToBullet(value));
     ready->body->activate(true);
 }
 
 void Rigidbody::AddImpulse(const Vector3& impulse, const Vector3& point) {
-    FallingBody* ready = Ready();
+    DynamicBody* ready = EnsureBuilt();
     if (!ready) return;
     ready->body->activate(true);
     ready->body->applyImpulse(ToBullet(impulse), ToBullet(point) - ready->body->getCenterOfMassPosition());
@@ -86,7 +84,7 @@ void Rigidbody::AddImpulse(const Vector3& impulse, const Vector3& point) {
 
 void Rigidbody::AddExplosionForce(float force, const Vector3& center, float radius) {
     static constexpr float Duration = 0.02f;
-    const FallingBody* ready = Ready();
+    const DynamicBody* ready = EnsureBuilt();
     if (!ready) return;
     const Vector3 middle = CenterOfMass();
     Vector3 nearest = middle;
@@ -95,7 +93,7 @@ void Rigidbody::AddExplosionForce(float force, const Vector3& center, float radi
     physics.Refresh();
     for (const Collider* collider : ready->colliders) {
         static constexpr Vector3 Point{0, 0, 0};
-        const Gap gap = Measure({&Point, 1, 0, center}, physics.places[static_cast<size_t>(collider->slot)].Convex());
+        const Gap gap = Measure({&Point, 1, 0, center}, physics.entries[static_cast<size_t>(collider->slot)].Convex());
         if (gap.distance >= distance) continue;
         distance = std::max(gap.distance, 0.0f);
         nearest = gap.distance > 0 ? gap.onSecond : center;
@@ -107,10 +105,10 @@ void Rigidbody::AddExplosionForce(float force, const Vector3& center, float radi
     AddImpulse(direction * (force * strength * Duration), nearest);
 }
 
-bool Rigidbody::IsSleeping() const { return !falling || (falling->body && !falling->body->isActive()); }
+bool Rigidbody::IsSleeping() const { return !dynamicBody || (dynamicBody->body && !dynamicBody->body->isActive()); }
 
 Vector3 Rigidbody::CenterOfMass() const {
-    const Vector3 center = falling ? Ready()->center : Vector3(0);
+    const Vector3 center = dynamicBody ? EnsureBuilt()->center : Vector3(0);
     return GetTransform().Position() + GetTransform().Rotation() * center;
 }
 

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-struct FallingBody;
+struct DynamicBody;
 
 /// Makes an object fall, tumble and come to rest, using the solid
 /// colliders on it and below it. If it is kinematic or frozen on all
@@ -37,7 +37,7 @@ public:
     void AddExplosionForce(float force, const Vector3& center, float radius);
 
     /// True if neither kinematic nor frozen on all axes.
-    bool MovesByItself() const;
+    bool IsDynamic() const;
     bool IsSleeping() const;
     Vector3 CenterOfMass() const;
 
@@ -47,14 +47,14 @@ protected:
 
 private:
     void Changed();
-    FallingBody* Ready() const;
+    DynamicBody* EnsureBuilt() const;
     friend class Dynamics;
 
     bool isKinematic = false;
     bool useGravity = true;
     Vector3 freedomToMove{1, 1, 1};
     Vector3 freedomToTurn{1, 1, 1};
-    std::shared_ptr<FallingBody> falling;  // null unless it moves by itself
+    std::shared_ptr<DynamicBody> dynamicBody;  // null unless it moves by itself
 
     REFLECT(Rigidbody, Component, mass, drag, angularDrag, isKinematic, useGravity, freedomToMove, freedomToTurn)
 };

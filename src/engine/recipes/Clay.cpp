@@ -29,7 +29,7 @@ float Clay::DistanceTo(const Vector3& point) const {
 
 namespace {
 
-constexpr size_t MostCells = 16'000'000;
+constexpr size_t MaxCells = 16'000'000;
 
 /// Distances at the corners of a grid around the clay.
 struct Grid {
@@ -44,7 +44,7 @@ struct Grid {
     void Measure(const Clay& clay, const Vector3& low, const Vector3& high) {
         min = low - step * 1.53f - clay.blend / 4;  // an odd offset, so that no surface lies exactly on the grid
         const Vector3 count = (high + step * 2.0f + clay.blend / 4 - min) / step + 1.0f;
-        if (!(count.x * count.y * count.z <= static_cast<float>(MostCells)))
+        if (!(count.x * count.y * count.z <= static_cast<float>(MaxCells)))
             throw FormatError("The cells of the clay are too fine for its size");
         size = glm::ivec3(count);
         distances.resize(Index(0, 0, size.z));

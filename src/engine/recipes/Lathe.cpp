@@ -13,7 +13,7 @@ std::vector<Vector2> LineOf(const Lathe& lathe) {
         line = SmoothLine(profile, lathe.step);
     } else {
         for (size_t i = 0; i + 1 < profile.size(); ++i) {
-            const int steps = PieceCount(glm::distance(profile[i], profile[i + 1]) / lathe.step);
+            const int steps = SegmentCount(glm::distance(profile[i], profile[i + 1]) / lathe.step);
             for (int k = 0; k < steps; ++k)
                 line.push_back(Lerp(profile[i], profile[i + 1], static_cast<float>(k) / static_cast<float>(steps)));
         }

@@ -11,8 +11,9 @@ namespace Engine {
 
 namespace {
 
-const Baking::StandIn standIn("Meshes", ".mesh",
-                              [](const std::filesystem::path& built) -> std::unique_ptr<Asset> { return MeshFile::Read(built); });
+const Baking::CompiledAsset compiledMesh("Meshes", ".mesh", [](const std::filesystem::path& built) -> std::unique_ptr<Asset> {
+    return MeshFile::Read(built);
+});
 
 Json ReadDocument(const std::string& path) {
     const auto file = Resources::FindFile(path);
@@ -21,11 +22,11 @@ Json ReadDocument(const std::string& path) {
 }
 
 /// Builds a recipe and those it is based on, on any thread, using separate copies.
-std::unique_ptr<Mesh> BuildApart(const Json& document) {
+std::unique_ptr<Mesh> BuildIsolated(const Json& document) {
     auto mesh = std::make_unique<MeshRecipe>();
     std::unique_ptr<Mesh> base;
     const ReferenceResolver resolve([&base](const TypeInfo&, const std::string& path) -> Object* {
-        base = BuildApart(ReadDocument(path));
+        base = BuildIsolated(ReadDocument(path));
         return base.get();
     });
     Json fields = document;
@@ -57,7 +58,7 @@ const Baking::Step baking([](Baking& baking) {
         baking.Add(
             path + ".mesh", std::move(sources),
             [document = std::move(document), names](const std::filesystem::path& file) {
-                MeshFile::Write(file, *BuildApart(document), names);
+                MeshFile::Write(file, *BuildIsolated(document), names);
             },
             hasLetters);
     }

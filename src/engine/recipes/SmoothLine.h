@@ -7,7 +7,7 @@
 namespace Engine {
 
 /// Number of segments for a curve, capped so that a wild value in a recipe can't exhaust memory.
-inline int PieceCount(float wanted) {
+inline int SegmentCount(float wanted) {
     if (!(wanted < 10'000)) throw FormatError("A line has too many pieces: its step is too small");
     return static_cast<int>(std::ceil(wanted));
 }
@@ -15,25 +15,25 @@ inline int PieceCount(float wanted) {
 /// Appends a smooth curve through the given points, without
 /// its last point. Points on a circle give that circle.
 template <class V>
-void Bend(const std::vector<V>& points, bool closed, float step, std::vector<V>& line) {
+void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vector<V>& line) {
     const size_t count = points.size(), pieces = closed ? count : count - 1;
     if (pieces == 0) return;
-    std::vector<V> ways(pieces), tangents(count);
+    std::vector<V> directions(pieces), tangents(count);
     std::vector<float> lengths(pieces);
     for (size_t i = 0; i < pieces; ++i) {
-        const V way = points[(i + 1) % count] - points[i];
-        lengths[i] = glm::length(way);
-        ways[i] = way / lengths[i];
+        const V segment = points[(i + 1) % count] - points[i];
+        lengths[i] = glm::length(segment);
+        directions[i] = segment / lengths[i];
     }
     for (size_t i = closed ? 0 : 1; i < pieces; ++i) {
         const size_t before = (i + pieces - 1) % pieces;
-        const V sum = ways[before] * lengths[i] + ways[i] * lengths[before];
-        tangents[i] = glm::length(sum) > 1e-6f ? glm::normalize(sum) : ways[i];
+        const V sum = directions[before] * lengths[i] + directions[i] * lengths[before];
+        tangents[i] = glm::length(sum) > 1e-6f ? glm::normalize(sum) : directions[i];
     }
     if (!closed) {  // the ends curve as much as their neighbours
-        const auto mirror = [](const V& tangent, const V& way) { return way * (2 * glm::dot(tangent, way)) - tangent; };
-        tangents[0] = pieces > 1 ? mirror(tangents[1], ways[0]) : ways[0];
-        tangents[pieces] = pieces > 1 ? mirror(tangents[pieces - 1], ways[pieces - 1]) : ways[0];
+        const auto mirror = [](const V& tangent, const V& segment) { return segment * (2 * glm::dot(tangent, segment)) - tangent; };
+        tangents[0] = pieces > 1 ? mirror(tangents[1], directions[0]) : directions[0];
+        tangents[pieces] = pieces > 1 ? mirror(tangents[pieces - 1], directions[pieces - 1]) : directions[0];
     }
     for (size_t i = 0; i < pieces; ++i) {
         const V a = points[i], b = points[(i + 1) % count], out = tangents[i], in = tangents[(i + 1) % count];
@@ -43,7 +43,7 @@ void Bend(const std::vector<V>& points, bool closed, float step, std::vector<V>&
         const size_t before = closed || i > 0 ? (i + pieces - 1) % pieces : std::min<size_t>(1, pieces - 1);
         const size_t after = closed || i + 1 < pieces ? (i + 1) % pieces : before;
         const V start = out * std::min(full, 2.5f * lengths[before]), stop = in * std::min(full, 2.5f * lengths[after]);
-        const auto steps = PieceCount(std::max(length / step, std::acos(cosine) / 0.25f));
+        const auto steps = SegmentCount(std::max(length / step, std::acos(cosine) / 0.25f));
         for (int k = 0; k < steps; ++k) {
             const float t = static_cast<float>(k) / static_cast<float>(steps), u = 1 - t;
             line.push_back(a * (u * u * (1 + 2 * t)) + start * (t * u * u) - stop * (t * t * u) + b * (t * t * (3 - 2 * t)));
@@ -63,12 +63,12 @@ std::vector<V> SmoothLine(std::vector<V> points, float step, bool closed = false
     }
     for (const V& point : points) {
         if (!run.empty() && run.back() == point) {
-            Bend(run, false, step, line);
+            AppendCurve(run, false, step, line);
             run.clear();
         }
         run.push_back(point);
     }
-    Bend(run, closed && !hasCorner, step, line);
+    AppendCurve(run, closed && !hasCorner, step, line);
     if (!closed) line.push_back(points.back());
     return line;
 }

@@ -8,7 +8,7 @@ void Tube::Make(MeshBuilder& builder) const {
     std::vector<Vector3> line = path;
     if (coil.turns > 0) {
         line.clear();
-        const int count = PieceCount(coil.turns * 16) + 1;
+        const int count = SegmentCount(coil.turns * 16) + 1;
         for (int i = 0; i < count; ++i) {
             const float t = static_cast<float>(i) / static_cast<float>(count - 1), angle = 2 * Pi * coil.turns * t;
             const float wide = coil.endRadius < 0 ? coil.radius : Lerp(coil.radius, coil.endRadius, t);

@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-static const Material& CardMaterial() {
+static const Material& QuadMaterial() {
     static const std::shared_ptr<Material> material = [] {
         auto made = std::make_shared<Material>();
         made->shader = "Blob";
@@ -30,21 +30,21 @@ void BlobShadow::Measure() {
 }
 
 Bounds BlobShadow::Bounds() const {
-    const Vector3 place = GetTransform().Position();
-    return {{place.x, ground, place.z}, {measured.x / 2, 0.01f, measured.y / 2}};
+    const Vector3 position = GetTransform().Position();
+    return {{position.x, ground, position.z}, {measured.x / 2, 0.01f, measured.y / 2}};
 }
 
 void BlobShadow::Draw(DrawList& list) {
     if (measured == Vector2(0)) Measure();
-    const Vector3 place = GetTransform().Position();
-    const float height = std::max(place.y + bottom - ground, 0.0f);
+    const Vector3 position = GetTransform().Position();
+    const float height = std::max(position.y + bottom - ground, 0.0f);
     if (height >= reach) return;
     const float nearness = 1 - height / reach;
     DrawList::Item item;
-    item.mesh = &Card();
-    item.material = materials.empty() ? &CardMaterial() : SharedMaterial();
+    item.mesh = &UnitQuad();
+    item.material = materials.empty() ? &QuadMaterial() : SharedMaterial();
     const float spread = 2 - nearness;
-    item.matrix = ComposeMatrix({place.x, ground + 0.012f, place.z}, Euler(90, 0, 0), {measured.x * spread, measured.y * spread, 1});
+    item.matrix = ComposeMatrix({position.x, ground + 0.012f, position.z}, Euler(90, 0, 0), {measured.x * spread, measured.y * spread, 1});
     item.tint = Color(1, 1, 1, strength * nearness * nearness);
     item.sortingLayer = sortingLayer;
     item.sortingOrder = sortingOrder;

@@ -51,9 +51,9 @@ Vector3 Camera::WorldToScreen(const Vector3& world) const {
 }
 
 Vector3 Camera::ScreenToWorld(const Vector3& screen) const {
-    const Vector2 place{screen.x / static_cast<float>(PixelWidth()) * 2 - 1, screen.y / static_cast<float>(PixelHeight()) * 2 - 1};
+    const Vector2 position{screen.x / static_cast<float>(PixelWidth()) * 2 - 1, screen.y / static_cast<float>(PixelHeight()) * 2 - 1};
     const float half = orthographic ? orthographicSize : std::tan(Radians(fieldOfView) / 2) * screen.z;
-    const Vector3 local(place.x * half * Aspect(), place.y * half, screen.z);
+    const Vector3 local(position.x * half * Aspect(), position.y * half, screen.z);
     return GetTransform().Position() + GetTransform().Rotation() * local;
 }
 

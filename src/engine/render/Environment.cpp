@@ -17,7 +17,7 @@ const Statics::Reset reset{[] { environment = {}; }};
 
 /// Reduces the saturation of ambient light, so that objects keep their colours. With a plain blue sky, yellow
 /// objects would look green on their dark side; so red and green stay close together and no channel is missing.
-static Color Mild(const Vector4& light) {
+static Color Desaturate(const Vector4& light) {
     Vector3 parts = glm::max(Vector3(light), Vector3(std::max({light.x, light.y, light.z}) / 2));
     const float warmth = 0.92f * std::max(parts.x, parts.y);
     parts.x = std::max(parts.x, warmth), parts.y = std::max(parts.y, warmth);
@@ -27,8 +27,8 @@ static Color Mild(const Vector4& light) {
 Environment Environment::Of(const Color& sky, const Color& horizon, const Color& floor) {
     Environment result;
     result.ambientUp = Lerp(horizon, White, 0.3f);
-    result.ambientSide = Mild(Lerp(horizon.Linear(), sky.Linear(), 0.35f));
-    result.ambientDown = Mild(floor.Linear());
+    result.ambientSide = Desaturate(Lerp(horizon.Linear(), sky.Linear(), 0.35f));
+    result.ambientDown = Desaturate(floor.Linear());
     result.fogColor = horizon;
     return result;
 }

@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-constexpr float Patience = 10;  // seconds after which an unused mesh is freed; its room was probably left
+constexpr float MaxIdleTime = 10;  // seconds after which an unused mesh is freed; its room was probably left
 
 constexpr std::string_view Header = R"(#version 300 es
 precision highp float;
@@ -88,8 +88,8 @@ GpuCache::MeshCopy& GpuCache::MeshOf(const Mesh& mesh) {
     }
     glBindVertexArray(copy.array);
     glBindBuffer(GL_ARRAY_BUFFER, copy.vertices);
-    Fill(GL_ARRAY_BUFFER, mesh.vertices, copy.vertexRoom);
-    Fill(GL_ELEMENT_ARRAY_BUFFER, mesh.indices, copy.indexRoom);
+    Fill(GL_ARRAY_BUFFER, mesh.vertices, copy.vertexCapacity);
+    Fill(GL_ELEMENT_ARRAY_BUFFER, mesh.indices, copy.indexCapacity);
     copy.version = mesh.Version();
     return copy;
 }
@@ -188,7 +188,7 @@ void GpuCache::AddUniform(Program& program, const Shader& shader, const char* un
     }
     const int parts = type == GL_FLOAT ? 1 : type == GL_FLOAT_VEC2 ? 2 : type == GL_FLOAT_VEC3 ? 3 : type == GL_FLOAT_VEC4 ? 4 : 0;
     if (parts == 0) Log::Error("{}: {} is neither a property nor a vector", shader.Path(), uniform);
-    else program.globals.push_back({location, parts, &ShaderGlobals::Place(uniform)});
+    else program.globals.push_back({location, parts, &ShaderGlobals::Value(uniform)});
 }
 
 GpuCache::Program GpuCache::Compile(const Shader& shader, unsigned keywords) {
@@ -248,7 +248,7 @@ GpuCache::MaterialCopy& GpuCache::MaterialOf(const Material& material) {
     if (!copy.program) return copy;
     for (const Program::Value& value : copy.program->values) {
         const Shader::Property& property = value.property;
-        Vector4 result = property.standard;
+        Vector4 result = property.defaultValue;
         if (property.kind == Shader::Kind::Color) {
             if (const Color* color = material.colors.Find(property.name)) result = {color->r, color->g, color->b, color->a};
         } else if (property.kind == Shader::Kind::Float) {
@@ -269,7 +269,7 @@ void GpuCache::SetGlobals(Program& program) {
     if (program.globalsVersion == ShaderGlobals::Version()) return;
     program.globalsVersion = ShaderGlobals::Version();
     for (const Program::Global& global : program.globals) {
-        const float* value = &global.place->x;
+        const float* value = &global.source->x;
         if (global.parts == 1) glUniform1fv(global.location, 1, value);
         else if (global.parts == 2) glUniform2fv(global.location, 1, value);
         else if (global.parts == 3) glUniform3fv(global.location, 1, value);
@@ -297,7 +297,7 @@ void GpuCache::Use(const MaterialCopy& material, const Texture* mainTexture) {
         glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
         const Texture* texture = mainTexture && static_cast<int>(unit) == program.mainTexture ? mainTexture : material.textures[unit].Get();
         if (texture && texture->Width() > 0) TextureOf(*texture);
-        else PlainTexture(program.textures[unit].property.standard);
+        else PlainTexture(program.textures[unit].property.defaultValue);
     }
 }
 
@@ -305,7 +305,7 @@ void GpuCache::Sweep() {
     if (++sweeps % 64 != 0) return;
     std::erase_if(meshes, [now = Time::UnscaledNow()](const auto& entry) {
         const MeshCopy& copy = entry.second;
-        if (copy.life.IsAlive() && now - copy.lastUse < Patience) return false;
+        if (copy.life.IsAlive() && now - copy.lastUse < MaxIdleTime) return false;
         const GLuint buffers[2] = {copy.vertices, copy.indices};
         glDeleteBuffers(2, buffers);
         glDeleteVertexArrays(1, &copy.array);

@@ -18,7 +18,7 @@ public:
 
     struct MeshCopy {
         GLuint array = 0, vertices = 0, indices = 0;
-        size_t vertexRoom = 0, indexRoom = 0;
+        size_t vertexCapacity = 0, indexCapacity = 0;
         unsigned version = 0;
         float lastUse = 0;  // when it was last drawn, in seconds
         LifeToken life;
@@ -44,7 +44,7 @@ public:
         struct Global {
             int location;
             int parts;
-            const Vector4* place;
+            const Vector4* source;
         };
         std::vector<Global> globals;
         int mainTexture = -1;  // its texture unit

@@ -95,7 +95,7 @@ struct State {
 State state;
 
 /// Without a display SDL falls back to an invisible one, which only makes sense if requested explicitly.
-bool IsForNobody() {
+bool IsInvisibleFallback() {
     const char* wanted = SDL_GetHint(SDL_HINT_VIDEODRIVER);
     const std::string_view found = SDL_GetCurrentVideoDriver();
     return (!wanted || !*wanted) && (found == "offscreen" || found == "dummy");
@@ -108,7 +108,7 @@ bool Open(bool withWindow) {
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
-    if (withWindow && IsForNobody()) {
+    if (withWindow && IsInvisibleFallback()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         SDL_SetError("There is no display");
         return false;
@@ -128,7 +128,7 @@ bool Open(bool withWindow) {
 }
 
 void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
-    Atlas::BringToCard();
+    Atlas::UploadPages();
     // By index, since drawing may add cameras.
     for (size_t i = first; i < Camera::All().size(); ++i) Painter::Get().Draw(*Camera::All()[i], target, width, height);
     GpuCache::Get().Sweep();
@@ -137,16 +137,16 @@ void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
 
 /// Drivers compile a shader on its first use, which can take many frames. So the first frames, while the game
 /// is still loading, also render one material of each type.
-void RehearseNextMaterial() {
+void WarmUpNextMaterial() {
     if (!state.unseen) state.unseen = Resources::List("Materials");
-    while (!Painter::Get().rehearsed && !state.unseen->empty()) {
+    while (!Painter::Get().warmUpMaterial && !state.unseen->empty()) {
         const auto* material = Resources::Load<Material>(state.unseen->back());
         state.unseen->pop_back();
         if (!material) continue;
         const std::pair kind(GpuCache::Get().MaterialOf(*material).program, material->blend);
         if (!kind.first || std::find(state.seen.begin(), state.seen.end(), kind) != state.seen.end()) continue;
         state.seen.push_back(kind);
-        Painter::Get().rehearsed = material;
+        Painter::Get().warmUpMaterial = material;
     }
 }
 
@@ -206,7 +206,7 @@ bool Window::IsOpen() { return state.isShown; }
 void Graphics::DrawFrame() {
     if (!state.window) return;
     const int width = Screen::Width(), height = Screen::Height();
-    if (state.isShown) RehearseNextMaterial();
+    if (state.isShown) WarmUpNextMaterial();
     if (state.isShown && state.isSoftware) {
         DrawWindowInSoftware(width, height);
     } else {

@@ -28,7 +28,7 @@ void Set(OrderedMap<std::string, V>& values, std::string_view name, const W& val
 Color Material::GetColor(std::string_view name) const {
     if (const Engine::Color* value = colors.Find(name)) return *value;
     if (const auto* property = Standard(*this, name))
-        return {property->standard.x, property->standard.y, property->standard.z, property->standard.w};
+        return {property->defaultValue.x, property->defaultValue.y, property->defaultValue.z, property->defaultValue.w};
     return White;
 }
 
@@ -37,7 +37,7 @@ void Material::SetColor(std::string_view name, const Engine::Color& value) { Set
 float Material::GetFloat(std::string_view name) const {
     if (const float* value = floats.Find(name)) return *value;
     const auto* property = Standard(*this, name);
-    return property ? property->standard.x : 0;
+    return property ? property->defaultValue.x : 0;
 }
 
 void Material::SetFloat(std::string_view name, float value) { Set(floats, name, value, version); }

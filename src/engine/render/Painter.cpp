@@ -87,11 +87,11 @@ void Painter::Draw(const Engine::Camera& newCamera, GLuint target, int newWidth,
         if (!renderer->IsRunning() || !(camera->layerMask >> renderer->Owner().Layer() & 1)) continue;
         Guarded("drawing", renderer, [&] { renderer->Draw(*this); });
     }
-    if (rehearsed && camera->GetClearMode() != ClearMode::Depth) Rehearse();
+    if (warmUpMaterial && camera->GetClearMode() != ClearMode::Depth) WarmUp();
     Finish(target);
 }
 
-void Painter::Rehearse() {
+void Painter::WarmUp() {
     static const std::shared_ptr<Mesh> nothing = [] {
         auto mesh = std::make_shared<Mesh>();
         mesh->vertices.resize(3);
@@ -100,7 +100,7 @@ void Painter::Rehearse() {
     }();
     Item item;
     item.mesh = nothing.get();
-    item.material = std::exchange(rehearsed, nullptr);
+    item.material = std::exchange(warmUpMaterial, nullptr);
     item.matrix = ComposeMatrix(camera->ScreenToWorld({0.5f * static_cast<float>(camera->PixelWidth()),
                                                        0.5f * static_cast<float>(camera->PixelHeight()), camera->nearPlane * 2}),
                                 {}, Vector3(1));
@@ -132,7 +132,7 @@ void Painter::Add(const Item& item) {
     entries.push_back(entry);
 }
 
-bool Painter::AreAlike(const Entry& a, const Entry& b, bool forShadow) {
+bool Painter::CanBatch(const Entry& a, const Entry& b, bool forShadow) {
     const auto clipsAlike = [&] { return a.item.clip == b.item.clip || (a.item.clip && b.item.clip && *a.item.clip == *b.item.clip); };
     return a.item.mesh == b.item.mesh && a.item.subMesh == b.item.subMesh && a.isMirrored == b.isMirrored &&
            (forShadow || (a.material == b.material && a.item.texture == b.item.texture && clipsAlike()));
@@ -163,7 +163,7 @@ void Painter::Sort() {
     // Batches equal opaque items, at the position of the nearest one.
     for (size_t begin = 0, end = 0; begin < order.size(); begin = end) {
         float nearest = entries[order[begin]].item.distance;
-        for (end = begin; end < order.size() && AreAlike(entries[order[begin]], entries[order[end]], false); ++end)
+        for (end = begin; end < order.size() && CanBatch(entries[order[begin]], entries[order[end]], false); ++end)
             nearest = std::min(nearest, entries[order[end]].item.distance);
         for (size_t i = begin; i < end; ++i) entries[order[i]].groupDistance = nearest;
     }
@@ -184,7 +184,7 @@ void Painter::JoinBatches(const std::vector<uint32_t>& from, std::vector<Batch>&
         const Matrix4 rows = glm::transpose(entry.item.matrix);
         const auto place = static_cast<uint32_t>(instances.size());
         instances.push_back({{rows[0], rows[1], rows[2]}, entry.item.tint, {entry.item.receivesShadow ? 1 : 0, 0, 0, 0}});
-        if (!to.empty() && AreAlike(entries[to.back().entry], entry, forShadow)) ++to.back().count;
+        if (!to.empty() && CanBatch(entries[to.back().entry], entry, forShadow)) ++to.back().count;
         else to.push_back({index, place, 1});
     }
 }
@@ -374,7 +374,7 @@ void Painter::DrawShadows(const Scene& scene) {
 }
 
 /// Sets the viewport to the camera's part of the screen.
-void Painter::Aim(GLuint target) {
+void Painter::BindTarget(GLuint target) {
     glBindFramebuffer(GL_FRAMEBUFFER, target);
     const Rect& part = camera->viewport;
     glViewport(static_cast<int>(part.x * static_cast<float>(width)), static_cast<int>(part.y * static_cast<float>(height)),
@@ -387,7 +387,7 @@ void Painter::DrawDepth() {
     if (!program) return;
     if (const std::pair size(width, height); std::exchange(depthSize, size) != size)
         MakeTarget(depthMap, depthTarget, GpuCache::DepthUnit, GL_DEPTH_COMPONENT24, width, height);
-    Aim(depthTarget);
+    BindTarget(depthTarget);
     glDepthMask(true);
     glClear(GL_DEPTH_BUFFER_BIT);
     glDisable(GL_BLEND);
@@ -482,7 +482,7 @@ void Painter::Finish(GLuint target) {
     Upload(scene);
     if (hasShadows) DrawShadows(scene);
     if (const auto* depth = camera->GetComponent<CamDepth>(); depth && depth->IsRunning()) DrawDepth();
-    Aim(target);
+    BindTarget(target);
     Clear();
     DrawBatches(batches, nullptr, GL_BACK);
     if (camera->GetClearMode() == ClearMode::Depth) Clear();

@@ -28,7 +28,7 @@ public:
 
     /// Drawn with the next image, too small to be seen, so that the GPU driver prepares it now instead of
     /// causing a hitch later.
-    const Material* rehearsed = nullptr;
+    const Material* warmUpMaterial = nullptr;
 
     /// Totals of all cameras since the last reset.
     Statistics statistics;
@@ -56,7 +56,7 @@ private:
     struct SunSpace;
 
     void Begin(const Engine::Camera& camera, int width, int height);
-    void Rehearse();
+    void WarmUp();
     void Finish(GLuint target);
     void AddSky();
     Scene SceneNow() const;
@@ -68,11 +68,11 @@ private:
     bool FitShadow(Scene& scene);
     void MakeShadowMap();
     void DrawShadows(const Scene& scene);
-    void Aim(GLuint target);
+    void BindTarget(GLuint target);
     void DrawDepth();
     void DrawBatches(const std::vector<Batch>& batches, GpuCache::Program* depthProgram, GLenum hiddenSides);
     void Clear();
-    static bool AreAlike(const Entry& a, const Entry& b, bool forShadow);
+    static bool CanBatch(const Entry& a, const Entry& b, bool forShadow);
 
     const Engine::Camera* camera = nullptr;
     int width = 1, height = 1;

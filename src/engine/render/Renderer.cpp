@@ -12,7 +12,7 @@ const std::vector<Renderer*>& Renderer::All() { return Renderers(); }
 void Renderer::OnWake() { Renderers().push_back(this); }
 void Renderer::OnDestroy() { std::erase(Renderers(), this); }
 
-const Mesh& Renderer::Card() {
+const Mesh& Renderer::UnitQuad() {
     static const std::shared_ptr<Mesh> card = [] {
         auto mesh = std::make_shared<Mesh>();
         for (const Vector2& corner : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 1), Vector2(1, 0)})

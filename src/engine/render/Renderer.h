@@ -48,7 +48,7 @@ protected:
     void OnDestroy() override;
 
     /// A quad of 1 x 1 around the origin, facing backwards, for images in the scene.
-    static const Mesh& Card();
+    static const Mesh& UnitQuad();
 
 private:
     std::vector<OwnCopy<Material>> ownMaterials;

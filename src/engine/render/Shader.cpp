@@ -98,16 +98,16 @@ void Shader::ReadProperty(std::string_view line) {
         property.kind = Kind::Color;
         const auto color = words.size() > 4 ? Color::Parse(words[4]) : White;
         if (!color) throw FormatError("\"" + words[4] + "\" is not a colour");
-        property.standard = {color->r, color->g, color->b, color->a};
+        property.defaultValue = {color->r, color->g, color->b, color->a};
     } else if (kind == "float") {
         property.kind = Kind::Float;
-        property.standard.x = number(4);
+        property.defaultValue.x = number(4);
     } else if (kind == "vector") {
-        property.standard = {number(4), number(5), number(6), number(7)};
+        property.defaultValue = {number(4), number(5), number(6), number(7)};
     } else if (kind == "texture") {
         property.kind = Kind::Texture;
         const std::string value = words.size() > 4 ? words[4] : "white";
-        property.standard = value == "white" ? Vector4(1) : value == "black" ? Vector4(0, 0, 0, 1) : Vector4(0);
+        property.defaultValue = value == "white" ? Vector4(1) : value == "black" ? Vector4(0, 0, 0, 1) : Vector4(0);
     } else {
         throw FormatError("\"" + kind + "\" is not a type of property");
     }

@@ -27,7 +27,7 @@ public:
     struct Property {
         std::string name;
         Kind kind;
-        Vector4 standard;  // default value; for textures the colour used without one
+        Vector4 defaultValue;  // default value; for textures the colour used without one
     };
 
     std::vector<Property> properties;

@@ -24,16 +24,16 @@ const Statics::Reset reset{[] {
 
 }  // namespace
 
-const Vector4& ShaderGlobals::Place(std::string_view name) {
+const Vector4& ShaderGlobals::Value(std::string_view name) {
     auto& values = Globals().values;
     if (const auto found = values.find(name); found != values.end()) return found->second;
     return values.emplace(name, Vector4(0)).first->second;
 }
 
 void ShaderGlobals::SetVector(std::string_view name, const Vector4& value) {
-    Vector4& place = const_cast<Vector4&>(Place(name));
-    if (place == value) return;
-    place = value;
+    Vector4& stored = const_cast<Vector4&>(Value(name));
+    if (stored == value) return;
+    stored = value;
     ++Globals().version;
 }
 

@@ -15,7 +15,7 @@ public:
 
     // For the renderer: the address of a
     // value, valid for the whole run.
-    static const Vector4& Place(std::string_view name);
+    static const Vector4& Value(std::string_view name);
     static unsigned Version();
 };
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-static const Material& CardMaterial() {
+static const Material& QuadMaterial() {
     static const std::shared_ptr<Material> material = [] {
         auto made = std::make_shared<Material>();
         made->shader = "Unlit";
@@ -28,8 +28,8 @@ Bounds SpriteRenderer::Bounds() const {
 void SpriteRenderer::Draw(DrawList& list) {
     if (!texture) return;
     DrawList::Item item;
-    item.mesh = &Card();
-    item.material = materials.empty() ? &CardMaterial() : SharedMaterial();
+    item.mesh = &UnitQuad();
+    item.material = materials.empty() ? &QuadMaterial() : SharedMaterial();
     item.texture = texture;
     item.tint = color;
     item.matrix = GetTransform().LocalToWorld();

@@ -18,21 +18,21 @@ static std::vector<void (*)(Baking&)>& Steps() {
 
 Baking::Step::Step(void (*addFiles)(Baking&)) { Steps().push_back(addFiles); }
 
-struct StandInReader {
+struct CompiledAssetReader {
     std::string folder, ending;
-    Baking::StandIn::Read read;
+    Baking::CompiledAsset::Read read;
 };
-static std::vector<StandInReader>& StandIns() {
-    static auto* readers = new std::vector<StandInReader>();
+static std::vector<CompiledAssetReader>& CompiledAssets() {
+    static auto* readers = new std::vector<CompiledAssetReader>();
     return *readers;
 }
 
-Baking::StandIn::StandIn(std::string folder, std::string ending, Read read) {
-    StandIns().push_back({std::move(folder) + "/", std::move(ending), read});
+Baking::CompiledAsset::CompiledAsset(std::string folder, std::string ending, Read read) {
+    CompiledAssets().push_back({std::move(folder) + "/", std::move(ending), read});
 }
 
-std::unique_ptr<Asset> Baking::LoadStandIn(const std::string& path) {
-    for (const StandInReader& each : StandIns())
+std::unique_ptr<Asset> Baking::LoadCompiled(const std::string& path) {
+    for (const CompiledAssetReader& each : CompiledAssets())
         if (path.starts_with(each.folder))
             for (const std::filesystem::path& folder : Resources::Folders()) {
                 const std::filesystem::path built = folder / (path + each.ending);
@@ -45,7 +45,7 @@ std::unique_ptr<Asset> Baking::LoadStandIn(const std::string& path) {
 Baking::Baking(std::filesystem::path sourceFolder, std::filesystem::path target)
     : sourceFolder(std::move(sourceFolder)), target(std::move(target)) {}
 
-bool Baking::IsFresh(const std::filesystem::path& file, const std::vector<std::filesystem::path>& sources) {
+bool Baking::IsUpToDate(const std::filesystem::path& file, const std::vector<std::filesystem::path>& sources) {
     std::error_code error;
     const auto made = std::filesystem::last_write_time(file, error);
     if (error) return false;
@@ -58,12 +58,12 @@ bool Baking::IsFresh(const std::filesystem::path& file, const std::vector<std::f
 void Baking::Add(std::string file, std::vector<std::filesystem::path> sources, Make make, bool onMainThread) {
     std::filesystem::path path = target / file;
     known.push_back(path);
-    if (!IsFresh(path, sources)) old.push_back({std::move(path), std::move(make), onMainThread});
+    if (!IsUpToDate(path, sources)) old.push_back({std::move(path), std::move(make), onMainThread});
 }
 
 bool Baking::Run() {
-    bool isWell = true;
-    for (void (*step)(Baking&) : Steps()) isWell &= Guarded("baking", nullptr, [&] { step(*this); });
+    bool succeeded = true;
+    for (void (*step)(Baking&) : Steps()) succeeded &= Guarded("baking", nullptr, [&] { step(*this); });
 
     std::atomic<bool> allMade = true;
     const auto make = [&](const File& file) {
@@ -82,8 +82,8 @@ bool Baking::Run() {
     // Delete files that no step produces any more, since they could still be loaded by path.
     const std::set<std::filesystem::path> named(known.begin(), known.end());
     for (const std::filesystem::path& file : Files::FindFiles(target))
-        if (isWell && !named.contains(file)) std::filesystem::remove(file);
-    return isWell && allMade;
+        if (succeeded && !named.contains(file)) std::filesystem::remove(file);
+    return succeeded && allMade;
 }
 
 }  // namespace Engine

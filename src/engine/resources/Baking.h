@@ -22,11 +22,11 @@ public:
 
     /// Lets a compiled file be loaded in place of its JSON source. `read` returns null if it is outdated.
     /// Registered by a static object as well.
-    struct StandIn {
+    struct CompiledAsset {
         using Read = std::unique_ptr<Asset> (*)(const std::filesystem::path& built);
-        StandIn(std::string folder, std::string ending, Read read);
+        CompiledAsset(std::string folder, std::string ending, Read read);
     };
-    static std::unique_ptr<Asset> LoadStandIn(const std::string& path);
+    static std::unique_ptr<Asset> LoadCompiled(const std::string& path);
 
     Baking(std::filesystem::path sourceFolder, std::filesystem::path target);
 
@@ -40,7 +40,7 @@ public:
 
     /// The repository's root, for sources that are code.
     const std::filesystem::path& SourceFolder() const { return sourceFolder; }
-    static bool IsFresh(const std::filesystem::path& file, const std::vector<std::filesystem::path>& sources);
+    static bool IsUpToDate(const std::filesystem::path& file, const std::vector<std::filesystem::path>& sources);
 
 private:
     struct File {

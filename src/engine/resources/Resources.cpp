@@ -37,34 +37,34 @@ std::vector<std::pair<std::string, ReadFile>>& Readers() {
     return *readers;
 }
 
-std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>& Views() {
+std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>& Converters() {
     static auto* views = new std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>();
     return *views;
 }
 
 }  // namespace
 
-std::string DescribeContentError(std::string_view path, std::string_view place, const std::exception& error) {
+std::string DescribeContentError(std::string_view path, std::string_view location, const std::exception& error) {
     std::string_view text = error.what();
     if (const auto* own = dynamic_cast<const Error*>(&error)) text = own->Message();
     // Errors from reading a value start with its members, or with a colon for the value itself.
-    const bool joined = place.empty() || text.starts_with(':') || text.starts_with('[');
-    if (place.ends_with('/')) place.remove_suffix(1);
-    return fmt::format("{}: {}{}{}", path, place, joined ? "" : ".", place.empty() && text.starts_with(": ") ? text.substr(2) : text);
+    const bool joined = location.empty() || text.starts_with(':') || text.starts_with('[');
+    if (location.ends_with('/')) location.remove_suffix(1);
+    return fmt::format("{}: {}{}{}", path, location, joined ? "" : ".", location.empty() && text.starts_with(": ") ? text.substr(2) : text);
 }
 
-void LogContentError(std::string_view path, std::string_view place, const std::exception& error) {
-    Log::Error("{}", DescribeContentError(path, place, error));
+void LogContentError(std::string_view path, std::string_view location, const std::exception& error) {
+    Log::Error("{}", DescribeContentError(path, location, error));
 }
 
-void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& resolve, std::string_view path, std::string_view place) {
+void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& resolve, std::string_view path, std::string_view location) {
     for (const auto& [field, content] : fields.items()) {
         try {
             Json part = Json::object();
             part[field] = content;
             ReadJson(part, value, resolve);
         } catch (const std::exception& error) {
-            LogContentError(path, place, error);
+            LogContentError(path, location, error);
         }
     }
 }
@@ -73,7 +73,7 @@ Resources::Reader::Reader(std::string ending, std::unique_ptr<Asset> (*read)(con
     Readers().emplace_back(std::move(ending), read);
 }
 
-Resources::View::View(const TypeInfo& (*wanted)(), Object* (*see)(Object&)) { Views().emplace_back(wanted, see); }
+Resources::Converter::Converter(const TypeInfo& (*wanted)(), Object* (*convert)(Object&)) { Converters().emplace_back(wanted, convert); }
 
 void Resources::SetFolders(std::vector<std::filesystem::path> folders) {
     UnloadAll();
@@ -112,7 +112,7 @@ std::unique_ptr<Asset> ReadAhead::Read(const std::filesystem::path& file, const 
     const std::string ending = file.extension().string();
     for (const auto& [each, read] : Readers())
         if (each == ending) return read(file);
-    return Baking::LoadStandIn(path);
+    return Baking::LoadCompiled(path);
 }
 
 std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill) {
@@ -177,16 +177,16 @@ Object* Resources::Load(std::string_view path, const TypeInfo& type) {
     Object* object = LoadAny(path);
     if (!object) return nullptr;
     if (type.IsInstance(*object)) return object;
-    for (const auto& [wanted, see] : Views())
+    for (const auto& [wanted, convert] : Converters())
         if (&wanted() == &type)
-            if (Object* seen = see(*object)) return seen;
+            if (Object* seen = convert(*object)) return seen;
     const auto* root = dynamic_cast<const SceneObject*>(object);
     return root ? root->GetComponent(type) : nullptr;
 }
 
 bool Resources::Exists(std::string_view path) { return FindFile(path).has_value(); }
 
-bool Resources::IsWhole(std::string_view path) { return !GetCache().incomplete.contains(path); }
+bool Resources::IsComplete(std::string_view path) { return !GetCache().incomplete.contains(path); }
 
 void Resources::Unload(std::string_view path) {
     auto& [folders, loaded, incomplete] = GetCache();

@@ -25,7 +25,7 @@ public:
     static Object* Load(std::string_view path, const TypeInfo& type);
     static bool Exists(std::string_view path);
     /// False if part of the template couldn't be read, for callers that would rather go without it.
-    static bool IsWhole(std::string_view path);
+    static bool IsComplete(std::string_view path);
 
     /// Drops an asset from the cache; references to it become null.
     static void Unload(std::string_view path);
@@ -42,10 +42,10 @@ public:
         Reader(std::string ending, std::unique_ptr<Asset> (*read)(const std::filesystem::path& file));
     };
 
-    /// Converts between asset classes: if a path is loaded as `wanted` but holds something else, `see` may
+    /// Converts between asset classes: if a path is loaded as `wanted` but holds something else, `convert` may
     /// supply it. Registered by a static object as well.
-    struct View {
-        View(const TypeInfo& (*wanted)(), Object* (*see)(Object& loaded));
+    struct Converter {
+        Converter(const TypeInfo& (*wanted)(), Object* (*convert)(Object& loaded));
     };
 
     /// Clears the cache, for tests that change assets.
@@ -57,10 +57,11 @@ private:
 };
 
 /// An error message with the file and the place in it. An object's place ends with a slash.
-std::string DescribeContentError(std::string_view path, std::string_view place, const std::exception& error);
-void LogContentError(std::string_view path, std::string_view place, const std::exception& error);
+std::string DescribeContentError(std::string_view path, std::string_view location, const std::exception& error);
+void LogContentError(std::string_view path, std::string_view location, const std::exception& error);
 
 /// Sets the fields of an asset or component one by one; a wrong one is logged and doesn't affect the others.
-void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& resolve, std::string_view path, std::string_view place = {});
+void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& resolve, std::string_view path,
+                std::string_view location = {});
 
 }  // namespace Engine

@@ -23,42 +23,42 @@ public:
         for (const Pending& each : pending) {
             const auto find = [this, &each](const TypeInfo& target, const std::string& text) { return Find(target, text, each.root); };
             const TypeInfo& type = each.component->Type();
-            ReadFields(each.fields, {&type, type.fromObject(each.component)}, ReferenceResolver(find), path, each.place);
+            ReadFields(each.fields, {&type, type.fromObject(each.component)}, ReferenceResolver(find), path, each.location);
         }
     }
 
 private:
     struct Pending {
         Component* component;
-        std::string place;
+        std::string location;
         Json fields;
         const Transform* root;  // null for the root of the whole tree
     };
 
     template <class F>
-    void Guard(const std::string& place, F&& read) const {
+    void Guard(const std::string& location, F&& read) const {
         try {
             read();
         } catch (const std::exception& error) {
-            LogContentError(path, place, error);
+            LogContentError(path, location, error);
         }
     }
 
-    std::unique_ptr<SceneObject> Build(const Json& json, const std::string& usualName, const std::string& place) {
-        std::unique_ptr<SceneObject> object(SceneObject::Make(json.value("name", usualName), json.contains("rect"), true));
+    std::unique_ptr<SceneObject> Build(const Json& json, const std::string& defaultName, const std::string& location) {
+        std::unique_ptr<SceneObject> object(SceneObject::Make(json.value("name", defaultName), json.contains("rect"), true));
         Transform& transform = *object->transform;
-        ReadOwnFields(*object, json, place);
+        ReadOwnFields(*object, json, location);
         line.push_back(&transform);
         if (json.contains("components")) {
             ComponentKeys keys;
             for (const Json& component : json["components"]) {
-                const std::string key = place + keys.Next(component);
+                const std::string key = location + keys.Next(component);
                 Guard(key, [&] { AddComponent(*object, component, key); });
             }
         }
         if (json.contains("children"))
             for (const Json& child : json["children"]) {
-                SceneObject* made = Build(child, "Object", place + child.value("name", "Object") + "/").release();
+                SceneObject* made = Build(child, "Object", location + child.value("name", "Object") + "/").release();
                 made->transform->parent = &transform;
                 transform.children.push_back(made->transform);
             }
@@ -66,10 +66,10 @@ private:
         return object;
     }
 
-    void ReadOwnFields(SceneObject& object, const Json& json, const std::string& place) const {
+    void ReadOwnFields(SceneObject& object, const Json& json, const std::string& location) const {
         Transform& transform = *object.transform;
         const auto read = [&](const char* field, auto&& take) {
-            if (json.contains(field)) Guard(place + field, [&] { take(json[field]); });
+            if (json.contains(field)) Guard(location + field, [&] { take(json[field]); });
         };
         read("active", [&](const Json& value) { ReadJson(value, object.active); });
         read("layer", [&](const Json& value) {
@@ -86,17 +86,17 @@ private:
         read("rect", [&](const Json& value) { ReadJson(value, *object.GetRectTransform()); });
     }
 
-    void AddComponent(SceneObject& object, const Json& component, const std::string& place) {
+    void AddComponent(SceneObject& object, const Json& component, const std::string& location) {
         const TypeInfo* type = Types::Find(component.value("class", ""));
         if (!type || !type->IsA(TypeOf<Component>())) throw FormatError(": there is no such component class");
         bool enabled = true;
-        if (component.contains("enabled")) Guard(place + ".enabled", [&] { ReadJson(component["enabled"], enabled); });
+        if (component.contains("enabled")) Guard(location + ".enabled", [&] { ReadJson(component["enabled"], enabled); });
         const int above = component.value(TemplateResolver::RootAbove, -1);
         const Transform* start = above < 0 ? nullptr : line[line.size() - 1 - static_cast<size_t>(above)];
         Component* made = object.AddComponent(*type, enabled);
         Json fields = component;
         for (const char* own : {"class", "enabled", TemplateResolver::RootAbove}) fields.erase(own);
-        pending.push_back({made, place, std::move(fields), start});
+        pending.push_back({made, location, std::move(fields), start});
     }
 
     Object* Find(const TypeInfo& target, const std::string& text, const Transform* start) const {

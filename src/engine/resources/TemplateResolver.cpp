@@ -117,22 +117,22 @@ void SetField(Json& base, const std::string& at, const Json& value) {
 }
 
 /// The child's own name and transform, without its contents: all that remains if its template can't be read.
-Json BarePlace(const Json& child) {
-    Json place = Json::object();
+Json WithoutContents(const Json& child) {
+    Json result = Json::object();
     for (const std::string& field : objectFields)
-        if (child.contains(field)) place[field] = child[field];
-    return place;
+        if (child.contains(field)) result[field] = child[field];
+    return result;
 }
 
 }  // namespace
 
 template <class F>
-bool TemplateResolver::Guard(const std::string& place, F&& read) {
+bool TemplateResolver::Guard(const std::string& location, F&& read) {
     try {
         read();
         return true;
     } catch (const std::exception& error) {
-        errors.push_back(DescribeContentError(files.back(), place, error));
+        errors.push_back(DescribeContentError(files.back(), location, error));
         return false;
     }
 }
@@ -143,9 +143,9 @@ Json TemplateResolver::Resolve(const Json& json) {
     return read;
 }
 
-Json TemplateResolver::Resolve(const Json& json, const std::string& place) {
+Json TemplateResolver::Resolve(const Json& json, const std::string& location) {
     Json base = json.contains("extends") ? Extended(json["extends"].get<std::string>()) : Json::object();
-    Merge(base, json, place);
+    Merge(base, json, location);
     return base;
 }
 
@@ -160,38 +160,38 @@ Json TemplateResolver::Extended(const std::string& name) {
     return base;
 }
 
-void TemplateResolver::Merge(Json& base, const Json& change, const std::string& place) {
+void TemplateResolver::Merge(Json& base, const Json& change, const std::string& location) {
     static const std::set<std::string> parts = {"components", "children", "extends", "set", "replace"};
     for (const auto& [key, value] : change.items())
-        if (!parts.contains(key)) Guard(place + key, [&, &key = key, &value = value] { SetOwnField(base, key, value); });
+        if (!parts.contains(key)) Guard(location + key, [&, &key = key, &value = value] { SetOwnField(base, key, value); });
     if (change.contains("components"))
         for (const Json& component : change["components"]) base["components"].push_back(component);
     if (change.contains("children"))
-        for (const Json& child : change["children"]) MergeChild(base, child, place);
+        for (const Json& child : change["children"]) MergeChild(base, child, location);
     if (change.contains("replace"))
         for (const auto& [at, value] : change["replace"].items())
-            Guard(place + at, [&, &at = at, &value = value] { Replace(base, at, value, place); });
+            Guard(location + at, [&, &at = at, &value = value] { Replace(base, at, value, location); });
     if (change.contains("set"))
         for (const auto& [at, value] : change["set"].items())
-            Guard(place + at, [&, &at = at, &value = value] { SetField(base, at, value); });
+            Guard(location + at, [&, &at = at, &value = value] { SetField(base, at, value); });
 }
 
-void TemplateResolver::MergeChild(Json& base, const Json& child, const std::string& place) {
-    const std::string name = child.value("name", ""), at = place + name + "/";
+void TemplateResolver::MergeChild(Json& base, const Json& child, const std::string& location) {
+    const std::string name = child.value("name", ""), at = location + name + "/";
     Json* same = FindChild(base, name);
     if (same && !child.contains("extends")) Merge(*same, child, at);
     else base["children"].push_back(ReadChild(child, at));
 }
 
 /// A child that can't be read becomes an empty object, for code that only needs its position.
-Json TemplateResolver::ReadChild(const Json& child, const std::string& place) {
+Json TemplateResolver::ReadChild(const Json& child, const std::string& location) {
     Json read;
-    if (!Guard(place, [&] { read = Resolve(child, place); })) read = BarePlace(child);
+    if (!Guard(location, [&] { read = Resolve(child, location); })) read = WithoutContents(child);
     return read;
 }
 
 /// Replaces a class, component or child, or removes it.
-void TemplateResolver::Replace(Json& base, const std::string& at, const Json& value, const std::string& place) {
+void TemplateResolver::Replace(Json& base, const std::string& at, const Json& value, const std::string& location) {
     const auto [objectPath, name] = SplitObjectPath(at);
     Json* object = FindObject(base, objectPath);
     std::string rest;
@@ -207,7 +207,7 @@ void TemplateResolver::Replace(Json& base, const std::string& at, const Json& va
     } else if (component) {
         *found = value;
     } else {
-        Json child = ReadChild(value, place + at + "/");
+        Json child = ReadChild(value, location + at + "/");
         child["name"] = name;
         *found = std::move(child);
     }

@@ -21,13 +21,13 @@ public:
 
 private:
     template <class F>
-    bool Guard(const std::string& place, F&& read);
-    Json Resolve(const Json& json, const std::string& place);
+    bool Guard(const std::string& location, F&& read);
+    Json Resolve(const Json& json, const std::string& location);
     Json Extended(const std::string& name);
-    void Merge(Json& base, const Json& change, const std::string& place);
-    void MergeChild(Json& base, const Json& child, const std::string& place);
-    Json ReadChild(const Json& child, const std::string& place);
-    void Replace(Json& base, const std::string& at, const Json& value, const std::string& place);
+    void Merge(Json& base, const Json& change, const std::string& location);
+    void MergeChild(Json& base, const Json& child, const std::string& location);
+    Json ReadChild(const Json& child, const std::string& location);
+    void Replace(Json& base, const std::string& at, const Json& value, const std::string& location);
 
     std::vector<std::string> files;  // files being read, each extending the next
     std::vector<std::string> errors;

@@ -14,7 +14,7 @@ bool Component::StepsBefore(const Component* a, const Component* b) {
     return std::pair(a->type->stepOrder, a->sequence) < std::pair(b->type->stepOrder, b->sequence);
 }
 
-void Component::LogStepError(const char* name) { LogCaught(type->FullName() + " on " + owner->Name() + ", " + name, this); }
+void Component::LogStepError(const char* name) { LogCurrentException(type->FullName() + " on " + owner->Name() + ", " + name, this); }
 
 void Component::SetEnabled(bool value) {
     if (enabled == value) return;
@@ -49,28 +49,28 @@ void Component::StepDisable() {
     running = false;
     Step("disable", [this] { OnDisable(); });
     enabling = false;
-    Leave(false);
+    Unsubscribe(false);
 }
 
 void Component::StepDestroy() {
     destroying = true;
     if (std::exchange(woken, false)) Step("destroy", [this] { OnDestroy(); });  // only once, even if components destroy each other
-    Leave(true);
+    Unsubscribe(true);
     StopAllRoutines();
 }
 
-void Component::LeaveLater(AnyEvent& event, const AnyDelegate& handler) {
+void Component::TrackSubscription(AnyEvent& event, const AnyDelegate& handler) {
     subscriptions.push_back({&event, event.Life(), handler, enabling});
 }
 
-void Component::Leave(bool all) {
-    std::vector<Subscription> leaving;
+void Component::Unsubscribe(bool all) {
+    std::vector<Subscription> removed;
     std::erase_if(subscriptions, [&](Subscription& each) {
         if (!all && !each.endsWithDisable) return false;
-        leaving.push_back(std::move(each));
+        removed.push_back(std::move(each));
         return true;
     });
-    for (const Subscription& each : leaving)
+    for (const Subscription& each : removed)
         if (each.eventLife.IsAlive()) each.event->Remove(each.handler);
 }
 

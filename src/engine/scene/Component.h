@@ -81,7 +81,7 @@ protected:
     void Listen(Event<Args...>& event, T* receiver, Method method) {
         const Delegate<void(Args...)> handler(receiver, method);
         event.Add(handler);
-        LeaveLater(event, handler);
+        TrackSubscription(event, handler);
     }
     template <class... Args, class R, class C, class... Taken>
     void Listen(Event<Args...>& event, R (C::*method)(Taken...)) {
@@ -105,8 +105,8 @@ private:
 
     void Wake();
     void ApplyRunning();
-    void LeaveLater(AnyEvent& event, const AnyDelegate& handler);
-    void Leave(bool all);
+    void TrackSubscription(AnyEvent& event, const AnyDelegate& handler);
+    void Unsubscribe(bool all);
     void StepDisable();
     void StepDestroy();
     static bool StepsBefore(const Component* a, const Component* b);

@@ -27,9 +27,9 @@ namespace Engine {
 
 namespace {
 
-std::vector<void (*)()>& Guests() {
-    static auto* guests = new std::vector<void (*)()>();
-    return *guests;
+std::vector<void (*)()>& Hooks() {
+    static auto* hooks = new std::vector<void (*)()>();
+    return *hooks;
 }
 
 bool held = false;
@@ -42,7 +42,7 @@ const Statics::Reset reset{[] {
 
 /// An exception in one step is logged and doesn't affect the others.
 template <class F>
-void Turn(F&& run) {
+void RunStep(F&& run) {
     Guarded("frame", nullptr, run);
 }
 
@@ -52,7 +52,7 @@ void RunPhysics() {
     while (physicsTime + 1e-5f >= Time::PhysicsStep()) {
         physicsTime -= Time::PhysicsStep();
         Scene::RunPhysicsSteps();
-        Turn([] { PhysicsWorld::Get().Step(); });
+        RunStep([] { PhysicsWorld::Get().Step(); });
     }
 }
 
@@ -61,13 +61,13 @@ void RunPhysics() {
 void FrameLoop::Run(double realDelta) {
     Time::BeginFrame(realDelta);
     Input::BeginFrame();
-    Turn(&Audio::FollowHold);  // during a hold the audio step doesn't run
-    Turn(&Internet::Run);
-    Turn(&Preferences::SaveWhenDue);
-    Turn(&MessageBox::Run);
-    Turn(&PointerEvents::Run);
-    Turn(&VideoPlayer::RunAll);
-    for (void (*guest)() : Guests()) Turn(guest);
+    RunStep(&Audio::UpdateSuspended);  // during a hold the audio step doesn't run
+    RunStep(&Internet::Run);
+    RunStep(&Preferences::SaveWhenDue);
+    RunStep(&MessageBox::Run);
+    RunStep(&PointerEvents::Run);
+    RunStep(&VideoPlayer::RunAll);
+    for (void (*hook)() : Hooks()) RunStep(hook);
     MainThread::RunPosted();
 
     if (!held) {
@@ -75,24 +75,24 @@ void FrameLoop::Run(double realDelta) {
         Scene::RunStarts();
         Scene::RunUpdates();
         Routines::RunAll();
-        Turn(&Animator::RunAll);
-        Turn([] { PhysicsWorld::Get().Dynamics().Show(); });
-        Turn([] { TweenList::Run(false); });
-        Turn([] { TweenList::Run(true); });  // the late ones
+        RunStep(&Animator::RunAll);
+        RunStep([] { PhysicsWorld::Get().Dynamics().Show(); });
+        RunStep([] { TweenList::Run(false); });
+        RunStep([] { TweenList::Run(true); });  // the late ones
         Scene::RunLateUpdates();
     }
     Scene::RunDestroys();
     if (!held) {
-        Turn(&ParticleSystem::RunAll);
-        Turn(&TrailRenderer::RunAll);
-        Turn(&Atlas::DropCleared);
-        Turn(&Audio::Sweep);
+        RunStep(&ParticleSystem::RunAll);
+        RunStep(&TrailRenderer::RunAll);
+        RunStep(&Atlas::DropCleared);
+        RunStep(&Audio::Update);
     }
-    Turn(&Atlas::TakePainted);
-    Turn(&Canvas::LayoutAll);  // last, so that everything drawn has an up-to-date layout
+    RunStep(&Atlas::TakePainted);
+    RunStep(&Canvas::LayoutAll);  // last, so that everything drawn has an up-to-date layout
 }
 
-FrameLoop::Guest::Guest(void (*run)()) { Guests().push_back(run); }
+FrameLoop::Hook::Hook(void (*run)()) { Hooks().push_back(run); }
 
 void FrameLoop::SetHeld(bool value) { held = value; }
 bool FrameLoop::IsHeld() { return held; }

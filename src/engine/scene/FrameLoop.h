@@ -16,8 +16,8 @@ public:
 
     /// For code above the engine, like the phone layer: called after the engine's own input, also during a
     /// hold. Registered by a static object.
-    struct Guest {
-        explicit Guest(void (*run)());
+    struct Hook {
+        explicit Hook(void (*run)());
     };
 };
 

@@ -56,7 +56,7 @@ const Statics::Reset reset{[] { All().clear(); }};
 void Routine::Destroy::operator()(void* frame) const { Handle::from_address(frame).destroy(); }
 void Routine::Wait::await_suspend(std::coroutine_handle<RoutinePromise> routine) { routine.promise().wait = this; }
 Routine RoutinePromise::get_return_object() { return Routine(std::coroutine_handle<RoutinePromise>::from_promise(*this).address()); }
-void RoutinePromise::unhandled_exception() { LogCaught("routine", nullptr); }
+void RoutinePromise::unhandled_exception() { LogCurrentException("routine", nullptr); }
 
 Routine::Wait Seconds(float seconds) { return {Routine::Wait::Kind::Seconds, seconds, {}}; }
 Routine::Wait RealSeconds(float seconds) { return {Routine::Wait::Kind::RealSeconds, seconds, {}}; }

@@ -19,15 +19,15 @@ void StepList::Add(Component& component) {
     items.insert(std::upper_bound(items.begin(), items.end(), &component, &Component::StepsBefore), &component);
 }
 
-void StepList::TakeArrivals() {
-    for (Component* component : arriving) Add(*component);
-    arriving.clear();
+void StepList::AddPending() {
+    for (Component* component : pending) Add(*component);
+    pending.clear();
 }
 
 void StepList::RemoveDestroyed() {
     const auto gone = [](const Component* component) { return !component->IsAlive(); };
     std::erase_if(items, gone);
-    std::erase_if(arriving, gone);
+    std::erase_if(pending, gone);
 }
 
 std::vector<SceneObject*> Scene::Roots() { return SceneState::Get().roots; }
@@ -84,7 +84,7 @@ void Scene::RunLateUpdates() {
 
 void Scene::RunPhysicsSteps() {
     StepList& list = SceneState::Get().physics;
-    list.TakeArrivals();
+    list.AddPending();
     for (Component* component : list.items)
         if (component->running) component->Step("physics step", [&] { component->OnPhysicsStep(); });
 }
@@ -102,7 +102,7 @@ void Scene::DestroyComponent(Component& component) {
     component.StepDestroy();
     if (!component.IsAlive()) return;  // destroyed again in its own OnDestroy
     component.EndLife();
-    SceneState::Get().litter.push_back(component.owner);  // don't remove it yet: its object may be iterating over its components
+    SceneState::Get().objectsToCompact.push_back(component.owner);  // don't remove it yet: its object may be iterating over its components
 }
 
 void Scene::DestroyTree(SceneObject& object) {
@@ -113,8 +113,8 @@ void Scene::DestroyTree(SceneObject& object) {
             for (Transform* child : tree[i]->transform->children) tree.push_back(child->owner);
         return tree;
     };
-    const std::vector<SceneObject*> doomed = treeOf(object);
-    for (SceneObject* each : doomed) each->destroying = true;
+    const std::vector<SceneObject*> original = treeOf(object);
+    for (SceneObject* each : original) each->destroying = true;
     if (object.activeInScene) object.Deactivate();
 
     // OnDestroy may add to the tree; the additions are destroyed as well.
@@ -131,20 +131,20 @@ void Scene::DestroyTree(SceneObject& object) {
         if (!each->IsAlive()) continue;
         for (const auto& component : each->components) component->EndLife();
         each->EndLife();
-        SceneState::Get().graveyard.emplace_back(each);
+        SceneState::Get().destroyedObjects.emplace_back(each);
     }
-    for (SceneObject* each : doomed) DestroyTree(*each);  // whatever OnDestroy moved out of the tree
+    for (SceneObject* each : original) DestroyTree(*each);  // whatever OnDestroy moved out of the tree
 }
 
 void Destroy(Object* object, float delay) {
     if (!object || !object->IsAlive()) return;
     SceneState& lists = SceneState::Get();
     if (delay > 0) {
-        lists.doomed.push_back({object, static_cast<double>(Time::Now()) + static_cast<double>(delay)});
+        lists.delayedDestroys.push_back({object, static_cast<double>(Time::Now()) + static_cast<double>(delay)});
         return;
     }
     Scene::MarkDestroying(*object);
-    lists.dying.push_back(object);
+    lists.pendingDestroys.push_back(object);
 }
 
 void DestroyNow(Object* object) {
@@ -156,32 +156,32 @@ void DestroyNow(Object* object) {
 
 void Scene::RunDestroys() {
     SceneState& lists = SceneState::Get();
-    if (!lists.doomed.empty()) {
+    if (!lists.delayedDestroys.empty()) {
         const auto now = static_cast<double>(Time::Now());
         std::vector<Ref<Object>> due;
-        std::erase_if(lists.doomed, [&](const SceneState::Doomed& each) {
+        std::erase_if(lists.delayedDestroys, [&](const SceneState::DelayedDestroy& each) {
             if (each.due > now) return !each.object;
             due.push_back(each.object);
             return true;
         });
         for (Object* object : due) Destroy(object);
     }
-    for (size_t i = 0; i < lists.dying.size(); ++i) DestroyNow(lists.dying[i]);  // OnDestroy may add more
-    lists.dying.clear();
-    if (lists.graveyard.empty() && lists.litter.empty()) return;
+    for (size_t i = 0; i < lists.pendingDestroys.size(); ++i) DestroyNow(lists.pendingDestroys[i]);  // OnDestroy may add more
+    lists.pendingDestroys.clear();
+    if (lists.destroyedObjects.empty() && lists.objectsToCompact.empty()) return;
     std::erase_if(lists.starts, [](const Component* component) { return !component->IsAlive(); });
     lists.updates.RemoveDestroyed();
     lists.lateUpdates.RemoveDestroyed();
     lists.physics.RemoveDestroyed();
-    std::vector<std::unique_ptr<Object>> leaving;
-    leaving.swap(lists.graveyard);
-    for (SceneObject* object : lists.litter) {
+    std::vector<std::unique_ptr<Object>> freed;
+    freed.swap(lists.destroyedObjects);
+    for (SceneObject* object : lists.objectsToCompact) {
         if (!object) continue;
         for (auto& component : object->components)
-            if (!component->IsAlive()) leaving.push_back(std::move(component));
+            if (!component->IsAlive()) freed.push_back(std::move(component));
         std::erase(object->components, nullptr);
     }
-    lists.litter.clear();
+    lists.objectsToCompact.clear();
 }
 
 void Scene::Clear() {
@@ -189,7 +189,7 @@ void Scene::Clear() {
     while (!lists.roots.empty()) DestroyTree(*lists.roots.front());
     RunDestroys();
     lists.starts.clear();
-    lists.doomed.clear();
+    lists.delayedDestroys.clear();
     lists.updates.Clear();
     lists.lateUpdates.Clear();
     lists.physics.Clear();

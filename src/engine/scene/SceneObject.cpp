@@ -38,9 +38,9 @@ SceneObject::~SceneObject() {
         for (Transform* child : transform->children) delete child->owner;
 }
 
-void SceneObject::SetLayerOfTree(int value) {
+void SceneObject::SetLayerRecursively(int value) {
     layer = value;
-    for (Transform* child : transform->children) child->owner->SetLayerOfTree(value);
+    for (Transform* child : transform->children) child->owner->SetLayerRecursively(value);
 }
 
 RectTransform* SceneObject::GetRectTransform() const { return dynamic_cast<RectTransform*>(transform); }

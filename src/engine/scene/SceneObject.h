@@ -27,7 +27,7 @@ public:
     void SetName(std::string value) { name = std::move(value); }
     int Layer() const { return layer; }
     void SetLayer(int value) { layer = value; }
-    void SetLayerOfTree(int value);
+    void SetLayerRecursively(int value);
 
     /// Its own flag. It is only active in the scene if all its parents are active too.
     bool IsActive() const { return active; }

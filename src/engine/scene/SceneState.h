@@ -12,15 +12,15 @@ class StepList {
 public:
     void Add(Component& component);
     /// Safe while the step is running: joins in the next frame.
-    void AddLater(Component& component) { arriving.push_back(&component); }
-    void TakeArrivals();
+    void AddLater(Component& component) { pending.push_back(&component); }
+    void AddPending();
     void RemoveDestroyed();
-    void Clear() { items.clear(), arriving.clear(); }
+    void Clear() { items.clear(), pending.clear(); }
 
     std::vector<Component*> items;
 
 private:
-    std::vector<Component*> arriving;
+    std::vector<Component*> pending;
 };
 
 /// The scene's internal state, shared by the files of this folder.
@@ -32,14 +32,14 @@ struct SceneState {
     std::vector<Component*> starts;  // enabled, but not started yet
     StepList updates, lateUpdates, physics;
 
-    struct Doomed {
+    struct DelayedDestroy {
         Ref<Object> object;
         double due;
     };
-    std::vector<Doomed> doomed;
-    std::vector<Ref<Object>> dying;                  // at the end of this frame
-    std::vector<std::unique_ptr<Object>> graveyard;  // destroyed, memory not freed yet
-    std::vector<Ref<SceneObject>> litter;            // objects that lost single components
+    std::vector<DelayedDestroy> delayedDestroys;
+    std::vector<Ref<Object>> pendingDestroys;               // at the end of this frame
+    std::vector<std::unique_ptr<Object>> destroyedObjects;  // memory not freed yet
+    std::vector<Ref<SceneObject>> objectsToCompact;         // objects that lost single components
 
     static SceneState& Get();
 };

@@ -57,7 +57,8 @@ std::vector<std::filesystem::path> Find(const std::filesystem::path& folder, std
     std::error_code ignored;
     constexpr auto options = std::filesystem::directory_options::skip_permission_denied;
     for (std::filesystem::recursive_directory_iterator at(folder, options, ignored), end; at != end; at.increment(ignored))
-        if ((folders ? at->is_directory(ignored) : at->is_regular_file(ignored)) && Files::Fits(at->path().filename().string(), pattern))
+        if ((folders ? at->is_directory(ignored) : at->is_regular_file(ignored)) &&
+            Files::MatchesPattern(at->path().filename().string(), pattern))
             found.push_back(at->path());
     std::sort(found.begin(), found.end());
     return found;
@@ -88,7 +89,7 @@ void Files::AppendText(const Path& file, std::string_view text) { Write(file, st
 std::vector<Files::Path> Files::FindFiles(const Path& folder, std::string_view pattern) { return Find(folder, pattern, false); }
 std::vector<Files::Path> Files::FindFolders(const Path& folder, std::string_view pattern) { return Find(folder, pattern, true); }
 
-bool Files::Fits(std::string_view name, std::string_view pattern) {
+bool Files::MatchesPattern(std::string_view name, std::string_view pattern) {
     size_t at = 0, star = std::string_view::npos, afterStar = 0;
     for (size_t i = 0; i < name.size();) {
         if (at < pattern.size() && pattern[at] == '*') {

@@ -24,7 +24,7 @@ public:
     /// All files below a folder whose name matches a pattern with * and ?, sorted.
     static std::vector<Path> FindFiles(const Path& folder, std::string_view pattern = "*");
     static std::vector<Path> FindFolders(const Path& folder, std::string_view pattern = "*");
-    static bool Fits(std::string_view name, std::string_view pattern);
+    static bool MatchesPattern(std::string_view name, std::string_view pattern);
 
     /// The content folder, and the subfolder that is read as plain files.
     static Path ContentFolder();

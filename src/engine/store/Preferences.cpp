@@ -131,7 +131,7 @@ void Write(const Copy& copy) {
         const auto lock = locked();
         store.savedChanges = copy.changes;
     } catch (...) {
-        LogCaught("preferences");
+        LogCurrentException("preferences");
         const auto lock = locked();
         store.saveTime = std::min(store.saveTime, Time::RealSinceStart() + RetryDelay);
     }
@@ -164,7 +164,7 @@ T Get(std::string_view key, D defaultValue) {
     return value ? *value : T(defaultValue);
 }
 
-void NoteChange(Store& store) {
+void MarkChanged(Store& store) {
     ++store.changes;
     if (store.saveTime == Never) store.saveTime = Time::RealSinceStart() + SaveDelay;
 }
@@ -175,11 +175,11 @@ void Set(std::string_view key, Value value) {
     if (found == store.values.end()) store.values.emplace(key, std::move(value));
     else if (found->second == value) return;
     else found->second = std::move(value);
-    NoteChange(store);
+    MarkChanged(store);
 }
 
 /// Discards everything; the next access reads the file with that name.
-void StartAnew(const std::string& name) {
+void ResetTo(const std::string& name) {
     Store& store = TheStore();
     std::scoped_lock lock(store.writing, store.mutex);
     store.name = name;
@@ -190,7 +190,7 @@ void StartAnew(const std::string& name) {
     store.isLocked = false;
 }
 
-const Statics::Reset reset{[] { StartAnew("preferences.txt"); }};
+const Statics::Reset reset{[] { ResetTo("preferences.txt"); }};
 
 }  // namespace
 
@@ -212,14 +212,14 @@ void Preferences::Delete(std::string_view key) {
     const auto found = store.values.find(key);
     if (found == store.values.end()) return;
     store.values.erase(found);
-    NoteChange(store);
+    MarkChanged(store);
 }
 
 void Preferences::DeleteAll() {
     const auto [store, lock] = Open();
     if (store.values.empty()) return;
     store.values.clear();
-    NoteChange(store);
+    MarkChanged(store);
 }
 
 void Preferences::SaveWhenDue() {
@@ -239,7 +239,7 @@ void Preferences::Flush() { Save(); }
 
 void PreferencesFile::Open(const std::string& name) {
     Save();
-    StartAnew(name);
+    ResetTo(name);
 }
 
 }  // namespace Engine

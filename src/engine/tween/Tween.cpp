@@ -17,7 +17,7 @@ void AnyTween::Complete() {
     if (at && !at->IsNested()) at->Complete();
 }
 
-TweenNode* AnyTween::FreeNode() const {
+TweenNode* AnyTween::StandaloneNode() const {
     TweenNode* at = Node();
     if (at && at->IsNested()) throw InvalidOperationError("The tween is already part of a sequence");
     return at;
@@ -35,8 +35,8 @@ void AnyTween::SetClock(TweenClock clock) const {
     if (TweenNode* at = Node()) at->clock = clock;
 }
 
-void AnyTween::AddCallback(TweenNode::Moment moment, Action action) const {
-    if (TweenNode* at = Node()) at->AddCallback(moment, std::move(action));
+void AnyTween::AddCallback(TweenNode::CallbackKind kind, Action action) const {
+    if (TweenNode* at = Node()) at->AddCallback(kind, std::move(action));
 }
 
 Tween& Tween::SetEase(const Ease& ease) {

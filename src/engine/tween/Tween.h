@@ -44,11 +44,11 @@ protected:
 
     TweenNode* Node() const { return life.IsAlive() ? node : nullptr; }
     /// For changing the timing; throws if it is already part of a sequence, null if it has ended.
-    TweenNode* FreeNode() const;
+    TweenNode* StandaloneNode() const;
     void SetId(const TweenKey& id) const;
     void SetTarget(const TweenKey& target) const;
     void SetClock(TweenClock clock) const;
-    void AddCallback(TweenNode::Moment moment, Action action) const;
+    void AddCallback(TweenNode::CallbackKind kind, Action action) const;
 
     TweenNode* node = nullptr;
     LifeToken life;
@@ -59,47 +59,47 @@ template <class Self>
 class TweenSettings : public AnyTween {
 public:
     /// For finding the tween later. Any object can serve as an id.
-    Self& SetId(const TweenKey& id) { return AnyTween::SetId(id), Me(); }
+    Self& SetId(const TweenKey& id) { return AnyTween::SetId(id), Derived(); }
     /// For finding the tween later; it also ends when its target is destroyed. Defaults to the object it animates.
-    Self& SetTarget(const TweenKey& target) { return AnyTween::SetTarget(target), Me(); }
-    Self& SetClock(TweenClock clock) { return AnyTween::SetClock(clock), Me(); }
+    Self& SetTarget(const TweenKey& target) { return AnyTween::SetTarget(target), Derived(); }
+    Self& SetClock(TweenClock clock) { return AnyTween::SetClock(clock), Derived(); }
     Self& SetDelay(float seconds) {
-        if (TweenNode* at = FreeNode()) at->delay = static_cast<double>(std::max(seconds, 0.0f));
-        return Me();
+        if (TweenNode* at = StandaloneNode()) at->delay = static_cast<double>(std::max(seconds, 0.0f));
+        return Derived();
     }
     /// 0 and 1 play once, -1 plays forever. A sequence runs no callbacks while playing backwards.
     Self& SetLoops(int loops, LoopType type = LoopType::Restart) {
-        if (TweenNode* at = FreeNode()) at->loops = loops == 0 ? 1 : loops, at->loopType = type;
-        return Me();
+        if (TweenNode* at = StandaloneNode()) at->loops = loops == 0 ? 1 : loops, at->loopType = type;
+        return Derived();
     }
 
     /// Starts that many seconds in, counting loops, and applies everything before that point.
     Self& SetPlayhead(float seconds) {
-        if (TweenNode* at = FreeNode()) at->SetTime(static_cast<double>(seconds));
-        return Me();
+        if (TweenNode* at = StandaloneNode()) at->SetTime(static_cast<double>(seconds));
+        return Derived();
     }
 
     // Each takes a closure, or an object and its method; several
     // can be added. OnUpdate is called after every step.
     template <class... F>
     Self& OnUpdate(F&&... callback) {
-        return AddCallback(TweenNode::Moment::Update, Action(std::forward<F>(callback)...)), Me();
+        return AddCallback(TweenNode::CallbackKind::Update, Action(std::forward<F>(callback)...)), Derived();
     }
     /// After every loop, including the last.
     template <class... F>
     Self& OnLoop(F&&... callback) {
-        return AddCallback(TweenNode::Moment::Loop, Action(std::forward<F>(callback)...)), Me();
+        return AddCallback(TweenNode::CallbackKind::Loop, Action(std::forward<F>(callback)...)), Derived();
     }
     template <class... F>
     Self& OnComplete(F&&... callback) {
-        return AddCallback(TweenNode::Moment::Complete, Action(std::forward<F>(callback)...)), Me();
+        return AddCallback(TweenNode::CallbackKind::Complete, Action(std::forward<F>(callback)...)), Derived();
     }
 
 protected:
     using AnyTween::AnyTween;
 
 private:
-    Self& Me() { return static_cast<Self&>(*this); }
+    Self& Derived() { return static_cast<Self&>(*this); }
 };
 
 /// A single tween, also used as a return value for anything that can be waited for.

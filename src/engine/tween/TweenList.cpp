@@ -30,13 +30,13 @@ TweenList::State& TweenList::Get() {
 static const Statics::Reset reset{&TweenList::Clear};
 
 void TweenList::Add(TweenNode& node, const LifeToken& target) {
-    node.place = Get().entries.size();
+    node.index = Get().entries.size();
     Get().entries.push_back({&node, {}, target});
 }
 
-void TweenList::Remove(TweenNode& node) { Get().entries[std::exchange(node.place, TweenNode::NoPlace)].node = nullptr; }
-void TweenList::SetId(TweenNode& node, const LifeToken& id) { Get().entries[node.place].id = id; }
-void TweenList::SetTarget(TweenNode& node, const LifeToken& target) { Get().entries[node.place].target = target; }
+void TweenList::Remove(TweenNode& node) { Get().entries[std::exchange(node.index, TweenNode::NoIndex)].node = nullptr; }
+void TweenList::SetId(TweenNode& node, const LifeToken& id) { Get().entries[node.index].id = id; }
+void TweenList::SetTarget(TweenNode& node, const LifeToken& target) { Get().entries[node.index].target = target; }
 
 int TweenList::Stop(const LifeToken& key, TweenMatch match) {
     int count = 0;
@@ -105,7 +105,7 @@ void TweenList::Clean() {
         if (entry.node->finished) {
             state.ended.push_back(entry.node);
         } else {
-            entry.node->place = kept;
+            entry.node->index = kept;
             state.entries[kept++] = entry;
         }
     }

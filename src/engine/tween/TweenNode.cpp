@@ -23,61 +23,61 @@ std::pmr::memory_resource& Memory() {
 void* TweenNode::operator new(size_t size) { return Memory().allocate(size); }
 void TweenNode::operator delete(void* memory, size_t size) { Memory().deallocate(memory, size); }
 
-void TweenNode::AddCallback(Moment moment, Action action) {
+void TweenNode::AddCallback(CallbackKind kind, Action action) {
     if (!action) return;
     std::unique_ptr<Callback>* end = &callbacks;
     while (*end) end = &(*end)->next;
-    end->reset(new Callback{moment, std::move(action), nullptr});
+    end->reset(new Callback{kind, std::move(action), nullptr});
 }
 
 /// Returns false if the callback interrupted or ended this tween.
-bool TweenNode::Call(Moment moment) {
-    const unsigned mine = turn;
+bool TweenNode::Call(CallbackKind kind) {
+    const unsigned mine = interruptions;
     for (const Callback* callback = callbacks.get(); callback; callback = callback->next.get()) {
-        if (callback->moment != moment) continue;
+        if (callback->kind != kind) continue;
         Guarded("tween callback", nullptr, [&] { callback->action(); });
-        if (turn != mine) return false;
+        if (interruptions != mine) return false;
     }
     return true;
 }
 
 void TweenNode::Play(double time) {
     const double at = time - delay;
-    if (finished || at < -Soon) return;
+    if (finished || at < -TimeTolerance) return;
     if (!subject.IsEmpty() && !subject.IsAlive()) return End();
-    const unsigned mine = turn;
+    const unsigned mine = interruptions;
     for (;;) {
-        const double left = at - rounds * length;
-        const bool ends = left > length - Soon;
+        const double left = at - completedLoops * length;
+        const bool ends = left > length - TimeTolerance;
         const bool worked = Guarded("tween", nullptr, [&] {
             if (!std::exchange(begun, true)) Begin();
             Show(ends ? length : std::max(left, 0.0));
         });
-        if (turn != mine) return;
+        if (interruptions != mine) return;
         if (!worked) return End();
-        if (!Call(Moment::Update) || !ends) return;
+        if (!Call(CallbackKind::Update) || !ends) return;
 
-        ++rounds;
-        const bool last = rounds == loops;
+        ++completedLoops;
+        const bool last = completedLoops == loops;
         if (last) End();
-        if (!Call(Moment::Loop)) return;
+        if (!Call(CallbackKind::Loop)) return;
         if (last) {
-            Call(Moment::Complete);
+            Call(CallbackKind::Complete);
             return;
         }
-        NextRound();
-        if (loops < 0 && length <= Soon) return;  // an endless one with a length of 0 loops once per frame
+        NextLoop();
+        if (loops < 0 && length <= TimeTolerance) return;  // an endless one with a length of 0 loops once per frame
     }
 }
 
 double TweenNode::NextStop(double after) const {
     if (finished) return Never;
-    if (delay > after + Soon) return delay;
-    return callbacks ? delay + (rounds + 1) * length : Never;
+    if (delay > after + TimeTolerance) return delay;
+    return callbacks ? delay + (completedLoops + 1) * length : Never;
 }
 
 void TweenNode::Reset(bool withStart) {
-    rounds = 0;
+    completedLoops = 0;
     finished = false;
     if (withStart) begun = false;
 }
@@ -101,26 +101,26 @@ void TweenNode::Complete() {
     if (!finished) End();
 }
 
-float MoveNode::Progress(double time, int round) const {
+float ValueNode::Progress(double time, int round) const {
     float part = length > 0 ? static_cast<float>(time / length) : 1;
     if (loopType == LoopType::Yoyo && round % 2 != 0) part = 1 - part;
     const float eased = ease.Evaluate(part);
     return loopType == LoopType::Incremental ? eased + static_cast<float>(round) : eased;
 }
 
-void MoveNode::Show(double time) { Write(Progress(time, rounds)); }
+void ValueNode::Show(double time) { Write(Progress(time, completedLoops)); }
 
-void MoveNode::Seek(double time) {
+void ValueNode::Seek(double time) {
     if (!begun || (!subject.IsEmpty() && !subject.IsAlive())) return;
     const double at = std::min(time - delay, Duration());
     const int round = length > 0 ? std::min(static_cast<int>(at / length), loops - 1) : loops - 1;
     Guarded("tween", nullptr, [&] { Write(at <= 0 ? 0 : Progress(at - round * length, round)); });
 }
 
-void MoveNode::Finish() {
+void ValueNode::Finish() {
     if (!subject.IsEmpty() && !subject.IsAlive()) return;
     if (!std::exchange(begun, true)) Begin();
-    Write(Progress(length, loops < 0 ? rounds : loops - 1));
+    Write(Progress(length, loops < 0 ? completedLoops : loops - 1));
 }
 
 SequenceNode::~SequenceNode() {
@@ -133,7 +133,7 @@ void SequenceNode::Insert(double at, TweenNode& part) {
         if (above == &part) throw ArgumentError("A sequence cannot be part of itself", "tween");
     if (part.parent) throw ArgumentError("The tween is part of another sequence", "tween");
 
-    if (part.place != NoPlace) TweenList::Remove(part);
+    if (part.index != NoIndex) TweenList::Remove(part);
     part.parent = this;
     part.start = std::max(at, 0.0);
     part.Reset(true);
@@ -160,19 +160,19 @@ void SequenceNode::Wait(double seconds) {
 double SequenceNode::NextPartStop(double after) const {
     double stop = Never;
     for (const TweenNode* part = first; part && part->start < stop; part = part->next)
-        stop = std::min(stop, part->start > after + Soon ? part->start : part->start + part->NextStop(after - part->start));
+        stop = std::min(stop, part->start > after + TimeTolerance ? part->start : part->start + part->NextStop(after - part->start));
     return stop;
 }
 
 double SequenceNode::NextStop(double after) const {
     if (finished) return Never;
-    if (delay > after + Soon) return delay;
-    const double begin = delay + rounds * length;
-    return begin + (PlaysBack() ? length : std::min(length, NextPartStop(after - begin)));
+    if (delay > after + TimeTolerance) return delay;
+    const double begin = delay + completedLoops * length;
+    return begin + (PlaysBackwards() ? length : std::min(length, NextPartStop(after - begin)));
 }
 
 void SequenceNode::Show(double time) {
-    if (PlaysBack()) {
+    if (PlaysBackwards()) {
         const double at = length - time;
         for (TweenNode* part = last; part; part = part->previous)
             if (at <= 0 || part->start + part->TotalTime() > at) part->Seek(at - part->start);
@@ -180,18 +180,18 @@ void SequenceNode::Show(double time) {
     }
     // Advance from stop to stop, so that callbacks run in chronological order, and each part starts with the
     // results of those before it.
-    const unsigned mine = turn;
+    const unsigned mine = interruptions;
     do {
         played = std::max(played, std::min(NextPartStop(played), time));
-        for (TweenNode* part = first; part && part->start < played + Soon; part = part->next) {
+        for (TweenNode* part = first; part && part->start < played + TimeTolerance; part = part->next) {
             part->Play(played - part->start);
-            if (turn != mine) return;
+            if (interruptions != mine) return;
         }
     } while (played < time);
 }
 
-void SequenceNode::NextRound() {
-    if (PlaysBack()) return;
+void SequenceNode::NextLoop() {
+    if (PlaysBackwards()) return;
     if (loopType == LoopType::Restart)
         for (TweenNode* part = last; part; part = part->previous) part->Seek(0);
     for (TweenNode* part = first; part; part = part->next) part->Reset(loopType == LoopType::Incremental);
@@ -209,20 +209,20 @@ void SequenceNode::Seek(double time) {
     const int round = length > 0 ? std::min(static_cast<int>(at / length), loops - 1) : 0;
     double local = at - round * length;
     if (loopType == LoopType::Yoyo && round % 2 != 0) local = length - local;
-    if (std::exchange(rounds, round) != round)
+    if (std::exchange(completedLoops, round) != round)
         for (TweenNode* part = first; part; part = part->next) part->Seek(part->TotalTime());
     for (TweenNode* part = last; part; part = part->previous)
         if (local <= 0 || part->start + part->TotalTime() > local) part->Seek(local - part->start);
 }
 
 void SequenceNode::Finish() {
-    if (PlaysBack()) return Show(length);
+    if (PlaysBackwards()) return Show(length);
     for (TweenNode* part = first; part; part = part->next)
         if (!part->finished) part->Finish();
 }
 
 void SequenceNode::Interrupt() {
-    ++turn;
+    ++interruptions;
     for (TweenNode* part = first; part; part = part->next) part->Interrupt();
 }
 

@@ -32,11 +32,11 @@ class TweenNode {
 public:
     static constexpr double Never = std::numeric_limits<double>::infinity();
     /// Times closer than this count as equal, since sums of frame times are inexact.
-    static constexpr double Soon = 1e-5;
+    static constexpr double TimeTolerance = 1e-5;
 
-    enum class Moment : uint8_t { Update, Loop, Complete };
+    enum class CallbackKind : uint8_t { Update, Loop, Complete };
     struct Callback {
-        Moment moment;
+        CallbackKind kind;
         Action action;
         std::unique_ptr<Callback> next;
 
@@ -60,7 +60,7 @@ public:
     Ease ease;
     LifeToken subject;  // the animated object; the tween ends with it
 
-    void AddCallback(Moment moment, Action action);
+    void AddCallback(CallbackKind kind, Action action);
     /// Without the delay.
     double Duration() const { return loops < 0 ? Never : length * loops; }
     double TotalTime() const { return delay + Duration(); }
@@ -89,27 +89,27 @@ protected:
     virtual void Begin() {}
     /// Applies the state at a time within the current loop.
     virtual void Show(double time) = 0;
-    virtual void NextRound() {}
+    virtual void NextLoop() {}
     /// Jumps to the end of the current loop, without callbacks.
     virtual void Finish() = 0;
     /// Stops whatever is running further up the call stack from continuing.
-    virtual void Interrupt() { ++turn; }
+    virtual void Interrupt() { ++interruptions; }
 
-    bool PlaysBack() const { return loopType == LoopType::Yoyo && rounds % 2 != 0; }
-    bool Call(Moment moment);
+    bool PlaysBackwards() const { return loopType == LoopType::Yoyo && completedLoops % 2 != 0; }
+    bool Call(CallbackKind kind);
     void End();
 
     Lifetime life;
     std::unique_ptr<Callback> callbacks;
     TweenNode* parent = nullptr;
-    unsigned turn = 0;
-    int rounds = 0;  // completed loops
+    unsigned interruptions = 0;
+    int completedLoops = 0;
     bool begun = false;
     bool finished = false;
 
     // Index in the list of running tweens, and in its sequence.
-    static constexpr size_t NoPlace = ~size_t(0);
-    size_t place = NoPlace;
+    static constexpr size_t NoIndex = ~size_t(0);
+    size_t index = NoIndex;
     double time = 0;
     TweenNode* next = nullptr;
     TweenNode* previous = nullptr;
@@ -117,7 +117,7 @@ protected:
 };
 
 /// Animates one value between two others; the track defines which.
-class MoveNode : public TweenNode {
+class ValueNode : public TweenNode {
 public:
     void Seek(double time) override;
 
@@ -146,7 +146,7 @@ public:
 
 protected:
     void Show(double time) override;
-    void NextRound() override;
+    void NextLoop() override;
     void Finish() override;
     void Interrupt() override;
 

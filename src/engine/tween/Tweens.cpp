@@ -39,21 +39,23 @@ struct EulerTrack {
     Vector3 to;
     bool isLocal;
     Vector3 from{0, 0, 0};
-    Vector3 way{0, 0, 0};
+    Vector3 offset{0, 0, 0};
 
     void Begin() {
         from = isLocal ? transform->LocalEulerAngles() : transform->EulerAngles();
-        way = Way(from);
+        offset = OffsetFrom(from);
         const Vector3 other(180 - from.x, from.y + 180, from.z + 180);
-        const Vector3 otherWay = Way(other);
-        if (Length(otherWay) < Length(way) - 0.01f) from = other, way = otherWay;
+        const Vector3 otherOffset = OffsetFrom(other);
+        if (Length(otherOffset) < Length(offset) - 0.01f) from = other, offset = otherOffset;
     }
     void Write(float progress) {
-        const Quaternion rotation = Euler(progress == 1 ? to : from + way * progress);
+        const Quaternion rotation = Euler(progress == 1 ? to : from + offset * progress);
         if (isLocal) transform->SetLocalRotation(rotation);
         else transform->SetRotation(rotation);
     }
-    Vector3 Way(const Vector3& start) const { return {DeltaAngle(start.x, to.x), DeltaAngle(start.y, to.y), DeltaAngle(start.z, to.z)}; }
+    Vector3 OffsetFrom(const Vector3& start) const {
+        return {DeltaAngle(start.x, to.x), DeltaAngle(start.y, to.y), DeltaAngle(start.z, to.z)};
+    }
     static float Length(const Vector3& angles) { return std::fabs(angles.x) + std::fabs(angles.y) + std::fabs(angles.z); }
 };
 
@@ -108,7 +110,7 @@ Tween Swing(const Target& target, const Detail::Swings& swings, Get get, Set set
 
 }  // namespace
 
-Tween Detail::Start(MoveNode& node, const LifeToken& subject, float duration) {
+Tween Detail::Start(ValueNode& node, const LifeToken& subject, float duration) {
     node.length = static_cast<double>(std::max(duration, 0.0f));
     node.subject = subject;
     TweenList::Add(node, subject);
@@ -151,13 +153,13 @@ Tween AddTurn(Target target, const Vector3& degrees, float duration) {
     return Make(AddTurnTrack{&*target, degrees, {}}, target->Life(), duration);
 }
 
-Tween ShakePosition(Target target, float duration, const Shaking& how) {
+Tween ShakePosition(Target target, float duration, const ShakeOptions& how) {
     return Swing(target, {how, {}, true, duration}, getLocalPosition, setLocalPosition);
 }
-Tween PunchPosition(Target target, float duration, const Punching& how) {
+Tween PunchPosition(Target target, float duration, const PunchOptions& how) {
     return Swing(target, {{}, how, false, duration}, getLocalPosition, setLocalPosition);
 }
-Tween PunchScale(Target target, float duration, const Punching& how) {
+Tween PunchScale(Target target, float duration, const PunchOptions& how) {
     return Swing(target, {{}, how, false, duration}, getScale, setScale);
 }
 

@@ -63,22 +63,22 @@ Tween AddTurn(Target target, const Vector3& degrees, float duration);  // about 
 
 /// How an object shakes: `vibrato` times per second, each swing up to `randomness` degrees off the opposite of
 /// the last. An axis with strength 0 isn't moved.
-struct Shaking {
+struct ShakeOptions {
     Vector3 strength{1, 1, 1};
     int vibrato = 10;
     float randomness = 90;
     bool fadesOut = true;
 };
 /// Swings along a vector with decreasing strength; each swing back reaches `elasticity` of the way.
-struct Punching {
+struct PunchOptions {
     Vector3 punch{0, 1, 0};
     int vibrato = 10;
     float elasticity = 1;
 };
 /// In local space; returns to where it started.
-Tween ShakePosition(Target target, float duration, const Shaking& how);
-Tween PunchPosition(Target target, float duration, const Punching& how);
-Tween PunchScale(Target target, float duration, const Punching& how);
+Tween ShakePosition(Target target, float duration, const ShakeOptions& how);
+Tween PunchPosition(Target target, float duration, const PunchOptions& how);
+Tween PunchScale(Target target, float duration, const PunchOptions& how);
 
 /// From one value to another, for any type that supports arithmetic: numbers, vectors, colours, rotations.
 ///     Tweens::Value(0.0f, 1.0f, 0.2f, [=](float volume) { ... })
@@ -104,7 +104,7 @@ requires std::is_invocable_v<Get&> Tween To(Get getter, Set setter, const V& to,
 
 /// Shakes a vector around a given value.
 template <class Owner, class Set>
-Tween Shake(Owner* owner, const Vector3& around, float duration, const Shaking& how, Set setter);
+Tween Shake(Owner* owner, const Vector3& around, float duration, const ShakeOptions& how, Set setter);
 
 TweenSequence Sequence();
 /// A sequence with the owner as its id, which can call the owner's methods.

@@ -4,7 +4,7 @@ namespace Engine::Tweens {
 namespace Detail {
 
 template <class Track>
-class TrackNode final : public MoveNode {
+class TrackNode final : public ValueNode {
 public:
     explicit TrackNode(Track track) : track(std::move(track)) {}
 
@@ -16,7 +16,7 @@ private:
     Track track;
 };
 
-Tween Start(MoveNode& node, const LifeToken& subject, float duration);
+Tween Start(ValueNode& node, const LifeToken& subject, float duration);
 
 template <class V, class Get, class Set>
 struct ValueTrack {
@@ -30,8 +30,8 @@ struct ValueTrack {
 
 /// The offset of a shake or a punch from its middle, as a part of its size.
 struct Swings {
-    Shaking shaking;
-    Punching punching;
+    ShakeOptions shaking;
+    PunchOptions punching;
     bool isShake;
     float duration;
     uint64_t seed = 0;
@@ -113,7 +113,7 @@ Tween To(Thing&& thing, V T::*field, const std::type_identity_t<V>& to, float du
 }
 
 template <class Owner, class Set>
-Tween Shake(Owner* owner, const Vector3& around, float duration, const Shaking& how, Set setter) {
+Tween Shake(Owner* owner, const Vector3& around, float duration, const ShakeOptions& how, Set setter) {
     const auto get = [around] { return around; };
     auto set = [owner, setter](const Vector3& value) mutable {
         if constexpr (std::is_member_pointer_v<Set>) std::invoke(setter, owner, value);

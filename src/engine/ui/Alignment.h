@@ -8,7 +8,7 @@ enum class Alignment { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCen
 REFLECT_ENUM(Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight)
 
 /// As a position in a rectangle, from (0, 0), lower left, to (1, 1).
-inline Vector2 PlaceOf(Alignment alignment) {
+inline Vector2 AnchorOf(Alignment alignment) {
     const int index = static_cast<int>(alignment);
     return {static_cast<float>(index % 3) / 2, static_cast<float>(2 - index / 3) / 2};
 }

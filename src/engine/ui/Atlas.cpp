@@ -13,7 +13,7 @@ namespace Engine {
 
 namespace {
 
-constexpr int FirstLetterRows = 320;
+constexpr int InitialGlyphRows = 320;
 
 /// The height of new pages: small windows need only half a page, which saves memory.
 int PageHeight() {
@@ -70,17 +70,17 @@ struct State {
     std::vector<Unfinished> unfinished;
     std::vector<Page> retired;  // may still be used by what is being drawn
     Area letters;
-    int letterRows = FirstLetterRows;  // on the first page
-    std::optional<Atlas::Place> white;
+    int glyphRows = InitialGlyphRows;  // on the first page
+    std::optional<Atlas::Region> white;
     unsigned generation = 1;
 
     void AddPage() {
         const bool isFirst = pages.empty();
         Page& page = pages.emplace_back();
-        page.texture = Texture::CreateEmpty(Atlas::Size, isFirst ? std::max(PageHeight(), letterRows) : PageHeight());
+        page.texture = Texture::CreateEmpty(Atlas::Size, isFirst ? std::max(PageHeight(), glyphRows) : PageHeight());
         page.texture->mipMaps = false;  // with mipmaps, neighbouring images would bleed into each other
-        page.area = {page.texture->Height(), {{0, Atlas::Size, isFirst ? letterRows : 0}}};
-        if (isFirst) letters = {letterRows, {{0, Atlas::Size, 0}}};
+        page.area = {page.texture->Height(), {{0, Atlas::Size, isFirst ? glyphRows : 0}}};
+        if (isFirst) letters = {glyphRows, {{0, Atlas::Size, 0}}};
     }
 };
 State& Get() {
@@ -104,7 +104,7 @@ Texture::Part MakePart(int x, int y, int width, int height, const uint8_t* rgba)
     return part;
 }
 
-Atlas::Place Write(Texture& texture, Texture::Part part) {
+Atlas::Region Write(Texture& texture, Texture::Part part) {
     const Vector2 pixel(1.0f / static_cast<float>(texture.Width()), 1.0f / static_cast<float>(texture.Height()));
     const Vector2 start = Vector2(part.x + 1, part.y + 1) * pixel, size = Vector2(part.width - 2, part.height - 2) * pixel;
     texture.Write(std::move(part));
@@ -132,32 +132,32 @@ Texture::Part Enlarge(const std::vector<uint8_t>& small, int placeX, int placeY,
 }
 
 /// The page with enough room.
-Texture& FindPlace(int width, int height, int& x, int& y) {
+Texture& Allocate(int width, int height, int& x, int& y) {
     if (width > Atlas::MaxItem || height > Atlas::MaxItem) throw ArgumentOutOfRangeError("width", "The picture is too large for the atlas");
     for (Page& page : Get().pages)
         if (page.area.Find(width + 2, height + 2, x, y)) return *page.texture;
     // Pages from a smaller window would split the screen into many draw calls.
     if (!Get().pages.empty() && Get().pages.front().texture->Height() < PageHeight()) Atlas::Clear();
     Get().AddPage();
-    return FindPlace(width, height, x, y);  // next to its letters, the first page may have too little room
+    return Allocate(width, height, x, y);  // next to its letters, the first page may have too little room
 }
 
 const Statics::Reset reset{[] {
     Atlas::Clear();
-    Get().letterRows = FirstLetterRows;
+    Get().glyphRows = InitialGlyphRows;
 }};
 
 }  // namespace
 
-Atlas::Place Atlas::Add(int width, int height, const uint8_t* rgba) {
+Atlas::Region Atlas::Add(int width, int height, const uint8_t* rgba) {
     int x = 0, y = 0;
-    Texture& page = FindPlace(width, height, x, y);
+    Texture& page = Allocate(width, height, x, y);
     return Write(page, MakePart(x, y, width, height, rgba));
 }
 
-Atlas::Place Atlas::AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint) {
+Atlas::Region Atlas::AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint) {
     int x = 0, y = 0;
-    Texture& page = FindPlace(width, height, x, y);
+    Texture& page = Allocate(width, height, x, y);
     const auto work = [=, paint = std::move(paint)] {
         return std::make_shared<Texture::Part>(MakePart(x, y, width, height, paint().data()));
     };
@@ -165,7 +165,7 @@ Atlas::Place Atlas::AddLater(int width, int height, const std::vector<uint8_t>& 
     return Write(page, Enlarge(coarse, x, y, width, height));
 }
 
-void Atlas::BringToCard() {
+void Atlas::UploadPages() {
     glActiveTexture(GL_TEXTURE0);  // keeps the bindings of the other texture units
     for (const Page& page : Get().pages) GpuCache::Get().TextureOf(*page.texture);
 }
@@ -186,14 +186,14 @@ bool Atlas::FinishPainting() {
     return true;
 }
 
-Atlas::Place Atlas::AddLetter(int width, int height, const uint8_t* rgba) {
+Atlas::Region Atlas::AddGlyph(int width, int height, const uint8_t* rgba) {
     State& state = Get();
     if (state.pages.empty()) state.AddPage();
     int x = 0, y = 0;
     if (!state.letters.Find(width + 2, height + 2, x, y)) {
         // Visible images are added again, everything else is dropped. Letters get more room from now on, since
         // a screen may use two alphabets in two fonts.
-        state.letterRows = std::min(2 * state.letterRows, Size);
+        state.glyphRows = std::min(2 * state.glyphRows, Size);
         Clear();
         state.AddPage();
         state.letters.Find(width + 2, height + 2, x, y);
@@ -201,7 +201,7 @@ Atlas::Place Atlas::AddLetter(int width, int height, const uint8_t* rgba) {
     return Write(*state.pages[0].texture, MakePart(x, y, width, height, rgba));
 }
 
-const Atlas::Place& Atlas::White() {
+const Atlas::Region& Atlas::White() {
     State& state = Get();
     if (!state.white) {
         const std::vector<uint8_t> pixels(4 * 4 * 4, 255);

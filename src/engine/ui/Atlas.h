@@ -11,7 +11,7 @@ namespace Engine {
 /// painted again at its new size.
 class Atlas {
 public:
-    struct Place {
+    struct Region {
         Engine::Texture* texture = nullptr;
         Rect uv;  // without the empty border that separates neighbours
     };
@@ -19,20 +19,20 @@ public:
     static constexpr int MaxItem = 1024;
 
     /// Adds RGBA pixels, bottom row first.
-    static Place Add(int width, int height, const uint8_t* rgba);
+    static Region Add(int width, int height, const uint8_t* rgba);
     /// For images that take long to paint: a worker paints the real one, and until then the coarse one, at a
     /// quarter of the resolution, takes its place.
-    static Place AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint);
+    static Region AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint);
     /// Called by the frame loop: takes over finished images.
     static void TakePainted();
     /// Called before rendering: uploads preloaded images bit by bit, to avoid a hitch when they first appear.
-    static void BringToCard();
+    static void UploadPages();
     /// Waits for all images still being painted, for screenshots. Returns false if there were none.
     static bool FinishPainting();
     /// Glyphs have a reserved part of the first page, so that a text never needs two textures.
-    static Place AddLetter(int width, int height, const uint8_t* rgba);
+    static Region AddGlyph(int width, int height, const uint8_t* rgba);
     /// Solid white, for coloured surfaces without an image.
-    static const Place& White();
+    static const Region& White();
 
     /// Changes when the atlas is cleared.
     static unsigned Generation();

@@ -20,13 +20,13 @@ std::vector<Canvas*>& Canvases() {
     return *canvases;
 }
 
-std::shared_ptr<Material> usualMaterial;
+std::shared_ptr<Material> defaultMaterial;
 Ref<Camera> overlayCamera;
 unsigned buildCount = 0;
 Vector2 drawnSize{0, 0};
 
 const Statics::Reset reset{[] {
-    usualMaterial.reset();
+    defaultMaterial.reset();
     overlayCamera = nullptr;
     buildCount = 0;
 }};
@@ -57,9 +57,9 @@ bool AreClose(const Matrix4& a, const Matrix4& b) {
 }
 
 /// Where a ray hits a rectangle's plane, in its own units; nullopt outside the rectangle.
-std::optional<Vector2> Meet(const Ray& ray, const Transform& transform, const Rect& area) {
-    const Matrix4& place = transform.LocalToWorld();
-    const Vector3 x(place[0]), y(place[1]), normal = glm::cross(x, y), to = Vector3(place[3]) - ray.origin;
+std::optional<Vector2> Intersect(const Ray& ray, const Transform& transform, const Rect& area) {
+    const Matrix4& matrix = transform.LocalToWorld();
+    const Vector3 x(matrix[0]), y(matrix[1]), normal = glm::cross(x, y), to = Vector3(matrix[3]) - ray.origin;
     const float facing = glm::dot(normal, ray.direction), size = glm::dot(normal, normal);
     if (size < 1e-20f || std::abs(facing) < 1e-12f) return std::nullopt;  // no size, or seen from the side
     const float distance = glm::dot(normal, to) / facing;
@@ -74,14 +74,14 @@ std::optional<Vector2> Meet(const Ray& ray, const Transform& transform, const Re
 
 const std::string& Canvas::SortingLayerName() const { return SortingLayers::NameOf(sortingLayer); }
 void Canvas::SetSortingLayerName(std::string_view name) { sortingLayer = SortingLayers::ByName(name); }
-Material& Canvas::UsualMaterial() {
-    if (!usualMaterial) {
-        usualMaterial = std::make_shared<Material>();
-        usualMaterial->shader = "UI/Default";
-        usualMaterial->blend = Material::Blend::Transparent;
-        usualMaterial->doubleSided = true;
+Material& Canvas::DefaultMaterial() {
+    if (!defaultMaterial) {
+        defaultMaterial = std::make_shared<Material>();
+        defaultMaterial->shader = "UI/Default";
+        defaultMaterial->blend = Material::Blend::Transparent;
+        defaultMaterial->doubleSided = true;
     }
-    return *usualMaterial;
+    return *defaultMaterial;
 }
 
 unsigned Canvas::BuildCount() { return buildCount; }
@@ -213,14 +213,14 @@ void Canvas::UpdateLayout() {
     Gather();
     bool isChanged = false;
     for (LayoutPart& each : layout) {
-        const uint64_t state = each.element->SizeState();
+        const uint64_t state = each.element->SizeHash();
         isChanged = isChanged || state != each.state;
     }
     if (!isChanged) return;
     // Parents come before their children, so each size is known when it is needed.
     for (int axis = 0; axis < 2; ++axis)
         for (const LayoutPart& each : layout) Layout::Apply(*each.element, axis);
-    for (LayoutPart& each : layout) each.state = each.element->SizeState();
+    for (LayoutPart& each : layout) each.state = each.element->SizeHash();
 }
 
 void Canvas::LayoutAll() {
@@ -241,29 +241,29 @@ void Canvas::UpdateGroups() {
 
 bool Canvas::UpdateElement(Element& element, const Matrix4& toCanvas) {
     Graphic& graphic = *element.graphic;
-    Graphic::Made& made = graphic.made;
+    Graphic::BuiltState& built = graphic.built;
     const Transform& transform = graphic.GetTransform();
     const float alpha = element.group < 0 ? 1 : groups[static_cast<size_t>(element.group)].alpha;
     const uint64_t mask = element.mask < 0 ? 0 : masks[static_cast<size_t>(element.mask)].state;
-    const uint64_t look = graphic.Look();
-    const bool isBuilt = look == made.look && pixelsPerUnit == made.pixelsPerUnit && Atlas::Generation() == made.atlas;
-    const bool looksSame = isBuilt && alpha == made.alpha && mask == made.mask;
-    if (looksSame && transform.ChangeCount() == made.moves) return false;
-    const Matrix4 place = toCanvas * transform.LocalToWorld();
-    made.moves = transform.ChangeCount();
-    if (looksSame && AreClose(place, made.place)) return false;  // moved together with the whole canvas
+    const uint64_t look = graphic.AppearanceHash();
+    const bool isBuilt = look == built.look && pixelsPerUnit == built.pixelsPerUnit && Atlas::Generation() == built.atlas;
+    const bool looksSame = isBuilt && alpha == built.alpha && mask == built.mask;
+    if (looksSame && transform.ChangeCount() == built.moves) return false;
+    const Matrix4 matrix = toCanvas * transform.LocalToWorld();
+    built.moves = transform.ChangeCount();
+    if (looksSame && AreClose(matrix, built.matrix)) return false;  // moved together with the whole canvas
 
     if (!isBuilt) {
         graphic.local.Clear();
-        made.atlas = Atlas::Generation();  // as of the start: if the atlas is cleared while building a text, it is built again
+        built.atlas = Atlas::Generation();  // as of the start: if the atlas is cleared while building a text, it is built again
         graphic.texture = graphic.Build(graphic.local, pixelsPerUnit);
         ++buildCount;
-        made.look = look;
-        made.pixelsPerUnit = pixelsPerUnit;
+        built.look = look;
+        built.pixelsPerUnit = pixelsPerUnit;
     }
-    made.place = place;
-    made.alpha = alpha;
-    made.mask = mask;
+    built.matrix = matrix;
+    built.alpha = alpha;
+    built.mask = mask;
 
     GraphicMesh& mesh = graphic.onCanvas;
     if (alpha <= 0) {
@@ -273,7 +273,7 @@ bool Canvas::UpdateElement(Element& element, const Matrix4& toCanvas) {
     mesh.vertices = graphic.local.vertices;
     mesh.indices = graphic.local.indices;
     for (Vertex& vertex : mesh.vertices) {
-        vertex.position = TransformPoint(place, vertex.position);
+        vertex.position = TransformPoint(matrix, vertex.position);
         vertex.color.a = static_cast<uint8_t>(static_cast<float>(vertex.color.a) * alpha + 0.5f);
     }
     for (int index = element.mask; index >= 0; index = masks[static_cast<size_t>(index)].above) {
@@ -338,7 +338,7 @@ void Canvas::FillBatches() {
             element.batch = 0;
             if (source.vertices.empty()) continue;
             Texture* texture = element.graphic->texture;
-            const Engine::Material* material = element.graphic->material ? element.graphic->material.Get() : &UsualMaterial();
+            const Engine::Material* material = element.graphic->material ? element.graphic->material.Get() : &DefaultMaterial();
             if (!batch || batch->texture != texture || batch->material != material) {
                 if (used == batches.size()) batches.push_back({std::make_shared<Mesh>()});
                 batch = &batches[used++];
@@ -407,17 +407,17 @@ void Canvas::Draw(DrawList& list) {
 bool Canvas::IsHit(const Element& element, const Ray& ray) const {
     const Graphic& graphic = *element.graphic;
     if (!graphic.touches || (element.group >= 0 && !groups[static_cast<size_t>(element.group)].blocksInput)) return false;
-    if (!Meet(ray, graphic.GetTransform(), graphic.Area())) return false;
+    if (!Intersect(ray, graphic.GetTransform(), graphic.Area())) return false;
     for (int index = element.mask; index >= 0; index = masks[static_cast<size_t>(index)].above) {
         const RectTransform* rect = masks[static_cast<size_t>(index)].mask->Owner().GetRectTransform();
-        if (rect && !Meet(ray, *rect, rect->Rect())) return false;
+        if (rect && !Intersect(ray, *rect, rect->Rect())) return false;
     }
     return true;
 }
 
 Graphic* Canvas::Hit(const Vector2& screen) {
     Graphic* best = nullptr;
-    std::tuple<float, int, int, float, size_t> bestPlace;
+    std::tuple<float, int, int, float, size_t> bestRank;
     for (size_t i = 0; i < Canvases().size(); ++i) {
         Canvas& canvas = *Canvases()[i];
         if (!canvas.IsRoot() || (FrameLoop::IsHeld() && !canvas.worksWhileHeld)) continue;
@@ -429,10 +429,10 @@ Graphic* Canvas::Hit(const Vector2& screen) {
         const float away = glm::distance(ray.origin, canvas.GetTransform().Position());
         for (const Element& element : canvas.elements) {
             const Canvas& sorted = *canvas.layers[static_cast<size_t>(element.layer)].canvas;
-            const std::tuple place(view->depth, sorted.sortingLayer, sorted.sortingOrder, -away, i);
-            if ((best && place < bestPlace) || !canvas.IsHit(element, ray)) continue;
+            const std::tuple rank(view->depth, sorted.sortingLayer, sorted.sortingOrder, -away, i);
+            if ((best && rank < bestRank) || !canvas.IsHit(element, ray)) continue;
             best = element.graphic;
-            bestPlace = place;
+            bestRank = rank;
         }
     }
     return best;

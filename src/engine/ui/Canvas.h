@@ -49,7 +49,7 @@ public:
     void Draw(DrawList& list) override;
 
     /// The default material for graphics.
-    static Material& UsualMaterial();
+    static Material& DefaultMaterial();
 
     /// For tests and benchmarks: how often vertices were rebuilt, and the canvas's number of draw calls.
     static unsigned BuildCount();

@@ -8,7 +8,7 @@ namespace Engine {
 class CanvasElement : public Component {
 public:
     /// A hash of everything that affects the size of the surrounding layout.
-    virtual uint64_t SizeState() const { return 0; }
+    virtual uint64_t SizeHash() const { return 0; }
 
     /// The active component of type T on a rectangle; null if there is none.
     template <class T>

@@ -9,7 +9,7 @@ public:
     bool width = true;
     bool height = true;
 
-    uint64_t SizeState() const override { return StateHash::Of(width, height); }
+    uint64_t SizeHash() const override { return StateHash::Of(width, height); }
 
     REFLECT(ContentSizeFitter, CanvasElement, width, height)
 };

@@ -8,7 +8,7 @@ void EventTrigger::Remove(const Entry& entry) {
     if (const auto found = std::find(entries.begin(), entries.end(), entry); found != entries.end()) entries.erase(found);
 }
 
-bool EventTrigger::Hears(PointerEventKind kind) const {
+bool EventTrigger::Handles(PointerEventKind kind) const {
     return std::any_of(entries.begin(), entries.end(), [kind](const Entry& entry) { return entry.kind == kind; });
 }
 

@@ -23,7 +23,7 @@ public:
     void Clear() { entries.clear(); }
     size_t Count() const { return entries.size(); }
 
-    bool Hears(PointerEventKind kind) const;
+    bool Handles(PointerEventKind kind) const;
     void Call(const PointerEvent& event);
 
 private:

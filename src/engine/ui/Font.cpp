@@ -79,7 +79,7 @@ struct Font::Entry {
     Glyph glyph;
     FT_UInt index = 0;
     unsigned generation = 0;
-    Atlas::Place place;
+    Atlas::Region region;
 };
 
 struct Font::Face {
@@ -133,16 +133,16 @@ Font::Entry& Font::Load(char32_t letter) {
 
 const Font::Glyph& Font::Get(char32_t letter) { return Load(letter).glyph; }
 
-Outline Font::Line(char32_t letter) {
+Outline Font::GetOutline(char32_t letter) {
     FT_Load_Glyph(face->face, Load(letter).index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP);
     return ReadOutline(face->face->glyph->outline);
 }
 
-const Atlas::Place& Font::Find(char32_t letter) {
+const Atlas::Region& Font::Find(char32_t letter) {
     constexpr char32_t Missing = 0xFFFFFFFF;  // not contained in any font
     Entry& entry = Load(letter);
     if (entry.index == 0 && letter != Missing) return Find(Missing);  // all missing letters look the same
-    if (entry.generation == Atlas::Generation()) return entry.place;
+    if (entry.generation == Atlas::Generation()) return entry.region;
     FT_Load_Glyph(face->face, entry.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP);
     const Vector2 border(Outside, Outside + Lowest);
     const Vector2 origin = entry.glyph.min * static_cast<float>(Resolution) - border;
@@ -154,11 +154,11 @@ const Atlas::Place& Font::Find(char32_t letter) {
     std::vector<uint8_t> pixels(field.values.size() * 4, 255);
     for (size_t i = 0; i < field.values.size(); ++i)
         pixels[i * 4 + 3] = static_cast<uint8_t>(Clamp01((Outside - field.values[i]) / (Inside + Outside)) * 255 + 0.5f);
-    entry.place = Atlas::AddLetter(width, height, pixels.data());
-    entry.place.uv.width *= size.x / static_cast<float>(width);
-    entry.place.uv.height *= size.y / static_cast<float>(height);
+    entry.region = Atlas::AddGlyph(width, height, pixels.data());
+    entry.region.uv.width *= size.x / static_cast<float>(width);
+    entry.region.uv.height *= size.y / static_cast<float>(height);
     entry.generation = Atlas::Generation();
-    return entry.place;
+    return entry.region;
 }
 
 }  // namespace Engine

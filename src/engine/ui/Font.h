@@ -33,9 +33,9 @@ public:
     const Glyph& Get(char32_t letter);
     /// The glyph's distance field. The place includes Outside
     /// pixels on each side, and Lowest more above and below.
-    const Atlas::Place& Find(char32_t letter);
+    const Atlas::Region& Find(char32_t letter);
     /// Its contour at the atlas's resolution, for extruded letters.
-    Outline Line(char32_t letter);
+    Outline GetOutline(char32_t letter);
     float Ascent() const { return ascent; }    // above the baseline
     float Descent() const { return descent; }  // below it, a positive number
     float CapHeight() const { return capHeight; }

@@ -48,6 +48,6 @@ Rect Graphic::Area() const {
     return rect ? rect->Rect() : Rect{};
 }
 
-uint64_t Graphic::Look() const { return StateHash::Of(color, Area()); }
+uint64_t Graphic::AppearanceHash() const { return StateHash::Of(color, Area()); }
 
 }  // namespace Engine

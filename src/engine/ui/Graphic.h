@@ -33,22 +33,22 @@ protected:
     friend class Canvas;
 
     /// A hash of everything that affects its appearance.
-    virtual uint64_t Look() const;
+    virtual uint64_t AppearanceHash() const;
     /// Writes the vertices, relative to the pivot, and returns their texture.
     virtual Texture* Build(GraphicMesh& mesh, float pixelsPerUnit) = 0;
 
 private:
     /// The state that the current vertices were built from.
-    struct Made {
+    struct BuiltState {
         uint64_t look = 0;
         float pixelsPerUnit = 0;
         unsigned atlas = 0;
         unsigned moves = 0;  // the transform's change count
-        Matrix4 place;
+        Matrix4 matrix;
         float alpha = 0;
         uint64_t mask = 0;
     };
-    Made made;
+    BuiltState built;
     GraphicMesh local;     // as built
     GraphicMesh onCanvas;  // transformed, faded and clipped
     Ref<Texture> texture;

@@ -9,17 +9,17 @@ void Image::SetNativeSize() {
 }
 
 Vector2 Image::PreferredSize(float) const { return sprite ? sprite->size : Vector2(0); }
-uint64_t Image::SizeState() const { return StateHash::Of(sprite.Get()); }
+uint64_t Image::SizeHash() const { return StateHash::Of(sprite.Get()); }
 
-uint64_t Image::Look() const {
-    return StateHash::Of(Graphic::Look(), sprite.Get(), sprite && sprite->texture ? sprite->texture->InstanceId() : 0, keepsShape, fill,
-                         fillAmount, fillsBackwards);
+uint64_t Image::AppearanceHash() const {
+    return StateHash::Of(Graphic::AppearanceHash(), sprite.Get(), sprite && sprite->texture ? sprite->texture->InstanceId() : 0, keepsShape,
+                         fill, fillAmount, fillsBackwards);
 }
 
 Texture* Image::Build(GraphicMesh& mesh, float pixelsPerUnit) {
     Rect area = Area();
     if (!sprite) {
-        const Atlas::Place& white = Atlas::White();
+        const Atlas::Region& white = Atlas::White();
         mesh.AddQuad(area, white.uv, Color32(color));
         CutToFill(mesh);
         return white.texture;
@@ -37,11 +37,11 @@ Texture* Image::Build(GraphicMesh& mesh, float pixelsPerUnit) {
         }
         picture = sprite->Draw(pixelsPerUnit * std::max(scale.x, scale.y));
         const Vector2 margin = picture.margin * scale;
-        mesh.AddQuad({area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x, area.height + 2 * margin.y}, picture.place.uv,
+        mesh.AddQuad({area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x, area.height + 2 * margin.y}, picture.region.uv,
                      Color32(color));
     }
     CutToFill(mesh);
-    return picture.place.texture;
+    return picture.region.texture;
 }
 
 /// If only two opposite borders are set, the image scales with the other direction.
@@ -62,7 +62,7 @@ void Image::BuildSliced(GraphicMesh& mesh, const Rect& area, const Sprite::Pictu
         // If the corners don't fit, they are compressed.
         const float scale = low + high > 0 ? std::min(BorderScale(), length / (low + high)) : BorderScale();
         const float from = area.Min()[axis], to = area.Max()[axis];
-        const float uvFrom = picture.place.uv.Min()[axis], uvSize = picture.place.uv.Size()[axis];
+        const float uvFrom = picture.region.uv.Min()[axis], uvSize = picture.region.uv.Size()[axis];
         const float lines[4] = {from - margin * scale, from + low * scale, to - high * scale, to + margin * scale};
         const float shares[4] = {0, (margin + low) / total[axis], 1 - (margin + high) / total[axis], 1};
         for (int i = 0; i < 4; ++i) {

@@ -20,10 +20,10 @@ public:
     void SetNativeSize();
 
     Vector2 PreferredSize(float width) const override;
-    uint64_t SizeState() const override;
+    uint64_t SizeHash() const override;
 
 protected:
-    uint64_t Look() const override;
+    uint64_t AppearanceHash() const override;
     Texture* Build(GraphicMesh& mesh, float pixelsPerUnit) override;
 
 private:

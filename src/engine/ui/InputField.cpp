@@ -10,11 +10,11 @@
 namespace Engine {
 
 namespace {
-Ref<InputField> writing;  // only one at a time
-const Statics::Reset reset{[] { writing = nullptr; }};
+Ref<InputField> editing;  // only one at a time
+const Statics::Reset reset{[] { editing = nullptr; }};
 }  // namespace
 
-bool InputField::IsWriting() const { return writing == this; }
+bool InputField::IsEditing() const { return editing == this; }
 
 void InputField::OnEnable() {
     CanvasElement::OnEnable();
@@ -23,13 +23,13 @@ void InputField::OnEnable() {
 
 void InputField::OnDisable() {
     CanvasElement::OnDisable();
-    EndWriting();
+    EndEditing();
 }
 
 void InputField::ShowText() {
-    const bool hasCaret = IsWriting() && std::fmod(Time::UnscaledNow(), 1.0f) < 0.5f;
+    const bool hasCaret = IsEditing() && std::fmod(Time::UnscaledNow(), 1.0f) < 0.5f;
     if (label) label->text = hasCaret ? text + "|" : text;
-    if (placeholder) placeholder->Owner().SetActive(text.empty() && !IsWriting());
+    if (placeholder) placeholder->Owner().SetActive(text.empty() && !IsEditing());
 }
 
 void InputField::SetText(std::string value, bool silently) {
@@ -47,30 +47,30 @@ void InputField::SetText(std::string value, bool silently) {
 }
 
 void InputField::OnPointerClick(const PointerEvent&) {
-    if (interactable && CanvasGroup::IsInteractable(Owner())) BeginWriting();
+    if (interactable && CanvasGroup::IsInteractable(Owner())) BeginEditing();
 }
 
-void InputField::BeginWriting() {
-    if (IsWriting()) return;
-    if (writing) writing->EndWriting();
-    writing = this;
-    before = text;
+void InputField::BeginEditing() {
+    if (IsEditing()) return;
+    if (editing) editing->EndEditing();
+    editing = this;
+    originalText = text;
     ShowText();
 }
 
-void InputField::EndWriting(bool takeBack) {
-    if (!IsWriting()) return;
-    writing = nullptr;
-    if (takeBack) SetText(before);
+void InputField::EndEditing(bool cancel) {
+    if (!IsEditing()) return;
+    editing = nullptr;
+    if (cancel) SetText(originalText);
     ShowText();
     Ended.Raise(text);
 }
 
 void InputField::OnUpdate() {
-    if (!IsWriting()) return;
+    if (!IsEditing()) return;
     if (Input::PointerWentDown()) {
         const Graphic* hit = Canvas::Hit(Input::PointerPosition());
-        if (!hit || !hit->GetTransform().IsChildOf(&GetTransform())) return EndWriting();
+        if (!hit || !hit->GetTransform().IsChildOf(&GetTransform())) return EndEditing();
     }
     std::string now = text + Input::TypedText();
     if (Input::KeyWentDown("Backspace"))
@@ -80,8 +80,8 @@ void InputField::OnUpdate() {
             if (isLetter) break;
         }
     SetText(std::move(now));
-    if (Input::KeyWentDown("Return") || Input::KeyWentDown("Keypad Enter")) EndWriting();
-    else if (Input::KeyWentDown("Escape")) EndWriting(true);
+    if (Input::KeyWentDown("Return") || Input::KeyWentDown("Keypad Enter")) EndEditing();
+    else if (Input::KeyWentDown("Escape")) EndEditing(true);
     else ShowText();
 }
 

@@ -17,9 +17,9 @@ public:
     const std::string& Text() const { return text; }
     void SetText(std::string value, bool silently = false);
 
-    bool IsWriting() const;
-    void BeginWriting();
-    void EndWriting(bool takeBack = false);
+    bool IsEditing() const;
+    void BeginEditing();
+    void EndEditing(bool cancel = false);
 
     void OnPointerClick(const PointerEvent& event) override;
 
@@ -32,7 +32,7 @@ private:
     void ShowText();
 
     std::string text;
-    std::string before;
+    std::string originalText;
 
     REFLECT(InputField, CanvasElement, interactable, longest, label, placeholder, text)
 };

@@ -10,8 +10,8 @@ Vector2 Label::PreferredSize(float width) const {
     return TextBlock::Shared().Size();
 }
 
-uint64_t Label::SizeState() const { return style.StateWith(text); }
-uint64_t Label::Look() const { return StateHash::Of(Graphic::Look(), style.StateWith(text), smallest); }
+uint64_t Label::SizeHash() const { return style.HashWith(text); }
+uint64_t Label::AppearanceHash() const { return StateHash::Of(Graphic::AppearanceHash(), style.HashWith(text), smallest); }
 
 Texture* Label::Build(GraphicMesh& mesh, float) {
     const Rect area = Area();

@@ -16,10 +16,10 @@ public:
     void SetText(std::string_view value) { text = value; }
 
     Vector2 PreferredSize(float width) const override;
-    uint64_t SizeState() const override;
+    uint64_t SizeHash() const override;
 
 protected:
-    uint64_t Look() const override;
+    uint64_t AppearanceHash() const override;
     Texture* Build(GraphicMesh& mesh, float pixelsPerUnit) override;
 
     REFLECT(Label, Graphic, text, style, smallest)

@@ -70,8 +70,8 @@ void Layout::ArrangeGrid(const LayoutGroup& group, int axis) {
     const auto lines = static_cast<float>(axis == 0 ? std::min(columns, count) : (count + columns - 1) / columns);
     const float used = lines * group.cellSize[axis] + (lines - 1) * group.spacing[axis];
     const float left = group.Owner().GetRectTransform()->Size()[axis] - Around(group, axis) - used;
-    const Vector2 place = PlaceOf(group.alignment);
-    const float start = Before(group, axis) + left * (axis == 0 ? place.x : 1 - place.y);
+    const Vector2 anchor = AnchorOf(group.alignment);
+    const float start = Before(group, axis) + left * (axis == 0 ? anchor.x : 1 - anchor.y);
     for (int i = 0; i < count; ++i) {
         const auto line = static_cast<float>(axis == 0 ? i % columns : i / columns);
         Place(*children[static_cast<size_t>(i)], axis, start + line * (group.cellSize[axis] + group.spacing[axis]), group.cellSize[axis]);
@@ -82,8 +82,8 @@ void Layout::Arrange(const LayoutGroup& group, int axis) {
     const std::vector<RectTransform*> children = group.Children();
     if (children.empty()) return;
     const float room = group.Owner().GetRectTransform()->Size()[axis] - Around(group, axis);
-    const Vector2 place = PlaceOf(group.alignment);
-    const float share = axis == 0 ? place.x : 1 - place.y;
+    const Vector2 anchor = AnchorOf(group.alignment);
+    const float share = axis == 0 ? anchor.x : 1 - anchor.y;
     const bool isAlong = (group.direction == LayoutGroup::Direction::Row) == (axis == 0);
     if (!isAlong) {
         for (RectTransform* child : children) {

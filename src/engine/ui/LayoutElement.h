@@ -12,7 +12,7 @@ public:
     float flexibleHeight = 0;
     bool ignoresLayout = false;
 
-    uint64_t SizeState() const override {
+    uint64_t SizeHash() const override {
         return StateHash::Of(preferredWidth, preferredHeight, flexibleWidth, flexibleHeight, ignoresLayout);
     }
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-uint64_t LayoutGroup::SizeState() const {
+uint64_t LayoutGroup::SizeHash() const {
     uint64_t state = StateHash::Of(direction, padding, spacing, alignment, sizesChildren, stretchesAcross, cellSize, columns);
     if (const RectTransform* rect = Owner().GetRectTransform()) state ^= StateHash::Of(rect->Size());
     for (const Transform* child : GetTransform().Children())

@@ -18,7 +18,7 @@ public:
     Vector2 cellSize{100, 100};    // grids only
     int columns = 0;               // grids only; 0: as many as fit
 
-    uint64_t SizeState() const override;
+    uint64_t SizeHash() const override;
 
 private:
     friend class Layout;

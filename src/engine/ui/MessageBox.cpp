@@ -48,7 +48,7 @@ void Close(int id, int button) {
 }
 
 MessageBoxView* Build(const Box& box) {
-    auto* original = Resources::Load<MessageBoxView>(box.message.look);
+    auto* original = Resources::Load<MessageBoxView>(box.message.templatePath);
     if (!original) return nullptr;  // already logged; the caller can still hide it
     MessageBoxView* view = Instantiate(original);
     view->GetComponent<Canvas>()->sortingOrder += box.id;
@@ -80,9 +80,9 @@ void TakeKeys(Box& box) {
     const size_t step = isPressed({"Tab", "Left", "Down"}) ? 1 : isPressed({"Right", "Up"}) ? count - 1 : 0;
     if (step == 0) return;
     box.chosen = (box.chosen + step) % count;
-    Transform& place = box.view->buttons[box.chosen]->GetTransform();
-    if (box.mark) box.mark->GetTransform().SetParent(&place, false);
-    else if (auto* mark = Resources::Load<SceneObject>("Prefabs/UI/Focus")) box.mark = Instantiate(mark, &place);
+    Transform& transform = box.view->buttons[box.chosen]->GetTransform();
+    if (box.mark) box.mark->GetTransform().SetParent(&transform, false);
+    else if (auto* mark = Resources::Load<SceneObject>("Prefabs/UI/Focus")) box.mark = Instantiate(mark, &transform);
 }
 
 const Statics::Reset reset{[] { Get() = {}; }};

@@ -23,7 +23,7 @@ public:
         std::vector<std::string> buttons;  // up to three
         bool isCancelable = false;         // a click outside or Escape also closes it
         Delegate<void(int button)> closed;
-        std::string look = "Prefabs/UI/MessageBox";  // template with a MessageBoxView
+        std::string templatePath = "Prefabs/UI/MessageBox";  // template with a MessageBoxView
     };
 
     /// Returns an id for Hide. Newer boxes are shown on top of older ones.

@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-constexpr float TrembleShare = 0.02f;  // fraction of the window's width
+constexpr float TouchSlopShare = 0.02f;  // fraction of the window's width
 constexpr float DoubleClickTime = 0.3f;
 constexpr float HurryTime = 0.6f;      // by then, even impatient players have seen what appeared
 constexpr float SurpriseTime = 0.45f;  // time until players notice what appeared under their finger
@@ -45,12 +45,12 @@ const Statics::Reset reset{[] {
     hurriesUntil = -1;
 }};
 
-float TrembleDistance() { return TrembleShare * static_cast<float>(Screen::Width()); }
+float TouchSlop() { return TouchSlopShare * static_cast<float>(Screen::Width()); }
 
 /// A double click counts as one click.
 bool IsSecondOfDoubleClick(const Graphic& hit, const Vector2& position, float time = DoubleClickTime) {
     return !hit.GetComponentInParent<Canvas>()->Root().countsEveryClick && lastClick.time >= 0 &&
-           Time::UnscaledNow() - lastClick.time < time && glm::distance(position, lastClick.position) <= TrembleDistance();
+           Time::UnscaledNow() - lastClick.time < time && glm::distance(position, lastClick.position) <= TouchSlop();
 }
 
 /// True if the last click has brought something else under the finger.
@@ -69,49 +69,49 @@ bool CanBeRead(const SceneObject& thing) {
 
 template <class Handler>
 void CallOn(Component& component, PointerEventKind kind, const PointerEvent* event, void (Handler::*method)(const PointerEvent&),
-            bool& heard) {
+            bool& handled) {
     if (auto* trigger = dynamic_cast<EventTrigger*>(&component)) {
-        if (!trigger->Hears(kind)) return;
-        heard = true;
+        if (!trigger->Handles(kind)) return;
+        handled = true;
         if (event) trigger->Call(*event);
     } else if (auto* handler = dynamic_cast<Handler*>(&component)) {
-        heard = true;
+        handled = true;
         if (event) Guarded("pointer event", &component, [&] { (handler->*method)(*event); });
     }
 }
 
 /// Without an event, only checks whether anybody there would handle one.
 bool Deliver(SceneObject& object, PointerEventKind kind, const PointerEvent* event) {
-    bool heard = false;
+    bool handled = false;
     // Handlers may add and destroy components, including their own; memory is kept until the end of the frame.
     for (size_t i = 0; i < object.Components().size(); ++i) {
         Component& component = *object.Components()[i];
         if (!component.IsAlive() || !component.IsRunning()) continue;
         switch (kind) {
             case PointerEventKind::Down:
-                CallOn(component, kind, event, &PointerDownHandler::OnPointerDown, heard);
+                CallOn(component, kind, event, &PointerDownHandler::OnPointerDown, handled);
                 break;
             case PointerEventKind::Up:
-                CallOn(component, kind, event, &PointerUpHandler::OnPointerUp, heard);
+                CallOn(component, kind, event, &PointerUpHandler::OnPointerUp, handled);
                 break;
             case PointerEventKind::Exit:
-                CallOn(component, kind, event, &PointerExitHandler::OnPointerExit, heard);
+                CallOn(component, kind, event, &PointerExitHandler::OnPointerExit, handled);
                 break;
             case PointerEventKind::Click:
-                CallOn(component, kind, event, &PointerClickHandler::OnPointerClick, heard);
+                CallOn(component, kind, event, &PointerClickHandler::OnPointerClick, handled);
                 break;
             case PointerEventKind::Drag:
-                CallOn(component, kind, event, &PointerDragHandler::OnPointerDrag, heard);
+                CallOn(component, kind, event, &PointerDragHandler::OnPointerDrag, handled);
                 break;
             case PointerEventKind::BeginDrag:
-                CallOn(component, kind, event, &PointerBeginDragHandler::OnPointerBeginDrag, heard);
+                CallOn(component, kind, event, &PointerBeginDragHandler::OnPointerBeginDrag, handled);
                 break;
             case PointerEventKind::EndDrag:
-                CallOn(component, kind, event, &PointerEndDragHandler::OnPointerEndDrag, heard);
+                CallOn(component, kind, event, &PointerEndDragHandler::OnPointerEndDrag, handled);
                 break;
         }
     }
-    return heard;
+    return handled;
 }
 
 SceneObject* FindHandler(SceneObject* from, PointerEventKind kind) {
@@ -129,7 +129,7 @@ void Send(SceneObject* from, PointerEventKind kind, const Vector2& position) {
 
 /// A drag goes to whoever handles its start; otherwise all movements are sent.
 void Drag(SceneObject* held, const Vector2& position) {
-    if (!press.hasMoved && glm::distance(position, press.start) > TrembleDistance()) {
+    if (!press.hasMoved && glm::distance(position, press.start) > TouchSlop()) {
         press.hasMoved = true;
         press.dragged = FindHandler(held, PointerEventKind::BeginDrag);
         if (press.dragged) {

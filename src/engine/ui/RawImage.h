@@ -10,10 +10,10 @@ public:
     Rect part{0, 0, 1, 1};
 
     Vector2 PreferredSize(float width) const override;
-    uint64_t SizeState() const override;
+    uint64_t SizeHash() const override;
 
 protected:
-    uint64_t Look() const override;
+    uint64_t AppearanceHash() const override;
     Texture* Build(GraphicMesh& mesh, float pixelsPerUnit) override;
 
     REFLECT(RawImage, Graphic, texture, part)

@@ -5,15 +5,15 @@
 namespace Engine {
 
 void SceneLabel::Update() {
-    const uint64_t now = StateHash::Of(style.StateWith(text), color, width, Atlas::Generation());
+    const uint64_t now = StateHash::Of(style.HashWith(text), color, width, Atlas::Generation());
     if (mesh && look == now) return;
     look = now;
     TextBlock& block = TextBlock::Shared();
     block.Arrange(text, style, width);
-    const Vector2 place = PlaceOf(style.alignment);
+    const Vector2 anchor = AnchorOf(style.alignment);
     const Vector2 size(width > 0 ? width : block.Size().x, block.Size().y);
     corners.Clear();
-    texture = block.Build(corners, {-size.x * place.x, -size.y * place.y, size.x, size.y}, style, color);
+    texture = block.Build(corners, {-size.x * anchor.x, -size.y * anchor.y, size.x, size.y}, style, color);
     if (!mesh) mesh = std::make_shared<Mesh>();
     mesh->vertices = corners.vertices;
     mesh->indices = corners.indices;
@@ -31,7 +31,7 @@ void SceneLabel::Draw(DrawList& list) {
     DrawList::Item item;
     item.mesh = mesh.get();
     item.subMesh = -1;
-    item.material = SharedMaterial() ? SharedMaterial() : &Canvas::UsualMaterial();
+    item.material = SharedMaterial() ? SharedMaterial() : &Canvas::DefaultMaterial();
     item.matrix = GetTransform().LocalToWorld();
     item.sortingLayer = sortingLayer;
     item.sortingOrder = sortingOrder;

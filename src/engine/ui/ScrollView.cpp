@@ -25,44 +25,44 @@ std::optional<Window> WindowOf(const RectTransform* content) {
 
 }  // namespace
 
-Vector2 ScrollView::Room() const {
+Vector2 ScrollView::ScrollRange() const {
     const auto window = WindowOf(content);
     return window ? glm::max(window->contentHigh - window->contentLow - (window->high - window->low), Vector2(0)) : Vector2(0);
 }
 
-Vector2 ScrollView::Beyond() const {
+Vector2 ScrollView::Overscroll() const {
     const auto window = WindowOf(content);
     if (!window) return {0, 0};
-    Vector2 beyond(0);
+    Vector2 overscroll(0);
     for (int axis = 0; axis < 2; ++axis) {
         // Content that fits is aligned to the left and the top.
         const float low = window->contentLow[axis] - window->low[axis], high = window->contentHigh[axis] - window->high[axis];
-        const bool fits = Room()[axis] <= 0;
-        if (fits) beyond[axis] = axis == 0 ? low : high;
-        else beyond[axis] = low > 0 ? low : std::min(high, 0.0f);
+        const bool fits = ScrollRange()[axis] <= 0;
+        if (fits) overscroll[axis] = axis == 0 ? low : high;
+        else overscroll[axis] = low > 0 ? low : std::min(high, 0.0f);
     }
-    return beyond;
+    return overscroll;
 }
 
 Vector2 ScrollView::ScrollPosition() const {
     const auto window = WindowOf(content);
-    const Vector2 room = Room();
+    const Vector2 range = ScrollRange();
     Vector2 position(0);
     for (int axis = 0; axis < 2; ++axis)
-        if (room[axis] > 0) position[axis] = (window->low[axis] - window->contentLow[axis]) / room[axis];
+        if (range[axis] > 0) position[axis] = (window->low[axis] - window->contentLow[axis]) / range[axis];
     return position;
 }
 
 void ScrollView::SetPosition(int axis, float value) {
     StopMovement();
-    Vector2 way(0);
-    if (const float room = Room()[axis]; room > 0) way[axis] = (ScrollPosition()[axis] - value) * room;
-    else way[axis] = -Beyond()[axis];  // content that fits can't be scrolled
-    MoveBy(way);
+    Vector2 movement(0);
+    if (const float range = ScrollRange()[axis]; range > 0) movement[axis] = (ScrollPosition()[axis] - value) * range;
+    else movement[axis] = -Overscroll()[axis];  // content that fits can't be scrolled
+    MoveBy(movement);
 }
 
-void ScrollView::MoveBy(const Vector2& way) {
-    if (content && way != Vector2(0)) content->SetAnchoredPosition(content->AnchoredPosition() + way);
+void ScrollView::MoveBy(const Vector2& movement) {
+    if (content && movement != Vector2(0)) content->SetAnchoredPosition(content->AnchoredPosition() + movement);
 }
 
 void ScrollView::OnPointerBeginDrag(const PointerEvent&) {
@@ -73,15 +73,15 @@ void ScrollView::OnPointerBeginDrag(const PointerEvent&) {
 void ScrollView::OnPointerDrag(const PointerEvent& event) {
     const auto* canvas = GetComponentInParent<Canvas>();
     if (!isDragging || !canvas) return;
-    Vector2 way = event.delta / canvas->Root().PixelsPerUnit();
-    if (!horizontal) way.x = 0;
-    if (!vertical) way.y = 0;
-    dragged += way;
+    Vector2 movement = event.delta / canvas->Root().PixelsPerUnit();
+    if (!horizontal) movement.x = 0;
+    if (!vertical) movement.y = 0;
+    dragged += movement;
     // Beyond an end, it follows the finger more and more slowly.
-    const Vector2 beyond = Beyond();
+    const Vector2 overscroll = Overscroll();
     for (int axis = 0; axis < 2; ++axis)
-        if (beyond[axis] * way[axis] > 0) way[axis] /= 2 + std::abs(beyond[axis]) / 100;
-    MoveBy(way);
+        if (overscroll[axis] * movement[axis] > 0) movement[axis] /= 2 + std::abs(overscroll[axis]) / 100;
+    MoveBy(movement);
 }
 
 void ScrollView::OnPointerEndDrag(const PointerEvent&) { isDragging = false; }
@@ -98,24 +98,25 @@ void ScrollView::OnLateUpdate() {
         const Graphic* hit = Canvas::Hit(Input::PointerPosition());
         const float at = Clamp01(VerticalPosition());
         if (hit && hit->GetComponentInParent<ScrollView>() == this)
-            MoveBy({0, std::clamp(-Input::Scroll() * WheelStep, -Room().y * (1 - at), Room().y * at)});
+            MoveBy({0, std::clamp(-Input::Scroll() * WheelStep, -ScrollRange().y * (1 - at), ScrollRange().y * at)});
     }
     if (isDragging) {
         velocity = Lerp(velocity, dragged / delta, std::min(delta * 20, 1.0f));
         dragged = {0, 0};
     } else {
-        const Vector2 beyond = Beyond();
-        Vector2 way = velocity * delta;
+        const Vector2 overscroll = Overscroll();
+        Vector2 movement = velocity * delta;
         velocity *= std::pow(slowing, delta);
         for (int axis = 0; axis < 2; ++axis) {
-            if (!(axis == 0 ? horizontal : vertical)) way[axis] = 0;
-            else if (beyond[axis] != 0) {
+            if (!(axis == 0 ? horizontal : vertical)) movement[axis] = 0;
+            else if (overscroll[axis] != 0) {
                 velocity[axis] *= std::pow(0.001f, delta * 4);
-                way[axis] -= std::abs(beyond[axis]) < 0.5f ? beyond[axis] : beyond[axis] * (1 - std::exp2(-delta / springTime));
+                movement[axis] -=
+                    std::abs(overscroll[axis]) < 0.5f ? overscroll[axis] : overscroll[axis] * (1 - std::exp2(-delta / springTime));
             }
             if (std::abs(velocity[axis]) < Still) velocity[axis] = 0;
         }
-        MoveBy(way);
+        MoveBy(movement);
     }
     if (const Vector2 now = ScrollPosition(); now != seen) {
         Moved.Raise(now);

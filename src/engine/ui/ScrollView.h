@@ -43,10 +43,10 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    Vector2 Room() const;    // how far the content can move
-    Vector2 Beyond() const;  // how far it is past its ends
+    Vector2 ScrollRange() const;  // how far the content can move
+    Vector2 Overscroll() const;   // how far it is past its ends
     void SetPosition(int axis, float value);
-    void MoveBy(const Vector2& way);
+    void MoveBy(const Vector2& movement);
 
     bool isDragging = false;
     Vector2 velocity{0, 0};

@@ -249,7 +249,8 @@ bool HasTimeFor(int pixels) {
 }
 
 /// Lets an image file be used as a sprite.
-const Resources::View view{&TypeOf<Sprite>, [](Object& loaded) -> Object* { return Sprite::Of(dynamic_cast<Texture*>(&loaded)); }};
+const Resources::Converter converter{&TypeOf<Sprite>,
+                                     [](Object& loaded) -> Object* { return Sprite::Of(dynamic_cast<Texture*>(&loaded)); }};
 
 }  // namespace
 
@@ -347,23 +348,23 @@ Sprite::Fit Sprite::FitFor(float pixelsPerUnit) const {
     return {scale, exact, covered, whole(covered.x), whole(covered.y)};
 }
 
-const Atlas::Place* Sprite::Find(const Fit& fit) const {
+const Atlas::Region* Sprite::Find(const Fit& fit) const {
     for (const Drawn& each : drawn)
-        if (each.scale == fit.scale && each.generation == Atlas::Generation()) return &each.place;
+        if (each.scale == fit.scale && each.generation == Atlas::Generation()) return &each.region;
     return nullptr;
 }
 
-const Atlas::Place& Sprite::Keep(const Fit& fit, Atlas::Place place) {
-    place.uv.width *= fit.covered.x / static_cast<float>(fit.width);
-    place.uv.height *= fit.covered.y / static_cast<float>(fit.height);
+const Atlas::Region& Sprite::Keep(const Fit& fit, Atlas::Region region) {
+    region.uv.width *= fit.covered.x / static_cast<float>(fit.width);
+    region.uv.height *= fit.covered.y / static_cast<float>(fit.height);
     std::erase_if(drawn, [](const Drawn& each) { return each.generation != Atlas::Generation(); });
-    return drawn.emplace_back(fit.scale, Atlas::Generation(), place).place;
+    return drawn.emplace_back(fit.scale, Atlas::Generation(), region).region;
 }
 
 Sprite::Picture Sprite::Draw(float pixelsPerUnit) {
     if (texture) return {{texture, {0, 0, 1, 1}}, 0};
     const Fit fit = FitFor(pixelsPerUnit);
-    if (const Atlas::Place* place = Find(fit)) return {*place, Margin()};
+    if (const Atlas::Region* region = Find(fit)) return {*region, Margin()};
     if (HasTimeFor(fit.width * fit.height)) {
         const std::vector<uint8_t> pixels = PaintArea(fit.pixelsPerUnit, fit.width, fit.height);
         return {Keep(fit, Atlas::Add(fit.width, fit.height, pixels.data())), Margin()};

@@ -59,7 +59,7 @@ public:
 
     /// The image painted for a size on the screen. It exceeds the sprite's own size by the margin.
     struct Picture {
-        Atlas::Place place;
+        Atlas::Region region;
         float margin = 0;
     };
     Picture Draw(float pixelsPerUnit);
@@ -83,13 +83,13 @@ private:
         int width, height;
     };
     Fit FitFor(float pixelsPerUnit) const;
-    const Atlas::Place* Find(const Fit& fit) const;
-    const Atlas::Place& Keep(const Fit& fit, Atlas::Place place);
+    const Atlas::Region* Find(const Fit& fit) const;
+    const Atlas::Region& Keep(const Fit& fit, Atlas::Region region);
 
     struct Drawn {
         int scale;
         unsigned generation;
-        Atlas::Place place;
+        Atlas::Region region;
     };
     std::vector<Drawn> drawn;
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-uint64_t TextStyle::StateWith(const std::string& text) const {
+uint64_t TextStyle::HashWith(const std::string& text) const {
     return StateHash::Of(text, size, alignment, wraps, lineSpacing, letterSpacing, thickness, outline, drop, outlineColor, plain);
 }
 
@@ -15,7 +15,7 @@ TextBlock& TextBlock::Shared() {
 
 void TextBlock::Arrange(std::string_view text, const TextStyle& style, float width) {
     letters = DecodeUtf8(text);
-    places.clear();
+    offsets.clear();
     lines.clear();
     size = {0, 0};
     Font& font = style.plain ? Font::Plain() : Font::Default();
@@ -35,21 +35,21 @@ void TextBlock::Arrange(std::string_view text, const TextStyle& style, float wid
     for (size_t i = 0; i < letters.size(); ++i) {
         const char32_t letter = letters[i];
         if (letter == '\n') {
-            places.push_back(at);
+            offsets.push_back(at);
             finish(i, at, i + 1);
             at = 0;
             continue;
         }
-        places.push_back(at);
+        offsets.push_back(at);
         const float end = at + font.Get(letter).advance * style.size;
         if (letter == ' ') {
             if (gap != i || gap == 0) gapWidth = at;  // several spaces count as one
             gap = i + 1;
         } else if (end > limit && gap > line.first) {
             const size_t next = gap;
-            const float back = next < places.size() ? places[next] : at;
+            const float back = next < offsets.size() ? offsets[next] : at;
             finish(next - 1, gapWidth, next);
-            for (size_t k = next; k <= i; ++k) places[k] -= back;
+            for (size_t k = next; k <= i; ++k) offsets[k] -= back;
             at = end - back + style.letterSpacing * style.size;
             continue;
         }
@@ -61,10 +61,11 @@ void TextBlock::Arrange(std::string_view text, const TextStyle& style, float wid
 
 Texture* TextBlock::Build(GraphicMesh& mesh, const Rect& area, const TextStyle& style, const Color& color) const {
     Font& font = style.plain ? Font::Plain() : Font::Default();
-    const Vector2 place = PlaceOf(style.alignment);
+    const Vector2 anchor = AnchorOf(style.alignment);
     // A single line is centred by the height of its capitals.
     const float spare = font.Ascent() - font.CapHeight() - font.Descent();
-    const float top = area.y + area.height * place.y + size.y * (1 - place.y) + spare * style.size * 0.5f * (place.y == 0.5f ? 1.0f : 0.0f);
+    const float top =
+        area.y + area.height * anchor.y + size.y * (1 - anchor.y) + spare * style.size * 0.5f * (anchor.y == 0.5f ? 1.0f : 0.0f);
 
     Texture* texture = nullptr;
     const auto add = [&](float border, float drop, const Color& shade) {
@@ -74,14 +75,14 @@ Texture* TextBlock::Build(GraphicMesh& mesh, const Rect& area, const TextStyle& 
         const float around = std::min(border + 0.045f, static_cast<float>(Font::Outside) / Font::Resolution);
         float baseLine = top - font.Ascent() * style.size;
         for (const Line& line : lines) {
-            const float start = area.x + (area.width - line.width) * place.x;
+            const float start = area.x + (area.width - line.width) * anchor.x;
             for (size_t i = line.first; i < line.first + line.count; ++i) {
                 const Font::Glyph& glyph = font.Get(letters[i]);
                 if (glyph.min == glyph.max) continue;
-                const Atlas::Place& spot = font.Find(letters[i]);
+                const Atlas::Region& spot = font.Find(letters[i]);
                 texture = spot.texture;
                 const Vector2 low = glyph.min - Vector2(around, around + drop), high = glyph.max + around;
-                const Vector2 corner = Vector2(start + places[i], baseLine) + low * style.size, extent = (high - low) * style.size;
+                const Vector2 corner = Vector2(start + offsets[i], baseLine) + low * style.size, extent = (high - low) * style.size;
                 // The place in the atlas starts a fixed number of pixels outside the letter.
                 const Vector2 pixel(1.0f / static_cast<float>(texture->Width()), 1.0f / static_cast<float>(texture->Height()));
                 const Vector2 border2(Font::Outside, Font::Outside + Font::Lowest);

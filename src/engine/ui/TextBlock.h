@@ -20,7 +20,7 @@ struct TextStyle {
     bool plain = false;  // uses Font::Plain
 
     /// A hash of the text and its style.
-    uint64_t StateWith(const std::string& text) const;
+    uint64_t HashWith(const std::string& text) const;
 
     REFLECT_RECORD(TextStyle, size, alignment, wraps, lineSpacing, letterSpacing, thickness, outline, drop, outlineColor, plain)
 };
@@ -45,7 +45,7 @@ private:
         float width;
     };
     std::u32string letters;
-    std::vector<float> places;  // offset of each glyph from the start of its line
+    std::vector<float> offsets;  // offset of each glyph from the start of its line
     std::vector<Line> lines;
     Vector2 size{0, 0};
 };

@@ -8,12 +8,12 @@
 #include "engine/base/Workers.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
-#include "engine/video/FilmReader.h"
+#include "engine/video/VideoReader.h"
 
 namespace Engine {
 
 /// Frames on their way from the decoder thread to the display.
-struct VideoPlayer::Reel {
+struct VideoPlayer::FrameQueue {
     static constexpr int Ahead = 3;  // pictures
 
     struct Picture {
@@ -33,16 +33,17 @@ struct VideoPlayer::Reel {
     std::deque<Picture> ready;
     std::vector<std::vector<uint8_t>> spare;  // buffers for reuse
     int ordered = 0;                          // frames being decoded
-    int allowedRounds = 1;
+    int allowedLoops = 1;
     double wanted = 0;  // earlier frames can be skipped
     bool isAtEnd = false, isDropped = false;
     std::string error;
 
-    explicit Reel(std::filesystem::path file) : file(std::move(file)) {}
+    explicit FrameQueue(std::filesystem::path file) : file(std::move(file)) {}
 
-    static void Order(const std::shared_ptr<Reel>& reel) {
-        for (; !reel->isAtEnd && reel->error.empty() && static_cast<int>(reel->ready.size()) + reel->ordered < Ahead; ++reel->ordered)
-            reel->queue.Run([reel] { reel->Work(); });
+    static void Order(const std::shared_ptr<FrameQueue>& frames) {
+        for (; !frames->isAtEnd && frames->error.empty() && static_cast<int>(frames->ready.size()) + frames->ordered < Ahead;
+             ++frames->ordered)
+            frames->queue.Run([frames] { frames->Work(); });
     }
 
 private:
@@ -71,7 +72,7 @@ private:
     }
 
     void Open() {
-        reader = std::make_unique<FilmReader>(file);
+        reader = std::make_unique<VideoReader>(file);
         width = reader->Width();
         height = reader->Height();
         frameCount = reader->FrameCount();
@@ -81,7 +82,7 @@ private:
 
     bool Decode(Picture& picture, double from) {
         bool isThere = reader->Read(picture.pixels, picture.second, from - round * duration);
-        if (!isThere && MayGoRound()) {
+        if (!isThere && MayLoop()) {
             ++round;
             reader->Rewind();
             isThere = reader->Read(picture.pixels, picture.second);
@@ -90,13 +91,13 @@ private:
         return isThere;
     }
 
-    bool MayGoRound() {
+    bool MayLoop() {
         std::lock_guard lock(mutex);
-        return round + 1 < allowedRounds;
+        return round + 1 < allowedLoops;
     }
 
     // Only used by the decoder thread.
-    std::unique_ptr<FilmReader> reader;
+    std::unique_ptr<VideoReader> reader;
     int round = 0;
 };
 
@@ -108,14 +109,14 @@ static const Statics::Reset reset{[] { Players().clear(); }};
 
 void VideoPlayer::RunAll() {
     auto& players = Players();
-    std::erase_if(players, [](const Ref<VideoPlayer>& player) { return !player || !player->reel; });
+    std::erase_if(players, [](const Ref<VideoPlayer>& player) { return !player || !player->frames; });
     for (size_t i = 0; i < players.size(); ++i) {  // a handler may start another one
         VideoPlayer* player = players[i];
-        if (player && player->reel && (player->worksWhileHeld || !FrameLoop::IsHeld())) player->Step();
+        if (player && player->frames && (player->worksWhileHeld || !FrameLoop::IsHeld())) player->Step();
     }
 }
 
-static std::filesystem::path FindFilm(const std::filesystem::path& url) {
+static std::filesystem::path FindVideo(const std::filesystem::path& url) {
     for (const std::filesystem::path& folder : Resources::Folders())
         if (std::filesystem::path file = folder / url; std::filesystem::exists(file)) return file;  // an absolute path replaces the folder
     return url;
@@ -123,90 +124,90 @@ static std::filesystem::path FindFilm(const std::filesystem::path& url) {
 
 void VideoPlayer::Prepare() {
     Stop();
-    reel = std::make_shared<Reel>(FindFilm(url));
-    if (isLooping) reel->allowedRounds = std::numeric_limits<int>::max();
+    frames = std::make_shared<FrameQueue>(FindVideo(url));
+    if (isLooping) frames->allowedLoops = std::numeric_limits<int>::max();
     Players().push_back(this);
-    std::lock_guard lock(reel->mutex);
-    Reel::Order(reel);
+    std::lock_guard lock(frames->mutex);
+    FrameQueue::Order(frames);
 }
 
 void VideoPlayer::Play() {
     if (!isPrepared || isPlaying) return;
     isPlaying = true;
-    if (time < (rounds + 1) * reel->duration) return;
-    ++rounds;
-    std::lock_guard lock(reel->mutex);
-    reel->allowedRounds = rounds + 1;
-    reel->isAtEnd = false;
-    Reel::Order(reel);
+    if (time < (completedLoops + 1) * frames->duration) return;
+    ++completedLoops;
+    std::lock_guard lock(frames->mutex);
+    frames->allowedLoops = completedLoops + 1;
+    frames->isAtEnd = false;
+    FrameQueue::Order(frames);
 }
 
 void VideoPlayer::Stop() {
-    if (reel) {
-        std::lock_guard lock(reel->mutex);
-        reel->isDropped = true;
+    if (frames) {
+        std::lock_guard lock(frames->mutex);
+        frames->isDropped = true;
     }
-    reel = nullptr;
+    frames = nullptr;
     isPrepared = isPlaying = false;
     time = 0;
-    rounds = 0;
+    completedLoops = 0;
 }
 
-int64_t VideoPlayer::FrameCount() const { return isPrepared ? reel->frameCount : 0; }
+int64_t VideoPlayer::FrameCount() const { return isPrepared ? frames->frameCount : 0; }
 
 int64_t VideoPlayer::Frame() const {
     if (!isPrepared) return 0;
-    const double part = time / reel->duration - rounds;
-    return std::min(static_cast<int64_t>(part * static_cast<double>(reel->frameCount) + 1e-6), reel->frameCount);
+    const double part = time / frames->duration - completedLoops;
+    return std::min(static_cast<int64_t>(part * static_cast<double>(frames->frameCount) + 1e-6), frames->frameCount);
 }
 
 void VideoPlayer::Step() {
-    if (Time::IsDriven()) reel->queue.Finish();  // so that tests are deterministic
+    if (Time::IsDriven()) frames->queue.Finish();  // so that tests are deterministic
     std::string error;
     {
-        std::lock_guard lock(reel->mutex);
-        error = reel->error;
-        if (error.empty() && !isPrepared && reel->ready.empty()) return;
+        std::lock_guard lock(frames->mutex);
+        error = frames->error;
+        if (error.empty() && !isPrepared && frames->ready.empty()) return;
     }
     if (!error.empty()) {
         Stop();
         return ErrorReceived.Raise(this, error);
     }
     if (!isPrepared) return FinishPreparing();
-    if (isPlaying) GoOn(Time::UnscaledDelta());
+    if (isPlaying) Advance(Time::UnscaledDelta());
 }
 
 void VideoPlayer::FinishPreparing() {
-    texture = Texture::Create(reel->width, reel->height);
+    texture = Texture::Create(frames->width, frames->height);
     texture->mipMaps = false;
     isPrepared = true;
-    TakePicture();
+    ShowLatestFrame();
     PrepareCompleted.Raise(this);
 }
 
-void VideoPlayer::GoOn(double seconds) {
+void VideoPlayer::Advance(double seconds) {
     time += seconds;
-    const double end = (rounds + 1) * reel->duration;
-    const bool isRoundOver = time >= end;
-    if (isRoundOver && isLooping) rounds = static_cast<int>(time / reel->duration);
-    if (isRoundOver && !isLooping) time = end, isPlaying = false;
-    TakePicture();
-    if (isRoundOver) LoopPointReached.Raise(this);
+    const double end = (completedLoops + 1) * frames->duration;
+    const bool isLoopOver = time >= end;
+    if (isLoopOver && isLooping) completedLoops = static_cast<int>(time / frames->duration);
+    if (isLoopOver && !isLooping) time = end, isPlaying = false;
+    ShowLatestFrame();
+    if (isLoopOver) LoopPointReached.Raise(this);
 }
 
 /// Takes the latest frame that is due.
-void VideoPlayer::TakePicture() {
-    std::lock_guard lock(reel->mutex);
+void VideoPlayer::ShowLatestFrame() {
+    std::lock_guard lock(frames->mutex);
     bool hasNew = false;
-    while (!reel->ready.empty() && reel->ready.front().second <= time + 1e-6) {
-        std::swap(texture->pixels, reel->ready.front().pixels);
-        reel->spare.push_back(std::move(reel->ready.front().pixels));
-        reel->ready.pop_front();
+    while (!frames->ready.empty() && frames->ready.front().second <= time + 1e-6) {
+        std::swap(texture->pixels, frames->ready.front().pixels);
+        frames->spare.push_back(std::move(frames->ready.front().pixels));
+        frames->ready.pop_front();
         hasNew = true;
     }
     if (hasNew) texture->Touch();
-    reel->wanted = time;
-    Reel::Order(reel);
+    frames->wanted = time;
+    FrameQueue::Order(frames);
 }
 
 }  // namespace Engine

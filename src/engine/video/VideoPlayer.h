@@ -7,7 +7,7 @@ namespace Engine {
 /// Plays a video file into a texture. It is decoded on another thread, a few frames ahead, and not at all while
 /// the game is paused; the texture changes at most once per frame.
 ///
-///     player->url = "/some/film.mp4";
+///     player->url = "/some/video.mp4";
 ///     player->Prepare();  // PrepareCompleted or ErrorReceived comes in a later frame
 class VideoPlayer final : public Component {
 public:
@@ -41,17 +41,17 @@ protected:
     void OnDisable() override { Stop(); }
 
 private:
-    struct Reel;
+    struct FrameQueue;
 
     void Step();
     void FinishPreparing();
-    void GoOn(double seconds);
-    void TakePicture();
+    void Advance(double seconds);
+    void ShowLatestFrame();
 
-    std::shared_ptr<Reel> reel;  // shared with the decoder thread
+    std::shared_ptr<FrameQueue> frames;  // shared with the decoder thread
     std::shared_ptr<Texture> texture;
     double time = 0;  // including all loops
-    int rounds = 0;   // completed loops
+    int completedLoops = 0;
     bool isPrepared = false, isPlaying = false;
 
     REFLECT(VideoPlayer, Component, url, isLooping, worksWhileHeld)

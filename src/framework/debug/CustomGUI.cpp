@@ -31,14 +31,14 @@ void CustomGUI::OnWake() {
     SingletonSceneBehaviour::OnWake();
     OnDebugGUI();  // registers its reset
     if (CustomDebug::Enable()) {
-        ForgetClicks();
+        ResetClicks();
     } else {
         SetEnabled(false);
         Destroy(this);
     }
 }
 
-void CustomGUI::ForgetClicks() { clickTimes.assign(static_cast<size_t>(std::max(clicksCount, 1)), std::numeric_limits<float>::lowest()); }
+void CustomGUI::ResetClicks() { clickTimes.assign(static_cast<size_t>(std::max(clicksCount, 1)), std::numeric_limits<float>::lowest()); }
 
 void CustomGUI::RecordClick() {
     if (!Input::PointerWentDown()) return;
@@ -56,7 +56,7 @@ void CustomGUI::OnUpdate() {
         IsSimultaneousTouchesSwitchAvailable() || IsRightMouseButtonSwitchAvailable() || IsMultipleClicksSwitchAvailable();
     if (isGesture && !needShowDebugSwitch) {
         needShowDebugGui = !needShowDebugGui;
-        ForgetClicks();
+        ResetClicks();
     }
     needShowDebugSwitch = isGesture;
     if (needShowDebugGui && shouldStopTouches) Input::Reset();

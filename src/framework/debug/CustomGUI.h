@@ -27,7 +27,7 @@ protected:
 
 private:
     void RecordClick();
-    void ForgetClicks();
+    void ResetClicks();
 
     inline static bool needShowDebugGui = false;
     inline static bool needShowDebugSwitch = false;  // during a gesture

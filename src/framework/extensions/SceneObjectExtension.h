@@ -46,7 +46,7 @@ public:
     static Engine::Component* GetComponentOnlyInParent(const SceneObject& go, const Engine::TypeInfo& type);
 
     static void SetLayerRecursively(SceneObject* go, int layer) {
-        if (go) go->SetLayerOfTree(layer);
+        if (go) go->SetLayerRecursively(layer);
     }
     static void SetSortingLayerRecursively(SceneObject* go, int newLayer, std::optional<int> newOrder = std::nullopt);
 

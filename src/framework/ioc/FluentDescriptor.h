@@ -62,7 +62,7 @@ template <class T = void>
 class ServiceFluentDescriptor final : public IFluentGeneral<ServiceFluentDescriptor<T>> {
 public:
     explicit ServiceFluentDescriptor(IServiceContainer& container) : IFluentGeneral<ServiceFluentDescriptor>(container) {
-        if constexpr (!std::is_void_v<T>) ServiceConstructor::Know<T>();
+        if constexpr (!std::is_void_v<T>) ServiceConstructor::Register<T>();
     }
     ServiceFluentDescriptor& SetImplementationFactory(ServiceFactory value) {
         return this->implementationFactory = std::move(value), *this;
@@ -72,7 +72,7 @@ public:
     }
     template <class TImplementation>
     ServiceFluentDescriptor& SetImplementationType() requires(std::is_void_v<T>) {
-        ServiceConstructor::Know<TImplementation>();
+        ServiceConstructor::Register<TImplementation>();
         return SetImplementationType(TypeOf<TImplementation>());
     }
 
@@ -119,16 +119,16 @@ private:
             }
             if (!original) return nullptr;
             if constexpr (std::is_base_of_v<Engine::Asset, T>) {
-                if (!instantiate) return Borrowed(original);
+                if (!instantiate) return NonOwning(original);
                 auto copy = std::make_shared<T>();
                 Engine::Instantiation::CopyMembers(TypeOf<T>(), copy.get(), original, [](Engine::Object* each) { return each; });
                 return copy;
             } else {
-                return Borrowed(instantiate ? Engine::Instantiate(original) : original);
+                return NonOwning(instantiate ? Engine::Instantiate(original) : original);
             }
         }
         // The scene and the resource cache keep ownership.
-        static ServicePtr Borrowed(T* object) {
+        static ServicePtr NonOwning(T* object) {
             return ServicePtr(Engine::AsObject(object), [](Engine::Object*) {});
         }
     };

@@ -74,7 +74,7 @@ struct CollectionShape {
     static void Add(const TypeInfo& type, const CollectionShape& shape);
 
     template <class T>
-    static void Know() {
+    static void Register() {
         if constexpr (IsList<T>::value) {
             static const bool known = [] {
                 using Element = typename IsList<T>::Element;
@@ -101,7 +101,7 @@ private:
 
 template <class T>
 std::vector<std::shared_ptr<T>> IServiceProvider::GetServices() {
-    CollectionShape::Know<ServiceList<T>>();
+    CollectionShape::Register<ServiceList<T>>();
     const auto list = GetService<ServiceList<T>>();
     return list ? list->items : std::vector<std::shared_ptr<T>>();
 }

@@ -16,7 +16,7 @@ struct ServiceConstructor {
     /// Null if the type hasn't been registered yet.
     static const std::vector<ServiceConstructor>* Find(const TypeInfo& type);
     template <class T>
-    static void Know();
+    static void Register();
 
 private:
     static void Add(const TypeInfo& type, std::vector<ServiceConstructor> constructors);
@@ -29,11 +29,11 @@ struct Takes {};
 ///     using Constructors = std::tuple<Takes<IPrefs, IClock>, Takes<IPrefs>>;
 /// They receive shared pointers. Without this declaration the default constructor is used.
 template <class T>
-void ServiceConstructor::Know() {
+void ServiceConstructor::Register() {
     static const bool known = [] {
         std::vector<ServiceConstructor> list;
         const auto add = [&]<class... Services>(Takes<Services...>) {
-            (CollectionShape::Know<Services>(), ...);
+            (CollectionShape::Register<Services>(), ...);
             list.push_back({{&TypeOf<Services>()...}, [](const std::vector<ServicePtr>& arguments) {
                                 return [&]<size_t... I>(std::index_sequence<I...>)->ServicePtr {
                                     return std::make_shared<T>(std::dynamic_pointer_cast<Services>(arguments[I])...);

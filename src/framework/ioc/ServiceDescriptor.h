@@ -83,7 +83,7 @@ public:
 
     template <class TImplementation>
     static ServiceDescriptor Of(ServiceLifetime lifetime, std::vector<ServiceBinding> bindings, ServiceFactory factory = {}) {
-        ServiceConstructor::Know<TImplementation>();
+        ServiceConstructor::Register<TImplementation>();
         return {lifetime, TypeOf<TImplementation>(), std::move(bindings), std::move(factory)};
     }
     template <class TImplementation>

@@ -16,7 +16,7 @@ std::string TypeNameHelper::GetTypeDisplayName(const TypeInfo& type, bool fullNa
 
     std::string name = type.name.substr(0, type.name.find('`'));
     if (fullName && type.declaring) name = GetTypeDisplayName(*type.declaring, true, includeGenericParameterNames) + "+" + name;
-    else if (fullName && !type.space.empty()) name = type.space + "." + name;
+    else if (fullName && !type.namespaceName.empty()) name = type.namespaceName + "." + name;
     if (type.arguments.empty()) return name;
 
     name += "<";

@@ -93,7 +93,7 @@ Any ConvertKey(const Any& key, const TypeInfo& type) {
 class JSONParser::Level {
 public:
     explicit Level(JSONParser& parser) : parser(parser) {
-        if (parser.depth >= DeepestJson) throw FormatError("The JSON text is nested too deeply");
+        if (parser.depth >= MaxJsonDepth) throw FormatError("The JSON text is nested too deeply");
         ++parser.depth;
     }
     ~Level() { --parser.depth; }

@@ -57,7 +57,7 @@ void JSONSerializer::SerializeValue(ValueRef value) {
         builder += "null";
         return;
     }
-    if (depth == DeepestJson) throw InvalidOperationError("The value is nested too deeply for JSON");
+    if (depth == MaxJsonDepth) throw InvalidOperationError("The value is nested too deeply for JSON");
     ++depth;
     const TypeInfo& type = *value.type;
     if (const JSONCustomConverter* converter = Json::ConverterOf(type)) {

@@ -79,7 +79,7 @@ public:
 
     /// For dates and objects that callers can do without: an unreadable value is deleted and logged.
     template <class T>
-    static T GetOrForget(std::string_view key, T defaultValue = {}) {
+    static T GetOrDefault(std::string_view key, T defaultValue = {}) {
         T value = defaultValue;
         const auto read = [&] {
             if constexpr (std::is_same_v<T, Engine::DateTime>) value = GetDateTime(key, defaultValue);

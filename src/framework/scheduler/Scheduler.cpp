@@ -42,7 +42,7 @@ void Scheduler::ForEachTask(Target target, const Action* selector, F&& visit) {
     const LifeToken identity = IdentityOf(target);
     const auto visitAll = [&](const std::vector<SchedulerTaskPtr>& list) {
         for (const SchedulerTaskPtr& task : list)
-            if (task->Target == identity && (!selector || task->Method == *selector) && !task->leaving) visit(*task);
+            if (task->Target == identity && (!selector || task->Method == *selector) && !task->isRemoved) visit(*task);
     };
     visitAll(schedulers);
     std::lock_guard lock(addListLock);
@@ -72,8 +72,8 @@ SchedulerTaskPtr Scheduler::CallMethodWithDelay(Target target, const Action& sel
 }
 
 void Scheduler::Leave(SchedulerTask& task) {
-    task.leaving = true;
-    hasLeaving = true;
+    task.isRemoved = true;
+    hasRemoved = true;
 }
 
 void Scheduler::UnscheduleAllMethodForTarget(Target target) {
@@ -105,7 +105,7 @@ void Scheduler::TakeChanges() {
         schedulers.insert(schedulers.end(), addList.begin(), addList.end());
         addList.clear();
     }
-    if (hasLeaving.exchange(false)) std::erase_if(schedulers, [](const SchedulerTaskPtr& task) { return task->leaving.load(); });
+    if (hasRemoved.exchange(false)) std::erase_if(schedulers, [](const SchedulerTaskPtr& task) { return task->isRemoved.load(); });
 }
 
 void Scheduler::OnUpdate() {
@@ -117,10 +117,10 @@ void Scheduler::OnUpdate() {
 void Scheduler::RunUndelayed() {
     TakeChanges();
     for (const SchedulerTaskPtr& task : schedulers)
-        if (task->AutoRemove && task->Interval <= 0 && !task->leaving) CustomUpdate(*task, 0);
+        if (task->AutoRemove && task->Interval <= 0 && !task->isRemoved) CustomUpdate(*task, 0);
 }
 
-static const FrameLoop::Guest inHold([] {
+static const FrameLoop::Hook inHold([] {
     auto* scheduler = FrameLoop::IsHeld() ? dynamic_cast<Scheduler*>(Scheduler::InstanceIfExist()) : nullptr;
     if (scheduler) scheduler->RunUndelayed();
 });

@@ -29,7 +29,7 @@ public:
 
 private:
     friend class Scheduler;
-    std::atomic<bool> leaving{false};  // removed at the next step
+    std::atomic<bool> isRemoved{false};  // removed at the next step
 };
 using SchedulerTaskPtr = std::shared_ptr<SchedulerTask>;
 
@@ -101,7 +101,7 @@ private:
     std::vector<SchedulerTaskPtr> schedulers;  // in the order they were added; changed only at the start of a step
     std::mutex addListLock;
     std::vector<SchedulerTaskPtr> addList;  // added at the next step
-    std::atomic<bool> hasLeaving{false};
+    std::atomic<bool> hasRemoved{false};
 
     REFLECT(Scheduler, Engine::Component)
 };

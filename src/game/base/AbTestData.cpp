@@ -9,37 +9,37 @@ namespace Hc::Services {
 
 /// The value must have the same sign as the built-in one.
 template <class T>
-static void Keep(AbTestData& data, T AbTestData::*value, const char* name, double least, double most) {
+static void Validate(AbTestData& data, T AbTestData::*value, const char* name, double min, double max) {
     const double size = data.*value * (AbTestData().*value < 0 ? -1.0 : 1.0);
-    if (size >= least && size <= most) return;
+    if (size >= min && size <= max) return;
     Log::Warning("Invalid remote value {} for {}: the built-in one is used", data.*value, name);
     data.*value = AbTestData().*value;
 }
 
-static void Keep(AbTestData& data, std::vector<int> AbTestData::*list, const char* name, size_t least) {
-    if ((data.*list).size() >= least) return;
+static void Validate(AbTestData& data, std::vector<int> AbTestData::*list, const char* name, size_t min) {
+    if ((data.*list).size() >= min) return;
     Log::Warning("The remote list {} is too short: the built-in one is used", name);
     data.*list = AbTestData().*list;
 }
 
 void AbTestData::AfterRead() {
-    const auto keep = [&](auto value, const char* name, double least, double most) { Keep(*this, value, name, least, most); };
-    keep(&AbTestData::controlSensitivityMultiplier, "controlSensitivityMultiplier", 0.01, 100);
-    keep(&AbTestData::autoRotateSpeedDegreesPerSecond, "autoRotateSpeedDegreesPerSecond", 30, 10'000);
-    keep(&AbTestData::autoAttackAngleSpeedDegreesPerSecond, "autoAttackAngleSpeedDegreesPerSecond", 1, 1000);
-    keep(&AbTestData::incorrectProgressSpeedMultiplier, "incorrectProgressSpeedMultiplier", 0, 100);
-    keep(&AbTestData::attackAngleExpandTime, "attackAngleExpandTime", 0, 60);
-    keep(&AbTestData::attackAngleStart, "attackAngleStart", 0, 90);
-    keep(&AbTestData::attackAngleExpandStiffness, "attackAngleExpandStiffness", 0.01, 1000);
-    keep(&AbTestData::cannonAngleArrowSpeedMultiplier, "cannonAngleArrowSpeedMultiplier", 0.01, 100);
-    keep(&AbTestData::cannonShotSpeedMultiplier, "cannonShotSpeedMultiplier", 0.05, 20);
-    keep(&AbTestData::cannonShotDamageMultiplier, "cannonShotDamageMultiplier", 0.01, 1000);
-    keep(&AbTestData::levelRewardTickets, "levelRewardTickets", 0, 1'000'000);
-    keep(&AbTestData::rouletteRefreshSeconds, "rouletteRefreshSeconds", 60, 366 * 86'400.0);
-    keep(&AbTestData::rouletteNoSkinTicketsMultiplier, "rouletteNoSkinTicketsMultiplier", 0, 1000);
+    const auto validate = [&](auto value, const char* name, double min, double max) { Validate(*this, value, name, min, max); };
+    validate(&AbTestData::controlSensitivityMultiplier, "controlSensitivityMultiplier", 0.01, 100);
+    validate(&AbTestData::autoRotateSpeedDegreesPerSecond, "autoRotateSpeedDegreesPerSecond", 30, 10'000);
+    validate(&AbTestData::autoAttackAngleSpeedDegreesPerSecond, "autoAttackAngleSpeedDegreesPerSecond", 1, 1000);
+    validate(&AbTestData::incorrectProgressSpeedMultiplier, "incorrectProgressSpeedMultiplier", 0, 100);
+    validate(&AbTestData::attackAngleExpandTime, "attackAngleExpandTime", 0, 60);
+    validate(&AbTestData::attackAngleStart, "attackAngleStart", 0, 90);
+    validate(&AbTestData::attackAngleExpandStiffness, "attackAngleExpandStiffness", 0.01, 1000);
+    validate(&AbTestData::cannonAngleArrowSpeedMultiplier, "cannonAngleArrowSpeedMultiplier", 0.01, 100);
+    validate(&AbTestData::cannonShotSpeedMultiplier, "cannonShotSpeedMultiplier", 0.05, 20);
+    validate(&AbTestData::cannonShotDamageMultiplier, "cannonShotDamageMultiplier", 0.01, 1000);
+    validate(&AbTestData::levelRewardTickets, "levelRewardTickets", 0, 1'000'000);
+    validate(&AbTestData::rouletteRefreshSeconds, "rouletteRefreshSeconds", 60, 366 * 86'400.0);
+    validate(&AbTestData::rouletteNoSkinTicketsMultiplier, "rouletteNoSkinTicketsMultiplier", 0, 1000);
     for (int& tickets : rouletteTicketRewards) tickets = std::clamp(tickets, 0, 1'000'000);
-    Keep(*this, &AbTestData::bestPrizeOpenIndices, "bestPrizeOpenIndices", 1);
-    Keep(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 8);  // one for each segment of the wheel
+    Validate(*this, &AbTestData::bestPrizeOpenIndices, "bestPrizeOpenIndices", 1);
+    Validate(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 8);  // one for each segment of the wheel
     const auto known = EnumValues<Mirovane::ControlMode>();
     if (std::ranges::find(known, controlMode) == known.end()) {
         Log::Warning("There is no control mode {}: the built-in one is used", static_cast<int>(controlMode));

@@ -194,7 +194,7 @@ Transform* FunFairAssetService::InstantiateFreeLookTutorialFinger(Transform* par
 }
 
 SceneObject* MetaShopAssetService::InstantiateMetaShopView(Transform* parent) const {
-    SceneObject* view = &CreateWhole<Transform>(Paths::MetaShop::Main, parent)->Owner();
+    SceneObject* view = &CreateComplete<Transform>(Paths::MetaShop::Main, parent)->Owner();
     view->AddComponent<MetaShopCameraController>();
     return view;
 }

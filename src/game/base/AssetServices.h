@@ -78,8 +78,8 @@ T* Create(const std::string& path, Transform* parent) {
 
 /// Like Create, but throws if part of the template can't be read, since an incomplete room might have no exit.
 template <class T>
-T* CreateWhole(const std::string& path, Transform* parent) {
-    if (Resources::Load<T>(path) && !Resources::IsWhole(path)) throw FormatError("A part of '" + path + "' cannot be read");
+T* CreateComplete(const std::string& path, Transform* parent) {
+    if (Resources::Load<T>(path) && !Resources::IsComplete(path)) throw FormatError("A part of '" + path + "' cannot be read");
     return Create<T>(path, parent);
 }
 

@@ -49,7 +49,7 @@ DateTime PlayerDataServiceImpl::FirstLaunchDateTime() {
 }
 
 void PlayerDataServiceImpl::WriteFirstLaunchDateTimeIfNeeded() {
-    if (Modules::General::CustomPrefStore::GetOrForget<DateTime>(PrefsKeys::FirstLaunchTimestamp) == DateTime())
+    if (Modules::General::CustomPrefStore::GetOrDefault<DateTime>(PrefsKeys::FirstLaunchTimestamp) == DateTime())
         prefsService->SetLong(PrefsKeys::FirstLaunchTimestamp, Time::LocalNow().ToBinary());
 }
 

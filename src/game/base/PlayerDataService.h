@@ -50,12 +50,12 @@ public:
 
 class PlayerDataServiceImpl final : public Object, public IPlayerDataService {
 public:
-    static constexpr int GreatestLevel = 1'000'000;  // the level number stops there
+    static constexpr int MaxLevel = 1'000'000;  // the level number stops there
 
     PlayerDataServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<Mirovane::IGameEventService> gameEventService);
 
     Event<int>& CurrentLevelChanged() override { return currentLevelChanged; }
-    int CurrentLevel() override { return std::clamp(prefsService->GetInt(PrefsKeys::CurrentLevel, 1), 1, GreatestLevel); }
+    int CurrentLevel() override { return std::clamp(prefsService->GetInt(PrefsKeys::CurrentLevel, 1), 1, MaxLevel); }
     int MatchesPlayed() override { return prefsService->GetInt(PrefsKeys::MatchesPlayed, 0); }
     Services::Skins& Skins() override { return skins; }
     int KeyEarnLatestLevel() override { return prefsService->GetInt(PrefsKeys::LatestKeyEarnLevel, -1); }

@@ -36,10 +36,10 @@ void BossTargetBehaviour::ShootEvents_TargetDestroyed(const ShootGrindableHitInf
 
 void BossTargetBehaviour::HangShotsOnPieces(TargetDef& target, Transform& pieces) {
     for (CannonShot* shot : target.Owner().GetComponentsInChildren<CannonShot>()) {
-        Transform& place = CannonShotExtension::GetShotPhysics(*shot)->Transform();
-        const auto distance = [&](const Transform* piece) { return glm::distance(piece->Position(), place.Position()); };
+        Transform& transform = CannonShotExtension::GetShotPhysics(*shot)->Transform();
+        const auto distance = [&](const Transform* piece) { return glm::distance(piece->Position(), transform.Position()); };
         const std::optional<RaycastHit> hit = CannonShot::TryFindGrindableHit(shot->GetTransform(), target);
-        place.SetParent(hit ? &hit->collider->GetTransform() : *std::ranges::min_element(pieces.Children(), {}, distance));
+        transform.SetParent(hit ? &hit->collider->GetTransform() : *std::ranges::min_element(pieces.Children(), {}, distance));
     }
 }
 

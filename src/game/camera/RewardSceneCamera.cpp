@@ -10,10 +10,10 @@ void RewardSceneCamera::Prepare(Transform* anchor, SceneObject* background, cons
     cameraAnchor = anchor;
     cameraTransform = CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera())->ShakesRoot();
     cameraBackground = background;
-    Transform& place = background->GetTransform();
-    place.SetParent(cameraTransform, false);
-    place.SetLocalRotation(Quaternion(1, 0, 0, 0));
-    place.SetLocalPosition(backgroundPosition);
+    Transform& transform = background->GetTransform();
+    transform.SetParent(cameraTransform, false);
+    transform.SetLocalRotation(Quaternion(1, 0, 0, 0));
+    transform.SetLocalPosition(backgroundPosition);
 }
 
 void RewardSceneCamera::OnEnable() {

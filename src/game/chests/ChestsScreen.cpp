@@ -112,7 +112,7 @@ void ChestsScreen::OpenChest(int chestIndex, const std::optional<std::string>& a
     ChestItem* chest = chests[static_cast<size_t>(chestIndex)];
     Data::IRewardItem& prize = *chestScreenRewardItems[static_cast<size_t>(openedChests)];
     ++openedChests;
-    PaidPrizes::Promise(prize);
+    PaidPrizes::Add(prize);
     gameEventService->ChestEvents().BeginChestOpen();
     chest->Open(prize, {this, [this, chest, &prize, adPlacement] {
                             ++claimedChests;

@@ -37,7 +37,7 @@ void GuiSingleChest::OpenChest(const std::optional<std::string>& adPlacement) {
     if (Data::RewardItemExtension::IsTicketsReward(chestItem)) {
         rewardTicketsPanel = RewardTicketsPanel::Create(*chestItem);
         Listen(rewardTicketsPanel->PrepareClose, &GuiSingleChest::HideScreen);
-        PaidPrizes::Promise(*chestItem);
+        PaidPrizes::Add(*chestItem);
     } else {
         GiveChestItemReward(adPlacement);
     }

@@ -77,7 +77,7 @@ void NewTrophyScreen::DisposeLateGeometryRenderer() {
     Destroy(trophyVfx);
     lateGeometryRenderer = nullptr;
     if (!trophyAnimator) return;
-    trophyAnimator->Owner().SetLayerOfTree(Hc::HelperClasses::LayerManager::DefaultLayer);
+    trophyAnimator->Owner().SetLayerRecursively(Hc::HelperClasses::LayerManager::DefaultLayer);
     trophyAnimator->RunIdle();
 }
 

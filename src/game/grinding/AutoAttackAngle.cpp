@@ -26,8 +26,8 @@ Vector3 AutoAttackAngle::TransformGrinderCutPoint(float z) const {
 
 void AutoAttackAngle::OnStart() {
     GetTransform().SetRotation(StickRoller::GetIdleRotation());
-    const Vector3 place = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderIdleOffset());
-    OffscreenMoveHelper::MoveFromOffscreen(GetTransform(), place, GetTransform().Up())
+    const Vector3 position = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderIdleOffset());
+    OffscreenMoveHelper::MoveFromOffscreen(GetTransform(), position, GetTransform().Up())
         .SetId(this)
         .OnComplete(&gameEventService->GrindEvents(), &GrindEvents::InitAutoAttackAngle);
 }
@@ -43,9 +43,9 @@ void AutoAttackAngle::OnUpdate() {
 void AutoAttackAngle::MoveToGrinder() {
     state = AutoAttackAngleState::MovingToRotation;
     Tweens::Kill(this);
-    const Vector3 place = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderCutOffset());
+    const Vector3 position = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderCutOffset());
     Tweens::Sequence(this)
-        .Append(Tweens::Move(this, place, MotionDuration))
+        .Append(Tweens::Move(this, position, MotionDuration))
         .Then([this] {
             state = AutoAttackAngleState::Rotating;
             attackAngle = 0;
@@ -58,9 +58,9 @@ void AutoAttackAngle::MoveToIdle() {
     state = AutoAttackAngleState::Idle;
     cutAngle = std::max(cutAngle, std::abs(attackAngle));
     Tweens::Kill(this);
-    const Vector3 place = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderIdleOffset());
+    const Vector3 position = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderIdleOffset());
     Tweens::Sequence(this)
-        .Append(Tweens::Move(this, place, MotionDuration))
+        .Append(Tweens::Move(this, position, MotionDuration))
         .Join(Tweens::Rotate(this, StickRoller::GetIdleRotation(), MotionDuration))
         .SetClock(TweenClock::Late);
     gameEventService->GrindEvents().MoveGrindableToGrinder(false, MotionDuration);

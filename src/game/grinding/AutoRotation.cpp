@@ -19,8 +19,8 @@ void AutoRotation::OnEnable() { Listen(gameEventService->GrindEvents().GrindFini
 
 void AutoRotation::OnPhysicsStep() {
     // There is one cut per frame: at low frame rates, a faster rotation would leave parts uncut.
-    constexpr float MostInAPicture = 75;  // degrees per frame
-    const float speed = std::min(uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond(), MostInAPicture / Time::UnscaledDelta());
+    constexpr float MaxPerFrame = 75;  // degrees per frame
+    const float speed = std::min(uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond(), MaxPerFrame / Time::UnscaledDelta());
     GetTransform().Rotate(Up, timeService->FixedDeltaTime() * speed);
 }
 

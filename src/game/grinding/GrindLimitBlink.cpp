@@ -13,8 +13,8 @@ namespace Mirovane {
 
 GrindLimitBlink* GrindLimitBlink::Setup(GrindableType, const SceneObject& partToSave, Transform& parent) {
     SceneObject* object = SceneObject::Create("Blink_" + partToSave.Name(), &parent);
-    const Transform& place = partToSave.GetTransform();
-    object->GetTransform().SetPositionAndRotation(place.Position(), place.Rotation());
+    const Transform& transform = partToSave.GetTransform();
+    object->GetTransform().SetPositionAndRotation(transform.Position(), transform.Rotation());
 
     const auto& renderer = partToSave.RequireComponent<MeshRenderer>();
     auto* collider = object->AddComponent<MeshCollider>();

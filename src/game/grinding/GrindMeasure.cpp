@@ -82,10 +82,10 @@ float GrindMeasure::VolumeCut(float turn, int steps) const {
 }
 
 bool GrindMeasure::UpdateSettings(const std::filesystem::path& contentFolder) {
-    bool isWell = true;
+    bool succeeded = true;
     for (const GrindableType type : EnumValues<GrindableType>()) {
         if (type == GrindableType::None) continue;
-        isWell &= Guarded(EnumName(type), nullptr, [&] {
+        succeeded &= Guarded(EnumName(type), nullptr, [&] {
             const GrindMeasure measure(type);
             const std::string& path = Data::DataHub::Instance().Grindables()->Get(type)->Path();
             const auto file = contentFolder / (path + ".json");
@@ -100,7 +100,7 @@ bool GrindMeasure::UpdateSettings(const std::filesystem::path& contentFolder) {
             Files::WriteText(file, text);
         });
     }
-    return isWell;
+    return succeeded;
 }
 
 }  // namespace Mirovane

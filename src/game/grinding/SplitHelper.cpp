@@ -22,14 +22,14 @@ Material* SliceHelper::SkipRenderMaterial() {
 
 void SplitHelper::Split(Sliceable& sliceable, float heightRatio, const Sliceable::Callback& callback) {
     const Bounds bounds = sliceable.GetComponent<MeshRenderer>()->SharedMesh()->Bounds();
-    const Transform& place = sliceable.GetTransform();
-    sliceable.Slice(Plane(place.Up(), place.TransformPoint(Lerp(bounds.Max(), bounds.Min(), heightRatio))), callback);
+    const Transform& transform = sliceable.GetTransform();
+    sliceable.Slice(Plane(transform.Up(), transform.TransformPoint(Lerp(bounds.Max(), bounds.Min(), heightRatio))), callback);
 }
 
 void SplitHelper::CreateGrindableSplit(const SceneObject& meshObject, float heightRatio, const Sliceable::Callback& callback) {
     SceneObject* copy = SceneObject::Create("Splitted_copy_" + meshObject.Name());
-    const Transform& place = meshObject.GetTransform();
-    copy->GetTransform().SetPositionAndRotation(place.Position(), place.Rotation());
+    const Transform& transform = meshObject.GetTransform();
+    copy->GetTransform().SetPositionAndRotation(transform.Position(), transform.Rotation());
 
     auto* renderer = copy->AddComponent<MeshRenderer>();
     renderer->SetMesh(meshObject.GetComponent<MeshRenderer>()->SharedMesh());

@@ -25,8 +25,8 @@ Vector3 StickGrindableMover::TransformGrinderCutPoint(float z) const {
 
 void StickGrindableMover::OnStart() {
     ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Level::GrindItemAdd);
-    const Vector3 place = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderIdleOffset());
-    OffscreenMoveHelper::MoveFromOffscreen(GetTransform(), place, GetTransform().Up())
+    const Vector3 position = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderIdleOffset());
+    OffscreenMoveHelper::MoveFromOffscreen(GetTransform(), position, GetTransform().Up())
         .SetId(this)
         .OnComplete(&gameEventService->GrindEvents(), &GrindEvents::InitStickGrindableMover);
 }

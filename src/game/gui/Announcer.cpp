@@ -29,13 +29,13 @@ static std::vector<Transform*> ToastContainers(const std::vector<Ref<AnnouncerPa
 }
 
 /// A level works without panels that can't be loaded.
-static std::vector<Ref<AnnouncerPanel>> ThoseThatAreThere(std::vector<Ref<AnnouncerPanel>> panels) {
+static std::vector<Ref<AnnouncerPanel>> WithoutNulls(std::vector<Ref<AnnouncerPanel>> panels) {
     std::erase(panels, nullptr);
     return panels;
 }
 
 Announcer::Announcer(const std::vector<Ref<AnnouncerPanel>>& panels)
-    : randomPanels(ThoseThatAreThere(panels)),
+    : randomPanels(WithoutNulls(panels)),
       assets(ServicesHub::Instance().AssetServices().Announcer()),
       uaService(ServicesHub::Instance().UaService()),
       randomToastRoots(ToastContainers(randomPanels)) {}

@@ -11,7 +11,7 @@ template <class Panel, class Prize>
 Panel* CreatePrizePanel(const std::string& path, const Prize& prize) {
     Transform* root = &GameManager::Instance()->LateGuiRoot()->GetTransform();
     Panel* original = Resources::Load<Panel>(path);
-    if (original && Resources::IsWhole(path) && original->template GetComponent<Animator>()->Controller()) {
+    if (original && Resources::IsComplete(path) && original->template GetComponent<Animator>()->Controller()) {
         Panel* panel = Instantiate(original, root);
         panel->Initialize(prize);
         return panel;

@@ -58,7 +58,7 @@ static bool IsOfLevel(ScreenType type) {
 
 // The new screen is active before the old one starts to disappear.
 ScreenBase* ScreenServiceImpl::ShowScreen(ScreenType screenType, const DestroyFilter& destroyFilter) {
-    const auto create = IsOfLevel(screenType) ? &Assets::Create<ScreenBase> : &Assets::CreateWhole<ScreenBase>;
+    const auto create = IsOfLevel(screenType) ? &Assets::Create<ScreenBase> : &Assets::CreateComplete<ScreenBase>;
     ScreenBase* screen = create(Paths::Screens::Get(screenType), &GameManager::Instance()->GuiRoot()->GetTransform());
     screen->Initialize(screenType);
     return ShowScreen(screen, destroyFilter);

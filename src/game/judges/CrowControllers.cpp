@@ -19,17 +19,17 @@ void CrowAnimationsControllerBase::Initialize(const CrowGrindAnimations& newAnim
     animator = GetComponent<Animator>();
 }
 
-TweenSequence CrowAnimationsControllerBase::FlyTo(const Vector3& place, float duration) {
-    GetTransform().LookAt({place.x, GetTransform().Position().y, place.z});
+TweenSequence CrowAnimationsControllerBase::FlyTo(const Vector3& position, float duration) {
+    GetTransform().LookAt({position.x, GetTransform().Position().y, position.z});
     animator->SetTrigger(Fly);
-    return Tweens::Sequence(this).Append(Tweens::Move(this, place, duration).SetEase(Ease::Linear));
+    return Tweens::Sequence(this).Append(Tweens::Move(this, position, duration).SetEase(Ease::Linear));
 }
 
 TweenSequence CrowAnimationsControllerBase::Appear() {
-    const std::optional<Vector3> place = FindLandPosition();
-    if (!place) return {};
+    const std::optional<Vector3> position = FindLandPosition();
+    if (!position) return {};
     GetTransform().SetPosition(CrowAnimations().Start()->Position());
-    return FlyTo(*place, CrowAnimations().StartToLandTime()).Then(Action(this, [this] {
+    return FlyTo(*position, CrowAnimations().StartToLandTime()).Then(Action(this, [this] {
         Land();
         // A crow may land after the boss's last object was ground, when the camera is already at the cannon.
         if (animations.GrindableLimitPart) ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Characters::CrowLands);
@@ -55,11 +55,11 @@ std::optional<Vector3> CrowGrindableAnimationsController::FindLandPosition() {
     if (rotation) rotation->GetTransform().SetLocalRotation(Quaternion());
     const Bounds bounds = part->GetComponent<MeshRenderer>()->SharedMesh()->Bounds();
     const Vector3 above = part->GetTransform().TransformPoint({bounds.center.x, bounds.Min().y + 0.3f, bounds.Min().z});
-    std::optional<Vector3> place;
+    std::optional<Vector3> position;
     for (const RaycastHit& hit : Physics::RaycastAll(above, -Up, 1))
-        if (!place && &hit.collider->Owner() == animations.GrindableLimitPart) place = hit.point;
+        if (!position && &hit.collider->Owner() == animations.GrindableLimitPart) position = hit.point;
     if (rotation) rotation->GetTransform().SetLocalRotation(turned);
-    return place;
+    return position;
 }
 
 void CrowGrindableAnimationsController::Land() {

@@ -61,7 +61,7 @@ protected:
     Ref<Animator> animator;
 
 private:
-    TweenSequence FlyTo(const Vector3& place, float duration);
+    TweenSequence FlyTo(const Vector3& position, float duration);
 };
 
 /// Sits on the object being ground, and rotates with it.

@@ -24,10 +24,10 @@ void Judge::OnWake() {
 }
 
 /// Offsets neighbours by a third of the idle animation, so that they don't move in sync.
-void Judge::BreatheApart() {
-    const Transform* place = GetTransform().Parent();
+void Judge::OffsetIdleAnimation() {
+    const Transform* parent = GetTransform().Parent();
     animator->Update(0);
-    animator->Update(animator->ClipLength() * static_cast<float>(place ? place->SiblingIndex() : 0) / 3);
+    animator->Update(animator->ClipLength() * static_cast<float>(parent ? parent->SiblingIndex() : 0) / 3);
 }
 
 void Judge::Restart() {
@@ -35,7 +35,7 @@ void Judge::Restart() {
     Destroy(heldItem.Get());
     heldItem = nullptr;
     animator->Rebind();
-    BreatheApart();
+    OffsetIdleAnimation();
 }
 
 void Judge::PlayDelayedReaction(const JudgeReaction& reaction, EnvironmentType environment) {

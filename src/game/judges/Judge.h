@@ -32,11 +32,11 @@ public:
 
 protected:
     void OnWake() override;
-    void OnStart() override { BreatheApart(); }
+    void OnStart() override { OffsetIdleAnimation(); }
 
 private:
     Routine React(JudgeReaction reaction);
-    void BreatheApart();
+    void OffsetIdleAnimation();
     JudgeItemType ChooseItem();
 
     RandomSource random{Random::CosmeticSeed()};  // purely visual

@@ -13,7 +13,7 @@
 namespace Mirovane {
 
 /// Overlap of the two parts of the movement in seconds, so that the camera doesn't stop at the corner.
-static constexpr float LongestBend = 0.2f;
+static constexpr float MaxBendTime = 0.2f;
 /// Part of the row's width that must fit vertically, so that wide windows don't cut off hats and numbers.
 static constexpr float HeightShare = 0.9f;
 
@@ -40,7 +40,7 @@ CameraAnchorInfo JudgesCameraController::GetJudgesView() const {
 void JudgesCameraController::JudgeEvents_OnCameraControlPassed(Transform* camera) {
     const auto& [up, front] = judgesData->Camera;
     const auto& [place, rotation] = GetJudgesView();
-    const float bend = std::min({LongestBend, up.Time / 2, front.Time / 2});
+    const float bend = std::min({MaxBendTime, up.Time / 2, front.Time / 2});
     Tweens::Kill(camera);
     Tweens::Sequence()
         .SetId(camera)

@@ -23,12 +23,12 @@ void RoomPreloader::OnEnable() {
         // New players can't visit the fair yet, and their first level must run smoothly.
         const bool isBeginner = ServicesHub::Instance().PlayerDataService().CurrentLevel() == 1;
         if ((isResult || (isGrinding && !isBeginner)) && !std::exchange(hasFunFair, true)) AddFunFair();
-        if (isGrinding && !std::exchange(hasWaysOn, true)) AddWaysOn();
+        if (isGrinding && !std::exchange(hasNextRooms, true)) AddNextRooms();
         if (isResult) AddNextLevel();
     });
 }
 
-void RoomPreloader::AddWaysOn() {
+void RoomPreloader::AddNextRooms() {
     AddFolders({"Prefabs/Gui/Popups", "Prefabs/Gui/Screens/Shop"});
     for (const ScreenType screen :
          {ScreenType::Chests, ScreenType::Roulette, ScreenType::Shop, ScreenType::SingleChest, ScreenType::MetaShop, ScreenType::PowerMeter,
@@ -93,16 +93,16 @@ void RoomPreloader::OnUpdate() {
     if (!sprites.empty()) return PaintNext();
     if (ahead && !ahead->IsDone()) return;
     using Clock = std::chrono::steady_clock;  // real time, since this limits the load on the machine
-    static constexpr auto Patience = std::chrono::milliseconds(3);
-    for (const auto start = Clock::now(); ahead && Clock::now() - start < Patience;) {
+    static constexpr auto FrameBudget = std::chrono::milliseconds(3);
+    for (const auto start = Clock::now(); ahead && Clock::now() - start < FrameBudget;) {
         const std::string& path = ahead->Paths()[loaded++];
         const auto* room = dynamic_cast<const SceneObject*>(Resources::Load<Object>(path));
         if (room && room->GetRectTransform()) AddSprites(*room);
         if (loaded == ahead->Paths().size()) ahead.reset();
     }
     if (ahead || paths.empty()) return;
-    constexpr size_t Most = 8;
-    const auto next = paths.end() - static_cast<std::ptrdiff_t>(std::min(paths.size(), Most));
+    constexpr size_t BatchSize = 8;
+    const auto next = paths.end() - static_cast<std::ptrdiff_t>(std::min(paths.size(), BatchSize));
     ahead =
         std::make_unique<ReadAhead>(std::vector<std::string>(std::make_reverse_iterator(paths.end()), std::make_reverse_iterator(next)));
     paths.erase(next, paths.end());

@@ -17,7 +17,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    void AddWaysOn();
+    void AddNextRooms();
     void AddNextLevel();
     void AddFunFair();
     void AddFolders(std::initializer_list<const char*> folders);
@@ -28,7 +28,7 @@ private:
     std::unique_ptr<Engine::ReadAhead> ahead;
     size_t loaded = 0;                                                   // number of `paths` already loaded
     std::vector<std::pair<Engine::Ref<Engine::Sprite>, float>> sprites;  // with the resolution to paint them at
-    bool hasWaysOn = false, hasFunFair = false;
+    bool hasNextRooms = false, hasFunFair = false;
 
     REFLECT(RoomPreloader, Engine::Component)
 };

@@ -9,8 +9,8 @@ namespace Mirovane::Lobby {
 void BarmanAnimations::OnEnable() {
     barmanAnimator->SetTrigger("Idle");
     LobbyEvents& events = ServicesHub::Instance().GameEventService().LobbyEvents();
-    Listen(events.ItemShowedAfterUnlock, this, [this](const std::string&) { Rejoice(); });
-    Listen(events.NewTrophyFlightStarted, this, [this] { Rejoice(); });
+    Listen(events.ItemShowedAfterUnlock, this, [this](const std::string&) { Celebrate(); });
+    Listen(events.NewTrophyFlightStarted, this, [this] { Celebrate(); });
 }
 
 }  // namespace Mirovane::Lobby

@@ -10,7 +10,7 @@ protected:
     void OnEnable() override;
 
 private:
-    void Rejoice() { barmanAnimator->SetTrigger("ItemUnlocked"); }
+    void Celebrate() { barmanAnimator->SetTrigger("ItemUnlocked"); }
 
     Ref<Animator> barmanAnimator;
     REFLECT(BarmanAnimations, Component, barmanAnimator)

@@ -35,9 +35,10 @@ void CameraSideAnchor::Refresh() {
         GetAnchorPoint(anchorType) + Vector2(viewportOffset.x * referenceAspect / gameCamera->Aspect(), viewportOffset.y);
     const Transform& eye = gameCamera->GetTransform();
     const float depth = glm::dot(GetTransform().Position() - eye.Position(), eye.Forward());
-    const Vector3 way = gameCamera->ScreenToWorld(Vector3(target * ScreenSize(*gameCamera), std::abs(depth))) - GetTransform().Position();
+    const Vector3 offset =
+        gameCamera->ScreenToWorld(Vector3(target * ScreenSize(*gameCamera), std::abs(depth))) - GetTransform().Position();
     const Vector3 forward = GetTransform().Forward();
-    GetTransform().SetPosition(GetTransform().Position() + way - forward * glm::dot(way, forward));
+    GetTransform().SetPosition(GetTransform().Position() + offset - forward * glm::dot(offset, forward));
 }
 
 void CameraSideAnchor::SaveFields() {

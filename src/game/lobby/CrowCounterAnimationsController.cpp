@@ -12,9 +12,9 @@ void CrowCounterAnimationsController::Initialize(const CrowCounterAnimations& ne
     animator = GetComponent<Animator>();
 }
 
-void CrowCounterAnimationsController::Stand(const Vector3& place, const Vector3& target) {
-    GetTransform().SetPosition(place);
-    GetTransform().LookAt({target.x, place.y, target.z});
+void CrowCounterAnimationsController::Stand(const Vector3& position, const Vector3& target) {
+    GetTransform().SetPosition(position);
+    GetTransform().LookAt({target.x, position.y, target.z});
 }
 
 void CrowCounterAnimationsController::Appear() {

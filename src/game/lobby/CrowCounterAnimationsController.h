@@ -15,7 +15,7 @@ protected:
 
 private:
     /// Places it there, facing the target horizontally.
-    void Stand(const Vector3& place, const Vector3& target);
+    void Stand(const Vector3& position, const Vector3& target);
 
     CrowCounterAnimations animations;
     Ref<Animator> animator;

@@ -18,7 +18,7 @@ static bool Contains(const std::vector<std::string>& ids, const std::string& id)
 
 const std::vector<std::string>& UnlockedItemsStorage::GetUnlockedItemIds() {
     if (!unlockedItemIdsCache) {
-        unlockedItemIdsCache = Modules::General::CustomPrefStore::GetOrForget<std::vector<std::string>>(PrefsKeys::Lobby::UnlockedItemIds);
+        unlockedItemIdsCache = Modules::General::CustomPrefStore::GetOrDefault<std::vector<std::string>>(PrefsKeys::Lobby::UnlockedItemIds);
         std::erase_if(*unlockedItemIdsCache,
                       [all = Data::DataHub::Instance().Lobby()->AllItemItemIds()](const std::string& id) { return !Contains(all, id); });
     }

@@ -53,8 +53,8 @@ ProgressMapItem* ProgressMap::AddDefaultItem(ProgressMapItemState state, float a
 }
 
 ProgressMapItem* ProgressMap::AddItem(LevelType levelType, ProgressMapItemState state) {
-    Transform* place = container->Child(static_cast<int>(items.size()));
-    items.emplace_back(Instantiate(assets->LoadItem(levelType, state), place)->GetComponent<ProgressMapItem>());
+    Transform* parent = container->Child(static_cast<int>(items.size()));
+    items.emplace_back(Instantiate(assets->LoadItem(levelType, state), parent)->GetComponent<ProgressMapItem>());
     return items.back();
 }
 

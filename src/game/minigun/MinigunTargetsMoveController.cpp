@@ -28,9 +28,9 @@ void MinigunTargetsMoveController::SetTargets(const TargetsInfo& targetsInfo, co
     minPositionX = -maxPositionX;
     float x = minPositionX;
     for (const Ref<TargetDef>& target : targetsInfo.Targets()) {
-        const Transform& place = target->GetTransform();
-        liveTargets.push_back({target, Assets::Create<Transform>(Paths::Targets::Stick, place.Parent()), {}});
-        liveTargets.back().SetPosition({x, place.LocalPosition().y, place.LocalPosition().z});
+        const Transform& transform = target->GetTransform();
+        liveTargets.push_back({target, Assets::Create<Transform>(Paths::Targets::Stick, transform.Parent()), {}});
+        liveTargets.back().SetPosition({x, transform.LocalPosition().y, transform.LocalPosition().z});
         x += step;
     }
 }

@@ -52,7 +52,7 @@ Data::RewardItemPtr PowerMeterScreen::RewardOf(int hits) const { return room->Po
 
 void PowerMeterScreen::Hit() {
     if (!powerMeterService->TryHit()) throw InvalidOperationError("There is no blow left");
-    PaidPrizes::Promise(*RewardOf(powerMeterService->Hits()));
+    PaidPrizes::Add(*RewardOf(powerMeterService->Hits()));
     gameEventService->PowerMeterEvents().StartHit(powerMeterService->Hits());
 }
 
@@ -71,11 +71,11 @@ void PowerMeterScreen::ShowButtons(int hits) {
 
 /// The player can't leave between a blow and its reward, unless the reward fails to appear; it is then given before the next level.
 void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) {
-    constexpr float LongestBlow = 10;
+    constexpr float MaxBlowTime = 10;
     ShowButtons(-1);
     closeButton->Owner().SetActive(false);
     Tweens::Kill(this);
-    Tweens::Sequence(this).Wait(LongestBlow).Then([this] { closeButton->Owner().SetActive(true); });
+    Tweens::Sequence(this).Wait(MaxBlowTime).Then([this] { closeButton->Owner().SetActive(true); });
 }
 
 void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
@@ -95,7 +95,7 @@ void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
 
 void PowerMeterScreen::ShowTickets(int amount) {
     tickets = std::make_shared<Data::TicketsRewardItem>(amount);
-    PaidPrizes::Promise(*tickets);  // credited when the panel closes
+    PaidPrizes::Add(*tickets);  // credited when the panel closes
     rewardTicketsPanel = Gui::RewardTicketsPanel::Create(*tickets);
     rewardTicketsPanel->PrepareClose.Add(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
     rewardTicketsPanel->Show();

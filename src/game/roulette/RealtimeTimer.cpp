@@ -35,8 +35,8 @@ void RealtimeTimer::Tick() {
 }
 
 bool RealtimeTimer::IsTimerActive() const { return CustomPrefStore::HasKey(startTimeKey) && CustomPrefStore::HasKey(finishTimeKey); }
-DateTime RealtimeTimer::StartTime() const { return CustomPrefStore::GetOrForget(startTimeKey, Time::UtcNow()); }
-DateTime RealtimeTimer::FinishTime() const { return CustomPrefStore::GetOrForget<DateTime>(finishTimeKey); }
+DateTime RealtimeTimer::StartTime() const { return CustomPrefStore::GetOrDefault(startTimeKey, Time::UtcNow()); }
+DateTime RealtimeTimer::FinishTime() const { return CustomPrefStore::GetOrDefault<DateTime>(finishTimeKey); }
 
 TimeSpan RealtimeTimer::TimeLeft() {
     if (!IsTimerActive()) return {};
@@ -47,7 +47,7 @@ TimeSpan RealtimeTimer::TimeLeft() {
 /// If the time is earlier than before, the clock was set back: move start and end accordingly. The time is
 /// saved once per minute for the next run.
 void RealtimeTimer::FollowClock() {
-    const DateTime now = Time::UtcNow(), seen = CustomPrefStore::GetOrForget(seenTimeKey, StartTime());
+    const DateTime now = Time::UtcNow(), seen = CustomPrefStore::GetOrDefault(seenTimeKey, StartTime());
     const TimeSpan back = std::max(latestTime, seen) - now;
     latestTime = now;
     if (back > TimeSpan() || (now - seen).TotalSeconds() >= 60) CustomPrefStore::SetDateTime(seenTimeKey, now);

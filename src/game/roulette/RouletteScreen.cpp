@@ -105,7 +105,7 @@ void RouletteScreen::Spin(Price price) {
 
     const size_t winner = DrawWinner();
     lastWinElement = elements[winner];
-    if (wasPaidByVideo) PaidPrizes::Promise(currentReward[winner]->CreateInventoryItem(), TicketsOf(*currentReward[winner]));
+    if (wasPaidByVideo) PaidPrizes::Add(currentReward[winner]->CreateInventoryItem(), TicketsOf(*currentReward[winner]));
 
     const float duration = rouletteData->RotateDuration();
     ShowSpinEffect(duration - 1);

@@ -19,7 +19,7 @@ Tween CannonShotShaker::Shake() {
     const float limit = data->ShotShakeAttackAngleLimit();
     const Quaternion start = GetTransform().LocalRotation();
     const Quaternion roll = AngleAxis(Random::Range(-180.0f, 180.0f), Forward);
-    const Tweens::Shaking how{.strength = {1, 1, 0}, .vibrato = data->ShotShakeVibrato(), .randomness = 0};
+    const Tweens::ShakeOptions how{.strength = {1, 1, 0}, .vibrato = data->ShotShakeVibrato(), .randomness = 0};
     return Tweens::Shake(
                this, Vector3(0), data->ShotShakeDuration(), how,
                [=, this](const Vector3& angles) { GetTransform().SetLocalRotation(start * roll * AngleAxis(angles.x * limit, Right)); })

@@ -25,7 +25,7 @@ static void Write(const std::vector<std::string>& prizes) {
     ServicesHub::Instance().PrefsService().SetString(Key, fmt::format("{}", fmt::join(prizes, " ")));
 }
 
-void PaidPrizes::Promise(const std::optional<InventoryItem>& item, int tickets) {
+void PaidPrizes::Add(const std::optional<InventoryItem>& item, int tickets) {
     std::vector<std::string> prizes = Read();
     prizes.push_back(ToText(item, tickets));
     Write(prizes);

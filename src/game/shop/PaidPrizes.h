@@ -10,8 +10,8 @@ namespace Mirovane {
 class PaidPrizes {
 public:
     // Must be saved in the same step as the payment.
-    static void Promise(const std::optional<InventoryItem>& item, int tickets);
-    static void Promise(const Data::IRewardItem& prize) { Promise(prize.CreateInventoryItem(), prize.RewardAmount()); }
+    static void Add(const std::optional<InventoryItem>& item, int tickets);
+    static void Add(const Data::IRewardItem& prize) { Add(prize.CreateInventoryItem(), prize.RewardAmount()); }
 
     // Must be saved in the same step in which the prize is given.
     static void Keep(const std::optional<InventoryItem>& item, int tickets);

@@ -34,7 +34,7 @@ private:
     /// The distance between two pages as a fraction of the whole range.
     float PageStep() const { return 1.0f / static_cast<float>(std::max(pagesCount - 1, 1)); }
     /// From the first to the last page, in canvas units.
-    float WholeWay() const;
+    float ScrollRange() const;
     void ScrollRect_OnMoved(const Vector2& position);
     void ScrollRectHandler_OnDragStateChanged(bool isDragging);
 

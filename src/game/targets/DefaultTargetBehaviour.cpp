@@ -36,7 +36,7 @@ void DefaultTargetBehaviour::ShootEvents_TargetDestroyed(const ShootGrindableHit
 }
 
 void DefaultTargetBehaviour::HideFromCasts(const std::shared_ptr<FractureResult>& pieces) {
-    if (pieces) pieces->root->SetLayerOfTree(Layers::IgnoreCasts);
+    if (pieces) pieces->root->SetLayerRecursively(Layers::IgnoreCasts);
 }
 
 }  // namespace Mirovane

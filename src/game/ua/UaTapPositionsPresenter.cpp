@@ -20,9 +20,9 @@ void UaTapPositionsPresenter::OnUpdate() {
     if (!activeCross) activeCross = Instantiate(crossPrefab.Get(), &gui.GetTransform());
     Transform& cross = activeCross->GetTransform();
     cross.SetPosition(manager.GuiCamera()->ScreenToWorld(Vector3(Input::PointerPosition(), gui.distance)));
-    Vector3 place = cross.LocalPosition();
-    place.z = 0;
-    cross.SetLocalPosition(place);
+    Vector3 position = cross.LocalPosition();
+    position.z = 0;
+    cross.SetLocalPosition(position);
 }
 
 void UaTapPositionsPresenter::OnDestroy() {

@@ -22,7 +22,7 @@ Task<> AppHostBuilderExtension::ApplyMotorExceptionLogger(Task<> task) {
             task.Result();
             source.SetResult();
         } catch (...) {
-            LogCaught("The application host");
+            LogCurrentException("The application host");
             source.SetError(std::current_exception());
             source.GetTask().Exception();  // already logged
         }

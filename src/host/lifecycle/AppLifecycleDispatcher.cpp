@@ -18,11 +18,11 @@ AppLifecycleHandlerDescriptorPtr IAppLifecycleDispatcher::Add(const AppLifecycle
 }
 
 /// Changes are deferred while one of these exists. The last one applies them: removals first, then additions.
-struct AppLifecycleDispatcher::Walk {
-    explicit Walk(AppLifecycleDispatcher& dispatcher) : dispatcher(dispatcher) { ++dispatcher.walks; }
-    Walk(const Walk&) = delete;
-    ~Walk() {
-        if (--dispatcher.walks != 0) return;
+struct AppLifecycleDispatcher::Iteration {
+    explicit Iteration(AppLifecycleDispatcher& dispatcher) : dispatcher(dispatcher) { ++dispatcher.activeIterations; }
+    Iteration(const Iteration&) = delete;
+    ~Iteration() {
+        if (--dispatcher.activeIterations != 0) return;
         std::vector<Change> changes = std::exchange(dispatcher.changes, {});
         std::stable_partition(changes.begin(), changes.end(), [](const Change& each) { return each.isRemoval; });
         for (const Change& each : changes) dispatcher.Apply(each);
@@ -41,12 +41,12 @@ void AppLifecycleDispatcher::Apply(const Change& change) {
 
 void AppLifecycleDispatcher::Add(const AppLifecycleHandlerDescriptorPtr& descriptor) {
     if (!descriptor || !descriptor->Handler()) throw Engine::ArgumentNullError("descriptor");
-    if (walks != 0) changes.push_back({descriptor, false});
+    if (activeIterations != 0) changes.push_back({descriptor, false});
     else Apply({descriptor, false});
 }
 
 void AppLifecycleDispatcher::Remove(const AppLifecycleHandlerDescriptorPtr& descriptor) {
-    if (walks != 0) changes.push_back({descriptor, true});
+    if (activeIterations != 0) changes.push_back({descriptor, true});
     else Apply({descriptor, true});
 }
 
@@ -65,13 +65,13 @@ AppLifecycleHandlerDescriptorPtr AppLifecycleDispatcher::TryGetDescriptor(const 
 }
 
 void AppLifecycleDispatcher::EnumerateForward(const Action& action) {
-    const Walk walk(*this);
+    const Iteration iteration(*this);
     if (action)
         for (const auto& each : descriptors) action(*each->Handler());
 }
 
 void AppLifecycleDispatcher::EnumerateBackward(const Action& action) {
-    const Walk walk(*this);
+    const Iteration iteration(*this);
     if (action)
         for (auto each = descriptors.rbegin(); each != descriptors.rend(); ++each) action(*(*each)->Handler());
 }

@@ -87,7 +87,7 @@ public:
     void EnumerateBackwardSafely(const Action& action, std::vector<std::exception_ptr>& exceptions);
 
 private:
-    struct Walk;
+    struct Iteration;
     struct Change {
         AppLifecycleHandlerDescriptorPtr descriptor;
         bool isRemoval;
@@ -96,7 +96,7 @@ private:
 
     std::vector<AppLifecycleHandlerDescriptorPtr> descriptors;  // sorted
     std::vector<Change> changes;                                // deferred until the iteration ends
-    int walks = 0;
+    int activeIterations = 0;
 };
 
 }  // namespace Modules::Vessik

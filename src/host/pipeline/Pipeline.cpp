@@ -19,13 +19,13 @@ PipelineStatus PipelineBase::End() {
     return status;
 }
 
-bool PipelineBase::Admits(PipelineTaskRunCase runCase) const {
+bool PipelineBase::ShouldRun(PipelineTaskRunCase runCase) const {
     const auto runs = [&](PipelineTaskRunCase which) { return (static_cast<int>(runCase) & static_cast<int>(which)) != 0; };
     return (!hasFailedTasks || runs(PipelineTaskRunCase::OnFailure)) && (!isCancellationRequested || runs(PipelineTaskRunCase::OnCancel));
 }
 
-PipelineTaskStatus PipelineBase::NoteFailure() {
-    LogCaught("A task of a pipeline");
+PipelineTaskStatus PipelineBase::RecordFailure() {
+    LogCurrentException("A task of a pipeline");
     RegisterException(std::current_exception());
     return PipelineTaskStatus::Failed;
 }

@@ -22,9 +22,9 @@ protected:
     void Begin();
     PipelineStatus End();
     /// True if a task with this run case should run in the current state.
-    bool Admits(PipelineTaskRunCase runCase) const;
+    bool ShouldRun(PipelineTaskRunCase runCase) const;
     /// Logs and records the exception being handled.
-    PipelineTaskStatus NoteFailure();
+    PipelineTaskStatus RecordFailure();
 
     bool hasFailedTasks = false;
 
@@ -62,12 +62,12 @@ public:
 
 private:
     Engine::Task<PipelineTaskStatus> ExecuteTaskAsync(PipelineTaskPtr<T> task) {
-        if (!Admits(task->RunCase())) co_return PipelineTaskStatus::None;
+        if (!ShouldRun(task->RunCase())) co_return PipelineTaskStatus::None;
         try {
             const PipelineTaskStatus result = co_await task->ExecuteAsync(*this, *context);
             co_return result;
         } catch (...) {
-            co_return NoteFailure();
+            co_return RecordFailure();
         }
     }
 

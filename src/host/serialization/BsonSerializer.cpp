@@ -24,7 +24,7 @@ struct TreeBuilder : nlohmann::detail::json_sax_dom_parser<Json> {
     bool end_object() { return --depth, Base::end_object(); }
     bool end_array() { return --depth, Base::end_array(); }
     bool Enter() {
-        if (++depth > DeepestJson) throw FormatError("The document is nested too deeply");
+        if (++depth > MaxJsonDepth) throw FormatError("The document is nested too deeply");
         return true;
     }
 };

@@ -62,7 +62,7 @@ void DataSourceUtilities::LogUnsupported(const ISerializer& serializer) {
 
 void DataSourceUtilities::LogFailure(const std::string& text) {
     Log::Error("{}", text);
-    LogCaught("Storage");
+    LogCurrentException("Storage");
 }
 
 }  // namespace Modules::Vessik::Storage

@@ -33,8 +33,8 @@ void AnalyticsManager::Initialize(const std::vector<std::shared_ptr<IAnalyticsSe
 void AnalyticsManager::Initializer_OnInitialized(InitializationStatus status) {
     ServicesInitializer::OnInitialized.Remove(this, &AnalyticsManager::Initializer_OnInitialized);
     CreateService<AnalyticsManager>(*container, this).BindTo<IAnalyticsManager>().AsSingleton();
-    const Action complete = TakeOut(onComplete);
-    const ErrorCallback error = TakeOut(onError);
+    const Action complete = TakeCallback(onComplete);
+    const ErrorCallback error = TakeCallback(onError);
     if (status == InitializationStatus::Warning || status == InitializationStatus::Failed) error.Call(this, status);
     else complete.Call();
 }

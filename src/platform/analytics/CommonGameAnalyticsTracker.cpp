@@ -23,7 +23,7 @@ void CommonGameAnalyticsTracker::Initialize() {
         &CommonGameAnalyticsTracker::KxApplicationStateRegister_OnApplicationEnteredBackground);
 }
 
-DateTime CommonGameAnalyticsTracker::FirstLaunchDate() { return CustomPrefStore::GetOrForget<DateTime>(FirstLaunchKey); }
+DateTime CommonGameAnalyticsTracker::FirstLaunchDate() { return CustomPrefStore::GetOrDefault<DateTime>(FirstLaunchKey); }
 
 int CommonGameAnalyticsTracker::CurrentRetentionDay() {
     const DateTime first = FirstLaunchDate(), now = Time::LocalNow();

@@ -48,7 +48,7 @@ void WatchVisibility(const Callback<bool>& callback) {
 }
 
 /// Some dialogs have a design of their own.
-std::string LookOf(const std::string& title, const std::string& message) {
+std::string TemplateFor(const std::string& title, const std::string& message) {
     if (title == "Data removal") return "Prefabs/UI/MessageBox_DataRemoval";
     if (title != "Important") return "Prefabs/UI/MessageBox";
     return message.starts_with("By choosing") ? "Prefabs/UI/MessageBox_Terms" : "Prefabs/UI/MessageBox_Consent";
@@ -58,7 +58,7 @@ void ShowPopup(const std::string& title, const std::string& message, bool isCanc
                Callback<> negative, Callback<> neutral, bool /*isBoldAcceptButton*/) {
     MessageBox::Message box{
         .title = title, .text = ReplaceAll(message, "  ", "\n\n"), .buttons = {}, .isCancelable = isCancelable, .closed = {}};
-    box.look = LookOf(title, message);
+    box.templatePath = TemplateFor(title, message);
     const std::array<Callback<>, 3> all{positive, negative, neutral};
     std::vector<Callback<>> clicked;
     for (size_t i = 0; i < all.size() && i < labels.size(); ++i) {

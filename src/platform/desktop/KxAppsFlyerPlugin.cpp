@@ -17,7 +17,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr uintmax_t LongestLog = 1 << 20;
+constexpr uintmax_t MaxLogSize = 1 << 20;
 
 std::atomic<bool> hasConsent{false};
 std::mutex logMutex;
@@ -35,7 +35,7 @@ void LogRichEvent(const std::string& name, int count, const std::optional<JavaSt
     std::lock_guard lock(logMutex);
     const std::filesystem::path file = Program::DataFolder() / "events.jsonl";
     std::error_code failure;
-    if (std::filesystem::file_size(file, failure) > LongestLog && !failure)
+    if (std::filesystem::file_size(file, failure) > MaxLogSize && !failure)
         std::filesystem::rename(file, Program::DataFolder() / "events.old.jsonl", failure);
     Files::AppendText(file, FormatJson(event) + "\n");
 }

@@ -23,14 +23,14 @@ using namespace Engine;
 
 namespace {
 
-constexpr double LookInterval = 20;  // seconds between two checks
+constexpr double PollInterval = 20;  // seconds between two checks
 
 struct State {
     std::mutex mutex;  // protects everything below
     std::vector<NotificationCenter::Channel> channels;
     std::vector<NotificationCenter::Notification> scheduled, shown;
     int lastId = 0;
-    bool isRead = false, isLooking = false, isSaving = false;
+    bool isRead = false, isPolling = false, isSaving = false;
 };
 State& TheState() {
     static auto* state = new State();
@@ -43,7 +43,7 @@ const Statics::Reset reset{[] {
     state.scheduled.clear();
     state.shown.clear();
     state.lastId = 0;
-    state.isRead = state.isLooking = state.isSaving = false;
+    state.isRead = state.isPolling = state.isSaving = false;
 }};
 
 std::filesystem::path File() { return Program::DataFolder() / "notifications.json"; }
@@ -89,17 +89,17 @@ void ShowOnDesktop(const NotificationCenter::Notification& notification) {
     std::thread([program] { waitpid(program, nullptr, 0); }).detach();
 }
 
-void KeepLooking() {
+void Poll() {
     NotificationCenter::ShowDue();
     {
         State& state = TheState();
         std::lock_guard lock(state.mutex);
         if (state.scheduled.empty()) {
-            state.isLooking = false;
+            state.isPolling = false;
             return;
         }
     }
-    PluginThread::PostDelayed(LookInterval, &KeepLooking);
+    PluginThread::PostDelayed(PollInterval, &Poll);
 }
 
 }  // namespace
@@ -118,7 +118,7 @@ int NotificationCenter::Send(Notification notification) {
     if (notification.fireTime < Time::LocalNow()) return notification.id;
     state.scheduled.push_back(notification);
     Write(state);
-    if (!std::exchange(state.isLooking, true)) PluginThread::PostDelayed(LookInterval, &KeepLooking);
+    if (!std::exchange(state.isPolling, true)) PluginThread::PostDelayed(PollInterval, &Poll);
     return notification.id;
 }
 

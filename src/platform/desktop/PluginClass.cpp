@@ -31,7 +31,7 @@ const Statics::Reset reset{[] {
     TheRegistry().calls.clear();
 }};
 
-void NoteCall(const std::string& method) {
+void RecordCall(const std::string& method) {
     Registry& registry = TheRegistry();
     std::lock_guard lock(registry.callsMutex);
     if (registry.calls.size() == MaxCalls) registry.calls.pop_front();
@@ -68,7 +68,7 @@ JavaValue PluginClass::Call(const std::string& fullName, const std::string& meth
                 if (each->fullName == fullName && known.name == method) found = &known;
     }
     if (!found) throw KeyNotFoundError("The phone's class " + fullName + " has no method " + method);
-    NoteCall(method);
+    RecordCall(method);
     return found->call(arguments);
 }
 

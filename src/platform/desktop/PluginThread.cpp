@@ -99,7 +99,7 @@ Queue& TheQueue() {
     return *queue;
 }
 
-const FrameLoop::Guest guest{[] {
+const FrameLoop::Hook hook{[] {
     if (Time::IsDriven() && started) TheQueue().Wait();
 }};
 

@@ -26,7 +26,7 @@ struct TestAdCards {
         if (TestAdCard* card = Current()) card->Step(Time::UnscaledDelta());
     }
 };
-static const FrameLoop::Guest guest{&TestAdCards::Run};
+static const FrameLoop::Hook hook{&TestAdCards::Run};
 static const Statics::Reset reset{[] { TestAdCards::Current() = nullptr; }};
 
 void TestAdCard::Open(bool isRewarded, Closed closed, Action clicked) {
@@ -74,7 +74,7 @@ void TestAdCard::Step(float seconds) {
         FrameLoop::SetHeld(false);
         TestAdCards::Current() = nullptr;
         Destroy(&Owner());
-        return Guarded("test ad", this, [this] { TakeOut(closed).Call(isWatched); }), void();
+        return Guarded("test ad", this, [this] { TakeCallback(closed).Call(isWatched); }), void();
     }
     if (question->IsActive()) return;
     if (film->FrameCount() > 0) progress->SetAnchorMax({static_cast<float>(film->Frame()) / static_cast<float>(film->FrameCount()), 1});

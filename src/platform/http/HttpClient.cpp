@@ -28,7 +28,7 @@ static std::string WithParameters(std::string url, const HttpHeaders& parameters
 /// The response headers; names are normalised, since servers may write them in lower case.
 static HttpHeaders ReadHeaders(const WebRequest& request) {
     HttpHeaders headers;
-    for (const auto& [name, value] : request.AnswerHeaders()) {
+    for (const auto& [name, value] : request.ResponseHeaders()) {
         const bool isETag = EqualsIgnoringCase(name, "ETag");
         std::string_view text = value;
         while (isETag && text.starts_with('"')) text.remove_prefix(1);
@@ -43,10 +43,10 @@ static void LogFailure(const WebRequest& request) {
 }
 
 /// Responses are normally a few kilobytes. A much longer one would slow down every start.
-static constexpr size_t LongestAnswer = 1 << 20;
+static constexpr size_t MaxResponseSize = 1 << 20;
 
 static Task<HttpGetResponse> Send(WebRequest::Message message, CancellationToken token) {
-    message.longestText = LongestAnswer;
+    message.maxTextSize = MaxResponseSize;
     const auto request = WebRequest::Send(std::move(message), token);
     co_await request->Ended();
     LogFailure(*request);

@@ -16,7 +16,7 @@ static std::optional<std::string>& Base() {
 static const Engine::Statics::Reset reset{[] { Base().reset(); }};
 
 static bool IsSafe(const Engine::WebAddress& address) {
-    return address.scheme == "https" || (address.scheme == "http" && address.IsThisMachine());
+    return address.scheme == "https" || (address.scheme == "http" && address.IsLocalhost());
 }
 
 void Servers::SetBase(std::string address) {

@@ -7,7 +7,7 @@ namespace Http {
 
 using namespace Engine;
 
-static constexpr int LookInterval = 1000;  // milliseconds
+static constexpr int PollInterval = 1000;  // milliseconds
 
 void TaskExtensions::RequireMainThread() {
     if (MainThread::IsCurrent()) return;
@@ -24,7 +24,7 @@ Task<> TaskExtensions::DelayWithoutException(int milliseconds, CancellationToken
 }
 
 Task<> TaskExtensions::WaitForInternetReachableAsync(CancellationToken cancellationToken) {
-    while (!Internet::IsReachable()) co_await Delay(LookInterval, cancellationToken);
+    while (!Internet::IsReachable()) co_await Delay(PollInterval, cancellationToken);
 }
 
 }  // namespace Http

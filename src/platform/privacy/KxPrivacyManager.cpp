@@ -25,8 +25,8 @@ using ButtonIndex = KxAndroidButtonOnPopup::ButtonIndex;
 
 namespace {
 
-constexpr float StatusPatience = 0.5f;  // seconds to wait for the server at the start
-constexpr float LeastPopupDelay = 0.1f;
+constexpr float StatusTimeout = 0.5f;  // seconds to wait for the server at the start
+constexpr float MinPopupDelay = 0.1f;
 
 /// A stored flag that survives the deletion of everything else.
 struct StoredFlag {
@@ -114,9 +114,9 @@ void KxPrivacyManager::FetchIdfa(Action continuation) {
 /// Continues after the answer or the time limit, whichever comes first; a late answer is still used.
 Task<> KxPrivacyManager::CheckUserStatus(Action callback, bool isResponseTimeLimited) {
     const std::string userId = CustomPrefStore::GetString(UserIdKey);
-    if (userId.empty() || !UserDataServer::IsThere()) co_return callback.Call();
-    const Action once = [waiting = std::make_shared<Action>(std::move(callback))] { TakeOut(*waiting).Call(); };
-    if (isResponseTimeLimited) Scheduler::Instance().CallMethodWithDelay(this, once, StatusPatience);
+    if (userId.empty() || !UserDataServer::IsConfigured()) co_return callback.Call();
+    const Action once = [waiting = std::make_shared<Action>(std::move(callback))] { TakeCallback(*waiting).Call(); };
+    if (isResponseTimeLimited) Scheduler::Instance().CallMethodWithDelay(this, once, StatusTimeout);
     const std::optional<CheckUserStateResponseMessage> status = co_await UserDataServer::CheckUserState(userId);
     if (status) {
         if (status->IsDeleted()) SetWasPersonalDataDeleted(true);
@@ -154,7 +154,7 @@ void KxPrivacyManager::Settle(bool isConsentAvailable) {
     SetUserConsent(isConsentAvailable);
     EngineAnalytics::SetEnabled(true);
     SendStartPopupsAnalytics();
-    TakeOut(initCallback).Call();
+    TakeCallback(initCallback).Call();
 }
 
 void KxPrivacyManager::SetUserConsent(bool isConsentAvailable) {
@@ -166,7 +166,7 @@ void KxPrivacyManager::SetUserConsent(bool isConsentAvailable) {
 void KxPrivacyManager::ShowFirstSystemPopup() {
     EventDispatcher::Dispatch(PrivacyFirstGdprPopupReadyToShow());
     OnFirstGDPRPopupReadyToShow().Raise();
-    const float delay = std::max(KxPrivacySettings::Instance().additionalDelayBeforeFirstGDPRPopup, LeastPopupDelay);
+    const float delay = std::max(KxPrivacySettings::Instance().additionalDelayBeforeFirstGDPRPopup, MinPopupDelay);
     Scheduler::Instance().CallMethodWithDelay(this, {this, &KxPrivacyManager::ShowFirstPopup}, delay);
 }
 
@@ -236,7 +236,7 @@ void KxPrivacyManager::ClickedSecondPopupButton(bool isAcceptButton) {
 // ---- what the server is told
 
 void KxPrivacyManager::SendAgreementIfNeeded() {
-    if (!IsOnline() || !UserDataServer::IsThere() || std::exchange(isAgreementSendScheduled, true)) return;
+    if (!IsOnline() || !UserDataServer::IsConfigured() || std::exchange(isAgreementSendScheduled, true)) return;
     SendAgreement();
 }
 
@@ -259,7 +259,8 @@ void KxPrivacyManager::CheckIdfa() {
     DeviceIdentity::RequestAdvertisingIdentifier({this, [this](const std::string& id, bool isTrackingEnabled, const std::string&) {
                                                       if (!isTrackingEnabled) return;
                                                       idfa = id;
-                                                      if (idfa == CustomPrefStore::GetString(SavedIdfaKey) || !UserDataServer::IsThere())
+                                                      if (idfa == CustomPrefStore::GetString(SavedIdfaKey) ||
+                                                          !UserDataServer::IsConfigured())
                                                           return;
                                                       if (!std::exchange(isAddUserIDFASendScheduled, true)) SendIdfa();
                                                   }});
@@ -302,7 +303,7 @@ void KxPrivacyManager::GetTermsAndPolicyURI(Delegate<void(bool, const std::strin
 Task<> KxPrivacyManager::AnswerWithTerms(Delegate<void(bool, const std::string&)> callback) {
     const std::string address = KxPrivacySettings::TermsOfUseUri(), userId = CustomPrefStore::GetString(UserIdKey);
     // The page included with the game is a file, and doesn't depend on the player.
-    if (userId.empty() || !UserDataServer::IsThere() || !WebAddress(address).IsWeb()) co_return callback.Call(true, address);
+    if (userId.empty() || !UserDataServer::IsConfigured() || !WebAddress(address).IsWeb()) co_return callback.Call(true, address);
     const std::optional<std::string> token = co_await UserDataServer::RequestTermsToken(userId);
     if (!token) co_return callback.Call(false, "");
     callback.Call(true, address + "?token=" + Http::EncodeUrl(*token) + (KxPrivacySettings::IsDebugBuild() ? "&dev=true" : ""));

@@ -40,7 +40,7 @@ std::optional<CheckUserStateResponseMessage> CheckUserStateResponseMessage::Pars
     return message;
 }
 
-bool UserDataServer::IsThere() { return !KxPrivacySettings::ServerUri().empty(); }
+bool UserDataServer::IsConfigured() { return !KxPrivacySettings::ServerUri().empty(); }
 
 Task<std::optional<CheckUserStateResponseMessage>> UserDataServer::CheckUserState(std::string userId) {
     const auto request = GetDefaultHttpClient().Get("/user/" + EncodeUrl(userId));

@@ -34,7 +34,7 @@ struct CheckUserStateResponseMessage {
 /// Keeps a record of the players who were asked for consent. Null and false mean that there was no response.
 class UserDataServer {
 public:
-    static bool IsThere();
+    static bool IsConfigured();
     static Engine::Task<std::optional<CheckUserStateResponseMessage>> CheckUserState(std::string userId);
     static Engine::Task<std::optional<AcceptResponseMessage>> SendAgreement(std::string idfa, bool isConsentAvailable);
     static Engine::Task<bool> SendUserIdfa(std::string idfa, std::string userId);

@@ -14,9 +14,9 @@ void DraggableButton::OnWake() {
 
 void DraggableButton::OnPointerDrag(const PointerEvent& event) {
     const Camera* view = GetComponentInParent<Canvas>()->ShownBy();
-    Transform& place = GetTransform();
-    const float depth = view->WorldToScreen(place.Position()).z;
-    place.SetPosition(view->ScreenToWorld(Vector3(event.position, depth)));
+    Transform& transform = GetTransform();
+    const float depth = view->WorldToScreen(transform.Position()).z;
+    transform.SetPosition(view->ScreenToWorld(Vector3(event.position, depth)));
 }
 
 }  // namespace DevMenu

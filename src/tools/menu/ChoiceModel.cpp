@@ -9,9 +9,9 @@ void ChoiceModel::SetOptions(OptionList value) {
     Show();
 }
 
-bool ChoiceModel::TellValue() {
+bool ChoiceModel::NotifyValue() {
     if (Value() < 0 || Value() >= static_cast<int>(options.size())) return false;
-    ValueModel::TellValue();
+    ValueModel::NotifyValue();
     onOptionChange.Call(Value(), options[static_cast<size_t>(Value())]);
     return true;
 }

@@ -19,7 +19,7 @@ public:
 
 protected:
     /// An index without a text is displayed, but not reported.
-    bool TellValue() override;
+    bool NotifyValue() override;
 
 private:
     OptionList options;

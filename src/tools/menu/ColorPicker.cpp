@@ -63,7 +63,7 @@ void ColorPicker::Choose(const Tone& newTone, float newAlpha) {
 }
 
 /// The event's position in a handle, from (0, 0) in the lower left corner to (1, 1).
-static Vector2 PlaceIn(const DragHandle& handle, const PointerEvent& event) {
+static Vector2 PositionIn(const DragHandle& handle, const PointerEvent& event) {
     const auto& area = static_cast<const RectTransform&>(handle.GetTransform());
     const Camera* view = handle.GetComponentInParent<Canvas>()->ShownBy();
     const auto corner = [&](const Vector2& place) { return Vector2(view->WorldToScreen(area.TransformPoint(Vector3(place, 0)))); };
@@ -72,11 +72,11 @@ static Vector2 PlaceIn(const DragHandle& handle, const PointerEvent& event) {
 }
 
 void ColorPicker::Square_OnDragged(const PointerEvent& event) {
-    const Vector2 place = PlaceIn(*square, event);
+    const Vector2 place = PositionIn(*square, event);
     Choose({tone.x, place.x, place.y}, SeenAlpha());
 }
-void ColorPicker::Hue_OnDragged(const PointerEvent& event) { Choose({PlaceIn(*hue, event).x, tone.y, tone.z}, SeenAlpha()); }
-void ColorPicker::Alpha_OnDragged(const PointerEvent& event) { Choose(tone, PlaceIn(*alpha, event).x); }
+void ColorPicker::Hue_OnDragged(const PointerEvent& event) { Choose({PositionIn(*hue, event).x, tone.y, tone.z}, SeenAlpha()); }
+void ColorPicker::Alpha_OnDragged(const PointerEvent& event) { Choose(tone, PositionIn(*alpha, event).x); }
 
 void ColorPicker::Part_OnEnded(const std::string&) {
     float* values[]{&color.r, &color.g, &color.b};

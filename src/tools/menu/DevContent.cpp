@@ -90,7 +90,7 @@ void DevContent::OnUpdate() {
     if (!IsActive() || !Input::KeyWentDown("Escape")) return;
     if (popup->Owner().IsActive()) return popup->Hide();
     for (InputField* field : GetComponentsInChildren<InputField>())
-        if (field->IsWriting()) return;
+        if (field->IsEditing()) return;
     for (Dropdown* list : GetComponentsInChildren<Dropdown>())
         if (list->IsOpen()) return list->Close();
     SetActive(false);

@@ -16,7 +16,7 @@ void Popup::Show(const std::string& message, Callback answer) {
 
 void Popup::Hide() {
     Owner().SetActive(false);
-    Engine::TakeOut(callback).Call(tumblerModel->Value());
+    Engine::TakeCallback(callback).Call(tumblerModel->Value());
 }
 
 }  // namespace UaMenu::V2

@@ -17,12 +17,12 @@ void TransformModel::SetTransform(Transform* value) {
     SetLocalScale(value->LocalScale());
 }
 
-void TransformModel::Set(Vector3& place, const Vector3& value) {
-    if (place == value) return;
-    place = value;
+void TransformModel::Set(Vector3& position, const Vector3& value) {
+    if (position == value) return;
+    position = value;
     if (transform) {
-        if (&place == &localPosition) transform->SetLocalPosition(value);
-        else if (&place == &localRotation) transform->SetLocalRotation(Euler(value));
+        if (&position == &localPosition) transform->SetLocalPosition(value);
+        else if (&position == &localRotation) transform->SetLocalRotation(Euler(value));
         else transform->SetLocalScale(value);
     }
     if (!Show()) return;

@@ -12,9 +12,9 @@ void VectorFields::ShowValue(size_t index, float value) const {
 
 float VectorFields::Value(size_t index) const { return ParseFloat(inputFields[index]->Text()).value_or(0.0f); }
 
-float VectorFields::TakeSteps(float& way) const {
-    const float steps = std::trunc(way / dragStep * 1.0001f);  // compensates for rounding errors
-    way -= steps * dragStep;
+float VectorFields::TakeWholeSteps(float& dragDistance) const {
+    const float steps = std::trunc(dragDistance / dragStep * 1.0001f);  // compensates for rounding errors
+    dragDistance -= steps * dragStep;
     return steps * dragStep;
 }
 

@@ -31,7 +31,7 @@ struct VectorFields {
     /// 0 if the text is invalid.
     float Value(size_t index) const;
     /// Takes the whole steps out of a drag distance and leaves the rest for next time.
-    float TakeSteps(float& way) const;
+    float TakeWholeSteps(float& dragDistance) const;
 
     REFLECT_RECORD(VectorFields, dragMultiplier, dragStep, inputFields, handles, defaultButton)
 };
@@ -41,9 +41,9 @@ class VectorView : public ViewOf<M> {
 public:
     void DropToDefault() { this->model->SetValue(this->model->DefaultValue()); }
     void Drag(size_t index, float pixels) {
-        ways[index] += pixels * fields.dragMultiplier;
+        dragDistances[index] += pixels * fields.dragMultiplier;
         auto value = this->model->Value();
-        value[static_cast<int>(index)] += fields.TakeSteps(ways[index]);
+        value[static_cast<int>(index)] += fields.TakeWholeSteps(dragDistances[index]);
         this->model->SetValue(value);
     }
 
@@ -69,7 +69,7 @@ private:
         this->Show();  // normalises the text
     }
 
-    float ways[3] = {};
+    float dragDistances[3] = {};
 };
 
 }  // namespace UaMenu::V2

@@ -54,12 +54,12 @@ public:
     virtual void SetValue(const T& newValue) {
         if (value == newValue) return;
         value = newValue;
-        if (Show() && TellValue()) onWidgetValueChanged.Raise();
+        if (Show() && NotifyValue()) onWidgetValueChanged.Raise();
     }
 
 protected:
     /// False if the value isn't reported.
-    virtual bool TellValue() {
+    virtual bool NotifyValue() {
         onChange.Call(value);
         return true;
     }

@@ -52,7 +52,7 @@ void AbTestView::InitializeGroups() {
             groupsModel.SetValue(found != groups.end() ? static_cast<int>(found - groups.begin()) : -1);
         }
     } catch (...) {
-        LogCaught("The stored group");
+        LogCurrentException("The stored group");
         Log::Error("Failed to parse AB Test manifest.");
     }
     groupsModel.onChange = {this, &AbTestView::OnTestGroupChanged};  // only now, so that filling the list doesn't count as a choice

@@ -21,10 +21,10 @@ StaticCameraPresetsStorage& StaticCameraPresetsStorage::Instance() {
 
 void StaticCameraPresets::Save() {
     const Camera& camera = *GetComponent<Camera>();
-    const Transform& place = GetTransform();
-    StaticCameraPresetsStorage::Instance().cameraPresets.push_back({place.Position(), EulerAngles(place.Rotation()), camera.orthographic,
-                                                                    camera.orthographic ? camera.orthographicSize : camera.fieldOfView,
-                                                                    MakeUniqueNonEmptyAlias(aliasEditor)});
+    const Transform& transform = GetTransform();
+    StaticCameraPresetsStorage::Instance().cameraPresets.push_back(
+        {transform.Position(), EulerAngles(transform.Rotation()), camera.orthographic,
+         camera.orthographic ? camera.orthographicSize : camera.fieldOfView, MakeUniqueNonEmptyAlias(aliasEditor)});
     OnPresetSaved.Raise();
 }
 

@@ -84,8 +84,8 @@ void UICameraUtilsWidget::OnCameraSizeChanged(float value) {
 void UICameraUtilsWidget::OnCameraDistanceChanged(float value) {
     cameraDistanceLabel->text = FormatFixed(value, 1);
     if (Camera* camera = SelectedCamera()) {
-        Transform& place = camera->GetTransform();
-        place.SetPosition(originalPosition + place.Rotation() * Forward * value);
+        Transform& transform = camera->GetTransform();
+        transform.SetPosition(originalPosition + transform.Rotation() * Forward * value);
     }
 }
 

@@ -7,8 +7,8 @@ namespace UaMenu::Example {
 using namespace Engine;
 
 void Rotator::OnUpdate() {
-    Transform& place = GetTransform();
-    place.SetLocalRotation(place.LocalRotation() * Euler(speed * Time::Delta()));
+    Transform& transform = GetTransform();
+    transform.SetLocalRotation(transform.LocalRotation() * Euler(speed * Time::Delta()));
 }
 
 }  // namespace UaMenu::Example

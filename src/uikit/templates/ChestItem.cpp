@@ -42,7 +42,7 @@ void ChestItem::Open(const Ref<Sprite>& prize, const Action& onAnimationOpened, 
 
 void ChestItem::FinishOpening() {
     isOpening = false;
-    TakeOut(onOpened).Call();
+    TakeCallback(onOpened).Call();
 }
 
 void ChestItem::ShowPrize(const Ref<Sprite>& prize, int amount) {

@@ -11,8 +11,8 @@ void GalleryItem::Initialize(GalleryItemDataPtr newData, Selected onSelectedCall
     if (loadingIndicator) loadingIndicator->SetActive(false);
     if (isAvailable) LoadIcon();
     Image& closed = *closedBackground->GetComponent<Image>();
-    if (!usualClosedSprite) usualClosedSprite = closed.sprite;
-    closed.sprite = closedSprite ? closedSprite : usualClosedSprite;
+    if (!defaultClosedSprite) defaultClosedSprite = closed.sprite;
+    closed.sprite = closedSprite ? closedSprite : defaultClosedSprite;
     ShowBackgrounds();
     premiumBackground->SetActive(data->isPremium && !isAvailable);
     ShowSelection(data->isSelected);

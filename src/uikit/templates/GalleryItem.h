@@ -43,7 +43,7 @@ private:
     Ref<ParticleSystem> confettiFX;
     Selected onSelected;
     GalleryItemDataPtr data;
-    Ref<Sprite> usualClosedSprite;
+    Ref<Sprite> defaultClosedSprite;
     bool isAvailable = false;
 
     REFLECT(GalleryItem, Engine::Component, icon, loadingIndicator, closedBackground, openedBackground, selectedBorder, premiumBackground,

@@ -21,13 +21,13 @@ void GalleryScreenBase::Initialize(ScreenSettings screenSettings, ScreenStateEve
     titleText->text = settings->Title().empty() ? title : settings->Title();
     ShowTabs();
     // Restore the template's values, which the last visit may have changed.
-    if (!usualColumnsCount) {
-        usualColumnsCount = gridColumnsCount;
-        usualDirection = gridScrollDirection;
+    if (!defaultColumnsCount) {
+        defaultColumnsCount = gridColumnsCount;
+        defaultDirection = gridScrollDirection;
     }
-    gridColumnsCount = settings->RowsCount() > 0 ? settings->RowsCount() : *usualColumnsCount;
-    const bool isUsual = settings->ScrollDirection() == GalleryScrollDirection::Default;
-    gridScrollDirection = isUsual ? usualDirection : settings->ScrollDirection();
+    gridColumnsCount = settings->RowsCount() > 0 ? settings->RowsCount() : *defaultColumnsCount;
+    const bool isDefault = settings->ScrollDirection() == GalleryScrollDirection::Default;
+    gridScrollDirection = isDefault ? defaultDirection : settings->ScrollDirection();
     ApplyGrid(*gridLayoutGroup);
     verticalScroll->Owner().SetActive(!IsHorizontal());
     horizontalScroll->Owner().SetActive(IsHorizontal());
@@ -131,9 +131,9 @@ GalleryItem* GalleryScreenBase::GetOrCreateItem(int index, Transform& parent, co
     if (index >= static_cast<int>(itemsPool.size())) itemsPool.emplace_back(Engine::Instantiate(itemPrefab.Get(), &parent));
     GalleryItem* view = itemsPool[static_cast<size_t>(index)];
     data->isClikable = data->isClikable && Tab(currentTabIndex).isItemsClikable;
-    Transform& place = view->GetTransform();
-    place.SetParent(&parent, false);
-    place.SetAsLastSibling();
+    Transform& transform = view->GetTransform();
+    transform.SetParent(&parent, false);
+    transform.SetAsLastSibling();
     view->Initialize(data, {this, [this, index](GalleryItem&) { OnItemSelected(index); }}, data->isTemporal ? temporalItemSprite : nullptr);
     view->Owner().SetActive(true);
     view->Grow(itemScaleAnimationTime).SetDelay(delayBetweenItems * static_cast<float>(index));
@@ -228,7 +228,7 @@ void GalleryScreenBase::OnDestroy() {
 }
 
 void GalleryScreenBase::LoadReceivedItems() {
-    receivedItems = CustomPrefStore::GetOrForget<std::vector<std::vector<int>>>(ReceivedItemsKey);
+    receivedItems = CustomPrefStore::GetOrDefault<std::vector<std::vector<int>>>(ReceivedItemsKey);
 }
 void GalleryScreenBase::SaveReceivedItems() const { CustomPrefStore::SetObjectValue(ReceivedItemsKey, receivedItems); }
 

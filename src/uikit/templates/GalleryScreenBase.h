@@ -84,8 +84,8 @@ private:
     std::vector<Ref<GalleryItem>> itemsPool;
     std::shared_ptr<IGallerySettings> settings;
     std::vector<std::vector<int>> receivedItems;  // by tab: unlocked items that the player has seen
-    std::optional<int> usualColumnsCount;
-    GalleryScrollDirection usualDirection = GalleryScrollDirection::Default;
+    std::optional<int> defaultColumnsCount;
+    GalleryScrollDirection defaultDirection = GalleryScrollDirection::Default;
 
     REFLECT(GalleryScreenBase, UiScreen, closeButton, moneyWidget, titleText, title, itemPrefab, delayBetweenItems, itemScaleAnimationTime,
             temporalItemSprite, tabsToggles, tabsInactiveIcons, tabsActiveIcons, tabsNewIndicators, buttonsContainer,

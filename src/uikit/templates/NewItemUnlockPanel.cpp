@@ -23,7 +23,7 @@ void NewItemUnlockPanel::MakeReward(SceneObject* prefab) {
     if (rewardObject) Engine::Destroy(rewardObject);
     rewardObject = Engine::Instantiate(prefab, rewardRoot);
     // It is in front of the panel, and must be drawn by the same camera.
-    rewardObject->SetLayerOfTree(Owner().Layer());
+    rewardObject->SetLayerRecursively(Owner().Layer());
     for (auto* renderer : rewardObject->GetComponentsInChildren<Engine::Renderer>(true)) {
         renderer->sortingOrder += SortingOrder() + 1;
         renderer->sortingLayer = Engine::SortingLayers::ByName(SortingLayerName());
@@ -47,7 +47,7 @@ void NewItemUnlockPanel::CloseButton_OnClick() {
 void NewItemUnlockPanel::ScreenAnimations_OnHidden(ScreenAnimations&) {
     Engine::Destroy(rewardObject);
     rewardObject = nullptr;
-    TakeOut(onHideCallback).Call();
+    TakeCallback(onHideCallback).Call();
     TemplateServices::HideCurrentPopup();
 }
 

@@ -39,9 +39,9 @@ void ProgressMap::AddItemByLevelIndex(int levelIndex, int currentLevelIndex, flo
     if (!prefab) return;
     // The container may have a child for each position.
     const int index = levelIndex - Delegate()->FirstLevelIndex();
-    Transform* place = index < container->ChildCount() ? container->Child(index) : nullptr;
-    if (!place || place->GetComponentInChildren<ProgressMapItem>(true)) place = container;
-    if (auto* item = Instantiate(prefab.Get(), place)->GetComponentInChildren<ProgressMapItem>())
+    Transform* parent = index < container->ChildCount() ? container->Child(index) : nullptr;
+    if (!parent || parent->GetComponentInChildren<ProgressMapItem>(true)) parent = container;
+    if (auto* item = Instantiate(prefab.Get(), parent)->GetComponentInChildren<ProgressMapItem>())
         item->Initialize(data.StateIcon, animationDelay);
 }
 

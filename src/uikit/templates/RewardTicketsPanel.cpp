@@ -17,8 +17,8 @@ void RewardTicketsPanel::Initialize(ScreenSettings settings, ScreenStateEvents s
     onHideCallback = own->HideCallback();
     rewardAmountText->text = fmt::format("{}", own->RewardAmount());
     rewardAmountText->Owner().SetActive(own->RewardAmount() > 1);
-    if (!usualSprite) usualSprite = rewardSprite->sprite;
-    rewardSprite->sprite = own->RewardSprite() ? own->RewardSprite() : usualSprite;
+    if (!defaultSprite) defaultSprite = rewardSprite->sprite;
+    rewardSprite->sprite = own->RewardSprite() ? own->RewardSprite() : defaultSprite;
 }
 
 void RewardTicketsPanel::OnItemShow() {
@@ -30,7 +30,7 @@ void RewardTicketsPanel::Hide() {
     panelAnimator->SetTrigger(AnimationHide);
     for (const Ref<ParticleSystem>& each : particles) each->Stop();
     TemplateServices::HideCurrentPopup();
-    TakeOut(onHideCallback).Call();
+    TakeCallback(onHideCallback).Call();
 }
 
 }  // namespace Modules::UiKit

@@ -48,7 +48,7 @@ private:
     Ref<Image> rewardSprite;
     SoundSettings soundSettings;
     Action onHideCallback;
-    Ref<Sprite> usualSprite;  // from the template
+    Ref<Sprite> defaultSprite;  // from the template
 
     REFLECT_METHODS(OnItemShow)
     REFLECT(RewardTicketsPanel, UiPopup, rewardAmountText, buttonGet, particles, panelAnimator, rewardSprite, soundSettings)

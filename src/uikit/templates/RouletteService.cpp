@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 using Engine::Time;
 using General::CustomPrefStore;
 
-DateTime RouletteService::RouletteStartTime() { return CustomPrefStore::GetOrForget<DateTime>(TimeKey); }
+DateTime RouletteService::RouletteStartTime() { return CustomPrefStore::GetOrDefault<DateTime>(TimeKey); }
 void RouletteService::SetRouletteStartTime(const DateTime& value) {
     CustomPrefStore::SetDateTime(TimeKey, value);
     SetIsRouletteUpdated(true);

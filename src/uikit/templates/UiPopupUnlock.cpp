@@ -15,7 +15,7 @@ void UiPopupUnlock::Initialize(ScreenSettings settings, ScreenStateEvents stateE
 
 void UiPopupUnlock::Hide() {
     TemplateServices::HideCurrentPopup();
-    TakeOut(onScreenHide).Call();
+    TakeCallback(onScreenHide).Call();
 }
 
 }  // namespace Modules::UiKit

@@ -17,7 +17,7 @@ void UiScreenChestRoom::OnEnable() {
     Listen(getButton->Click, &UiScreenChestRoom::GetButton_OnClick);
 }
 
-bool UiScreenChestRoom::AreSettingsGood() const {
+bool UiScreenChestRoom::AreSettingsValid() const {
     const ChestPrizeList& prizes = settings->ChestPrizes();
     const auto isBest = [](const ChestPrize& prize) { return prize.chestPrizeType == ChestPrizeType::Best; };
     return prizes.size() == ChestsCount && std::count_if(prizes.begin(), prizes.end(), isBest) <= 1 &&
@@ -34,7 +34,7 @@ void UiScreenChestRoom::Initialize(ScreenSettings screenSettings, ScreenStateEve
     buttonsRoot->SetActive(false);
     keysPanel->Owner().SetActive(false);
     if (const auto& money = settings->GetMoney()) moneyWidget->Initialize(money());
-    if (!AreSettingsGood())
+    if (!AreSettingsValid())
         General::CustomDebug::LogError("Settings are empty or have incorrect setup! Check UiScreenChetRoom chestPrizes list!");
     if (settings->ChestPrizes().size() < ChestsCount) {  // nothing to open: continue once the screen has appeared
         CallLater(this, 0, [this] { HideScreen(); });

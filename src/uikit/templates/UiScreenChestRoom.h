@@ -39,7 +39,7 @@ protected:
 
 private:
     static constexpr int ChestsCount = 9;
-    bool AreSettingsGood() const;
+    bool AreSettingsValid() const;
     void CreateChests();
     void DealPrizes();
     void ShowChests();

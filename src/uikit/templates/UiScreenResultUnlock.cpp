@@ -39,7 +39,7 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
 
     coinsRewardButtonGroup->alpha = starsRewardButtonGroup->alpha = 0;
     coinsRewardButtonGroup->interactable = starsRewardButtonGroup->interactable = false;
-    starsOnTheWay = settings->FirstShowStarsReward() ? VisibleStars() : 0;
+    pendingStars = settings->FirstShowStarsReward() ? VisibleStars() : 0;
     builderButton->Owner().SetActive(false);
     moneyWidget->Initialize(settings->GetCurrency()());
     coinsRewardedButton->Initialize(RewardedVideoPlacements::ResultCoins);
@@ -112,23 +112,23 @@ void UiScreenResultUnlock::SetStars() {
 /// Copies of the stars fly into the reward, and must be drawn in front of it.
 void UiScreenResultUnlock::StarsProgress() {
     starsRoot->GetTransform().SetAsLastSibling();
-    starsWay = Tweens::Sequence().SetId(this);
-    starsOnTheWay = VisibleStars();
+    starsFlight = Tweens::Sequence().SetId(this);
+    pendingStars = VisibleStars();
     for (int i = 0; i < VisibleStars(); ++i) {
         const float start = starsAnimationDuration + static_cast<float>(i) * starsAnimationTimeOffset;
         Image& icon = *stars[static_cast<size_t>(i)].icon;
         const Ref<SceneObject> copy = Engine::Instantiate(&icon.Owner(), icon.GetTransform().Parent());
         flyingStars.push_back(copy);
-        starsWay.Insert(start, Tweens::Move(copy, shapeImageTransform->Position(), starsAnimationDuration).SetEase(starsScaleCurve));
-        starsWay.Insert(start + starsAnimationDuration, Action(this, [this, i, copy] {
-                            UpdateProgress(i);
-                            Engine::Destroy(copy);
-                        }));
+        starsFlight.Insert(start, Tweens::Move(copy, shapeImageTransform->Position(), starsAnimationDuration).SetEase(starsScaleCurve));
+        starsFlight.Insert(start + starsAnimationDuration, Action(this, [this, i, copy] {
+                               UpdateProgress(i);
+                               Engine::Destroy(copy);
+                           }));
     }
 }
 
 void UiScreenResultUnlock::UpdateProgress(int starIndex) {
-    --starsOnTheWay;
+    --pendingStars;
     const auto index = static_cast<size_t>(starIndex);
     if (index < starSounds.size()) TemplateServices::Play(starSounds[index]);
     if (index < stars.size()) stars[index].particle->Restart();
@@ -272,7 +272,7 @@ void UiScreenResultUnlock::StartBonusStarsAnimation() {
 }
 
 void UiScreenResultUnlock::LandStars() {
-    starsWay.Complete();
+    starsFlight.Complete();
     Tweens::Complete(starsFlightController, Engine::TweenMatch::Target);
 }
 
@@ -289,7 +289,7 @@ void UiScreenResultUnlock::MoneyWidget_OnFlightEnd() { moneyWidget->SetValueWith
 void UiScreenResultUnlock::Hide() {
     if (std::exchange(isHidden, true)) return;
     LandStars();
-    if (starsOnTheWay > 0) settings->OnGetStars().Call(starsOnTheWay);  // impatient players get all of them, too
+    if (pendingStars > 0) settings->OnGetStars().Call(pendingStars);  // impatient players get all of them, too
     Tweens::Kill(this);
     for (const Ref<SceneObject>& star : std::exchange(flyingStars, {})) Engine::Destroy(star);
     TemplateServices::HideCurrentScreen();

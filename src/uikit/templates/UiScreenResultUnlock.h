@@ -102,9 +102,9 @@ private:
     RewardImages images;
     int starsReward = 0, starsToUnlock = 0, coinsReward = 0, currentStarsCount = 0;
     bool isStarsRewardActive = false, canSwitchStars = true, wasStarsGot = false;
-    int starsOnTheWay = 0;  // earned in the level, not yet counted
+    int pendingStars = 0;  // earned in the level, not yet counted
     bool isHidden = false, areCoinsPaid = false;
-    Engine::TweenSequence starsWay;
+    Engine::TweenSequence starsFlight;
     std::vector<Ref<SceneObject>> flyingStars;
 
     REFLECT(UiScreenResultUnlock, UiScreen, starsRoot, stars, starsScaleCurve, starsAnimationDuration, starsAnimationTimeOffset,

@@ -15,11 +15,11 @@ using Engine::Vector3;
 SceneObject* BaseCoinsFlight::MakeCoin(int index, const Engine::Transform& startTransform) const {
     SceneObject* coin = Engine::Instantiate(coinPrefab.Get(), targetRoot);
     coin->SetName(fmt::format("Coin{}", index));
-    Engine::Transform& place = coin->GetTransform();
-    place.SetPosition(startTransform.Position());
+    Engine::Transform& transform = coin->GetTransform();
+    transform.SetPosition(startTransform.Position());
     // The start may be on another canvas, at a different depth.
-    place.SetLocalPosition({place.LocalPosition().x, place.LocalPosition().y, 0});
-    place.SetLocalScale(0);
+    transform.SetLocalPosition({transform.LocalPosition().x, transform.LocalPosition().y, 0});
+    transform.SetLocalScale(0);
     return coin;
 }
 

@@ -33,19 +33,19 @@ void MoneyWidget::SetValueWithBounce(int value) {
 
 // ---- flying money
 
-static Vector3 PlaceInSphere(Engine::RandomSource& random) {
+static Vector3 RandomInSphere(Engine::RandomSource& random) {
     for (;;) {
-        const Vector3 place(random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f));
-        if (glm::dot(place, place) <= 1) return place;
+        const Vector3 position(random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f));
+        if (glm::dot(position, position) <= 1) return position;
     }
 }
 
 void MoneyWidget::CreateVisualMoney(const Transform& appearRoot, int count) {
     StopFlight();
-    const Vector3 place = appearRoot.Position();
+    const Vector3 position = appearRoot.Position();
     flightMoneySequence = Tweens::Sequence(this).Then([this] { OnFlightStart.Raise(); });
     for (int left = count > 0 ? count : visualMoneyCount; left > 0; --left)
-        flightMoneySequence.Insert(0, FlightOf(*MakeMoney(place), place));
+        flightMoneySequence.Insert(0, FlightOf(*MakeMoney(position), position));
     flightMoneySequence.Insert(appearDuration, {this, [this] { flightSoundPlayer->Play(); }});
     flightMoneySequence.OnComplete(this, [this] {
         flyingMoney.clear();
@@ -53,21 +53,21 @@ void MoneyWidget::CreateVisualMoney(const Transform& appearRoot, int count) {
     });
 }
 
-SceneObject* MoneyWidget::MakeMoney(const Vector3& place) {
+SceneObject* MoneyWidget::MakeMoney(const Vector3& position) {
     SceneObject* money = Engine::Instantiate(visualMoneyPrefab.Get(), &GetTransform());
     money->SetActive(true);
     if (auto* image = money->GetComponent<Engine::Image>()) {
         image->sprite = currencyIcon->sprite;
         money->GetRectTransform()->SetSize(currencyIcon->Owner().GetRectTransform()->Size());
     }
-    money->GetTransform().SetPosition(place);
+    money->GetTransform().SetPosition(position);
     money->GetTransform().SetLocalScale(0);
     flyingMoney.emplace_back(money);
     return money;
 }
 
 Engine::TweenSequence MoneyWidget::FlightOf(SceneObject& money, const Vector3& from) {
-    const Vector3 apart = from + PlaceInSphere(random) * radiusAppearMoney;
+    const Vector3 apart = from + RandomInSphere(random) * radiusAppearMoney;
     return Tweens::Sequence()
         .Append(Tweens::Scale(money, 1, appearDuration).SetEase(Ease::OutQuart))
         .Join(Tweens::Move(money, apart, appearDuration).SetEase(Ease::OutQuart))

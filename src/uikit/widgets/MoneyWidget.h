@@ -28,7 +28,7 @@ protected:
 
 private:
     void StopFlight();
-    Engine::SceneObject* MakeMoney(const Engine::Vector3& place);
+    Engine::SceneObject* MakeMoney(const Engine::Vector3& position);
     Engine::TweenSequence FlightOf(Engine::SceneObject& money, const Engine::Vector3& from);
 
     Engine::Ref<Engine::Label> moneyText;

@@ -16,10 +16,10 @@ protected:
     /// A tone at half of full scale.
     static std::unique_ptr<AudioClip> Tone(double seconds, float frequency = 480, int channels = 1) {
         std::vector<int16_t> samples;
-        for (int i = 0; i < seconds * AudioClip::UsualRate; ++i)
+        for (int i = 0; i < seconds * AudioClip::OutputRate; ++i)
             for (int channel = 0; channel < channels; ++channel)
                 samples.push_back(static_cast<int16_t>(
-                    16384 * std::sin(2 * std::numbers::pi * static_cast<double>(frequency) * i / AudioClip::UsualRate)));
+                    16384 * std::sin(2 * std::numbers::pi * static_cast<double>(frequency) * i / AudioClip::OutputRate)));
         return std::make_unique<AudioClip>(std::move(samples), channels);
     }
 
@@ -32,7 +32,7 @@ protected:
     /// The peak level of one channel between two times; 1 is full scale.
     static float Peak(const AudioClip& clip, double from, double to, int side = 0) {
         int peak = 0;
-        for (auto i = static_cast<size_t>(from * AudioClip::UsualRate); i < static_cast<size_t>(to * AudioClip::UsualRate); ++i)
+        for (auto i = static_cast<size_t>(from * AudioClip::OutputRate); i < static_cast<size_t>(to * AudioClip::OutputRate); ++i)
             peak = std::max(peak, std::abs(int(clip.Samples()[i * 2 + static_cast<size_t>(side)])));
         return static_cast<float>(peak) / 32768;
     }

@@ -44,7 +44,7 @@ float Rms(const std::vector<float>& samples) {
     return ToDecibels(std::sqrt(squares / static_cast<double>(samples.size())));
 }
 
-/// The level of each frequency around a sample, in steps of UsualRate / Size.
+/// The level of each frequency around a sample, in steps of OutputRate / Size.
 constexpr size_t Size = 2048;
 std::vector<float> Spectrum(const std::vector<float>& samples, size_t middle) {
     struct Turn {
@@ -98,7 +98,7 @@ public:
             const std::vector<float> levels = Spectrum(samples, part(x));
             for (int y = 0; y < 96; ++y) {
                 const float frequency = 40 * std::pow(400.0f, static_cast<float>(95 - y) / 95);
-                const float level = levels[static_cast<size_t>(frequency / AudioClip::UsualRate * Size)];
+                const float level = levels[static_cast<size_t>(frequency / AudioClip::OutputRate * Size)];
                 const float light = std::clamp((level + 90) / 80, 0.0f, 1.0f);
                 Set(left + x, top + y, {light, light * light, 0.25f + 0.3f * light - 0.5f * light * light});
             }
@@ -171,7 +171,7 @@ TEST_F(EngineTest, SoundsAreRebuiltWhenTheirRecipeChanges) {
     };
     const auto pitchOf = [](const AudioClip& clip) {
         const std::vector<float> levels = Spectrum(SamplesOf(clip), 1500);
-        return static_cast<float>(std::max_element(levels.begin(), levels.end()) - levels.begin()) * AudioClip::UsualRate / Size;
+        return static_cast<float>(std::max_element(levels.begin(), levels.end()) - levels.begin()) * AudioClip::OutputRate / Size;
     };
     WriteContent("built/Sounds/forgotten.wav", "");
     ASSERT_TRUE(bake());
@@ -201,9 +201,9 @@ TEST_F(EngineTest, SoundRecipesPlayTheNotesOfTheirScore) {
     const std::vector<float> samples = SamplesOf(*clip);
     const std::pair<double, double> notes[] = {{0, 440}, {1.5, 739.99}, {4, 329.63}, {5.5, 392}};
     for (const auto& [time, pitch] : notes) {
-        const std::vector<float> levels = Spectrum(samples, static_cast<size_t>((time + 0.05) * AudioClip::UsualRate));
+        const std::vector<float> levels = Spectrum(samples, static_cast<size_t>((time + 0.05) * AudioClip::OutputRate));
         const auto loudest = std::max_element(levels.begin(), levels.end()) - levels.begin();
-        EXPECT_NEAR(static_cast<double>(loudest) * AudioClip::UsualRate / Size, pitch, 13) << time;
-        EXPECT_LT(std::abs(samples[static_cast<size_t>((time + 0.45) * AudioClip::UsualRate)]), 0.01f) << "the note has faded out";
+        EXPECT_NEAR(static_cast<double>(loudest) * AudioClip::OutputRate / Size, pitch, 13) << time;
+        EXPECT_LT(std::abs(samples[static_cast<size_t>((time + 0.45) * AudioClip::OutputRate)]), 0.01f) << "the note has faded out";
     }
 }

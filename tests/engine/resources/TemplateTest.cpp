@@ -153,7 +153,7 @@ TEST_F(TemplateTest, SkipsPartsThatCannotBeRead) {
     EXPECT_FALSE(wheel->other);
     EXPECT_EQ(wheel->teeth, 3);
     EXPECT_EQ(garden->GetTransform().Find("Cart")->GetComponent<Sample::Wheel>()->teeth, 9);
-    EXPECT_FALSE(Resources::IsWhole("Prefabs/Garden"));
+    EXPECT_FALSE(Resources::IsComplete("Prefabs/Garden"));
 
     ExpectLog("Prefabs/Bench: ");
     ExpectLog("Prefabs/Variant: it extends \"Prefabs/Bench\", which cannot be read");
@@ -162,7 +162,7 @@ TEST_F(TemplateTest, SkipsPartsThatCannotBeRead) {
     WriteContent("Prefabs/Bench.json", R"({ "components": [{ "class": "Sample.Wheel" }] })");
     for (const char* fixed : {"Prefabs/Garden", "Prefabs/Variant"}) {
         Resources::Unload(fixed);
-        EXPECT_TRUE(Resources::Load<Sample::Wheel>(fixed) && Resources::IsWhole(fixed)) << fixed;
+        EXPECT_TRUE(Resources::Load<Sample::Wheel>(fixed) && Resources::IsComplete(fixed)) << fixed;
     }
 }
 

@@ -159,8 +159,8 @@ TEST_F(EngineTest, FilesAreFoundByPattern) {
     const std::filesystem::path root = Files::ContentFolder();
     EXPECT_THAT(Files::FindFiles(root, "*.csv"), ElementsAre(root / "a.csv", root / "b.csv", root / "x/deep.csv"));
     EXPECT_THAT(Files::FindFolders(root, "?"), ElementsAre(root / "x"));
-    EXPECT_TRUE(Files::Fits("level_12_b", "*_1?_*b"));
-    EXPECT_FALSE(Files::Fits("level_12_b", "*_1_*"));
+    EXPECT_TRUE(Files::MatchesPattern("level_12_b", "*_1?_*b"));
+    EXPECT_FALSE(Files::MatchesPattern("level_12_b", "*_1_*"));
     Files::AppendText(root / "a.txt", "+");
     EXPECT_EQ(Files::ReadText(root / "a.txt"), "a.txt+");
     EXPECT_EQ(Files::ReadText(root / "none"), std::nullopt);

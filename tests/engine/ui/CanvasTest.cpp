@@ -173,7 +173,7 @@ TEST_F(CanvasTest, TextStaysCompleteWhenAtlasIsFull) {
     const std::vector<uint8_t> whole = Graphics::Picture(width, height), other(60 * 80 * 4, 255);
     for (int others = 50; others < 130; others += 10) {
         Atlas::Clear();
-        for (int i = 0; i < others; ++i) Atlas::AddLetter(60, 80, other.data());
+        for (int i = 0; i < others; ++i) Atlas::AddGlyph(60, 80, other.data());
         const std::vector<uint8_t> seen = Graphics::Picture(width, height);
         int changed = 0;
         for (size_t i = 0; i < seen.size(); ++i) changed += std::abs(seen[i] - whole[i]) > 40;

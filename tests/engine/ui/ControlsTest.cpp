@@ -87,7 +87,7 @@ TEST_F(ControlsTest, InputFieldAcceptsTextUntilEditingEnds) {
     Run(0.3);
     Tap(0, 0);
     Tap(0, 300);
-    EXPECT_FALSE(field->IsWriting());
+    EXPECT_FALSE(field->IsEditing());
     EXPECT_THAT(ended, ElementsAre("Юл", "Юл", "Юл"));
 }
 

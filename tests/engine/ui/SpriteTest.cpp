@@ -59,7 +59,7 @@ TEST_F(SpriteTest, PaintAheadMakesDrawImmediate) {
     const Task<> painting = sprite.PaintAhead(2);
     while (!painting.IsCompleted()) RunFrames(1);
     const unsigned painted = page.Version();
-    EXPECT_EQ(sprite.Draw(2).place.texture, &page);
+    EXPECT_EQ(sprite.Draw(2).region.texture, &page);
     EXPECT_EQ(page.Version(), painted);
     sprite.Draw(1);
     EXPECT_GT(page.Version(), painted);

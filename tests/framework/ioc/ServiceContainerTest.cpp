@@ -193,12 +193,12 @@ TEST(ServiceContainer, IsThreadSafe) {
 
 TEST(TypeNameHelper, ShowsGenericsArraysAndNesting) {
     TypeInfo pair, first, nested, array, jagged, list;
-    pair.name = "Pair`2", pair.space = "N";
+    pair.name = "Pair`2", pair.namespaceName = "N";
     first.isGenericParameter = true, first.name = "T";
     pair.arguments = {&first, &first};
     EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(pair), "N.Pair<,>");
     EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(pair, true, true), "N.Pair<T, T>");
-    list.name = "List`1", list.space = "N", list.arguments = {&TypeOf<int>()};
+    list.name = "List`1", list.namespaceName = "N", list.arguments = {&TypeOf<int>()};
     EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(list), "N.List<int>");
     nested.name = "Inner", nested.declaring = &list;
     EXPECT_EQ(TypeNameHelper::GetTypeDisplayName(nested), "N.List<int>+Inner");

@@ -10,11 +10,11 @@ namespace Modules::UiKit::Builder {
 void BuilderScreen::OnWake() {
     UiScreen::OnWake();
     if (const auto builder = TheBuilder::Find()) events = &builder->Events();
-    HideWaysOut();
+    HideExitButtons();
     unlockPanel->Hide(false);
 }
 
-void BuilderScreen::HideWaysOut() {
+void BuilderScreen::HideExitButtons() {
     continueButtonCanvasGroup->Owner().SetActive(false);
     closeButton->Owner().SetActive(false);
 }
@@ -30,13 +30,13 @@ void BuilderScreen::OnEnable() {
     Listen(events->CloseButtonRequested, &BuilderScreen::BuilderEvents_OnCloseButtonRequested);
     Listen(events->CameraMoveStarted, this, [this](const BuilderEvents::CameraMoveStartInfo&) { PrepareForShow(); });
     Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
-    HideWaysOut();
+    HideExitButtons();
     GetComponentInChildren<BuilderDecorations>(true)->SetActive(TheBuilder::Get().Mode() == BuilderMode::FreeLook);
 }
 
 /// The show may replace another one whose choice is still open, or free look.
 void BuilderScreen::PrepareForShow() {
-    HideWaysOut();
+    HideExitButtons();
     unlockPanel->Hide(false);
     GetComponentInChildren<BuilderDecorations>(true)->SetActive(false);
 }

@@ -22,7 +22,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void HideWaysOut();
+    void HideExitButtons();
     void PrepareForShow();
     void ContinueButton_OnClick();
     void BuilderEvents_OnContinueButtonRequested();

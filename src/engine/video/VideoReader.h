@@ -6,13 +6,13 @@
 
 namespace Engine {
 
-/// Reads the frames of a film one by one. Not thread-safe; throws if it can't be read.
-class FilmReader {
+/// Reads the frames of a video one by one. Not thread-safe; throws if it can't be read.
+class VideoReader {
 public:
-    explicit FilmReader(const std::filesystem::path& file);
-    ~FilmReader();
-    FilmReader(const FilmReader&) = delete;
-    FilmReader& operator=(const FilmReader&) = delete;
+    explicit VideoReader(const std::filesystem::path& file);
+    ~VideoReader();
+    VideoReader(const VideoReader&) = delete;
+    VideoReader& operator=(const VideoReader&) = delete;
 
     int Width() const;
     int Height() const;
@@ -25,8 +25,8 @@ public:
     void Rewind();
 
 private:
-    struct Film;
-    std::unique_ptr<Film> film;
+    struct Video;
+    std::unique_ptr<Video> video;
 };
 
 }  // namespace Engine

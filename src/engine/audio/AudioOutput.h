@@ -12,7 +12,7 @@
 namespace Engine {
 
 /// The audio output: a fixed number of voices, each playing a clip, on the sound card or into memory.
-class Speakers {
+class AudioOutput {
 public:
     /// More than anybody can tell apart.
     static constexpr int VoiceCount = 32;
@@ -24,12 +24,12 @@ public:
         Vector3 direction{0, 0, 1};  // unit vector from the listener
         float spread = 0;            // radians
         bool loop = false;
-        bool isStanding = false;
+        bool isPaused = false;
     };
 
     /// Null if no such output is available.
-    static std::unique_ptr<Speakers> Open(bool intoMemory);
-    ~Speakers();
+    static std::unique_ptr<AudioOutput> Open(bool intoMemory);
+    ~AudioOutput();
 
     /// Starts a free voice at that time of the clip and returns its number; 0 if all are busy.
     int Start(const AudioClip& clip, double time, const Sound& sound);
@@ -44,7 +44,7 @@ public:
     void SetVolume(float volume);
     void SetSuspended(bool suspended);
 
-    /// Mixes that many more frames (stereo, UsualRate). Only for output into memory.
+    /// Mixes that many more frames (stereo, OutputRate). Only for output into memory.
     void Mix(size_t frames, std::vector<int16_t>& samples);
 
 private:
@@ -58,7 +58,7 @@ private:
     /// Gain for each side when a mono clip is spread over both.
     static constexpr float StereoLoudness = 0.5957f;
 
-    Speakers(ALCdevice* device, ALCcontext* context, bool intoMemory);
+    AudioOutput(ALCdevice* device, ALCcontext* context, bool intoMemory);
     ALuint BufferOf(const AudioClip& clip);
     void Apply(Voice& voice, const Sound& sound, bool all);
     void Free(Voice& voice);

@@ -1,4 +1,4 @@
-#include "engine/video/FilmReader.h"
+#include "engine/video/VideoReader.h"
 
 #include <array>
 #include <cmath>
@@ -6,41 +6,41 @@
 #include <utility>
 
 #include "engine/base/Error.h"
-#include "engine/video/FilmDecoder.h"
+#include "engine/video/VideoDecoder.h"
 
 namespace Engine {
 
 namespace {
 
-constexpr int64_t MostPixels = 4096 * 4096;  // per frame; more than a screen can show would only waste memory
+constexpr int64_t MaxPixels = 4096 * 4096;  // per frame; more than a screen can show would only waste memory
 
 void Check(int result, const char* what) {
     if (result >= 0) return;
     char reason[AV_ERROR_MAX_STRING_SIZE] = {};
-    FilmDecoder::Get().av_strerror(result, reason, sizeof(reason));
+    VideoDecoder::Get().av_strerror(result, reason, sizeof(reason));
     throw IoError(std::string(what) + ": " + reason);
 }
 
-template <class T, auto FilmDecoder::*free>
+template <class T, auto VideoDecoder::*free>
 struct Free {
-    void operator()(T* thing) const { (FilmDecoder::Get().*free)(&thing); }
+    void operator()(T* thing) const { (VideoDecoder::Get().*free)(&thing); }
 };
-template <class T, auto FilmDecoder::*free>
+template <class T, auto VideoDecoder::*free>
 using Owned = std::unique_ptr<T, Free<T, free>>;
 
 }  // namespace
 
-struct FilmReader::Film {
-    const FilmDecoder& av = FilmDecoder::Get();
-    Owned<AVFormatContext, &FilmDecoder::avformat_close_input> file;
-    Owned<AVCodecContext, &FilmDecoder::avcodec_free_context> codec;
-    Owned<AVPacket, &FilmDecoder::av_packet_free> packet{av.av_packet_alloc()};
-    Owned<AVFrame, &FilmDecoder::av_frame_free> frame{av.av_frame_alloc()}, next{av.av_frame_alloc()};
+struct VideoReader::Video {
+    const VideoDecoder& av = VideoDecoder::Get();
+    Owned<AVFormatContext, &VideoDecoder::avformat_close_input> file;
+    Owned<AVCodecContext, &VideoDecoder::avcodec_free_context> codec;
+    Owned<AVPacket, &VideoDecoder::av_packet_free> packet{av.av_packet_alloc()};
+    Owned<AVFrame, &VideoDecoder::av_frame_free> frame{av.av_frame_alloc()}, next{av.av_frame_alloc()};
     std::unique_ptr<SwsContext, void (*)(SwsContext*)> colors{nullptr, av.sws_freeContext};
     std::vector<uint8_t> converted;  // top row first
     AVStream* stream = nullptr;
     int width = 0, height = 0;
-    std::array<int, 3> source{};  // size and format of the last converted frame; they can change within a film
+    std::array<int, 3> source{};  // size and format of the last converted frame; they can change within a video
     bool hasNext = false, isDrained = false;
 
     void Open(const std::filesystem::path& path) {
@@ -61,7 +61,7 @@ struct FilmReader::Film {
         codec.reset(av.avcodec_alloc_context3(decoder));
         Check(av.avcodec_parameters_to_context(codec.get(), stream->codecpar), "The film cannot be decoded");
         codec->thread_count = 1;
-        codec->max_pixels = MostPixels;
+        codec->max_pixels = MaxPixels;
         Check(av.avcodec_open2(codec.get(), decoder, nullptr), "The film cannot be decoded");
         width = codec->width;
         height = codec->height;
@@ -121,24 +121,24 @@ struct FilmReader::Film {
     }
 };
 
-FilmReader::FilmReader(const std::filesystem::path& path) : film(std::make_unique<Film>()) { film->Open(path); }
-FilmReader::~FilmReader() = default;
+VideoReader::VideoReader(const std::filesystem::path& path) : video(std::make_unique<Video>()) { video->Open(path); }
+VideoReader::~VideoReader() = default;
 
-int FilmReader::Width() const { return film->width; }
-int FilmReader::Height() const { return film->height; }
+int VideoReader::Width() const { return video->width; }
+int VideoReader::Height() const { return video->height; }
 
-double FilmReader::Duration() const {
-    if (film->stream->duration > 0) return static_cast<double>(film->stream->duration) * av_q2d(film->stream->time_base);
-    return std::max(static_cast<double>(film->file->duration) / AV_TIME_BASE, 0.0);
+double VideoReader::Duration() const {
+    if (video->stream->duration > 0) return static_cast<double>(video->stream->duration) * av_q2d(video->stream->time_base);
+    return std::max(static_cast<double>(video->file->duration) / AV_TIME_BASE, 0.0);
 }
 
-int64_t FilmReader::FrameCount() const {
-    if (film->stream->nb_frames > 0) return film->stream->nb_frames;
-    return std::llround(Duration() * av_q2d(film->stream->avg_frame_rate));
+int64_t VideoReader::FrameCount() const {
+    if (video->stream->nb_frames > 0) return video->stream->nb_frames;
+    return std::llround(Duration() * av_q2d(video->stream->avg_frame_rate));
 }
 
-bool FilmReader::Read(std::vector<uint8_t>& pixels, double& second, double wanted) {
-    Film& f = *film;
+bool VideoReader::Read(std::vector<uint8_t>& pixels, double& second, double wanted) {
+    Video& f = *video;
     if (!f.hasNext && !f.Decode(*f.next)) return false;
     do {
         std::swap(f.frame, f.next);
@@ -149,8 +149,8 @@ bool FilmReader::Read(std::vector<uint8_t>& pixels, double& second, double wante
     return true;
 }
 
-void FilmReader::Rewind() {
-    Film& f = *film;
+void VideoReader::Rewind() {
+    Video& f = *video;
     Check(f.av.av_seek_frame(f.file.get(), f.stream->index, 0, AVSEEK_FLAG_BACKWARD), "The film cannot be read again");
     f.av.avcodec_flush_buffers(f.codec.get());
     f.hasNext = f.isDrained = false;

@@ -1,4 +1,4 @@
-#include "engine/video/FilmDecoder.h"
+#include "engine/video/VideoDecoder.h"
 
 #include <dlfcn.h>
 #include <fmt/format.h>
@@ -7,17 +7,18 @@
 
 namespace Engine {
 
-FilmDecoder::Library::Library(const char* name, int version) : handle(dlopen(fmt::format("lib{}.so.{}", name, version).c_str(), RTLD_NOW)) {
+VideoDecoder::Library::Library(const char* name, int version)
+    : handle(dlopen(fmt::format("lib{}.so.{}", name, version).c_str(), RTLD_NOW)) {
     if (!handle) throw IoError(std::string("There is no video decoder: ") + dlerror());
 }
 
-void* FilmDecoder::Library::Find(const char* function) const {
+void* VideoDecoder::Library::Find(const char* function) const {
     if (void* found = dlsym(handle, function)) return found;
     throw IoError(std::string("The installed video decoder has another version: ") + dlerror());
 }
 
-const FilmDecoder& FilmDecoder::Get() {
-    static const FilmDecoder decoder;
+const VideoDecoder& VideoDecoder::Get() {
+    static const VideoDecoder decoder;
     return decoder;
 }
 

@@ -1,4 +1,4 @@
-#include "engine/audio/Speakers.h"
+#include "engine/audio/AudioOutput.h"
 
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
@@ -22,14 +22,14 @@ void ChooseSettings() {
 
 }  // namespace
 
-std::unique_ptr<Speakers> Speakers::Open(bool intoMemory) {
+std::unique_ptr<AudioOutput> AudioOutput::Open(bool intoMemory) {
     ChooseSettings();
     ALCdevice* device = intoMemory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (!device) return nullptr;
     // Disables the special treatment of headphones.
-    const ALCint played[] = {ALC_FREQUENCY, AudioClip::UsualRate, ALC_HRTF_SOFT, ALC_FALSE, 0};
+    const ALCint played[] = {ALC_FREQUENCY, AudioClip::OutputRate, ALC_HRTF_SOFT, ALC_FALSE, 0};
     const ALCint mixed[] = {ALC_FREQUENCY,
-                            AudioClip::UsualRate,
+                            AudioClip::OutputRate,
                             ALC_FORMAT_CHANNELS_SOFT,
                             ALC_STEREO_SOFT,
                             ALC_FORMAT_TYPE_SOFT,
@@ -43,16 +43,16 @@ std::unique_ptr<Speakers> Speakers::Open(bool intoMemory) {
         alcCloseDevice(device);
         return nullptr;
     }
-    return std::unique_ptr<Speakers>(new Speakers(device, context, intoMemory));
+    return std::unique_ptr<AudioOutput>(new AudioOutput(device, context, intoMemory));
 }
 
-Speakers::Speakers(ALCdevice* device, ALCcontext* context, bool intoMemory)
+AudioOutput::AudioOutput(ALCdevice* device, ALCcontext* context, bool intoMemory)
     : device(device), context(context), intoMemory(intoMemory), voices(VoiceCount) {
     alDistanceModel(AL_NONE);  // the sources calculate distances themselves
     for (Voice& voice : voices) alGenSources(1, &voice.source);
 }
 
-Speakers::~Speakers() {
+AudioOutput::~AudioOutput() {
     for (Voice& voice : voices) alDeleteSources(1, &voice.source);
     for (const auto& [clip, buffer] : buffers) alDeleteBuffers(1, &buffer);
     alcMakeContextCurrent(nullptr);
@@ -60,7 +60,7 @@ Speakers::~Speakers() {
     alcCloseDevice(device);
 }
 
-ALuint Speakers::BufferOf(const AudioClip& clip) {
+ALuint AudioOutput::BufferOf(const AudioClip& clip) {
     const auto found = buffers.find(clip.Life());
     if (found != buffers.end()) return found->second;
     // A buffer in use can't be deleted; try again next time.
@@ -77,7 +77,7 @@ ALuint Speakers::BufferOf(const AudioClip& clip) {
     return buffers[clip.Life()] = buffer;
 }
 
-void Speakers::Apply(Voice& voice, const Sound& sound, bool all) {
+void AudioOutput::Apply(Voice& voice, const Sound& sound, bool all) {
     const Sound& old = voice.sound;
     const ALuint source = voice.source;
     if (all || sound.volume != old.volume) alSourcef(source, AL_GAIN, sound.volume * voice.loudness);
@@ -93,7 +93,7 @@ void Speakers::Apply(Voice& voice, const Sound& sound, bool all) {
     voice.sound = sound;
 }
 
-int Speakers::Start(const AudioClip& clip, double time, const Sound& sound) {
+int AudioOutput::Start(const AudioClip& clip, double time, const Sound& sound) {
     for (size_t i = 0; i < voices.size(); ++i) {
         Voice& voice = voices[i];
         if (voice.isTaken) {
@@ -109,45 +109,45 @@ int Speakers::Start(const AudioClip& clip, double time, const Sound& sound) {
         Apply(voice, sound, true);
         if (time > 0) alSourcef(voice.source, AL_SEC_OFFSET, static_cast<float>(time));
         alSourcePlay(voice.source);
-        if (sound.isStanding) alSourcePause(voice.source);
+        if (sound.isPaused) alSourcePause(voice.source);
         return static_cast<int>(i) + 1;
     }
     return 0;
 }
 
-void Speakers::Change(int number, const Sound& sound) {
+void AudioOutput::Change(int number, const Sound& sound) {
     Voice& voice = voices[static_cast<size_t>(number - 1)];
-    const bool wasStanding = voice.sound.isStanding;
+    const bool wasPaused = voice.sound.isPaused;
     Apply(voice, sound, false);
-    if (sound.isStanding == wasStanding) return;
-    if (sound.isStanding) return alSourcePause(voice.source);
+    if (sound.isPaused == wasPaused) return;
+    if (sound.isPaused) return alSourcePause(voice.source);
     ALint state = 0;  // it may have ended meanwhile; don't start it again
     alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
     if (state == AL_PAUSED) alSourcePlay(voice.source);
 }
 
-void Speakers::Free(Voice& voice) {
+void AudioOutput::Free(Voice& voice) {
     alSourceStop(voice.source);
     alSourcei(voice.source, AL_BUFFER, 0);
     voice.isTaken = voice.isReleased = false;
 }
 
-void Speakers::Stop(int voice) { Free(voices[static_cast<size_t>(voice - 1)]); }
-void Speakers::Release(int voice) { voices[static_cast<size_t>(voice - 1)].isReleased = true; }
+void AudioOutput::Stop(int voice) { Free(voices[static_cast<size_t>(voice - 1)]); }
+void AudioOutput::Release(int voice) { voices[static_cast<size_t>(voice - 1)].isReleased = true; }
 
-void Speakers::BeginChanges() { alcSuspendContext(context); }
-void Speakers::EndChanges() { alcProcessContext(context); }
+void AudioOutput::BeginChanges() { alcSuspendContext(context); }
+void AudioOutput::EndChanges() { alcProcessContext(context); }
 
 // Compensates for StereoLoudness.
-void Speakers::SetVolume(float volume) { alListenerf(AL_GAIN, volume / StereoLoudness); }
+void AudioOutput::SetVolume(float volume) { alListenerf(AL_GAIN, volume / StereoLoudness); }
 
-void Speakers::SetSuspended(bool value) {
+void AudioOutput::SetSuspended(bool value) {
     if (std::exchange(suspended, value) == value || intoMemory) return;
     if (suspended) alcDevicePauseSOFT(device);
     else alcDeviceResumeSOFT(device);
 }
 
-void Speakers::Mix(size_t frames, std::vector<int16_t>& samples) {
+void AudioOutput::Mix(size_t frames, std::vector<int16_t>& samples) {
     const size_t before = samples.size();
     samples.resize(before + frames * 2);
     alcRenderSamplesSOFT(device, samples.data() + before, static_cast<ALCsizei>(frames));
