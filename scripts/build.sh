@@ -17,7 +17,7 @@ install_packages() {
   DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2
 }
 
-# build FOLDER TARGET... : builds/FOLDER is release or sanitize
+# build FOLDER TARGET...: builds in build/FOLDER, which is release or sanitize
 build() (
   local folder=build/$1 options=()
   shift

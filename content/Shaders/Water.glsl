@@ -1,4 +1,4 @@
-// A stylised sea: long waves with bright lines on their crests, fading into fog.
+// A stylised sea: long waves with bright lines around their crests, fading into fog.
 property color _Color = #35B8E8
 property color _Crest = #D8F6FF
 

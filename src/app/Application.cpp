@@ -31,7 +31,7 @@ std::string Application::Options::Help() {
            "  --size WxH       window size (default: 540x960)\n"
            "  --mute           start without sound\n"
            "  --scene NAME     start another scene from content/Scenes\n"
-           "  --interstitials  also show test ads between levels\n"
+           "  --interstitials  also show test ads between levels and rooms\n"
            "  --developer      log everything that is wrong, and have a developer menu (F10)\n"
            "  --help           show this\n";
 }

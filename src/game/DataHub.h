@@ -29,7 +29,7 @@ public:
     ShootingGalleryData* ShootingGallery() const;
     CameraData* Camera() const;
     LevelsData* Levels() const;
-    /// Empty unless a lobby scene provides it.
+    /// Never null: without a lobby scene, an object with nothing in it.
     ILobbyData* Lobby() const;
     void OpenLobby(ILobbyData* data);
     ShopData* Shop() const;

@@ -8,8 +8,8 @@ using namespace Engine;
 
 /// Camera shake.
 ///
-/// This object sits between the camera and the rest of the scene: code that moves the camera moves the shakes
-/// root, while shakes move the camera itself. So neither interferes with the other.
+/// Belongs on the camera, whose parent is the shakes root: code that moves the camera moves that root, while
+/// shakes move the camera itself. So neither interferes with the other.
 class CameraShakes : public Component {
 public:
     Transform* ShakesRoot() const;

@@ -13,7 +13,7 @@ void FreeLookTutorial::OnEnable() {
 }
 
 void FreeLookTutorial::OnFreeLookTutorialRequested(Transform* lookAt) {
-    Dispose();  // starts again from the camera's current position
+    Dispose();  // removes a finger that is still shown elsewhere
     SceneObject* pointer = SceneObject::Create("FunFairFreeLookTutorial_rotate", &GetTransform());
     rotateTransform = &pointer->GetTransform();
     rotateTransform->SetPosition(lookAt->Position() + Vector3(0, 2, -1));

@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Destroys those that still exist.
+/// Stops those that still exist and clears their particles.
 void EndEffects(std::initializer_list<ParticleSystem*> effects);
 
 /// The tower's decorative lights: around the frame and the sign

@@ -15,7 +15,7 @@ protected:
     void OnWake() override;
     void OnDestroy() override;
     void StartHit(int hits);
-    /// Puts the hammer down and switches off the lights.
+    /// Ends the blow with its lights and particles.
     void Rest();
 
 private:

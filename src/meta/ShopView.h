@@ -7,8 +7,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// A small shop: the camera approaches the seller, who
-/// greets the player and celebrates every purchase.
+/// A small shop: the player's character walks up to the seller, they greet each other and celebrate every purchase.
 class ShopView : public Component {
 public:
     void PlayBuyingAnimation();

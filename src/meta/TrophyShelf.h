@@ -6,7 +6,7 @@ namespace Modules::Meta {
 using namespace Engine;
 
 /// The shelf with a park's trophies, the best one of each kind. `Shelf`, the game's own class, defines the
-/// kinds, their places and the resting animation.
+/// kinds, their places and which trophy of each kind is shown.
 template <class Shelf, class TrophyType>
 class TrophyShelf : public Component {
 public:

@@ -11,7 +11,7 @@ public:
 
     /// Empty without an animator.
     virtual std::vector<std::string> Triggers() const;
-    /// Cancels an animation in progress, without calling its callback.
+    /// Each cancels the other without calling its callback, and throws if it is already in progress itself.
     virtual void Show(Callback callback = {});
     virtual void Hide(Callback callback = {});
 

@@ -58,7 +58,7 @@ protected:
     void OnShow() override;
     void OnHide() override;
 
-    /// Opens another popup on top; null if there is no such popup.
+    /// Opens another popup on top. With a type it returns the popup, or null if it can't be shown.
     virtual void ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings);
     template <class T>
     T* ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings) {

@@ -56,7 +56,7 @@ private:
     ScreenStateEvents screenStateEvents;
     bool isHideComing = false;  // requested, but not started yet
     bool isHiding = false;
-    bool isFadingIn = false;  // a transition is in progress
+    bool isFadingIn = false;  // by its transition
 
     REFLECT(UiBaseItem, Engine::Component, itemType, canvas, animator)
 };

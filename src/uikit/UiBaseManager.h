@@ -27,7 +27,7 @@ public:
 
 protected:
     virtual const char* Kind() const = 0;
-    /// Removes an item that starts to disappear from the active ones.
+    /// Called when an item starts to disappear: keeps it for reuse, or destroys it if items aren't pooled.
     void Release(UiBaseItem& item);
 
     int sortingOrder = 0;

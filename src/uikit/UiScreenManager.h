@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// Shows one screen at a time: the next one waits until the current one is hidden.
+/// Shows one screen at a time: others are refused until the current one starts to disappear.
 class UiScreenManager final : public UiBaseManager {
 public:
     /// Null if it is refused or isn't a T.

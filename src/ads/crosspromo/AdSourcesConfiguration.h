@@ -36,7 +36,7 @@ private:
 extern template class AdImpressionWaterfall<InterstitialAdData>;
 extern template class AdImpressionWaterfall<InGameVideoAdData>;
 
-/// The server's response: the promotions of each kind, null where it has none.
+/// The server's response: the promotions of each kind, nullopt where it has none.
 struct AdSourcesConfiguration {
     std::optional<AdImpressionWaterfall<InterstitialAdData>> Interstitial;
     std::optional<AdImpressionWaterfall<InGameVideoAdData>> InGameVideo;

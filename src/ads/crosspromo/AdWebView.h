@@ -3,12 +3,12 @@
 
 namespace CrossPromo {
 
-/// A promotion's web page. It appears as soon as it is loaded, and can be closed or followed.
+/// A promotion's web page, which can be closed or followed. Show can be called early; the page appears once loaded.
 class AdWebView final : public Engine::Object {
 public:
     Engine::Event<> OnErrorReceived, OnClosedWebView, OnOpenStore;
 
-    /// Creates it with the same position and size as the given rectangle.
+    /// Creates it as a child of the given rectangle.
     void Create(Engine::RectTransform& referenceRect);
     void LoadFromFile(const std::filesystem::path& path);
     void Show(Engine::Action completion);

@@ -22,7 +22,7 @@ public:
     /// Throws if the address, id or key is missing.
     std::shared_ptr<ApiClient::IApiClient> CreateApiClient() override;
 
-    std::string version;  // sent with all analytics events
+    std::string version;  // sent with each impression and click of a promotion
     bool isDebug = false;
     std::string appId;
 

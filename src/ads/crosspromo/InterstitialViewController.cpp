@@ -38,7 +38,7 @@ void InterstitialViewController::ShowAd(std::shared_ptr<InterstitialAdContent> c
     bannerImage->Owner().SetActive(false);
     SetActiveUiItems(false);
     CreateQueueOfCreatives();
-    if (queue.empty()) CloseAd();  // there would be nothing to close
+    if (queue.empty()) CloseAd();  // the player couldn't close it
     else ShowCurrentCreative();
 }
 
@@ -163,7 +163,7 @@ void InterstitialViewController::SetActiveUiItems(bool isActive) {
     for (SceneObject* item : filmItems) item->SetActive(isActive);
 }
 
-/// Cancels buttons that are due to appear later.
+/// Also cancels buttons that are due to appear later.
 void InterstitialViewController::ShowButtons(bool skip, bool close) {
     StopRoutine(buttonDelay);
     skipButton->Owner().SetActive(skip);

@@ -87,7 +87,7 @@ protected:
         return nullptr;
     }
 
-    /// For full-screen ads. Calls back when the ad is closed, or immediately if it can't be shown.
+    /// For full-screen ads. Calls back when the ad is closed or fails to show, or immediately if none is available.
     void ShowFullScreen(const std::string& placement, const AdCallback& callback, bool isReported = true) {
         if (isShowing || advertisingServiceInfos.empty()) return callback.Call(AdActionResultType::NotAvailable);
         advertisingPlacement = placement;

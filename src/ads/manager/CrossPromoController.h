@@ -3,7 +3,7 @@
 
 namespace Modules::Advertising {
 
-/// Shows interstitials for our other games, and counts them per day, starting with the first.
+/// Shows interstitials for our other games, and counts them per day. A day starts with its first one.
 class CrossPromoController final : public AdvertisingController<CrossPromoModuleImplementor> {
 public:
     static constexpr int SecondsOfDay = 86400;

@@ -16,7 +16,7 @@ public:
     Engine::Event<IInitializable*, InitializationStatus>& OnServiceInitialized() override { return onServiceInitialized; }
     bool IsAsyncInitializationEnabled() const override { return false; }
     void PreInitialize() override {}
-    /// Only used where consent isn't required, so there is nothing to pass on.
+    /// Only called in programs without a privacy manager, always with true.
     void SetUserConsent(bool isConsentAvailable) override;
     void Initialize() override;
 

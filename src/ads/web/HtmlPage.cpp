@@ -27,7 +27,7 @@ b, strong { font-weight: bold; } i, em { font-style: italic; } a { color: #0000e
 table { display: table; border-spacing: 2px; border-collapse: separate; } tr { display: table-row; }
 tbody { display: table-row-group; } td, th { display: table-cell; vertical-align: middle; padding: 1px; } img { display: inline-block; })";
 
-// With this limit, even the slowest page takes only about two frames.
+// With these limits, even the slowest page takes only about two frames.
 static constexpr size_t MaxPageSize = 16'000;
 static constexpr int MaxDepth = 40, MaxSpan = 50;
 static constexpr double MostEffort = 200'000;

@@ -12,10 +12,11 @@ namespace Web {
 /// come from the game's content.
 class HtmlPage final : public litehtml::document_container {
 public:
-    /// Reduces a page to what can be displayed. Throws if laying it out would freeze the game. Meant for a
+    /// Reduces a page to what can be displayed. Throws if it is too long or too complex. Meant for a
     /// worker thread.
     static std::string Prepare(const std::string& text);
 
+    /// Throws if laying out the page would freeze the game.
     HtmlPage(const std::string& text, int width, int height);
 
     int Height() const { return document->height(); }

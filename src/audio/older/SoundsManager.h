@@ -18,11 +18,11 @@ public:
     bool PlayWithZeroVolume = false;
 
     // Functions that play a sound return null if it doesn't exist or can't be played now. Without a position it
-    // plays at the listener.
+    // plays at the parent, or right in front of the listener.
     static SoundObject* Play(const std::string& audioID, Engine::Transform* parentObj = nullptr);
     static SoundObject* Play(const std::string& audioID, const Vector3& worldPosition, Engine::Transform* parentObj = nullptr);
     static bool Stop(const std::string& audioID, float fadeOut = 0);
-    /// Only those below that parent.
+    /// Only those directly below that parent.
     static bool Stop(const std::string& audioID, const Engine::Transform* parentTransform, float fadeOut = 0);
     static void StopAllSounds(float fadeOut = 0);
     static void PauseCategory(const std::string& categoryName, const std::string& pauseSource = "");
@@ -58,7 +58,7 @@ protected:
 
 private:
     void ValidateSounds();
-    /// False if the item has to wait or its limit is reached.
+    /// Stops the item's oldest sound if its limit is reached. Returns false if the item has to wait or is skipped.
     bool MakeRoomFor(const SoundItem& item) const;
     SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
     SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);

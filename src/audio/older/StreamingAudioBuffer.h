@@ -33,7 +33,7 @@ public:
     /// Calls back once; with null on failure.
     void LoadClip(const std::string& clipName, const std::string& clipPath, Callback onFinish);
     void UnloadClip(const std::string& audioClipNameToUnload, float time = 0);
-    /// Frees memory, unless that is already under way.
+    /// Drops clips that aren't playing, least recently used first, until ClipsSizeToUnload is freed.
     void UnloadAssets();
 
     float CurrentBufferSize() const { return currentBufferSize; }

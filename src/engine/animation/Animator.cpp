@@ -68,7 +68,8 @@ struct Animator::Playback {
 
     StateInstance current, previous;  // there is a previous one during a blend
     double blendTime = 0, blendLength = 0;
-    /// Incremented whenever a callback interferes with this animator; the caller then stops.
+    /// Incremented by everything that takes over this animator, such as Update. If it changes during a callback, the
+    /// caller stops.
     unsigned interruptions = 0;
 
     Playback(Animator& animator, const AnimatorController& controller) : animator(animator), controller(controller) {
@@ -215,7 +216,7 @@ struct Animator::Playback {
 
     const AnimatorTransition* FindTransition(double& late) const {
         for (const AnimatorTransition& transition : controller.anyState) {
-            // A state may only lead to itself by a trigger, or it would restart every frame.
+            // These lead back into the current state only by a trigger, or it would restart every frame.
             const bool hasTrigger = std::any_of(transition.when.begin(), transition.when.end(), [&](const AnimatorCondition& each) {
                 return values[static_cast<size_t>(each.index)].kind == ParameterKind::Trigger;
             });

@@ -74,7 +74,8 @@ public:
     OrderedMap<std::string, ParameterKind> parameters;
     OrderedMap<std::string, AnimatorState> states;
     std::vector<AnimatorTransition> anyState;  // transitions from any state; checked first
-    /// Values that the current state doesn't animate return to those of the template instead of staying as they are.
+    /// Values that the current state doesn't animate return to what they were when the animator started with this
+    /// controller, instead of staying as they are.
     bool returnsToRest = false;
 
 protected:

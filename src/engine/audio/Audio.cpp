@@ -38,7 +38,7 @@ AudioState& State() {
 const Program::AtLoad atLoad([] {
     Program::Paused().Add([](bool isPaused) {
         State().isMinimised = true;
-        Audio::UpdateSuspended();  // there may be no frames until it returns
+        Audio::UpdateSuspended();  // there may be no frames until the window is restored
         State().isMinimised = isPaused;
     });
 });
@@ -166,7 +166,7 @@ void Audio::UpdateDoppler(AudioSource& source, double seconds) {
         const float sourceAway = glm::dot(position - source.lastPosition, toSource) / passed;
         const float earsNearer = glm::dot(ears - State().lastListenerPosition, toSource) / passed;
         const float shift = (SpeedOfSound + earsNearer) / std::max(SpeedOfSound + sourceAway, 1.0f);
-        // Teleporting doesn't count as movement.
+        // Limited, since teleporting isn't real movement.
         source.doppler = std::clamp(1 + (shift - 1) * source.dopplerLevel * source.spatialBlend, 0.5f, 2.0f);
     }
     source.lastPosition = position;

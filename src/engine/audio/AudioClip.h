@@ -25,8 +25,8 @@ public:
     int Rate() const { return rate; }
     std::span<const int16_t> Samples() const { return samples; }
 
-    /// Maps a 16-bit .wav file; any other format is a format error. Samples are paged in on demand, so this
-    /// never blocks for long.
+    /// Maps a 16-bit .wav file; any other format is a format error. The system reads the
+    /// samples in the background, so this doesn't wait for them.
     static std::unique_ptr<AudioClip> FromFile(const std::string& file);
     /// The samples as the contents of a .wav file.
     std::string ToWave() const;

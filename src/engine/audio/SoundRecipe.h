@@ -32,7 +32,7 @@ struct Hit {
     REFLECT_RECORD(Hit, time, volume, pitch)
 };
 
-/// Random hits, different each time: dense and loud at first, then fewer. In JSON [count, length, octaves].
+/// Random hits, different in each sound: dense and loud at first, then fewer. In JSON [count, length, octaves].
 struct Scatter {
     int count = 0;
     float length = 300;  // ms until the last one

@@ -88,7 +88,7 @@ struct Stroke {
     float volume;
     double pitch, slideTo;  // Hz
 
-    /// Calls back with index, time and volume of each sample until the sound has faded out.
+    /// Calls back with each sample, its index and its volume until the sound has faded out.
     template <class F>
     void ForEachSample(float fall, F&& add) const {
         const size_t size = track.samples.size();

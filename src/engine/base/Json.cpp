@@ -259,7 +259,7 @@ void ReadMap(const Json& json, ValueRef value, const Reading& how) {
 void ReadReference(const Json& json, ValueRef value, const Reading& how) {
     const auto& reference = *value.type->reference;
     if (json.is_null() || json == "") {
-        // An empty string can refer to the object that contains the reference.
+        // An empty string can refer to the root that paths start from.
         Object* near = how.resolve && json.is_string() ? how.resolve(reference.target(), "") : nullptr;
         reference.set(value.data, near);
         return;

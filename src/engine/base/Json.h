@@ -27,9 +27,9 @@ void ReadJson(const Json& json, T& value) {
 }
 
 /// The lenient version, for external data such as remote configuration. Names match in any case; unknown names
-/// and null are ignored; 60.0 and "60" count as integers; a nested object or list replaces the old one
-/// entirely. Hidden members can't be set, and the data can't choose classes. A wrong value still throws, but
-/// only after all the others have been read.
+/// are ignored; null clears optional members and shared pointers, and is ignored for others; 60.0 and "60" count
+/// as integers; a nested object or list replaces the old one entirely. Hidden members can't be set, and the data
+/// can't choose classes. A wrong value still throws, but only after all the others have been read.
 void ReadJsonLoosely(const Json& json, ValueRef value);
 
 template <class T>
@@ -44,7 +44,7 @@ Json WriteJson(ValueRef value);
 
 template <class T, class Tree = Json>
 Tree WriteJson(const T& value) {
-    Tree (*const write)(ValueRef) = WriteJson;  // passed as a parameter, since Json is only declared here
+    Tree (*const write)(ValueRef) = WriteJson;  // returns Tree instead of Json, which is only declared here
     return write({&TypeOf<T>(), const_cast<T*>(&value)});
 }
 
@@ -57,7 +57,7 @@ Json ParseJson(std::string_view text);
 /// level, or on one line. Invalid UTF-8 is replaced.
 std::string FormatJson(const Json& json, int indent = -1);
 
-/// Read and write integers of any width.
+/// Read and write numbers of any width.
 int64_t ReadInteger(ValueRef value);
 void WriteInteger(ValueRef value, int64_t number);
 double ReadReal(ValueRef value);

@@ -42,7 +42,7 @@ struct LifeSlots {
         static auto* pool = new Pool<Slot>();  // outlives every static object
         return *pool;
     }
-    /// The generation of an ended lifetime; no token has it.
+    /// The slot of an ended lifetime. No token has its generation.
     template <class Slot>
     static Slot* Ended() {
         static auto* slot = new Slot();

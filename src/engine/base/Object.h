@@ -115,7 +115,7 @@ public:
         Detail::ThrowNullReference();
     }
 
-    /// The identity of the original object, alive or not.
+    /// The object it was made from, alive or not: only for comparing identities.
     const LifeToken& Life() const { return life; }
     T* Raw() const { return pointer; }
 

@@ -14,7 +14,7 @@ void Sliceable::PrepareData(SliceData& slice) {
     collect(collect, Owner());
 }
 
-/// Builds the body from the mesh, but only if the object has got another mesh since.
+/// Builds the body from the mesh, unless it is still up to date.
 void Sliceable::LoadBody(MeshRenderer& renderer) {
     const Mesh* mesh = renderer.SharedMesh();
     if (!body.IsEmpty() && bodyMesh == mesh->Life() && bodyVersion == mesh->Version()) return;

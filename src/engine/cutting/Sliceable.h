@@ -22,7 +22,7 @@ class ISlicedObjectHandler {
 public:
     virtual ~ISlicedObjectHandler() = default;
     virtual void ObjectSliced(SceneObject& sliced, SceneObject* negative, SceneObject* positive) = 0;
-    /// If all handlers return false, the positive side isn't created at all.
+    /// If any handler returns false, the positive side isn't created at all.
     virtual bool NeedsPositive() const { return true; }
 };
 

@@ -81,7 +81,7 @@ public:
     // Behaviour over time.
     float gravity = 0;
     float drag = 0;          // roughly the share of speed lost per second
-    Vector3 wind{0, 0, 0};   // acceleration in world space
+    Vector3 wind{0, 0, 0};   // acceleration, along the axes of `space`
     Curve sizeOverLife;      // factor on the size; no effect if empty
     Gradient colorOverLife;  // factor on the colour
     float stretch = 0;       // quads align with their motion and stretch by this many seconds of it
@@ -146,7 +146,7 @@ private:
     bool isWanted = false;        // Play was called while inactive
     float time = 0;               // since the start, including the delay
     float emissionRemainder = 0;  // fraction of a particle carried over to the next frame
-    float ringAngle = 0;          // angle at which the last one left, for Ring
+    float ringAngle = 0;          // angle around the direction at which the last one started
     Matrix4 lastPlace, place;
     std::vector<Particle> particles;
     std::shared_ptr<Mesh> quads;

@@ -53,7 +53,8 @@ InputState& State() {
 
 const Statics::Reset reset{[] { State() = {}; }};
 
-/// Returns false if nothing changes, as for a second press or a release without a press.
+/// Returns true if the pointer was pressed or released; false for movements, a second press and a release
+/// without a press.
 bool Apply(InputState& state, const PointerEvent& event) {
     switch (event.kind) {
         case PointerEvent::Press:

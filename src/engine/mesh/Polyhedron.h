@@ -26,7 +26,7 @@ public:
     /// Updates the mesh: vertices, triangles and sub-meshes.
     void Write(Mesh& mesh) const;
 
-    /// The outline of the last cut, loop by loop, without collinear points.
+    /// The points around the faces of the last cut, loop by loop.
     const std::vector<Vector3>& Outline() const { return outline; }
     /// The outermost corners in 26 directions, without duplicates: enough for a collider.
     const std::vector<Vector3>& Extremes();

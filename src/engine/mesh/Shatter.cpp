@@ -40,7 +40,7 @@ std::vector<Shard> Shatter(const Mesh& mesh, int count, const Color& inside) {
     whole.cutColor = Color32(inside);
     const std::vector<Vector3> centers = Spread(mesh, count);
     Polyhedron body;
-    Mesh cut;  // without the reserve for further cuts
+    Mesh cut;  // has spare capacity for further cuts, which the pieces don't need
     for (const Vector3& center : centers) {
         // The nearest neighbours cut most, which leaves little work for the others.
         std::vector<Vector3> others;

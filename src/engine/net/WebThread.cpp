@@ -123,7 +123,7 @@ private:
     char errorText[CURL_ERROR_SIZE] = {};
     std::filesystem::path part;
     std::ofstream file;
-    size_t room;  // for the rest of the file
+    size_t room;  // bytes that may still be received
 };
 
 struct WebThread::Network {

@@ -28,7 +28,7 @@ public:
 
     Kind GetKind() const { return kind; }
     const Engine::Bounds& Bounds() const { return bounds; }
-    const std::vector<Vector3>& Corners() const { return corners; }  // convex shapes only
+    const std::vector<Vector3>& Corners() const { return corners; }  // of a mesh: all its vertices
 
     /// The faces of a convex solid: normal and distance, as in a Plane. Empty if it has no volume.
     const std::vector<Vector4>& Sides() const;

@@ -116,7 +116,7 @@ Vector3 CenterOfMass(const Entries& entries, const Vector3& otherwise) {
     return entries.empty() ? otherwise : center / volume;
 }
 
-/// The shapes relative to the centre of mass, with the object's rotation and scale applied.
+/// The shapes around the centre of mass, along the object's own axes, with its scale applied.
 std::vector<std::unique_ptr<btCollisionShape>> MakeShapes(const Entries& entries, const Vector3& center, const Quaternion& back) {
     std::vector<std::unique_ptr<btCollisionShape>> shapes;
     const bool isOne = entries.size() == 1;

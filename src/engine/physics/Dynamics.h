@@ -23,7 +23,7 @@ struct BodyShapes {
 struct DynamicBody : BodyShapes {
     Rigidbody* owner = nullptr;
     std::unique_ptr<btRigidBody> body;                    // around the centre of mass; null until built
-    Vector3 center;                                       // of mass, relative to the object's position
+    Vector3 center;                                       // of mass, relative to the object's position and rotation
     Vector3 velocity{0, 0, 0}, angularVelocity{0, 0, 0};  // kept while it is rebuilt
     btTransform before;                                   // pose one step ago; frames interpolate between the two
     unsigned changeCount = 0;                             // of the transform, when the pose was last written to it

@@ -17,9 +17,9 @@ struct RaycastHit {
 
 /// Ray, sphere and box casts.
 ///
-/// Casts hit solid colliders and triggers, each once at its nearest point, with all
-/// movement up to this call taken into account. Hits are sorted by distance, then by age
-/// of the collider. Spheres and boxes that overlap a collider from the start hit it at
+/// Casts hit solid colliders and triggers, each once with its nearest hit, with all
+/// movement up to this call taken into account. Hits are sorted by distance, the oldest
+/// collider first if equal. Spheres and boxes that overlap a collider from the start hit it at
 /// distance 0, at its nearest point. A ray ignores colliders it starts inside, but not
 /// surfaces it starts on. Directions needn't be normalised; a zero direction hits nothing.
 class Physics {

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// Number of segments for a curve, capped so that a wild value in a recipe can't exhaust memory.
+/// Number of segments for a curve. Throws if there are too many, so that a wild value in a recipe can't exhaust memory.
 inline int SegmentCount(float wanted) {
     if (!(wanted < 10'000)) throw FormatError("A line has too many pieces: its step is too small");
     return static_cast<int>(std::ceil(wanted));

@@ -14,7 +14,7 @@ struct Environment {
     float fogStart = 40;
     float fogEnd = 160;
 
-    /// Ambient light for the given colours of sky, horizon and floor.
+    /// Ambient light and fog colour for the given colours of sky, horizon and floor.
     static Environment Of(const Color& sky, const Color& horizon, const Color& floor);
     static Environment& Current();
 

@@ -71,11 +71,11 @@ public:
     /// Binds the program and uploads all values of the material and the globals.
     void Use(const MaterialCopy& material, const Texture* mainTexture);
     void Use(Program& program);
-    /// Frees copies whose originals are gone. Does the work only now and then.
+    /// Frees copies whose originals are gone, and meshes that weren't drawn for a while. Most calls do nothing.
     void Sweep();
     size_t Count() const { return meshes.size() + textures.size() + materials.size(); }
 
-    static constexpr GLuint SceneBlock = 0;  // uniform buffer with the values of camera and light
+    static constexpr GLuint SceneBlock = 0;  // binding point of the uniform buffer with camera and light
     // Texture units of the shadow map: with comparison, as plain depth, and as blocks.
     static constexpr GLuint ShadowUnit = 15, ShadowDepthUnit = 14, ShadowBlockUnit = 13;
     static constexpr GLuint DepthUnit = 12;  // depth of what the camera sees

@@ -135,8 +135,8 @@ void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
     if (const GLenum error = glGetError(); error != GL_NO_ERROR) Log::Error("OpenGL error 0x{:x}", error);
 }
 
-/// Drivers compile a shader on its first use, which can take many frames. So the first frames, while the game
-/// is still loading, also render one material of each type.
+/// Drivers compile a shader on its first use, which can take many frames. So each of the first frames, while the
+/// game is still loading, also renders one material of a new type.
 void WarmUpNextMaterial() {
     if (!state.unseen) state.unseen = Resources::List("Materials");
     while (!Painter::Get().warmUpMaterial && !state.unseen->empty()) {

@@ -15,7 +15,7 @@ public:
     std::string shader = "Lit";  // "Unlit/Shader+SkipRender" draws nothing
     Blend blend = Blend::Opaque;
     bool doubleSided = false;
-    bool writesDepth = true;  // ignored by transparent materials
+    bool writesDepth = true;  // transparent materials never do
     OrderedMap<std::string, Color> colors;
     OrderedMap<std::string, float> floats;
     OrderedMap<std::string, Vector4> vectors;

@@ -373,7 +373,7 @@ void Painter::DrawShadows(const Scene& scene) {
     glDisable(GL_SCISSOR_TEST);
 }
 
-/// Sets the viewport to the camera's part of the screen.
+/// Binds the framebuffer and sets the viewport to the camera's part of it.
 void Painter::BindTarget(GLuint target) {
     glBindFramebuffer(GL_FRAMEBUFFER, target);
     const Rect& part = camera->viewport;

@@ -56,7 +56,7 @@ private:
     static std::unique_ptr<Object> Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill);
 };
 
-/// An error message with the file and the place in it. An object's place ends with a slash.
+/// An error message with the file and the location in it. An object's location ends with a slash.
 std::string DescribeContentError(std::string_view path, std::string_view location, const std::exception& error);
 void LogContentError(std::string_view path, std::string_view location, const std::exception& error);
 

@@ -75,8 +75,8 @@ protected:
     virtual void OnTriggerEnter(Collider&) {}
     virtual void OnTriggerExit(Collider&) {}
 
-    /// Subscribes to an event and unsubscribes automatically: in OnDisable if called from OnEnable or later, in
-    /// OnDestroy if called from OnWake.
+    /// Subscribes to an event and unsubscribes automatically: after OnDisable if called from OnEnable or later,
+    /// after OnDestroy if called from OnWake.
     template <class... Args, class T, class Method>
     void Listen(Event<Args...>& event, T* receiver, Method method) {
         const Delegate<void(Args...)> handler(receiver, method);

@@ -43,7 +43,7 @@ struct Running {
     }
 };
 
-/// Stopped routines are removed in the next frame, since a routine may stop itself while it runs.
+/// Stopped routines are only removed at the end of RunAll, since a routine may stop itself while it runs.
 std::vector<std::unique_ptr<Running>>& All() {
     static auto* list = new std::vector<std::unique_ptr<Running>>();
     return *list;

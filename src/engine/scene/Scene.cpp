@@ -100,7 +100,7 @@ void Scene::DestroyComponent(Component& component) {
     if (!component.IsAlive()) return;
     component.StepDisable();
     component.StepDestroy();
-    if (!component.IsAlive()) return;  // destroyed again in its own OnDestroy
+    if (!component.IsAlive()) return;  // already destroyed by its own OnDisable or OnDestroy
     component.EndLife();
     SceneState::Get().objectsToCompact.push_back(component.owner);  // don't remove it yet: its object may be iterating over its components
 }
@@ -133,7 +133,7 @@ void Scene::DestroyTree(SceneObject& object) {
         each->EndLife();
         SceneState::Get().destroyedObjects.emplace_back(each);
     }
-    for (SceneObject* each : original) DestroyTree(*each);  // whatever OnDestroy moved out of the tree
+    for (SceneObject* each : original) DestroyTree(*each);  // whatever OnDisable or OnDestroy moved out of the tree
 }
 
 void Destroy(Object* object, float delay) {

@@ -11,7 +11,7 @@ namespace Engine {
 class StepList {
 public:
     void Add(Component& component);
-    /// Safe while the step is running: joins in the next frame.
+    /// Safe while the step is running: joins before it runs again, which may be in the same frame.
     void AddLater(Component& component) { pending.push_back(&component); }
     void AddPending();
     void RemoveDestroyed();

@@ -103,7 +103,7 @@ void Transform::Detach() {
 void Transform::SetParent(Transform* newParent, bool keepWorldPose) {
     if (newParent == parent) return;
     if (newParent && !newParent->IsAlive()) throw ObjectDisposedError(newParent->owner->Name());
-    if (newParent && newParent->IsChildOf(this)) throw ArgumentError("An object cannot be its own parent", "parent");
+    if (newParent && newParent->IsChildOf(this)) throw ArgumentError("An object cannot be moved under itself", "parent");
     const Vector3 position = Position();
     const Quaternion rotation = Rotation();
     const Vector3 scale = WorldScale();

@@ -71,8 +71,8 @@ public:
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(1 << 30); }
 
-    /// Changes whenever its world transform may have changed, for code that caches it. Only counts after the
-    /// matrix was read.
+    /// Changes whenever its world transform may have changed, for code that caches it. After a change it
+    /// only counts again once the matrix has been read.
     unsigned ChangeCount() const { return changeCount; }
 
 protected:

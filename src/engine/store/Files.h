@@ -21,7 +21,7 @@ public:
     static void SaveText(const Path& file, std::string_view text);
     static void AppendText(const Path& file, std::string_view text);
 
-    /// All files below a folder whose name matches a pattern with * and ?, sorted.
+    /// All files or folders at any depth below a folder whose name matches a pattern with * and ?, sorted.
     static std::vector<Path> FindFiles(const Path& folder, std::string_view pattern = "*");
     static std::vector<Path> FindFolders(const Path& folder, std::string_view pattern = "*");
     static bool MatchesPattern(std::string_view name, std::string_view pattern);

@@ -148,7 +148,7 @@ std::pair<Store&, std::unique_lock<std::mutex>> Open() {
     if (store.file.empty()) {
         store.file = Program::DataFolder() / store.name;
         store.isLocked = !Guarded("preferences (the file stays as it is, and this run isn't saved)", nullptr, [&] { Load(store); });
-        Program::Saving().Remove(&Save);  // for another file
+        Program::Saving().Remove(&Save);  // added for the previous file
         Program::Saving().Add(&Save);
         static const int atExit = std::atexit(&Save);  // for changes made during the shutdown
         (void)atExit;

@@ -22,8 +22,8 @@ private:
     LifeToken life;
 };
 
-/// A handle to a tween or sequence; all calls are no-ops once that has ended. Settings made before the next
-/// frame's tweens apply from the start.
+/// A handle to a tween or sequence. Once that has ended, calls are no-ops, except that adding to a sequence
+/// throws. Tweens first run after the updates of a frame; settings made before that apply from the start.
 class AnyTween {
 public:
     /// Running or waiting to start. False within its own completion callback.
@@ -113,8 +113,8 @@ public:
     Tween& SetEase(const Ease& ease);
 };
 
-/// Tweens, delays and calls on a common timeline. It starts with the next frame's tweens, so callers may still
-/// add to one that they are given. A tween added to a sequence belongs to it.
+/// Tweens, delays and calls on a common timeline. It starts the next time that tweens run, after the updates of
+/// a frame, so callers may still add to one that they are given. A tween added to a sequence belongs to it.
 class TweenSequence : public TweenSettings<TweenSequence> {
 public:
     TweenSequence() = default;
@@ -123,7 +123,7 @@ public:
 
     /// Starts when everything so far has ended.
     TweenSequence& Append(const AnyTween& tween);
-    /// Starts together with the last appended tween.
+    /// Starts together with whatever was appended last, a wait included.
     TweenSequence& Join(const AnyTween& tween);
     /// At a time in seconds from the start, even beyond the current end.
     TweenSequence& Insert(float time, const AnyTween& tween);

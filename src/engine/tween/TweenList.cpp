@@ -81,7 +81,7 @@ int TweenList::Count() {
 void TweenList::Run(bool late) {
     std::vector<Entry>& entries = Get().entries;
     const float scaled = Time::Delta(), unscaled = Time::UnscaledDelta();
-    const size_t count = entries.size();  // tweens created by callbacks start in the next frame
+    const size_t count = entries.size();  // tweens created by callbacks start in the next run
     bool hasEnded = false;
     for (size_t i = 0; i < count; ++i) {
         TweenNode* node = entries[i].node;

@@ -19,7 +19,7 @@ REFLECT_ENUM(LoopType, Restart, Yoyo, Incremental)
 enum class TweenClock {
     Scaled,    // game time; halts while the game is paused
     Unscaled,  // ignores the time scale
-    Late,      // game time, but after all other updates: has the last word on a value
+    Late,      // game time, but after all other tweens: has the last word on a value
 };
 REFLECT_ENUM(TweenClock, Scaled, Unscaled, Late)
 
@@ -107,7 +107,7 @@ protected:
     bool begun = false;
     bool finished = false;
 
-    // Index in the list of running tweens, and in its sequence.
+    // Used by the list of running tweens, and by the sequence that it is part of.
     static constexpr size_t NoIndex = ~size_t(0);
     size_t index = NoIndex;
     double time = 0;

@@ -12,9 +12,9 @@ REFLECT_ENUM(Axis, X, Y, Z)
 ///     Tweens::Scale(star, 1, 0.25f).SetEase(Ease::OutBack).SetDelay(0.05f);
 ///     Tweens::Kill(star);
 ///
-/// Start values are read when a tween starts, which is in the next frame's tweens at the earliest; end values
-/// are those given. Colours, images, sounds and so on have their own functions in this namespace, in their own
-/// folders; To and Value animate everything else.
+/// Start values are read when a tween starts, at the earliest when tweens run next, after the updates of a
+/// frame; end values are those given. Colours, images, sounds and so on have their own functions in this
+/// namespace, in their own folders; To and Value animate everything else.
 namespace Tweens {
 
 /// Anything with a transform: a transform, component, object, or a Ref to one.

@@ -28,7 +28,7 @@ struct ValueTrack {
     void Write(float progress) { set(LerpUnclamped(from, to, progress)); }
 };
 
-/// The offset of a shake or a punch from its middle, as a part of its size.
+/// The offset of a shake or a punch from its centre.
 struct Swings {
     ShakeOptions shaking;
     PunchOptions punching;

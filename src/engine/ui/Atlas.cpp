@@ -111,7 +111,7 @@ Atlas::Region Write(Texture& texture, Texture::Part part) {
     return {&texture, {start.x, start.y, size.x, size.y}};
 }
 
-/// Enlarges an image four times.
+/// Enlarges an image by a factor of four.
 Texture::Part Enlarge(const std::vector<uint8_t>& small, int placeX, int placeY, int width, int height) {
     const int fromWidth = (width + 3) / 4, fromHeight = (height + 3) / 4;
     Texture::Part large = MakePart(placeX, placeY, width, height);

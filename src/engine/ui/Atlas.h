@@ -7,8 +7,8 @@ namespace Engine {
 
 /// The large textures shared by glyphs and sprites, so that a whole screen is a single draw call.
 ///
-/// Entries stay until the atlas is cleared, which happens when the window's size changes: then everything is
-/// painted again at its new size.
+/// Entries stay until the atlas is cleared, which happens when the window's size changes or there is no room for
+/// another glyph: then everything visible is painted again.
 class Atlas {
 public:
     struct Region {

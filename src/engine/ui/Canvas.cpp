@@ -299,14 +299,14 @@ void Canvas::UpdateMeshes() {
     for (Mask& each : masks) {
         const RectTransform* rect = each.mask->Owner().GetRectTransform();
         if (!rect) continue;
-        rect->LocalToWorld();  // starts the change count for its next movement
+        rect->LocalToWorld();  // otherwise its next movement wouldn't be counted
         const uint64_t above = each.above < 0 ? 0 : masks[static_cast<size_t>(each.above)].state;
         each.state = StateHash::Of(rect->ChangeCount(), rect->Rect(), above);
     }
     const Matrix4 toCanvas = GetTransform().WorldToLocal();
     for (Element& element : elements) {
         if (!UpdateElement(element, toCanvas) || needsFill) continue;
-        // Graphics with unchanged geometry are overwritten in place.
+        // Graphics with the same number of vertices and the same texture are overwritten in place.
         const GraphicMesh& mesh = element.graphic->onCanvas;
         Batch* batch = element.batch < batches.size() ? &batches[element.batch] : nullptr;
         const bool fits = batch && element.vertexCount == mesh.vertices.size() && element.indexCount == mesh.indices.size() &&
@@ -368,7 +368,7 @@ Bounds Canvas::Bounds() const {
 bool Canvas::IsShownBy(const Engine::Camera& view) const { return mode == Mode::World || ShownBy() == &view; }
 
 void Canvas::Draw(DrawList& list) {
-    // Without an overlay camera, wait for the next layout: cameras can't be created while drawing.
+    // Without an overlay camera, wait until the next layout creates it, instead of adding a camera while drawing.
     if (!IsRunning() || !IsRoot() || (IsOverlay() && !overlayCamera) || !IsShownBy(list.Camera())) return;
     const Vector2 size(Screen::Width(), Screen::Height());
     if (drawnSize != size) {

@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Pointer event handlers that can be added and removed at run time. Events without a handler pass through to
-/// other objects.
+/// Pointer event handlers that can be added and removed at run time. Events without a handler go on to the
+/// parent objects, as if this component didn't exist.
 class EventTrigger : public CanvasElement {
 public:
     struct Entry {

@@ -16,7 +16,7 @@ public:
     static constexpr int Resolution = 64;  // pixels per em in the atlas
     static constexpr int Outside = 13;     // pixels of distance field outside a glyph
     static constexpr int Inside = 3;       // and inside it
-    static constexpr int Lowest = 7;       // pixels that a glyph's outline may extend downwards
+    static constexpr int Lowest = 7;       // additional pixels that a glyph's outline may extend downwards
 
     struct Glyph {
         float advance = 0;
@@ -31,7 +31,7 @@ public:
     ~Font();
 
     const Glyph& Get(char32_t letter);
-    /// The glyph's distance field. The place includes Outside
+    /// The glyph's distance field. The region includes Outside
     /// pixels on each side, and Lowest more above and below.
     const Atlas::Region& Find(char32_t letter);
     /// Its contour at the atlas's resolution, for extruded letters.

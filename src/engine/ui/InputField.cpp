@@ -75,7 +75,7 @@ void InputField::OnUpdate() {
     std::string now = text + Input::TypedText();
     if (Input::KeyWentDown("Backspace"))
         while (!now.empty()) {
-            const bool isLetter = (now.back() & 0xC0) != 0x80;  // continuation bytes of a UTF-8 character
+            const bool isLetter = (now.back() & 0xC0) != 0x80;  // otherwise it is a continuation byte in UTF-8
             now.pop_back();
             if (isLetter) break;
         }

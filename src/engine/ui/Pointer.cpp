@@ -62,7 +62,7 @@ bool IsSurprise(const Graphic& hit, const Vector2& position) {
 /// Nobody intentionally presses something that is still fading or popping in.
 bool CanBeRead(const SceneObject& thing) {
     const auto* canvas = thing.GetTransform().GetComponentInParent<Canvas>();
-    if (!canvas) return true;  // it handles all events of the object
+    if (!canvas) return true;  // it is above a canvas and handles events of everything on it
     const Vector3 size = glm::abs(thing.GetTransform().WorldScale() / canvas->Root().GetTransform().WorldScale());
     return std::min({size.x, size.y, CanvasGroup::AlphaOf(thing)}) >= ReadableShare;
 }
@@ -127,7 +127,8 @@ void Send(SceneObject* from, PointerEventKind kind, const Vector2& position) {
     Deliver(*object, kind, &event);
 }
 
-/// A drag goes to whoever handles its start; otherwise all movements are sent.
+/// Once the pointer has clearly moved, drags go to the nearest handler of BeginDrag. Until then, and if there is
+/// none, a handler of Drag alone gets every movement.
 void Drag(SceneObject* held, const Vector2& position) {
     if (!press.hasMoved && glm::distance(position, press.start) > TouchSlop()) {
         press.hasMoved = true;

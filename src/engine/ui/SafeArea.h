@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// Fits its rectangle into the part of the screen without notches and rounded corners. If it has a fixed size,
-/// only its anchors move: a button in the corner of the screen goes to the corner of the safe area.
+/// Fits its rectangle into the part of the screen without notches and rounded corners. With `keepsSize`, only
+/// its anchors move: a button in the corner of the screen goes to the corner of the safe area.
 class SafeArea : public CanvasElement {
 public:
     void Apply();

@@ -238,7 +238,7 @@ std::unordered_map<const Texture*, std::unique_ptr<Sprite>>& SpritesOfTextures()
 const Statics::Reset reset{
     [] { std::erase_if(SpritesOfTextures(), [](const auto& entry) { return !entry.second || !entry.second->texture; }); }};
 
-/// Small images are painted immediately, within a time limit per frame; others start with a coarse version.
+/// Small images are painted immediately, up to a number of pixels per frame; others start with a coarse version.
 bool HasTimeFor(int pixels) {
     constexpr int most = 12'000;
     static int painted = 0;

@@ -39,7 +39,7 @@ public:
         float grow = 0;      // enlarges the shape, or shrinks it if negative
         float blur = 0;      // width of the soft border on each side
         Vector2 move{0, 0};  // offset of the shape
-        float turn = 0;      // rotation about the centre in degrees, after `move`
+        float turn = 0;      // rotation about the sprite's centre in degrees, after `move`
 
         REFLECT_RECORD(Layer, shape, fill, grow, blur, move, turn)
     };

@@ -5,7 +5,7 @@
 namespace Engine {
 
 /// Plays a video file into a texture. It is decoded on another thread, a few frames ahead, and not at all while
-/// the game is paused; the texture changes at most once per frame.
+/// playback is paused or held; the texture changes at most once per frame.
 ///
 ///     player->url = "/some/video.mp4";
 ///     player->Prepare();  // PrepareCompleted or ErrorReceived comes in a later frame

@@ -20,7 +20,7 @@ public:
     int64_t FrameCount() const;
 
     /// Reads the next frame as RGBA, bottom row first, with its time in seconds. Returns false at the end.
-    /// Frames before `wanted` are skipped, as long as another one follows.
+    /// Skips to the last frame that isn't later than `wanted`, if there are several.
     bool Read(std::vector<uint8_t>& pixels, double& second, double wanted = 0);
     void Rewind();
 

@@ -38,7 +38,8 @@ public:
         return RandomObject(list, SharedRange);
     }
 
-    /// That many distinct indices in random order, at least one. Doesn't use the shared random numbers.
+    /// That many elements in random order, each position at most once. At least one, unless the sequence is empty. Doesn't use the shared
+    /// random numbers.
     template <class Sequence>
     static auto RandomObjects(const Sequence& sequence, int elementsCount) {
         std::vector<std::decay_t<decltype(*std::begin(sequence))>> result(std::begin(sequence), std::end(sequence));
@@ -108,7 +109,7 @@ public:
     static bool ArrayContains(const std::vector<T>& array, const U& value) {
         return !ObjectExtension::IsNull(value) && std::find(array.begin(), array.end(), value) != array.end();
     }
-    /// For engine objects: null and destroyed elements of the first list are skipped.
+    /// For engine objects: null and destroyed elements of the first list equal anything.
     template <class T, class U>
     static bool ArrayEqual(const std::vector<T>& list1, const std::vector<U>& list2) {
         return std::equal(list1.begin(), list1.end(), list2.begin(), list2.end(),
@@ -135,8 +136,7 @@ public:
         return array;
     }
 
-    /// Makes the array that long, or at least that long. An
-    /// array of another length is replaced by default values.
+    /// Makes the array that long, or at least that long. One that isn't is replaced by default values.
     template <class T>
     static std::vector<T>& EnsureLength(std::vector<T>& array, size_t desiredLength, bool ensureAtLeast = false) {
         if (ensureAtLeast ? array.size() < desiredLength : array.size() != desiredLength) array = std::vector<T>(desiredLength);

@@ -10,7 +10,7 @@ using namespace Engine;
 
 static constexpr char Separator = '/';
 
-/// The text before the last such character; empty if that is the first or last one.
+/// The text before the last such character, not counting one at the very end; empty if there is none.
 static std::string Before(std::string_view path, char last) {
     const size_t at = path.size() < 2 ? std::string_view::npos : path.rfind(last, path.size() - 2);
     return at == std::string_view::npos ? std::string() : std::string(path.substr(0, at));

@@ -96,7 +96,7 @@ public:
     MotorFluentDescriptor& SetReferenceToResource(T* value) { return source->reference = value, *this; }
     MotorFluentDescriptor& SetKeepReferenceToResource(bool value) { return source->keepReference = value, *this; }
     MotorFluentDescriptor& SetInstantiateOnDemand(bool value) { return source->instantiate = value, *this; }
-    /// Uses the instance itself instead of a copy.
+    /// Uses the instance from SetImplementationInstance instead of a path or reference.
     MotorFluentDescriptor& SetUseInstance() { return this->implementationFactory = {}, *this; }
 
 protected:

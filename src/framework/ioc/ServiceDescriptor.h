@@ -45,7 +45,7 @@ public:
     bool operator==(const ServiceInstance& other) const { return object == other.object; }
 
 private:
-    /// Anything else could be bound, but never found.
+    /// Throws if it isn't an Engine::Object: such a service could be bound, but never found.
     template <class T>
     void CheckObject(const T* instance) const {
         if (instance && !object) throw Engine::InvalidCastError("A service must be an object, and " + TypeOf<T>().FullName() + " is none");

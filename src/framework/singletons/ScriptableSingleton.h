@@ -30,7 +30,7 @@ private:
     }
 
     inline static Engine::Ref<T> cachedInstance;
-    inline static T* defaults = nullptr;  // never destroyed, like loaded assets
+    inline static T* defaults = nullptr;  // outlives static objects, like loaded assets
 };
 
 }  // namespace Modules::General

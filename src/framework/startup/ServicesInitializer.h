@@ -16,7 +16,7 @@ public:
 protected:
     using ServicePtr = std::shared_ptr<IInitializable>;
 
-    /// Returns at its first wait. If no new back end starts, nothing is raised.
+    /// Returns at its first wait. Nothing is raised if all of the services are already starting.
     Engine::Task<> Initialize(std::vector<ServicePtr> services);
 
     virtual void BeforeInitializationCallback(InitializationStatus) {}

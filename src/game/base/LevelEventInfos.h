@@ -17,8 +17,8 @@ class TargetDef;
 namespace Services::Events {
 
 struct GrindableInitEventInfo {
-    SceneObject* Positive = nullptr;    // the part that was cut off
-    SceneObject* Negative = nullptr;    // the part that remains
+    SceneObject* Positive = nullptr;    // the part to remove
+    SceneObject* Negative = nullptr;    // the part that must remain
     SceneObject* GrindLimit = nullptr;  // the blinking limit
 };
 

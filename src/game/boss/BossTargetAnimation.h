@@ -9,10 +9,11 @@ class Animator;
 
 namespace Mirovane {
 
-/// Moves the boss: hidden while the cannon is loaded, then down into the gallery, and back with every hit.
+/// Moves the boss: hidden while the first shot is being loaded, then down into the gallery. Good hits enlarge it for a
+/// moment.
 class BossTargetAnimation final : public Component {
 public:
-    /// The part that rotates and is pushed back. Stuck shots are attached to it.
+    /// The part that rotates, and is enlarged by hits. Stuck shots are attached to it.
     Transform* RotateRoot() const { return rotateRoot; }
 
     /// How much a hit in this zone enlarges it for a moment.

@@ -33,7 +33,7 @@ public:
     float Duration() const { return duration; }
     float Amplitude() const { return amplitude; }
     int Vibrato() const { return vibrato; }
-    /// A frame without a cut ends the shake only after this many frames.
+    /// Minimum length of a shake in frames; after that, the first frame without a cut ends it.
     int StopFramesDelay() const { return stopFramesDelay; }
 
 private:

@@ -38,7 +38,7 @@ enum class FunFairMode { None, NewUnlock, FreeLook };
 REFLECT_ENUM(FunFairMode, None, NewUnlock, FreeLook)
 
 /// Owns the fun fair's scene, which is created once, and decides when its shows are due: first a new trophy,
-/// then an affordable item, then a location unlocked by the next level.
+/// then an affordable item, then a location unlocked by the next level or an earlier one.
 class FunFairVisualServiceImpl final : public Object, public IFunFairVisualService {
 public:
     using IGameEventService = Mirovane::Services::Events::IGameEventService;

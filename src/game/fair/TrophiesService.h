@@ -16,7 +16,7 @@ public:
     virtual SceneObject* GetPrefabTrophy(Mirovane::TrophyType trophyType, int level) = 0;
     virtual bool IsMaxLevelInLobby(Mirovane::TrophyType trophyType) = 0;
     virtual int GetLevelTrophyInLobby(Mirovane::TrophyType trophyType) = 0;
-    /// Shows the earned level.
+    /// Sets the level shown to the one earned.
     virtual void EqualizeLevelTrophy(Mirovane::TrophyType trophyType) = 0;
 };
 

@@ -24,7 +24,7 @@ public:
     /// Limited by the mistakes made.
     float CorrectProgress() const { return std::min(correctProgressRaw, 1 - incorrectProgress); }
     float IncorrectProgress() const { return incorrectProgress; }
-    /// Creates a hidden piece under another parent, used only for measuring.
+    /// Prepares a piece that is only used for measuring, and moves it to another parent.
     static void PrepareProgressMeshObject(SceneObject& meshObject, Transform& parent);
     void SetVolumeToSaveProvider(std::unique_ptr<IVolumeToSaveProvider> value) { volumeToSaveProvider = std::move(value); }
 

@@ -27,7 +27,7 @@ public:
     void SetType(GrindableType value) { type = value; }
     Mirovane::GrindingMode GrindingMode() const { return grindingMode; }
     void SetGrindingMode(Mirovane::GrindingMode value) { grindingMode = value; }
-    /// True while the grinder cuts into the part that must remain. Always false after grinding.
+    /// True while the grinder is at the part that must remain. Always false after grinding.
     bool IsPassingGrindLimit() const;
 
     /// The trail is visible during the shot. No-op if the template has none.

@@ -17,7 +17,7 @@ class GrindingCameraController final : public Component {
 public:
     /// Until it is in position for the shot.
     bool IsMovingToCannon() const { return flightToCannon.IsAlive(); }
-    /// True in the last third of a second, when the view hardly changes any more.
+    /// True from the last third of a second of the movement on, when the view hardly changes any more.
     bool IsNearCannon() const;
 
 protected:

@@ -10,7 +10,7 @@ class IPlayerDataService;
 namespace Mirovane {
 
 /// A large hand that tells the player to hold while there is something to grind, and to let go when it is done.
-/// Before the first touch the menu does that. Experienced players only see it when they grind nothing.
+/// Before the first touch the menu does that. Experienced players only see it while they aren't grinding.
 class HoldHint final : public Component {
 protected:
     void OnWake() override;

@@ -79,7 +79,7 @@ float StickRoller::GetHintAttackAngle(const Vector2& direction) const {
 
 float StickRoller::CalculateSafeAttackAngle(float cutZoneHeight, float cutPointInset, float cutZoneExtent) {
     const float reach = std::sqrt(cutZoneHeight * cutZoneHeight + cutZoneExtent * cutZoneExtent);
-    // If the cut point is deeper than the limit's radius, the only safe angle is zero.
+    // If the cut point is deeper than the limit reaches, no tilt is safe, and the result isn't positive.
     const float inset = reach > 0 ? std::min(cutPointInset / reach, 1.0f) : 1;
     return Degrees(Pi / 2 - std::asin(inset) - std::atan2(cutZoneExtent, cutZoneHeight));
 }

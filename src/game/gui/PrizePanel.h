@@ -5,8 +5,8 @@
 
 namespace Mirovane::Gui {
 
-/// Base class of panels that present a prize in front of every screen. If the panel can't be loaded, an
-/// inactive, empty one is created that closes by itself, since the room behind it waits for that.
+/// Creates a panel that presents a prize in front of every screen. If it can't be loaded, creates an inactive,
+/// empty one, which must close itself, since the room behind it waits for that.
 template <class Panel, class Prize>
 Panel* CreatePrizePanel(const std::string& path, const Prize& prize) {
     Transform* root = &GameManager::Instance()->LateGuiRoot()->GetTransform();

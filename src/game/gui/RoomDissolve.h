@@ -10,8 +10,8 @@ namespace Mirovane {
 /// moves between places.
 class RoomDissolve final : public Component {
 public:
-    /// For something that covers a room and disappears at once. The room behind it accepts touches immediately,
-    /// while a new room is still invisible to the player.
+    /// Call it when something that covers a room disappears at once. The room accepts touches immediately, unlike a
+    /// new room, which the player can't see yet.
     static void Begin();
 
 protected:

@@ -45,7 +45,7 @@ TweenSequence CrowAnimationsControllerBase::Disappear() {
 
 // ---- CrowGrindableAnimationsController
 
-/// The highest point of the part that remains, in the middle of its length.
+/// The highest point of the part that must remain, close to its rear end.
 std::optional<Vector3> CrowGrindableAnimationsController::FindLandPosition() {
     const SceneObject* part = animations.GrindableNegativePart;
     if (!part || !animations.GrindableLimitPart) return {};

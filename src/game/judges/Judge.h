@@ -17,7 +17,7 @@ struct JudgeReaction {
 /// A judge next to the gallery: reacts to the shot, then holds up the score or something silly.
 class Judge final : public Component {
 public:
-    /// With a random delay.
+    /// Starts after the reaction's delay.
     void PlayDelayedReaction(const JudgeReaction& reaction, EnvironmentType environment);
     void PlayReaction(const JudgeReaction& reaction);
     void PlayShowScore(int newScore);

@@ -12,7 +12,7 @@
 
 namespace Mirovane {
 
-/// Overlap of the two parts of the movement in seconds, so that the camera doesn't stop at the corner.
+/// How many seconds each part of the movement extends into the other, so that the camera doesn't stop at the corner.
 static constexpr float MaxBendTime = 0.2f;
 /// Part of the row's width that must fit vertically, so that wide windows don't cut off hats and numbers.
 static constexpr float HeightShare = 0.9f;

@@ -6,7 +6,7 @@ namespace Mirovane {
 
 /// The judges' part of a level: between the last shot and the result they give their verdict.
 ///
-/// It moves the camera, starts their reactions as the camera approaches, and continues once all have been seen.
+/// It hands over the camera, starts their reactions as the camera approaches, and continues once all have been seen.
 class JudgesController final : public Component {
 public:
     static constexpr float SecondsToLookAt = 4;  // after the camera has arrived

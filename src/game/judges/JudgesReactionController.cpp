@@ -64,7 +64,7 @@ void JudgesReactionController::JudgeEvents_OnJudgesReactionStarted(int shotScore
     std::vector<int> ids = judgesData->ReactionIds;
     for (size_t i = 0; i < count; ++i) {
         const int score = judgesScores[i];
-        if (i >= reacting || ids.empty()) {  // the others hold up the score
+        if (i >= reacting || ids.empty()) {  // the others all hold up the last score
             for (Judge* judge : available) judge->PlayShowScore(score);
             continue;
         }

@@ -22,7 +22,7 @@ const LevelInfo& LevelGroups::GetLevelInfoByIndex(int index) const {
 LevelInfo LevelGroups::ParseLevelStringItem(std::string_view item) {
     const auto isLetter = [](char c) { return c >= 'a' && c <= 'z'; };
     const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
-    // Splits at the first group of digits.
+    // Uses the first group of digits and the letters next to it, and ignores the rest.
     size_t number = 0;
     while (number < item.size() && !isDigit(item[number])) ++number;
     size_t begin = number, numberEnd = number;

@@ -8,9 +8,9 @@
 
 namespace Mirovane {
 
-/// Preloads upcoming rooms, so that they open without a hitch: what follows a
-/// level while the player grinds, and the next level and the fun fair during
-/// the result. Loads a few files per frame, large ones on a worker thread.
+/// Preloads upcoming rooms, so that they open without a hitch: the fun fair and everything else that follows a level
+/// while the player grinds, and the next level during the result. In the first level, the fair waits for the result.
+/// Loads a few files per frame, large ones on a worker thread.
 class RoomPreloader final : public Engine::Component {
 protected:
     void OnEnable() override;
@@ -26,7 +26,7 @@ private:
 
     std::vector<std::string> paths;  // last one first
     std::unique_ptr<Engine::ReadAhead> ahead;
-    size_t loaded = 0;                                                   // number of `paths` already loaded
+    size_t loaded = 0;                                                   // number of files in `ahead` already loaded
     std::vector<std::pair<Engine::Ref<Engine::Sprite>, float>> sprites;  // with the resolution to paint them at
     bool hasNextRooms = false, hasFunFair = false;
 

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// The fun fair around the bar, which the camera flies over. A touch skips the flight.
+/// The fun fair around the bar, which the camera flies over. A touch requests to skip the flight.
 class LobbyFunFairController final : public Component {
 public:
     void RunCameraFly();

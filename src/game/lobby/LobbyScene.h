@@ -15,7 +15,7 @@ public:
     void Enter() override;
 
 protected:
-    /// Called when the room is ready for the first time.
+    /// Called when the room opens.
     virtual void Begin();
     void ShowLobbyScreen();
 

@@ -50,7 +50,7 @@ void ResultScreen::OnDisable() {
 
 void ResultScreen::OnDestroy() {
     Tweens::Kill(this);
-    // Set while the rating dialog was open on this screen.
+    // Set if the rating dialog was shown on this screen.
     AdvertisingLockReasons::SetLockedForRateUs(false);
 }
 

@@ -21,7 +21,7 @@ class LevelController;
 class IAimController {
 public:
     virtual ~IAimController() = default;
-    /// Calls back when the cannon points at the target.
+    /// Calls back when the cannon points in the right direction.
     virtual void FinishAim(const Action& onFinish) = 0;
     virtual void Dispose() = 0;
 };

@@ -13,7 +13,7 @@ public:
     /// Stops following, for an intro.
     void Pause() { isPaused = true; }
     void Resume() { isPaused = false; }
-    /// For editing: logs the distance from its position relative to the shot.
+    /// For editing: logs how far the camera has moved from its initial pose relative to the shot.
     void LogOffsets() const;
 
 protected:

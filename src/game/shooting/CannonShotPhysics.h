@@ -9,7 +9,7 @@ class CannonShotPhysics final : public ShotPhysicsBase {
 public:
     void Shoot() override;
     void Stop() override;
-    /// Called when it has come to rest.
+    /// Raises ShootEvents::ShakeCannonShootFinished when it has come to rest.
     void Shake() override;
 
 protected:

@@ -15,7 +15,7 @@ public:
     virtual bool IsFinished() const = 0;
 };
 
-/// The camera's pose relative to the shot.
+/// A view of the shot: the pose that the camera should have relative to it.
 struct LocalCombinedFollowData {
     Ref<Transform> targetTransform, cameraTransform;
     Matrix4 referenceTargetToCameraMatrix;

@@ -93,7 +93,7 @@ void SingleShotModeController::GrindEvents_OnGrindableLoadedInCannon() {
     level.ShootingGalleryController()->LoadCannon(ShotPhysicsFactory::CreateFromActiveLevel(level));
 }
 
-// The camera stays with the last target, or one that will stop the shot.
+// Slow motion before the last target, or before one that will stop the shot.
 void SingleShotModeController::ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo) {
     const TargetsInfo& targets = *levelService->ActiveLevel()->ShootingGalleryController()->TargetsInfo();
     const int nextIndex = hitInfo.TargetDef->Index() + 1;

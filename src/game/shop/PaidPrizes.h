@@ -9,11 +9,11 @@ namespace Mirovane {
 /// room or the game is killed, they are given before the next level.
 class PaidPrizes {
 public:
-    // Must be saved in the same step as the payment.
+    // Call it in the same step as the payment.
     static void Add(const std::optional<InventoryItem>& item, int tickets);
     static void Add(const Data::IRewardItem& prize) { Add(prize.CreateInventoryItem(), prize.RewardAmount()); }
 
-    // Must be saved in the same step in which the prize is given.
+    // Removes a pending prize. Call it in the same step in which the prize is given.
     static void Keep(const std::optional<InventoryItem>& item, int tickets);
     static void Keep(const Data::IRewardItem& prize) { Keep(prize.CreateInventoryItem(), prize.RewardAmount()); }
 

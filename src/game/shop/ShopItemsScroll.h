@@ -29,7 +29,7 @@ protected:
 private:
     void PlayShowAnimation(const Action& onComplete);
     void UpdateLayout();
-    /// The page and cell that show the item, or else the first question mark.
+    /// The page and cell that show the item, or the first question mark if that comes before it.
     std::pair<int, ShopItemView*> FindItemPage(const ShopItem& item) const;
     /// The distance between two pages as a fraction of the whole range.
     float PageStep() const { return 1.0f / static_cast<float>(std::max(pagesCount - 1, 1)); }

@@ -9,7 +9,7 @@
 
 namespace Mirovane {
 
-/// The shop: all collectible items, by type. A tap selects an owned item, and money buys a random new one.
+/// The shop: all collectible items, by type. A tap selects an owned item, and money buys a new one.
 /// After a level with a new item, it opens at that item.
 class ShopScreen final : public ScreenBase {
 protected:

@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// As a multiple of its size; any closer, it would fill half of the screen.
+/// As a multiple of the piece's radius; any closer, it would fill half of the screen.
 static constexpr float NearestDistance = 3.2f;
 
 void ClearView::OnLateUpdate() {

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// The effective control mode and speeds: from the overrides, otherwise from remote configuration.
+/// The effective control mode and speeds: remote configuration with the overrides applied.
 class UaAbResolver {
 public:
     explicit UaAbResolver(IUaService& uaService) : uaService(uaService) {}

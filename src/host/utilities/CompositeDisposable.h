@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik {
 
-/// Disposes of several objects together. After that, adding or removing throws an object-disposed error.
+/// Disposes of several objects together. After that, all other methods throw an object-disposed error.
 class CompositeDisposable final : public Foundation::Ioc::IDisposable {
 public:
     using Item = std::shared_ptr<IDisposable>;

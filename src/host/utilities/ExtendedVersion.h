@@ -25,7 +25,7 @@ public:
     bool Equals(const Engine::Object* other) const;
     bool operator==(const ExtendedVersion& other) const { return parts == other.parts; }
 
-    /// For versions that may be null. Two nulls are equal; comparing their order throws an argument-null error.
+    /// For versions that may be null. Two nulls are equal; IsLess throws an argument-null error if the first is null.
     static bool AreEqual(const ExtendedVersion* v1, const ExtendedVersion* v2);
     static bool IsLess(const ExtendedVersion* v1, const ExtendedVersion* v2);
 

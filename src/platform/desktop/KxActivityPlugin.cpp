@@ -18,7 +18,7 @@ namespace {
 
 constexpr float ToastTime = 2.5f;
 
-Callback<bool> changeVisibleState;  // the latest one; only used on the main thread
+Callback<bool> changeVisibleState;  // the latest one; other threads only use it while the main thread waits
 bool isVisible = true;
 bool isWatching = false;
 const Statics::Reset reset{[] {

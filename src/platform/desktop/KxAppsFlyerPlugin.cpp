@@ -9,7 +9,7 @@
 #include "platform/desktop/PluginClass.h"
 #include "platform/device/DeviceIdentity.h"
 
-// Simulates the attribution service: writes its events to events.jsonl in the data folder, except for players who refused tracking.
+// Simulates the attribution service: writes its events to events.jsonl in the data folder, but only with the player's consent.
 
 namespace Ostrakit {
 

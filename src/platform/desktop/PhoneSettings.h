@@ -11,10 +11,10 @@ public:
 
     bool isInEea = false;
     bool isAdvertisingTracked = true;
-    bool hasInterstitials = false;            // test ads between levels and rooms; rewarded ones are always available
-    std::vector<std::string> installedGames;  // package names
-    std::string campaign;                     // that brought the player to the game
-    int splashMode = 0;                       // see SplashHelperUtility
+    bool hasInterstitials = false;                                      // test interstitials; rewarded ads are always available
+    std::vector<std::string> installedGames;                            // package names
+    std::string campaign;                                               // that brought the player to the game
+    int splashMode = 0;                                                 // see SplashHelperUtility
     std::string deviceIdHashSalt = "7f3kq0v9d2m8x1c6n5b4h0t7r2w9z3ya";  // never change it, or every device counts as new
 
     REFLECT(PhoneSettings, Engine::Asset, isInEea, isAdvertisingTracked, hasInterstitials, installedGames, campaign, splashMode,

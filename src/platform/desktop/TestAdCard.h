@@ -9,7 +9,7 @@ namespace Ostrakit {
 
 /// A test ad: a video of the game covering the whole window. The game is held meanwhile, as on a phone, where
 /// an ad is another activity. A rewarded ad can be closed once the countdown has finished; closing it earlier
-/// asks for confirmation.
+/// asks for confirmation once.
 class TestAdCard final : public Engine::Component {
 public:
     static constexpr float VideoTime = 3, InterstitialTime = 1;  // seconds until it can be closed

@@ -25,7 +25,7 @@ static std::string WithParameters(std::string url, const HttpHeaders& parameters
     return url;
 }
 
-/// The response headers; names are normalised, since servers may write them in lower case.
+/// The response headers. Only the ETag's name is normalised, since servers may write it in lower case.
 static HttpHeaders ReadHeaders(const WebRequest& request) {
     HttpHeaders headers;
     for (const auto& [name, value] : request.ResponseHeaders()) {

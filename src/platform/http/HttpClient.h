@@ -26,7 +26,7 @@ public:
     const std::string& Url() const { return url; }
 
     Self& SetHeader(const std::string& key, const std::string& value) { return headers[key] = value, static_cast<Self&>(*this); }
-    /// No-op for an empty value.
+    /// No-op for nullopt.
     Self& SetParameter(const std::string& key, const std::optional<std::string>& value) {
         if (value) parameters[key] = *value;
         return static_cast<Self&>(*this);

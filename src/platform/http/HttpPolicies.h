@@ -64,7 +64,7 @@ class IncrementalRepeater final : public BaseRepeater<T> {
 public:
     using BaseRepeater<T>::BaseRepeater;
 
-    int BaseDelay = 1000;  // milliseconds added before each attempt
+    int BaseDelay = 1000;  // milliseconds by which the delay grows with each attempt
     int MaxDelay = 0;      // no limit
     int MaxAttempts = 3;
 

@@ -31,7 +31,7 @@ struct CheckUserStateResponseMessage {
     static std::optional<CheckUserStateResponseMessage> Parse(const std::string& text);
 };
 
-/// Keeps a record of the players who were asked for consent. Null and false mean that there was no response.
+/// Keeps a record of the players who were asked for consent. Null and false mean that there was no valid response.
 class UserDataServer {
 public:
     static bool IsConfigured();

@@ -24,7 +24,7 @@ public:
     bool IsIncremental() const { return type == KxAchievementType::Incremental; }
     double CalculatePercentCompleted() const;
 
-    /// Fails for incremental achievements.
+    /// Throws for incremental achievements.
     void ReportProgress(Engine::Delegate<void(bool)> callback) const;
 };
 

@@ -158,7 +158,7 @@ void KxSavedGamesGPGS::DeleteAll() {
     Save();
 }
 
-/// nullopt unless it is a number.
+/// nullopt if there is no value, or a text; throws for other types that aren't numbers.
 static std::optional<double> NumberOf(const Any& value) {
     if (value.IsEmpty() || value.As<std::string>()) return std::nullopt;
     if (const bool* flag = value.As<bool>()) return *flag ? 1 : 0;

@@ -5,7 +5,7 @@ namespace ColorSchemeEditor {
 
 using Engine::Ref;
 
-/// Assigns its object to the colour scheme with that target id.
+/// Assigns a component of the scene to the colour schemes with that target id.
 class ColorSchemeTargetMarker final : public Engine::Component {
 public:
     Engine::Component* Target() const { return target; }

@@ -8,7 +8,7 @@ void DevMenuManager::Initialize(const DevContentPtr& baseDevContent) {
     DevCanvas& canvas = DevCanvas::Instance();
     canvas.Hold(baseDevContent);
     for (const auto& widget : baseDevContent->Widgets) {
-        if (!widget) throw NotImplementedError("The menu needs some content");
+        if (!widget) throw NotImplementedError("The menu cannot show a null widget");
         canvas.Menu().Add(*widget);
     }
 }

@@ -17,7 +17,7 @@ public:
 
     Engine::Action onChange;
 
-    /// Copies the values.
+    /// Sets the object to edit and reads its values.
     void SetTransform(Engine::Transform* value);
     const Engine::Vector3& LocalPosition() const { return localPosition; }
     void SetLocalPosition(const Engine::Vector3& value) { Set(localPosition, value); }

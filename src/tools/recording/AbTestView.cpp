@@ -18,7 +18,7 @@ IAbTestService* AbTestView::AbTestServiceInstance() {
     return registered ? registered : &AbTest::AbTestService::Instance();
 }
 
-/// The groups by name; null if there is no test.
+/// The groups by name; empty if no test is running.
 static Json GroupsOf(const IAbTestManifestModel& manifest) {
     const auto test = manifest.AbTest();
     return test ? test->Data() : Json::object();
@@ -78,7 +78,7 @@ void AbTestView::OnTestGroupChanged(const int& index) {
     const Json groups = GroupsOf(*manifest);
     const auto group = index > 0 ? groups.find(name) : groups.end();
     service.SetManifest(manifest, name, group != groups.end() && group->is_object() ? *group : Json(), localManifestETag);
-    // The game restarts as for a new player; only the switch above is kept.
+    // The next start is that of a new player; only the test URL switch is kept.
     Preferences::DeleteAll();
     service.SetShouldUseTestUrl(testUrlModel.Value());
     model->onGroupChanged.Call();

@@ -23,7 +23,7 @@ protected:
 
 private:
     static Modules::General::IAbTestService* AbTestServiceInstance();
-    /// Called once remote configuration is available.
+    /// Fills the list of groups as soon as the remote configuration is available.
     void InitializeGroups();
     void OnTestUrlToggleChanged(const bool& state);
     void OnTestGroupChanged(const int& index);

@@ -108,7 +108,7 @@ void ColorSchemeView::ActualizeColor() {
     const auto preset = static_cast<size_t>(currentScheme->activePreset);
     const Color* color = colorId ? currentScheme->presets[preset].colors.Find(*colorId) : nullptr;
     if (!color) return;
-    // Reverts to the file, whatever has been changed meanwhile.
+    // The default colour is that of the file, whatever has been changed meanwhile.
     const ColorScheme* original = ColorSchemeManager::GetScheme(currentScheme->id);
     if (const Color* own = original ? original->presets[preset].colors.Find(*colorId) : nullptr) colorWidgetModel.SetDefaultColor(*own);
     colorWidgetModel.SetValue(Color(*color));

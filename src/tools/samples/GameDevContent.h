@@ -17,7 +17,7 @@ protected:
     void OnChangeBackgroundColor(const Color& backgroundColor) override;
 
 private:
-    /// Starts with the current level's sky, if it has one.
+    /// Shows the chosen sky. A level with a sky of its own starts with that one.
     void ShowBackground();
     std::shared_ptr<Material> background;
 };

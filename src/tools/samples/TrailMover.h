@@ -3,7 +3,7 @@
 
 namespace UaMenu::Example {
 
-/// Moves in a circle, so that a trail has something to follow.
+/// Jumps to random points within a circle, so that a trail has something to follow.
 class TrailMover final : public Engine::Component {
 protected:
     void OnStart() override { StartRoutine(Move()); }

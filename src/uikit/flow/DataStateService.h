@@ -14,7 +14,7 @@ class IDataStateService {
 public:
     virtual ~IDataStateService() = default;
 
-    /// Reads from memory, then from the preferences. If neither has a value, stores and returns the default.
+    /// Reads from memory, then from the preferences. If neither has a value, returns the default and keeps it in memory.
     template <class T>
     T Get(const std::string& path, const T& defaultValue = T()) {
         return *Read(path, defaultValue).template As<T>();

@@ -40,7 +40,8 @@ public:
     SequencerTransition& AddPredicates(Predicate value) { return Predicates.push_back(std::move(value)), *this; }
     SequencerTransition& SetIsDefault(bool value) { return IsDefault = value, *this; }
 
-    /// Whether the transition is currently possible. Screens that offer a video are skipped if none is available.
+    /// Whether the transition is currently possible. It isn't if the target offers a video whose
+    /// placement is disabled.
     bool CheckPredicates() const;
 };
 using TransitionList = std::vector<std::shared_ptr<SequencerTransition>>;

@@ -27,7 +27,7 @@ public:
     /// Disables the button until the chest has landed.
     void TurnOffButtonUntilAnimationEvent();
     void Open(const Ref<Sprite>& prize, const Action& onAnimationOpened, int amount);
-    /// Ends the opening animation and calls back immediately.
+    /// If it is opening, calls back immediately instead of later.
     void FinishOpening();
     /// Keeps the width and adapts the height to the sprite's aspect ratio.
     static void FitHeight(Image& image, const Ref<Engine::Sprite>& sprite);

@@ -20,7 +20,7 @@ public:
     void Initialize();
     void SetValueWithBounce(int value);
     /// Spawns that many icons (0: the default number), which fly into the counter. Ends a flight in progress
-    /// without its callback.
+    /// without raising OnFlightEnd.
     void CreateVisualMoney(const Engine::Transform& appearRoot, int count);
 
 protected:
