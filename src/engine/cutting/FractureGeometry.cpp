@@ -10,58 +10,57 @@
 
 namespace Engine {
 
-/// The pieces of one mesh. The first user computes them; others wait.
+/// The pieces of one mesh. The first thread that needs them computes them, others wait for it.
 struct FractureGeometry::Shards {
-    LifeToken mesh;
-    unsigned version = 0;
-    int count = 0;
-    Color inside;
-    std::vector<Shard> pieces;
+    const LifeToken mesh;
+    const unsigned version;
+    const int count;
+    const Color innerColor;
 
-    explicit Shards(const Mesh& source) : mesh(source.Life()), version(source.Version()) {
+    Shards(const Mesh& source, int count, const Color& innerColor)
+        : mesh(source.Life()), version(source.Version()), count(count), innerColor(innerColor) {
         copy.vertices = source.vertices;
         copy.indices = source.indices;
         copy.subMeshes = source.subMeshes;
     }
     const std::vector<Shard>& Get() {
-        std::call_once(made, [this] {
-            pieces = Shatter(copy, count, inside);
+        std::call_once(isComputed, [this] {
+            pieces = Shatter(copy, count, innerColor);
             copy.Clear();
         });
         return pieces;
     }
 
 private:
-    std::once_flag made;
+    std::once_flag isComputed;
+    std::vector<Shard> pieces;
     Mesh copy;  // the original may change or be destroyed meanwhile
 };
 
 std::shared_ptr<FractureGeometry::Shards> FractureGeometry::FindShards(const Mesh& mesh) const {
-    static auto* known = new std::vector<std::weak_ptr<Shards>>();  // freed with the last object that uses them
-    static const Statics::Reset reset{[] { known->clear(); }};
-    std::erase_if(*known, [](const auto& each) { return each.expired(); });
-    for (const std::weak_ptr<Shards>& one : *known)
-        if (const auto each = one.lock();
-            each && each->mesh == mesh.Life() && each->version == mesh.Version() && each->count == pieceCount && each->inside == innerColor)
-            return each;
-    auto fresh = std::make_shared<Shards>(mesh);
-    fresh->count = pieceCount;
-    fresh->inside = innerColor;
-    known->push_back(fresh);
+    static auto* cache = new std::vector<std::weak_ptr<Shards>>();  // entries are freed with the last object that uses them
+    static const Statics::Reset reset{[] { cache->clear(); }};
+    std::erase_if(*cache, [](const auto& entry) { return entry.expired(); });
+    for (const std::weak_ptr<Shards>& entry : *cache)
+        if (const auto known = entry.lock(); known && known->mesh == mesh.Life() && known->version == mesh.Version() &&
+                                             known->count == pieceCount && known->innerColor == innerColor)
+            return known;
+    auto fresh = std::make_shared<Shards>(mesh, pieceCount, innerColor);
+    cache->push_back(fresh);
     return fresh;
 }
 
-MeshRenderer* FractureGeometry::FindMesh() const {
+MeshRenderer* FractureGeometry::FindRenderer() const {
     auto* renderer = GetComponentInChildren<MeshRenderer>();
     return renderer && renderer->SharedMesh() ? renderer : nullptr;
 }
 
 void FractureGeometry::OnWake() {
-    const MeshRenderer* renderer = FindMesh();
+    const MeshRenderer* renderer = FindRenderer();
     if (!renderer) return;
     shards = FindShards(*renderer->SharedMesh());
-    Workers::Run([wanted = std::weak_ptr(shards)] {
-        if (const auto shards = wanted.lock()) shards->Get();  // otherwise its level is already gone
+    Workers::Run([weak = std::weak_ptr(shards)] {
+        if (const auto shards = weak.lock()) shards->Get();  // otherwise the objects are already destroyed
     });
 }
 
@@ -71,14 +70,14 @@ std::shared_ptr<FractureResult> FractureGeometry::Fracture() {
         for (Rigidbody* body : result->root->GetComponentsInChildren<Rigidbody>()) body->SetIsKinematic(false);
         return result;
     }
-    MeshRenderer* renderer = FindMesh();
+    MeshRenderer* renderer = FindRenderer();
     if (!renderer) return nullptr;
     const Mesh& mesh = *renderer->SharedMesh();
     if (!shards || shards->mesh != mesh.Life() || shards->version != mesh.Version()) shards = FindShards(mesh);
 
-    std::vector<Collider*> own;
+    std::vector<Collider*> solidColliders;
     for (Collider* collider : Owner().GetComponentsInChildren<Collider>())
-        if (!collider->IsTrigger()) own.push_back(collider);
+        if (!collider->IsTrigger()) solidColliders.push_back(collider);
 
     SceneObject* root = SceneObject::Create(Owner().Name() + "_pieces", &renderer->GetTransform());
     const std::vector<Shard>& pieces = shards->Get();
@@ -88,33 +87,32 @@ std::shared_ptr<FractureResult> FractureGeometry::Fracture() {
         SceneObject* object = SceneObject::Create("Piece", &root->GetTransform());
         object->SetLayer(Owner().Layer());
         object->GetTransform().SetLocalPosition(piece.position);
-        auto* shown = object->AddComponent<MeshRenderer>();
-        shown->SetMesh(piece.mesh);
-        shown->tint = renderer->tint;
-        shown->materials = renderer->materials;
-        // The inner faces come last, after the sub-meshes of the original.
-        shown->materials.resize(std::max<size_t>(mesh.subMeshes.size(), 1),
-                                renderer->materials.empty() ? nullptr : renderer->materials.back());
-        shown->materials.push_back(innerMaterial ? innerMaterial : shown->materials.front());
+        auto* pieceRenderer = object->AddComponent<MeshRenderer>();
+        pieceRenderer->SetMesh(piece.mesh);
+        pieceRenderer->tint = renderer->tint;
+        // The inner faces have the last sub-mesh, after those of the original.
+        std::vector<Ref<Material>>& materials = pieceRenderer->materials;
+        materials = renderer->materials;
+        materials.resize(std::max<size_t>(mesh.subMeshes.size(), 1), materials.empty() ? nullptr : materials.back());
+        materials.push_back(innerMaterial ? innerMaterial : materials.front());
 
         // Slightly smaller than the piece, so that neighbours don't push each other apart immediately.
         std::vector<Vector3> corners = piece.corners;
         for (Vector3& corner : corners) corner *= 0.9f;
         auto* collider = object->AddComponent<BoxCollider>();
         collider->SetHull(corners);
-        for (Collider* other : own) Physics::IgnoreCollision(*collider, *other);
+        for (Collider* other : solidColliders) Physics::IgnoreCollision(*collider, *other);
         auto* body = object->AddComponent<Rigidbody>();
         body->mass = mass * std::clamp(piece.volume / volume * static_cast<float>(pieces.size()), 0.5f, 2.0f);
     }
     if (!keepsColliders)
-        for (Collider* collider : own) collider->SetEnabled(false);
+        for (Collider* collider : solidColliders) collider->SetEnabled(false);
     renderer->SetEnabled(false);
     if (auto* shadow = renderer->GetComponent<BlobShadow>()) shadow->SetEnabled(false);
 
     result = std::make_shared<FractureResult>();
     result->root = root;
     result->bounds = mesh.Bounds();
-    result->isDone = true;
     return result;
 }
 

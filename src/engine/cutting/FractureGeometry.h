@@ -7,29 +7,27 @@ namespace Engine {
 
 class Rigidbody;
 
-/// The result of breaking a mesh. The pieces are children of `root`, which has the transform of the original;
-/// the bounds are those of the whole mesh, in the root's space.
+/// The pieces of a broken mesh.
 struct FractureResult {
-    bool isDone = false;
-    Ref<SceneObject> root;
-    Engine::Bounds bounds;
+    Ref<SceneObject> root;  // parent of the pieces, with the transform of the mesh
+    Engine::Bounds bounds;  // of the whole mesh, in the root's space
 };
 
-/// Breaks the mesh of its object, or the first one below it, into closed pieces that fall and come to rest. The
-/// pieces are computed in the background, once per mesh, from the moment the object wakes.
+/// Breaks a mesh into closed pieces with rigid bodies: that of its object, or the first one among its children. The
+/// pieces are computed in the background when the object wakes, once for all objects with the same mesh.
 ///
 /// Breaking hides the mesh but leaves the object and its other components alive.
 class FractureGeometry : public Component {
 public:
     int pieceCount = 16;
     Color innerColor = Color::Hex(0xFFF3C4);
-    Ref<Material> innerMaterial;  // defaults to the mesh's own
+    Ref<Material> innerMaterial;  // defaults to the mesh's first one
     float mass = 1;               // of an average piece
-    /// So that cracked things can be hit again. If false, raycasts hit the pieces instead.
+    /// Keeps the object's colliders enabled, so that a cracked target can be hit again.
     bool keepsColliders = true;
 
-    /// Breaks it immediately. A second call returns the same pieces, now free to fly: what was only cracked
-    /// bursts. Null if there is no mesh.
+    /// Breaks the mesh immediately. Later calls return the same pieces and make all of them dynamic, so that a mesh
+    /// that was only cracked bursts. Null if there is no mesh, or its pieces are already destroyed.
     std::shared_ptr<FractureResult> Fracture();
 
 protected:
@@ -38,7 +36,7 @@ protected:
 private:
     struct Shards;
     std::shared_ptr<Shards> FindShards(const Mesh& mesh) const;
-    MeshRenderer* FindMesh() const;
+    MeshRenderer* FindRenderer() const;
 
     std::shared_ptr<Shards> shards;
     std::shared_ptr<FractureResult> result;

@@ -14,51 +14,51 @@ void Sliceable::PrepareData(SliceData& slice) {
     collect(collect, Owner());
 }
 
-/// Builds the body from the mesh, unless it is still up to date.
-void Sliceable::LoadBody(MeshRenderer& renderer) {
+/// Loads the mesh, unless it hasn't changed since the last slice.
+void Sliceable::LoadSolid(const MeshRenderer& renderer) {
     const Mesh* mesh = renderer.SharedMesh();
-    if (!body.IsEmpty() && bodyMesh == mesh->Life() && bodyVersion == mesh->Version()) return;
+    if (!solid.IsEmpty() && solidMesh == mesh->Life() && solidVersion == mesh->Version()) return;
     // Reuse the sub-mesh of earlier cuts, or append a new one.
-    cutPart = std::max(mesh->subMeshes.size(), renderer.materials.size());
+    cutSubMesh = std::max(mesh->subMeshes.size(), renderer.materials.size());
     for (size_t i = 0; i < renderer.materials.size(); ++i)
-        if (renderer.SharedMaterial(i) == sliceMaterial) cutPart = i;
-    body.Load(*mesh, cutPart);
-    body.Reserve();
+        if (renderer.SharedMaterial(i) == sliceMaterial) cutSubMesh = i;
+    solid.Load(*mesh, cutSubMesh);
+    solid.Reserve();
 }
 
-void Sliceable::Show(MeshRenderer& renderer) {
+void Sliceable::WriteMesh(MeshRenderer& renderer) {
     Mesh& mesh = renderer.OwnMesh();
-    body.Write(mesh);
-    // The last material is used for all remaining sub-meshes, which must not become the new one.
-    while (!renderer.materials.empty() && renderer.materials.size() < cutPart)
+    solid.Write(mesh);
+    // Sub-meshes without a material use the last one. Assign it to them, since the slice material will be the last.
+    while (!renderer.materials.empty() && renderer.materials.size() < cutSubMesh)
         renderer.SetMaterial(renderer.materials.size(), renderer.materials.back());
-    renderer.SetMaterial(cutPart, sliceMaterial);
-    bodyMesh = mesh.Life();
-    bodyVersion = mesh.Version();
+    renderer.SetMaterial(cutSubMesh, sliceMaterial);
+    solidMesh = mesh.Life();
+    solidVersion = mesh.Version();
 }
 
 void Sliceable::FitColliders(const SliceData& slice) {
-    const std::vector<Vector3>& extremes = body.Extremes();
+    const std::vector<Vector3>& extremePoints = solid.ExtremePoints();
     for (Collider* collider : slice.colliders) {
         if (&collider->Owner() == &Owner()) {
-            collider->SetHull(extremes);
+            collider->SetHull(extremePoints);
             continue;
         }
         const Matrix4 toCollider = collider->GetTransform().WorldToLocal() * GetTransform().LocalToWorld();
         hull.clear();
-        for (const Vector3& point : extremes) hull.push_back(TransformPoint(toCollider, point));
+        for (const Vector3& point : extremePoints) hull.push_back(TransformPoint(toCollider, point));
         collider->SetHull(hull);
     }
 }
 
-/// Creates a copy of the object with this body.
-SceneObject* Sliceable::MakePositive(Polyhedron&& other) {
+/// Creates a copy of the object for the other part of the solid.
+SceneObject* Sliceable::CreatePositive(Polyhedron&& other) {
     SceneObject* copy = Instantiate(&Owner(), GetTransform().Parent());
     auto* sliceable = copy->GetComponent<Sliceable>();
-    sliceable->cutPart = cutPart;
-    sliceable->body = std::move(other);
-    sliceable->body.Reserve();
-    sliceable->Show(*copy->GetComponent<MeshRenderer>());
+    sliceable->cutSubMesh = cutSubMesh;
+    sliceable->solid = std::move(other);
+    sliceable->solid.Reserve();
+    sliceable->WriteMesh(*copy->GetComponent<MeshRenderer>());
     sliceable->PrepareData(sliceable->data);
     sliceable->FitColliders(sliceable->data);
     return copy;
@@ -69,15 +69,14 @@ void Sliceable::Slice(const Plane& plane, const Callback& callback) {
     auto* renderer = Owner().GetComponent<MeshRenderer>();
     if (!renderer || !renderer->SharedMesh()) throw InvalidOperationError("There is no mesh to slice on " + Owner().Name());
 
-    // Transform the plane into mesh space, which uses the transposed matrix.
-    const Matrix4& toWorld = GetTransform().LocalToWorld();
-    const Vector4 local = glm::transpose(toWorld) * Vector4(plane.normal, plane.distance);
-    Plane own;
-    const float length = glm::length(Vector3(local));
-    own.normal = Vector3(local) / length;
-    own.distance = local.w / length;
+    // Transform the plane into mesh space. Planes are transformed by the inverse transpose of the matrix for points.
+    const Vector4 transformed = glm::transpose(GetTransform().LocalToWorld()) * Vector4(plane.normal, plane.distance);
+    const float length = glm::length(Vector3(transformed));
+    Plane local;
+    local.normal = Vector3(transformed) / length;
+    local.distance = transformed.w / length;
 
-    LoadBody(*renderer);
+    LoadSolid(*renderer);
     data.plane = plane;
     data.colliders.clear();
     PrepareData(data);
@@ -90,21 +89,21 @@ void Sliceable::Slice(const Plane& plane, const Callback& callback) {
     bool needsPositive = true;
     forHandlers([&](const ISlicedObjectHandler& handler) { needsPositive &= handler.NeedsPositive(); });
     Polyhedron other;
-    if (needsPositive) other = body;
+    if (needsPositive) other = solid;
     SliceResult result;
-    if (body.Cut(own)) {
-        Show(*renderer);
+    if (solid.Cut(local)) {
+        WriteMesh(*renderer);
         FitColliders(data);
         result.isSliced = true;
         result.negative = &Owner();
-        result.negativeOutline = body.Outline();
+        result.negativeOutline = solid.Outline();
         Plane opposite;
-        opposite.normal = -own.normal;
-        opposite.distance = -own.distance;
+        opposite.normal = -local.normal;
+        opposite.distance = -local.distance;
         if (needsPositive && other.Cut(opposite)) {
             positiveOutline = other.Outline();
             result.positiveOutline = positiveOutline;
-            result.positive = MakePositive(std::move(other));
+            result.positive = CreatePositive(std::move(other));
         }
         forHandlers([&](ISlicedObjectHandler& handler) { handler.ObjectSliced(Owner(), result.negative, result.positive); });
     }

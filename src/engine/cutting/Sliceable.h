@@ -7,17 +7,17 @@ namespace Engine {
 
 class Collider;
 
-/// The result of a slice. The outlines are those of the new
-/// faces, loop by loop in mesh space, valid until the next slice.
+/// The result of a slice. The outlines are the contours of the new faces,
+/// one after the other, in mesh space; they are valid until the next slice.
 struct SliceResult {
     bool isSliced = false;
     SceneObject* negative = nullptr;  // the sliced object itself
-    SceneObject* positive = nullptr;  // a copy under the same parent; null if nobody needs it
+    SceneObject* positive = nullptr;  // a copy under the same parent; null if no handler needs it
     std::span<const Vector3> negativeOutline;
     std::span<const Vector3> positiveOutline;
 };
 
-/// For components of the sliced object that want to know about every slice.
+/// Implemented by components that are notified when their object is sliced.
 class ISlicedObjectHandler {
 public:
     virtual ~ISlicedObjectHandler() = default;
@@ -28,38 +28,38 @@ public:
 
 /// An object whose mesh can be cut by planes, every frame if needed. The mesh must be closed.
 ///
-/// The object keeps what lies on the negative side of the plane, with its
-/// components and a mesh of its own. The positive side becomes a copy of the
-/// object with everything attached to it. New faces use the slice material.
+/// The object keeps the part on the plane's negative side, with a mesh of its own. The part on the positive side
+/// becomes a copy of the object, children included. New faces use the slice material.
 class Sliceable : public Component {
 public:
     using Callback = Delegate<void(const SliceResult&)>;
 
     Ref<Material> sliceMaterial;
 
-    /// Cuts along a plane in world space; the callback runs before this returns. No-op if everything is on one
-    /// side. Throws an invalid-operation error without a slice material.
+    /// Cuts along a plane in world space; the callback runs before this returns. If the plane misses the mesh, only
+    /// the callback is called. Throws if there is no mesh or no slice material.
     void Slice(const Plane& plane, const Callback& callback);
 
 protected:
     struct SliceData {
         Plane plane;
-        std::vector<Collider*> colliders;  // they get the shape of what remains
+        std::vector<Collider*> colliders;  // their shape becomes that of the cut mesh
     };
-    /// Chooses what is cut along with the mesh: by default all running colliders of the object and its children.
+    /// Adds the colliders to update: by default all running ones of the object and its children.
     virtual void PrepareData(SliceData& data);
     virtual void OnSliceFinished(const SliceResult&) {}
 
 private:
-    void LoadBody(MeshRenderer& renderer);
-    SceneObject* MakePositive(Polyhedron&& other);
+    void LoadSolid(const MeshRenderer& renderer);
+    SceneObject* CreatePositive(Polyhedron&& other);
     void FitColliders(const SliceData& data);
-    void Show(MeshRenderer& renderer);
+    void WriteMesh(MeshRenderer& renderer);
 
-    Polyhedron body;
-    size_t cutPart = 0;  // sub-mesh and material index of new faces
-    LifeToken bodyMesh;  // the mesh that `body` was built from, and its version then
-    unsigned bodyVersion = 0;
+    Polyhedron solid;
+    size_t cutSubMesh = 0;  // sub-mesh and material index of new faces
+    // The mesh that `solid` is equal to, and its version.
+    LifeToken solidMesh;
+    unsigned solidVersion = 0;
     SliceData data;
     std::vector<Vector3> positiveOutline, hull;
 

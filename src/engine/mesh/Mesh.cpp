@@ -8,8 +8,8 @@ Color32::Color32(const Color& color) {
 }
 
 Color32::operator Color() const {
-    const auto part = [](uint8_t value) { return static_cast<float>(value) / 255; };
-    return {part(r), part(g), part(b), part(a)};
+    const auto unit = [](uint8_t value) { return static_cast<float>(value) / 255; };
+    return {unit(r), unit(g), unit(b), unit(a)};
 }
 
 void Mesh::Clear() {
@@ -46,7 +46,7 @@ const Engine::Bounds& Mesh::Bounds() const {
 float Mesh::Volume() const {
     if (volumeVersion != version) {
         volumeVersion = version;
-        double sum = 0;  // of the tetrahedra between each triangle and the origin
+        double sum = 0;  // six times the signed volumes of the tetrahedra between each triangle and the origin
         for (size_t i = 0; i + 2 < indices.size(); i += 3) {
             const Vector3 &a = vertices[indices[i]].position, &b = vertices[indices[i + 1]].position,
                           &c = vertices[indices[i + 2]].position;

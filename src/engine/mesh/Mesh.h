@@ -9,7 +9,7 @@ struct Color32 {
 
     Color32() = default;
     Color32(uint8_t r, uint8_t g, uint8_t b, uint8_t a = 255) : r(r), g(g), b(b), a(a) {}
-    /// Clamped, times 255, rounded.
+    /// Clamps each component to 0..1 and scales it to 0..255.
     explicit Color32(const Color& color);
     operator Color() const;
     bool operator==(const Color32&) const = default;
@@ -20,18 +20,18 @@ struct Vertex {
     Vector3 position{0, 0, 0};
     Vector3 normal{0, 1, 0};
     Vector2 uv{0, 0};
-    Color32 color;  // solids: tint, with ambient occlusion in alpha; user interface: colour
+    Color32 color;  // in the scene's solid meshes, alpha is the ambient occlusion: 255 if unoccluded
 };
 
-/// Triangles, with one index range per material. They are clockwise when seen from outside.
+/// An indexed triangle mesh, with one index range per material. Front faces are wound clockwise.
 ///
 /// Never modify a mesh that several objects share; MeshRenderer::OwnMesh makes a copy for that. Call Touch
 /// after a change, so that the GPU and other users update their copies.
 class Mesh : public Asset {
 public:
     struct SubMesh {
-        uint32_t first = 0;  // its first index
-        uint32_t count = 0;  // three per triangle
+        uint32_t first = 0;  // position in `indices`
+        uint32_t count = 0;  // number of indices, three per triangle
     };
 
     std::vector<Vertex> vertices;

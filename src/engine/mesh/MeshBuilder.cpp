@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-static constexpr size_t MaxPoints = 1'000'000;  // per part, since recipes may contain wild numbers
+static constexpr size_t MaxPoints = 1'000'000;  // per part: limits the memory that a mistake in a recipe can use
 
 uint32_t MeshBuilder::AddPoint(const Vector3& point) {
     if (points.size() == MaxPoints) throw FormatError("A part has too many points");
@@ -10,111 +10,113 @@ uint32_t MeshBuilder::AddPoint(const Vector3& point) {
     return static_cast<uint32_t>(points.size() - 1);
 }
 
-void MeshBuilder::AddFace(std::span<const uint32_t> around) {
-    faces.push_back({static_cast<uint32_t>(corners.size()), static_cast<uint32_t>(around.size()), color, material});
-    corners.insert(corners.end(), around.begin(), around.end());
+void MeshBuilder::AddFace(std::span<const uint32_t> polygon) {
+    faces.push_back({static_cast<uint32_t>(corners.size()), static_cast<uint32_t>(polygon.size()), color, material});
+    corners.insert(corners.end(), polygon.begin(), polygon.end());
 }
 
 void MeshBuilder::AddBand(std::span<const uint32_t> upper, std::span<const uint32_t> lower) {
-    for (size_t i = 0; i < upper.size(); ++i) {
-        const size_t next = (i + 1) % upper.size();
-        AddFace({upper[i], upper[next], lower[next], lower[i]});
-    }
+    for (size_t i = 0; i < std::max(upper.size(), lower.size()); ++i) AddBandFace(upper, lower, i);
 }
 
-void MeshBuilder::AddLid(std::span<const uint32_t> ring, const Vector3& middle) {
-    const uint32_t center = AddPoint(middle);
-    for (size_t i = 0; i < ring.size(); ++i) AddFace({center, ring[(i + 1) % ring.size()], ring[i]});
+void MeshBuilder::AddBandFace(std::span<const uint32_t> upper, std::span<const uint32_t> lower, size_t index) {
+    const size_t next = (index + 1) % std::max(upper.size(), lower.size());
+    if (upper.size() == 1) AddFace({upper[0], lower[next], lower[index]});
+    else if (lower.size() == 1) AddFace({upper[index], upper[next], lower[0]});
+    else AddFace({upper[index], upper[next], lower[next], lower[index]});
+}
+
+void MeshBuilder::AddLid(std::span<const uint32_t> ring, const Vector3& center) {
+    const uint32_t middle = AddPoint(center);
+    for (size_t i = 0; i < ring.size(); ++i) AddFace({middle, ring[(i + 1) % ring.size()], ring[i]});
 }
 
 void MeshBuilder::ComputeVertices(float creaseDegrees) {
-    struct Corner {
-        Vector3 direction;  // of its face
-        Vector3 weighted;   // weighted by the face's area and its angle at the corner
+    struct CornerNormal {
+        Vector3 unit;      // the face normal
+        Vector3 weighted;  // by the face's area and its angle at the corner
     };
-    std::vector<Corner> each(corners.size());
-    std::vector<uint32_t> countAt(points.size() + 1), cornersAt(corners.size());
+    std::vector<CornerNormal> normals(corners.size());
+    std::vector<const Face*> faceOf(corners.size());
     for (const Face& face : faces) {
         const auto at = [&](uint32_t i) { return points[corners[face.first + i % face.count]]; };
-        Vector3 normal(0);
+        Vector3 normal(0);  // its length is twice the area
         for (uint32_t i = 0; i < face.count; ++i) normal += glm::cross(at(i) - at(0), at(i + 1) - at(0));
         for (uint32_t i = 0; i < face.count; ++i) {
             const float angle = Radians(Angle(at(i + 1) - at(i), at(i + face.count - 1) - at(i)));
-            each[face.first + i] = {Normalized(normal), normal * angle};
-            ++countAt[corners[face.first + i] + 1];
+            normals[face.first + i] = {Normalized(normal), normal * angle};
+            faceOf[face.first + i] = &face;
         }
     }
-    for (size_t i = 1; i < countAt.size(); ++i) countAt[i] += countAt[i - 1];
-    std::vector<uint32_t> filled(countAt);
-    for (uint32_t i = 0; i < corners.size(); ++i) cornersAt[filled[corners[i]]++] = i;
 
+    // Sort the corners by point. Those of point p are at firstAt[p] to firstAt[p + 1].
+    std::vector<uint32_t> firstAt(points.size() + 1), sorted(corners.size());
+    for (const uint32_t point : corners) ++firstAt[point + 1];
+    for (size_t i = 1; i < firstAt.size(); ++i) firstAt[i] += firstAt[i - 1];
+    std::vector<uint32_t> next(firstAt);
+    for (uint32_t corner = 0; corner < corners.size(); ++corner) sorted[next[corners[corner]]++] = corner;
+
+    // The corners at a point share a vertex if their normals and colours are equal.
     vertices.clear();
-    vertexOf.assign(corners.size(), 0);
-    std::vector<uint32_t> made;  // at this point
-    std::vector<const Face*> faceOf(corners.size());
-    for (const Face& face : faces) std::fill_n(faceOf.begin() + face.first, face.count, &face);
+    vertexOf.resize(corners.size());
     const float crease = std::cos(Radians(creaseDegrees));
     for (uint32_t point = 0; point < points.size(); ++point) {
-        const std::span around(cornersAt.begin() + countAt[point], cornersAt.begin() + countAt[point + 1]);
-        made.clear();
+        const std::span around(sorted.begin() + firstAt[point], sorted.begin() + firstAt[point + 1]);
+        const auto firstVertex = static_cast<std::ptrdiff_t>(vertices.size());
         for (const uint32_t corner : around) {
             Vector3 normal(0);
             for (const uint32_t other : around)
-                if (glm::dot(each[corner].direction, each[other].direction) >= crease) normal += each[other].weighted;
+                if (glm::dot(normals[corner].unit, normals[other].unit) >= crease) normal += normals[other].weighted;
             normal = Normalized(normal);
-            const auto same = std::find_if(made.begin(), made.end(), [&](uint32_t one) {
-                return glm::dot(vertices[one].normal, normal) > 0.9999f && vertices[one].color == faceOf[corner]->color;
+            const Color32& cornerColor = faceOf[corner]->color;
+            const auto same = std::find_if(vertices.begin() + firstVertex, vertices.end(), [&](const Vertex& vertex) {
+                return glm::dot(vertex.normal, normal) > 0.9999f && vertex.color == cornerColor;
             });
-            if (same != made.end()) {
-                vertexOf[corner] = *same;
-                continue;
-            }
-            vertexOf[corner] = static_cast<uint32_t>(vertices.size());
-            made.push_back(vertexOf[corner]);
-            vertices.push_back({points[point], normal, {points[point].x, points[point].z}, faceOf[corner]->color});
+            vertexOf[corner] = static_cast<uint32_t>(same - vertices.begin());
+            if (same == vertices.end()) vertices.push_back({points[point], normal, {points[point].x, points[point].z}, cornerColor});
         }
     }
 }
 
-void MeshBuilder::Finish(Mesh& mesh, std::span<const Matrix4> places, float creaseDegrees) {
+void MeshBuilder::Finish(Mesh& mesh, std::span<const Matrix4> transforms, float creaseDegrees) {
     ComputeVertices(creaseDegrees);
     size_t materials = mesh.subMeshes.size();
     for (const Face& face : faces) materials = std::max(materials, static_cast<size_t>(face.material) + 1);
-    std::vector<std::vector<uint32_t>> parts(materials);
+    std::vector<std::vector<uint32_t>> subMeshes(materials);
     for (size_t i = 0; i < mesh.subMeshes.size(); ++i) {
         const auto begin = mesh.indices.begin() + mesh.subMeshes[i].first;
-        parts[i].assign(begin, begin + mesh.subMeshes[i].count);
+        subMeshes[i].assign(begin, begin + mesh.subMeshes[i].count);
     }
 
-    for (const Matrix4& place : places) {
-        const auto first = static_cast<uint32_t>(mesh.vertices.size());
-        const Matrix4 turned = glm::transpose(glm::inverse(place));
-        const bool isMirrored = glm::determinant(place) < 0;
+    for (const Matrix4& transform : transforms) {
+        const auto firstVertex = static_cast<uint32_t>(mesh.vertices.size());
+        const Matrix4 normalMatrix = glm::transpose(glm::inverse(transform));
+        const bool isMirrored = glm::determinant(transform) < 0;  // reverses the winding
         for (Vertex vertex : vertices) {
-            vertex.position = TransformPoint(place, vertex.position);
-            vertex.normal = Normalized(TransformVector(turned, vertex.normal));
+            vertex.position = TransformPoint(transform, vertex.position);
+            vertex.normal = Normalized(TransformVector(normalMatrix, vertex.normal));
             mesh.vertices.push_back(vertex);
         }
         for (const Face& face : faces) {
-            const auto corner = [&](uint32_t i) { return first + vertexOf[face.first + i]; };
+            const auto vertexAt = [&](uint32_t i) { return firstVertex + vertexOf[face.first + i % face.count]; };
             const auto position = [&](uint32_t i) { return points[corners[face.first + i]]; };
-            // For quads, the shorter diagonal keeps round bodies smooth.
+            // Split quads along the shorter diagonal, which keeps curved surfaces smooth.
             const uint32_t start =
                 face.count == 4 && glm::distance(position(1), position(3)) < glm::distance(position(0), position(2)) ? 1 : 0;
-            for (uint32_t i = 1; i + 1 < face.count; ++i) {
-                const uint32_t a = corner(start), b = corner((start + i) % face.count), c = corner((start + i + 1) % face.count);
-                std::vector<uint32_t>& part = parts[static_cast<size_t>(face.material)];
-                if (isMirrored) part.insert(part.end(), {a, c, b});
-                else part.insert(part.end(), {a, b, c});
+            std::vector<uint32_t>& indices = subMeshes[static_cast<size_t>(face.material)];
+            for (uint32_t i = start + 1; i + 1 < start + face.count; ++i) {
+                const uint32_t a = vertexAt(start), b = vertexAt(i), c = vertexAt(i + 1);
+                if (isMirrored) indices.insert(indices.end(), {a, c, b});
+                else indices.insert(indices.end(), {a, b, c});
             }
         }
     }
 
     mesh.indices.clear();
     mesh.subMeshes.clear();
-    for (const std::vector<uint32_t>& part : parts) {
-        mesh.subMeshes.push_back({static_cast<uint32_t>(mesh.indices.size()), static_cast<uint32_t>(part.size())});
-        mesh.indices.insert(mesh.indices.end(), part.begin(), part.end());
+    for (const std::vector<uint32_t>& indices : subMeshes) {
+        mesh.subMeshes.push_back({static_cast<uint32_t>(mesh.indices.size()), static_cast<uint32_t>(indices.size())});
+        mesh.indices.insert(mesh.indices.end(), indices.begin(), indices.end());
     }
     mesh.Touch();
     points.clear();

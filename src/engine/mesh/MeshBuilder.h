@@ -5,42 +5,45 @@
 
 namespace Engine {
 
-/// Collects the faces of one shell, which share their points, and turns them into triangles.
+/// Builds a closed shell from polygons that share their points, and adds it to a mesh as triangles.
 ///
-/// Faces are clockwise when seen from outside. Below the crease angle two faces are shaded smoothly, above it
-/// they get a hard edge; large faces keep their own normal, so that flat parts look flat.
+/// Faces are wound clockwise. Edges sharper than the crease angle are hard, all others are shaded smoothly.
+/// Vertex normals are weighted by face area, so that large flat faces look flat beside their bevels.
 class MeshBuilder {
 public:
-    static constexpr int BevelSteps = 3;  // number of faces across a rounded edge
+    static constexpr int BevelSteps = 3;  // resolution of rounded edges
 
-    Color32 color;  // of the faces added next
+    // Used for the faces added next.
+    Color32 color;
     int material = 0;
 
     uint32_t AddPoint(const Vector3& point);
     void AddFace(std::span<const uint32_t> corners);
     void AddFace(std::initializer_list<uint32_t> corners) { AddFace(std::span(corners.begin(), corners.size())); }
-    /// Joins two rings of points side by side; `upper` is
-    /// the upper one on a body turned around the y axis.
+    /// Joins two rings of equally many points by quads. On a surface of revolution around the y axis, `upper` is
+    /// the ring with the greater y. One of them may be a pole, a single point.
     void AddBand(std::span<const uint32_t> upper, std::span<const uint32_t> lower);
-    /// Closes a ring with a triangle fan around `middle`.
-    void AddLid(std::span<const uint32_t> ring, const Vector3& middle);
+    /// Adds only the face between points `index` and `index` + 1 of the rings.
+    void AddBandFace(std::span<const uint32_t> upper, std::span<const uint32_t> lower, size_t index);
+    /// Closes a ring with a triangle fan around `center`.
+    void AddLid(std::span<const uint32_t> ring, const Vector3& center);
 
-    /// Adds the shell to the mesh, once per matrix, and starts over. Sub-meshes are created as needed.
-    void Finish(Mesh& mesh, std::span<const Matrix4> places, float creaseDegrees);
+    /// Adds a copy of the shell to the mesh for each transform, then clears the builder. Sub-meshes are created as needed.
+    void Finish(Mesh& mesh, std::span<const Matrix4> transforms, float creaseDegrees);
 
 private:
     struct Face {
-        uint32_t first, count;  // into `corners`
+        uint32_t first, count;  // range in `corners`
         Color32 color;
         int material;
     };
     void ComputeVertices(float creaseDegrees);
 
     std::vector<Vector3> points;
-    std::vector<uint32_t> corners;
+    std::vector<uint32_t> corners;  // point indices of all faces
     std::vector<Face> faces;
     std::vector<Vertex> vertices;
-    std::vector<uint32_t> vertexOf;  // of each corner
+    std::vector<uint32_t> vertexOf;  // vertex index of each corner
 };
 
 }  // namespace Engine

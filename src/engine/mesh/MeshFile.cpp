@@ -11,7 +11,7 @@ namespace Engine {
 
 namespace {
 
-constexpr uint32_t Mark = 0x3148'534D;  // change it whenever the format changes
+constexpr uint32_t Magic = 0x3148'534D;  // "MSH1"; change it whenever the format changes
 
 template <class T>
 void Append(std::string& bytes, const std::vector<T>& values) {
@@ -21,14 +21,14 @@ void Append(std::string& bytes, const std::vector<T>& values) {
     bytes.append(reinterpret_cast<const char*>(values.data()), values.size() * sizeof(T));
 }
 
-/// Reads the next values; returns false at the end of the file.
+/// Reads the next list of values; returns false if the file ends before it does.
 template <class T>
-bool Take(std::ifstream& file, size_t& left, std::vector<T>& values) {
+bool ReadList(std::ifstream& file, size_t& bytesLeft, std::vector<T>& values) {
     uint32_t count = 0;
-    if (left < sizeof(count) || !file.read(reinterpret_cast<char*>(&count), sizeof(count))) return false;
-    left -= sizeof(count);
-    if (left / sizeof(T) < count) return false;
-    left -= count * sizeof(T);
+    if (bytesLeft < sizeof(count) || !file.read(reinterpret_cast<char*>(&count), sizeof(count))) return false;
+    bytesLeft -= sizeof(count);
+    if (bytesLeft / sizeof(T) < count) return false;
+    bytesLeft -= count * sizeof(T);
     values.resize(count);
     return static_cast<bool>(file.read(reinterpret_cast<char*>(values.data()), static_cast<std::streamsize>(count * sizeof(T))));
 }
@@ -37,7 +37,7 @@ bool Take(std::ifstream& file, size_t& left, std::vector<T>& values) {
 
 void MeshFile::Write(const std::filesystem::path& file, const Mesh& mesh, const std::vector<std::string>& sources) {
     std::string bytes;
-    Append(bytes, std::vector{Mark});
+    Append(bytes, std::vector{Magic});
     std::vector<char> names;
     for (const std::string& source : sources) names.insert(names.end(), source.c_str(), source.c_str() + source.size() + 1);
     Append(bytes, names);
@@ -49,23 +49,23 @@ void MeshFile::Write(const std::filesystem::path& file, const Mesh& mesh, const 
 
 std::unique_ptr<Mesh> MeshFile::Read(const std::filesystem::path& file) {
     std::error_code error;
-    size_t left = std::filesystem::file_size(file, error);
+    size_t bytesLeft = std::filesystem::file_size(file, error);
     std::ifstream stream(file, std::ios::binary);
     if (error || !stream) return nullptr;
-    std::vector<uint32_t> mark;
-    std::vector<char> names;
-    if (!Take(stream, left, mark) || mark != std::vector{Mark} || !Take(stream, left, names)) return nullptr;
+    const auto read = [&](auto& values) { return ReadList(stream, bytesLeft, values); };
+    std::vector<uint32_t> magic;
+    std::vector<char> names;  // of the sources, each with a terminating zero
+    if (!read(magic) || magic != std::vector{Magic} || !read(names)) return nullptr;
     std::vector<std::filesystem::path> sources;
-    for (auto at = names.begin(); at != names.end();) {
-        const auto end = std::find(at, names.end(), '\0');
-        const auto source = Resources::FindFile(std::string_view(at, end));
+    for (auto name = names.begin(); name != names.end();) {
+        const auto end = std::find(name, names.end(), '\0');
+        const auto source = Resources::FindFile(std::string_view(name, end));
         if (!source || end == names.end()) return nullptr;
         sources.push_back(*source);
-        at = end + 1;
+        name = end + 1;
     }
     auto mesh = std::make_unique<Mesh>();
-    const auto take = [&](auto& values) { return Take(stream, left, values); };
-    if (!Baking::IsUpToDate(file, sources) || !take(mesh->vertices) || !take(mesh->indices) || !take(mesh->subMeshes)) return nullptr;
+    if (!Baking::IsUpToDate(file, sources) || !read(mesh->vertices) || !read(mesh->indices) || !read(mesh->subMeshes)) return nullptr;
     return mesh;
 }
 

@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Bakes ambient occlusion into each vertex's alpha, which darkens creases and joints. Only geometry within
-/// `reach` counts.
-void BakeOcclusion(Mesh& mesh, float reach = 0.5f);
+/// Bakes ambient occlusion into each vertex's alpha, which darkens creases and joints.
+/// Geometry farther away than `maxDistance` is ignored.
+void BakeOcclusion(Mesh& mesh, float maxDistance = 0.5f);
 
 }  // namespace Engine

@@ -4,82 +4,82 @@
 
 namespace Engine {
 
-/// A closed body of flat polygons, made to be cut by planes many times a second.
+/// A closed solid of planar polygons that can be cut by planes many times a second.
 ///
-/// Cutting triangles would produce ever smaller ones. Here a face stays one
-/// face, and only faces that a plane crosses are triangulated again. A cut
-/// adds one face per shell. Once its buffers have grown, it doesn't allocate.
+/// Cutting a triangle mesh would split its triangles into ever smaller ones. Here, a clipped face stays one
+/// polygon, and only faces that the plane intersects are triangulated again. Each cut adds one face per shell.
+/// Once the buffers have grown, cutting doesn't allocate.
 class Polyhedron {
 public:
-    Color32 cutColor;  // of new faces
+    Color32 cutColor;  // of the faces that close the cuts
 
-    /// Takes over a closed mesh, whose triangles become its faces. New faces go into `cutSubMesh`.
+    /// Copies a closed mesh; its triangles become the faces. Faces that close cuts go into the sub-mesh `cutSubMesh`.
     void Load(const Mesh& mesh, size_t cutSubMesh);
 
-    /// Removes what lies on the plane's positive side and closes the hole. Returns false and changes nothing if
-    /// everything is on one side.
+    /// Keeps the part in the plane's negative half-space, and closes it at the cut. Returns false and changes
+    /// nothing if all vertices are on the same side.
     bool Cut(const Plane& plane);
 
-    /// Allocates ahead what cuts in every frame would need.
+    /// Allocates enough memory for a cut in every frame.
     void Reserve();
 
-    /// Updates the mesh: vertices, triangles and sub-meshes.
+    /// Replaces the mesh's vertices, triangles and sub-meshes.
     void Write(Mesh& mesh) const;
 
-    /// The points around the faces of the last cut, loop by loop.
+    /// The contours of the faces that closed the last cut, one after the other.
     const std::vector<Vector3>& Outline() const { return outline; }
-    /// The outermost corners in 26 directions, without duplicates: enough for a collider.
-    const std::vector<Vector3>& Extremes();
+    /// The extreme points in 26 directions, without duplicates: a convex hull that is good enough for a collider.
+    const std::vector<Vector3>& ExtremePoints();
     size_t FaceCount() const;
     bool IsEmpty() const { return vertices.empty(); }
 
 private:
     static constexpr uint32_t None = ~0u;
 
-    /// A face with more than three corners, or with several outlines. All ranges refer to the shared lists.
+    /// A polygon with more than three corners, or with several contours. The ranges refer to the lists of its part.
     struct Face {
-        uint32_t corner, cornerCount;      // its vertices, loop by loop
-        uint32_t end, endCount;            // end of each loop, relative to the first corner
-        uint32_t triangle, triangleCount;  // corner numbers, three per triangle
+        uint32_t corner, cornerCount;      // vertex indices, contour by contour
+        uint32_t end, endCount;            // end of each contour, relative to the first corner
+        uint32_t triangle, triangleCount;  // triangulation: corners relative to the first one, three per triangle
         Vector3 normal;
     };
     /// All faces of one sub-mesh.
     struct Part {
-        std::vector<uint32_t> triangles;  // three-cornered faces
+        std::vector<uint32_t> triangles;  // vertex indices of faces with three corners
         std::vector<Face> faces;
         std::vector<uint32_t> corners, ends, faceTriangles;
         void Clear();
     };
-    /// Vertices at the same position share a point. A shell is a connected part of the body.
+    /// Vertices at the same position share a point. A shell is a connected component of the solid.
     struct Point {
         uint32_t id, shell;
     };
-    /// Where an edge crosses the plane; shared by both of its faces.
+    /// The intersection of an edge with the plane, shared by the edge's two faces.
     struct Crossing {
         uint32_t kept, removed;  // the edge's points
         Vector3 position;
-        float part;  // how far from the kept end, 0 to 1
+        float t;  // where on the edge: 0 at the kept point, 1 at the removed one
         Point point;
-        uint32_t next = None;                                         // the next crossing around the cut
-        uint32_t fromKept = None, fromRemoved = None, vertex = None;  // the latest vertices created here
-        bool isClosed = false;                                        // already part of a finished outline
+        uint32_t next = None;                                         // the next crossing along the contour of the cut
+        uint32_t fromKept = None, fromRemoved = None, vertex = None;  // the vertex created last, and the edge's vertices for it
+        bool isVisited = false;                                       // already part of a contour
     };
-    /// A corner of the face being cut.
+    /// A corner of the face being clipped.
     struct Node {
-        uint32_t vertex;  // number after the cut
+        uint32_t vertex;  // index after the cut
         Vector3 position;
         uint32_t next = None;
-        uint32_t crossing = None;  // None for corners that stay
-        bool isExit = false;
-        float along = 0;  // position along the cut
+        uint32_t crossing = None;  // None for original corners
+        bool isExit = false;       // the contour leaves the kept half-space here
+        float along = 0;           // position along the line where face and plane intersect
     };
 
     bool Classify(const Plane& plane);
-    void CutFace(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal, Part& to);
-    void FollowOutlines(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal);
+    void ClipFace(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal, Part& to);
+    void ClipContours(std::span<const uint32_t> corners, std::span<const uint32_t> ends, const Vector3& normal);
     void JoinCrossings();
-    void EndFace(Part& to, size_t firstCorner, size_t firstEnd, const Vector3& normal);
-    void AddCutFaces(Part& to);
+    void FinishFace(Part& to, size_t firstCorner, size_t firstEnd, const Vector3& normal);
+    void CloseCut(Part& to);
     uint32_t FindCrossing(uint32_t kept, uint32_t removed);
     uint32_t VertexAt(uint32_t crossing, uint32_t kept, uint32_t removed);
 
@@ -92,19 +92,19 @@ private:
 
     // State of the current cut.
     Plane plane;
-    std::vector<uint32_t> moved;  // new number of each vertex
+    std::vector<uint32_t> newIndices;  // of each vertex; None if it is removed
     uint32_t keptCount = 0;
     std::vector<Vertex> newVertices;
     std::vector<Point> newPoints;
     std::vector<Crossing> crossings;
     std::vector<uint32_t> slots;  // hash table of crossings
     std::vector<Node> nodes;
-    std::vector<uint32_t> order;  // nodes on the cut, sorted
-    std::vector<Vector3> places;  // corner positions of the face being made
-    std::vector<Vector2> flat;
+    std::vector<uint32_t> order;     // nodes on the plane, sorted along the intersection
+    std::vector<Vector3> positions;  // corners of the face being created
+    std::vector<Vector2> projected;  // the same in two dimensions
     Triangulator triangulator;
 
-    std::vector<Vector3> extremes;
+    std::vector<Vector3> extremePoints;
     std::array<uint32_t, 26> extremeVertices;
     bool hasExtremes = false;
 };

@@ -5,22 +5,24 @@
 
 namespace Engine {
 
-/// Twice the triangle's area; positive if it turns left.
-static float Cross(const Vector2& a, const Vector2& b, const Vector2& c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); }
+/// Twice the triangle's signed area: positive if it is anticlockwise.
+static float SignedArea(const Vector2& a, const Vector2& b, const Vector2& c) {
+    return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
+}
 
-float Triangulator::Turn(uint32_t a, uint32_t b, uint32_t c) const {
-    return Cross(nodes[a].position, nodes[b].position, nodes[c].position);
+float Triangulator::Orientation(uint32_t a, uint32_t b, uint32_t c) const {
+    return SignedArea(nodes[a].position, nodes[b].position, nodes[c].position);
 }
 
 bool Triangulator::IsConvex(std::span<const Vector2> points) const {
-    // Turning left everywhere isn't sufficient: that is also true for a star, which winds more than once.
-    int changes = 0;
+    // Turning left at every corner isn't sufficient: a pentagram does so, too, but winds around twice.
+    int changes = 0;  // of direction along x
     const size_t count = points.size();
     for (size_t i = 0; i < count; ++i) {
         const Vector2& a = points[i];
         const Vector2& b = points[i + 1 < count ? i + 1 : i + 1 - count];
         const Vector2& c = points[i + 2 < count ? i + 2 : i + 2 - count];
-        if (Cross(a, b, c) < 0) return false;
+        if (SignedArea(a, b, c) < 0) return false;
         changes += (b.x < a.x) != (c.x < b.x);
     }
     return changes <= 2;
@@ -40,7 +42,7 @@ void Triangulator::Run(std::span<const Vector2> points, std::span<const uint32_t
         uint32_t rightmost = begin;
         for (uint32_t i = begin; i < end; ++i) {
             const uint32_t next = i + 1 < end ? i + 1 : begin;
-            area += Cross(points[begin], points[i], points[next]);
+            area += SignedArea(points[begin], points[i], points[next]);
             if (points[i].x > points[rightmost].x) rightmost = i;
             nodes.push_back({points[i], i, i > begin ? i - 1 : end - 1, next, false, false});
         }
@@ -55,59 +57,62 @@ void Triangulator::Run(std::span<const Vector2> points, std::span<const uint32_t
     for (const uint32_t hole : holes) {
         uint32_t node = hole;
         do {
-            nodes[node].isInner = true;
+            nodes[node].isInHole = true;
             node = nodes[node].next;
         } while (node != hole);
     }
-    // From right to left, so that anything between a hole and the outline is already joined.
+    // From right to left, so that all holes between a hole and the outline on its right are already merged.
     std::sort(holes.begin(), holes.end(), [&](uint32_t a, uint32_t b) { return nodes[a].position.x > nodes[b].position.x; });
-    for (const uint32_t hole : holes) Join(hole);
+    for (const uint32_t hole : holes) MergeHole(hole);
     for (const uint32_t outline : outlines) {
         uint32_t count = 0, node = outline;
         do {
             ++count;
             node = nodes[node].next;
         } while (node != outline);
-        Clip(outline, count, triangles);
+        ClipEars(outline, count, triangles);
     }
 }
 
-/// Merges a hole into the surrounding outline, through a cut from its rightmost point to a visible point.
-void Triangulator::Join(uint32_t hole) {
+/// Merges a hole into the surrounding outline by a bridge: a pair of opposite edges between the hole's rightmost
+/// corner and a corner that is visible from there.
+void Triangulator::MergeHole(uint32_t hole) {
     const Vector2 from = nodes[hole].position;
     uint32_t best = ~0u;
+    // Cast a ray to the right. The nearest edge it hits has a visible corner, unless others are in between.
     float nearest = std::numeric_limits<float>::max();
     for (uint32_t i = 0; i < nodes.size(); ++i) {
-        if (nodes[i].isInner) continue;
+        if (nodes[i].isInHole) continue;
         const Vector2 a = nodes[i].position, b = nodes[nodes[i].next].position;
-        if (a.y > from.y || b.y < from.y || a.y == b.y) continue;  // outlines go up on their right side
+        if (a.y > from.y || b.y < from.y || a.y == b.y) continue;  // edges on the right of the interior go up
         const float x = a.x + (b.x - a.x) * (from.y - a.y) / (b.y - a.y);
         if (x >= from.x && x < nearest) {
             nearest = x;
             best = a.x > b.x ? i : nodes[i].next;
         }
     }
-    if (best == ~0u) {  // rounding errors hide the way: use any near point
+    if (best == ~0u) {  // rounding errors: use the nearest corner
         for (uint32_t i = 0; i < nodes.size(); ++i) {
             const float distance = glm::distance(nodes[i].position, from);
-            if (!nodes[i].isInner && distance < nearest) nearest = distance, best = i;
+            if (!nodes[i].isInHole && distance < nearest) nearest = distance, best = i;
         }
     } else {
-        // If corners are in the way, use the one closest to the straight line.
+        // Reflex corners in the triangle between start, hit and target block the view. Use the one closest to the ray.
         const Vector2 hit(nearest, from.y), target = nodes[best].position;
         float flattest = std::numeric_limits<float>::max();
         for (uint32_t i = 0; i < nodes.size(); ++i) {
             const Vector2& p = nodes[i].position;
-            if (nodes[i].isInner || p == target || p.x < from.x || p.x > std::max(nearest, target.x)) continue;
+            if (nodes[i].isInHole || p == target || p.x < from.x || p.x > std::max(nearest, target.x)) continue;
             const float side = target.y < from.y ? -1.0f : 1.0f;
-            if (side * Cross(from, hit, p) < 0 || side * Cross(hit, target, p) < 0 || side * Cross(target, from, p) < 0) continue;
+            if (side * SignedArea(from, hit, p) < 0 || side * SignedArea(hit, target, p) < 0 || side * SignedArea(target, from, p) < 0)
+                continue;
             const float slope = std::abs(p.y - from.y) / std::max(p.x - from.x, 1e-12f);
-            if (slope < flattest && Turn(nodes[i].previous, i, nodes[i].next) <= 0) flattest = slope, best = i;
+            if (slope < flattest && Orientation(nodes[i].previous, i, nodes[i].next) <= 0) flattest = slope, best = i;
         }
     }
     uint32_t node = hole;
     do {
-        nodes[node].isInner = false;
+        nodes[node].isInHole = false;
         node = nodes[node].next;
     } while (node != hole);
 
@@ -130,28 +135,29 @@ bool Triangulator::IsEar(uint32_t node) const {
         const Vector2& p = nodes[i].position;
         if (p.x < min.x || p.x > max.x || p.y < min.y || p.y > max.y || !nodes[i].isReflex) continue;
         if (p == a || p == b || p == c) continue;
-        if (Cross(a, b, p) >= 0 && Cross(b, c, p) >= 0 && Cross(c, a, p) >= 0) return false;
+        if (SignedArea(a, b, p) >= 0 && SignedArea(b, c, p) >= 0 && SignedArea(c, a, p) >= 0) return false;
     }
     return true;
 }
 
-void Triangulator::Clip(uint32_t start, uint32_t count, std::vector<uint32_t>& triangles) {
+void Triangulator::ClipEars(uint32_t start, uint32_t count, std::vector<uint32_t>& triangles) {
     reflex.clear();
     uint32_t node = start;
     do {
-        nodes[node].isReflex = Turn(nodes[node].previous, node, nodes[node].next) <= 0;
+        nodes[node].isReflex = Orientation(nodes[node].previous, node, nodes[node].next) <= 0;
         if (nodes[node].isReflex) reflex.push_back(node);
         node = nodes[node].next;
     } while (node != start);
 
-    // Prefer real ears; if there is none, accept anything that turns left, and finally anything.
-    int mercy = 0;
-    for (uint32_t passed = 0; count > 3;) {
-        if (passed > count) ++mercy, passed = 0;
+    // Self-intersecting polygons may run out of ears. Then accept any convex corner, or else any corner at all.
+    enum { OnlyEars, AnyConvex, AnyCorner };
+    int accepted = OnlyEars;
+    for (uint32_t skipped = 0; count > 3;) {
+        if (skipped > count) ++accepted, skipped = 0;
         const uint32_t before = nodes[node].previous, after = nodes[node].next;
-        if (mercy < 2 && (nodes[node].isReflex || (mercy < 1 && !IsEar(node)))) {
+        if (accepted < AnyCorner && (nodes[node].isReflex || (accepted == OnlyEars && !IsEar(node)))) {
             node = after;
-            ++passed;
+            ++skipped;
             continue;
         }
         triangles.insert(triangles.end(), {nodes[before].point, nodes[node].point, nodes[after].point});
@@ -159,10 +165,11 @@ void Triangulator::Clip(uint32_t start, uint32_t count, std::vector<uint32_t>& t
         nodes[after].previous = before;
         nodes[node].isReflex = false;
         for (const uint32_t each : {before, after})
-            if (nodes[each].isReflex) nodes[each].isReflex = Turn(nodes[each].previous, each, nodes[each].next) <= 0;
+            if (nodes[each].isReflex) nodes[each].isReflex = Orientation(nodes[each].previous, each, nodes[each].next) <= 0;
         --count;
-        passed = mercy = 0;
-        node = nodes[after].next;  // skipping one distributes the cuts, for fewer thin triangles
+        skipped = 0;
+        accepted = OnlyEars;
+        node = nodes[after].next;  // not the next corner, which would produce a fan of thin triangles
     }
     if (count == 3)
         triangles.insert(triangles.end(), {nodes[nodes[node].previous].point, nodes[node].point, nodes[nodes[node].next].point});

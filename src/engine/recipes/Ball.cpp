@@ -2,29 +2,20 @@
 
 namespace Engine {
 
-void Ball::Make(MeshBuilder& builder) const {
-    std::vector<uint32_t> upper{builder.AddPoint({0, radius, 0})}, lower;
+void Ball::BuildShell(MeshBuilder& builder) const {
     const int rings = sides / 2;
+    std::vector<uint32_t> upper{builder.AddPoint({0, radius, 0})}, lower;
     for (int ring = 1; ring <= rings; ++ring) {
-        const float down = Pi * static_cast<float>(ring) / static_cast<float>(rings);
+        const float polar = Pi * static_cast<float>(ring) / static_cast<float>(rings);
         lower.clear();
-        for (int side = 0; side < (ring < rings ? sides : 1); ++side) {
+        if (ring == rings) lower.push_back(builder.AddPoint({0, -radius, 0}));
+        for (int side = 0; side < sides && ring < rings; ++side) {
             const float angle = 2 * Pi * static_cast<float>(side) / static_cast<float>(sides);
-            lower.push_back(builder.AddPoint(
-                ring < rings ? Vector3(std::sin(down) * std::cos(angle), std::cos(down), std::sin(down) * std::sin(angle)) * radius
-                             : Vector3(0, -radius, 0)));
+            const Vector3 direction(std::sin(polar) * std::cos(angle), std::cos(polar), std::sin(polar) * std::sin(angle));
+            lower.push_back(builder.AddPoint(direction * radius));
         }
-        if (ring == 1 || ring == rings) {
-            const std::vector<uint32_t>& round = ring == 1 ? lower : upper;
-            for (size_t i = 0; i < round.size(); ++i) {
-                const size_t next = (i + 1) % round.size();
-                if (ring == 1) builder.AddFace({upper[0], lower[next], lower[i]});
-                else builder.AddFace({upper[i], upper[next], lower[0]});
-            }
-        } else {
-            builder.AddBand(upper, lower);
-        }
-        upper = lower;
+        builder.AddBand(upper, lower);
+        upper.swap(lower);
     }
 }
 

@@ -10,7 +10,7 @@ public:
     int sides = 32;
 
 protected:
-    void Make(MeshBuilder& builder) const override;
+    void BuildShell(MeshBuilder& builder) const override;
 
     REFLECT(Ball, MeshPart, radius, sides)
 };

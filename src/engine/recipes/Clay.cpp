@@ -7,22 +7,22 @@ float Clay::DistanceTo(const Vector3& point) const {
     for (const Lump& lump : lumps)
         for (const float side : {1.0f, -1.0f}) {
             if (side < 0 && !lump.mirrored) continue;
-            const Vector3 place = (point * Vector3(side, 1, 1) - lump.from) / lump.scale;
-            Vector3 offset = place;
+            const Vector3 local = (point * Vector3(side, 1, 1) - lump.from) / lump.scale;
+            Vector3 offset = local;  // from the nearest point of the lump's axis
             float radius = lump.radius;
             if (lump.to) {
-                const Vector3 way = (*lump.to - lump.from) / lump.scale;
-                const float t = Clamp01(glm::dot(place, way) / glm::dot(way, way));
-                offset -= way * t;
+                const Vector3 axis = (*lump.to - lump.from) / lump.scale;
+                const float t = Clamp01(glm::dot(local, axis) / glm::dot(axis, axis));
+                offset -= axis * t;
                 if (lump.endRadius >= 0) radius = Lerp(radius, lump.endRadius, t);
             }
             const float length = std::max(glm::length(offset), 1e-6f);
             const float own = (length - radius) * length / std::max(glm::length(offset / lump.scale), 1e-6f);
-            // Where both are about equally close, the surfaces blend.
-            const float other = lump.dent ? -distance : distance;
-            const float flow = std::max(blend - std::abs(own - other), 0.0f);
-            const float joined = std::min(own, other) - flow * flow / (4 * std::max(blend, 1e-6f));
-            distance = lump.dent ? std::max(distance, -own) + flow * flow / (4 * std::max(blend, 1e-6f)) : joined;
+            // A union is the minimum of two distances, a subtraction the maximum of one and the other negated. Both are
+            // smoothed by a quadratic term where the two values are almost equal.
+            const float overlap = std::max(blend - std::abs(lump.dent ? own + distance : own - distance), 0.0f);
+            const float smoothing = overlap * overlap / (4 * std::max(blend, 1e-6f));
+            distance = lump.dent ? std::max(distance, -own) + smoothing : std::min(distance, own) - smoothing;
         }
     return distance;
 }
@@ -31,7 +31,7 @@ namespace {
 
 constexpr size_t MaxCells = 16'000'000;
 
-/// Distances at the corners of a grid around the clay.
+/// The signed distances at the points of a grid around the clay.
 struct Grid {
     Vector3 min;
     float step = 0;
@@ -39,9 +39,9 @@ struct Grid {
     std::vector<float> distances;
 
     size_t Index(int x, int y, int z) const { return static_cast<size_t>((z * size.y + y) * size.x + x); }
-    float At(const glm::ivec3& place) const { return distances[Index(place.x, place.y, place.z)]; }
+    float At(const glm::ivec3& p) const { return distances[Index(p.x, p.y, p.z)]; }
 
-    void Measure(const Clay& clay, const Vector3& low, const Vector3& high) {
+    void Sample(const Clay& clay, const Vector3& low, const Vector3& high) {
         min = low - step * 1.53f - clay.blend / 4;  // an odd offset, so that no surface lies exactly on the grid
         const Vector3 count = (high + step * 2.0f + clay.blend / 4 - min) / step + 1.0f;
         if (!(count.x * count.y * count.z <= static_cast<float>(MaxCells)))
@@ -51,27 +51,27 @@ struct Grid {
         for (int z = 0; z < size.z; ++z)
             for (int y = 0; y < size.y; ++y)
                 for (int x = 0; x < size.x;) {
-                    // Far from the surface, the next points must be on the same side.
+                    // Far from the surface, the next points must be on the same side of it. Only the sign matters there.
                     const float distance = clay.DistanceTo(min + Vector3(x, y, z) * step);
-                    const int free = std::max(static_cast<int>(std::abs(distance) / step * 0.6f), 1);
-                    for (int end = std::min(x + free, size.x); x < end; ++x) distances[Index(x, y, z)] = distance;
+                    const int sameSide = std::max(static_cast<int>(std::abs(distance) / step * 0.6f), 1);
+                    for (int end = std::min(x + sameSide, size.x); x < end; ++x) distances[Index(x, y, z)] = distance;
                 }
     }
 
-    /// In a grid square with alternating corners, four faces would share an edge.
-    bool IsClear() const {
+    /// False if a grid square has alternating signs at its corners: four faces would share an edge.
+    bool IsManifold() const {
         const std::array<size_t, 3> next{1, static_cast<size_t>(size.x), static_cast<size_t>(size.x) * static_cast<size_t>(size.y)};
         for (size_t i = 0; i + next[1] + next[2] < distances.size(); ++i)
             for (size_t axis = 0; axis < 3; ++axis) {
                 const size_t u = next[axis], v = next[(axis + 1) % 3];
-                const bool corner = distances[i] < 0;
-                if (corner == (distances[i + u + v] < 0) && corner != (distances[i + u] < 0) && corner != (distances[i + v] < 0))
+                const bool isInside = distances[i] < 0;
+                if (isInside == (distances[i + u + v] < 0) && isInside != (distances[i + u] < 0) && isInside != (distances[i + v] < 0))
                     return false;
             }
         return true;
     }
 
-    /// The average of the points where the surface crosses the cell's edges; nullopt if it doesn't.
+    /// The average of the points where the surface intersects the cell's edges; nullopt if it doesn't.
     std::optional<Vector3> PointIn(int x, int y, int z) const {
         Vector3 sum(0);
         int crossings = 0;
@@ -92,15 +92,16 @@ struct Grid {
     }
 };
 
-Vector3 ToSurface(const Clay& clay, const Vector3& point) {
+/// Moves a point along the gradient of the distance to the surface.
+Vector3 ProjectToSurface(const Clay& clay, const Vector3& point) {
     constexpr float h = 0.004f;
     const float distance = clay.DistanceTo(point);
-    const Vector3 slope(clay.DistanceTo(point + Vector3(h, 0, 0)) - distance, clay.DistanceTo(point + Vector3(0, h, 0)) - distance,
-                        clay.DistanceTo(point + Vector3(0, 0, h)) - distance);
-    return point - Normalized(slope) * distance;
+    const Vector3 gradient(clay.DistanceTo(point + Vector3(h, 0, 0)) - distance, clay.DistanceTo(point + Vector3(0, h, 0)) - distance,
+                           clay.DistanceTo(point + Vector3(0, 0, h)) - distance);
+    return point - Normalized(gradient) * distance;
 }
 
-/// For each grid edge that crosses the surface, a face joins the points of the four surrounding cells.
+/// For each grid edge that the surface intersects, a face joins the points of the four cells around it.
 void AddFaces(const Grid& grid, const std::vector<uint32_t>& pointOf, MeshBuilder& builder) {
     const auto pointAt = [&](const glm::ivec3& p) { return pointOf[grid.Index(p.x, p.y, p.z)]; };
     for (int z = 1; z + 1 < grid.size.z; ++z)
@@ -121,7 +122,8 @@ void AddFaces(const Grid& grid, const std::vector<uint32_t>& pointOf, MeshBuilde
 
 }  // namespace
 
-void Clay::Make(MeshBuilder& builder) const {
+// Naive surface nets: one point per grid cell that contains a piece of the surface, joined by quads.
+void Clay::BuildShell(MeshBuilder& builder) const {
     Vector3 low(1e9f), high(-1e9f);
     for (const Lump& lump : lumps) {
         const Vector3 reach = lump.scale * std::max(lump.radius, lump.endRadius);
@@ -133,17 +135,17 @@ void Clay::Make(MeshBuilder& builder) const {
     }
     Grid grid;
     grid.step = cell;
-    grid.Measure(*this, low, high);
-    for (int attempt = 0; attempt < 12 && !grid.IsClear(); ++attempt) {
+    grid.Sample(*this, low, high);
+    for (int attempt = 0; attempt < 12 && !grid.IsManifold(); ++attempt) {
         grid.step *= 0.97f;  // try a slightly finer grid
-        grid.Measure(*this, low, high);
+        grid.Sample(*this, low, high);
     }
     std::vector<uint32_t> pointOf(grid.distances.size());
     for (int z = 0; z + 1 < grid.size.z; ++z)
         for (int y = 0; y + 1 < grid.size.y; ++y)
             for (int x = 0; x + 1 < grid.size.x; ++x)
                 if (const std::optional<Vector3> point = grid.PointIn(x, y, z))
-                    pointOf[grid.Index(x, y, z)] = builder.AddPoint(ToSurface(*this, ToSurface(*this, *point)));
+                    pointOf[grid.Index(x, y, z)] = builder.AddPoint(ProjectToSurface(*this, ProjectToSurface(*this, *point)));
     AddFaces(grid, pointOf, builder);
 }
 

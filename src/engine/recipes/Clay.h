@@ -5,10 +5,10 @@
 
 namespace Engine {
 
-/// Rounded lumps that blend into one smooth surface, for bones, animals and sweets.
+/// Rounded lumps that blend into one smooth surface (metaballs), for bones, animals and sweets.
 class Clay : public MeshPart {
 public:
-    /// A sphere, a capsule if it has an end, or an ellipsoid if scaled. A dent is subtracted instead.
+    /// A sphere, a capsule if `to` is set, or an ellipsoid if scaled. A dent is subtracted from the lumps before it.
     struct Lump {
         Vector3 from{0, 0, 0};
         std::optional<Vector3> to;
@@ -21,14 +21,14 @@ public:
     };
 
     std::vector<Lump> lumps;
-    float blend = 0.12f;  // how smoothly they merge
-    float cell = 0.07f;   // size of the triangles
+    float blend = 0.12f;  // distance over which neighbouring surfaces blend
+    float cell = 0.07f;   // size of the surface's faces
 
-    /// Signed distance to the surface, negative inside.
+    /// Approximate signed distance to the surface, negative inside.
     float DistanceTo(const Vector3& point) const;
 
 protected:
-    void Make(MeshBuilder& builder) const override;
+    void BuildShell(MeshBuilder& builder) const override;
 
     REFLECT(Clay, MeshPart, lumps, blend, cell)
 };

@@ -6,7 +6,8 @@ namespace Engine {
 
 namespace {
 
-std::vector<Vector2> LineOf(const Lathe& lathe) {
+/// The profile as short line segments.
+std::vector<Vector2> ProfileLine(const Lathe& lathe) {
     const std::vector<Vector2>& profile = lathe.profile;
     std::vector<Vector2> line;
     if (lathe.smooth) {
@@ -40,12 +41,13 @@ float RadiusAt(const Lathe& lathe, const Vector2& point, float angle) {
         radius += ridges.depth * std::cos(static_cast<float>(ridges.count) *
                                           (angle + Radians(ridges.lean * point.y + ridges.sway * std::sin(point.y * 2.6f))));
     if (thread.depth > 0 && point.y < thread.from && point.y > thread.to) {
-        const float end = std::min(thread.from - point.y, point.y - thread.to) / thread.pitch;
-        radius -= thread.depth * (1 + std::cos(angle + 2 * Pi * point.y / thread.pitch)) / 2 * std::min(end * 2, 1.0f);
+        const float turnsToEnd = std::min(thread.from - point.y, point.y - thread.to) / thread.pitch;
+        radius -= thread.depth * (1 + std::cos(angle + 2 * Pi * point.y / thread.pitch)) / 2 * std::min(turnsToEnd * 2, 1.0f);
     }
     return radius;
 }
 
+/// Adds the points at one height: a ring, or a single point on the axis.
 std::vector<uint32_t> AddRing(const Lathe& lathe, const Vector2& point, MeshBuilder& builder) {
     if (point.x <= 0.0001f) return {builder.AddPoint({0, point.y, 0})};
     std::vector<uint32_t> ring;
@@ -59,48 +61,45 @@ std::vector<uint32_t> AddRing(const Lathe& lathe, const Vector2& point, MeshBuil
 
 }  // namespace
 
-void Lathe::Make(MeshBuilder& builder) const {
+void Lathe::BuildShell(MeshBuilder& builder) const {
     if (profile.size() < 2) throw FormatError("A lathe needs a profile");
-    const std::vector<Vector2> line = LineOf(*this);
-    const Color32 plain = builder.color;
-    const int plainMaterial = builder.material;
+    const std::vector<Vector2> line = ProfileLine(*this);
+    const Color32 ownColor = builder.color;
+    const int ownMaterial = builder.material;
     const auto colorAt = [&](float y, int side) {
         for (const Band& band : bands)
             if (y > band.to) return Color32(band.color);
-        if (stripes.empty()) return plain;
+        if (stripes.empty()) return ownColor;
         return Color32(stripes[static_cast<size_t>(side * static_cast<int>(stripes.size()) * stripeCount / sides) % stripes.size()]);
     };
-    const auto close = [&](const std::vector<uint32_t>& ring, float y) {
+    const auto addLid = [&](const std::vector<uint32_t>& ring, float y) {
         if (lidColor) builder.color = Color32(*lidColor);
         if (lidMaterial) builder.material = *lidMaterial;
         builder.AddLid(ring, {0, y, 0});
-        builder.color = plain;
-        builder.material = plainMaterial;
+        builder.color = ownColor;
+        builder.material = ownMaterial;
     };
-    const auto join = [&](const std::vector<uint32_t>& upper, const std::vector<uint32_t>& lower, float middle) {
+    const auto addBand = [&](const std::vector<uint32_t>& upper, const std::vector<uint32_t>& lower, float middle) {
         if (upper.size() == 1 && lower.size() == 1) return;
         for (int side = 0; side < sides; ++side) {
-            const auto k = static_cast<size_t>(side), next = static_cast<size_t>((side + 1) % sides);
             builder.color = colorAt(middle, side);
-            if (upper.size() == 1) builder.AddFace({upper[0], lower[next], lower[k]});
-            else if (lower.size() == 1) builder.AddFace({upper[k], upper[next], lower[0]});
-            else builder.AddFace({upper[k], upper[next], lower[next], lower[k]});
+            builder.AddBandFace(upper, lower, static_cast<size_t>(side));
         }
-        builder.color = plain;
+        builder.color = ownColor;
     };
 
     const bool isRing = profile.front() == profile.back();
     const std::vector<uint32_t> first = AddRing(*this, line[0], builder);
-    if (!isRing && first.size() > 1) close(first, line[0].y);
+    if (!isRing && first.size() > 1) addLid(first, line[0].y);
     std::vector<uint32_t> upper = first;
     for (size_t i = 1; i < line.size(); ++i) {
         std::vector<uint32_t> lower = isRing && i + 1 == line.size() ? first : AddRing(*this, line[i], builder);
-        join(upper, lower, (line[i - 1].y + line[i].y) / 2);
+        addBand(upper, lower, (line[i - 1].y + line[i].y) / 2);
         upper.swap(lower);
     }
     if (!isRing && upper.size() > 1) {
-        std::reverse(upper.begin(), upper.end());
-        close(upper, line.back().y);
+        std::reverse(upper.begin(), upper.end());  // seen from below, it winds the other way
+        addLid(upper, line.back().y);
     }
 }
 

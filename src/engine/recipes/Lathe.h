@@ -5,49 +5,50 @@
 
 namespace Engine {
 
-/// A profile rotated around the y axis: points (radius, height) from top to bottom, joined by a smooth curve. A
-/// point given twice makes a corner. Open ends are closed by flat lids; a profile that ends where it began
-/// makes a ring.
+/// A surface of revolution around the y axis. The profile is a list of points (radius, height) from top to bottom,
+/// joined by a smooth curve; a point given twice makes a corner. Open ends are closed by flat lids; a profile that
+/// ends where it began makes a ring.
 ///
-/// Few sides make a prism, like 6 for a pencil. Waves, threads and stripes follow the surface.
+/// Few sides make a prism, like 6 for a pencil. Ridges, threads and stripes follow the surface.
 class Lathe : public MeshPart {
 public:
-    /// A colour down to this height.
+    /// The colour of everything above a height, up to the previous band.
     struct Band {
         float to = 0;
         Color color;
         REFLECT_RECORD(Band, to, color)
     };
-    /// Ridges along the body, optionally slanted and wavy.
+    /// Ridges that run from top to bottom, optionally slanted and wavy.
     struct Ridges {
         int count = 0;
         float depth = 0.02f;
-        float lean = 0;  // degrees per unit
-        float sway = 0;  // degrees
+        float lean = 0;  // slant around the axis, in degrees per unit of height
+        float sway = 0;  // amplitude of the waves, in degrees around the axis
         REFLECT_RECORD(Ridges, count, depth, lean, sway)
     };
+    /// A screw thread.
     struct Thread {
         float depth = 0;
-        float pitch = 0.24f;
+        float pitch = 0.24f;     // height of one turn
         float from = 0, to = 0;  // heights, upper first; the thread fades out at both
         REFLECT_RECORD(Thread, depth, pitch, from, to)
     };
 
     std::vector<Vector2> profile;
     bool smooth = true;
-    float step = 0.25f;  // maximum length of a curve segment
+    float step = 0.25f;  // maximum length of the profile's segments
     int sides = 32;
-    std::vector<Band> bands;  // from top to bottom; the rest has the part's colour
-    std::vector<Color> stripes;
-    int stripeCount = 1;  // how often the stripes repeat around
-    float twist = 0;      // degrees per unit, for stripes and sides
+    std::vector<Band> bands;     // from top to bottom
+    std::vector<Color> stripes;  // below the bands; the part's colour if empty
+    int stripeCount = 1;         // how often the sequence of stripes is repeated around the axis
+    float twist = 0;             // of stripes and sides, in degrees per unit of height
     Ridges ridges;
     Thread thread;
-    std::optional<Color> lidColor;
-    std::optional<int> lidMaterial;
+    std::optional<Color> lidColor;   // defaults to the part's
+    std::optional<int> lidMaterial;  // likewise
 
 protected:
-    void Make(MeshBuilder& builder) const override;
+    void BuildShell(MeshBuilder& builder) const override;
 
     REFLECT(Lathe, MeshPart, profile, smooth, step, sides, bands, stripes, stripeCount, twist, ridges, thread, lidColor, lidMaterial)
 };

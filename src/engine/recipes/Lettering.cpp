@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-void Lettering::Make(MeshBuilder& builder) const {
+void Lettering::BuildShell(MeshBuilder& builder) const {
     Font& font = Font::Default();
     const std::u32string letters = DecodeUtf8(text);
     float width = 0;
@@ -16,7 +16,7 @@ void Lettering::Make(MeshBuilder& builder) const {
     for (const char32_t letter : letters) {
         std::vector<std::vector<Vector2>> loops = font.GetOutline(letter).Loops();
         for (std::vector<Vector2>& loop : loops) {
-            std::reverse(loop.begin(), loop.end());  // in the font, outlines run clockwise
+            std::reverse(loop.begin(), loop.end());  // the font's outlines are clockwise
             // The font's curves are finer than necessary for a solid.
             std::vector<Vector2> coarse;
             for (const Vector2& point : loop)

@@ -11,9 +11,8 @@ namespace Engine {
 
 namespace {
 
-const Baking::CompiledAsset compiledMesh("Meshes", ".mesh", [](const std::filesystem::path& built) -> std::unique_ptr<Asset> {
-    return MeshFile::Read(built);
-});
+const Baking::CompiledAsset compiledMesh("Meshes", ".mesh",
+                                         [](const std::filesystem::path& file) -> std::unique_ptr<Asset> { return MeshFile::Read(file); });
 
 Json ReadDocument(const std::string& path) {
     const auto file = Resources::FindFile(path);
@@ -21,7 +20,7 @@ Json ReadDocument(const std::string& path) {
     return ParseJson(Files::ReadText(*file).value());
 }
 
-/// Builds a recipe and those it is based on, on any thread, using separate copies.
+/// Builds a recipe and those it is based on, without the shared assets of Resources. Can run on any thread.
 std::unique_ptr<Mesh> BuildIsolated(const Json& document) {
     auto mesh = std::make_unique<MeshRecipe>();
     std::unique_ptr<Mesh> base;
@@ -43,15 +42,15 @@ const Baking::Step baking([](Baking& baking) {
     for (const std::string& path : Resources::List("Meshes")) {
         Json document = ReadDocument(path);
         if (document.value("class", "") != "Engine.MeshRecipe") continue;
-        std::vector<std::string> names{path};
-        bool hasLetters = false;  // fonts can only be used on the main thread
-        for (Json at = document;;) {
-            for (const Json& part : at.value("parts", Json::array())) hasLetters |= part.value("class", "") == "Engine.Lettering";
-            if (!at.contains("base")) break;
-            auto name = at["base"].get<std::string>();
+        std::vector<std::string> names{path};  // of this recipe and those it is based on
+        bool usesFont = false;                 // only possible on the main thread
+        for (Json recipe = document;;) {
+            for (const Json& part : recipe.value("parts", Json::array())) usesFont |= part.value("class", "") == "Engine.Lettering";
+            if (!recipe.contains("base")) break;
+            auto name = recipe["base"].get<std::string>();
             if (std::ranges::find(names, name) != names.end()) throw FormatError(path + " is based on itself");
             names.push_back(std::move(name));
-            at = ReadDocument(names.back());
+            recipe = ReadDocument(names.back());
         }
         std::vector<std::filesystem::path> sources = code;
         for (const std::string& name : names) sources.push_back(*Resources::FindFile(name));
@@ -60,7 +59,7 @@ const Baking::Step baking([](Baking& baking) {
             [document = std::move(document), names](const std::filesystem::path& file) {
                 MeshFile::Write(file, *BuildIsolated(document), names);
             },
-            hasLetters);
+            usesFont);
     }
 });
 

@@ -7,15 +7,15 @@ void MeshPart::Build(Mesh& mesh) const {
     MeshBuilder builder;
     builder.color = Color32(color);
     builder.material = material;
-    Make(builder);
-    std::vector<Matrix4> places;
-    const Matrix4 own = ComposeMatrix(position, Euler(rotation), scale);
+    BuildShell(builder);
+    std::vector<Matrix4> transforms;
+    const Matrix4 first = ComposeMatrix(position, Euler(rotation), scale);
     for (int i = 0; i < around; ++i) {
         const Matrix4 turn = ComposeMatrix({}, AngleAxis(360.0f * static_cast<float>(i) / static_cast<float>(around), Up), Vector3(1));
-        places.push_back(turn * own);
-        if (mirrored) places.push_back(turn * ComposeMatrix({}, {}, {-1, 1, 1}) * own);
+        transforms.push_back(turn * first);
+        if (mirrored) transforms.push_back(turn * ComposeMatrix({}, {}, {-1, 1, 1}) * first);
     }
-    builder.Finish(mesh, places, crease);
+    builder.Finish(mesh, transforms, crease);
 }
 
 }  // namespace Engine

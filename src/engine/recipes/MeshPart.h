@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// One part of a recipe: a closed surface with its own position and colour.
+/// One part of a recipe: a closed shell with a position and colour of its own.
 class MeshPart : public Object {
 public:
     Vector3 position{0, 0, 0};
@@ -13,12 +13,14 @@ public:
     int material = 0;       // index into the renderer's materials
     int around = 1;         // number of copies around the y axis
     bool mirrored = false;  // adds a copy mirrored in x
-    float crease = 40;      // faces that meet at a larger angle show an edge
+    float crease = 40;      // in degrees; sharper edges aren't smoothed
 
+    /// Adds the part with all its copies to the mesh.
     void Build(Mesh& mesh) const;
 
 protected:
-    virtual void Make(MeshBuilder& builder) const = 0;
+    /// Adds the faces of one copy, not yet transformed.
+    virtual void BuildShell(MeshBuilder& builder) const = 0;
 
     REFLECT(MeshPart, Object, position, rotation, scale, color, material, around, mirrored, crease)
 };

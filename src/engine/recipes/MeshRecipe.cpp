@@ -17,10 +17,10 @@ void MeshRecipe::Build() {
             colors.emplace_back(*from, to);
         }
         for (Vertex& vertex : vertices) {
-            const uint8_t shade = std::exchange(vertex.color.a, 255);
+            const uint8_t occlusion = std::exchange(vertex.color.a, 255);
             const auto found = std::ranges::find(colors, vertex.color, &std::pair<Color32, Color32>::first);
             if (found != colors.end()) vertex.color = found->second;
-            vertex.color.a = shade;
+            vertex.color.a = occlusion;
         }
         Touch();
         if (parts.empty()) return;  // keeps the ambient occlusion of the base
@@ -37,9 +37,9 @@ void MeshRecipe::Build() {
         for (Vertex& vertex : vertices) vertex.position.y = (vertex.position.y - top) * stretch;
         Touch();
     }
-    constexpr float most = 10'000;
+    constexpr float limit = 10'000;
     for (const Vertex& vertex : vertices)
-        if (const Vector3 at = glm::abs(vertex.position); !(at.x < most && at.y < most && at.z < most))
+        if (const Vector3 at = glm::abs(vertex.position); !(at.x < limit && at.y < limit && at.z < limit))  // also true for NaN
             throw FormatError("The mesh has an invalid position or size");
     BakeOcclusion(*this);
 }

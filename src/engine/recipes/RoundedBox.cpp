@@ -4,17 +4,18 @@
 
 namespace Engine {
 
-void RoundedBox::Make(MeshBuilder& builder) const {
+void RoundedBox::BuildShell(MeshBuilder& builder) const {
     const Vector3 half = size / 2.0f;
-    const float round = std::min({bevel, half.x * 0.9f, half.y * 0.9f, half.z * 0.9f});
-    // The grid lines across each axis: bevel, flat part (subdivided for ambient occlusion), bevel. Each has a
-    // position on the box without bevels, and an offset from there.
+    const float radius = std::min({bevel, half.x * 0.9f, half.y * 0.9f, half.z * 0.9f});
+    // A rounded box consists of all points at distance `radius` from a smaller box. The surface is a grid with lines
+    // across each axis: a bevel, the flat part (subdivided for ambient occlusion), the other bevel. Each line has a
+    // coordinate on the inner box and one of the direction from there.
     struct Line {
-        float inner, out;
+        float inner, direction;
     };
     std::array<std::vector<Line>, 3> lines;
     for (size_t axis = 0; axis < 3; ++axis) {
-        const float end = half[static_cast<int>(axis)] - round;
+        const float end = half[static_cast<int>(axis)] - radius;
         for (int k = MeshBuilder::BevelSteps; k >= 0; --k)
             lines[axis].push_back({-end, -std::tan(Pi / 4 * static_cast<float>(k) / static_cast<float>(MeshBuilder::BevelSteps))});
         const int pieces = std::clamp(static_cast<int>(end * 2 / 0.4f), 1, 8);
@@ -26,24 +27,24 @@ void RoundedBox::Make(MeshBuilder& builder) const {
     const auto corner = [&](const std::array<size_t, 3>& at) {
         const auto [found, isNew] = points.try_emplace(at);
         if (!isNew) return found->second;
-        Vector3 inner, out;
+        Vector3 inner, direction;
         for (size_t axis = 0; axis < 3; ++axis) {
             const Line& line = lines[axis][at[axis]];
             inner[static_cast<int>(axis)] = line.inner;
-            out[static_cast<int>(axis)] = line.out;
+            direction[static_cast<int>(axis)] = line.direction;
         }
-        return found->second = builder.AddPoint(inner + Normalized(out) * round);
+        return found->second = builder.AddPoint(inner + Normalized(direction) * radius);
     };
     for (size_t axis = 0; axis < 3; ++axis)
         for (const bool isFirst : {true, false})
             for (size_t a = 0; a + 1 < lines[(axis + 1) % 3].size(); ++a)
                 for (size_t b = 0; b + 1 < lines[(axis + 2) % 3].size(); ++b) {
                     const auto at = [&](size_t u, size_t v) {
-                        std::array<size_t, 3> place{};
-                        place[axis] = isFirst ? 0 : lines[axis].size() - 1;
-                        place[(axis + 1) % 3] = a + u;
-                        place[(axis + 2) % 3] = b + v;
-                        return corner(place);
+                        std::array<size_t, 3> index{};
+                        index[axis] = isFirst ? 0 : lines[axis].size() - 1;
+                        index[(axis + 1) % 3] = a + u;
+                        index[(axis + 2) % 3] = b + v;
+                        return corner(index);
                     };
                     if (isFirst) builder.AddFace({at(0, 0), at(0, 1), at(1, 1), at(1, 0)});
                     else builder.AddFace({at(0, 0), at(1, 0), at(1, 1), at(0, 1)});

@@ -10,7 +10,7 @@ public:
     float bevel = 0.06f;
 
 protected:
-    void Make(MeshBuilder& builder) const override;
+    void BuildShell(MeshBuilder& builder) const override;
 
     REFLECT(RoundedBox, MeshPart, size, bevel)
 };

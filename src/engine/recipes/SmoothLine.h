@@ -6,17 +6,17 @@
 
 namespace Engine {
 
-/// Number of segments for a curve. Throws if there are too many, so that a wild value in a recipe can't exhaust memory.
-inline int SegmentCount(float wanted) {
-    if (!(wanted < 10'000)) throw FormatError("A line has too many pieces: its step is too small");
-    return static_cast<int>(std::ceil(wanted));
+/// Rounds up a number of line segments. Throws if there are too many, so that a mistake in a recipe can't exhaust memory.
+inline int SegmentCount(float exact) {
+    if (!(exact < 10'000)) throw FormatError("A line has too many segments: its step is too small");
+    return static_cast<int>(std::ceil(exact));
 }
 
-/// Appends a smooth curve through the given points, without
-/// its last point. Points on a circle give that circle.
+/// Appends a cubic Hermite spline through the points, without its last point. If the points are on a circle, so
+/// is the curve.
 template <class V>
 void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vector<V>& line) {
-    const size_t count = points.size(), pieces = closed ? count : count - 1;
+    const size_t count = points.size(), pieces = closed ? count : count - 1;  // a piece joins two neighbouring points
     if (pieces == 0) return;
     std::vector<V> directions(pieces), tangents(count);
     std::vector<float> lengths(pieces);
@@ -30,7 +30,7 @@ void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vec
         const V sum = directions[before] * lengths[i] + directions[i] * lengths[before];
         tangents[i] = glm::length(sum) > 1e-6f ? glm::normalize(sum) : directions[i];
     }
-    if (!closed) {  // the ends curve as much as their neighbours
+    if (!closed) {  // the first and last piece become symmetrical arcs
         const auto mirror = [](const V& tangent, const V& segment) { return segment * (2 * glm::dot(tangent, segment)) - tangent; };
         tangents[0] = pieces > 1 ? mirror(tangents[1], directions[0]) : directions[0];
         tangents[pieces] = pieces > 1 ? mirror(tangents[pieces - 1], directions[pieces - 1]) : directions[0];
@@ -38,7 +38,7 @@ void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vec
     for (size_t i = 0; i < pieces; ++i) {
         const V a = points[i], b = points[(i + 1) % count], out = tangents[i], in = tangents[(i + 1) % count];
         const float cosine = std::clamp(glm::dot(out, in), -0.5f, 1.0f), length = lengths[i];
-        // A curve next to a short segment must not overshoot in a long one.
+        // The tangents' lengths are those of a circular arc, but limited beside a short piece, where it would overshoot.
         const float full = length * 2 / (1 + std::sqrt((1 + cosine) / 2));
         const size_t before = closed || i > 0 ? (i + pieces - 1) % pieces : std::min<size_t>(1, pieces - 1);
         const size_t after = closed || i + 1 < pieces ? (i + 1) % pieces : before;
@@ -51,11 +51,13 @@ void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vec
     }
 }
 
-/// A smooth curve through the points, with a corner wherever a point is given twice.
+/// A smooth curve through the points, with a corner wherever a point is given twice. `step` is the maximum length
+/// of its segments.
 template <class V>
 std::vector<V> SmoothLine(std::vector<V> points, float step, bool closed = false) {
-    std::vector<V> line, run;
+    std::vector<V> line, run;  // run: the points since the last corner
     bool hasCorner = false;
+    // A closed curve with corners is an open one that starts and ends at a corner.
     for (size_t i = 0; closed && i < points.size() && !hasCorner; ++i) {
         const size_t next = (i + 1) % points.size();
         hasCorner = points[i] == points[next];

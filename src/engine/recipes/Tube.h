@@ -3,9 +3,10 @@
 
 namespace Engine {
 
-/// A round rod along a path, with round ends. It can close to a ring, or wind around the y axis as a coil.
+/// A tube along a path, with hemispherical ends. It can also be a closed ring, or a coil around the y axis.
 class Tube : public MeshPart {
 public:
+    /// A helix that starts at the top. Replaces the path if it has any turns.
     struct Coil {
         float radius = 0.3f;
         float height = 1;
@@ -20,12 +21,12 @@ public:
     bool closed = false;
     float radius = 0.1f;
     float endRadius = -1;  // defaults to `radius`
-    float swell = 0;       // extra thickness halfway
-    float step = 0.12f;
+    float swell = 0;       // added to the radius halfway
+    float step = 0.12f;    // maximum length of a smooth path's segments
     int sides = 16;
 
 protected:
-    void Make(MeshBuilder& builder) const override;
+    void BuildShell(MeshBuilder& builder) const override;
 
     REFLECT(Tube, MeshPart, path, coil, smooth, closed, radius, endRadius, swell, step, sides)
 };

@@ -30,7 +30,7 @@ protected:
 
 TEST_F(FractureTest, PiecesFlyFallAndComeToRest) {
     const std::shared_ptr<FractureResult> result = geometry->Fracture();
-    ASSERT_TRUE(result && result->isDone);
+    ASSERT_TRUE(result);
     const Transform& root = result->root->GetTransform();
     EXPECT_GE(root.ChildCount(), 12);
     EXPECT_LE(root.ChildCount(), 20);

@@ -93,10 +93,10 @@ TEST_F(SlicerTest, MeshStaysClosedAndSmallAfter500Cuts) {
 class SliceRecorder : public Component, public ISlicedObjectHandler {
 public:
     bool needsPositive = true;
-    std::vector<std::array<SceneObject*, 3>> heard;
+    std::vector<std::array<SceneObject*, 3>> calls;
 
     void ObjectSliced(SceneObject& sliced, SceneObject* negative, SceneObject* positive) override {
-        heard.push_back({&sliced, negative, positive});
+        calls.push_back({&sliced, negative, positive});
     }
     bool NeedsPositive() const override { return needsPositive; }
 
@@ -142,7 +142,7 @@ TEST_F(SliceableTest, ObjectKeepsNegativeSideAndCopyGetsPositiveSide) {
     EXPECT_EQ(result.negative, object);
     ASSERT_TRUE(result.positive);
     EXPECT_EQ(result.positive->GetTransform().Parent(), &parent->GetTransform());
-    EXPECT_THAT(recorder->heard, testing::ElementsAre(std::array{object, object, result.positive}));
+    EXPECT_THAT(recorder->calls, testing::ElementsAre(std::array{object, object, result.positive}));
 
     Mesh& below = *renderer->SharedMesh();
     const auto* other = result.positive->GetComponent<MeshRenderer>();
@@ -175,7 +175,7 @@ TEST_F(SliceableTest, DoesNothingIfPlaneMisses) {
         EXPECT_FALSE(result.isSliced || result.negative || result.positive);
         EXPECT_EQ(renderer->SharedMesh(), mesh.get());
     }
-    EXPECT_TRUE(recorder->heard.empty());
+    EXPECT_TRUE(recorder->calls.empty());
     ASSERT_TRUE(Slice(Across(-1)).isSliced);
     const unsigned version = renderer->SharedMesh()->Version();
     EXPECT_FALSE(Slice(Across(-1)).isSliced);
@@ -206,7 +206,7 @@ TEST_F(SliceableTest, CreatesPositiveSideOnlyIfNeeded) {
     const size_t objects = Scene::ObjectCount();
     EXPECT_EQ(Slice(Across(-1)).positive, nullptr);
     EXPECT_EQ(Scene::ObjectCount(), objects);
-    EXPECT_THAT(recorder->heard, testing::ElementsAre(std::array<SceneObject*, 3>{object, object, nullptr}));
+    EXPECT_THAT(recorder->calls, testing::ElementsAre(std::array<SceneObject*, 3>{object, object, nullptr}));
 }
 
 TEST_F(SliceableTest, CallbackMayDestroyResult) {

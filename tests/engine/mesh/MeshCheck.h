@@ -39,9 +39,9 @@ inline std::string FaultOf(const Engine::Mesh& mesh, bool mayTouch = false) {
         int up = 0, down = 0;
         for (next = i; next < edges.size() && edges[next].low == edges[i].low && edges[next].high == edges[i].high; ++next)
             ++(edges[next].isUp ? up : down);
-        const Vector3& place = mesh.vertices[edges[i].vertex].position;
-        if (up != down) return "There is a hole at " + text(place);
-        if (up > 1 && !mayTouch) return "More than two faces meet at an edge near " + text(place);
+        const Vector3& position = mesh.vertices[edges[i].vertex].position;
+        if (up != down) return "There is a hole at " + text(position);
+        if (up > 1 && !mayTouch) return "More than two faces meet at an edge near " + text(position);
     }
     std::map<uint32_t, double> volumes;
     for (size_t i = 0; i < mesh.indices.size(); i += 3) {

@@ -93,10 +93,9 @@ TEST_F(RecipeTest, NormalsAreSharpAtCornersAndSmoothOnCurves) {
 
 TEST_F(RecipeTest, AmbientOcclusionDarkensCreases) {
     MeshRecipe mesh;
-    auto floor = std::make_shared<RoundedBox>(), wall = std::make_shared<RoundedBox>();
+    auto floor = std::make_shared<RoundedBox>();
     floor->size = {6, 1, 6};
     floor->position = {0, -0.5f, 0};
-    wall->size = {0.2f, 4, 4};
     auto post = std::make_shared<Lathe>();
     post->profile = {{0.3f, 2}, {0.3f, -0.2f}};
     mesh.parts = {floor, post};
@@ -112,7 +111,7 @@ TEST_F(RecipeTest, AmbientOcclusionDarkensCreases) {
 }
 
 /// Renders the meshes side by side.
-static void RenderRow(const std::vector<std::string>& paths, const std::string& name, float scale) {
+static void RenderRow(const std::vector<std::string>& paths, const std::string& pictureName, float scale) {
     constexpr float gap = 1.75f;
     const auto count = static_cast<float>(paths.size());
     Screen::SetSize(static_cast<int>(200 * count), 480);
@@ -120,13 +119,12 @@ static void RenderRow(const std::vector<std::string>& paths, const std::string& 
     camera->fieldOfView = 20;
     camera->GetTransform().SetPositionAndRotation({0, 4.2f, -12}, Euler(13, 0, 0));
     SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({42, -62, 0});
-    static std::vector<std::shared_ptr<Material>> kept;
-    const auto show = [&](Mesh* mesh, const Vector3& place, std::initializer_list<const char*> materials) {
+    const auto show = [&](Mesh* mesh, const Vector3& position, std::initializer_list<const char*> materials) {
         auto* renderer = SceneObject::Create("Body")->AddComponent<MeshRenderer>();
         renderer->SetMesh(mesh);
         size_t i = 0;
         for (const char* material : materials) renderer->SetMaterial(i++, Resources::Load<Material>(material));
-        renderer->GetTransform().SetPosition(place);
+        renderer->GetTransform().SetPosition(position);
         renderer->GetTransform().SetLocalScale(mesh->Bounds().Size().y > 5 ? 0.25f : scale);
         renderer->Owner().AddComponent<BlobShadow>();
     };
@@ -143,16 +141,16 @@ static void RenderRow(const std::vector<std::string>& paths, const std::string& 
     float x = -gap * (count - 1) / 2;
     for (const std::string& path : paths) {
         auto* mesh = Resources::Load<Mesh>(path);
-        const std::string kind = path.substr(path.rfind('/') + 1);
-        const char* cut = kind == "Pencil" ? "Materials/Cuts/Pencil" : kind == "Bolt" ? "Materials/Cuts/Metal" : "Materials/Cuts/Wood";
-        const char* skin = kind == "Log"       ? "Materials/Wood"
-                           : kind == "Bolt"    ? "Materials/Metal"
-                           : kind == "Crystal" ? "Materials/Crystal"
+        const std::string name = path.substr(path.rfind('/') + 1);
+        const char* cut = name == "Pencil" ? "Materials/Cuts/Pencil" : name == "Bolt" ? "Materials/Cuts/Metal" : "Materials/Cuts/Wood";
+        const char* skin = name == "Log"       ? "Materials/Wood"
+                           : name == "Bolt"    ? "Materials/Metal"
+                           : name == "Crystal" ? "Materials/Crystal"
                                                : "Materials/Paint";
         show(mesh, {x, -mesh->Bounds().Min().y, 0}, {skin, cut});
         x += gap;
     }
-    Graphics::SavePicture("build/pictures/mesh_" + name + ".png");
+    Graphics::SavePicture("build/pictures/mesh_" + pictureName + ".png");
 }
 
 static void RenderAll(const std::string& folder, const std::string& name, size_t inRow, float scale) {

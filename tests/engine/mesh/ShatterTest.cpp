@@ -40,7 +40,6 @@ TEST_F(ShatterTest, RendersPieces) {
     camera->fieldOfView = 30;
     camera->GetTransform().SetPositionAndRotation({0, 3, -10}, Euler(10, 0, 0));
     SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({42, -62, 0});
-    std::vector<Shard> kept;
     float x = -2.5f;
     for (const char* path : {"Meshes/Targets/Common_Vase_Red", "Meshes/Targets/Common_PiggyBank"}) {
         for (Shard& shard : Shatter(*Resources::Load<Mesh>(path), 16, Color::Hex(0xFFF3C4))) {
