@@ -14,8 +14,9 @@ void Tube::BuildShell(MeshBuilder& builder) const {
             const float coilRadius = coil.endRadius < 0 ? coil.radius : Lerp(coil.radius, coil.endRadius, t);
             line.emplace_back(coilRadius * std::cos(angle), -coil.height * t, coilRadius * std::sin(angle));
         }
+    } else if (line.size() < 2) {
+        throw FormatError("A tube needs a path");
     } else if (smooth) {
-        if (line.size() < 2) throw FormatError("A tube needs a path");
         line = SmoothLine(line, step, closed);
     }
 

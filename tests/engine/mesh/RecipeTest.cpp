@@ -51,9 +51,10 @@ TEST_F(RecipeTest, ShapesAreClosedAndHaveExpectedVolume) {
     }
 }
 
-TEST_F(RecipeTest, RejectsNumbersThatNeedTooMuchMemory) {
+TEST_F(RecipeTest, RejectsMissingPathsAndHugeNumbers) {
     for (const char* part :
-         {R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0], [1, 5, 0]], "step": 1e-9 })",
+         {R"({ "class": "Engine.Tube", "smooth": false })",
+          R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0], [1, 5, 0]], "step": 1e-9 })",
           R"({ "class": "Engine.Ball", "radius": 1, "sides": 2000000000 })",
           R"({ "class": "Engine.Ball", "radius": 1, "around": 2000000000 })",
           R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }], "cell": 1e-6 })", R"({ "class": "Engine.Ball", "radius": 1e30 })"}) {
