@@ -172,8 +172,8 @@ SceneObject* TargetAssetService::InstantiateTarget(TargetType type, Transform* p
     return InstantiatePrefab(Paths::Targets::Get(type), parent);
 }
 
-LevelController* LevelAssetService::InstantiateLevel(EnvironmentType environment, const std::string& hour, Transform* parent) const {
-    return InstantiatePrefab(Paths::Levels::Get(environment, hour), parent)->AddComponent<LevelController>();
+LevelController* LevelAssetService::InstantiateLevel(EnvironmentType environment, const std::string& lighting, Transform* parent) const {
+    return InstantiatePrefab(Paths::Levels::Get(environment, lighting), parent)->AddComponent<LevelController>();
 }
 SceneObject* LevelAssetService::InstantiateShotCurve(const std::string& path, Transform* parent) const {
     return InstantiatePrefab(path, parent);

@@ -155,8 +155,9 @@ public:
 
 class LevelAssetService : public AssetServiceBase {
 public:
-    /// Adds a new LevelController to it.
-    Mirovane::LevelController* InstantiateLevel(Mirovane::EnvironmentType environment, const std::string& hour, Transform* parent) const;
+    /// Adds a LevelController to the new level, but doesn't initialise it.
+    Mirovane::LevelController* InstantiateLevel(Mirovane::EnvironmentType environment, const std::string& lighting,
+                                                Transform* parent) const;
     SceneObject* InstantiateShotCurve(const std::string& path, Transform* parent) const;
     SceneObject* InstantiateCannonAngleBar(Transform* parent) const;
 };

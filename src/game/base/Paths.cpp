@@ -52,7 +52,7 @@ const std::string& Grindables::Get(GrindableType grindableType) {
     return Find(paths, grindableType);
 }
 
-std::string Levels::Get(EnvironmentType environmentType, const std::string& hour) {
+std::string Levels::Get(EnvironmentType environmentType, const std::string& lighting) {
     using E = EnvironmentType;
     static const std::map<E, std::string> postfixes{
         {E::DefaultBlue, DefaultRoot + "blue"},
@@ -73,7 +73,7 @@ std::string Levels::Get(EnvironmentType environmentType, const std::string& hour
         {E::BonusIsles03, BonusRoot + "isles_03"},
         {E::MinigunKitchen, MinigunRoot + "kitchen"},
     };
-    return Root + Find(postfixes, environmentType) + (hour.empty() ? "" : "_" + hour);
+    return Root + Find(postfixes, environmentType) + (lighting.empty() ? "" : "_" + lighting);
 }
 
 std::string Lobby::GetUnlockPanelSprite(const std::string& itemId) { return "Textures/Lobby/Items/Lobby_Items_" + itemId; }

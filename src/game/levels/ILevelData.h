@@ -14,16 +14,16 @@ public:
     bool Judges() const { return judges; }
     EnvironmentType GetEnvironmentType() const { return environmentType; }
     /// Selects a variant of the same place with other lighting: the suffix of that template's name.
-    const std::string& Hour() const { return hour; }
+    const std::string& Lighting() const { return lighting; }
     /// The initial camera, unless the level sequence overrides it.
     ShootingGalleryCameraMode GetShootingGalleryCameraMode() const { return shootingGalleryCameraMode; }
 
 private:
     EnvironmentType environmentType = EnvironmentType::None;
     Mirovane::ShootingGalleryCameraMode shootingGalleryCameraMode = ShootingGalleryCameraMode::None;
-    std::string hour;
+    std::string lighting;
     bool judges = false;
-    REFLECT_RECORD(CommonLevelData, environmentType, hour, shootingGalleryCameraMode, judges)
+    REFLECT_RECORD(CommonLevelData, environmentType, lighting, shootingGalleryCameraMode, judges)
 };
 
 struct TargetInfo {

@@ -47,7 +47,7 @@ void RoomPreloader::AddNextLevel() {
             const EnvironmentType environment = data->CommonLevelData().GetEnvironmentType();
             for (const TargetType target : TargetTypesPoolFactory(ServicesHub::Instance().ShopService()).Create(environment))
                 paths.push_back(Paths::Targets::Get(target));
-            paths.push_back(Paths::Levels::Get(environment, data->CommonLevelData().Hour()));
+            paths.push_back(Paths::Levels::Get(environment, data->CommonLevelData().Lighting()));
             if (const auto* boss = dynamic_cast<const Data::IBossLevelData*>(data))  // the intro appears together with the level
                 paths.push_back(Assets::BossAssetService::IntroIconPath(boss->GetBossTargetType()));
         }

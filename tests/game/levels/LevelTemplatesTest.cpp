@@ -17,10 +17,10 @@ class LevelTemplatesTest : public GameTest {
 protected:
     LevelTemplatesTest() { std::erase(types, EnvironmentType::None); }
 
-    LevelAnchors& Build(EnvironmentType type, const std::string& hour = {}) {
+    LevelAnchors& Build(EnvironmentType type, const std::string& lighting = {}) {
         if (level) Destroy(level);
         RunFrames(1);
-        level = Instantiate(Resources::Load<SceneObject>(Paths::Levels::Get(type, hour)));
+        level = Instantiate(Resources::Load<SceneObject>(Paths::Levels::Get(type, lighting)));
         return *level->GetComponent<LevelAnchors>();
     }
 
@@ -113,15 +113,15 @@ TEST_F(LevelTemplatesTest, RendersDefaultLevelsInBothLights) {
     Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
     Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     for (const bool isGallery : {false, true})
-        for (const char* hour : {"", "later"})
+        for (const char* lighting : {"", "evening"})
             for (const EnvironmentType type : types) {
                 if (!EnumName(type).starts_with("Default")) continue;
-                const LevelAnchors& anchors = Build(type, hour);
-                const Transform& eye = isGallery ? *anchors.CameraBeforeShot() : *anchors.CameraGrinderIdle();
+                const LevelAnchors& anchors = Build(type, lighting);
+                const Transform& view = isGallery ? *anchors.CameraBeforeShot() : *anchors.CameraGrinderIdle();
                 sun->GetTransform().SetEulerAngles(isGallery ? Vector3(45, 130, 0) : Vector3(42, -62, 0));
                 camera->GetTransform().SetPositionAndRotation(eye.Position(), eye.Rotation());
                 RunFrames(1);
                 sheet.Add();
             }
-    sheet.Save("levels_hours");
+    sheet.Save("levels_lighting");
 }
