@@ -9,8 +9,8 @@ namespace Mirovane {
 
 void LevelPalette::OnEnable() {
     Environment environment = Environment::Of(sky, horizon, floor);
-    environment.fogStart = sight / 4;
-    environment.fogEnd = sight;
+    environment.fogStart = fogEnd / 4;
+    environment.fogEnd = fogEnd;
     Daylight::Push(*this, {environment, sun, sunStrength});
 }
 
@@ -42,7 +42,7 @@ void LevelPalette::ColorCopies() {
         if (!tone.original || tone.version == tone.original->Version()) continue;
         tone.version = tone.original->Version();
         const Color* paint = tone.original->colors.Find("_Paint");
-        tone.copy->SetColor(paint && paint->a > 0 ? *paint : tone.own);
+        tone.copy->SetColor(paint && paint->a > 0 ? *paint : tone.levelColor);
     }
 }
 

@@ -14,7 +14,7 @@ public:
     Color horizon = Color::Hex(0xD3F0FF);
     Color floor = Color::Hex(0x55AEF2);
     Color wall = Color::Hex(0x2E6FD0);
-    float sight = 160;  // visibility in the fog
+    float fogEnd = 160;  // the distance at which fog hides everything
     Color sun = Color::Hex(0xFFF1D6);
     float sunStrength = 0.95f;
 
@@ -30,7 +30,7 @@ private:
     struct Tone {
         Ref<const Material> original;
         std::shared_ptr<Material> copy;
-        Color own;
+        Color levelColor;
         unsigned version;  // of the original material, when the copy was coloured
     };
     void ColorCopies();
@@ -38,7 +38,7 @@ private:
     std::vector<Tone> tones;
     std::shared_ptr<Material> skyMaterial;
 
-    REFLECT(LevelPalette, Renderer, sky, horizon, floor, wall, sight, sun, sunStrength)
+    REFLECT(LevelPalette, Renderer, sky, horizon, floor, wall, fogEnd, sun, sunStrength)
 };
 
 }  // namespace Mirovane
