@@ -1,4 +1,4 @@
-#include "game/minigun/CannonShotsCounter.h"
+#include "game/boss/CannonShotsCounter.h"
 
 #include "game/ServicesHub.h"
 #include "game/boss/BossModeController.h"
