@@ -38,7 +38,7 @@ std::vector<T> Values() {
     return values;
 }
 
-/// Calls visit(place, value) for the value itself and everything it contains.
+/// Calls visit(path, value) for the value itself and everything it contains.
 template <class F>
 void Visit(const std::string& place, ValueRef value, const F& visit) {
     visit(place, value);
@@ -222,8 +222,8 @@ TEST_F(ContentTest, ShopHasEveryCommonItem) {
         if (type < GrindableType::KitchenBanana) expect(type);
 }
 
-/// Excludes the developer tools, whose classes aren't linked here,
-/// and the ready-made screens, which need their own services.
+/// Excludes the developer tools, whose classes aren't linked here, and the ready-made screens, which need their own
+/// services.
 static std::vector<std::string> TemplatesOfTheGame() {
     std::vector<std::string> paths = Resources::List("Prefabs");
     std::erase_if(paths,

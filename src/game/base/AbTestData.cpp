@@ -7,7 +7,7 @@
 
 namespace Hc::Services {
 
-/// The value must have the same sign as the built-in one.
+/// The limits are for the absolute value. Its sign must be that of the built-in value.
 template <class T>
 static void Validate(AbTestData& data, T AbTestData::*value, const char* name, double min, double max) {
     const double size = data.*value * (AbTestData().*value < 0 ? -1.0 : 1.0);

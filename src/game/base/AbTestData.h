@@ -41,7 +41,7 @@ struct AbTestData final : Object, IAbTestData {
     float rouletteNoSkinTicketsMultiplier = 1;
     int keyTargetIndex = -1;
 
-    /// Replaces unplayable values from the server by the built-in ones.
+    /// Replaces values from the server that would break the game with the built-in ones.
     void AfterRead();
 
     REFLECT(AbTestData, Object, controlSensitivityMultiplier, autoRotateSpeedDegreesPerSecond, autoAttackAngleSpeedDegreesPerSecond,

@@ -36,7 +36,7 @@ REFLECT_ENUM(AnnouncerEmotionType, None, Negative_00, Negative_01, Negative_02, 
 
 namespace Hc::Services::Assets {
 
-/// Loaded templates by path.
+/// Loaded templates by path. Currently unused: no service is given a pool, since the resource cache keeps templates.
 class PrefabPool {
 public:
     std::pair<bool, SceneObject*> TryGet(const std::string& path) const;
@@ -129,7 +129,7 @@ public:
     Sprite* LoadGrindableIcon(Mirovane::GrindableType type) const;
     Sprite* LoadGrinderIcon(Mirovane::GrinderSkinType type) const;
     Sprite* LoadTargetIcon(Mirovane::TargetType type) const;
-    // Only the path; used both for generating and for loading icons.
+    /// Used both for generating and for loading icons.
     static std::string IconPath(const Mirovane::InventoryItem& item);
 };
 
@@ -186,7 +186,7 @@ public:
 
 namespace Hc::Services {
 
-/// Combines all of them.
+/// All asset services of the game.
 class IAssetServices {
 public:
     virtual ~IAssetServices() = default;
@@ -228,7 +228,7 @@ public:
     void Clean() override { pool.UnloadAll(); }
 
 private:
-    Assets::PrefabPool pool;  // only a lookup table; the resource cache keeps the templates
+    Assets::PrefabPool pool;
     Assets::JudgeAssetService judges;
     Assets::ProgressMapAssetService progressMap;
     Assets::PopupAssetService popups;

@@ -28,7 +28,7 @@ public:
     virtual void SpendHammers(int amount) = 0;
 };
 
-/// How a balance is encoded for storage.
+/// Encodes a balance for storage.
 class IIntCipher {
 public:
     virtual ~IIntCipher() = default;
@@ -43,7 +43,7 @@ public:
     int Decrypt(int value) const override { return value; }
 };
 
-/// For ciphers that need a key; the current one doesn't.
+/// Currently unused: DummyIntCipher needs no key.
 struct CipherKeys {
     static constexpr std::array<uint8_t, 10> Money{};
 };

@@ -22,8 +22,7 @@ class ShopEvents;
 
 /// The game's event bus, through which its parts notify each other.
 ///
-/// Handlers run immediately. Components subscribe while
-/// they are enabled, services in their constructor.
+/// Handlers run immediately. Components subscribe while they are enabled, services in their constructor.
 class IGameEventService {
 public:
     virtual ~IGameEventService() = default;

@@ -61,7 +61,7 @@ public:
     GAME_EVENT2(MoneyChanged, ChangeMoney, int, newAmount, int, oldAmount)
 };
 
-/// The shop of three slots.
+/// The shop with three slots, which opens between levels.
 class MetaShopEvents final : public Object {
 public:
     struct RewardedVideoSucceededInfo {

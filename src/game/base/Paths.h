@@ -10,8 +10,8 @@ namespace Mirovane {
 enum class ItemUnlockType { None, Hammers, RewardedVideo };
 REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
 
-/// The only place that contains the game's content paths.
-/// Throws a key-not-found error for values without a path.
+/// Paths of the game's content; AssetServices.cpp has those for judges, map and icons. All functions throw a
+/// key-not-found error for values without a path.
 namespace Paths {
 
 namespace Common {

@@ -16,6 +16,7 @@ const std::vector<Mirovane::InventoryItem>& Skins::StartingInventoryItems() {
     return items;
 }
 
+/// Returns the first skin whose template can be loaded: the selected one, the starting one, or else any.
 template <class T, class Path>
 static T ReadSkin(IPrefsService& prefs, const char* key, T starting, const Path& path) {
     const std::optional<T> chosen = ParseEnum<T>(prefs.GetString(key, "").value_or(""));

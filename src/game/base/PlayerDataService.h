@@ -17,7 +17,7 @@ public:
 
     explicit Skins(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) {}
 
-    // If no skin is selected, or one that this version doesn't have, returns the starting one.
+    // The starting skin if none is selected, or one that this version doesn't have.
     Mirovane::CannonSkinType CannonSkin() const;
     Mirovane::GrinderSkinType GrinderSkin() const;
     Mirovane::GrindableType GrindableSkin() const;

@@ -92,8 +92,8 @@ public:
     explicit WeightListWeightProvider(const std::vector<T>& list) : FuncWeightProvider<T, Detail::OwnWeight>(list, {}) {}
 };
 
-/// Every call draws one random number, unless there is no choice. The result is an index, or -1 if exactly 0 is
-/// drawn or all weights are 0. Uses the game's shared random numbers by default.
+/// Returns an index, or -1 if exactly 0 is drawn or all weights are 0. Every call draws one random number, unless
+/// there is only one item. Uses the game's shared random numbers by default.
 class ProbabilityCalculator {
 public:
     static int GetChoiceIndexWithWeights(IRandom* random, const std::vector<float>& weights) {

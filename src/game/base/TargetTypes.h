@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// What can stand in the gallery. The part before the first underscore is the set. Saves contain the numbers.
+/// The targets of the shooting gallery. The part before the first underscore is the set. Saves contain the numbers.
 enum class TargetType {
     None = 0,
     Common_IceBox_L = 1,

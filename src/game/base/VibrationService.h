@@ -9,9 +9,10 @@ namespace Hc::Services {
 /// Vibrates the device, with pauses in between.
 class VibrationPlayer final : public Component {
 public:
-    static constexpr float MinVibrationDelay = 0.05f;
+    static constexpr float MinVibrationDelay = 0.05f;  // seconds
 
-    /// Ignored shortly after another vibration: of any type in game time, of the same type in real time.
+    /// No-op within MinVibrationDelay after any other vibration (in game time), or within its type's delay after the
+    /// last one of that type (in real time).
     void PlayVibration(HapticType type);
     bool CanPlayVibrationType(HapticType type) const;
     void SetVibrationTypeDelay(HapticType type, float seconds) { vibrationDelays[type] = seconds; }

@@ -9,14 +9,14 @@ class Animator;
 
 namespace Mirovane {
 
-/// Moves the boss: hidden while the first shot is being loaded, then down into the gallery. Good hits enlarge it for a
-/// moment.
+/// Moves the boss: hidden while the first shot is being loaded, then down into the gallery. Good hits enlarge it
+/// briefly.
 class BossTargetAnimation final : public Component {
 public:
     /// The part that rotates, and is enlarged by hits. Stuck shots are attached to it.
     Transform* RotateRoot() const { return rotateRoot; }
 
-    /// How much a hit in this zone enlarges it for a moment.
+    /// How much a hit in this zone enlarges the boss.
     static float GetPunchScale(AimZone zone);
 
 protected:

@@ -10,7 +10,7 @@ protected:
     void OnDisable() override;
     void OnDestroy() override;
 
-    /// Call it in OnWake.
+    /// Must be called in OnWake.
     void Prepare(Transform* anchor, SceneObject* background, const Vector3& backgroundPosition);
 
 private:

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Utils {
 
-/// The camera distance at which something of this width fills the screen horizontally.
+/// The distance from the camera at which an object of this width fills the width of the screen.
 inline float GetDistanceToIncludeBoundsWidth(const Camera& camera, float boundsWidth) {
     const float angle = std::atan(std::tan(Radians(camera.fieldOfView) * 0.5f) * camera.Aspect());
     return boundsWidth * 0.5f / std::tan(angle);

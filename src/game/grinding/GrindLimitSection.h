@@ -21,7 +21,8 @@ public:
     static float GetSectionAngle(const Vector3& vertex);
     static bool CompareVertices(const Vector3& a, const Vector3& b) { return GetSectionAngle(a) < GetSectionAngle(b); }
 
-    /// Calls back with a plane (in world space) through the point and each edge of the section.
+    /// Calls back with a plane (in world space) through the point and each edge of the section, except the one
+    /// between the last and the first vertex. Currently unused.
     void ForEachEdgePlane(const Vector3& point, const Delegate<void(const Plane&)>& action) const;
 
 private:

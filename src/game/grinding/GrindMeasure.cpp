@@ -15,9 +15,9 @@ namespace Mirovane {
 
 namespace {
 
-constexpr int Turns = 8;
+constexpr int Turns = 8;  // starting rotations to try
 constexpr float StepSeconds = 0.02f;
-/// The grinding counts as complete slightly before the line, since nobody stops to the millisecond.
+/// Grinding counts as complete slightly before the line, since no player stops exactly there.
 constexpr int SpareSteps = 4;
 
 const Mesh& BodyOf(GrindableType type) {

@@ -24,6 +24,7 @@ public:
 
 private:
     static float TiltAt(int step);
+    // `turn` is the starting rotation in degrees.
     int StepsToLine(float turn) const;
     float VolumeCut(float turn, int steps) const;
     Plane GrinderAt(float turn, int step) const;

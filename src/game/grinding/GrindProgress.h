@@ -10,18 +10,17 @@ namespace Mirovane {
 
 class GrindLimit;
 
-/// Measures how well the grinding goes, by the volume really removed.
+/// Measures the progress of grinding by the volume that was removed.
 ///
-/// Removing the part above the limit is correct, removing the
-/// part below it is incorrect; 1 means all of either. While the
-/// grinder cuts too deep, correct progress doesn't increase.
+/// Removing the part above the limit is correct, removing the part below it is incorrect. The object's settings
+/// define the volume that counts as 1. While the grinder cuts too deep, correct progress doesn't increase.
 class GrindProgress final : public Component {
 public:
     static constexpr int StepOrder = 20;  // runs after the grinder
 
     void Initialize(MeshRenderer& toCut, MeshRenderer& toSave);
 
-    /// Limited by the mistakes made.
+    /// At most 1 minus the incorrect progress.
     float CorrectProgress() const { return std::min(correctProgressRaw, 1 - incorrectProgress); }
     float IncorrectProgress() const { return incorrectProgress; }
     /// Prepares a piece that is only used for measuring, and moves it to another parent.

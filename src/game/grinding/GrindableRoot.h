@@ -12,7 +12,7 @@ namespace Mirovane {
 
 class GrindLimitBlink;
 
-/// The object being ground, from its creation until it is in the cannon: the head of a small hierarchy.
+/// The object that is ground and then shot: the head of a small hierarchy.
 ///
 /// The head's origin is the tip. The body extends along y below it and rotates under an object of its own. It
 /// consists of two parts: the one above the limit is to be removed, the one below must remain.

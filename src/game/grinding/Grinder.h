@@ -20,7 +20,7 @@ private:
 
 /// Cuts off everything that crosses its plane at the cut point, once per frame.
 ///
-/// The plane is fixed, perpendicular to the grinder's forward axis; others move the object towards it.
+/// The plane is fixed, perpendicular to the grinder's forward axis; other components move the object towards it.
 class Grinder final : public Component {
 public:
     static constexpr int StepOrder = 10;  // after the object has moved, so that cuts match what is visible

@@ -42,7 +42,7 @@ const LevelAnchors& GrindingCameraController::Anchors() const {
     return *LevelControllerExtension::GetAnchors(*levelService->ActiveLevel());
 }
 
-// ---- places
+// ---- movement
 
 CameraAnchorInfo GrindingCameraController::GetGrinderPose(const Transform& anchor) const {
     CameraAnchorInfo pose = CameraAnchorInfo::CreateWithTransform(anchor);
@@ -105,7 +105,7 @@ bool GrindingCameraController::WasGrindableLaunched() const {
     return boss && boss->GetNotLaunchedGrindablesCount() < static_cast<int>(boss->LevelData()->GetGrindables().size());
 }
 
-// ---- cuts
+// ---- shakes
 
 void GrindingCameraController::OnLateUpdate() {
     const Data::GrindingShake& how = Data::DataHub::Instance().Camera()->GrindingShake();

@@ -15,9 +15,9 @@ class LevelAnchors;
 /// Moves the camera from the grinder to the cannon, and shakes it while the grinder cuts.
 class GrindingCameraController final : public Component {
 public:
-    /// Until it is in position for the shot.
+    /// True from the start of the movement until the camera is in position for the shot.
     bool IsMovingToCannon() const { return flightToCannon.IsAlive(); }
-    /// True from the last third of a second of the movement on, when the view hardly changes any more.
+    /// True once the camera has almost arrived, when the view hardly changes any more.
     bool IsNearCannon() const;
 
 protected:

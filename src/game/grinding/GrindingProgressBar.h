@@ -23,7 +23,7 @@ private:
     void AskToLetGo(bool value);
 
     Ref<Modules::UiKit::ProgressBar> positiveProgressBar, negativeProgressBar;
-    Ref<Transform> letGoSign;  // pops up when everything is done
+    Ref<Transform> letGoSign;  // enlarged when enough was removed
     ILevelService* levelService = nullptr;
     float progressPositive = 0, progressNegative = 0;  // the bars' target values
     bool isAskingToLetGo = false;

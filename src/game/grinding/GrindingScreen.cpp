@@ -16,7 +16,7 @@ void GrindingScreen::OnWake() {
     bossIntroPanel->SetActive(true);
     ShowMenu();
     if (!WasExtraTryUsed()) return;
-    // The player returns for another object, and starts immediately.
+    // For an extra try against a boss, grinding starts immediately.
     HideMenu();
     ShowProgressBar();
 }

@@ -12,8 +12,7 @@ class ILevelService;
 
 namespace Mirovane {
 
-/// The user interface while grinding: first the menu,
-/// then, once the finger is down, the progress bar.
+/// The user interface while grinding: first the menu, then, once the finger is down, the progress bar.
 class GrindingScreen final : public ScreenBase {
 public:
     static constexpr float FadeDuration = 0.2f;

@@ -4,8 +4,8 @@
 
 namespace Mirovane {
 
-/// The sounds of grinding: the grinder's hum, and the cutting, whose pitch drops under load and which stops
-/// with the finger.
+/// The sounds of grinding: the grinder's hum, and the cutting sound, which drops in pitch under load and pauses
+/// when the finger is lifted.
 class GrindingSoundsController final : public SoundCues {
 protected:
     void OnEnable() override;

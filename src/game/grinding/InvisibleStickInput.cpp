@@ -21,7 +21,8 @@ void InvisibleStickInput::BeginTouch() {
 
 void InvisibleStickInput::OnUpdate() {
     if (Input::PointerWentUp()) EndTouch();
-    // The same goes for a finger on something that covered the stick, like the loading screen or the boss's introduction.
+    // Also accept a finger that pressed something in front of the stick that has disappeared since, like the loading screen or
+    // the boss's introduction.
     const SceneObject* pressed = PointerEvents::Pressed();
     if (Input::PointerIsDown() && !(pressed && pressed->IsActiveInHierarchy())) BeginTouch();
     const Vector2 offset = (Input::PointerPosition() - startMousePosition) / static_cast<float>(Screen::Width());

@@ -56,7 +56,8 @@ void StickRoller::UpdateExpand(float deltaTime, float power) {
     const AbTestData& abTestData = GetAbTestData();
     if (power < std::pow(expandProgress, 1 / abTestData.attackAngleExpandStiffness)) return;
     const float growth = deltaTime * power;
-    if (growth > 0) expandProgress = std::min(1.0f, expandProgress + growth / abTestData.attackAngleExpandTime);  // 0: at once
+    // A time of 0 expands it immediately.
+    if (growth > 0) expandProgress = std::min(1.0f, expandProgress + growth / abTestData.attackAngleExpandTime);
 }
 
 float StickRoller::GetMaxAttackAngle() const {

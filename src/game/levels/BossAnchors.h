@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Additional places in boss levels.
+/// Additional anchors in boss levels.
 class BossAnchors final : public Component {
 public:
     Transform* TargetIntro() const { return targetIntro; }

@@ -17,8 +17,8 @@ class MinigunShotModeController;
 class ShootingGalleryController;
 class SingleShotModeController;
 
-/// The current level, with access to its parts. Use Mode() unless
-/// your code belongs to one of the three mode controllers.
+/// The current level, with access to its parts. Use Mode() unless your code belongs to one of the three mode
+/// controllers.
 class LevelController final : public Component {
 public:
     /// Called once by the level service, when this is already the active level.

@@ -6,10 +6,12 @@
 
 namespace Mirovane {
 
-/// A step between two levels that can take control: the chain then waits until it is continued.
+/// A step between two levels. If it takes control, for example to show a screen, the following steps only run when it
+/// has finished.
 class INavigationBlock {
 public:
     virtual ~INavigationBlock() = default;
+    /// Returns true if it has taken control.
     virtual bool TryRetainNavigation() = 0;
 };
 
@@ -34,7 +36,7 @@ public:
         return navigationBlocks.insert(navigationBlocks.end(), std::move(navigationBlock));
     }
     Node Append(Delegate<bool()> func) { return Append(std::make_unique<NavigationBlockFunc>(std::move(func))); }
-    /// Asks each step in turn until one takes control. Steps that throw are skipped.
+    /// Runs the steps from this one on, until one takes control. Steps that throw are skipped.
     void RunFrom(Node from) {
         while (from != navigationBlocks.end() && !TakesOver(**from)) ++from;
     }

@@ -7,7 +7,7 @@ class ITimeService;
 
 namespace Mirovane {
 
-/// Leads to the result, after a delay and possibly an ad.
+/// Ends the level: shows the result after a delay and possibly an ad.
 class LevelFinisher final : public Object {
 public:
     explicit LevelFinisher(IGameEventService& gameEventService) : gameEventService(gameEventService) {}

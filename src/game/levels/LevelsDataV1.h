@@ -3,7 +3,7 @@
 #include "game/levels/ILevelData.h"
 #include "game/levels/ShotCurvesSetAssetData.h"
 
-// The original format of level data. No longer used by any level, but still supported.
+// The original format of level data. No level uses it any more; the classes remain so that old files can be read.
 
 namespace Mirovane::Data {
 

@@ -59,7 +59,7 @@ void RoomPreloader::AddFunFair() {
 }
 
 void RoomPreloader::AddFolders(std::initializer_list<const char*> folders) {
-    for (const char* folder : folders)  // listed last, since the list is processed backwards: dependencies first
+    for (const char* folder : folders)
         for (std::string& path : Resources::List(folder))
             if (path != Paths::FunFair::Main) paths.push_back(std::move(path));
 }

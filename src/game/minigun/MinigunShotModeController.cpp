@@ -130,7 +130,7 @@ void MinigunShotModeController::ShootEvents_OnTargetDestroyed(const ShootGrindab
     gameEventService->MinigunEvents().Finish();
 }
 
-// Hide a finished shot until it is used again.
+// A finished shot sinks into the ground, until it is used again.
 void MinigunShotModeController::ShootEvents_OnShakeCannonShootFinished(Transform* shot) {
     Tweens::Sequence(shot).Append(Tweens::Move(shot, Axis::Y, shot->Position().y - 5, 0.6f).SetEase(Ease::InCubic));
 }

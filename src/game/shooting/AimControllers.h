@@ -17,7 +17,7 @@ class IShotPhysics;
 class LevelAnchors;
 class LevelController;
 
-/// Turns the cannon between the tap and the shot. Each shot gets a new one.
+/// Turns the cannon while the player aims and before it fires. Each shot gets a new one.
 class IAimController {
 public:
     virtual ~IAimController() = default;

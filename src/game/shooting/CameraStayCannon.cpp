@@ -5,7 +5,7 @@
 namespace Mirovane {
 
 void CameraStayCannon::OnUpdate() {
-    Target();
+    Target();  // throws if the shot is gone
     if (std::exchange(hasBegun, true)) return;
     Tweens::Sequence()
         .SetId(GetTransform())

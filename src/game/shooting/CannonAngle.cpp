@@ -21,7 +21,7 @@ void CannonAngle::OnWake() {
     const std::vector<Color>& colors = Data::DataHub::Instance().ShootingGallery()->AngleBarColors();
     const int correctIndex = curves->ShotCurveCorrectIndex();
     for (int i = 0; i < static_cast<int>(aimZoneRotateLimits.size()); ++i) {
-        // The farther from the right zone, the worse.
+        // The farther from the correct zone, the worse.
         const int distance = std::abs(correctIndex - i);
         aimZones.push_back(static_cast<Mirovane::AimZone>(std::min(distance + 1, static_cast<int>(Mirovane::AimZone::Last))));
         aimZoneRotateLimits[static_cast<size_t>(i)].zoneImage->color = colors.at(static_cast<size_t>(distance));

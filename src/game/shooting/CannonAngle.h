@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// A zone of the angle bar: its lower end, and its image.
+/// A zone of the angle bar: the angle where it ends, and its image.
 struct CannonAngleBarAimZoneDef {
     float rotateAngleMax = 0;  // degrees
     Ref<Graphic> zoneImage;
@@ -14,7 +14,7 @@ struct CannonAngleBarAimZoneDef {
     REFLECT_RECORD(CannonAngleBarAimZoneDef, rotateAngleMax, zoneImage, limitRotateAnchor)
 };
 
-/// An arrow that swings over several zones; the one for the right curve is the best.
+/// An arrow that swings over several zones, one per shot curve. The zone of the correct curve is the best.
 class CannonAngle final : public Component, public ICannonBar {
 public:
     static constexpr float MaxAngleAbs = 1;
@@ -35,7 +35,7 @@ private:
     Ref<Transform> arrowRotateAnchor;
     float rotateAngleMin = 0;  // the arrow's angle at -1
     std::vector<CannonAngleBarAimZoneDef> aimZoneRotateLimits;
-    std::vector<Mirovane::AimZone> aimZones;  // by index
+    std::vector<Mirovane::AimZone> aimZones;  // the value of each zone of the bar
     float angle = 0;
     Mirovane::AimZone aimZone = Mirovane::AimZone::None;
     REFLECT(CannonAngle, Component, arrowRotateAnchor, rotateAngleMin, aimZoneRotateLimits)

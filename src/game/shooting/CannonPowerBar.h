@@ -8,7 +8,7 @@ class ILevelService;
 
 namespace Mirovane {
 
-/// The arrow that moves along the zones until a tap stops it.
+/// Displays the cannon's power: an arrow that moves along the zones until a tap stops it.
 class CannonPowerBar final : public Component {
 protected:
     void OnWake() override;

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// What a shot has hit on part of its path.
+/// A collider that a shot hits on part of its path.
 struct HitTestResult {
     Mirovane::Collider* Collider = nullptr;
     float DistanceToCollider = 0;

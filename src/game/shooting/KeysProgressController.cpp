@@ -76,7 +76,7 @@ void KeysProgressController::RunWorldKeyFlight(const ShootGrindableHitInfo& info
 
 /// Lets the key rise out of the box and turn once.
 ///
-/// The camera follows the shot, past the box and on to the wall. So the key moves to a place in front of the
+/// The camera follows the shot, past the box and on to the wall. So the key moves to a position in front of the
 /// camera; if the box is already behind it, the key comes in from below.
 TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldKey, ParticleSystem* targetVfx) {
     const Camera& camera = *GameManager::Instance()->GameCamera();
@@ -94,8 +94,8 @@ TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldK
         .Join(Tweens::Turn(worldKey, {0, 360, 0}, 1, Space::Self).SetEase(Ease::InCubic));
 }
 
-/// Flies to its place in the bar, as seen by the game's camera. It keeps the key's distance: at that of the
-/// interface it would be too small to see.
+/// Lets the key fly to its slot in the bar, as seen by the game's camera. Its distance from the camera stays the same:
+/// at the distance of the interface it would be too small to see.
 void KeysProgressController::FlyToBar(Transform& worldKey, const Transform& uiKey, const Action& onFinish) {
     const GameManager& manager = *GameManager::Instance();
     const Camera& camera = *manager.GameCamera();

@@ -13,12 +13,12 @@ class ICurrencyService;
 
 namespace Mirovane {
 
-/// The keys the player has, and the flight of a new one to its place. This is only the animation; the key was
-/// credited before.
+/// Displays the player's keys, and lets a new one fly to its slot in the key bar. This is only the animation; the key
+/// was credited before.
 class KeysProgressController final : public Component {
 public:
     void UpdateProgress();
-    /// The place for the newest key.
+    /// The slot of the newest key; null if the player has none.
     Transform* GetCurrentUiKey() const;
 
 protected:
@@ -46,7 +46,7 @@ private:
     ICurrencyService* currencyService = nullptr;
     IGameEventService* gameEventService = nullptr;
     Ref<KeyCollectedToast> keyToast;
-    Ref<Transform> flyingKey;  // by then attached to the camera, not to its box
+    Ref<Transform> flyingKey;  // attached to the camera, so it must be destroyed separately
 
     REFLECT(KeysProgressController, Component, uiKeys, bounceCurve, targetBounceScale, bounceDuration, keyToastPrefab, keyToastAnchor)
 };

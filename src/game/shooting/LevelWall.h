@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Ends every shot that hits it. Goes on the collider's object.
+/// Ends every shot that hits it. Must be on the same object as the collider.
 class LevelWall final : public Component {
 public:
     enum class CrackDirectionType { None = 0, Left = 1, Right = 2, Back = 3, Up = 4 };

@@ -30,9 +30,8 @@ private:
     REFLECT(UpdateBehaviour, Component)
 };
 
-/// Flies on a parabola, or straight without gravity,
-/// and reports what it hits. Its position is calculated
-/// from launch and time alone, so no errors accumulate.
+/// Flies on a parabola, or straight without gravity, and reports what it hits. Its position is calculated from
+/// launch and time alone, so no errors accumulate.
 class ProjectileBehaviour : public UpdateBehaviour {
 public:
     Event<ProjectileBehaviour*, const std::vector<HitTestResult>&> OnHitCollider;
@@ -40,7 +39,7 @@ public:
     void Initialize(float velocity, const IHitTestProvider* hitTestProvider, float gravity, float physicsStepTime);
     /// Starts from the current pose.
     void Shoot();
-    /// Ends the flight at the last step before this returns, so the object can be moved immediately.
+    /// Ends the flight, and moves the object to its position at the last step.
     void Stop();
 
     Vector3 CalcPosition(float time) const { return CalcPosition(InitialPosition, InitialRotation, time, velocity, gravity); }

@@ -9,7 +9,7 @@ class CannonShotShaker;
 class GrindableRoot;
 class LevelController;
 
-/// Moves the ground object through the air and reports collisions. Others decide what a collision means.
+/// Moves the ground object through the air and reports collisions. CannonShot decides what a collision means.
 class IShotPhysics {
 public:
     virtual ~IShotPhysics() = default;
@@ -18,7 +18,7 @@ public:
     virtual float Speed() const = 0;  // 0 after it has stopped
     virtual void Shoot() = 0;         // starts from the current pose
     virtual void Stop() = 0;
-    /// Trembles where it is stuck.
+    /// Makes the stuck shot tremble.
     virtual void Shake() = 0;
 };
 

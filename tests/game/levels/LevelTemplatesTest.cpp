@@ -107,7 +107,7 @@ TEST_F(LevelTemplatesTest, RendersAllLevels) {
     sheet.Save("levels");
 }
 
-/// The eight default levels in both of their lights: build/pictures/levels_hours.png.
+/// The eight default levels in both of their lights: build/pictures/levels_lighting.png.
 TEST_F(LevelTemplatesTest, RendersDefaultLevelsInBothLights) {
     PictureSheet sheet(8, 4, 270, 480);
     Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
