@@ -3,6 +3,7 @@
 #include "../engine/Allocations.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scene.h"
 #include "framework/Services.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
@@ -13,7 +14,6 @@
 #include "platform/abtest/AbTestService.h"
 
 #include "Places.h"  // written by the build
-#include "engine/scene/Scene.h"
 
 using namespace Mirovane;
 

@@ -40,22 +40,22 @@ std::vector<T> Values() {
 
 /// Calls visit(path, value) for the value itself and everything it contains.
 template <class F>
-void Visit(const std::string& place, ValueRef value, const F& visit) {
-    visit(place, value);
+void Visit(const std::string& path, ValueRef value, const F& visit) {
+    visit(path, value);
     const TypeInfo& type = *value.type;
     switch (type.kind) {
         case TypeKind::List:
             for (size_t i = 0; i < type.list->count(value.data); ++i)
-                Visit(fmt::format("{}[{}]", place, i), {&type.list->element(), type.list->at(value.data, i)}, visit);
+                Visit(fmt::format("{}[{}]", path, i), {&type.list->element(), type.list->at(value.data, i)}, visit);
             break;
         case TypeKind::Map:
             for (size_t i = 0; i < type.map->count(value.data); ++i)
-                Visit(fmt::format("{}[{}]", place, i), {&type.map->value(), type.map->valueAt(value.data, i)}, visit);
+                Visit(fmt::format("{}[{}]", path, i), {&type.map->value(), type.map->valueAt(value.data, i)}, visit);
             break;
         case TypeKind::Record:
         case TypeKind::Opaque:
             type.ForEachMember(value.data, [&](const Member& member, void* owner) {
-                if (member.field) Visit(place + "." + std::string(member.name), {&member.type(), member.field(owner)}, visit);
+                if (member.field) Visit(path + "." + std::string(member.name), {&member.type(), member.field(owner)}, visit);
             });
             break;
         default:
@@ -70,7 +70,7 @@ protected:
     using Optional = std::set<std::string_view>;
 
     /// Loads a template and expects components of these classes on its root. Null if there is no such file.
-    SceneObject* Template(const std::string& path, std::initializer_list<const char*> classes = {}) {
+    SceneObject* ExpectTemplate(const std::string& path, std::initializer_list<const char*> classes = {}) {
         auto* object = Find<SceneObject>(path);
         for (const char* name : classes) {
             const TypeInfo* type = Types::Find(std::string("Mirovane.") + name);
@@ -78,11 +78,11 @@ protected:
         }
         return object;
     }
-    void Picture(const std::string& path) { Find<Sprite>(path); }
+    void ExpectSprite(const std::string& path) { Find<Sprite>(path); }
 
-    static void CheckReferences(const std::string& place, Object& object, const Optional& optional = {}) {
+    static void CheckReferences(const std::string& path, Object& object, const Optional& optional = {}) {
         const TypeInfo& type = TypeOfObject(object);
-        Visit(place, {&type, type.fromObject(&object)}, [&](const std::string& field, ValueRef value) {
+        Visit(path, {&type, type.fromObject(&object)}, [&](const std::string& field, ValueRef value) {
             if (optional.contains(std::string_view(field).substr(field.rfind('.') + 1))) return;
             EXPECT_TRUE(value.type->kind != TypeKind::Reference || value.type->reference->get(value.data)) << field << " is not set";
         });
@@ -102,25 +102,26 @@ protected:
         Expect(path, found != nullptr);
         return found;
     }
-    static void Expect(const std::string& path, bool isThere) { EXPECT_TRUE(isThere) << "There is no " << path; }
+    static void Expect(const std::string& path, bool exists) { EXPECT_TRUE(exists) << "There is no " << path; }
 };
 
 TEST_F(ContentTest, EveryPathLeadsToUsableFile) {
     using namespace Paths;
 
     for (const EnvironmentType environment : Values<EnvironmentType>()) {
-        const SceneObject* level = Template(Levels::Get(environment), {"LevelAnchors", "CannonSkinController", "GrinderSkinController"});
+        const SceneObject* level =
+            ExpectTemplate(Levels::Get(environment), {"LevelAnchors", "CannonSkinController", "GrinderSkinController"});
         if (level && environment >= EnvironmentType::BossPhone && environment <= EnvironmentType::BossSafe)
-            Template(Levels::Get(environment), {"BossAnchors"});
+            ExpectTemplate(Levels::Get(environment), {"BossAnchors"});
     }
-    Template(Levels::CannonAngleBar);
-    for (const CannonSkinType skin : Values<CannonSkinType>()) Template(Skins::GetCannonSkin(skin), {"Cannon"});
+    ExpectTemplate(Levels::CannonAngleBar);
+    for (const CannonSkinType skin : Values<CannonSkinType>()) ExpectTemplate(Skins::GetCannonSkin(skin), {"Cannon"});
     for (const GrinderSkinType skin : Values<GrinderSkinType>()) {
-        const SceneObject* grinder = Template(Skins::GetGrinderSkin(skin), {"Grinder", "GrinderVfx"});
+        const SceneObject* grinder = ExpectTemplate(Skins::GetGrinderSkin(skin), {"Grinder", "GrinderVfx"});
         EXPECT_TRUE(grinder && grinder->GetComponent<Collider>()) << EnumName(skin);
     }
     for (const GrindableType type : Values<GrindableType>()) {
-        const SceneObject* grindable = Template(Grindables::Get(type));
+        const SceneObject* grindable = ExpectTemplate(Grindables::Get(type));
         if (!grindable) continue;
         const auto hasName = [&](std::string_view part) {
             int count = 0;
@@ -132,7 +133,7 @@ TEST_F(ContentTest, EveryPathLeadsToUsableFile) {
         EXPECT_EQ(hasName("_Trail"), 1) << EnumName(type);
     }
     for (const TargetType type : Values<TargetType>()) {
-        const SceneObject* target = Template(Targets::Get(type));
+        const SceneObject* target = ExpectTemplate(Targets::Get(type));
         if (!target) continue;
         EXPECT_TRUE(target->GetComponentInChildren<Collider>(true)) << EnumName(type);
         if (TargetTypeExtension::GetTypeSet(type) == TargetTypeSet::Boss) {
@@ -146,31 +147,31 @@ TEST_F(ContentTest, EveryPathLeadsToUsableFile) {
             << EnumName(type);
         EXPECT_EQ(target->GetComponent<KeyBoxContainer>() != nullptr, type == TargetType::Surprise_KeyBox) << EnumName(type);
     }
-    Template(Targets::Stick);
-    Template(Objects::Rack);
+    ExpectTemplate(Targets::Stick);
+    ExpectTemplate(Objects::Rack);
 
     for (const ScreenType screen : Values<ScreenType>()) {
-        const SceneObject* object = Template(Screens::Get(screen));
+        const SceneObject* object = ExpectTemplate(Screens::Get(screen));
         EXPECT_TRUE(!object || object->GetComponent<ScreenBase>()) << EnumName(screen);
     }
     for (const std::string& panel :
          {Screens::FadePanel, Screens::NewItemUnlockPanel, Screens::NewTrophyUnlockPanel, Screens::RewardTicketsPanel,
           Screens::LobbyUnlockedPanel(), Screens::LobbyUnlockWelcomePanel(), Toasts::Game})
-        Template(panel);
-    for (const PopupType popup : Values<PopupType>()) Template("Prefabs/Gui/Popups/Gui_Popups_" + EnumName(popup));
+        ExpectTemplate(panel);
+    for (const PopupType popup : Values<PopupType>()) ExpectTemplate("Prefabs/Gui/Popups/Gui_Popups_" + EnumName(popup));
 
-    Template(Paths::FunFair::Main);
-    Template(Paths::FunFair::FreeLookTutorialFinger);
-    Template(Paths::FunFair::DecorCell());
-    for (const ItemUnlockType type : Values<ItemUnlockType>()) Template(Paths::FunFair::GetVariantCellPath(type));
+    ExpectTemplate(Paths::FunFair::Main);
+    ExpectTemplate(Paths::FunFair::FreeLookTutorialFinger);
+    ExpectTemplate(Paths::FunFair::DecorCell());
+    for (const ItemUnlockType type : Values<ItemUnlockType>()) ExpectTemplate(Paths::FunFair::GetVariantCellPath(type));
     for (const Data::ItemData& item : Data::DataHub::Instance().FunFair()->ItemsUnlockOrder())
         for (const Data::ItemVariant& variant : item.Variants())
-            Picture(Paths::FunFair::GetVariantIconPath(item.Id(), variant.VariantId()));
+            ExpectSprite(Paths::FunFair::GetVariantIconPath(item.Id(), variant.VariantId()));
     for (const std::string& path :
          {Lobby::Room, Lobby::FunFair, MetaShop::Main, MetaShop::CameraBackground, std::string("Prefabs/PowerMeter/PowerMeter_Room"),
           std::string("Prefabs/PowerMeter/PowerMeter_CameraBackground"), SupportingCharacters::FatCat, SupportingCharacters::Ball,
           SupportingCharacters::Crow, SupportingCharacters::CrowCounter, SupportingCharacters::CrowGrind, Ua::Cross})
-        Template(path);
+        ExpectTemplate(path);
     auto& assets = ServicesHub::Instance().AssetServices();
     for (const JudgeType judge : Values<JudgeType>()) Expect("Prefabs/Characters/" + EnumName(judge), assets.Judges().LoadJudge(judge));
     for (const JudgeItemType item : Values<JudgeItemType>())
@@ -184,30 +185,30 @@ TEST_F(ContentTest, EveryPathLeadsToUsableFile) {
         Expect("Textures/ProgressMap/" + EnumName(environment), assets.ProgressMap().LoadBonusIcon(environment));
     for (const TrophyType trophy : Values<TrophyType>())
         for (int level = 1; level <= Trophies::GetMaxLevel(); ++level) {
-            Template(Trophies::GetObjectPath(trophy, level));
-            Picture(Trophies::GetIconPath(trophy, level));
+            ExpectTemplate(Trophies::GetObjectPath(trophy, level));
+            ExpectSprite(Trophies::GetIconPath(trophy, level));
         }
 
     for (const std::string& path :
          {Vfx::CannonShot, Vfx::GrinderSparks, Vfx::GrinderSmoke, Vfx::ConfettiTargets, Vfx::WallDestruction, Vfx::LobbyNewTrophySpawn,
           Vfx::GetLobbyItemSpawn(), Vfx::Boss::FallDown, Vfx::NewItemUnlock::Trophy, Vfx::NewItemUnlock::Grinder,
           Vfx::NewItemUnlock::Cannon, Vfx::NewItemUnlock::Grindable, Vfx::NewItemUnlock::Target, Vfx::FunFair::LocationUnlock})
-        Template(path);
+        ExpectTemplate(path);
     for (const char* kind : {"Spot", "Switch", "Get"})
-        for (const char* shape : {"S", "M", "ShootAlley"}) Template(Vfx::FunFair::GetWithSubFolder(kind, shape));
+        for (const char* shape : {"S", "M", "ShootAlley"}) ExpectTemplate(Vfx::FunFair::GetWithSubFolder(kind, shape));
     for (const TargetType boss : TargetTypeExtension::GetTypesBySet(TargetTypeSet::Boss)) {
-        Template(Vfx::Boss::GetGrindableStuck(boss));
-        Template(Vfx::Boss::GetDestruction(boss));
-        for (const Vfx::Boss::DecalSize size : Values<Vfx::Boss::DecalSize>()) Template(Vfx::Boss::GetGrindableDecal(boss, size));
-        Picture("Textures/BossIntro/BossIntro_" + EnumName(boss));
+        ExpectTemplate(Vfx::Boss::GetGrindableStuck(boss));
+        ExpectTemplate(Vfx::Boss::GetDestruction(boss));
+        for (const Vfx::Boss::DecalSize size : Values<Vfx::Boss::DecalSize>()) ExpectTemplate(Vfx::Boss::GetGrindableDecal(boss, size));
+        ExpectSprite("Textures/BossIntro/BossIntro_" + EnumName(boss));
     }
 
-    Picture(Common::TextureTickets);
-    Picture(Common::TextureTicketsShadowed);
+    ExpectSprite(Common::TextureTickets);
+    ExpectSprite(Common::TextureTicketsShadowed);
     for (const AnnouncerEmotionType emotion : Values<AnnouncerEmotionType>())
         EXPECT_TRUE(assets.Announcer().LoadEmotionIcon(emotion)) << EnumName(emotion);
     for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
-        Picture(Hc::Services::Assets::ShopAssetService::IconPath(item->InventoryItem));
+        ExpectSprite(Hc::Services::Assets::ShopAssetService::IconPath(item->InventoryItem));
 }
 
 /// Common items that the player can't win would never appear.
@@ -318,7 +319,6 @@ TEST_F(TemplatesTest, CanBeInstantiatedInLevel) {
     Boot();
     Data::DataHub::Instance().OpenLobby(Resources::Load<Data::LobbyData>("Data/Lobby"));
     for (const std::string& path : TemplatesOfTheGame()) {
-        if (path.starts_with("Prefabs/Templates/")) continue;  // they need their own services
         auto* prefab = Resources::Load<SceneObject>(path);
         ASSERT_TRUE(prefab) << path;
         if (prefab->GetComponent<Modules::General::IRegisterable>()) continue;             // registered once by the program

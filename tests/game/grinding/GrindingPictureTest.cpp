@@ -56,19 +56,19 @@ TEST_F(GrindingPictureTest, RendersOneGrinding) {
 
 /// Every type of object, whole and ground down to its limit.
 TEST_F(GrindingPictureTest, RendersAllTypes) {
-    const std::vector<GrindableType> kinds = AllKinds();
+    const std::vector<GrindableType> types = AllTypes();
     PictureSheet sheet(10, 8, 180, 320);
-    for (size_t first = 0; first < kinds.size(); first += 10) {
+    for (size_t first = 0; first < types.size(); first += 10) {
         for (const bool isGround : {false, true}) {
             for (size_t i = first; i < first + 10; ++i) {
-                if (i < kinds.size()) {
+                if (i < types.size()) {
                     finishes.clear();
-                    Create(kinds[i]);
+                    Create(types[i]);
                     LookAtCut(isGround);
                     if (isGround) GrindTo(47);
                 }
                 sheet.Add();
-                if (i < kinds.size()) {
+                if (i < types.size()) {
                     Release();
                     RunFrames(2);
                     Destroy(&controller->ReleaseActiveGrindable()->Owner());
@@ -77,5 +77,5 @@ TEST_F(GrindingPictureTest, RendersAllTypes) {
             }
         }
     }
-    sheet.Save("grinding_kinds");
+    sheet.Save("grinding_types");
 }

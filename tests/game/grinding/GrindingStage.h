@@ -39,13 +39,13 @@ protected:
         Mirovane::GrindEvents& events = Events();
         events.GrindFinished.Add([this](const Mirovane::GrindFinishEventInfo& info) { finishes.push_back(info); });
         events.GrindAutoAttackAngleChanged.Add([this](float angle) { tilt = angle; });
-        events.GrindSliceMade.Add([this](const Engine::Vector3& place) { slices.push_back(place); });
+        events.GrindSliceMade.Add([this](const Engine::Vector3& position) { slices.push_back(position); });
     }
 
-    static std::vector<Mirovane::GrindableType> AllKinds() {
-        std::vector<Mirovane::GrindableType> kinds = Engine::EnumValues<Mirovane::GrindableType>();
-        std::erase(kinds, Mirovane::GrindableType::None);
-        return kinds;
+    static std::vector<Mirovane::GrindableType> AllTypes() {
+        std::vector<Mirovane::GrindableType> types = Engine::EnumValues<Mirovane::GrindableType>();
+        std::erase(types, Mirovane::GrindableType::None);
+        return types;
     }
     static Mirovane::GrindEvents& Events() { return Hc::Services::ServicesHub::Instance().GameEventService().GrindEvents(); }
     Mirovane::GrindableRoot& Active() const { return *controller->ActiveGrindable(); }
@@ -61,8 +61,8 @@ protected:
         Run(0.5, frame);
     }
     /// Positions are fractions of the screen's size.
-    void Press(Engine::Vector2 place = {0.5f, 0.3f}) { Engine::Input::Press(place * Size()); }
-    void Move(Engine::Vector2 place) { Engine::Input::Move(place * Size()); }
+    void Press(Engine::Vector2 position = {0.5f, 0.3f}) { Engine::Input::Press(position * Size()); }
+    void Move(Engine::Vector2 position) { Engine::Input::Move(position * Size()); }
     static constexpr Engine::Vector2 Middle{0.5f, 0.5f};
     static Engine::Vector2 Size() { return {Engine::Screen::Width(), Engine::Screen::Height()}; }
     void Release() { Engine::Input::Release(); }

@@ -23,7 +23,7 @@ protected:
         return names;
     }
     /// Angle between the object's long axis and its direction at rest, in degrees.
-    float Attack() const { return Angle(Active().GetTransform().Up(), Forward); }
+    float TiltFromRest() const { return Angle(Active().GetTransform().Up(), Forward); }
     void Remove() {
         Destroy(&controller->ReleaseActiveGrindable()->Owner());
         RunFrames(1);
@@ -52,7 +52,7 @@ TEST_F(GrindingTest, ResultDependsOnTiltAtAnyFrameRate) {
 /// Each type's settings must match its mesh. After a change, run "bake grindables" to measure them again.
 TEST_F(GrindingTest, StoppingAtLimitCompletesEveryType) {
     for (const double framesPerSecond : {60.0, 144.0}) {
-        for (const GrindableType type : AllKinds()) {
+        for (const GrindableType type : AllTypes()) {
             finishes.clear();
             Create(type, 1 / framesPerSecond);
             Press();
@@ -70,7 +70,7 @@ TEST_F(GrindingTest, StoppingAtLimitCompletesEveryType) {
 TEST_F(GrindingTest, StickCompletesEveryTypeInAnyDirection) {
     for (const ControlMode mode : {ControlMode::AutoRotate, ControlMode::InvisibleStick}) {
         SetControlMode(mode);
-        for (const GrindableType type : AllKinds()) {
+        for (const GrindableType type : AllTypes()) {
             for (const int direction : {0, 90, 200, 315}) {
                 finishes.clear();
                 Create(type);
@@ -109,7 +109,7 @@ TEST_F(GrindingTest, RemovesVolumeAndEmitsChipsAtCut) {
     EXPECT_LT(volume(), whole - 0.1f);
     ASSERT_GT(slices.size(), 60u);
     const Vector3 cutPoint = controller->Grinder()->CutPointRoot()->Position();
-    for (const Vector3& place : slices) EXPECT_LT(glm::distance(place, cutPoint), 0.8f);
+    for (const Vector3& position : slices) EXPECT_LT(glm::distance(position, cutPoint), 0.8f);
     const auto* chips = controller->Grinder()->GetComponentInChildren<ParticleSystem>();
     EXPECT_TRUE(chips->IsPlaying());
     EXPECT_NEAR(glm::distance(chips->GetTransform().Position(), slices.back()), 0, 0.001f);
@@ -124,7 +124,7 @@ TEST_F(GrindingTest, RemovesVolumeAndEmitsChipsAtCut) {
     Run(0.5);
     EXPECT_TRUE(finishes.empty());
     EXPECT_FALSE(chips->IsPlaying());
-    EXPECT_NEAR(Attack(), 0, 0.1f);
+    EXPECT_NEAR(TiltFromRest(), 0, 0.1f);
     tilt = 0;
     GrindTo(10);
     EXPECT_NEAR(tilt, 10, 3) << "it tilts quickly where nothing is left to cut";
@@ -193,7 +193,7 @@ TEST_F(GrindingTest, StickTiltsUpToLimit) {
     Create(GrindableType::DarkBark);
     Press();
     Run(0.3);
-    EXPECT_EQ(Attack(), 0);
+    EXPECT_EQ(TiltFromRest(), 0);
     // Turning the stick at its maximum sharpens the tip like a pencil, and removes nothing else.
     for (int i = 0; i <= 300; ++i) {
         const float angle = 4 * Pi * static_cast<float>(i) / 300;
@@ -203,7 +203,7 @@ TEST_F(GrindingTest, StickTiltsUpToLimit) {
     const GrindLimit& limit = *GrindableRootExtension::GetGrindLimit(Active());
     EXPECT_NEAR(limit.SafeLocalZone().Max().y, -0.6f, 0.01f);
     EXPECT_NEAR(limit.SafeLocalZone().Min().y, -3, 0.01f);
-    EXPECT_GT(Attack(), 35);
+    EXPECT_GT(TiltFromRest(), 35);
     EXPECT_GT(Progress().CorrectProgress(), 0.8f);
     EXPECT_LT(Progress().IncorrectProgress(), 0.1f);
     Release();

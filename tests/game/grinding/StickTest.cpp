@@ -16,7 +16,7 @@ protected:
         RunFrames(1);
     }
     static IStickInput& Stick() { return *StickInputRepository::Instance().Input(); }
-    std::vector<std::string> Take() { return std::exchange(touches, {}); }
+    std::vector<std::string> TakeTouches() { return std::exchange(touches, {}); }
     std::vector<std::string> touches;
 };
 
@@ -37,20 +37,20 @@ TEST_F(StickTest, WholeScreenActsAsStick) {
     EXPECT_EQ(Stick().SidePower(), 1);
     Release();
     RunFrames(2);
-    EXPECT_THAT(Take(), ElementsAre("down", "up"));
+    EXPECT_THAT(TakeTouches(), ElementsAre("down", "up"));
 
     // Changing the mode ends the current touch. This scene has no visible stick.
     Press();
     RunFrames(1);
     SetControlMode(ControlMode::VisibleStick);
     EXPECT_EQ(StickInputRepository::Instance().Input(), nullptr);
-    EXPECT_THAT(Take(), ElementsAre("down", "up"));
+    EXPECT_THAT(TakeTouches(), ElementsAre("down", "up"));
     // If the finger is still down when the stick returns, that is a new touch.
     SetControlMode(ControlMode::AutoRotate);
     EXPECT_TRUE(Stick().IsTouching());
     Release();
     RunFrames(2);
-    EXPECT_THAT(Take(), ElementsAre("down", "up"));
+    EXPECT_THAT(TakeTouches(), ElementsAre("down", "up"));
     EXPECT_THROW(StickInputRepository::Instance().Add(Stick()), InvalidOperationError);
 }
 
@@ -83,5 +83,5 @@ TEST_F(StickTest, KnobStaysInsideFrame) {
     Release();
     RunFrames(2);
     EXPECT_EQ(knob.LocalPosition(), Vector3(0));
-    EXPECT_THAT(Take(), ElementsAre("down", "up"));
+    EXPECT_THAT(TakeTouches(), ElementsAre("down", "up"));
 }

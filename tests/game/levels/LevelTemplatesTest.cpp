@@ -32,11 +32,11 @@ TEST_F(LevelTemplatesTest, EveryLevelHasAllAnchors) {
     for (const EnvironmentType type : types) {
         SCOPED_TRACE(EnumName(type));
         const LevelAnchors& anchors = Build(type);
-        for (const Transform* place :
+        for (const Transform* anchor :
              {anchors.GrindableDemoRoot(), anchors.GrindableBeforeShotRoot(), anchors.TargetsRoot(), anchors.CannonAngleBar(),
               anchors.CameraGrinderIdle(), anchors.CameraGrinderCut(), anchors.CameraDemo(), anchors.CameraBeforeShot(),
               anchors.CameraBeforeShotSide(), anchors.CameraJudgesFace()})
-            EXPECT_TRUE(place);
+            EXPECT_TRUE(anchor);
         EXPECT_GE(anchors.JudgeAnchors().size(), 3u);
         EXPECT_GT(anchors.GetJudgesBounds().size.x, 0);
         EXPECT_EQ(anchors.TargetsAnchors().size(), EnumName(type).starts_with("BonusIsles") ? 6u : 0u);
@@ -90,16 +90,16 @@ TEST_F(LevelTemplatesTest, RendersAllLevels) {
     Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     for (const EnvironmentType type : types) {
         const LevelAnchors& anchors = Build(type);
-        const auto takePicture = [&](const Vector3& place, const Quaternion& turn, const Vector3& sunAngles) {
+        const auto takePicture = [&](const Vector3& position, const Quaternion& rotation, const Vector3& sunAngles) {
             sun->GetTransform().SetEulerAngles(sunAngles);
-            camera->GetTransform().SetPositionAndRotation(place, turn);
+            camera->GetTransform().SetPositionAndRotation(position, rotation);
             RunFrames(1);
             sheet.Add();
         };
-        for (const Transform* eye : {anchors.CameraGrinderIdle(), anchors.CameraGrinderCut(), anchors.CameraDemo()})
-            takePicture(eye->Position(), eye->Rotation(), {42, -62, 0});
-        for (const Transform* eye : {anchors.CameraBeforeShot(), anchors.CameraBeforeShotSide()})
-            takePicture(eye->Position(), eye->Rotation(), {45, 130, 0});
+        for (const Transform* view : {anchors.CameraGrinderIdle(), anchors.CameraGrinderCut(), anchors.CameraDemo()})
+            takePicture(view->Position(), view->Rotation(), {42, -62, 0});
+        for (const Transform* view : {anchors.CameraBeforeShot(), anchors.CameraBeforeShotSide()})
+            takePicture(view->Position(), view->Rotation(), {45, 130, 0});
         // From beside a shot; in mortar levels from behind it.
         if (anchors.TargetsAnchors().empty()) takePicture({9, 4.6f, -28}, Euler(8, 215, 0), {45, 130, 0});
         else takePicture(anchors.TargetsAnchors()[1]->Position() + Vector3(0, 12, 26), Euler(25, 180, 0), {45, 130, 0});
@@ -119,7 +119,7 @@ TEST_F(LevelTemplatesTest, RendersDefaultLevelsInBothLights) {
                 const LevelAnchors& anchors = Build(type, lighting);
                 const Transform& view = isGallery ? *anchors.CameraBeforeShot() : *anchors.CameraGrinderIdle();
                 sun->GetTransform().SetEulerAngles(isGallery ? Vector3(45, 130, 0) : Vector3(42, -62, 0));
-                camera->GetTransform().SetPositionAndRotation(eye.Position(), eye.Rotation());
+                camera->GetTransform().SetPositionAndRotation(view.Position(), view.Rotation());
                 RunFrames(1);
                 sheet.Add();
             }

@@ -26,27 +26,27 @@ protected:
     CameraImpl& ua = static_cast<UaServiceImpl&>(hub.UaService()).Camera();
 
     /// The camera's largest offset during that time.
-    float Shaken(double seconds) {
-        float most = 0;
+    float LargestShake(double seconds) {
+        float largest = 0;
         for (double t = 0; t < seconds; t += 1.0 / 60) {
             RunFrames(1);
-            most = std::max(most, glm::length(camera.GetTransform().LocalPosition()));
+            largest = std::max(largest, glm::length(camera.GetTransform().LocalPosition()));
         }
-        return most;
+        return largest;
     }
-    static void ExpectAt(const Transform& place, const Vector3& position, const Vector3& angles, const char* what) {
-        EXPECT_LT(glm::distance(place.Position(), position), 0.01f) << what;
-        EXPECT_LT(Angle(place.Rotation(), Euler(angles)), 0.1f) << what;
+    static void ExpectAt(const Transform& actual, const Vector3& position, const Vector3& angles, const char* description) {
+        EXPECT_LT(glm::distance(actual.Position(), position), 0.01f) << description;
+        EXPECT_LT(Angle(actual.Rotation(), Euler(angles)), 0.1f) << description;
     }
 };
 
 TEST_F(CamerasTest, ShakesReturnCameraToItsPlace) {
     root.SetPosition({1, 2, 3});
     shakes.Shake(0.3f, Vector3(0.5f), 10, 90);
-    EXPECT_GT(Shaken(0.1), 0.05f);
+    EXPECT_GT(LargestShake(0.1), 0.05f);
     shakes.Punch(0.3f, {0, 0, 1}, 1, 1);
     EXPECT_EQ(camera.GetTransform().LocalPosition(), Vector3(0));
-    EXPECT_GT(Shaken(0.2), 0.5f);
+    EXPECT_GT(LargestShake(0.2), 0.5f);
     Tweens::Move(root, {5, 0, 0}, 0.2f);
     Run(0.4);
     EXPECT_EQ(camera.GetTransform().Position(), Vector3(5, 0, 0));
@@ -54,27 +54,27 @@ TEST_F(CamerasTest, ShakesReturnCameraToItsPlace) {
     // Endless shakes ignore the setting, and override other shakes.
     ua.SetShakeEnabled(false);
     shakes.Shake(0.3f, Vector3(0.5f), 10, 90);
-    EXPECT_EQ(Shaken(0.1), 0);
+    EXPECT_EQ(LargestShake(0.1), 0);
     shakes.BeginInfiniteShake(0.2f, Vector3(0.1f), 20, 90);
     ua.SetShakeEnabled(true);
     shakes.Punch(0.3f, {0, 0, 9}, 1, 1);
-    EXPECT_GT(Shaken(3), 0.01f);
-    EXPECT_LT(Shaken(1), 0.2f);
+    EXPECT_GT(LargestShake(3), 0.01f);
+    EXPECT_LT(LargestShake(1), 0.2f);
     shakes.EndInfiniteShake();
-    EXPECT_EQ(Shaken(0.2), 0);
+    EXPECT_EQ(LargestShake(0.2), 0);
 
     // Ending an endless shake that isn't running doesn't affect others.
     shakes.Shake(0.3f, Vector3(0.5f), 10, 90);
     RunFrames(3);
     shakes.EndInfiniteShake();
-    EXPECT_GT(Shaken(0.1), 0);
+    EXPECT_GT(LargestShake(0.1), 0);
     shakes.StopAll();
-    EXPECT_EQ(Shaken(0.2), 0);
+    EXPECT_EQ(LargestShake(0.2), 0);
 }
 
 TEST_F(CamerasTest, MovesFromGrinderToCannon) {
     const Vector3 idle(0, 9.2f, 17.2f), cut(0, 6.7f, 20.9f), down(50, 0, 0);
-    ExpectAt(root, idle, down, "at once");
+    ExpectAt(root, idle, down, "initially");
     grind.MoveGrindableToGrinder(true, 0.2f);
     Run(0.1);
     EXPECT_GT(glm::distance(root.Position(), idle), 0.5f);
@@ -85,7 +85,7 @@ TEST_F(CamerasTest, MovesFromGrinderToCannon) {
     ua.grinderMoveOffsetCombo.Set(true, {1, 0, 0});
     grind.MoveGrindableToGrinder(false, 0.2f);
     Run(0.3);
-    ExpectAt(root, idle + Vector3(1, 0, 0), down, "moved by hand");
+    ExpectAt(root, idle + Vector3(1, 0, 0), down, "with the offset from the recording menu");
     grind.MoveGrindableToDemo(0.2f, Ease::InOutSine);
     grind.MoveGrindableToGrinder(true, 0.1f);
     Run(0.3);
@@ -98,22 +98,22 @@ TEST_F(CamerasTest, MovesFromGrinderToCannon) {
     ExpectAt(root, {0, 8, 8.5f}, {19, 180, 0}, "behind the cannon");
     grind.CreateGrindable();
     Run(1.1);
-    ExpectAt(root, idle + Vector3(1, 0, 0), down, "the next one");
+    ExpectAt(root, idle + Vector3(1, 0, 0), down, "at the grinder for the next object");
 }
 
-TEST_F(CamerasTest, ShowsTheHitBossAndFollowsTheExtraTry) {
+TEST_F(CamerasTest, ShowsHitBossAndFollowsExtraTry) {
     hub.LevelService().DisposeActiveLevel();
     hub.PrefsService().SetInt(Hc::PrefsKeys::CurrentLevel, 10);
     hub.LevelService().CreateLevel();
     RunFrames(1);
     const Vector3 cannon = LevelControllerExtension::GetAnchors(*hub.LevelService().ActiveLevel())->CameraBeforeShot()->Position();
-    const auto left = [&] { return glm::distance(root.Position(), cannon); };
-    const float way = left();
+    const auto remaining = [&] { return glm::distance(root.Position(), cannon); };
+    const float total = remaining();
     grind.BeginMovingGrindableToCannon(0.4f, Ease::Linear);  // the extra try, which comes from the grinder
     Run(0.25);
-    EXPECT_LT(left(), way * 0.6f);
+    EXPECT_LT(remaining(), total * 0.6f);
     Run(0.25);
-    EXPECT_LT(left(), 0.01f);
+    EXPECT_LT(remaining(), 0.01f);
 
     const Vector3 boss(0, 5, -30);
     root.SetPosition(boss);
@@ -121,7 +121,7 @@ TEST_F(CamerasTest, ShowsTheHitBossAndFollowsTheExtraTry) {
     Run(0.35);
     EXPECT_EQ(root.Position(), boss);
     Run(0.55);
-    EXPECT_LT(left(), 0.01f);
+    EXPECT_LT(remaining(), 0.01f);
 }
 
 TEST_F(CamerasTest, ShakesWhileGrinderCuts) {
@@ -133,13 +133,13 @@ TEST_F(CamerasTest, ShakesWhileGrinderCuts) {
             EXPECT_EQ(camera.GetTransform().LocalPosition() != Vector3(0), frame > 0) << slices << ": " << frame;
         }
         RunFrames(1);
-        EXPECT_EQ(Shaken(0.2), 0) << slices;
+        EXPECT_EQ(LargestShake(0.2), 0) << slices;
     }
     grind.MakeGrindSlice({});
     RunFrames(3);
     hub.LevelService().DisposeActiveLevel();
     RunFrames(1);
-    EXPECT_EQ(Shaken(0.2), 0) << "shakes end with their level";
+    EXPECT_EQ(LargestShake(0.2), 0) << "shakes end with their level";
 }
 
 /// Follows a straight shot with each camera movement of the built-in levels.
