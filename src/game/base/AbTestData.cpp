@@ -42,7 +42,7 @@ void AbTestData::AfterRead() {
     Validate(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 8);  // one for each segment of the wheel
     const auto known = EnumValues<Mirovane::ControlMode>();
     if (std::ranges::find(known, controlMode) == known.end()) {
-        Log::Warning("There is no control mode {}: the built-in one is used", static_cast<int>(controlMode));
+        Log::Warning("Unknown control mode {}: the built-in one is used", static_cast<int>(controlMode));
         controlMode = AbTestData().controlMode;
     }
 }

@@ -19,12 +19,14 @@ const std::vector<Mirovane::InventoryItem>& Skins::StartingInventoryItems() {
 /// Returns the first skin whose template can be loaded: the selected one, the starting one, or else any.
 template <class T, class Path>
 static T ReadSkin(IPrefsService& prefs, const char* key, T starting, const Path& path) {
-    const std::optional<T> chosen = ParseEnum<T>(prefs.GetString(key, "").value_or(""));
-    std::vector<T> skins = EnumValues<T>();
-    for (const std::optional<T> first : {std::optional(starting), chosen})
-        std::stable_partition(skins.begin(), skins.end(), [first](T skin) { return skin == first; });
-    const auto isReadable = [&](T skin) { return skin != T::None && Resources::Load<SceneObject>(path(skin)); };
-    const auto found = std::find_if(skins.begin(), skins.end(), isReadable);
+    const std::vector<T> skins = EnumValues<T>();
+    const auto canLoad = [&](T skin) {
+        return skin != T::None && std::ranges::count(skins, skin) > 0 && Resources::Load<SceneObject>(path(skin));
+    };
+    const std::optional<T> selected = ParseEnum<T>(prefs.GetString(key, "").value_or(""));
+    if (selected && canLoad(*selected)) return *selected;
+    if (canLoad(starting)) return starting;
+    const auto found = std::ranges::find_if(skins, canLoad);
     return found == skins.end() ? starting : *found;
 }
 

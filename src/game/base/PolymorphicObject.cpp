@@ -22,7 +22,7 @@ std::shared_ptr<PolymorphicObject> PolymorphicObject::Read(std::string_view text
     const auto name = json.find("AssemblyQualifiedName");
     const TypeInfo* type = name != json.end() && name->is_string() ? Types::Find(name->get<std::string>()) : nullptr;
     if (!type || !type->create || !type->IsA(TypeOf<PolymorphicObject>()))
-        throw ArgumentError("The JSON text names no class of this game", "json");
+        throw ArgumentError("The JSON text names no class derived from PolymorphicObject", "json");
     std::shared_ptr<PolymorphicObject> object(static_cast<PolymorphicObject*>(type->create()));
     void* const members = type->fromObject(object.get());
     for (auto at = json.begin(); at != json.end();) {  // members stored by another version may no longer exist

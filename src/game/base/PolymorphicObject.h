@@ -17,7 +17,7 @@ public:
         const std::shared_ptr<PolymorphicObject> object = Read(json);
         auto result = std::dynamic_pointer_cast<T>(object);
         if (object && !result)
-            throw Engine::InvalidCastError("A " + object->AssemblyQualifiedName + " is no " + Engine::TypeOf<T>().FullName());
+            throw Engine::InvalidCastError("A " + object->AssemblyQualifiedName + " is not a " + Engine::TypeOf<T>().FullName());
         return result;
     }
 

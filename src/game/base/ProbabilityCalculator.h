@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <vector>
 
 #include "engine/base/Random.h"
@@ -67,22 +68,16 @@ private:
 };
 
 namespace Detail {
-struct Itself {
-    template <class T>
-    T operator()(T number) const {
-        return number;
-    }
-};
 struct OwnWeight {
     float operator()(const IWeight& item) const { return item.GetWeight(); }
 };
 }  // namespace Detail
 
-class FloatArrayWeightProvider final : public FuncWeightProvider<float, Detail::Itself> {
+class FloatArrayWeightProvider final : public FuncWeightProvider<float, std::identity> {
 public:
     explicit FloatArrayWeightProvider(const std::vector<float>& array) : FuncWeightProvider(array, {}) {}
 };
-class IntListWeightProvider final : public FuncWeightProvider<int, Detail::Itself> {
+class IntListWeightProvider final : public FuncWeightProvider<int, std::identity> {
 public:
     explicit IntListWeightProvider(const std::vector<int>& list) : FuncWeightProvider(list, {}) {}
 };

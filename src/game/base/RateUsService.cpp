@@ -6,7 +6,7 @@
 namespace Hc::Services {
 
 bool RateUsServiceImpl::TryShowRateUs() {
-    if (playerDataService->CurrentLevel() < Mirovane::GetAbTestData().minLevelForRateUsShowing + 1) return false;
+    if (playerDataService->CurrentLevel() <= Mirovane::GetAbTestData().minLevelForRateUsShowing) return false;
     // Not owning: the service lives as long as the program.
     return Modules::UiKit::RateUsPopup::Show({std::shared_ptr<void>(), this});
 }

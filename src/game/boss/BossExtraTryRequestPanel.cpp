@@ -46,8 +46,8 @@ void BossExtraTryRequestPanel::FreeButton_OnClick() {
 }
 
 void BossExtraTryRequestPanel::RespondAndHide(const BossExtraTryResult& extraTryResult) {
-    // Only one answer, and none from a video requested earlier.
-    if (std::exchange(hasAnswered, true)) return;
+    // Respond only once: a video that was already requested can still end after the player has skipped it.
+    if (std::exchange(hasResponded, true)) return;
     adsButton->SetEnabled(false);
     freeButton->SetEnabled(false);
     Tweens::Kill(this);

@@ -31,7 +31,7 @@ private:
     Ref<CanvasGroup> canvasGroup;
     Ref<CancellableRewardVideoButton> adsButton;
     Ref<Button> freeButton;
-    bool hasAnswered = false;
+    bool hasResponded = false;
     IGameEventService* gameEventService = nullptr;
     REFLECT(BossExtraTryRequestPanel, Component, canvasGroup, adsButton, freeButton)
 };

@@ -16,7 +16,6 @@ protected:
     void OnEnable() override;
 
 private:
-    static Transform* InstantiatePrefab(const std::string& path, Transform* parent);
     bool TrySpawnTargetHitVfx(const ShootGrindableHitInfo& info, const std::string& path);
     void BossEvents_OnTargetFallDownEnded();
     void ShootEvents_OnAimFinished(const AimFinishEventInfo& info) { lastAimZone = info.AimZone; }

@@ -1,7 +1,5 @@
 #include "game/boss/GrindablesRack.h"
 
-#include <numeric>
-
 namespace Mirovane {
 
 Transform* GrindablesRack::GetSlot(int index) const {

@@ -19,15 +19,15 @@ void GrindAnnouncerController::OnEnable() {
 }
 
 void GrindAnnouncerController::OnDestroy() {
-    reaction.Kill();
+    reactionPause.Kill();
     grindIncorrectAnnouncer->Clean();
     grindFinishAnnouncer->Clean();
 }
 
 void GrindAnnouncerController::GrindEvents_OnIncorrectProgressChanged(float progress) {
-    if (progress < Sliver || reaction.IsAlive()) return;
+    if (progress < MinMistake || reactionPause.IsAlive()) return;
     ShowReaction();
-    reaction = Tweens::Sequence(this).Wait(ReactionSeconds);
+    reactionPause = Tweens::Sequence(this).Wait(ReactionSeconds);
 }
 
 void GrindAnnouncerController::ShowReaction() {
@@ -39,7 +39,7 @@ void GrindAnnouncerController::ShowReaction() {
 
 void GrindAnnouncerController::GrindEvents_OnGrindFinished(const GrindFinishEventInfo& info) {
     grindIncorrectAnnouncer->RemoveEmotion();
-    reaction.Kill();
+    reactionPause.Kill();
     const float progress = info.CorrectProgress;
     if (progress >= 0.85f) grindFinishAnnouncer->ShowRandomEmotion(true, ToastType::Smile);
     else if (progress >= 0.75f) grindFinishAnnouncer->ShowRandomEmotion(true, ToastType::Joy);

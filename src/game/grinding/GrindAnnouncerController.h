@@ -11,7 +11,7 @@ namespace Mirovane {
 class GrindAnnouncerController final : public Component {
 public:
     static constexpr float ReactionSeconds = 2;  // minimum time between two reactions
-    static constexpr float Sliver = 0.05f;       // smaller mistakes are ignored
+    static constexpr float MinMistake = 0.05f;   // smaller incorrect progress is ignored
 
 protected:
     void OnWake() override;
@@ -25,7 +25,7 @@ private:
 
     Ref<AnnouncerPanel> GrindIncorrectPanel, GrindFinishPanel;
     IGameEventService* gameEvents = nullptr;
-    Tween reaction;  // delay before the next one
+    Tween reactionPause;  // until the next reaction is allowed
     size_t emotionIndex = 0;
     std::unique_ptr<Announcer> grindIncorrectAnnouncer, grindFinishAnnouncer;
     REFLECT(GrindAnnouncerController, Component, GrindIncorrectPanel, GrindFinishPanel)

@@ -94,7 +94,7 @@ bool GrindMeasure::UpdateSettings(const std::filesystem::path& contentFolder) {
             if (text.find(name) == std::string::npos) throw FormatError(path + " has no line for volumeToCut");
             const size_t begin = text.find(name) + name.size(), end = text.find_first_of(",\n", begin);
             const std::string value = fmt::format("{:.4f}", measure.VolumeToCut());
-            Log::Info("{}: the line at {:.1f} degrees, {} to cut instead of {}", EnumName(type), measure.LineAngle(), value,
+            Log::Info("{}: reaches the line at {:.1f} degrees, volumeToCut {} instead of {}", EnumName(type), measure.LineAngle(), value,
                       text.substr(begin, end - begin));
             text.replace(begin, end - begin, value);
             Files::WriteText(file, text);

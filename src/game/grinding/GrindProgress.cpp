@@ -10,7 +10,7 @@
 
 namespace Mirovane {
 
-static float VolumeOf(const MeshRenderer& filter) { return MeshVolume::Calculate(*filter.SharedMesh()); }
+static float VolumeOf(const MeshRenderer& renderer) { return MeshVolume::Calculate(*renderer.SharedMesh()); }
 
 void GrindProgress::OnWake() { gameEventService = &ServicesHub::Instance().GameEventService(); }
 

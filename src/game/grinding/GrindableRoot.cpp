@@ -40,10 +40,10 @@ MeshRenderer& GrindableRoot::PrepareBody(SceneObject& body) {
     MeshRenderer* found = nullptr;
     for (auto* renderer : body.GetComponentsInChildren<MeshRenderer>(true)) {
         if (renderer->Owner().Name().find("_Base") == std::string::npos) continue;
-        if (found) throw InvalidOperationError("More than one mesh of " + body.Name() + " is called _Base");
+        if (found) throw InvalidOperationError("More than one mesh of " + body.Name() + " has _Base in its name");
         found = renderer;
     }
-    if (!found) throw InvalidOperationError("No mesh of " + body.Name() + " is called _Base, so there is nothing to grind");
+    if (!found) throw InvalidOperationError("No mesh of " + body.Name() + " has _Base in its name, so there is nothing to grind");
     found->receivesShadows = false;
     found->Owner().AddComponent<BoxCollider>()->SetIsTrigger(true);
     return *found;

@@ -83,11 +83,11 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float 
     const auto cannon = CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShot());
     const bool comesFromGrinder = std::exchange(isAtGrinder, false);
     if (WasGrindableLaunched()) {
-        // The boss has just been hit: take some time to show it, while the next shot is being loaded. An extra try comes from
-        // the grinder, and is followed immediately.
-        const float look = comesFromGrinder ? 0 : 0.4f;
+        // The boss has just been hit: keep showing it while the next shot is being loaded. An extra try comes from the grinder,
+        // and is followed immediately.
+        const float delay = comesFromGrinder ? 0 : 0.4f;
         flightToCannon =
-            Tweens::Sequence(this).Wait(look).Then([this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
+            Tweens::Sequence(this).Wait(delay).Then([this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
         return;
     }
     // The first time it passes the cannon's side, to show the loading.
@@ -108,12 +108,12 @@ bool GrindingCameraController::WasGrindableLaunched() const {
 // ---- shakes
 
 void GrindingCameraController::OnLateUpdate() {
-    const Data::GrindingShake& how = Data::DataHub::Instance().Camera()->GrindingShake();
+    const Data::GrindingShake& shake = Data::DataHub::Instance().Camera()->GrindingShake();
     if (std::exchange(wasSliceMade, false)) {
         if (shakeStartFrame) return;
         shakeStartFrame = Time::FrameCount();
-        shakes->BeginInfiniteShake(how.Duration(), Vector3(how.Amplitude()), how.Vibrato(), 90);
-    } else if (shakeStartFrame && Time::FrameCount() - *shakeStartFrame >= how.StopFramesDelay()) {
+        shakes->BeginInfiniteShake(shake.Duration(), Vector3(shake.Amplitude()), shake.Vibrato(), 90);
+    } else if (shakeStartFrame && Time::FrameCount() - *shakeStartFrame >= shake.StopFramesDelay()) {
         EndSliceShake();
     }
 }

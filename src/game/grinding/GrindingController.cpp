@@ -18,14 +18,14 @@ void GrindingController::OnEnable() {
     Listen(gameEventService->GrindEvents().GrindAutoAttackAngleChanged, &GrindingController::GrindEvents_OnGrindAutoAttackAngleChanged);
 }
 
-void GrindingController::OnDisable() { StopWatching(); }
+void GrindingController::OnDisable() { StopListening(); }
 
 void GrindingController::CreateGrindable(GrindableType type) {
     SceneObject* object = SceneObject::Create("Grindable_root_" + EnumName(type), &GetTransform());
     activeGrindable = object->AddComponent<GrindableRoot>();
     activeGrindable->Initialize(type);
 
-    StopWatching();  // an abandoned one
+    StopListening();  // the previous object may not be finished
     GrindEvents& events = gameEventService->GrindEvents();
     events.ProgressChanged.Add(this, &GrindingController::GrindEvents_OnProgressChanged);
     events.TouchEnded.Add(this, &GrindingController::GrindEvents_OnTouchEnded);
@@ -66,14 +66,14 @@ void GrindingController::GrindEvents_OnTouchEnded() {
         SendFinishGrindEvent();
 }
 
-void GrindingController::StopWatching() {
+void GrindingController::StopListening() {
     GrindEvents& events = gameEventService->GrindEvents();
     events.ProgressChanged.Remove(this, &GrindingController::GrindEvents_OnProgressChanged);
     events.TouchEnded.Remove(this, &GrindingController::GrindEvents_OnTouchEnded);
 }
 
 void GrindingController::SendFinishGrindEvent() {
-    StopWatching();
+    StopListening();
     const GrindProgress& progress = *GrindableRootExtension::GetProgress(*activeGrindable);
     gameEventService->GrindEvents().FinishGrind(
         {.CorrectProgress = progress.CorrectProgress(), .IncorrectProgress = progress.IncorrectProgress()});

@@ -37,7 +37,7 @@ private:
     void GrindEvents_OnGrindAutoAttackAngleChanged(float angle);
     void GrindEvents_OnProgressChanged(float progress);
     void GrindEvents_OnTouchEnded();
-    void StopWatching();
+    void StopListening();
     const Data::GrindableAssetData& ActiveAsset() const;
 
     IGameEventService* gameEventService = nullptr;

@@ -21,11 +21,11 @@ void GrindingProgressBar::OnLateUpdate() {
     if (!progress) return;
     Update(*positiveProgressBar, progressPositive, progress->CorrectProgress());
     Update(*negativeProgressBar, progressNegative, progress->IncorrectProgress());
-    AskToLetGo(level->GrindingController()->IsAutoLaunchProgressAchieved());
+    SetLetGoSignEnlarged(level->GrindingController()->IsAutoLaunchProgressAchieved());
 }
 
-void GrindingProgressBar::AskToLetGo(bool value) {
-    if (!letGoSign || std::exchange(isAskingToLetGo, value) == value) return;
+void GrindingProgressBar::SetLetGoSignEnlarged(bool value) {
+    if (!letGoSign || std::exchange(isLetGoSignEnlarged, value) == value) return;
     Tweens::Kill(letGoSign);
     Tweens::Scale(letGoSign, value ? 1.7f : 1.0f, 0.2f).SetEase(Ease::OutBack);
 }

@@ -20,13 +20,13 @@ protected:
 
 private:
     static void Update(Modules::UiKit::ProgressBar& bar, float& shown, float progress);
-    void AskToLetGo(bool value);
+    void SetLetGoSignEnlarged(bool value);
 
     Ref<Modules::UiKit::ProgressBar> positiveProgressBar, negativeProgressBar;
     Ref<Transform> letGoSign;  // enlarged when enough was removed
     ILevelService* levelService = nullptr;
     float progressPositive = 0, progressNegative = 0;  // the bars' target values
-    bool isAskingToLetGo = false;
+    bool isLetGoSignEnlarged = false;
 
     REFLECT(GrindingProgressBar, Component, positiveProgressBar, negativeProgressBar, letGoSign)
 };

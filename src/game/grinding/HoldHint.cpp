@@ -24,10 +24,10 @@ HoldHint::Pose HoldHint::Choose(bool isTouching) const {
     const LevelController* level = levelService->ActiveLevel();
     const GrindableRoot* grindable = level && level->GrindingController() ? level->GrindingController()->ActiveGrindable() : nullptr;
     const GrindProgress* progress = grindable ? GrindableRootExtension::GetProgress(*grindable) : nullptr;
-    if (menu->IsActive() || !progress || !progress->IsEnabled()) return Pose::Away;
+    if (menu->IsActive() || !progress || !progress->IsEnabled()) return Pose::Hidden;
     const bool isDone = level->GrindingController()->IsAutoLaunchProgressAchieved();
     if (!isTouching && !isDone) return Pose::Press;
-    if (playerData->CurrentLevel() > LevelsToLearn) return Pose::Away;
+    if (playerData->CurrentLevel() > LevelsToLearn) return Pose::Hidden;
     return isDone ? Pose::LetGo : Pose::Hold;
 }
 

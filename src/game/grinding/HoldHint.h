@@ -18,7 +18,7 @@ protected:
 
 private:
     static constexpr int LevelsToLearn = 3;
-    enum class Pose { Away, Press, Hold, LetGo };  // values of the animator's parameter
+    enum class Pose { Hidden, Press, Hold, LetGo };  // values of the animator's parameter
 
     Pose Choose(bool isTouching) const;
 

@@ -27,8 +27,7 @@ private:
 };
 
 struct TargetInfo {
-    const std::optional<Color>& LevelColor() const { return levelColor; }
-    std::optional<Color> levelColor;  // the level's colour after this target was hit
+    std::optional<Color> levelColor;  // the level's colour after this target is hit
     REFLECT_RECORD(TargetInfo, levelColor)
 };
 

@@ -5,16 +5,16 @@
 
 namespace Mirovane {
 
-const Cannon& LevelAnchors::StandingCannon() const {
+const Cannon& LevelAnchors::GetCannon() const {
     if (!cannonSkinController->Cannon()) throw InvalidOperationError("The level has no cannon");
     return *cannonSkinController->Cannon();
 }
 
-Transform* LevelAnchors::GrindableOnShotRoot() const { return StandingCannon().GrindableOnShotRoot(); }
-Transform* LevelAnchors::CannonRotateYawRoot() const { return StandingCannon().RotateYawRoot(); }
-Transform* LevelAnchors::CannonRotatePitchRoot() const { return StandingCannon().RotatePitchRoot(); }
-Mirovane::CannonAnimation* LevelAnchors::CannonAnimation() const { return StandingCannon().Animation(); }
-Transform* LevelAnchors::CannonPhysicsRoot() const { return StandingCannon().PhysicsRoot(); }
+Transform* LevelAnchors::GrindableOnShotRoot() const { return GetCannon().GrindableOnShotRoot(); }
+Transform* LevelAnchors::CannonRotateYawRoot() const { return GetCannon().RotateYawRoot(); }
+Transform* LevelAnchors::CannonRotatePitchRoot() const { return GetCannon().RotatePitchRoot(); }
+Mirovane::CannonAnimation* LevelAnchors::CannonAnimation() const { return GetCannon().Animation(); }
+Transform* LevelAnchors::CannonPhysicsRoot() const { return GetCannon().PhysicsRoot(); }
 
 Transform* LevelAnchors::CannonAngleBar() const {
     if (!cannonAngleBar) throw InvalidOperationError();

@@ -5,7 +5,6 @@ namespace Mirovane {
 
 class Cannon;
 class CannonAnimation;
-class CannonSkinController;
 
 /// Positions of the parts of a level; on the root of every level template.
 class LevelAnchors final : public Component {
@@ -41,7 +40,7 @@ public:
     JudgesBounds GetJudgesBounds() const { return {judgeBounds->Position(), judgeBounds->LocalScale()}; }
 
 private:
-    const Cannon& StandingCannon() const;
+    const Cannon& GetCannon() const;
 
     Ref<Transform> grindableDemoRoot, grindableBeforeShotRoot;
     Ref<CannonSkinController> cannonSkinController;

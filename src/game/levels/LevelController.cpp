@@ -27,7 +27,7 @@ ShootingGalleryCameraMode LevelController::ResolveStartShootingGalleryCameraMode
     return info.ShootingGalleryCameraMode() != ShootingGalleryCameraMode::None ? info.ShootingGalleryCameraMode() : levelDataCameraMode;
 }
 
-void LevelController::AddJudgesIfAsked(const Data::CommonLevelData& data) {
+void LevelController::AddJudgesIfNeeded(const Data::CommonLevelData& data) {
     if (!data.Judges()) return;
     judgesController = Owner().AddComponent<Mirovane::JudgesController>();
     Owner().AddComponent<JudgesCameraController>();
@@ -56,7 +56,7 @@ void LevelController::Initialize(const Mirovane::LevelInfo& info) {
     const ShootingGalleryCameraMode startMode = ResolveStartShootingGalleryCameraMode(common.GetShootingGalleryCameraMode(), info);
     switch (info.LevelType()) {
         case LevelType::Minigun: {
-            AddJudgesIfAsked(common);
+            AddJudgesIfNeeded(common);
             auto* moveController = Owner().AddComponent<MinigunTargetsMoveController>();
             startShootingGalleryCameraMode = ShootingGalleryCameraMode::StayNearCannon;
             AddMode(minigunShotModeController).Initialize(dynamic_cast<Data::MinigunLevelAssetData*>(levelData), moveController);
@@ -67,7 +67,7 @@ void LevelController::Initialize(const Mirovane::LevelInfo& info) {
             AddMode(bossModeController).Initialize(dynamic_cast<Data::IBossLevelData*>(levelData));
             break;
         default:
-            AddJudgesIfAsked(common);
+            AddJudgesIfNeeded(common);
             startShootingGalleryCameraMode = startMode;
             AddMode(singleShotModeController).Initialize(info.LevelType(), levelData);
     }

@@ -40,7 +40,7 @@ public:
                                                                            const Mirovane::LevelInfo& levelInfo);
 
 private:
-    void AddJudgesIfAsked(const Data::CommonLevelData& data);
+    void AddJudgesIfNeeded(const Data::CommonLevelData& data);
     template <class T>
     T& AddMode(Ref<T>& controller);
 

@@ -38,13 +38,13 @@ public:
     Node Append(Delegate<bool()> func) { return Append(std::make_unique<NavigationBlockFunc>(std::move(func))); }
     /// Runs the steps from this one on, until one takes control. Steps that throw are skipped.
     void RunFrom(Node from) {
-        while (from != navigationBlocks.end() && !TakesOver(**from)) ++from;
+        while (from != navigationBlocks.end() && !TryRetain(**from)) ++from;
     }
 
 private:
-    static bool TakesOver(INavigationBlock& block) {
+    static bool TryRetain(INavigationBlock& block) {
         bool isRetained = false;
-        Guarded("A step on the way to the next level", nullptr, [&] { isRetained = block.TryRetainNavigation(); });
+        Guarded("A step between two levels", nullptr, [&] { isRetained = block.TryRetainNavigation(); });
         return isRetained;
     }
 

@@ -15,7 +15,7 @@ public:
         if (!isWatching) OnFinish();
     }
     /// Stops following the shot and moves back, to show what happens at this position.
-    void Watch(const Vector3& place);
+    void Watch(const Vector3& position);
 
 protected:
     virtual void OnFinish();

@@ -53,9 +53,9 @@ void CannonAngle::OnAngleUpdate() {
     const float rotation = Lerp(rotateAngleMin, aimZoneRotateLimits.back().rotateAngleMax, GetLeftToRightRatio());
     arrowRotateAnchor->SetLocalRotation(AngleAxis(rotation, Forward));
     // Everything below the last limit belongs to the last zone.
-    size_t field = 0;
-    while (field + 1 < aimZones.size() && aimZoneRotateLimits[field].rotateAngleMax > rotation) ++field;
-    aimZone = aimZones.at(field);
+    size_t index = 0;
+    while (index + 1 < aimZones.size() && aimZoneRotateLimits[index].rotateAngleMax > rotation) ++index;
+    aimZone = aimZones.at(index);
 }
 
 }  // namespace Mirovane

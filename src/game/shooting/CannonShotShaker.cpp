@@ -7,9 +7,9 @@
 namespace Mirovane {
 
 CannonShotShaker* CannonShotShaker::Create(Transform& target) {
-    const std::vector<Transform*> carried = target.Children();
+    const std::vector<Transform*> children = target.Children();
     SceneObject* root = SceneObject::Create(target.Owner().Name() + "_shake_root", &target);
-    for (Transform* each : carried) each->SetParent(&root->GetTransform());
+    for (Transform* child : children) child->SetParent(&root->GetTransform());
     return root->AddComponent<CannonShotShaker>();
 }
 
@@ -19,9 +19,9 @@ Tween CannonShotShaker::Shake() {
     const float limit = data->ShotShakeAttackAngleLimit();
     const Quaternion start = GetTransform().LocalRotation();
     const Quaternion roll = AngleAxis(Random::Range(-180.0f, 180.0f), Forward);
-    const Tweens::ShakeOptions how{.strength = {1, 1, 0}, .vibrato = data->ShotShakeVibrato(), .randomness = 0};
+    const Tweens::ShakeOptions options{.strength = {1, 1, 0}, .vibrato = data->ShotShakeVibrato(), .randomness = 0};
     return Tweens::Shake(
-               this, Vector3(0), data->ShotShakeDuration(), how,
+               this, Vector3(0), data->ShotShakeDuration(), options,
                [=, this](const Vector3& angles) { GetTransform().SetLocalRotation(start * roll * AngleAxis(angles.x * limit, Right)); })
         .SetId(this);
 }

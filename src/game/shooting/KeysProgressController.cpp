@@ -12,10 +12,10 @@ namespace Mirovane {
 
 static constexpr float KeyDistance = 8;  // from the camera, while the key is presented
 
-static bool IsInView(const Camera& camera, const Vector3& place) {
-    const Vector3 seen = camera.WorldToScreen(place);
-    return seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < static_cast<float>(camera.PixelWidth()) &&
-           seen.y < static_cast<float>(camera.PixelHeight());
+static bool IsInView(const Camera& camera, const Vector3& position) {
+    const Vector3 pixel = camera.WorldToScreen(position);
+    return pixel.z > 0 && pixel.x > 0 && pixel.y > 0 && pixel.x < static_cast<float>(camera.PixelWidth()) &&
+           pixel.y < static_cast<float>(camera.PixelHeight());
 }
 
 void KeysProgressController::OnWake() {
@@ -83,9 +83,9 @@ TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldK
     const Vector2 middle = Vector2(camera.PixelWidth(), camera.PixelHeight()) / 2.0f;
     if (!IsInView(camera, worldKey.Position())) worldKey.SetPosition(camera.ScreenToWorld({middle.x, -0.3f * middle.y, KeyDistance}));
     worldKey.SetParent(&camera.GetTransform());
-    const Vector3 place = camera.GetTransform().InverseTransformPoint(camera.ScreenToWorld({middle, KeyDistance}));
+    const Vector3 presentation = camera.GetTransform().InverseTransformPoint(camera.ScreenToWorld({middle, KeyDistance}));
     return Tweens::Sequence()
-        .Append(Tweens::MoveLocal(worldKey, place, 0.5f).SetEase(Ease::InCubic))
+        .Append(Tweens::MoveLocal(worldKey, presentation, 0.5f).SetEase(Ease::InCubic))
         .Join(Tweens::RotateLocal(worldKey, Vector3(0), 0.5f).SetEase(Ease::InCubic))
         .Then([vfx = Ref<ParticleSystem>(targetVfx)] {
             if (vfx) vfx->Play();
@@ -112,8 +112,8 @@ void KeysProgressController::PlayAnimation(Transform& worldKey, ParticleSystem* 
     flyingKey = &worldKey;
     const auto fly = [this, onFinish] {
         gameEventService->KeyEvents().FlyKey();
-        const Transform* place = GetCurrentUiKey();
-        if (flyingKey && place) FlyToBar(*flyingKey, *place, onFinish);
+        const Transform* uiKey = GetCurrentUiKey();
+        if (flyingKey && uiKey) FlyToBar(*flyingKey, *uiKey, onFinish);
         else onFinish();
     };
     KeyIntroductionAnimation(worldKey, targetVfx).SetId(this).SetTarget(worldKey).Then(Action(this, fly));
@@ -129,7 +129,7 @@ void KeysProgressController::UiKeyBounceAnimation() {
 }
 
 void KeysProgressController::RunKeyToast() {
-    if (!keyToastAnchor) throw InvalidOperationError("There is no place for the key's toast");
+    if (!keyToastAnchor) throw InvalidOperationError("The key bar has no anchor for the key's toast");
     keyToast = Instantiate(keyToastPrefab.Get(), keyToastAnchor);
     keyToast->Run(*GetCurrentUiKey()).SetId(keyToast).Then(Action(this, [this] {
         UpdateProgress();

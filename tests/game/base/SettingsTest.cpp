@@ -30,7 +30,7 @@ TEST_F(SettingsTest, EverySettingsFileLoads) {
 TEST_F(SettingsTest, IgnoresInvalidRemoteValues) {
     AbTestData data;
     ExpectLog("Invalid remote value");
-    ExpectLog("There is no control mode 77");
+    ExpectLog("Unknown control mode 77");
     ExpectLog("bestPrizeOpenIndices is too short");
     ExpectLog("rouletteTicketRewards is too short");
     ReadJsonLoosely(Json::parse(R"({ "cannonShotSpeedMultiplier": 0, "autoRotateSpeedDegreesPerSecond": 1e30, "controlMode": 77,
