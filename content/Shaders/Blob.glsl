@@ -3,14 +3,14 @@ property color _Color = #0A1030
 
 #include "Scene.glsl"
 
-BETWEEN vec2 uv;
-BETWEEN float strength;
+VARYING vec2 uv;
+VARYING float strength;
 
 #ifdef VERTEX
 void main() {
     uv = _Uv * 2.0 - 1.0;
     strength = _Tint.a * _Color.a;
-    gl_Position = ToScreen(ToWorld(_Position));
+    gl_Position = ToClip(ToWorld(_Position));
 }
 #else
 void main() {

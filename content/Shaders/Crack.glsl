@@ -6,18 +6,18 @@ property float _Cracks = 9
 
 #include "Lighting.glsl"
 
-BETWEEN vec3 world;
-BETWEEN vec2 uv;
+VARYING vec3 world;
+VARYING vec2 uv;
 
 #ifdef VERTEX
 void main() {
     world = ToWorld(_Position);
     uv = _Uv * 2.0 - 1.0;
-    gl_Position = ToScreen(world);
+    gl_Position = ToClip(world);
 }
 #else
 
-float Chance(float n) { return fract(sin(n * 91.7) * 4375.5); }
+float Random(float n) { return fract(sin(n * 91.7) * 4375.5); }
 
 void main() {
     float radius = length(uv);
@@ -26,7 +26,7 @@ void main() {
     float sway = 0.16 * sin(radius * 17.0 + 3.0 * floor(around)) * radius;
     float number = floor(around + sway + 0.5);
     number = mod(number + _Cracks, _Cracks);
-    float reach = 0.5 + 0.5 * Chance(number + 1.0);
+    float reach = 0.5 + 0.5 * Random(number + 1.0);
     float aside = abs(fract(around + sway + 0.5) - 0.5) * radius * 6.2832 / _Cracks;
     float width = 0.05 * max(1.0 - radius / reach, 0.0);
     float pixel = max(fwidth(radius), 0.0001);
@@ -36,6 +36,6 @@ void main() {
     float crack = (1.0 - smoothstep(width - pixel, width + pixel, aside)) * step(0.002, width);
     float dark = max(hole, crack * (1.0 - rim));
     vec3 color = mix(_RimColor.rgb, _Color.rgb, dark);
-    _Pixel = vec4(FromLight(Hazed(ToLight(color), world)), max(dark, rim * _RimColor.a));
+    _Pixel = vec4(ToSrgb(ApplyFog(ToLinear(color), world)), max(dark, rim * _RimColor.a));
 }
 #endif

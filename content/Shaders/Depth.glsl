@@ -2,7 +2,7 @@
 #include "Scene.glsl"
 
 #ifdef VERTEX
-void main() { gl_Position = ToScreen(ToWorld(_Position)); }
+void main() { gl_Position = ToClip(ToWorld(_Position)); }
 #else
 void main() {}
 #endif

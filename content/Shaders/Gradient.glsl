@@ -1,4 +1,4 @@
-// The background: a linear or radial gradient of up to six colours.
+// A background: a linear or radial gradient of up to six colours.
 property color _GradientColor0 = #FFFFFF
 property color _GradientColor1 = #FFFFFF
 property color _GradientColor2 = #FFFFFF
@@ -16,26 +16,26 @@ keywords HORIZONTAL_GRADIENT VERTICAL_GRADIENT RADIAL_FIT_GRADIENT RADIAL_ASPECT
 
 #include "Scene.glsl"
 
-BETWEEN vec2 place;
+VARYING vec2 uv;
 
 #ifdef VERTEX
 void main() {
-    place = _Position.xy * 0.5 + 0.5;
+    uv = _Position.xy * 0.5 + 0.5;
     gl_Position = vec4(_Position, 1.0);
 }
 #else
 float Time() {
-    vec2 way = (place - _GradientOrigin.xy) * 2.0;
+    vec2 offset = (uv - _GradientOrigin.xy) * 2.0;
 #if defined(HORIZONTAL_GRADIENT)
-    float time = place.x;
+    float time = uv.x;
 #elif defined(VERTICAL_GRADIENT)
-    float time = place.y;
+    float time = uv.y;
 #elif defined(RADIAL_ASPECT_WIDTH_GRADIENT)
-    float time = length(way * vec2(1.0, _ScreenRatioHeightDividedByWidth));
+    float time = length(offset * vec2(1.0, _ScreenRatioHeightDividedByWidth));
 #elif defined(RADIAL_ASPECT_HEIGHT_GRADIENT)
-    float time = length(way * vec2(_ScreenRatioWidthDividedByHeight, 1.0));
+    float time = length(offset * vec2(_ScreenRatioWidthDividedByHeight, 1.0));
 #else
-    float time = length(way);
+    float time = length(offset);
 #endif
     return mix(time, 1.0 - time, _InvertDirection);
 }
@@ -46,7 +46,7 @@ vec3 Towards(vec3 color, vec3 next, float from, float to, float time) {
 
 void main() {
 #ifdef BAKED_GRADIENT
-    vec3 color = texture(_MainTex, place).rgb;
+    vec3 color = texture(_MainTex, uv).rgb;
 #else
     float time = Time();
     vec3 color = _GradientColor0.rgb;
@@ -56,6 +56,6 @@ void main() {
     color = Towards(color, _GradientColor4.rgb, _GradientTimes.w, _GradientLastTimes.x, time);
     color = Towards(color, _GradientColor5.rgb, _GradientLastTimes.x, _GradientLastTimes.y, time);
 #endif
-    _Pixel = vec4(color + Grain(), 1.0);
+    _Pixel = vec4(color + Dither(), 1.0);
 }
 #endif

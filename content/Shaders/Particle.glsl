@@ -8,16 +8,16 @@ keywords F_ROUND F_RING
 
 #include "Lighting.glsl"
 
-BETWEEN vec2 uv;
-BETWEEN vec4 color;
-BETWEEN vec3 world;
+VARYING vec2 uv;
+VARYING vec4 color;
+VARYING vec3 world;
 
 #ifdef VERTEX
 void main() {
     world = ToWorld(_Position);
     uv = _Uv;
     color = _VertexColor * _Color * _Tint;
-    gl_Position = ToScreen(world);
+    gl_Position = ToClip(world);
 }
 #else
 void main() {
@@ -30,6 +30,6 @@ void main() {
     float edge = max(_Softness * _Thickness, fwidth(radius));
     result.a *= smoothstep(1.0 - _Thickness - edge, 1.0 - _Thickness + edge, radius) * (1.0 - smoothstep(1.0 - edge, 1.0, radius));
 #endif
-    _Pixel = vec4(FromLight(Hazed(ToLight(result.rgb), world)), result.a);
+    _Pixel = vec4(ToSrgb(ApplyFog(ToLinear(result.rgb), world)), result.a);
 }
 #endif

@@ -1,7 +1,7 @@
 // Common to all shaders: vertex attributes, transforms, camera, light and time.
 
 layout(std140) uniform Scene {
-    mat4 _ToScreen;
+    mat4 _ViewProjection;
     vec4 _Eye;      // w: game time in seconds
     vec4 _Right;    // from the centre of the image to its edge, at distance 1; w: width in pixels
     vec4 _Up;       // w: height in pixels
@@ -20,12 +20,12 @@ layout(std140) uniform Scene {
     vec4 _ShadowScale; // size in texels, factor for slopes, world units to depth
 };
 
-// Convert from sRGB to linear and back.
-vec3 ToLight(vec3 color) {
+// Conversion from sRGB to linear colour and back.
+vec3 ToLinear(vec3 color) {
     return mix(color / 12.92, pow((color + 0.055) / 1.055, vec3(2.4)), step(0.04045, color));
 }
 // Runs for every pixel, so it avoids pow(). Accurate enough for 8 bits per channel.
-vec3 FromLight(vec3 light) {
+vec3 ToSrgb(vec3 light) {
     vec3 a = sqrt(clamp(light, 0.0, 1.0));
     vec3 b = sqrt(a);
     return max(0.662002687 * a + 0.684122060 * b - 0.323583601 * sqrt(b) - 0.0225411470 * light, 0.0);
@@ -53,13 +53,13 @@ vec3 NormalToWorld(vec3 normal) {
     vec3 turned = vec3(dot(cross(y, z), normal), dot(cross(z, x), normal), dot(cross(x, y), normal));
     return turned * sign(dot(x, cross(y, z)));
 }
-vec4 ToScreen(vec3 world) { return _ToScreen * vec4(world, 1.0); }
+vec4 ToClip(vec3 world) { return _ViewProjection * vec4(world, 1.0); }
 
 #else
 
 layout(location = 0) out vec4 _Pixel;
 
-// Noise of less than one colour step, to avoid banding in gradients.
-float Grain() { return (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0; }
+// Noise of less than one colour step; added to a gradient, it prevents banding.
+float Dither() { return (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0; }
 
 #endif

@@ -1,5 +1,5 @@
-// Minimum and maximum depth around each block of the shadow map, so that one sample tells a pixel whether
-// a shadow edge may be near. Reduces the rows first, then the columns (F_COLUMNS).
+// Minimum and maximum depth around each block of the shadow map. With a single sample of it, a pixel knows
+// whether a shadow edge may be near. Reduces the rows first, then the columns (F_COLUMNS).
 keywords F_COLUMNS
 
 #define BLOCK 4
@@ -14,13 +14,13 @@ uniform sampler2D _ShadowBlocks;
 layout(location = 0) out vec4 _Pixel;
 
 void main() {
-    ivec2 place = ivec2(gl_FragCoord.xy);
+    ivec2 texel = ivec2(gl_FragCoord.xy);
     vec2 range = vec2(1.0, 0.0);
     for (int i = -REACH; i < BLOCK + REACH; ++i) {
 #ifdef F_COLUMNS
-        vec2 found = texelFetch(_ShadowBlocks, ivec2(place.x, max(place.y * BLOCK + i, 0)), 0).rg;
+        vec2 found = texelFetch(_ShadowBlocks, ivec2(texel.x, max(texel.y * BLOCK + i, 0)), 0).rg;
 #else
-        vec2 found = texelFetch(_ShadowDepth, ivec2(max(place.x * BLOCK + i, 0), place.y), 0).rr;
+        vec2 found = texelFetch(_ShadowDepth, ivec2(max(texel.x * BLOCK + i, 0), texel.y), 0).rr;
 #endif
         range = vec2(min(range.x, found.x), max(range.y, found.y));
     }

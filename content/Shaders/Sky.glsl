@@ -5,17 +5,17 @@ property color _Ground = #D3F0FF
 
 #include "Scene.glsl"
 
-BETWEEN vec3 way;
+VARYING vec3 direction;
 
 #ifdef VERTEX
 void main() {
-    way = _Forward.xyz + _Right.xyz * _Position.x + _Up.xyz * _Position.y;
+    direction = _Forward.xyz + _Right.xyz * _Position.x + _Up.xyz * _Position.y;
     gl_Position = vec4(_Position, 1.0);
 }
 #else
 void main() {
-    float height = normalize(way).y;
+    float height = normalize(direction).y;
     float toHorizon = 1.0 - min(abs(height), 1.0);
-    _Pixel = vec4(mix(height > 0.0 ? _Sky.rgb : _Ground.rgb, _Horizon.rgb, toHorizon * toHorizon) + Grain(), 1.0);
+    _Pixel = vec4(mix(height > 0.0 ? _Sky.rgb : _Ground.rgb, _Horizon.rgb, toHorizon * toHorizon) + Dither(), 1.0);
 }
 #endif

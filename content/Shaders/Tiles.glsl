@@ -7,39 +7,39 @@ property float _Variety = 0.05     // of brightness between tiles
 
 #include "Lighting.glsl"
 
-BETWEEN vec3 world;
-BETWEEN vec3 normal;
-BETWEEN vec4 color;
-BETWEEN float shadowed;
+VARYING vec3 world;
+VARYING vec3 normal;
+VARYING vec4 color;
+VARYING float receivesShadow;
 
 #ifdef VERTEX
 
 void main() {
     world = ToWorld(_Position);
     normal = NormalToWorld(_Normal);
-    color = vec4(ToLight(_VertexColor.rgb) * ToLight(_Tint.rgb), _VertexColor.a);
-    shadowed = _Flags.x;
-    gl_Position = ToScreen(world);
+    color = vec4(ToLinear(_VertexColor.rgb) * ToLinear(_Tint.rgb), _VertexColor.a);
+    receivesShadow = _Flags.x;
+    gl_Position = ToClip(world);
 }
 
 #else
 
 void main() {
     vec3 facing = normalize(normal);
-    vec2 place = (abs(facing.y) > 0.7 ? world.zx : abs(facing.x) > 0.7 ? world.zy : world.xy) / _Size.xy;
-    vec2 pixel = max(fwidth(place), 0.0001);
-    place.x += _Size.z * mod(floor(place.y), 2.0);
-    vec2 tile = floor(place), within = place - tile;
+    vec2 position = (abs(facing.y) > 0.7 ? world.zx : abs(facing.x) > 0.7 ? world.zy : world.xy) / _Size.xy;
+    vec2 pixel = max(fwidth(position), 0.0001);
+    position.x += _Size.z * mod(floor(position.y), 2.0);
+    vec2 tile = floor(position), within = position - tile;
     // Far away, the pattern fades to its average colour.
     float seen = clamp(1.6 - 2.0 * max(pixel.x, pixel.y), 0.0, 1.0);
     float second = mix(0.5, mod(tile.x + tile.y, 2.0), seen);
-    vec3 base = mix(ToLight(_Color.rgb), ToLight(_Second.rgb), second);
+    vec3 base = mix(ToLinear(_Color.rgb), ToLinear(_Second.rgb), second);
     base *= 1.0 + _Variety * seen * (2.0 * fract(sin(dot(tile, vec2(12.99, 78.23))) * 437.5) - 1.0);
     vec2 toEdge = min(within, 1.0 - within), joint = 0.5 * _Size.w / _Size.xy;
     vec2 edge = clamp((joint - toEdge) / pixel + 0.5, 0.0, 1.0) * min(2.0 * joint / pixel, 1.0);
-    base = mix(base, ToLight(_Joint.rgb), max(edge.x, edge.y)) * color.rgb;
-    vec3 light = Lit(Surface(base, facing, color.a, 0.05, 20.0), world, shadowed);
-    _Pixel = vec4(FromLight(Hazed(light, world)) + Grain(), 1.0);
+    base = mix(base, ToLinear(_Joint.rgb), max(edge.x, edge.y)) * color.rgb;
+    vec3 light = Shade(Surface(base, facing, color.a, 0.05, 20.0), world, receivesShadow);
+    _Pixel = vec4(ToSrgb(ApplyFog(light, world)) + Dither(), 1.0);
 }
 
 #endif

@@ -4,14 +4,14 @@ property texture _MainTex = white
 
 #include "Scene.glsl"
 
-BETWEEN vec2 uv;
-BETWEEN vec4 color;
+VARYING vec2 uv;
+VARYING vec4 color;
 
 #ifdef VERTEX
 void main() {
     uv = _Uv;
     color = _VertexColor * _Color * _Tint;
-    gl_Position = ToScreen(ToWorld(_Position));
+    gl_Position = ToClip(ToWorld(_Position));
 }
 #else
 void main() { _Pixel = texture(_MainTex, uv) * color; }

@@ -1,1 +1,1 @@
-// Without a stage of its own it draws nothing: for bodies that are only there to be measured.
+// Draws nothing, since it has no main(): for meshes that are only measured.

@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-constexpr float MaxIdleTime = 10;  // seconds after which an unused mesh is freed; its room was probably left
+constexpr float MaxIdleTime = 10;  // seconds after which a mesh that isn't drawn is freed
 
 constexpr std::string_view Header = R"(#version 300 es
 precision highp float;
@@ -23,15 +23,15 @@ precision highp sampler2DShadow;
 
 GLuint CompileStage(GLenum kind, const Shader& shader, const std::string& defines) {
     const std::string text = std::string(Header) +
-                             (kind == GL_VERTEX_SHADER ? "#define VERTEX\n#define BETWEEN out\n" : "#define BETWEEN in\n") + defines +
+                             (kind == GL_VERTEX_SHADER ? "#define VERTEX\n#define VARYING out\n" : "#define VARYING in\n") + defines +
                              shader.Text();
     const GLuint stage = glCreateShader(kind);
     const char* start = text.c_str();
     glShaderSource(stage, 1, &start, nullptr);
     glCompileShader(stage);
-    GLint fine = 0, length = 0;
-    glGetShaderiv(stage, GL_COMPILE_STATUS, &fine);
-    if (fine) return stage;
+    GLint succeeded = 0, length = 0;
+    glGetShaderiv(stage, GL_COMPILE_STATUS, &succeeded);
+    if (succeeded) return stage;
     glGetShaderiv(stage, GL_INFO_LOG_LENGTH, &length);
     std::string message(static_cast<size_t>(std::max(length, 1)), '\0');
     glGetShaderInfoLog(stage, length, &length, message.data());
@@ -43,12 +43,12 @@ GLuint CompileStage(GLenum kind, const Shader& shader, const std::string& define
 }
 
 template <class T>
-void Fill(GLenum target, const std::vector<T>& data, size_t& room) {
+void Upload(GLenum target, const std::vector<T>& data, size_t& capacity) {
     const size_t bytes = data.size() * sizeof(T);
-    // Allocate more than necessary, since buffers that grow once often grow again. A new buffer each time
-    // avoids waiting until the GPU has finished with the old one.
-    if (bytes > room) room = room == 0 ? bytes : bytes + bytes / 2;
-    glBufferData(target, static_cast<GLsizeiptr>(room), nullptr, GL_DYNAMIC_DRAW);
+    // Allocate more than necessary, since buffers that grow once often grow again. New storage each time avoids
+    // waiting until the GPU has finished reading the old one.
+    if (bytes > capacity) capacity = capacity == 0 ? bytes : bytes + bytes / 2;
+    glBufferData(target, static_cast<GLsizeiptr>(capacity), nullptr, GL_DYNAMIC_DRAW);
     if (bytes != 0) glBufferSubData(target, 0, static_cast<GLsizeiptr>(bytes), data.data());
 }
 
@@ -73,23 +73,23 @@ GpuCache::MeshCopy& GpuCache::MeshOf(const Mesh& mesh) {
         glBindVertexArray(copy.array);
         glBindBuffer(GL_ARRAY_BUFFER, copy.vertices);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, copy.indices);
-        const auto attribute = [](GLuint index, GLint parts, GLenum type, bool normalized, size_t offset) {
+        const auto attribute = [](GLuint index, GLint components, GLenum type, bool normalized, size_t offset) {
             glEnableVertexAttribArray(index);
-            glVertexAttribPointer(index, parts, type, normalized, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+            glVertexAttribPointer(index, components, type, normalized, sizeof(Vertex), reinterpret_cast<const void*>(offset));
         };
         attribute(0, 3, GL_FLOAT, false, offsetof(Vertex, position));
         attribute(1, 3, GL_FLOAT, false, offsetof(Vertex, normal));
         attribute(2, 2, GL_FLOAT, false, offsetof(Vertex, uv));
         attribute(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
-        for (GLuint index = 4; index < 9; ++index) {  // set to the instances of each draw call
+        for (GLuint index = 4; index < 9; ++index) {  // per instance; each draw call sets their pointers
             glEnableVertexAttribArray(index);
             glVertexAttribDivisor(index, 1);
         }
     }
     glBindVertexArray(copy.array);
     glBindBuffer(GL_ARRAY_BUFFER, copy.vertices);
-    Fill(GL_ARRAY_BUFFER, mesh.vertices, copy.vertexCapacity);
-    Fill(GL_ELEMENT_ARRAY_BUFFER, mesh.indices, copy.indexCapacity);
+    Upload(GL_ARRAY_BUFFER, mesh.vertices, copy.vertexCapacity);
+    Upload(GL_ELEMENT_ARRAY_BUFFER, mesh.indices, copy.indexCapacity);
     copy.version = mesh.Version();
     return copy;
 }
@@ -115,10 +115,10 @@ GLuint GpuCache::TextureOf(const Texture& texture) {
     else if (pixels) glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, texture.Width(), texture.Height(), format, GL_UNSIGNED_BYTE, pixels);
     for (const Texture::Part& part : texture.TakeParts())
         glTexSubImage2D(GL_TEXTURE_2D, 0, part.x, part.y, part.width, part.height, format, GL_UNSIGNED_BYTE, part.pixels.data());
-    const bool hasSmaller = texture.smooth && texture.mipMaps;
-    if (hasSmaller) glGenerateMipmap(GL_TEXTURE_2D);
+    const bool hasMipMaps = texture.smooth && texture.mipMaps;
+    if (hasMipMaps) glGenerateMipmap(GL_TEXTURE_2D);
     const GLint wrap = texture.repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasSmaller ? GL_LINEAR_MIPMAP_LINEAR : texture.smooth ? GL_LINEAR : GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasMipMaps ? GL_LINEAR_MIPMAP_LINEAR : texture.smooth ? GL_LINEAR : GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, texture.smooth ? GL_LINEAR : GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
@@ -129,12 +129,9 @@ GLuint GpuCache::TextureOf(const Texture& texture) {
     return copy.name;
 }
 
-GLuint GpuCache::PlainTexture(const Vector4& color) {
+void GpuCache::BindPlainTexture(const Vector4& color) {
     GLuint& name = plainTextures[static_cast<int>(color.x + 2 * color.w)];
-    if (name) {
-        glBindTexture(GL_TEXTURE_2D, name);
-        return name;
-    }
+    if (name) return glBindTexture(GL_TEXTURE_2D, name);
     const auto shade = static_cast<uint8_t>(color.x * 255), alpha = static_cast<uint8_t>(color.w * 255);
     const uint8_t pixel[4] = {shade, shade, shade, alpha};
     glGenTextures(1, &name);
@@ -142,28 +139,27 @@ GLuint GpuCache::PlainTexture(const Vector4& color) {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
-    return name;
 }
 
-/// Returns 0 if a stage doesn't compile or they don't link.
+/// Returns 0 if it doesn't compile or link.
 static GLuint CompileProgram(const Shader& shader, const std::string& defines) {
     const GLuint vertex = CompileStage(GL_VERTEX_SHADER, shader, defines);
-    const GLuint pixel = vertex ? CompileStage(GL_FRAGMENT_SHADER, shader, defines) : 0;
-    if (!pixel) {
+    const GLuint fragment = vertex ? CompileStage(GL_FRAGMENT_SHADER, shader, defines) : 0;
+    if (!fragment) {
         glDeleteShader(vertex);
         return 0;
     }
     const GLuint name = glCreateProgram();
     glAttachShader(name, vertex);
-    glAttachShader(name, pixel);
+    glAttachShader(name, fragment);
     glLinkProgram(name);
-    for (const GLuint stage : {vertex, pixel}) {  // otherwise they stay in memory as long as the program
+    for (const GLuint stage : {vertex, fragment}) {  // otherwise they stay in memory as long as the program
         glDetachShader(name, stage);
         glDeleteShader(stage);
     }
-    GLint fine = 0;
-    glGetProgramiv(name, GL_LINK_STATUS, &fine);
-    if (fine) return name;
+    GLint succeeded = 0;
+    glGetProgramiv(name, GL_LINK_STATUS, &succeeded);
+    if (succeeded) return name;
     char message[1024] = "";
     glGetProgramInfoLog(name, sizeof(message), nullptr, message);
     Log::Error("{}: {}", shader.Path(), shader.ExplainErrors(Trim(message)));
@@ -171,7 +167,8 @@ static GLuint CompileProgram(const Shader& shader, const std::string& defines) {
     return 0;
 }
 
-/// Determines who sets a uniform: the shadow map, the material or the whole scene.
+/// Assigns fixed texture units to the shadow and depth maps, and remembers which other uniforms are set from
+/// the material and which from ShaderGlobals.
 void GpuCache::AddUniform(Program& program, const Shader& shader, const char* uniform, GLenum type) {
     const int location = glGetUniformLocation(program.name, uniform);
     if (location < 0) return;  // part of the scene's uniform block
@@ -186,9 +183,9 @@ void GpuCache::AddUniform(Program& program, const Shader& shader, const char* un
         if (property->name == "_MainTex") program.mainTexture = unit;
         return program.textures.push_back({location, *property});
     }
-    const int parts = type == GL_FLOAT ? 1 : type == GL_FLOAT_VEC2 ? 2 : type == GL_FLOAT_VEC3 ? 3 : type == GL_FLOAT_VEC4 ? 4 : 0;
-    if (parts == 0) Log::Error("{}: {} is neither a property nor a vector", shader.Path(), uniform);
-    else program.globals.push_back({location, parts, &ShaderGlobals::Value(uniform)});
+    const int components = type == GL_FLOAT ? 1 : type == GL_FLOAT_VEC2 ? 2 : type == GL_FLOAT_VEC3 ? 3 : type == GL_FLOAT_VEC4 ? 4 : 0;
+    if (components == 0) Log::Error("{}: {} must be declared as a property, or be a float or vector", shader.Path(), uniform);
+    else program.globals.push_back({location, components, &ShaderGlobals::Value(uniform)});
 }
 
 GpuCache::Program GpuCache::Compile(const Shader& shader, unsigned keywords) {
@@ -270,9 +267,9 @@ void GpuCache::SetGlobals(Program& program) {
     program.globalsVersion = ShaderGlobals::Version();
     for (const Program::Global& global : program.globals) {
         const float* value = &global.source->x;
-        if (global.parts == 1) glUniform1fv(global.location, 1, value);
-        else if (global.parts == 2) glUniform2fv(global.location, 1, value);
-        else if (global.parts == 3) glUniform3fv(global.location, 1, value);
+        if (global.components == 1) glUniform1fv(global.location, 1, value);
+        else if (global.components == 2) glUniform2fv(global.location, 1, value);
+        else if (global.components == 3) glUniform3fv(global.location, 1, value);
         else glUniform4fv(global.location, 1, value);
     }
 }
@@ -297,7 +294,7 @@ void GpuCache::Use(const MaterialCopy& material, const Texture* mainTexture) {
         glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
         const Texture* texture = mainTexture && static_cast<int>(unit) == program.mainTexture ? mainTexture : material.textures[unit].Get();
         if (texture && texture->Width() > 0) TextureOf(*texture);
-        else PlainTexture(program.textures[unit].property.defaultValue);
+        else BindPlainTexture(program.textures[unit].property.defaultValue);
     }
 }
 

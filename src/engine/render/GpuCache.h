@@ -8,10 +8,8 @@
 
 namespace Engine {
 
-/// The GPU's copies of meshes, textures, shaders and materials.
-///
-/// Each is created on first use, updated when the original's version changes, and freed some frames after the
-/// original is destroyed.
+/// The GPU's copies of meshes, textures, shaders and materials. Each is created on first use, updated when the
+/// original's version changes, and freed some frames after the original is destroyed.
 class GpuCache {
 public:
     static GpuCache& Get();
@@ -43,7 +41,7 @@ public:
         std::vector<Value> textures;  // bound to texture units in this order
         struct Global {
             int location;
-            int parts;
+            int components;
             const Vector4* source;
         };
         std::vector<Global> globals;
@@ -63,24 +61,27 @@ public:
     };
 
     MeshCopy& MeshOf(const Mesh& mesh);
+    /// Also binds the texture to the active unit.
     GLuint TextureOf(const Texture& texture);
-    GLuint PlainTexture(const Vector4& color);
     MaterialCopy& MaterialOf(const Material& material);
     Program* ProgramOf(std::string_view shader, unsigned keywords = 0);
 
     /// Binds the program and uploads all values of the material and the globals.
     void Use(const MaterialCopy& material, const Texture* mainTexture);
     void Use(Program& program);
-    /// Frees copies whose originals are gone, and meshes that weren't drawn for a while. Most calls do nothing.
+    /// Called once per frame. Every 64 frames it frees copies whose originals were destroyed, and meshes that
+    /// weren't drawn for a while.
     void Sweep();
     size_t Count() const { return meshes.size() + textures.size() + materials.size(); }
 
     static constexpr GLuint SceneBlock = 0;  // binding point of the uniform buffer with camera and light
-    // Texture units of the shadow map: with comparison, as plain depth, and as blocks.
+    // Texture units of the shadow map: with depth comparison, without, and its blocks (see ShadowBlocks.glsl).
     static constexpr GLuint ShadowUnit = 15, ShadowDepthUnit = 14, ShadowBlockUnit = 13;
     static constexpr GLuint DepthUnit = 12;  // depth of what the camera sees
 
 private:
+    /// Binds a texture of a single pixel: white, black or clear.
+    void BindPlainTexture(const Vector4& color);
     Program Compile(const Shader& shader, unsigned keywords);
     static void AddUniform(Program& program, const Shader& shader, const char* uniform, GLenum type);
     void SetGlobals(Program& program);

@@ -6,28 +6,28 @@
 
 namespace Engine {
 
-/// A file content/Shaders/NAME.glsl: both stages of a shader and the values it offers to materials.
+/// A file content/Shaders/NAME.glsl: vertex and fragment shader, with the properties that materials can set.
 ///
 ///     property color _Color = #FFFFFF      also: float, vector (x y z w), texture (white, black or clear)
-///     keywords F_STRIPES F_RINGS           each becomes a #define while it is on
-///     #include "Scene.glsl"                beside it or in content/Shaders: the camera, the light, places
+///     keywords F_ROUND F_RING              each is #defined if the material enables it
+///     #include "Scene.glsl"                from the same folder or content/Shaders; has the common functions
 ///
-///     BETWEEN vec2 uv;                     handed from the vertex to the pixel
+///     VARYING vec2 uv;                     passed from the vertex to the fragment shader
 ///     #ifdef VERTEX
-///     void main() { uv = _Uv; gl_Position = ToScreen(ToWorld(_Position)); }
+///     void main() { uv = _Uv; gl_Position = ToClip(ToWorld(_Position)); }
 ///     #else
 ///     void main() { _Pixel = texture(_MainTex, uv) * _Color; }
 ///     #endif
 ///
-/// Colours arrive in sRGB, as in JSON, and pixels are written in sRGB; convert with ToLight and FromLight where
-/// light is added up. Any other uniform is a ShaderGlobals value.
+/// Colours are in sRGB, in properties as well as in the output; use ToLinear and ToSrgb around lighting
+/// calculations. Uniforms that aren't properties are set from ShaderGlobals.
 class Shader : public Asset {
 public:
     enum class Kind { Color, Float, Vector, Texture };
     struct Property {
         std::string name;
         Kind kind;
-        Vector4 defaultValue;  // default value; for textures the colour used without one
+        Vector4 defaultValue;  // for textures, the colour used if there is none
     };
 
     std::vector<Property> properties;
@@ -40,9 +40,9 @@ public:
     /// The source with includes resolved, without version and defines.
     const std::string& Text() const { return text; }
     size_t TextHash() const { return textHash; }
-    /// Replaces file numbers in a compiler message by file names.
+    /// Replaces the file numbers in compiler messages with file names.
     std::string ExplainErrors(std::string_view message) const;
-    /// True if it draws nothing at all.
+    /// True if it has no main(): objects with this shader aren't drawn.
     bool IsSkipped() const { return isSkipped; }
 
     void Read(const std::filesystem::path& file);

@@ -11,7 +11,7 @@ TEST(FenceMutexTest, DestroyWaitsUntilMutexIsReleased) {
     auto* destroy = reinterpret_cast<int (*)(pthread_mutex_t*)>(dlsym(RTLD_DEFAULT, "pthread_mutex_destroy"));
     pthread_mutex_t mutex = PTHREAD_MUTEX_INITIALIZER;
     std::atomic<bool> isHeld = false, isReleased = false;
-    std::thread painter([&] {
+    std::thread renderer([&] {
         pthread_mutex_lock(&mutex);
         isHeld = true;
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
@@ -21,5 +21,5 @@ TEST(FenceMutexTest, DestroyWaitsUntilMutexIsReleased) {
     while (!isHeld) std::this_thread::yield();
     EXPECT_EQ(destroy(&mutex), 0);
     EXPECT_TRUE(isReleased);
-    painter.join();
+    renderer.join();
 }

@@ -18,7 +18,7 @@
 
 using namespace Engine;
 
-/// A scene like the one at the grinder.
+/// Renders scenes and checks their pixels.
 class PictureTest : public EngineTest {
 protected:
     PictureTest() {
@@ -32,28 +32,29 @@ protected:
         ShaderGlobals::SetFloat("_LimitZoneUpperBlinkSpeed", 1);
     }
 
-    void LookFrom(const Vector3& place) {
-        camera->GetTransform().SetPosition(place);
+    void LookFrom(const Vector3& position) {
+        camera->GetTransform().SetPosition(position);
         camera->GetTransform().SetEulerAngles({50, 0, 0});
     }
 
-    MeshRenderer& Add(std::shared_ptr<Mesh> mesh, const Vector3& place, uint32_t color, const Vector3& angles = {}) {
+    MeshRenderer& Add(std::shared_ptr<Mesh> mesh, const Vector3& position, uint32_t color, const Vector3& angles = {}) {
         auto* renderer = SceneObject::Create("Body")->AddComponent<MeshRenderer>();
         renderer->SetMesh(std::move(mesh));
         renderer->SetMaterial(0, plain.get());
         renderer->tint = Color::Hex(color);
-        renderer->GetTransform().SetPositionAndRotation(place, Euler(angles));
+        renderer->GetTransform().SetPositionAndRotation(position, Euler(angles));
         return *renderer;
     }
 
-    void BuildStage() {
+    /// A log leaning against a grinder.
+    void BuildGrinder() {
         Add(Shapes::Lathe({{0, 0}, {90, 0}}, 64), {}, 0x55AEF2);
         Add(Shapes::Lathe({{0, 0.01f}, {3.1f, 0.01f}}, 64), {0, 0, 1}, 0x94C5F2);
         Add(Shapes::Lathe({{3.04f, 0.02f}, {3.16f, 0.02f}}, 64), {0, 0, 1}, 0xFFFFFF);
         const auto crate = Shapes::Box(Vector3(0.75f), 0.1f);
         int i = 0;
-        for (const Vector3& place : {Vector3(-3.3f, 0.75f, 5.2f), {3, 0.75f, 5.8f}, {-2.7f, 0.75f, 3.3f}, {2.9f, 0.75f, 3.4f}}) {
-            MeshRenderer& box = Add(crate, place, i == 0 || i == 3 ? 0x93D5FE : 0x2E6FD0, {0, 25.0f + 40 * static_cast<float>(i), 0});
+        for (const Vector3& position : {Vector3(-3.3f, 0.75f, 5.2f), {3, 0.75f, 5.8f}, {-2.7f, 0.75f, 3.3f}, {2.9f, 0.75f, 3.4f}}) {
+            MeshRenderer& box = Add(crate, position, i == 0 || i == 3 ? 0x93D5FE : 0x2E6FD0, {0, 25.0f + 40 * static_cast<float>(i), 0});
             box.Owner().AddComponent<BlobShadow>();
             ++i;
         }
@@ -74,12 +75,12 @@ protected:
 
     /// Renders the scene and keeps the pixels.
     void Render(const std::string& name = {}) {
-        pixels = Graphics::Picture(width, height);
+        pixels = Graphics::RenderPixels(width, height);
         if (!name.empty()) WritePng("build/pictures/render_" + name + ".png", width, height, pixels.data());
     }
     Color At(float x, float y) const {
-        const size_t place = (static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4;
-        return Color32(pixels[place], pixels[place + 1], pixels[place + 2], pixels[place + 3]);
+        const uint8_t* pixel = &pixels[(static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)) * 4];
+        return Color32(pixel[0], pixel[1], pixel[2], pixel[3]);
     }
     Color At(const Vector3& world) const {
         const Vector3 screen = camera->WorldToScreen(world);
@@ -93,11 +94,11 @@ protected:
     Camera* camera;
     MeshRenderer* log = nullptr;
     std::shared_ptr<Material> plain = std::make_shared<Material>();
-    std::vector<std::shared_ptr<Material>> kept;
+    std::vector<std::shared_ptr<Material>> materials;  // keeps them alive
 };
 
 TEST_F(PictureTest, LightingPreservesHueAndShowsShape) {
-    BuildStage();
+    BuildGrinder();
     Render("grinder");
     // A lit floor shows its colour; in the shadow it is darker, not greyer.
     const Color floor = Color::Hex(0x94C5F2), lit = At({1.8f, 0, 0}), shaded = At({-1.5f, 0, -0.6f});
@@ -132,9 +133,9 @@ TEST_F(PictureTest, RendersEachMaterialWithItsCut) {
         auto* cut = Resources::Load<Material>(std::string("Materials/Cuts/") + name);
         ASSERT_TRUE(material && cut) << name;
         MeshRenderer& body = Add(stump, {x, 0, 0}, 0xFFFFFF, {0, 20, 0});
-        kept.push_back(material->Copy());
-        kept.back()->SetColor(Color::Hex(skin));
-        body.SetMaterial(0, kept.back().get());
+        materials.push_back(material->Copy());
+        materials.back()->SetColor(Color::Hex(skin));
+        body.SetMaterial(0, materials.back().get());
         body.SetMaterial(1, cut);
         body.Owner().AddComponent<BlobShadow>();
         x += 1.2f;
@@ -164,7 +165,7 @@ TEST_F(PictureTest, RespectsSortingOrderAndCameraDepth) {
         auto material = std::make_shared<Material>();
         material->shader = "Unlit";
         material->blend = blend;
-        kept.push_back(material);
+        materials.push_back(material);
         MeshRenderer& renderer = Add(Shapes::Box({1, 1, 0.1f}), {0, 0, z}, color);
         renderer.SetMaterial(0, material.get());
         renderer.Owner().SetLayer(layer);
@@ -259,7 +260,7 @@ TEST_F(PictureTest, RendersSpritesUpright) {
 TEST_F(PictureTest, ShadersCanReadDepth) {
     WriteContent(
         "Shaders/Distance.glsl",
-        "#include \"Scene.glsl\"\nuniform sampler2D _Depth;\n#ifdef VERTEX\nvoid main() { gl_Position = ToScreen(ToWorld(_Position)); }\n"
+        "#include \"Scene.glsl\"\nuniform sampler2D _Depth;\n#ifdef VERTEX\nvoid main() { gl_Position = ToClip(ToWorld(_Position)); }\n"
         "#else\nvoid main() { _Pixel = vec4(texelFetch(_Depth, ivec2(gl_FragCoord.xy), 0).rrr, 1.0); }\n#endif\n");
     auto glass = std::make_shared<Material>();
     glass->shader = "Distance";

@@ -22,7 +22,7 @@ protected:
     MeshRenderer* body;
 };
 
-TEST_F(RendererTest, OwnMaterialIsCopiedOnceAndSharedByInstances) {
+TEST_F(RendererTest, CopiesOwnMaterialOnceAndSharesItWithInstances) {
     MeshRenderer* neighbour = Instantiate(body);
     EXPECT_EQ(neighbour->SharedMaterial(), red);
     Material& own = body->OwnMaterial();
@@ -87,7 +87,7 @@ TEST_F(RendererTest, CameraConvertsBetweenWorldAndScreen) {
     }
 }
 
-TEST_F(RendererTest, ClearModeLastsAsLongAsItsOwner) {
+TEST_F(RendererTest, ClearModeOverrideEndsWithItsHolder) {
     auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     SceneObject *oldLevel = SceneObject::Create("Old"), *newLevel = SceneObject::Create("New");
     camera->PushClearMode(*oldLevel, ClearMode::Skybox);

@@ -19,16 +19,16 @@ inline void AddLathe(Mesh& mesh, const std::vector<Vector2>& profile, int sides 
             mesh.vertices.push_back(vertex);
         }
     };
-    const auto across = [&](size_t from) {
-        const Vector2 way = profile[from + 1] - profile[from];
-        return glm::normalize(Vector2(-way.y, way.x));
+    const auto normalOf = [&](size_t from) {
+        const Vector2 along = profile[from + 1] - profile[from];
+        return glm::normalize(Vector2(-along.y, along.x));
     };
     const auto count = static_cast<uint32_t>(sides + 1);
     for (size_t i = 0; i + 1 < profile.size(); ++i) {
         const auto first = static_cast<uint32_t>(mesh.vertices.size());
-        const Vector2 own = across(i);
-        ring(profile[i], smooth && i > 0 ? own + across(i - 1) : own);
-        ring(profile[i + 1], smooth && i + 2 < profile.size() ? own + across(i + 1) : own);
+        const Vector2 own = normalOf(i);
+        ring(profile[i], smooth && i > 0 ? own + normalOf(i - 1) : own);
+        ring(profile[i + 1], smooth && i + 2 < profile.size() ? own + normalOf(i + 1) : own);
         for (uint32_t k = first; k + 1 < first + count; ++k) {
             mesh.AddTriangle(k, k + 1, k + count);
             mesh.AddTriangle(k + 1, k + count + 1, k + count);

@@ -62,7 +62,7 @@ int WindowTest::UseWindow() {
     // The splash screen needs no cameras, and is centred on black.
     const auto red = Texture::Create(2, 2);
     for (size_t i = 0; i < red->pixels.size(); ++i) red->pixels[i] = i % 4 == 0 || i % 4 == 3 ? 255 : 0;
-    Graphics::ShowPicture(*red, {300, 400});
+    Graphics::ShowImage(*red, {300, 400});
     const std::vector<uint8_t> shown = Graphics::Snapshot()->pixels;
     const auto redAt = [&](size_t x, size_t y) { return shown[(y * 540 + x) * 4]; };
     CHECK_THAT(redAt(270, 480) == 255 && redAt(122, 282) == 255 && redAt(417, 677) == 255);
