@@ -73,12 +73,12 @@ static void FunFairFrame(benchmark::State& state) {
         if (hasPictures && frames++ < 20) {
             statistics = {};
             int width = 0, height = 0;
-            Graphics::Picture(width, height);
+            Graphics::RenderPixels(width, height);
         }
-        took += statistics.preparing;
+        took += statistics.cpuSeconds;
         state.SetIterationTime(took);
     }
-    state.counters["draws"] = statistics.draws;
+    state.counters["draws"] = statistics.drawCalls;
     state.counters["triangles"] = statistics.triangles;
 }
 BENCHMARK(FunFairFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(200);

@@ -32,14 +32,14 @@ static void OpenRecordingMenuFirst(benchmark::State& state) {
     for (auto _ : state) {
         auto application = StartWithMenu();
         int width = 0, height = 0;
-        if (hasPictures) Graphics::Picture(width, height);
+        if (hasPictures) Graphics::RenderPixels(width, height);
         statistics = {};
         const auto begin = std::chrono::steady_clock::now();
         Open(*application);
         const double opening = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-        if (hasPictures) Graphics::Picture(width, height);
-        state.SetIterationTime(opening + statistics.preparing);
-        longest = std::max(longest, statistics.preparing);
+        if (hasPictures) Graphics::RenderPixels(width, height);
+        state.SetIterationTime(opening + statistics.cpuSeconds);
+        longest = std::max(longest, statistics.cpuSeconds);
     }
     state.counters["drawing_ms"] = longest * 1000;
 }
@@ -80,16 +80,16 @@ static void RecordingMenuFrame(benchmark::State& state) {
     }
     const bool hasPictures = Graphics::Start(false);
     int width = 0, height = 0;
-    if (hasPictures) Graphics::Picture(width, height);  // prepare graphics on first use
+    if (hasPictures) Graphics::RenderPixels(width, height);  // prepare graphics on first use
     const auto& statistics = Painter::Get().statistics;
     for (auto _ : state) {
         const auto begin = std::chrono::steady_clock::now();
         application->Step(1.0 / 60);
         const double step = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
         Painter::Get().statistics = {};
-        if (hasPictures) Graphics::Picture(width, height);
-        state.SetIterationTime(step + statistics.preparing);
-        state.counters["draws"] = statistics.draws;
+        if (hasPictures) Graphics::RenderPixels(width, height);
+        state.SetIterationTime(step + statistics.cpuSeconds);
+        state.counters["draws"] = statistics.drawCalls;
     }
 }
 BENCHMARK(RecordingMenuFrame)->Unit(benchmark::kMillisecond)->Arg(0)->Arg(1)->UseManualTime()->Iterations(40);

@@ -77,7 +77,7 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
 /// Shows the loading screen's image before the loading screen exists, since loading takes a while.
 static void ShowSplash() {
     Modules::General::SplashHelper splash;
-    if (const Texture* picture = splash.LoadSplash()) Graphics::ShowPicture(*picture, splash.SplashSize());
+    if (const Texture* picture = splash.LoadSplash()) Graphics::ShowImage(*picture, splash.SplashSize());
 }
 
 Application::Application(const Options& options) {

@@ -12,7 +12,7 @@ public:
     }
     void Add() {
         int shownWidth = width, shownHeight = height;
-        const std::vector<uint8_t> picture = Engine::Graphics::Picture(shownWidth, shownHeight);
+        const std::vector<uint8_t> picture = Engine::Graphics::RenderPixels(shownWidth, shownHeight);
         // Both start with the bottom row.
         const int rows = static_cast<int>(pixels.size()) / 4 / (columns * width * height);
         const int left = count % columns * width, bottom = (rows - 1 - count / columns) * height;

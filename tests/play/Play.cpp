@@ -294,7 +294,7 @@ void Play::StartFilmstrip(double seconds) {
 
 void Play::TakePicture() {
     int width = 0, height = 0;
-    const std::vector<uint8_t> pixels = Graphics::Picture(width, height);
+    const std::vector<uint8_t> pixels = Graphics::RenderPixels(width, height);
     const size_t halfWidth = static_cast<size_t>(width) / 2, halfHeight = static_cast<size_t>(height) / 2,
                  row = static_cast<size_t>(width) * 4;
     std::vector<uint8_t>& half = pictures.emplace_back(halfWidth * halfHeight * 4);

@@ -11,7 +11,7 @@ using namespace Mirovane;
 /// Arranges pictures of the game side by side.
 class Strip {
 public:
-    void Add() { pictures.push_back(Graphics::Picture(width, height)); }
+    void Add() { pictures.push_back(Graphics::RenderPixels(width, height)); }
     void Save(const std::filesystem::path& file) const {
         const size_t row = static_cast<size_t>(width) * 4;
         std::vector<uint8_t> sheet;

@@ -122,7 +122,7 @@ TEST_F(MenuTest, WidgetsRespondToTouch) {
     Tap(*color, "Editor/Hue");
     EXPECT_NEAR(color->Value().g, 1, 0.05f);
     int width, height;
-    const std::vector<uint8_t> picture = Graphics::Picture(width, height);
+    const std::vector<uint8_t> picture = Graphics::RenderPixels(width, height);
     for (const float shift : {-66.0f, -33.0f, 33.0f, 66.0f}) {
         const Vector2 place = MiddleOf(*color, "Editor/Hue") + Vector2(shift, 0);
         const uint8_t* seen = &picture[(static_cast<size_t>(place.y) * static_cast<size_t>(width) + static_cast<size_t>(place.x)) * 4];

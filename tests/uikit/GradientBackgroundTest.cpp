@@ -16,7 +16,7 @@ protected:
 
     static std::vector<uint8_t> Picture() {
         int width = 0, height = 0;
-        return Graphics::Picture(width, height);
+        return Graphics::RenderPixels(width, height);
     }
 };
 

@@ -63,8 +63,8 @@ static void DrawLevel(benchmark::State& state) {
     for (auto _ : state) Graphics::DrawFrame();
     state.counters["allocations"] = static_cast<double>(AllocationCount() - before) / static_cast<double>(state.iterations());
     const auto frames = static_cast<double>(state.iterations());
-    state.counters["own_ms"] = Painter::Get().statistics.preparing * 1000 / frames;
-    state.counters["draws"] = Painter::Get().statistics.draws / frames;
+    state.counters["own_ms"] = Painter::Get().statistics.cpuSeconds * 1000 / frames;
+    state.counters["draws"] = Painter::Get().statistics.drawCalls / frames;
     state.counters["items"] = Painter::Get().statistics.items / frames;
 }
 BENCHMARK(DrawLevel)->Args({1, 1})->Args({540, 960})->Unit(benchmark::kMillisecond)->UseRealTime();

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Fills the screen behind everything else. The shader gets the corners as -1 and 1, without a transform.
+/// Fills the screen behind everything else. The shader gets positions in clip space, from -1 to 1.
 DrawList::Item Backdrop(const Camera& camera, const Material& material);
 
 }  // namespace Engine

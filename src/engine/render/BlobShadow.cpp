@@ -25,7 +25,7 @@ void BlobShadow::Measure() {
     }
     if (!any) return;
     bottom = bounds.Min().y - GetTransform().Position().y;
-    // Wider than the body, since only the centre of the quad is dark.
+    // Wider than the object, since only the centre of the quad is dark.
     if (size == Vector2(0)) measured = Vector2(bounds.extents.x, bounds.extents.z) * 3.0f;
 }
 

@@ -3,11 +3,10 @@
 
 namespace Engine {
 
-/// A soft contact shadow on the floor, so that objects
-/// don't seem to float. It fades as the object rises.
+/// A soft contact shadow on the floor, so that objects don't seem to float. It fades as the object rises.
 class BlobShadow : public Renderer {
 public:
-    Vector2 size{0, 0};  // in world units; measured from the object's renderers if 0
+    Vector2 size{0, 0};  // in world units; if 0, calculated from the bounds of the object's renderers
     float ground = 0;    // height of the floor
     float strength = 0.45f;
     float reach = 2.5f;  // height at which the shadow has faded out

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 
-/// On a camera: while it renders, shaders can read the depth of all solid objects from _Depth, from 0 to 1.
+/// On a camera: its shaders can read the depth of all solid objects, from 0 to 1, from the texture _Depth.
 class CamDepth final : public Engine::Component {
     REFLECT(CamDepth, Engine::Component)
 };

@@ -5,13 +5,13 @@
 
 namespace Engine {
 
-/// What a camera clears before it draws. One that clears only depth, like the user interface's, also leaves the
-/// depth buffer clear, so that a later camera can draw on top.
+/// What a camera clears before it draws. With Depth it is an overlay, like the user interface: drawn without
+/// fog, and the depth buffer is cleared again afterwards, so that later cameras can draw on top.
 enum class ClearMode { Skybox, Color, Depth, Nothing };
 REFLECT_ENUM(ClearMode, Skybox, Color, Depth, Nothing)
 
-/// Looks along its object's forward axis. Cameras draw in order of depth, each the layers of its mask. Also
-/// works without a GPU: matrices, sizes and projections are plain maths.
+/// Looks along its object's forward axis. Cameras draw in order of depth, each the layers in its mask.
+/// Everything here also works without a GPU.
 class Camera : public Component {
 public:
     float fieldOfView = 60;  // vertical, in degrees
@@ -23,15 +23,15 @@ public:
     bool drawsShadows = true;
     bool orthographic = false;
     float orthographicSize = 5;  // half the height
-    Rect viewport{0, 0, 1, 1};   // its part of the screen, 0 to 1
+    Rect viewport{0, 0, 1, 1};   // part of the screen it covers, from 0 to 1
 
-    /// The camera's own mode, or the most recent override still held. An override ends when its holder is destroyed.
+    /// The camera's own mode, or its latest override. Overrides end with PopClearMode or with their holder.
     ClearMode GetClearMode() const;
     void SetClearMode(ClearMode value) { clearMode = value; }
     void PushClearMode(const Object& holder, ClearMode mode);
     void PopClearMode(const Object& holder);
 
-    /// Of the screen, unless it renders into a target of its own size.
+    /// Size of the viewport. Call SetPixelSize if the render target doesn't have the screen's size.
     int PixelWidth() const;
     int PixelHeight() const;
     void SetPixelSize(int width, int height) { pixelWidth = width, pixelHeight = height; }
@@ -39,7 +39,8 @@ public:
     Matrix4 View() const;
     Matrix4 Projection() const;
 
-    /// Pixels from the lower left corner; z is the distance along the view direction.
+    /// Screen positions are in pixels from the viewport's lower left corner; z is the distance along the
+    /// view direction.
     Vector3 WorldToScreen(const Vector3& world) const;
     Vector3 ScreenToWorld(const Vector3& screen) const;
     Ray ScreenRay(const Vector2& screen) const;

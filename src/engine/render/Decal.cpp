@@ -7,7 +7,7 @@ namespace Engine {
 
 namespace {
 
-Vertex Between(const Vertex& a, const Vertex& b, float t) {
+Vertex Interpolate(const Vertex& a, const Vertex& b, float t) {
     Vertex result = a;
     result.position = Lerp(a.position, b.position, t);
     result.normal = Normalized(Lerp(a.normal, b.normal, t));
@@ -32,7 +32,7 @@ void Decal::Project(Decal& original, SceneObject& receiver, const Vector3& point
     }
 }
 
-/// The triangles inside the decal's box that face it, with texture coordinates for its image.
+/// The triangles that face the decal, clipped to its box, with texture coordinates for its image.
 std::shared_ptr<Mesh> Decal::Cut(const Mesh& mesh, const Matrix4& toDecal, const Vector3& size) {
     constexpr float Lift = 0.01f;  // offset from the surface, to avoid z-fighting
     const Matrix4 back = glm::inverse(toDecal);
@@ -56,7 +56,7 @@ std::shared_ptr<Mesh> Decal::Cut(const Mesh& mesh, const Matrix4& toDecal, const
                     const Vertex& b = corners[(k + 1) % corners.size()];
                     const float fromA = inside(a), fromB = inside(b);
                     if (fromA >= 0) rest.push_back(a);
-                    if ((fromA < 0) != (fromB < 0)) rest.push_back(Between(a, b, fromA / (fromA - fromB)));
+                    if ((fromA < 0) != (fromB < 0)) rest.push_back(Interpolate(a, b, fromA / (fromA - fromB)));
                 }
                 corners.swap(rest);
             }

@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-/// A mark on a surface: it follows the surface's shape, moves with it and is destroyed with it.
+/// A mark on a surface, like a crack: it follows the surface's shape, moves with it and is destroyed with it.
 ///
 ///     { "class": "Engine.Decal", "size": [1.2, 1.2], "materials": ["Materials/Effects/Crack"] }
 class Decal : public MeshRenderer {
 public:
     Vector2 size{1, 1};
-    float depth = 1;  // how far the surface may lie in front of or behind the decal's origin
+    float depth = 1;  // how far the surface may be in front of or behind the decal's origin
 
     Decal() { castsShadows = false; }
 

@@ -5,14 +5,14 @@ namespace Engine {
 
 class Camera;
 
-/// The draw calls of one image. Renderers add items; the painter sorts and draws them.
+/// What one camera is going to draw. Renderers add items; the painter sorts, batches and draws them.
 ///
 /// Opaque items are drawn front to back, transparent ones back to front. A sorting layer or order other than 0
 /// takes precedence over distance, so that meshes, particles and canvases can be ordered.
 class DrawList {
 public:
     struct Item {
-        const Mesh* mesh = nullptr;  // must not change until the image is drawn
+        const Mesh* mesh = nullptr;  // must not change until the frame is drawn
         int subMesh = 0;             // -1 for all
         const Material* material = nullptr;
         Matrix4 matrix;
@@ -23,7 +23,6 @@ public:
         bool receivesShadow = true;
         Color tint;                  // multiplied with the vertex colours
         Texture* texture = nullptr;  // replaces the material's main texture
-        const Rect* clip = nullptr;  // in pixels from the lower left
     };
 
     virtual ~DrawList() = default;

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// The scene's ambient light, and the fog colour that distant objects fade into.
+/// The scene's ambient light and fog.
 struct Environment {
     Color ambientUp = Color::Hex(0xE0F4FF);
     Color ambientSide = Color::Hex(0xD1D9FB);
@@ -14,7 +14,7 @@ struct Environment {
     float fogStart = 40;
     float fogEnd = 160;
 
-    /// Ambient light and fog colour for the given colours of sky, horizon and floor.
+    /// Derives ambient light and fog from the colours of sky, horizon and floor.
     static Environment Of(const Color& sky, const Color& horizon, const Color& floor);
     static Environment& Current();
 

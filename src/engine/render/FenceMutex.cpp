@@ -1,7 +1,9 @@
-// Works around a crash in the software renderer. Its threads signal a fence when a frame is finished. Whoever
-// waits for the fence may free it immediately, while the signalling thread is still unlocking the fence's
-// mutex, which then writes to freed memory; about one start in several hundred crashed. The renderer finds our
-// pthread_mutex_destroy before the system's; it waits until nobody holds the mutex.
+// Works around a crash in the software renderer, in about one start of several hundred: its threads signal a
+// fence when a frame is finished. The waiting thread may then free the fence while the signalling thread is
+// still unlocking its mutex, and so writes to freed memory.
+//
+// This function takes precedence over the system's, also for the renderer, and waits until the mutex
+// is unlocked.
 
 #include <dlfcn.h>
 #include <pthread.h>

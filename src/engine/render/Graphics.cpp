@@ -22,47 +22,48 @@ namespace Engine {
 
 namespace {
 
-/// An off-screen image: rendered with multisampling, then resolved for reading or displaying.
-struct Target {
-    GLuint drawn = 0, color = 0, depth = 0, samples = 0;
-    GLuint plain = 0, plainColor = 0;  // the resolved image
+/// An off-screen render target with multisampling, which is resolved for reading or displaying.
+struct RenderTarget {
+    GLuint framebuffer = 0, color = 0, depth = 0, samples = 0;
+    GLuint resolved = 0, resolvedColor = 0;
     int width = 0, height = 0;
 
+    /// With 0 samples it can't be resolved.
     void SetSize(int newWidth, int newHeight, int wantedSamples = 4) {
         if (width == newWidth && height == newHeight) return;
         width = newWidth;
         height = newHeight;
-        if (!drawn) {
+        if (!framebuffer) {
             GLuint names[2];
             glGenFramebuffers(2, names);
-            drawn = names[0];
-            plain = names[1];
+            framebuffer = names[0];
+            resolved = names[1];
             GLuint buffers[3];
             glGenRenderbuffers(3, buffers);
             color = buffers[0];
             depth = buffers[1];
-            plainColor = buffers[2];
-            GLint most = 0;
-            glGetIntegerv(GL_MAX_SAMPLES, &most);
-            samples = static_cast<GLuint>(std::min(most, wantedSamples));
+            resolvedColor = buffers[2];
+            GLint maxSamples = 0;
+            glGetIntegerv(GL_MAX_SAMPLES, &maxSamples);
+            samples = static_cast<GLuint>(std::min(maxSamples, wantedSamples));
         }
-        const auto attach = [&](GLuint target, GLuint buffer, GLenum place, GLenum format, GLuint count) {
+        const auto attach = [&](GLuint target, GLuint buffer, GLenum attachment, GLenum format, GLuint count) {
             glBindFramebuffer(GL_FRAMEBUFFER, target);
             glBindRenderbuffer(GL_RENDERBUFFER, buffer);
             glRenderbufferStorageMultisample(GL_RENDERBUFFER, static_cast<GLsizei>(count), format, width, height);
-            glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, attachment, GL_RENDERBUFFER, buffer);
         };
-        attach(drawn, color, GL_COLOR_ATTACHMENT0, GL_RGBA8, samples);
-        attach(drawn, depth, GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, samples);
-        if (wantedSamples > 0) attach(plain, plainColor, GL_COLOR_ATTACHMENT0, GL_RGBA8, 0);
+        attach(framebuffer, color, GL_COLOR_ATTACHMENT0, GL_RGBA8, samples);
+        attach(framebuffer, depth, GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, samples);
+        if (wantedSamples > 0) attach(resolved, resolvedColor, GL_COLOR_ATTACHMENT0, GL_RGBA8, 0);
     }
 
     /// Resolves the samples and leaves the result bound for reading.
     void Resolve() const {
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, drawn);
-        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, plain);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, resolved);
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, plain);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, resolved);
     }
 
     std::vector<uint8_t> Read() const {
@@ -75,26 +76,27 @@ struct Target {
 };
 
 struct State {
-    SDL_Window* window = nullptr;  // hidden when rendering to memory only
+    SDL_Window* window = nullptr;  // hidden if only off-screen rendering is needed
     bool isShown = false;
-    bool isSoftware = false;
-    bool hasFailed = false;
-    int shownWidth = 0, shownHeight = 0;  // of the image in the window
-    Target target;
+    bool isSoftware = false;              // rendered by the CPU
+    bool hasFailed = false;               // without a window; there is no point in trying again
+    int shownWidth = 0, shownHeight = 0;  // of the frame in the window
+    RenderTarget target;
 
-    // Only on a software renderer: the scene's resolution, as a fraction of the window's.
-    Target scene;
-    float detail = 1;
-    double drawing = 0;  // average seconds per frame
-    int frames = 0;      // since the last change
+    // Only with a software renderer, see DrawWindowInSoftware.
+    RenderTarget scene;
+    float resolutionScale = 1;  // of the scene, relative to the window
+    double frameTime = 0;       // moving average in seconds
+    int frames = 0;             // since the last change of the scale
 
-    // Materials that haven't been rendered yet, and the types of those that have.
-    std::optional<std::vector<std::string>> unseen;
-    std::vector<std::pair<GpuCache::Program*, Material::Blend>> seen;
+    // For WarmUpNextMaterial: materials that weren't looked at yet, and what was already warmed up.
+    std::optional<std::vector<std::string>> pendingMaterials;
+    std::vector<std::pair<GpuCache::Program*, Material::Blend>> warmedUp;
 };
 State state;
 
-/// Without a display SDL falls back to an invisible one, which only makes sense if requested explicitly.
+/// Without a display, SDL falls back to an off-screen driver. A window there only makes sense if
+/// requested explicitly.
 bool IsInvisibleFallback() {
     const char* wanted = SDL_GetHint(SDL_HINT_VIDEODRIVER);
     const std::string_view found = SDL_GetCurrentVideoDriver();
@@ -103,7 +105,7 @@ bool IsInvisibleFallback() {
 
 bool Open(bool withWindow) {
     if (!withWindow) {
-        // There is no visible window: Ctrl+C must end the program, not ask to close the window.
+        // SDL would turn Ctrl+C into a request to close the window. Without one, it must end the program.
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
@@ -135,17 +137,18 @@ void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
     if (const GLenum error = glGetError(); error != GL_NO_ERROR) Log::Error("OpenGL error 0x{:x}", error);
 }
 
-/// Drivers compile a shader on its first use, which can take many frames. So each of the first frames, while the
-/// game is still loading, also renders one material of a new type.
+/// Drivers finish compiling a shader when it is first used, which can take as long as several frames. So
+/// each of the first frames, while the game is still loading, also renders one material with a new shader or
+/// blend mode.
 void WarmUpNextMaterial() {
-    if (!state.unseen) state.unseen = Resources::List("Materials");
-    while (!Painter::Get().warmUpMaterial && !state.unseen->empty()) {
-        const auto* material = Resources::Load<Material>(state.unseen->back());
-        state.unseen->pop_back();
+    if (!state.pendingMaterials) state.pendingMaterials = Resources::List("Materials");
+    while (!Painter::Get().warmUpMaterial && !state.pendingMaterials->empty()) {
+        const auto* material = Resources::Load<Material>(state.pendingMaterials->back());
+        state.pendingMaterials->pop_back();
         if (!material) continue;
-        const std::pair kind(GpuCache::Get().MaterialOf(*material).program, material->blend);
-        if (!kind.first || std::find(state.seen.begin(), state.seen.end(), kind) != state.seen.end()) continue;
-        state.seen.push_back(kind);
+        const std::pair pipeline(GpuCache::Get().MaterialOf(*material).program, material->blend);
+        if (!pipeline.first || std::find(state.warmedUp.begin(), state.warmedUp.end(), pipeline) != state.warmedUp.end()) continue;
+        state.warmedUp.push_back(pipeline);
         Painter::Get().warmUpMaterial = material;
     }
 }
@@ -156,24 +159,24 @@ void DrawWindowInSoftware(int width, int height) {
     const auto begin = std::chrono::steady_clock::now();
     size_t next = 0;
     if (!Camera::All().empty() && Camera::All().front()->GetClearMode() != ClearMode::Depth) {
-        const auto share = [](int size) { return std::max(static_cast<int>(static_cast<float>(size) * state.detail), 1); };
-        state.scene.SetSize(share(width), share(height), 0);
+        const auto scaled = [](int size) { return std::max(static_cast<int>(static_cast<float>(size) * state.resolutionScale), 1); };
+        state.scene.SetSize(scaled(width), scaled(height), 0);
         for (; next < Camera::All().size() && Camera::All()[next]->GetClearMode() != ClearMode::Depth; ++next)
-            Painter::Get().Draw(*Camera::All()[next], state.scene.drawn, state.scene.width, state.scene.height);
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, state.scene.drawn);
+            Painter::Get().Draw(*Camera::All()[next], state.scene.framebuffer, state.scene.width, state.scene.height);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, state.scene.framebuffer);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
         glBlitFramebuffer(0, 0, state.scene.width, state.scene.height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
     }
     DrawCameras(0, width, height, next);
     glFinish();
 
-    const double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-    state.drawing += (took - state.drawing) * 0.05;
+    const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    state.frameTime += (seconds - state.frameTime) * 0.05;
     if (++state.frames < 60) return;
-    const float before = state.detail;
-    if (state.drawing > 0.016) state.detail = std::max(state.detail * 0.85f, 0.5f);
-    else if (state.drawing < 0.008) state.detail = std::min(state.detail / 0.85f, 1.0f);
-    if (state.detail != before) state.frames = 0;
+    const float oldScale = state.resolutionScale;
+    if (state.frameTime > 0.016) state.resolutionScale = std::max(oldScale * 0.85f, 0.5f);
+    else if (state.frameTime < 0.008) state.resolutionScale = std::min(oldScale / 0.85f, 1.0f);
+    if (state.resolutionScale != oldScale) state.frames = 0;
 }
 
 }  // namespace
@@ -184,13 +187,13 @@ bool Graphics::Start(bool withWindow) {
     if (state.window) return !withWindow || state.isShown;
     if (state.hasFailed && !withWindow) return false;
     if (!Open(withWindow)) {
-        Log::Info("No {}: {}", withWindow ? "window" : "pictures", SDL_GetError());
+        Log::Info("Cannot {}: {}", withWindow ? "open a window" : "render without a window", SDL_GetError());
         state.hasFailed = !withWindow;
         return false;
     }
     state.isShown = withWindow;
-    const char* card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    state.isSoftware = card && (std::strstr(card, "llvmpipe") || std::strstr(card, "softpipe") || std::strstr(card, "SwiftShader"));
+    const char* gpu = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    state.isSoftware = gpu && (std::strstr(gpu, "llvmpipe") || std::strstr(gpu, "softpipe") || std::strstr(gpu, "SwiftShader"));
     if (withWindow) {
         SDL_GL_SetSwapInterval(1);
         int width = 0, height = 0;
@@ -211,7 +214,7 @@ void Graphics::DrawFrame() {
         DrawWindowInSoftware(width, height);
     } else {
         state.target.SetSize(width, height);
-        DrawCameras(state.target.drawn, width, height);
+        DrawCameras(state.target.framebuffer, width, height);
         if (!state.isShown) return;
         state.target.Resolve();
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
@@ -222,18 +225,18 @@ void Graphics::DrawFrame() {
     state.shownHeight = height;
 }
 
-void Graphics::ShowPicture(const Texture& picture, const Vector2& size) {
+void Graphics::ShowImage(const Texture& image, const Vector2& size) {
     if (!state.isShown) return;
     GLuint source = 0;
     glGenFramebuffers(1, &source);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
-    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, GpuCache::Get().TextureOf(picture), 0);
+    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, GpuCache::Get().TextureOf(image), 0);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     const Vector2 low = glm::round((Vector2(Screen::Width(), Screen::Height()) - size) / 2.0f), high = low + glm::round(size);
-    glBlitFramebuffer(0, 0, picture.Width(), picture.Height(), static_cast<GLint>(low.x), static_cast<GLint>(low.y),
-                      static_cast<GLint>(high.x), static_cast<GLint>(high.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBlitFramebuffer(0, 0, image.Width(), image.Height(), static_cast<GLint>(low.x), static_cast<GLint>(low.y), static_cast<GLint>(high.x),
+                      static_cast<GLint>(high.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     glDeleteFramebuffers(1, &source);
     SDL_GL_SwapWindow(state.window);
 }
@@ -241,35 +244,36 @@ void Graphics::ShowPicture(const Texture& picture, const Vector2& size) {
 std::shared_ptr<Texture> Graphics::Snapshot() {
     const int width = state.shownWidth, height = state.shownHeight;
     if (!state.isShown || width == 0) return nullptr;
-    auto picture = Texture::Create(width, height);
-    picture->mipMaps = false;
-    // In software, the window's image stays where it was rendered.
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, state.isSoftware ? 0 : state.target.plain);
+    auto snapshot = Texture::Create(width, height);
+    snapshot->mipMaps = false;
+    // A software renderer draws into the window's framebuffer, and keeps its contents.
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, state.isSoftware ? 0 : state.target.resolved);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture->pixels.data());
-    for (size_t i = 3; i < picture->pixels.size(); i += 4) picture->pixels[i] = 255;
-    return picture;
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, snapshot->pixels.data());
+    for (size_t i = 3; i < snapshot->pixels.size(); i += 4) snapshot->pixels[i] = 255;
+    return snapshot;
 }
 
-std::vector<uint8_t> Graphics::Picture(int& width, int& height) {
+std::vector<uint8_t> Graphics::RenderPixels(int& width, int& height) {
     if (!Start(false)) throw InvalidOperationError("There is no GPU to render with");
     width = Screen::Width();
     height = Screen::Height();
     state.target.SetSize(width, height);
-    DrawCameras(state.target.drawn, width, height);
-    if (Atlas::FinishPainting()) DrawCameras(state.target.drawn, width, height);  // only now is it known what is needed
+    DrawCameras(state.target.framebuffer, width, height);
+    // Sprites are painted when they are first drawn, so draw again once they are complete.
+    if (Atlas::FinishPainting()) DrawCameras(state.target.framebuffer, width, height);
     return state.target.Read();
 }
 
 void Graphics::SavePicture(const std::filesystem::path& file) {
     int width = 0, height = 0;
-    const std::vector<uint8_t> pixels = Picture(width, height);
+    const std::vector<uint8_t> pixels = RenderPixels(width, height);
     WritePng(file, width, height, pixels.data());
 }
 
 void Graphics::SavePortrait(SceneObject& object, const std::filesystem::path& file, int size, const Vector3& angles) {
     if (!Start(false)) throw InvalidOperationError("There is no GPU to render with");
-    // Scaled to fit, using the actual vertices, seen from the given angles.
+    // The exact bounds of all vertices, in the camera's orientation.
     const Quaternion turn = Euler(angles);
     const Quaternion back = glm::conjugate(turn);
     Vector3 low(1e9f), high(-1e9f);
@@ -285,31 +289,31 @@ void Graphics::SavePortrait(SceneObject& object, const std::filesystem::path& fi
     const Vector3 extents = (high - low) * 0.5f;
     const float half = std::max({extents.x, extents.y, 1e-4f}) * 1.04f;
 
-    SceneObject* stand = SceneObject::Create("Portrait");
-    auto* camera = stand->AddComponent<Camera>();
+    SceneObject* studio = SceneObject::Create("Portrait");
+    auto* camera = studio->AddComponent<Camera>();
     const float distance = 2 * half + extents.z;
-    stand->GetTransform().SetPositionAndRotation(turn * ((low + high) * 0.5f - Forward * distance), turn);
+    studio->GetTransform().SetPositionAndRotation(turn * ((low + high) * 0.5f - Forward * distance), turn);
     camera->SetPixelSize(size, size);
     camera->orthographic = true;
     camera->orthographicSize = half;
     camera->farPlane = distance + extents.z + 1;
     camera->nearPlane = distance - extents.z - half;
     camera->backgroundColor = Clear;
-    auto* sun = SceneObject::Create("Sun", &stand->GetTransform())->AddComponent<Light>();
+    auto* sun = SceneObject::Create("Sun", &studio->GetTransform())->AddComponent<Light>();
     sun->GetTransform().SetLocalEulerAngles({32, -38, 0});
-    Environment surroundings;
-    surroundings.ambientUp = surroundings.ambientSide = White;
-    surroundings.ambientDown = Color::Hex(0xB8C4E8);
-    surroundings.fogStart = surroundings.fogEnd = 1e6f;
-    std::swap(surroundings, Environment::Current());
-    static Target target;
+    Environment environment;
+    environment.ambientUp = environment.ambientSide = White;
+    environment.ambientDown = Color::Hex(0xB8C4E8);
+    environment.fogStart = environment.fogEnd = 1e6f;
+    std::swap(environment, Environment::Current());
+    static RenderTarget target;
     target.SetSize(size, size);
-    Painter::Get().DrawAlone(object, *camera, target.drawn, size, size);
-    std::swap(surroundings, Environment::Current());
-    DestroyNow(stand);
+    Painter::Get().DrawAlone(object, *camera, target.framebuffer, size, size);
+    std::swap(environment, Environment::Current());
+    DestroyNow(studio);
 
     std::vector<uint8_t> pixels = target.Read();
-    for (size_t i = 0; i < pixels.size(); i += 4) {  // removes the black background that was blended into the edges
+    for (size_t i = 0; i < pixels.size(); i += 4) {  // from premultiplied to straight alpha
         const int alpha = pixels[i + 3];
         for (size_t part = i; alpha != 0 && part < i + 3; ++part)
             pixels[part] = static_cast<uint8_t>(std::min(pixels[part] * 255 / alpha, 255));

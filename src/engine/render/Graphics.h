@@ -12,23 +12,25 @@ class Texture;
 /// Renders what the cameras see.
 class Graphics {
 public:
-    /// Starts the GPU, with or without a window. Returns false if there is none: everything else still works,
-    /// only nothing can be rendered.
+    /// Creates the OpenGL context, with or without a visible window. Returns false if there is no GPU or no
+    /// display; the game still works, but can't be rendered.
     static bool Start(bool withWindow);
     static bool IsStarted();
 
     /// Renders a frame and shows it if there is a window.
     static void DrawFrame();
-    /// Immediately shows just this image in the middle of the window, at the given size in pixels. Needs no cameras or shaders.
-    static void ShowPicture(const Texture& picture, const Vector2& size);
-    /// Renders the current frame at the screen's size, with or without a window.
+    /// Immediately shows just this image, centred in the window. Needs no cameras or shaders. Size in pixels.
+    static void ShowImage(const Texture& image, const Vector2& size);
+    /// Renders the current frame at the screen's size, with or without a window. Returns RGBA, bottom
+    /// row first.
+    static std::vector<uint8_t> RenderPixels(int& width, int& height);
+    /// Renders the current frame into a PNG file.
     static void SavePicture(const std::filesystem::path& file);
-    static std::vector<uint8_t> Picture(int& width, int& height);  // RGBA, bottom row first
     /// What the window currently shows. Null if there is no window or nothing in it yet.
     static std::shared_ptr<Texture> Snapshot();
 
-    /// Renders a single object or template on a transparent background, for icons: lit from over the shoulder,
-    /// seen from the given angles and scaled to fit. It needn't be in the scene.
+    /// Renders a single object or template on a transparent background, for icons: seen from the given angles,
+    /// scaled to fit, and lit from behind the viewer. It needn't be in the scene.
     static void SavePortrait(SceneObject& object, const std::filesystem::path& file, int size = 256, const Vector3& angles = {18, 28, 0});
 };
 

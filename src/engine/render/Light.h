@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-/// The sun, one per scene, shining along its forward axis and casting a soft shadow.
+/// The sun: it shines along its forward axis and casts soft shadows. If a scene has several, the latest
+/// is used.
 class Light : public Component {
 public:
     Color color = Color::Hex(0xFFF1D6);

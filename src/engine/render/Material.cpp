@@ -7,7 +7,7 @@ namespace Engine {
 namespace {
 
 /// The shader's default for a value that the material doesn't set.
-const Shader::Property* Standard(const Material& material, std::string_view name) {
+const Shader::Property* DefaultOf(const Material& material, std::string_view name) {
     const Shader* shader = Shader::Find(material.shader);
     return shader ? shader->FindProperty(name) : nullptr;
 }
@@ -27,7 +27,7 @@ void Set(OrderedMap<std::string, V>& values, std::string_view name, const W& val
 
 Color Material::GetColor(std::string_view name) const {
     if (const Engine::Color* value = colors.Find(name)) return *value;
-    if (const auto* property = Standard(*this, name))
+    if (const auto* property = DefaultOf(*this, name))
         return {property->defaultValue.x, property->defaultValue.y, property->defaultValue.z, property->defaultValue.w};
     return White;
 }
@@ -36,7 +36,7 @@ void Material::SetColor(std::string_view name, const Engine::Color& value) { Set
 
 float Material::GetFloat(std::string_view name) const {
     if (const float* value = floats.Find(name)) return *value;
-    const auto* property = Standard(*this, name);
+    const auto* property = DefaultOf(*this, name);
     return property ? property->defaultValue.x : 0;
 }
 
@@ -51,7 +51,7 @@ void Material::SetShader(std::string value) {
 }
 
 bool Material::HasProperty(std::string_view name) const {
-    return colors.Contains(name) || floats.Contains(name) || vectors.Contains(name) || textures.Contains(name) || Standard(*this, name);
+    return colors.Contains(name) || floats.Contains(name) || vectors.Contains(name) || textures.Contains(name) || DefaultOf(*this, name);
 }
 
 bool Material::IsKeywordEnabled(std::string_view keyword) const {

@@ -37,9 +37,9 @@ public:
     void EnableKeyword(std::string_view keyword);
     void DisableKeyword(std::string_view keyword);
 
-    /// A separate copy that may be changed.
+    /// Returns an independent copy.
     std::shared_ptr<Material> Copy() const;
-    /// Changes with every write, so that cached copies know when to update.
+    /// Changes with every modification, so that the GPU's copy can be updated.
     unsigned Version() const { return version; }
 
 private:

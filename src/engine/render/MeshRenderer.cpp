@@ -4,17 +4,17 @@ namespace Engine {
 
 void MeshRenderer::SetMesh(Mesh* value) {
     mesh = value;
-    if (ownMesh.thing.get() != value) ownMesh = {};
+    if (ownMesh.object.get() != value) ownMesh = {};
 }
 
 void MeshRenderer::SetMesh(std::shared_ptr<Mesh> value) {
     mesh = value.get();
     ownMesh = OwnCopy(std::move(value));
-    ownMesh.isBorrowed = true;  // others may have a pointer to it, too
+    ownMesh.isShared = true;  // the caller may give it to other renderers, too
 }
 
 Mesh& MeshRenderer::OwnMesh() {
-    if (!ownMesh.thing || ownMesh.isBorrowed || ownMesh.thing.get() != mesh.Get()) {
+    if (!ownMesh.object || ownMesh.isShared || ownMesh.object.get() != mesh.Get()) {
         auto copy = std::make_shared<Mesh>();
         if (const Mesh* shared = mesh) {
             copy->SetName(shared->Name());
@@ -23,9 +23,9 @@ Mesh& MeshRenderer::OwnMesh() {
             copy->subMeshes = shared->subMeshes;
         }
         ownMesh = OwnCopy(std::move(copy));
-        mesh = ownMesh.thing.get();
+        mesh = ownMesh.object.get();
     }
-    return *ownMesh.thing;
+    return *ownMesh.object;
 }
 
 Bounds MeshRenderer::Bounds() const {

@@ -6,13 +6,13 @@ namespace Engine {
 /// Draws a mesh.
 class MeshRenderer : public Renderer {
 public:
-    Color tint;  // lets objects of different colours share a material and be drawn in one call
+    Color tint;  // objects that only differ in tint can share a material and a draw call
 
     Mesh* SharedMesh() const { return mesh; }
-    /// Replaces the mesh. The overload with a shared pointer keeps it alive.
+    /// The overload with a shared pointer keeps the mesh alive.
     void SetMesh(Mesh* value);
     void SetMesh(std::shared_ptr<Mesh> value);
-    /// A mesh of its own that may be modified; copied on first use.
+    /// The renderer's own copy of the mesh, which may be modified. Created on first use.
     Mesh& OwnMesh();
 
     Engine::Bounds Bounds() const override;

@@ -4,26 +4,26 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/render/Backdrop.h"
 #include "engine/render/CamDepth.h"
 #include "engine/render/Environment.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Skybox.h"
-#include "engine/scene/Scene.h"
 
 namespace Engine {
 
 namespace {
 
 constexpr int ShadowMapSize = 2048;
-constexpr int ShadowBlock = 4;        // as in ShadowBlocks.glsl
-constexpr float ShadowTexel = 0.06f;  // in world units; a soft edge is five of them wide
-constexpr float ShadowBorder = 3;     // texels that the soft edge reads beyond its position
-constexpr int MaxTexelSteps = 6;      // each doubles the texel size to cover more
+constexpr int ShadowBlock = 4;        // in texels; must match ShadowBlocks.glsl
+constexpr float ShadowTexel = 0.06f;  // size in world units; a soft edge is five texels wide
+constexpr float ShadowBorder = 3;     // texels that the soft shadow filter samples on each side
+constexpr int MaxTexelSteps = 6;      // each doubles the texel size, so that the map covers more
 
 using Polygon = std::vector<Vector3>;
 
-/// Keeps what lies on the positive side.
+/// Keeps the part on the positive side of the plane.
 void Clip(Polygon& polygon, Polygon& scratch, const Vector4& plane) {
     scratch.clear();
     for (size_t i = 0; i < polygon.size(); ++i) {
@@ -45,19 +45,19 @@ bool IsOutside(const Vector4& plane, const Bounds& bounds) {
 
 }  // namespace
 
-/// The uniform block shared by all shaders; must match Scene.glsl.
-struct Painter::Scene {
-    Matrix4 toScreen;
-    Vector4 eye;                 // and the time
-    Vector4 right, up, forward;  // to the edges of the screen
+/// The uniform block shared by all shaders; must match Scene.glsl, which explains the values.
+struct Painter::SceneUniforms {
+    Matrix4 viewProjection;
+    Vector4 eye;
+    Vector4 right, up, forward;
     Vector4 toSun{0, 1, 0, 0};
-    Vector4 sunColor{0, 0, 0, 0};  // and how much of it remains in the shadow
+    Vector4 sunColor{0, 0, 0, 0};
     Vector4 ambientUp, ambientSide, ambientDown;
     Vector4 fogColor;
-    Vector4 fog;                        // start, 1 / length
-    Vector4 shadowX, shadowY, shadowZ;  // rows of the shadow map's matrix
-    Vector4 shadowArea{1, 1, 0, 0};     // its used part; empty
-    Vector4 shadowScale;                // see Scene.glsl
+    Vector4 fogRange;
+    Vector4 shadowX, shadowY, shadowZ;
+    Vector4 shadowArea{1, 1, 0, 0};  // empty: no shadows
+    Vector4 shadowScale;
 };
 
 Painter& Painter::Get() {
@@ -66,13 +66,13 @@ Painter& Painter::Get() {
 }
 
 void Painter::Begin(const Engine::Camera& newCamera, int newWidth, int newHeight) {
-    beginning = std::chrono::steady_clock::now();
+    startTime = std::chrono::steady_clock::now();
     camera = &newCamera;
     width = newWidth;
     height = newHeight;
-    toScreen = camera->Projection() * camera->View();
+    viewProjection = camera->Projection() * camera->View();
     eye = camera->GetTransform().Position();
-    const Matrix4 rows = glm::transpose(toScreen);
+    const Matrix4 rows = glm::transpose(viewProjection);
     for (int i = 0; i < 3; ++i) {
         planes[i * 2] = rows[3] + rows[i];
         planes[i * 2 + 1] = rows[3] - rows[i];
@@ -92,14 +92,14 @@ void Painter::Draw(const Engine::Camera& newCamera, GLuint target, int newWidth,
 }
 
 void Painter::WarmUp() {
-    static const std::shared_ptr<Mesh> nothing = [] {
+    static const std::shared_ptr<Mesh> emptyTriangle = [] {
         auto mesh = std::make_shared<Mesh>();
         mesh->vertices.resize(3);
         mesh->AddTriangle(0, 1, 2);
         return mesh;
     }();
     Item item;
-    item.mesh = nothing.get();
+    item.mesh = emptyTriangle.get();
     item.material = std::exchange(warmUpMaterial, nullptr);
     item.matrix = ComposeMatrix(camera->ScreenToWorld({0.5f * static_cast<float>(camera->PixelWidth()),
                                                        0.5f * static_cast<float>(camera->PixelHeight()), camera->nearPlane * 2}),
@@ -124,7 +124,7 @@ void Painter::Add(const Item& item) {
     Entry entry{item, &material, item.mesh->Bounds().Transformed(item.matrix), 0, true, false, false};
     for (const Vector4& plane : planes) entry.isVisible = entry.isVisible && !IsOutside(plane, entry.bounds);
     entry.isTransparent = item.material->blend != Material::Blend::Opaque;
-    // Flat objects cast no shadow: floors would only use up the shadow map.
+    // Flat objects cast no shadow: floors would only take up space in the shadow map.
     entry.item.castsShadow = item.castsShadow && !entry.isTransparent && entry.bounds.extents.y > 1e-3f;
     if (!entry.isVisible && !(entry.item.castsShadow && camera->drawsShadows)) return;
     entry.isMirrored = glm::determinant(glm::mat3(item.matrix)) < 0;
@@ -133,13 +133,12 @@ void Painter::Add(const Item& item) {
 }
 
 bool Painter::CanBatch(const Entry& a, const Entry& b, bool forShadow) {
-    const auto clipsAlike = [&] { return a.item.clip == b.item.clip || (a.item.clip && b.item.clip && *a.item.clip == *b.item.clip); };
     return a.item.mesh == b.item.mesh && a.item.subMesh == b.item.subMesh && a.isMirrored == b.isMirrored &&
-           (forShadow || (a.material == b.material && a.item.texture == b.item.texture && clipsAlike()));
+           (forShadow || (a.material == b.material && a.item.texture == b.item.texture));
 }
 
 void Painter::Sort() {
-    const auto together = [this](uint32_t i, uint32_t k) {
+    const auto byBatch = [this](uint32_t i, uint32_t k) {
         const Entry &a = entries[i], &b = entries[k];
         if (a.material != b.material) return a.material < b.material;
         if (a.item.mesh != b.item.mesh) return a.item.mesh < b.item.mesh;
@@ -153,14 +152,14 @@ void Painter::Sort() {
         if (entries[i].isVisible) order.push_back(i);
         if (entries[i].item.castsShadow) casters.push_back(i);
     }
-    std::sort(order.begin(), order.end(), together);
+    std::sort(order.begin(), order.end(), byBatch);
     std::sort(casters.begin(), casters.end(), [&](uint32_t i, uint32_t k) {
         const Entry &a = entries[i], &b = entries[k];
         if (a.item.mesh != b.item.mesh) return a.item.mesh < b.item.mesh;
         if (a.item.subMesh != b.item.subMesh) return a.item.subMesh < b.item.subMesh;
         return i < k;
     });
-    // Batches equal opaque items, at the position of the nearest one.
+    // Equal opaque items stay together, so that they can be batched; each group is sorted by its nearest item.
     for (size_t begin = 0, end = 0; begin < order.size(); begin = end) {
         float nearest = entries[order[begin]].item.distance;
         for (end = begin; end < order.size() && CanBatch(entries[order[begin]], entries[order[end]], false); ++end)
@@ -173,24 +172,24 @@ void Painter::Sort() {
         if (a.item.sortingOrder != b.item.sortingOrder) return a.item.sortingOrder < b.item.sortingOrder;
         if (a.isTransparent != b.isTransparent) return b.isTransparent;
         if (a.isTransparent) return a.item.distance != b.item.distance ? a.item.distance > b.item.distance : i < k;
-        return a.groupDistance != b.groupDistance ? a.groupDistance < b.groupDistance : together(i, k);
+        return a.groupDistance != b.groupDistance ? a.groupDistance < b.groupDistance : byBatch(i, k);
     });
 }
 
-void Painter::JoinBatches(const std::vector<uint32_t>& from, std::vector<Batch>& to, bool forShadow) {
+void Painter::BuildBatches(const std::vector<uint32_t>& from, std::vector<Batch>& to, bool forShadow) {
     to.clear();
     for (const uint32_t index : from) {
         const Entry& entry = entries[index];
         const Matrix4 rows = glm::transpose(entry.item.matrix);
-        const auto place = static_cast<uint32_t>(instances.size());
+        const auto instance = static_cast<uint32_t>(instances.size());
         instances.push_back({{rows[0], rows[1], rows[2]}, entry.item.tint, {entry.item.receivesShadow ? 1 : 0, 0, 0, 0}});
         if (!to.empty() && CanBatch(entries[to.back().entry], entry, forShadow)) ++to.back().count;
-        else to.push_back({index, place, 1});
+        else to.push_back({index, instance, 1});
     }
 }
 
-/// The sun's space, with z pointing away from it. Fixed to the world and aligned with the galleries, so that
-/// shadows don't flicker when the camera moves.
+/// The sun's coordinate system, with z pointing away from it. It doesn't depend on the camera, so that shadows
+/// don't flicker when the camera moves.
 struct Painter::SunSpace {
     Vector3 x, y, z;
 
@@ -247,7 +246,8 @@ bool Painter::FindShaded(const SunSpace& sun, Vector3& low, Vector3& high) const
     return low.x <= high.x;
 }
 
-/// Keeps only objects whose shadow can fall into these bounds, and returns the bounds of those.
+/// Keeps only casters whose shadow can fall into the given bounds, and calculates their own bounds. Returns
+/// false if there are none.
 bool Painter::FindCasters(const SunSpace& sun, const Vector3& low, const Vector3& high, Vector3& castLow, Vector3& castHigh) {
     std::erase_if(casters, [&](uint32_t index) {
         const Engine::Bounds& bounds = entries[index].bounds;
@@ -263,15 +263,15 @@ bool Painter::FindCasters(const SunSpace& sun, const Vector3& low, const Vector3
     return !casters.empty();
 }
 
-/// Fits the shadow map to the visible area that can be in shadow. Returns false if there is none.
-bool Painter::FitShadow(Scene& scene) {
+/// Fits the shadow map to the visible area that can be in shadow. Returns false if there is no such area.
+bool Painter::FitShadow(SceneUniforms& scene) {
     const Light* light = Light::Current();
     if (!light || !camera->drawsShadows || casters.empty() || light->shadowStrength <= 0) return false;
     const SunSpace sun(*light);
     Vector3 low(1e9f), high(-1e9f), castLow(1e9f), castHigh(-1e9f);
     if (!FindShaded(sun, low, high) || !FindCasters(sun, low, high, castLow, castHigh)) return false;
 
-    // Limited to where something casts a shadow, starting at the highest such object.
+    // Covers only the area below the casters; depth starts at the one nearest to the sun.
     const Vector2 areaLow = glm::max(Vector2(low), Vector2(castLow)), areaHigh = glm::min(Vector2(high), Vector2(castHigh));
     const float nearest = castLow.z - 0.1f, depth = std::max(high.z - nearest + 0.5f, 0.2f);
 
@@ -294,8 +294,8 @@ bool Painter::FitShadow(Scene& scene) {
     return true;
 }
 
-/// Creates a texture to render into, replacing the previous one.
-static void MakeTarget(GLuint& texture, GLuint& framebuffer, GLuint unit, GLenum format, int width, int height) {
+/// Creates a framebuffer with a texture to render into, replacing the previous ones.
+static void CreateTarget(GLuint& texture, GLuint& framebuffer, GLuint unit, GLenum format, int width, int height) {
     glDeleteTextures(1, &texture);
     glDeleteFramebuffers(1, &framebuffer);
     glGenTextures(1, &texture);
@@ -311,11 +311,11 @@ static void MakeTarget(GLuint& texture, GLuint& framebuffer, GLuint unit, GLenum
     glFramebufferTexture2D(GL_FRAMEBUFFER, format == GL_RG8 ? GL_COLOR_ATTACHMENT0 : GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
 }
 
-void Painter::MakeShadowMap() {
+void Painter::CreateShadowMap() {
     constexpr int Blocks = ShadowMapSize / ShadowBlock;
-    MakeTarget(shadowRows, shadowRowsTarget, GpuCache::ShadowBlockUnit, GL_RG8, Blocks, ShadowMapSize);
-    MakeTarget(shadowBlocks, shadowBlocksTarget, GpuCache::ShadowBlockUnit, GL_RG8, Blocks, Blocks);
-    MakeTarget(shadowMap, shadowTarget, GpuCache::ShadowUnit, GL_DEPTH_COMPONENT16, ShadowMapSize, ShadowMapSize);
+    CreateTarget(shadowRows, shadowRowsTarget, GpuCache::ShadowBlockUnit, GL_RG8, Blocks, ShadowMapSize);
+    CreateTarget(shadowBlocks, shadowBlocksTarget, GpuCache::ShadowBlockUnit, GL_RG8, Blocks, Blocks);
+    CreateTarget(shadowMap, shadowTarget, GpuCache::ShadowUnit, GL_DEPTH_COMPONENT16, ShadowMapSize, ShadowMapSize);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
@@ -328,18 +328,18 @@ void Painter::MakeShadowMap() {
     glSamplerParameteri(plain, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
     glSamplerParameteri(plain, GL_TEXTURE_COMPARE_MODE, GL_NONE);
     glBindSampler(GpuCache::ShadowDepthUnit, plain);
-    glGenVertexArrays(1, &noVertices);
+    glGenVertexArrays(1, &emptyVertexArray);
 }
 
-void Painter::DrawShadows(const Scene& scene) {
-    if (!shadowMap) MakeShadowMap();
+void Painter::DrawShadows(const SceneUniforms& scene) {
+    if (!shadowMap) CreateShadowMap();
     GpuCache& cache = GpuCache::Get();
     // Looked up once, so that a steady frame doesn't allocate, not even for names.
-    static GpuCache::Program *bodies = nullptr, *rows = nullptr, *blocks = nullptr;
-    if (!bodies) bodies = cache.ProgramOf("Shadow");
+    static GpuCache::Program *depth = nullptr, *rows = nullptr, *blocks = nullptr;
+    if (!depth) depth = cache.ProgramOf("Shadow");
     if (!rows) rows = cache.ProgramOf("ShadowBlocks");
     if (!blocks) blocks = cache.ProgramOf("ShadowBlocks", 1);
-    if (!bodies || !rows || !blocks) return;
+    if (!depth || !rows || !blocks) return;
     glBindFramebuffer(GL_FRAMEBUFFER, shadowTarget);
     const auto used = [](float share, float border) { return static_cast<GLsizei>(std::lround((share + border) * ShadowMapSize)); };
     const GLsizei usedWidth = used(scene.shadowArea.z, scene.shadowArea.x), usedHeight = used(scene.shadowArea.w, scene.shadowArea.y);
@@ -349,14 +349,15 @@ void Painter::DrawShadows(const Scene& scene) {
     glDepthMask(true);
     glClear(GL_DEPTH_BUFFER_BIT);
     glDisable(GL_BLEND);
-    // Objects are closed: rendering only their back faces gives the same shadow, without artefacts on lit faces.
-    DrawBatches(shadowBatches, bodies, GL_FRONT);
+    // Objects are closed: rendering only their back faces gives the same shadow, without shadow acne on
+    // lit faces.
+    DrawBatches(shadowBatches, depth, GL_FRONT);
 
     // Minimum and maximum depth around each block, rows first: most of the screen is far from any shadow's
     // edge, where a single lookup is then enough.
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
-    glBindVertexArray(noVertices);
+    glBindVertexArray(emptyVertexArray);
     const auto reduce = [&](GLuint target, GpuCache::Program& program, GLuint source, int rowsLeft) {
         const int blocksWide = (usedWidth + ShadowBlock - 1) / ShadowBlock;
         glBindFramebuffer(GL_FRAMEBUFFER, target);
@@ -386,7 +387,7 @@ void Painter::DrawDepth() {
     if (!program) program = GpuCache::Get().ProgramOf("Depth");
     if (!program) return;
     if (const std::pair size(width, height); std::exchange(depthSize, size) != size)
-        MakeTarget(depthMap, depthTarget, GpuCache::DepthUnit, GL_DEPTH_COMPONENT24, width, height);
+        CreateTarget(depthMap, depthTarget, GpuCache::DepthUnit, GL_DEPTH_COMPONENT24, width, height);
     BindTarget(depthTarget);
     glDepthMask(true);
     glClear(GL_DEPTH_BUFFER_BIT);
@@ -407,29 +408,16 @@ void Painter::Clear() {
     glClear(parts);
 }
 
-void Painter::AddSky() {
+void Painter::AddSkybox() {
     if (camera->GetClearMode() != ClearMode::Skybox) return;
     const auto* sky = camera->Owner().GetComponent<Skybox>();
-    if (!sky || !sky->material) return;
-    static const std::shared_ptr<Mesh> wholePicture = [] {
-        auto mesh = std::make_shared<Mesh>();  // one triangle covering the screen, at the far plane
-        mesh->vertices = {{{-1, -1, 1}}, {{-1, 3, 1}}, {{3, -1, 1}}};
-        mesh->AddTriangle(0, 1, 2);
-        return mesh;
-    }();
-    const GpuCache::MaterialCopy& material = GpuCache::Get().MaterialOf(*sky->material);
-    Item item;
-    item.mesh = wholePicture.get();
-    item.material = sky->material;
-    item.castsShadow = item.receivesShadow = false;
-    item.distance = 1e9f;  // behind all other solids
-    if (material.program) entries.push_back({item, &material, {}, 0, true, false, false});
+    if (sky && sky->material) Add(Backdrop(*camera, *sky->material));
 }
 
 /// The camera and lighting, without shadows.
-Painter::Scene Painter::SceneNow() const {
-    Scene scene;
-    scene.toScreen = toScreen;
+Painter::SceneUniforms Painter::ComputeUniforms() const {
+    SceneUniforms scene;
+    scene.viewProjection = viewProjection;
     scene.eye = Vector4(eye, Time::Now());
     const Quaternion turn = camera->GetTransform().Rotation();
     const float half = std::tan(Radians(camera->fieldOfView) / 2);
@@ -443,7 +431,7 @@ Painter::Scene Painter::SceneNow() const {
     scene.fogColor = environment.fogColor.Linear();
     // Overlays are drawn without fog, however far away their camera is.
     const bool isOverlay = camera->GetClearMode() == ClearMode::Depth;
-    scene.fog = {environment.fogStart, isOverlay ? 0 : 1 / std::max(environment.fogEnd - environment.fogStart, 0.001f), 0, 0};
+    scene.fogRange = {environment.fogStart, isOverlay ? 0 : 1 / std::max(environment.fogEnd - environment.fogStart, 0.001f), 0, 0};
     if (const Light* light = Light::Current()) {
         scene.toSun = Vector4(-(light->GetTransform().Rotation() * Forward), 0);
         scene.sunColor = light->color.Linear() * light->strength;
@@ -452,14 +440,14 @@ Painter::Scene Painter::SceneNow() const {
     return scene;
 }
 
-/// Uploads everything that the batches need.
-void Painter::Upload(const Scene& scene) {
+/// Uploads the uniform block, changed meshes and the instances of all batches.
+void Painter::Upload(const SceneUniforms& scene) {
     if (!instanceBuffer) {
         glGenBuffers(1, &instanceBuffer);
         glGenBuffers(1, &sceneBuffer);
     }
     glBindBuffer(GL_UNIFORM_BUFFER, sceneBuffer);
-    glBufferData(GL_UNIFORM_BUFFER, sizeof(Scene), &scene, GL_STREAM_DRAW);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof(SceneUniforms), &scene, GL_STREAM_DRAW);
     glBindBufferBase(GL_UNIFORM_BUFFER, GpuCache::SceneBlock, sceneBuffer);
     // Meshes first, since updating them binds other buffers.
     for (const Batch& batch : shadowBatches) GpuCache::Get().MeshOf(*entries[batch.entry].item.mesh);
@@ -469,15 +457,15 @@ void Painter::Upload(const Scene& scene) {
 }
 
 void Painter::Finish(GLuint target) {
-    AddSky();
+    AddSkybox();
     Sort();
-    Scene scene = SceneNow();
+    SceneUniforms scene = ComputeUniforms();
     const bool hasShadows = FitShadow(scene);
     instances.clear();
     shadowBatches.clear();
-    if (hasShadows) JoinBatches(casters, shadowBatches, true);
-    JoinBatches(order, batches, false);
-    statistics.preparing += std::chrono::duration<double>(std::chrono::steady_clock::now() - beginning).count();
+    if (hasShadows) BuildBatches(casters, shadowBatches, true);
+    BuildBatches(order, batches, false);
+    statistics.cpuSeconds += std::chrono::duration<double>(std::chrono::steady_clock::now() - startTime).count();
 
     Upload(scene);
     if (hasShadows) DrawShadows(scene);
@@ -489,18 +477,25 @@ void Painter::Finish(GLuint target) {
     statistics.items += static_cast<int>(order.size());
 }
 
-void Painter::DrawBatches(const std::vector<Batch>& list, GpuCache::Program* depthProgram, GLenum hiddenSides) {
+static void SetBlending(Material::Blend blend) {
+    if (blend == Material::Blend::Opaque) return glDisable(GL_BLEND);
+    glEnable(GL_BLEND);
+    if (blend == Material::Blend::Additive) glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
+    else glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+/// With a depth program, only the depth of solid objects is rendered, without their materials.
+void Painter::DrawBatches(const std::vector<Batch>& list, GpuCache::Program* depthProgram, GLenum culledFaces) {
     GpuCache& cache = GpuCache::Get();
     if (depthProgram) cache.Use(*depthProgram);
-    glCullFace(hiddenSides);
+    glCullFace(culledFaces);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
-    const Rect* clip = nullptr;
     for (const Batch& batch : list) {
         const Entry& entry = entries[batch.entry];
         const Item& item = entry.item;
-        const bool isBody = !entry.isTransparent && (item.castsShadow || item.receivesShadow);
-        if (depthProgram && !isBody) continue;
+        const bool isSolid = !entry.isTransparent && (item.castsShadow || item.receivesShadow);
+        if (depthProgram && !isSolid) continue;
         const GpuCache::MeshCopy& mesh = cache.MeshOf(*item.mesh);
         glBindVertexArray(mesh.array);
         for (GLuint row = 0; row < 5; ++row)
@@ -513,38 +508,17 @@ void Painter::DrawBatches(const std::vector<Batch>& list, GpuCache::Program* dep
         glFrontFace(entry.isMirrored ? GL_CCW : GL_CW);
         if (!depthProgram) {
             cache.Use(*entry.material, item.texture);
-            const Material::Blend blend = item.material->blend;
             glDepthMask(!entry.isTransparent && item.material->writesDepth);
-            if (entry.isTransparent) {
-                glEnable(GL_BLEND);
-                glBlendFuncSeparate(GL_SRC_ALPHA, blend == Material::Blend::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
-                                    blend == Material::Blend::Additive ? GL_ZERO : GL_ONE,
-                                    blend == Material::Blend::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
-            } else {
-                glDisable(GL_BLEND);
-            }
-            if (item.clip != clip) {
-                clip = item.clip;
-                if (clip) {
-                    const float scale = static_cast<float>(width) / static_cast<float>(camera->PixelWidth());
-                    const Vector2 low = glm::floor(clip->Min() * scale), high = glm::ceil(clip->Max() * scale);
-                    glEnable(GL_SCISSOR_TEST);
-                    glScissor(static_cast<GLint>(low.x), static_cast<GLint>(low.y), static_cast<GLsizei>(std::max(high.x - low.x, 0.0f)),
-                              static_cast<GLsizei>(std::max(high.y - low.y, 0.0f)));
-                } else {
-                    glDisable(GL_SCISSOR_TEST);
-                }
-            }
+            SetBlending(item.material->blend);
         }
         const Mesh::SubMesh part = item.subMesh < 0 ? Mesh::SubMesh{0, static_cast<uint32_t>(item.mesh->indices.size())}
                                                     : item.mesh->subMeshes[static_cast<size_t>(item.subMesh)];
         glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(part.count), GL_UNSIGNED_INT,
                                 reinterpret_cast<const void*>(static_cast<size_t>(part.first) * sizeof(uint32_t)),
                                 static_cast<GLsizei>(batch.count));
-        ++statistics.draws;
+        ++statistics.drawCalls;
         statistics.triangles += static_cast<int>(part.count / 3 * batch.count);
     }
-    if (clip) glDisable(GL_SCISSOR_TEST);
 }
 
 }  // namespace Engine

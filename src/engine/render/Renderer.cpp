@@ -13,7 +13,7 @@ void Renderer::OnWake() { Renderers().push_back(this); }
 void Renderer::OnDestroy() { std::erase(Renderers(), this); }
 
 const Mesh& Renderer::UnitQuad() {
-    static const std::shared_ptr<Mesh> card = [] {
+    static const std::shared_ptr<Mesh> quad = [] {
         auto mesh = std::make_shared<Mesh>();
         for (const Vector2& corner : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 1), Vector2(1, 0)})
             mesh->vertices.push_back({{corner - 0.5f, 0}, -Forward, corner, {}});
@@ -21,7 +21,7 @@ const Mesh& Renderer::UnitQuad() {
         mesh->AddTriangle(0, 2, 3);
         return mesh;
     }();
-    return *card;
+    return *quad;
 }
 
 Material* Renderer::SharedMaterial(size_t index) const { return index < materials.size() ? materials[index].Get() : nullptr; }
@@ -31,9 +31,9 @@ Material& Renderer::OwnMaterial(size_t index) {
     if (!shared) throw InvalidOperationError("There is no material " + std::to_string(index) + " on " + Owner().Name());
     if (ownMaterials.size() <= index) ownMaterials.resize(index + 1);
     OwnCopy<Material>& own = ownMaterials[index];
-    if (own.isBorrowed || own.thing.get() != shared) own = OwnCopy(shared->Copy());
-    materials[index] = own.thing.get();
-    return *own.thing;
+    if (own.isShared || own.object.get() != shared) own = OwnCopy(shared->Copy());
+    materials[index] = own.object.get();
+    return *own.object;
 }
 
 void Renderer::SetMaterial(size_t index, Material* material) {

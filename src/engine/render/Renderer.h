@@ -5,49 +5,49 @@
 
 namespace Engine {
 
-/// An instance private to one component. A copy of the component shares it until it asks for its own.
+/// A copy of an asset for one component to modify. Copies of the component share it until they need their own.
 template <class T>
 struct OwnCopy {
-    std::shared_ptr<T> thing;
-    bool isBorrowed = false;
+    std::shared_ptr<T> object;
+    bool isShared = false;
 
     OwnCopy() = default;
-    explicit OwnCopy(std::shared_ptr<T> thing) : thing(std::move(thing)) {}
-    OwnCopy(const OwnCopy& other) : thing(other.thing), isBorrowed(true) {}
+    explicit OwnCopy(std::shared_ptr<T> object) : object(std::move(object)) {}
+    OwnCopy(const OwnCopy& other) : object(other.object), isShared(true) {}
     OwnCopy(OwnCopy&&) noexcept = default;
-    OwnCopy& operator=(const OwnCopy& other) { return thing = other.thing, isBorrowed = true, *this; }
+    OwnCopy& operator=(const OwnCopy& other) { return object = other.object, isShared = true, *this; }
     OwnCopy& operator=(OwnCopy&&) noexcept = default;
 };
 
-/// Base class of everything visible in the scene: solids, particles, trails, sprites, canvases.
+/// Base class of everything visible in the scene: meshes, particles, trails, sprites, canvases.
 class Renderer : public Component {
 public:
-    std::vector<Ref<Material>> materials;  // shared ones, one per sub-mesh
+    std::vector<Ref<Material>> materials;  // one per sub-mesh; usually shared with other renderers
     int sortingLayer = 0;
     int sortingOrder = 0;
     bool castsShadows = true;
     bool receivesShadows = true;
 
-    /// The shared material of a sub-mesh; null if there is none.
+    /// The material of a sub-mesh, which other renderers may use, too; null if there is none.
     Material* SharedMaterial(size_t index = 0) const;
-    /// A material of its own that may be modified; copied from the shared one on first use.
+    /// The renderer's own copy of that material, which may be modified. Created on first use.
     Material& OwnMaterial(size_t index = 0);
     void SetMaterial(size_t index, Material* material);
 
     /// The axis-aligned box around it in world space.
     virtual Engine::Bounds Bounds() const = 0;
-    /// Called for each camera whose mask includes its layer, while it is active.
+    /// Called once per frame for each camera that renders the object's layer, while the renderer is active.
     virtual void Draw(DrawList& list) = 0;
 
-    /// All renderers that have woken, active or not.
+    /// All renderers that have woken, even inactive ones.
     static const std::vector<Renderer*>& All();
 
 protected:
-    // Overrides must call these: they register it with the cameras.
+    // Overrides must call these, which maintain the list of renderers.
     void OnWake() override;
     void OnDestroy() override;
 
-    /// A quad of 1 x 1 around the origin, facing backwards, for images in the scene.
+    /// A quad of 1 x 1 around the origin that faces backwards, for images in the scene.
     static const Mesh& UnitQuad();
 
 private:

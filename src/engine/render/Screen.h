@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// The window, or the off-screen image in its place. Sizes are in pixels and never 0.
+/// The window's size, or that of the off-screen image without a window. In pixels; never 0.
 class Screen {
 public:
     static int Width();
@@ -13,7 +13,7 @@ public:
     static Rect SafeArea();
     static Event<>& Resized();
 
-    /// For the application and tests: sets the size without a window.
+    /// Called by the window when it is resized, and by tests.
     static void SetSize(int width, int height);
     static void SetSafeArea(const Rect& area);
 };

@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 struct GlobalState {
-    std::map<std::string, Vector4, std::less<>> values;  // a map, since shaders keep the addresses of its entries
+    std::map<std::string, Vector4, std::less<>> values;  // a std::map, since its entries never move in memory
     unsigned version = 1;
 };
 GlobalState& Globals() {

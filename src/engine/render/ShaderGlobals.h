@@ -6,16 +6,16 @@
 
 namespace Engine {
 
-/// Shader values that are the same for all materials.
+/// Uniforms that have the same value for all materials.
 class ShaderGlobals {
 public:
     static void SetFloat(std::string_view name, float value);
     static void SetVector(std::string_view name, const Vector4& value);
     static void SetColor(std::string_view name, const Color& value);
 
-    // For the renderer: the address of a
-    // value, valid for the whole run.
+    /// The reference stays valid for the whole run, so that compiled shaders can keep it.
     static const Vector4& Value(std::string_view name);
+    /// Changes with every modification.
     static unsigned Version();
 };
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// On a camera: a background drawn instead of the plain colour.
+/// On a camera with ClearMode::Skybox: the material of its background.
 class Skybox : public Component {
 public:
     Ref<Material> material;

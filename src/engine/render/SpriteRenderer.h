@@ -3,8 +3,7 @@
 
 namespace Engine {
 
-/// An image in the scene, centred on the object and
-/// facing backwards, towards a camera that looks forward.
+/// An image in the scene, centred on the object. It faces backwards, towards a camera that looks forward.
 class SpriteRenderer : public Renderer {
 public:
     Ref<Texture> texture;

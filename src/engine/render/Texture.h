@@ -3,14 +3,14 @@
 
 namespace Engine {
 
-/// An image in memory, used by materials and user-interface images. The bottom row comes first, as in texture
-/// coordinates. Loaded from PNG files by path.
+/// An image for materials and the user interface. The bottom row comes first, as in texture coordinates. PNG
+/// files are loaded by path.
 class Texture : public Asset {
 public:
     enum class Kind { Color, Mask };  // sRGB with alpha, or one channel
 
     static std::shared_ptr<Texture> Create(int width, int height, Kind kind = Kind::Color);
-    /// Decodes a PNG; throws a format error for anything else.
+    /// Decodes a PNG; throws a FormatError for anything else.
     static std::shared_ptr<Texture> FromPng(std::string_view bytes);
     /// Resizes it and clears all pixels.
     void Resize(int width, int height, Kind kind);
@@ -20,12 +20,13 @@ public:
     int Height() const { return height; }
     Kind GetKind() const { return kind; }
 
-    /// Four bytes per pixel, or one for a mask. Call Touch after writing.
+    /// Four bytes per pixel, or one for a mask. Call Touch after changing them. Empty if loaded from a file.
     std::vector<uint8_t> pixels;
     void Touch() { ++version; }
     unsigned Version() const { return version; }
 
-    /// Large textures that grow over time have no pixels of their own: each part is kept until it is uploaded.
+    /// A rectangle of pixels for the GPU's copy. Atlas pages and images from files consist of these; they are
+    /// kept only until uploaded, so `pixels` stays empty.
     struct Part {
         int x, y, width, height;
         std::vector<uint8_t> pixels;
@@ -36,7 +37,7 @@ public:
 
     bool smooth = true;
     bool repeat = false;
-    bool mipMaps = true;  // regenerated after every change
+    bool mipMaps = true;  // mip levels are regenerated after every change
 
 private:
     int width = 0, height = 0;

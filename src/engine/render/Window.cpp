@@ -19,7 +19,7 @@ Vector2 ToScreen(SDL_Window* window, int x, int y) {
                 (static_cast<float>(y) + 0.5f) * static_cast<float>(Screen::Height()) / static_cast<float>(std::max(height, 1))};
 }
 
-void TakeWindowEvent(SDL_Window* window, const SDL_WindowEvent& event) {
+void HandleWindowEvent(SDL_Window* window, const SDL_WindowEvent& event) {
     switch (event.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED: {
             int width = 0, height = 0;
@@ -48,13 +48,14 @@ void TakeWindowEvent(SDL_Window* window, const SDL_WindowEvent& event) {
     }
 }
 
-/// SDL misses a release while the window is minimised, and then ignores the next press.
+/// SDL misses a release while the window is minimised, and then ignores the next press. So compare with the
+/// button's actual state, and follow that until SDL is right again.
 void CorrectButton(SDL_Window* window) {
     static bool isReleaseMissed = false;
     int x = 0, y = 0;
-    const bool seemsDown = SDL_GetMouseState(&x, &y) & SDL_BUTTON_LMASK;
+    const bool isReportedDown = SDL_GetMouseState(&x, &y) & SDL_BUTTON_LMASK;
     const bool isDown = SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
-    isReleaseMissed = seemsDown && (isReleaseMissed || !isDown);
+    isReleaseMissed = isReportedDown && (isReleaseMissed || !isDown);
     if (!isReleaseMissed || !Program::HasFocus()) return;
     if (isDown) Input::Press(ToScreen(window, x, y));
     else Input::Release();
@@ -72,9 +73,9 @@ void Window::PumpEvents() {
                 Program::Quit();
                 break;
             case SDL_WINDOWEVENT:
-                TakeWindowEvent(window, event.window);
+                HandleWindowEvent(window, event.window);
                 break;
-            // The first finger is also reported as the left mouse button.
+            // SDL also reports the first finger as the left mouse button.
             case SDL_MOUSEMOTION:
                 Input::Move(ToScreen(window, event.motion.x, event.motion.y));
                 break;

@@ -36,7 +36,7 @@ protected:
                 if (move) move(1.0f / 60);
                 RunFrames(1);
             }
-            all.push_back(Graphics::Picture(width, height));
+            all.push_back(Graphics::RenderPixels(width, height));
         }
         const auto row = static_cast<size_t>(width) * 4;
         std::vector<uint8_t> strip(row * static_cast<size_t>(height) * all.size());

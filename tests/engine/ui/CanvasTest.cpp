@@ -131,7 +131,7 @@ TEST_F(CanvasTest, RebuildsOnlyWhatHasChanged) {
     const auto built = [&] {
         const unsigned before = Canvas::BuildCount();
         RunFrames(1);
-        Graphics::Picture(width, height);
+        Graphics::RenderPixels(width, height);
         return Canvas::BuildCount() - before;
     };
     EXPECT_EQ(built(), 4u);
@@ -170,11 +170,11 @@ TEST_F(CanvasTest, TextStaysCompleteWhenAtlasIsFull) {
     label->text = "ABCDEFGH IJKLMNOP QRSTU 中国";  // including characters missing from the font
     int width, height;
     RunFrames(1);
-    const std::vector<uint8_t> whole = Graphics::Picture(width, height), other(60 * 80 * 4, 255);
+    const std::vector<uint8_t> whole = Graphics::RenderPixels(width, height), other(60 * 80 * 4, 255);
     for (int others = 50; others < 130; others += 10) {
         Atlas::Clear();
         for (int i = 0; i < others; ++i) Atlas::AddGlyph(60, 80, other.data());
-        const std::vector<uint8_t> seen = Graphics::Picture(width, height);
+        const std::vector<uint8_t> seen = Graphics::RenderPixels(width, height);
         int changed = 0;
         for (size_t i = 0; i < seen.size(); ++i) changed += std::abs(seen[i] - whole[i]) > 40;
         EXPECT_EQ(changed, 0) << others;
@@ -190,14 +190,14 @@ TEST_F(CanvasTest, AtlasHoldsTwoAlphabetsInTwoFonts) {
         label->style.plain = isPlain;
     }
     int width, height;
-    Graphics::Picture(width, height);  // terminates, since the glyphs get more space at each attempt
+    Graphics::RenderPixels(width, height);  // terminates, since the glyphs get more space at each attempt
     const unsigned before = Atlas::Generation();
-    Graphics::Picture(width, height);
+    Graphics::RenderPixels(width, height);
     EXPECT_EQ(Atlas::Generation(), before);
 
     std::string& text = Add<Label>("label", canvas, {0, 0}, {1000, 600})->text;
     for (char32_t foreign = 0x4E00; foreign < 0x5300; ++foreign) AppendUtf8(text, foreign);
-    Graphics::Picture(width, height);
+    Graphics::RenderPixels(width, height);
     EXPECT_EQ(Atlas::Generation(), before) << "all missing characters share one glyph";
 }
 

@@ -72,7 +72,7 @@ TEST_F(SpriteTest, DrawsOnlyFilledPart) {
     const auto covers = [&](float x, float y) {
         RunFrames(1);
         int width, height;
-        const std::vector<uint8_t> pixels = Graphics::Picture(width, height);
+        const std::vector<uint8_t> pixels = Graphics::RenderPixels(width, height);
         return pixels[(static_cast<size_t>(100 + y) * 200 + static_cast<size_t>(100 + x)) * 4] == 255;
     };
     image->fillAmount = 0.3f;

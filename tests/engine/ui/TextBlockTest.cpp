@@ -47,7 +47,7 @@ TEST_F(TextBlockTest, OutlineScalesWithFontSize) {
         label->style.size = size;
         int width, height;
         RunFrames(1);
-        const std::vector<uint8_t> pixels = Graphics::Picture(width, height);
+        const std::vector<uint8_t> pixels = Graphics::RenderPixels(width, height);
         // Along the middle row and the middle column: how much is white, and how much not background.
         const auto measure = [&](size_t start, size_t step, int count) {
             Vector2 sums(0);

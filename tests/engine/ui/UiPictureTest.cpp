@@ -117,7 +117,7 @@ TEST_F(UiPictureTest, RendersObjectInFrontOfPopup) {
     Run(0.8);
     Graphics::SavePicture("build/pictures/ui_body.png");
     int width, height;
-    const std::vector<uint8_t> pixels = Graphics::Picture(width, height);
+    const std::vector<uint8_t> pixels = Graphics::RenderPixels(width, height);
     const uint8_t* middle = &pixels[(static_cast<size_t>(height / 2) * static_cast<size_t>(width) + static_cast<size_t>(width / 2)) * 4];
     EXPECT_GT(middle[0], middle[1] + 40) << "pink, where the panel is white";
 }

@@ -27,7 +27,7 @@ protected:
     /// Adds the current frame to the pictures.
     void TakePicture() {
         int width = 0, height = 0;
-        pictures.push_back(Graphics::Picture(width, height));
+        pictures.push_back(Graphics::RenderPixels(width, height));
     }
     void SavePictures(const std::string& name);
 

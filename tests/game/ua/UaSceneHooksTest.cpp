@@ -47,7 +47,7 @@ TEST_F(UaSceneHooksTest, LatestWallColorWins) {
     const auto shown = [&] {
         Run(1);
         int width, height;
-        Graphics::Picture(width, height);  // the level applies the scheme when it is rendered
+        Graphics::RenderPixels(width, height);  // the level applies the scheme when it is rendered
         RunFrames(1);
         return wall->SharedMaterial()->GetColor();
     };
