@@ -91,7 +91,12 @@ void RoomPreloader::PaintNext() {
 
 void RoomPreloader::OnUpdate() {
     if (!sprites.empty()) return PaintNext();
-    if (ahead && !ahead->IsDone()) return;
+    if (ahead && ahead->IsDone()) LoadFiles();
+    if (!ahead && !paths.empty()) ReadNextFiles();
+}
+
+/// Loads files that the worker thread has read, for at most a few milliseconds.
+void RoomPreloader::LoadFiles() {
     using Clock = std::chrono::steady_clock;  // real time, since this limits the load on the machine
     static constexpr auto FrameBudget = std::chrono::milliseconds(3);
     for (const auto start = Clock::now(); ahead && Clock::now() - start < FrameBudget;) {
@@ -100,12 +105,16 @@ void RoomPreloader::OnUpdate() {
         if (room && room->GetRectTransform()) AddSprites(*room);
         if (loaded == ahead->Paths().size()) ahead.reset();
     }
-    if (ahead || paths.empty()) return;
+}
+
+void RoomPreloader::ReadNextFiles() {
     constexpr size_t BatchSize = 8;
-    const auto next = paths.end() - static_cast<std::ptrdiff_t>(std::min(paths.size(), BatchSize));
-    ahead =
-        std::make_unique<ReadAhead>(std::vector<std::string>(std::make_reverse_iterator(paths.end()), std::make_reverse_iterator(next)));
-    paths.erase(next, paths.end());
+    std::vector<std::string> batch;
+    while (batch.size() < BatchSize && !paths.empty()) {
+        batch.push_back(std::move(paths.back()));
+        paths.pop_back();
+    }
+    ahead = std::make_unique<ReadAhead>(std::move(batch));
     loaded = 0;
 }
 

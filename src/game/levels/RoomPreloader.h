@@ -20,12 +20,14 @@ private:
     void AddNextRooms();
     void AddNextLevel();
     void AddFunFair();
-    /// Paths are loaded from last to first, so list folders after those that depend on them.
+    /// The last folder is loaded first, so list folders after those that depend on them.
     void AddFolders(std::initializer_list<const char*> folders);
     void AddSprites(const Engine::SceneObject& screen);
     void PaintNext();
+    void LoadFiles();
+    void ReadNextFiles();
 
-    std::vector<std::string> paths;  // loaded from last to first
+    std::vector<std::string> paths;  // a stack: what was added last is loaded first
     std::unique_ptr<Engine::ReadAhead> ahead;
     size_t loaded = 0;                                                   // number of files in `ahead` already loaded
     std::vector<std::pair<Engine::Ref<Engine::Sprite>, float>> sprites;  // with the resolution to paint them at
