@@ -3,7 +3,7 @@
 
 namespace Mirovane::HelperClasses {
 
-/// Colours for drawing invisible shapes in tools.
+/// Colours for drawing invisible shapes in tools. Currently unused.
 class GizmosColors {
     static constexpr Engine::Color Yellow{1, 0.92f, 0.016f};
     static constexpr Engine::Color Red{1, 0, 0};

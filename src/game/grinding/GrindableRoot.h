@@ -14,8 +14,12 @@ class GrindLimitBlink;
 
 /// The object that is ground and then shot: the head of a small hierarchy.
 ///
-/// The head's origin is the tip. The body extends along y below it and rotates under an object of its own. It
-/// consists of two parts: the one above the limit is to be removed, the one below must remain.
+/// The head's origin is the tip, and the body extends along y below it:
+///
+///     Grindable_root_*           the head, with this component and those for limit, progress and controls
+///         Auto_rotation_root_*   spins, if the control mode does that automatically
+///             *_Base             the body, in two parts: above the limit is to be removed, below it must remain
+///             Blink_*            detects when the grinder touches the part that must remain
 class GrindableRoot final : public Component {
 public:
     /// Creates the hierarchy and cuts the body at its limit. Call it once, right after adding the component.
