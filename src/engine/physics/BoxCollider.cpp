@@ -7,11 +7,11 @@ namespace Engine {
 void BoxCollider::SetBox(const Vector3& newCenter, const Vector3& newSize) {
     center = newCenter;
     size = newSize;
-    Reshape();
+    InvalidateShape();
 }
 
 void BoxCollider::OnWake() {
-    const Mesh* mesh = size ? nullptr : ShownMesh();
+    const Mesh* mesh = size ? nullptr : RenderedMesh();
     if (mesh) SetBox(mesh->Bounds().center, mesh->Bounds().Size());
 }
 

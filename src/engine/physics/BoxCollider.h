@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// A box. If no size is set, it fits the object's mesh when it wakes.
+/// A box. If no size is set, it takes the bounds of the object's mesh on waking.
 class BoxCollider : public Collider {
 public:
     const Vector3& Center() const { return center; }

@@ -8,22 +8,22 @@
 
 namespace Engine {
 
-Mesh* Collider::ShownMesh() const {
+Mesh* Collider::RenderedMesh() const {
     const auto* renderer = GetComponent<MeshRenderer>();
     return renderer ? renderer->SharedMesh() : nullptr;
 }
 
 void Collider::SetIsTrigger(bool value) {
-    if (std::exchange(isTrigger, value) != value) PhysicsWorld::Get().MarkReshaped(*this);
+    if (std::exchange(isTrigger, value) != value) PhysicsWorld::Get().MarkChanged(*this);
 }
 
 void Collider::SetHull(std::span<const Vector3> points) {
     hull.assign(points.begin(), points.end());
-    Reshape();
+    InvalidateShape();
 }
 
-void Collider::Reshape() {
-    PhysicsWorld::Get().MarkReshaped(*this);
+void Collider::InvalidateShape() {
+    PhysicsWorld::Get().MarkChanged(*this);
     shape = nullptr;
 }
 
@@ -43,8 +43,8 @@ Engine::Bounds Collider::Bounds() const { return Shape()->Bounds().Transformed(G
 Rigidbody* Collider::Body() const { return body; }
 
 bool Collider::Ignores(const Collider& other) const {
-    const auto holds = [](const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); };
-    return holds(ignored, other.InstanceId()) || holds(other.ignored, InstanceId());
+    const auto contains = [](const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); };
+    return contains(ignored, other.InstanceId()) || contains(other.ignored, InstanceId());
 }
 
 void Collider::FindBody() {

@@ -19,27 +19,27 @@ public:
     bool IsTrigger() const { return isTrigger; }
     void SetIsTrigger(bool value);
 
-    /// Replaces the shape by the convex hull of these points, in object space. With few points it is cheap
-    /// enough for every frame. No points restore the original shape.
+    /// Replaces the shape by the convex hull of these points, in object space. With few points this is cheap
+    /// enough for every frame. An empty list restores the original shape.
     void SetHull(std::span<const Vector3> points);
     bool HasHull() const { return !hull.empty(); }
 
     /// The axis-aligned box around it in world space.
     Engine::Bounds Bounds() const;
-    /// The rigid body it belongs to: on its object or the nearest parent.
+    /// The rigid body it belongs to, on its object or the nearest parent that has one; null if there is none.
     Rigidbody* Body() const;
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
 
-    /// The shape that the class defines.
+    /// The shape defined by the derived class, used unless there is a hull.
     virtual std::shared_ptr<const ColliderShape> MakeShape() const = 0;
-    /// For derived classes: call when the result of MakeShape changes.
-    void Reshape();
+    /// Must be called when the result of MakeShape changes.
+    void InvalidateShape();
     const ColliderShape* Shape() const;
-    /// The mesh that its object displays.
-    Mesh* ShownMesh() const;
+    /// The mesh of the object's renderer; may be null.
+    Mesh* RenderedMesh() const;
 
 private:
     friend class Dynamics;
@@ -54,9 +54,9 @@ private:
     std::vector<Vector3> hull;
     mutable std::shared_ptr<const ColliderShape> shape;
     mutable std::shared_ptr<ColliderShape> ownHull;  // reused between hulls, to avoid allocations
-    std::vector<int> ignored;                        // instance ids of colliders to pass through
+    std::vector<int> ignored;                        // instance ids of colliders that this one passes through
     Ref<Rigidbody> body;
-    int slot = -1;  // index among the active colliders, -1 if inactive
+    int slot = -1;  // index in PhysicsWorld::entries, -1 while inactive
 
     REFLECT(Collider, Component, isTrigger, hull)
 };

@@ -38,14 +38,14 @@ Bounds BoundsOf(std::span<const Vector3> points) {
     return Bounds::Of(min, max);
 }
 
-/// The outermost points in evenly distributed directions.
-std::vector<Vector3> Outermost(const std::vector<Vector3>& points, size_t count) {
+/// The farthest points in up to `count` evenly distributed directions.
+std::vector<Vector3> ExtremePoints(const std::vector<Vector3>& points, size_t count) {
     std::vector<char> isTaken(points.size());
     std::vector<Vector3> result;
     for (size_t i = 0; i < count; ++i) {
         const float y = 1 - 2 * (static_cast<float>(i) + 0.5f) / static_cast<float>(count);
-        const float across = std::sqrt(1 - y * y), angle = 2.39996323f * static_cast<float>(i);
-        const Vector3 direction(std::cos(angle) * across, y, std::sin(angle) * across);
+        const float radius = std::sqrt(1 - y * y), angle = 2.39996323f * static_cast<float>(i);  // the golden angle
+        const Vector3 direction(std::cos(angle) * radius, y, std::sin(angle) * radius);
         const auto farthest = std::max_element(points.begin(), points.end(), [&](const Vector3& a, const Vector3& b) {
             return glm::dot(a, direction) < glm::dot(b, direction);
         });
@@ -70,8 +70,8 @@ std::shared_ptr<const ColliderShape> ColliderShape::Box(const Vector3& center, c
 
 std::shared_ptr<const ColliderShape> ColliderShape::OfMesh(const Mesh& mesh, bool convex) {
     const MeshKey key{mesh.Life(), mesh.Version(), convex};
-    if (const auto known = CachedShapes().find(key); known != CachedShapes().end())
-        if (auto shape = known->second.lock()) return shape;
+    if (const auto cached = CachedShapes().find(key); cached != CachedShapes().end())
+        if (auto shape = cached->second.lock()) return shape;
     std::erase_if(CachedShapes(), [](const auto& each) { return each.second.expired(); });
     std::vector<Vector3> points;
     points.reserve(mesh.vertices.size());
@@ -79,10 +79,11 @@ std::shared_ptr<const ColliderShape> ColliderShape::OfMesh(const Mesh& mesh, boo
 
     auto shape = std::make_shared<ColliderShape>();
     if (convex) {
-        const auto before = [](const Vector3& a, const Vector3& b) { return std::tie(a.x, a.y, a.z) < std::tie(b.x, b.y, b.z); };
-        std::sort(points.begin(), points.end(), before);  // vertices at hard edges are usually duplicated
+        // Remove duplicates, which are usual at hard edges.
+        const auto isLess = [](const Vector3& a, const Vector3& b) { return std::tie(a.x, a.y, a.z) < std::tie(b.x, b.y, b.z); };
+        std::sort(points.begin(), points.end(), isLess);
         points.erase(std::unique(points.begin(), points.end()), points.end());
-        shape->SetHull(points.size() > MaxCorners ? Outermost(points, MaxCorners) : points);
+        shape->SetHull(points.size() > MaxCorners ? ExtremePoints(points, MaxCorners) : points);
     } else {
         shape->kind = Kind::Triangles;
         shape->bounds = BoundsOf(points);
@@ -96,28 +97,28 @@ std::shared_ptr<const ColliderShape> ColliderShape::OfMesh(const Mesh& mesh, boo
 void ColliderShape::SetHull(std::span<const Vector3> points) {
     corners.assign(points.begin(), points.end());
     bounds = BoundsOf(points);
-    hasSides = false;
+    isHullComputed = false;
 }
 
-const std::vector<Vector4>& ColliderShape::Sides() const {
-    if (!hasSides) ComputeSides();
-    return sides;
+const std::vector<Vector4>& ColliderShape::FacePlanes() const {
+    if (!isHullComputed) ComputeHull();
+    return facePlanes;
 }
 
 float ColliderShape::Volume() const {
-    if (!hasSides) ComputeSides();
+    if (!isHullComputed) ComputeHull();
     return volume;
 }
 
 Vector3 ColliderShape::Centroid() const {
     if (kind == Kind::Box) return bounds.center;
-    if (!hasSides) ComputeSides();
+    if (!isHullComputed) ComputeHull();
     return centroid;
 }
 
-void ColliderShape::ComputeSides() const {
-    hasSides = true;
-    sides.clear();
+void ColliderShape::ComputeHull() const {
+    isHullComputed = true;
+    facePlanes.clear();
     volume = 0;
     centroid = bounds.center;
     if (kind == Kind::Triangles || corners.size() < 4) return;
@@ -131,27 +132,27 @@ void ColliderShape::ComputeSides() const {
     };
     Vector3 moment(0);
     for (int i = 0; i < hull.faces.size(); ++i) {
-        // Calculate area and volume from a triangle fan, so that thin triangles don't distort the normal.
+        // Sum up the normals of a triangle fan, weighted by area, so that thin triangles don't distort the result.
         const btConvexHullComputer::Edge* const first = &hull.edges[hull.faces[i]];
         const Vector3 a = at(first->getSourceVertex());
-        Vector3 area(0);
+        Vector3 areaNormal(0);  // its length is twice the area
         for (const auto* edge = first->getNextEdgeOfFace(); edge != first; edge = edge->getNextEdgeOfFace()) {
             const Vector3 b = at(edge->getSourceVertex()), c = at(edge->getTargetVertex());
-            area += glm::cross(b - a, c - a);
-            const float part = std::abs(glm::dot(a, glm::cross(b, c))) / 6;
-            volume += part;
-            moment += (a + b + c) * (part / 4);
+            areaNormal += glm::cross(b - a, c - a);
+            const float tetrahedron = std::abs(glm::dot(a, glm::cross(b, c))) / 6;
+            volume += tetrahedron;
+            moment += (a + b + c) * (tetrahedron / 4);
         }
-        const float length = glm::length(area);
+        const float length = glm::length(areaNormal);
         if (length < 1e-9f) continue;
-        Vector3 normal = area / length;
+        Vector3 normal = areaNormal / length;
         if (glm::dot(normal, a) < 0) normal = -normal;
-        float reach = glm::dot(normal, corners[0]);  // no side may cut off a corner
-        for (const Vector3& corner : corners) reach = std::max(reach, glm::dot(normal, corner));
-        sides.emplace_back(normal, -reach);
+        float distance = glm::dot(normal, corners[0]);  // the greatest one, so that no plane cuts off a corner
+        for (const Vector3& corner : corners) distance = std::max(distance, glm::dot(normal, corner));
+        facePlanes.emplace_back(normal, -distance);
     }
     if (volume > 1e-9f) centroid = inside + moment / volume;
-    else sides.clear();
+    else facePlanes.clear();
 }
 
 btBvhTriangleMeshShape& ColliderShape::Triangles() const {

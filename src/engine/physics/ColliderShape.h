@@ -10,8 +10,8 @@ class btTriangleIndexVertexArray;
 
 namespace Engine {
 
-/// A collider's shape in object space, shared by identical colliders: the corners of a convex solid, or a
-/// mesh's triangles. Derived data is computed on demand.
+/// A collider's shape in object space: a convex hull, or a mesh's triangles. Can be shared by colliders; derived data
+/// is computed on demand.
 class ColliderShape {
 public:
     enum class Kind { Box, Hull, Triangles };
@@ -28,24 +28,28 @@ public:
 
     Kind GetKind() const { return kind; }
     const Engine::Bounds& Bounds() const { return bounds; }
-    const std::vector<Vector3>& Corners() const { return corners; }  // of a mesh: all its vertices
+    /// The points of a hull, or a mesh's vertices.
+    const std::vector<Vector3>& Corners() const { return corners; }
 
-    /// The faces of a convex solid: normal and distance, as in a Plane. Empty if it has no volume.
-    const std::vector<Vector4>& Sides() const;
+    // Of convex shapes only.
+    /// The planes of all faces: normal and distance, as in a Plane. Empty if the shape has no volume.
+    const std::vector<Vector4>& FacePlanes() const;
     float Volume() const;
     Vector3 Centroid() const;
+
+    // Of meshes only.
     btBvhTriangleMeshShape& Triangles() const;
 
 private:
-    void ComputeSides() const;
+    void ComputeHull() const;
 
     Kind kind = Kind::Hull;
     Engine::Bounds bounds;
     std::vector<Vector3> corners;
     std::vector<int> indices;
 
-    mutable bool hasSides = false;
-    mutable std::vector<Vector4> sides;
+    mutable bool isHullComputed = false;
+    mutable std::vector<Vector4> facePlanes;
     mutable float volume = 0;
     mutable Vector3 centroid;
     mutable std::unique_ptr<btTriangleIndexVertexArray> triangles;

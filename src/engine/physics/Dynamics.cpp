@@ -27,11 +27,11 @@ struct Dynamics::Filter final : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const override {
         if (!(a->m_collisionFilterGroup & b->m_collisionFilterMask) || !(b->m_collisionFilterGroup & a->m_collisionFilterMask))
             return false;
-        const auto parts = [](const btBroadphaseProxy* proxy) {
+        const auto shapesOf = [](const btBroadphaseProxy* proxy) {
             return static_cast<const BodyShapes*>(static_cast<const btCollisionObject*>(proxy->m_clientObject)->getUserPointer());
         };
-        for (const Collider* first : parts(a)->colliders)
-            for (const Collider* second : parts(b)->colliders)
+        for (const Collider* first : shapesOf(a)->colliders)
+            for (const Collider* second : shapesOf(b)->colliders)
                 if (!first->Ignores(*second)) return true;
         return false;
     }
@@ -61,7 +61,7 @@ bool Dynamics::IsStatic(const Collider& collider) {
     return !collider.isTrigger && !(body && body->IsDynamic());
 }
 
-void Dynamics::Changed(Collider& collider) {
+void Dynamics::ColliderChanged(Collider& collider) {
     if (const auto it = staticBodies.find(&collider); it != staticBodies.end()) {
         if (it->second.object) world.removeCollisionObject(it->second.object.get());
         staticBodies.erase(it);
@@ -69,9 +69,9 @@ void Dynamics::Changed(Collider& collider) {
     if (const Rigidbody* body = collider.body; body && body->dynamicBody) Discard(*body->dynamicBody);
 }
 
-void Dynamics::Removed(Collider& collider, const Bounds& bounds) {
-    Changed(collider);
-    if (!collider.isTrigger) WakeNear(bounds);  // whatever lay on it falls
+void Dynamics::ColliderRemoved(Collider& collider, const Bounds& bounds) {
+    ColliderChanged(collider);
+    if (!collider.isTrigger) WakeNear(bounds);  // bodies resting on it must fall
 }
 
 void Dynamics::Add(Rigidbody& body) {
@@ -87,7 +87,7 @@ void Dynamics::Remove(Rigidbody& body) {
     body.dynamicBody = nullptr;
 }
 
-/// Removes the body from the world; it is rebuilt when needed.
+/// Destroys the Bullet body, but keeps its velocity for the next one.
 void Dynamics::Discard(DynamicBody& dynamicBody) {
     if (!dynamicBody.body) return;
     dynamicBody.velocity = FromBullet(dynamicBody.body->getLinearVelocity());
@@ -105,31 +105,31 @@ namespace {
 
 using Entries = std::vector<const PhysicsWorld::ColliderEntry*>;
 
-Vector3 CenterOfMass(const Entries& entries, const Vector3& otherwise) {
-    Vector3 center(0);
-    float volume = 0;
+Vector3 CenterOfMass(const Entries& entries, const Vector3& fallback) {
+    Vector3 weighted(0);
+    float totalVolume = 0;
     for (const auto* entry : entries) {
-        const float part = std::max(entry->shape->Volume() * std::abs(glm::determinant(glm::mat3(entry->matrix))), 1e-6f);
-        center += TransformPoint(entry->matrix, entry->shape->Centroid()) * part;
-        volume += part;
+        const float volume = std::max(entry->shape->Volume() * std::abs(glm::determinant(glm::mat3(entry->matrix))), 1e-6f);
+        weighted += TransformPoint(entry->matrix, entry->shape->Centroid()) * volume;
+        totalVolume += volume;
     }
-    return entries.empty() ? otherwise : center / volume;
+    return entries.empty() ? fallback : weighted / totalVolume;
 }
 
-/// The shapes around the centre of mass, along the object's own axes, with its scale applied.
-std::vector<std::unique_ptr<btCollisionShape>> MakeShapes(const Entries& entries, const Vector3& center, const Quaternion& back) {
+/// The shapes relative to the centre of mass and the object's rotation, with its scale applied.
+std::vector<std::unique_ptr<btCollisionShape>> MakeShapes(const Entries& entries, const Vector3& center, const Quaternion& toLocal) {
     std::vector<std::unique_ptr<btCollisionShape>> shapes;
-    const bool isOne = entries.size() == 1;
-    auto whole = std::make_unique<btCompoundShape>(true, static_cast<int>(entries.size()));
     for (const auto* entry : entries) {
         std::vector<Vector3> corners;
-        for (const Vector3& corner : entry->corners) corners.push_back(back * (corner - center));
-        std::unique_ptr<btCollisionShape> shape = MakeHull(corners);
-        if (!isOne) whole->addChildShape(btTransform::getIdentity(), shape.get());
-        shapes.push_back(std::move(shape));
+        for (const Vector3& corner : entry->corners) corners.push_back(toLocal * (corner - center));
+        shapes.push_back(MakeHull(corners));
     }
-    if (entries.empty()) shapes.push_back(std::make_unique<btSphereShape>(0.1f));
-    else if (!isOne) shapes.insert(shapes.begin(), std::move(whole));
+    if (shapes.empty()) shapes.push_back(std::make_unique<btSphereShape>(0.1f));
+    if (shapes.size() > 1) {
+        auto compound = std::make_unique<btCompoundShape>(true, static_cast<int>(shapes.size()));
+        for (const auto& shape : shapes) compound->addChildShape(btTransform::getIdentity(), shape.get());
+        shapes.insert(shapes.begin(), std::move(compound));
+    }
     return shapes;
 }
 
@@ -172,10 +172,10 @@ void Dynamics::Build(DynamicBody& dynamicBody) {
     }
 
     const Transform& transform = owner.GetTransform();
-    const Quaternion rotation = transform.Rotation(), back = glm::inverse(rotation);
+    const Quaternion rotation = transform.Rotation(), toLocal = glm::inverse(rotation);
     const Vector3 center = CenterOfMass(entries, transform.Position());
-    dynamicBody.center = back * (center - transform.Position());
-    dynamicBody.shapes = MakeShapes(entries, center, back);
+    dynamicBody.center = toLocal * (center - transform.Position());
+    dynamicBody.shapes = MakeShapes(entries, center, toLocal);
     dynamicBody.body = MakeBody(owner, *dynamicBody.shapes.front(), btTransform(ToBullet(rotation), ToBullet(center)));
     btRigidBody& body = *dynamicBody.body;
     body.setUserPointer(static_cast<BodyShapes*>(&dynamicBody));
@@ -187,9 +187,9 @@ void Dynamics::Build(DynamicBody& dynamicBody) {
     if (entries.empty()) body.setCollisionFlags(body.getCollisionFlags() | btCollisionObject::CF_NO_CONTACT_RESPONSE);
     world.addRigidBody(&body);
     if (!owner.useGravity) body.setGravity(btVector3(0, 0, 0));
-    dynamicBody.before = body.getWorldTransform();
+    dynamicBody.previousPose = body.getWorldTransform();
     dynamicBody.changeCount = transform.ChangeCount();
-    dynamicBody.isShown = true;
+    dynamicBody.isApplied = true;
 }
 
 void Dynamics::UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsigned changeCount) {
@@ -205,25 +205,25 @@ void Dynamics::UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsig
         return;
     }
     for (int i = 0; i < 3; ++i) axes[i] /= scale[i];
-    const ColliderShape& form = *collider.Shape();
+    const ColliderShape& source = *collider.Shape();
     if (!entry.object || glm::length(entry.scale - scale) > 1e-4f) {
         if (entry.object) world.removeCollisionObject(entry.object.get());
         entry.scale = scale;
         entry.offset = Vector3(0);
         std::unique_ptr<btCollisionShape> shape;
-        switch (form.GetKind()) {
+        switch (source.GetKind()) {
             case ColliderShape::Kind::Box:
-                shape = std::make_unique<btBoxShape>(ToBullet(form.Bounds().extents * glm::abs(scale)));
-                entry.offset = form.Bounds().center * scale;
+                shape = std::make_unique<btBoxShape>(ToBullet(source.Bounds().extents * glm::abs(scale)));
+                entry.offset = source.Bounds().center * scale;
                 break;
             case ColliderShape::Kind::Hull: {
                 std::vector<Vector3> corners;
-                for (const Vector3& corner : form.Corners()) corners.push_back(corner * scale);
+                for (const Vector3& corner : source.Corners()) corners.push_back(corner * scale);
                 shape = MakeHull(corners);
                 break;
             }
             case ColliderShape::Kind::Triangles:
-                shape = std::make_unique<btScaledBvhTriangleMeshShape>(&form.Triangles(), ToBullet(scale));
+                shape = std::make_unique<btScaledBvhTriangleMeshShape>(&source.Triangles(), ToBullet(scale));
                 break;
         }
         entry.colliders = {&collider};
@@ -232,7 +232,7 @@ void Dynamics::UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsig
         entry.object->setUserPointer(static_cast<BodyShapes*>(&entry));
         entry.object->setFriction(Friction);
         entry.object->setRestitution(Bounce);
-        entry.object->setActivationState(ISLAND_SLEEPING);  // otherwise everything asleep on it is updated as long as one body is awake
+        entry.object->setActivationState(ISLAND_SLEEPING);  // or else contacts with sleeping bodies are updated, too
         entry.shapes.clear();
         entry.shapes.push_back(std::move(shape));
     }
@@ -263,7 +263,7 @@ void Dynamics::Step() {
     bool isAnyAwake = false;
     for (size_t i = 0; i < bodies.size(); ++i) {
         DynamicBody& dynamicBody = *bodies[i];
-        // It was moved by code: continue from there with the same velocity.
+        // If code has moved it, continue from there with the same velocity.
         if (dynamicBody.body && dynamicBody.owner->GetTransform().ChangeCount() != dynamicBody.changeCount) Discard(dynamicBody);
         isAnyAwake |= EnsureBuilt(dynamicBody).body->isActive();
     }
@@ -272,27 +272,27 @@ void Dynamics::Step() {
     for (const auto& entry : physics.entries)
         if (IsStatic(*entry.collider) && !entry.shape->Corners().empty())
             UpdateStaticBody(*entry.collider, entry.matrix, entry.changeCount);
-    for (const auto& dynamicBody : bodies) dynamicBody->before = dynamicBody->body->getWorldTransform();
+    for (const auto& dynamicBody : bodies) dynamicBody->previousPose = dynamicBody->body->getWorldTransform();
     world.stepSimulation(Time::PhysicsStep(), 0);
     for (const auto& dynamicBody : bodies)
-        if (dynamicBody->body->isActive()) dynamicBody->isShown = false;
+        if (dynamicBody->body->isActive()) dynamicBody->isApplied = false;
 }
 
-void Dynamics::Show() {
+void Dynamics::ApplyPoses() {
     const float progress = FrameLoop::PhysicsProgress();
     for (const auto& dynamicBody : bodies) {
-        if (dynamicBody->isShown || !dynamicBody->body) continue;
+        if (dynamicBody->isApplied || !dynamicBody->body) continue;
         Transform& transform = dynamicBody->owner->GetTransform();
-        if (transform.ChangeCount() != dynamicBody->changeCount) continue;
-        const btTransform& now = dynamicBody->body->getWorldTransform();
+        if (transform.ChangeCount() != dynamicBody->changeCount) continue;  // moved by code; the next step takes that over
+        const btTransform &previous = dynamicBody->previousPose, &current = dynamicBody->body->getWorldTransform();
         const bool isAtRest = !dynamicBody->body->isActive();
-        const float share = isAtRest ? 1 : progress;
-        const Quaternion rotation = Nlerp(FromBullet(dynamicBody->before.getRotation()), FromBullet(now.getRotation()), share);
-        const Vector3 center = Lerp(FromBullet(dynamicBody->before.getOrigin()), FromBullet(now.getOrigin()), share);
+        const float t = isAtRest ? 1 : progress;
+        const Quaternion rotation = Nlerp(FromBullet(previous.getRotation()), FromBullet(current.getRotation()), t);
+        const Vector3 center = Lerp(FromBullet(previous.getOrigin()), FromBullet(current.getOrigin()), t);
         transform.SetPositionAndRotation(center - rotation * dynamicBody->center, rotation);
-        transform.LocalToWorld();  // starts the transform's change count
+        transform.LocalToWorld();  // a transform only counts its next change once the matrix has been read
         dynamicBody->changeCount = transform.ChangeCount();
-        dynamicBody->isShown = isAtRest;
+        dynamicBody->isApplied = isAtRest;
     }
 }
 

@@ -13,10 +13,10 @@ inline btQuaternion ToBullet(const Quaternion& q) { return {q.x, q.y, q.z, q.w};
 inline Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 inline Quaternion FromBullet(const btQuaternion& q) { return {q.w(), q.x(), q.y(), q.z()}; }
 
-/// The Bullet shapes of a body.
+/// The colliders of a body, and their Bullet shapes.
 struct BodyShapes {
     std::vector<Collider*> colliders;
-    std::vector<std::unique_ptr<btCollisionShape>> shapes;  // the first is the compound
+    std::vector<std::unique_ptr<btCollisionShape>> shapes;  // the first is that of the body; a compound if there are several
 };
 
 /// A body moved by the simulation.
@@ -24,31 +24,31 @@ struct DynamicBody : BodyShapes {
     Rigidbody* owner = nullptr;
     std::unique_ptr<btRigidBody> body;                    // around the centre of mass; null until built
     Vector3 center;                                       // of mass, relative to the object's position and rotation
-    Vector3 velocity{0, 0, 0}, angularVelocity{0, 0, 0};  // kept while it is rebuilt
-    btTransform before;                                   // pose one step ago; frames interpolate between the two
+    Vector3 velocity{0, 0, 0}, angularVelocity{0, 0, 0};  // while `body` is null
+    btTransform previousPose;                             // one step ago; frames interpolate between the two
     unsigned changeCount = 0;                             // of the transform, when the pose was last written to it
-    bool isShown = false;                                 // the transform has the latest pose
+    bool isApplied = false;                               // the transform has the final pose
 };
 
-/// Simulates falling bodies, using Bullet. Costs nothing while all bodies sleep. Bullet's right-handed space
-/// doesn't matter, since the simulation is the same mirrored.
+/// Simulates rigid bodies, using Bullet. Costs nothing while all of them sleep. That Bullet's space is right-handed
+/// doesn't matter, since physics is the same mirrored.
 class Dynamics {
 public:
     Dynamics();
     ~Dynamics();
 
-    void Changed(Collider& collider);
-    void Removed(Collider& collider, const Bounds& bounds);
+    void ColliderChanged(Collider& collider);
+    void ColliderRemoved(Collider& collider, const Bounds& bounds);
     void Add(Rigidbody& body);
     void Remove(Rigidbody& body);
-    /// The body, built if necessary.
+    /// Creates the Bullet body if necessary.
     DynamicBody& EnsureBuilt(DynamicBody& dynamicBody);
     void Step();
-    /// Writes this frame's interpolated poses to the objects.
-    void Show();
+    /// Writes the poses, interpolated for this frame, to the objects' transforms.
+    void ApplyPoses();
 
 private:
-    /// A solid collider moved by code only.
+    /// A solid collider that only code moves.
     struct StaticBody : BodyShapes {
         std::unique_ptr<btCollisionObject> object;
         Vector3 offset;  // of the shape's centre

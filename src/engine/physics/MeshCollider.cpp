@@ -7,12 +7,12 @@ namespace Engine {
 void MeshCollider::SetMesh(Mesh* value, bool isConvex) {
     mesh = value;
     convex = isConvex;
-    Reshape();
-    Shape();  // now, since the mesh may be cut soon
+    InvalidateShape();
+    Shape();  // copy the triangles now, since the mesh may change later
 }
 
 void MeshCollider::OnWake() {
-    if (!HasHull()) SetMesh(mesh ? mesh.Get() : ShownMesh(), convex);
+    if (!HasHull()) SetMesh(mesh ? mesh.Get() : RenderedMesh(), convex);
 }
 
 std::shared_ptr<const ColliderShape> MeshCollider::MakeShape() const {

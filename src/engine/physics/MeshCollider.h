@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// The triangles of a mesh, or their convex hull, copied at that moment. Without a mesh of its own it uses that
-/// of its object when it wakes. Only convex ones can fall.
+/// The triangles of a mesh, or their convex hull. If no mesh is set, it uses that of the object's renderer. Later
+/// changes to the mesh have no effect. Rigid bodies only use convex ones.
 class MeshCollider : public Collider {
 public:
     Mesh* SharedMesh() const { return mesh; }

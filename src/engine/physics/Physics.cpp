@@ -92,7 +92,7 @@ void Physics::IgnoreCollision(Collider& a, Collider& b, bool ignore) {
     std::erase(a.ignored, b.InstanceId());
     std::erase(b.ignored, a.InstanceId());
     if (ignore) a.ignored.push_back(b.InstanceId());
-    PhysicsWorld::Get().MarkReshaped(a);
+    PhysicsWorld::Get().MarkChanged(a);
 }
 
 void Physics::NotifyTrigger(Collider& collider, Collider& other, bool entered) {

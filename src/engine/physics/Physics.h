@@ -7,28 +7,27 @@
 
 namespace Engine {
 
-/// The result of a cast: how far it went, and where it hit the collider.
+/// Where a cast hit a collider.
 struct RaycastHit {
     Ref<Collider> collider;
     Vector3 point;
-    Vector3 normal;
-    float distance = 0;
+    Vector3 normal;      // of the collider's surface
+    float distance = 0;  // travelled by the ray, sphere or box
 };
 
 /// Ray, sphere and box casts.
 ///
-/// Casts hit solid colliders and triggers, each once with its nearest hit, with all
-/// movement up to this call taken into account. Hits are sorted by distance, the oldest
-/// collider first if equal. Spheres and boxes that overlap a collider from the start hit it at
-/// distance 0, at its nearest point. A ray ignores colliders it starts inside, but not
-/// surfaces it starts on. Directions needn't be normalised; a zero direction hits nothing.
+/// Casts hit solid colliders and triggers, each once, at its nearest point. They take all movement up to the call
+/// into account. Hits are sorted by distance; if equal, the oldest collider comes first. Spheres and boxes that
+/// overlap a collider from the start hit it at distance 0. Rays ignore colliders that they start inside, but hit
+/// surfaces that they start on. Directions needn't be normalised; a zero direction hits nothing.
 class Physics {
 public:
     static constexpr float NoLimit = std::numeric_limits<float>::infinity();
     static constexpr unsigned CastLayers = Layers::All & ~Layers::MaskOf(Layers::IgnoreCasts);
     static constexpr Vector3 Gravity{0, -9.81f, 0};
 
-    /// The nearest hit.
+    /// The nearest hit; nullopt if there is none.
     static std::optional<RaycastHit> Raycast(const Vector3& origin, const Vector3& direction, float maxDistance = NoLimit,
                                              unsigned layers = CastLayers);
     static std::optional<RaycastHit> SphereCast(const Vector3& center, float radius, const Vector3& direction, float maxDistance = NoLimit,
@@ -37,7 +36,7 @@ public:
                                              const Quaternion& rotation = Quaternion(), float maxDistance = NoLimit,
                                              unsigned layers = CastLayers);
 
-    /// Writes into the caller's buffer and returns the number of hits; if it is full, it holds the nearest. Doesn't allocate.
+    /// Writes the nearest hits into a buffer, as many as fit, and returns their number. Doesn't allocate.
     static size_t Raycast(std::span<RaycastHit> hits, const Vector3& origin, const Vector3& direction, float maxDistance = NoLimit,
                           unsigned layers = CastLayers);
     static size_t SphereCast(std::span<RaycastHit> hits, const Vector3& center, float radius, const Vector3& direction,
@@ -45,6 +44,7 @@ public:
     static size_t BoxCast(std::span<RaycastHit> hits, const Vector3& center, const Vector3& halfSize, const Vector3& direction,
                           const Quaternion& rotation = Quaternion(), float maxDistance = NoLimit, unsigned layers = CastLayers);
 
+    /// All hits.
     static std::vector<RaycastHit> RaycastAll(const Vector3& origin, const Vector3& direction, float maxDistance = NoLimit,
                                               unsigned layers = CastLayers);
     static std::vector<RaycastHit> SphereCastAll(const Vector3& center, float radius, const Vector3& direction, float maxDistance = NoLimit,

@@ -9,40 +9,40 @@ namespace Engine {
 
 class Dynamics;
 
-/// The active colliders with their world-space
-/// state and contacts. Internal to this folder.
+/// All active colliders in world space, for casts, triggers and the simulation. Internal: use Physics instead.
 class PhysicsWorld {
 public:
     static PhysicsWorld& Get();
 
     void Add(Collider& collider);
     void Remove(Collider& collider);
-    void MarkReshaped(Collider& collider);
-    /// Updates colliders that moved or changed their shape since the last call.
+    /// Must be called when anything but the collider's transform changes.
+    void MarkChanged(Collider& collider);
+    /// Updates the entries of all colliders that have moved or changed since the last call.
     void Refresh();
-    /// One physics step: first bodies fall, then triggers are reported.
+    /// Runs one physics step: simulates the rigid bodies, then reports triggers.
     void Step();
 
-    /// Every collider that the solid hits on its way, nearest first.
     struct Hit : Contact {
         Collider* collider;
     };
+    /// These return every collider hit, nearest first. The list is reused by the next cast.
     const std::vector<Hit>& Cast(const ConvexShape& mover, const Vector3& direction, float maxDistance, unsigned layers);
     const std::vector<Hit>& CastRay(const Vector3& origin, const Vector3& direction, float maxDistance, unsigned layers);
 
     struct ColliderEntry {
         Collider* collider = nullptr;
         const Transform* transform = nullptr;
-        const ColliderShape* shape = nullptr;  // null until requested
-        unsigned changeCount = 0;
-        bool moved = true;  // since the last step
+        const ColliderShape* shape = nullptr;  // null if outdated
+        unsigned changeCount = 0;              // of the transform, when `matrix` was read
+        bool moved = true;                     // since the last step
         Matrix4 matrix;
         std::vector<Vector3> corners;  // in world space; convex shapes only
 
         ConvexShape Convex() const { return {corners.data(), static_cast<int>(corners.size())}; }
     };
     std::vector<ColliderEntry> entries;
-    std::vector<Bounds> bounds;  // parallel to `entries`, kept apart for speed
+    std::vector<Bounds> bounds;  // parallel to `entries`; contiguous, since every cast checks them all
 
     Engine::Dynamics& Dynamics() { return *dynamics; }
 
@@ -51,6 +51,7 @@ private:
 
     void Update(size_t index);
     template <class Test>
+    /// Calls test(entry, bounds) for each collider whose bounds the moving box touches, and collects the contacts.
     const std::vector<Hit>& Collect(const Vector3& from, const Vector3& halfSize, const Vector3& direction, float maxDistance,
                                     unsigned layers, Test&& test);
     bool Overlap(const ColliderEntry& a, const ColliderEntry& b) const;
@@ -58,16 +59,16 @@ private:
 
     struct TriggerPair {
         Collider *first, *second;  // sorted by instance id
-        unsigned seen;
+        unsigned lastSeen;         // the last step that found them overlapping
     };
-    std::unordered_map<uint64_t, TriggerPair> triggerPairs;
-    /// A trigger event to report.
+    std::unordered_map<uint64_t, TriggerPair> triggerPairs;  // that overlap
+    /// An event to report.
     struct TriggerEvent {
         uint64_t pair;
         bool entered;
         Ref<Collider> first, second;
     };
-    std::vector<TriggerEvent> triggerEvents;  // in the last step
+    std::vector<TriggerEvent> triggerEvents;  // of the current step
     unsigned step = 0;
     std::vector<Hit> hits;               // reused to avoid allocations
     std::vector<size_t> triggerIndices;  // likewise

@@ -10,17 +10,17 @@ bool Rigidbody::IsDynamic() const { return IsRunning() && !isKinematic && (freed
 void Rigidbody::OnEnable() {
     for (Collider* collider : GetComponentsInChildren<Collider>())
         if (collider->IsRunning()) collider->FindBody();
-    Changed();
+    ResetBody();
 }
 
 void Rigidbody::OnDisable() {
-    Changed();
+    ResetBody();
     for (Collider* collider : GetComponentsInChildren<Collider>())
         if (collider->IsRunning()) collider->FindBody();
 }
 
-/// Called when it starts or stops moving by itself, or its properties change.
-void Rigidbody::Changed() {
+/// Called when it starts or stops being dynamic, or a property changes. Keeps the velocity.
+void Rigidbody::ResetBody() {
     Dynamics& dynamics = PhysicsWorld::Get().Dynamics();
     Vector3 velocity(0), angular(0);
     if (dynamicBody) {
@@ -28,7 +28,7 @@ void Rigidbody::Changed() {
         dynamics.Remove(*this);
     }
     for (const auto& entry : PhysicsWorld::Get().entries)
-        if (entry.collider->Body() == this) dynamics.Changed(*entry.collider);
+        if (entry.collider->Body() == this) dynamics.ColliderChanged(*entry.collider);
     if (!IsDynamic()) return;
     dynamics.Add(*this);
     dynamicBody->velocity = velocity;
@@ -38,17 +38,17 @@ void Rigidbody::Changed() {
 DynamicBody* Rigidbody::EnsureBuilt() const { return dynamicBody ? &PhysicsWorld::Get().Dynamics().EnsureBuilt(*dynamicBody) : nullptr; }
 
 void Rigidbody::SetIsKinematic(bool value) {
-    if (std::exchange(isKinematic, value) != value) Changed();
+    if (std::exchange(isKinematic, value) != value) ResetBody();
 }
 
 void Rigidbody::SetUseGravity(bool value) {
-    if (std::exchange(useGravity, value) != value) Changed();
+    if (std::exchange(useGravity, value) != value) ResetBody();
 }
 
 void Rigidbody::SetFreedom(const Vector3& toMove, const Vector3& toTurn) {
     freedomToMove = toMove;
     freedomToTurn = toTurn;
-    Changed();
+    ResetBody();
 }
 
 Vector3 Rigidbody::Velocity() const {
@@ -57,10 +57,10 @@ Vector3 Rigidbody::Velocity() const {
 }
 
 void Rigidbody::SetVelocity(const Vector3& value) {
-    DynamicBody* ready = EnsureBuilt();
-    if (!ready) return;
-    ready->body->setLinearVelocity(ToBullet(value));
-    ready->body->activate(true);
+    DynamicBody* built = EnsureBuilt();
+    if (!built) return;
+    built->body->setLinearVelocity(ToBullet(value));
+    built->body->activate(true);
 }
 
 Vector3 Rigidbody::AngularVelocity() const {
@@ -69,38 +69,38 @@ Vector3 Rigidbody::AngularVelocity() const {
 }
 
 void Rigidbody::SetAngularVelocity(const Vector3& value) {
-    DynamicBody* ready = EnsureBuilt();
-    if (!ready) return;
-    ready->body->setAngularVelocity(ToBullet(value));
-    ready->body->activate(true);
+    DynamicBody* built = EnsureBuilt();
+    if (!built) return;
+    built->body->setAngularVelocity(ToBullet(value));
+    built->body->activate(true);
 }
 
 void Rigidbody::AddImpulse(const Vector3& impulse, const Vector3& point) {
-    DynamicBody* ready = EnsureBuilt();
-    if (!ready) return;
-    ready->body->activate(true);
-    ready->body->applyImpulse(ToBullet(impulse), ToBullet(point) - ready->body->getCenterOfMassPosition());
+    DynamicBody* built = EnsureBuilt();
+    if (!built) return;
+    built->body->activate(true);
+    built->body->applyImpulse(ToBullet(impulse), ToBullet(point) - built->body->getCenterOfMassPosition());
 }
 
 void Rigidbody::AddExplosionForce(float force, const Vector3& center, float radius) {
-    static constexpr float Duration = 0.02f;
-    const DynamicBody* ready = EnsureBuilt();
-    if (!ready) return;
-    const Vector3 middle = CenterOfMass();
-    Vector3 nearest = middle;
-    float distance = glm::length(middle - center);
+    static constexpr float Duration = 0.02f;  // the normal physics step
+    const DynamicBody* built = EnsureBuilt();
+    if (!built) return;
+    const Vector3 centerOfMass = CenterOfMass();
+    Vector3 nearest = centerOfMass;
+    float distance = glm::length(centerOfMass - center);
     PhysicsWorld& physics = PhysicsWorld::Get();
     physics.Refresh();
-    for (const Collider* collider : ready->colliders) {
+    for (const Collider* collider : built->colliders) {
         static constexpr Vector3 Point{0, 0, 0};
-        const Gap gap = Measure({&Point, 1, 0, center}, physics.entries[static_cast<size_t>(collider->slot)].Convex());
+        const Gap gap = MeasureGap({&Point, 1, 0, center}, physics.entries[static_cast<size_t>(collider->slot)].Convex());
         if (gap.distance >= distance) continue;
         distance = std::max(gap.distance, 0.0f);
         nearest = gap.distance > 0 ? gap.onSecond : center;
     }
     const float strength = radius > 0 ? Clamp01(1 - distance / radius) : 1;
     if (strength == 0) return;
-    const Vector3 away = middle - center;
+    const Vector3 away = centerOfMass - center;
     const Vector3 direction = glm::dot(away, away) > 1e-8f ? glm::normalize(away) : Up;
     AddImpulse(direction * (force * strength * Duration), nearest);
 }

@@ -5,13 +5,13 @@ namespace Engine {
 
 struct DynamicBody;
 
-/// Makes an object fall, tumble and come to rest, using the solid
-/// colliders on it and below it. If it is kinematic or frozen on all
-/// axes, code moves it instead and it pushes others out of the way.
+/// Lets the physics simulation move an object. Its shape consists of the solid colliders on it and its children. If it
+/// is kinematic or frozen on all axes, only code moves it, and other bodies are pushed out of its way.
 ///
-/// Code may also move a falling body; it carries on from there.
+/// Code may also move a simulated body, which then continues from there with the same velocity.
 class Rigidbody : public Component {
 public:
+    // Read when the simulation first needs the body: set these right after adding the component.
     float mass = 1;
     float drag = 0;
     float angularDrag = 0.05f;
@@ -20,7 +20,7 @@ public:
     void SetIsKinematic(bool value);
     bool UsesGravity() const { return useGravity; }
     void SetUseGravity(bool value);
-    /// 1 or 0 per world axis: whether it can move along it, and turn about it.
+    /// For each world axis, 1 if the body can move along it or rotate about it, otherwise 0.
     void SetFreedom(const Vector3& toMove, const Vector3& toTurn);
     void FreezeAll() { SetFreedom(Vector3(0), Vector3(0)); }
 
@@ -29,14 +29,15 @@ public:
     /// In radians per second, as an axis scaled by the speed.
     Vector3 AngularVelocity() const;
     void SetAngularVelocity(const Vector3& value);
-    /// Applies an impulse at a point: changes velocity immediately by impulse / mass.
+    /// Changes the velocity immediately by impulse / mass, and the rotation depending on the point.
     void AddImpulse(const Vector3& impulse, const Vector3& point);
 
-    /// Pushes it away from the centre. The force drops to 0 at the radius, measured to its nearest point, and
-    /// lasts one normal physics step, so slow motion doesn't change the result.
+    /// Pushes the body away from the centre. The force decreases linearly with the distance to the body's nearest
+    /// point, to 0 at the radius; a radius of 0 means no decrease. It always lasts for 0.02 s, so slow motion doesn't
+    /// change the result.
     void AddExplosionForce(float force, const Vector3& center, float radius);
 
-    /// True if neither kinematic nor frozen on all axes.
+    /// True if the simulation moves it: neither disabled, kinematic nor frozen on all axes.
     bool IsDynamic() const;
     bool IsSleeping() const;
     Vector3 CenterOfMass() const;
@@ -46,7 +47,7 @@ protected:
     void OnDisable() override;
 
 private:
-    void Changed();
+    void ResetBody();
     DynamicBody* EnsureBuilt() const;
     friend class Dynamics;
 
@@ -54,7 +55,7 @@ private:
     bool useGravity = true;
     Vector3 freedomToMove{1, 1, 1};
     Vector3 freedomToTurn{1, 1, 1};
-    std::shared_ptr<DynamicBody> dynamicBody;  // null unless it moves by itself
+    std::shared_ptr<DynamicBody> dynamicBody;  // null unless it is dynamic
 
     REFLECT(Rigidbody, Component, mass, drag, angularDrag, isKinematic, useGravity, freedomToMove, freedomToTurn)
 };

@@ -76,7 +76,7 @@ void FrameLoop::Run(double realDelta) {
         Scene::RunUpdates();
         Routines::RunAll();
         RunStep(&Animator::RunAll);
-        RunStep([] { PhysicsWorld::Get().Dynamics().Show(); });
+        RunStep([] { PhysicsWorld::Get().Dynamics().ApplyPoses(); });
         RunStep([] { TweenList::Run(false); });
         RunStep([] { TweenList::Run(true); });  // the late ones
         Scene::RunLateUpdates();

@@ -174,7 +174,7 @@ TEST_F(CastTest, MeasuresDistancesOfRandomHulls) {
     for (size_t i = 0; i < box.size(); ++i) box[i] = Vector3(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1);
     for (float y : {0.0f, 0.5f, 1.0f})
         for (float x = -2.5f; x <= 2.5f; x += 0.1f) {
-            const Gap gap = Measure({box.data(), 8, 0, {x, y, 0}}, {box.data(), 8});
+            const Gap gap = MeasureGap({box.data(), 8, 0, {x, y, 0}}, {box.data(), 8});
             if (std::abs(x) < 1.99f) EXPECT_EQ(gap.distance, 0) << x << " " << y;
             else EXPECT_NEAR(gap.distance, std::max(0.0f, std::abs(x) - 2), 1e-5f);
         }
@@ -187,7 +187,7 @@ TEST_F(CastTest, MeasuresDistancesOfRandomHulls) {
         for (int i = 0; i < 3 + round % 20; ++i) first.push_back(point(1)), second.push_back(point(round % 3 == 0 ? 0.01f : 2));
         const Vector3 offset = point(6);
         const Gap gap =
-            Measure({first.data(), static_cast<int>(first.size()), 0, offset}, {second.data(), static_cast<int>(second.size())});
+            MeasureGap({first.data(), static_cast<int>(first.size()), 0, offset}, {second.data(), static_cast<int>(second.size())});
         // The distance is right if a slab of that width fits between the two, and no wider one.
         float near = 1e9f, far = -1e9f;
         for (const Vector3& corner : first) near = std::min(near, glm::dot(corner + offset, gap.normal));
