@@ -96,7 +96,7 @@ void FreeLookCameraController::ZoomOut() {
     Tweens::Kill(root);
     Tweens::Sequence()
         .SetId(root)
-        .Append(Tweens::AddMove(root, ReturnOffset(), MoveDuration))
+        .Append(Tweens::AddMovement(root, ReturnOffset(), MoveDuration))
         .Join(Tweens::Rotate(root, park->StartAnchor().Rotation(), MoveDuration))
         .Then(Action(this, [this] { scrollController->SetEnabled(true); }));
 }

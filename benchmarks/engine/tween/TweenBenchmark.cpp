@@ -17,7 +17,7 @@ std::vector<Transform*> Start(int count) {
         Transform* target = targets.emplace_back(&SceneObject::Create("target")->GetTransform());
         if (i % 4 == 0) Tweens::Move(target, {1, 2, 3}, 1e6f);
         if (i % 4 == 1) Tweens::Scale(target, 2, 0.5f).SetLoops(-1, LoopType::Yoyo).SetEase(Ease::OutBack);
-        if (i % 4 == 2) Tweens::Turn(target, {0, 360, 0}, 1).SetLoops(-1);
+        if (i % 4 == 2) Tweens::RotateBy(target, {0, 360, 0}, 1).SetLoops(-1);
         if (i % 4 == 3) Tweens::Sequence().Append(Tweens::Scale(target, 2, 0.4f)).Append(Tweens::Scale(target, 1, 0.4f)).SetLoops(-1);
     }
     return targets;

@@ -49,46 +49,46 @@ TweenSequence::TweenSequence(const AnyTween& other) {
     if (Node() && !dynamic_cast<SequenceNode*>(Node())) throw InvalidCastError("The tween is not a sequence");
 }
 
-SequenceNode& TweenSequence::Open() const {
+SequenceNode& TweenSequence::EditableNode() const {
     TweenNode* at = Node();
     if (!at) throw InvalidOperationError("The sequence has ended");
-    if (at->IsNested()) throw InvalidOperationError("The sequence is part of another one already");
+    if (at->IsNested()) throw InvalidOperationError("The sequence is already part of another one");
     return static_cast<SequenceNode&>(*at);
 }
 
-TweenNode& TweenSequence::Take(const AnyTween& tween) const {
+TweenNode& TweenSequence::NodeOf(const AnyTween& tween) {
     TweenNode* part = tween.Node();
     if (!part) throw InvalidOperationError("The tween has ended");
     return *part;
 }
 
 TweenSequence& TweenSequence::Append(const AnyTween& tween) {
-    Open().Append(Take(tween));
+    EditableNode().Append(NodeOf(tween));
     return *this;
 }
 
 TweenSequence& TweenSequence::Join(const AnyTween& tween) {
-    Open().Join(Take(tween));
+    EditableNode().Join(NodeOf(tween));
     return *this;
 }
 
 TweenSequence& TweenSequence::Insert(float time, const AnyTween& tween) {
-    Open().Insert(static_cast<double>(time), Take(tween));
+    EditableNode().Insert(static_cast<double>(time), NodeOf(tween));
     return *this;
 }
 
 TweenSequence& TweenSequence::Insert(float time, Action callback) {
-    Open().Insert(static_cast<double>(time), *new CallNode(std::move(callback)));
+    EditableNode().Insert(static_cast<double>(time), *new CallNode(std::move(callback)));
     return *this;
 }
 
 TweenSequence& TweenSequence::Wait(float seconds) {
-    Open().Wait(static_cast<double>(seconds));
+    EditableNode().Wait(static_cast<double>(seconds));
     return *this;
 }
 
 TweenSequence& TweenSequence::AppendCall(Action action) {
-    Open().Append(*new CallNode(std::move(action)));
+    EditableNode().Append(*new CallNode(std::move(action)));
     return *this;
 }
 

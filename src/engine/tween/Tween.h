@@ -3,17 +3,17 @@
 
 namespace Engine {
 
-/// Identifies the id or target of a tween. Any Object will do; it may already be destroyed.
+/// The object that serves as a tween's id or target. Can be any Engine::Object, even one that is destroyed already.
 class TweenKey {
 public:
     template <class T>
-    TweenKey(T* thing) : life(Ref<T>(thing).Life()) {
-        static_assert(std::is_polymorphic_v<T>, "Derive the class from Engine::Object, so that it can be told from others");
+    TweenKey(T* object) : life(Ref<T>(object).Life()) {
+        static_assert(std::is_polymorphic_v<T>, "Only classes derived from Engine::Object can be ids and targets of tweens");
     }
     template <class T>
-    requires std::is_polymorphic_v<T> TweenKey(const T& thing) : life(Ref<const T>(&thing).Life()) {}
+    requires std::is_polymorphic_v<T> TweenKey(const T& object) : life(Ref<const T>(&object).Life()) {}
     template <class T>
-    TweenKey(const Ref<T>& thing) : life(thing.Life()) {}
+    TweenKey(const Ref<T>& object) : life(object.Life()) {}
     TweenKey(std::nullptr_t) {}
 
     const LifeToken& Life() const { return life; }
@@ -22,15 +22,15 @@ private:
     LifeToken life;
 };
 
-/// A handle to a tween or sequence. Once that has ended, calls are no-ops, except that adding to a sequence
-/// throws. Tweens first run after the updates of a frame; settings made before that apply from the start.
+/// A handle to a tween or sequence. Once it has ended, calls are no-ops, except that adding to a sequence throws.
+/// Tweens first run after the updates of a frame; settings made before that apply from the start.
 class AnyTween {
 public:
     /// Running or waiting to start. False within its own completion callback.
     bool IsAlive() const { return life.IsAlive(); }
     /// True for a default-constructed handle.
     bool IsEmpty() const { return life.IsEmpty(); }
-    /// Total seconds with all loops, but without the delay; infinite for an endless tween, 0 once it has ended.
+    /// In seconds, with all loops but without the delay; infinite for an endless tween, 0 once it has ended.
     float Duration() const;
     /// Stops where it is, without callbacks.
     void Kill();
@@ -43,7 +43,7 @@ protected:
     explicit AnyTween(TweenNode& node) : node(&node), life(node.Life()) {}
 
     TweenNode* Node() const { return life.IsAlive() ? node : nullptr; }
-    /// For changing the timing; throws if it is already part of a sequence, null if it has ended.
+    /// For changing the timing. Throws if the tween is part of a sequence; null if it has ended.
     TweenNode* StandaloneNode() const;
     void SetId(const TweenKey& id) const;
     void SetTarget(const TweenKey& target) const;
@@ -58,7 +58,7 @@ protected:
 template <class Self>
 class TweenSettings : public AnyTween {
 public:
-    /// For finding the tween later. Any object can serve as an id.
+    /// For finding the tween later, like all others with the same id.
     Self& SetId(const TweenKey& id) { return AnyTween::SetId(id), Derived(); }
     /// For finding the tween later; it also ends when its target is destroyed. Defaults to the object it animates.
     Self& SetTarget(const TweenKey& target) { return AnyTween::SetTarget(target), Derived(); }
@@ -73,14 +73,15 @@ public:
         return Derived();
     }
 
-    /// Starts that many seconds in, counting loops, and applies everything before that point.
+    /// Starts that many seconds into the tween, loops included. Everything before that is applied in the first frame.
     Self& SetPlayhead(float seconds) {
         if (TweenNode* at = StandaloneNode()) at->SetTime(static_cast<double>(seconds));
         return Derived();
     }
 
-    // Each takes a closure, or an object and its method; several
-    // can be added. OnUpdate is called after every step.
+    // Each takes a closure, or an object and its method. Several can be added.
+
+    /// After every update of the animated value.
     template <class... F>
     Self& OnUpdate(F&&... callback) {
         return AddCallback(TweenNode::CallbackKind::Update, Action(std::forward<F>(callback)...)), Derived();
@@ -113,8 +114,8 @@ public:
     Tween& SetEase(const Ease& ease);
 };
 
-/// Tweens, delays and calls on a common timeline. It starts the next time that tweens run, after the updates of
-/// a frame, so callers may still add to one that they are given. A tween added to a sequence belongs to it.
+/// Tweens, delays and calls on a common timeline. It starts the next time that tweens run, after the updates of a
+/// frame, so the caller of a function that returns a sequence can still add to it. Added tweens are owned by it.
 class TweenSequence : public TweenSettings<TweenSequence> {
 public:
     TweenSequence() = default;
@@ -123,7 +124,7 @@ public:
 
     /// Starts when everything so far has ended.
     TweenSequence& Append(const AnyTween& tween);
-    /// Starts together with whatever was appended last, a wait included.
+    /// Starts at the same time as the tween, call or wait that was added last by Append, Then or Wait.
     TweenSequence& Join(const AnyTween& tween);
     /// At a time in seconds from the start, even beyond the current end.
     TweenSequence& Insert(float time, const AnyTween& tween);
@@ -136,8 +137,9 @@ public:
     }
 
 private:
-    SequenceNode& Open() const;
-    TweenNode& Take(const AnyTween& tween) const;
+    /// These throw if the tween has ended.
+    SequenceNode& EditableNode() const;
+    static TweenNode& NodeOf(const AnyTween& tween);
     TweenSequence& AppendCall(Action action);
 };
 

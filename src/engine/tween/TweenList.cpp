@@ -59,7 +59,7 @@ int TweenList::Complete(const LifeToken& key, TweenMatch match) {
         entries[i].node->Complete();
         ++count;
     }
-    // A completion callback may have started the next tween of the same object, which is ended as well.
+    // Callbacks may have started new tweens with the same key.
     for (size_t i = known; i < entries.size(); ++i)
         if (entries[i].Matches(key, match)) entries[i].node->Stop();
     return count;
@@ -96,7 +96,7 @@ void TweenList::Run(bool late) {
     if (hasEnded) Clean();
 }
 
-/// Memory is only freed between iterations, since any callback may end any tween.
+/// Frees ended tweens. Called after all have run, since any callback may end any tween.
 void TweenList::Clean() {
     State& state = Get();
     size_t kept = 0;

@@ -30,13 +30,13 @@ void TweenNode::AddCallback(CallbackKind kind, Action action) {
     end->reset(new Callback{kind, std::move(action), nullptr});
 }
 
-/// Returns false if the callback interrupted or ended this tween.
-bool TweenNode::Call(CallbackKind kind) {
-    const unsigned mine = interruptions;
+/// Returns false if a callback interrupted this tween.
+bool TweenNode::RunCallbacks(CallbackKind kind) {
+    const unsigned expected = interruptions;
     for (const Callback* callback = callbacks.get(); callback; callback = callback->next.get()) {
         if (callback->kind != kind) continue;
         Guarded("tween callback", nullptr, [&] { callback->action(); });
-        if (interruptions != mine) return false;
+        if (interruptions != expected) return false;
     }
     return true;
 }
@@ -45,24 +45,24 @@ void TweenNode::Play(double time) {
     const double at = time - delay;
     if (finished || at < -TimeTolerance) return;
     if (!subject.IsEmpty() && !subject.IsAlive()) return End();
-    const unsigned mine = interruptions;
+    const unsigned expected = interruptions;
     for (;;) {
-        const double left = at - completedLoops * length;
-        const bool ends = left > length - TimeTolerance;
-        const bool worked = Guarded("tween", nullptr, [&] {
+        const double inLoop = at - completedLoops * length;
+        const bool isLoopOver = inLoop > length - TimeTolerance;
+        const bool succeeded = Guarded("tween", nullptr, [&] {
             if (!std::exchange(begun, true)) Begin();
-            Show(ends ? length : std::max(left, 0.0));
+            Apply(isLoopOver ? length : std::max(inLoop, 0.0));
         });
-        if (interruptions != mine) return;
-        if (!worked) return End();
-        if (!Call(CallbackKind::Update) || !ends) return;
+        if (interruptions != expected) return;
+        if (!succeeded) return End();
+        if (!RunCallbacks(CallbackKind::Update) || !isLoopOver) return;
 
         ++completedLoops;
-        const bool last = completedLoops == loops;
-        if (last) End();
-        if (!Call(CallbackKind::Loop)) return;
-        if (last) {
-            Call(CallbackKind::Complete);
+        const bool isLastLoop = completedLoops == loops;
+        if (isLastLoop) End();
+        if (!RunCallbacks(CallbackKind::Loop)) return;
+        if (isLastLoop) {
+            RunCallbacks(CallbackKind::Complete);
             return;
         }
         NextLoop();
@@ -101,20 +101,20 @@ void TweenNode::Complete() {
     if (!finished) End();
 }
 
-float ValueNode::Progress(double time, int round) const {
-    float part = length > 0 ? static_cast<float>(time / length) : 1;
-    if (loopType == LoopType::Yoyo && round % 2 != 0) part = 1 - part;
-    const float eased = ease.Evaluate(part);
-    return loopType == LoopType::Incremental ? eased + static_cast<float>(round) : eased;
+float ValueNode::Progress(double time, int loop) const {
+    float t = length > 0 ? static_cast<float>(time / length) : 1;
+    if (loopType == LoopType::Yoyo && loop % 2 != 0) t = 1 - t;
+    const float eased = ease.Evaluate(t);
+    return loopType == LoopType::Incremental ? eased + static_cast<float>(loop) : eased;
 }
 
-void ValueNode::Show(double time) { Write(Progress(time, completedLoops)); }
+void ValueNode::Apply(double time) { Write(Progress(time, completedLoops)); }
 
 void ValueNode::Seek(double time) {
     if (!begun || (!subject.IsEmpty() && !subject.IsAlive())) return;
     const double at = std::min(time - delay, Duration());
-    const int round = length > 0 ? std::min(static_cast<int>(at / length), loops - 1) : loops - 1;
-    Guarded("tween", nullptr, [&] { Write(at <= 0 ? 0 : Progress(at - round * length, round)); });
+    const int loop = length > 0 ? std::min(static_cast<int>(at / length), loops - 1) : loops - 1;
+    Guarded("tween", nullptr, [&] { Write(at <= 0 ? 0 : Progress(at - loop * length, loop)); });
 }
 
 void ValueNode::Finish() {
@@ -129,8 +129,8 @@ SequenceNode::~SequenceNode() {
 
 void SequenceNode::Insert(double at, TweenNode& part) {
     if (part.loops < 0) throw ArgumentError("An endless tween cannot be part of a sequence", "tween");
-    for (const TweenNode* above = this; above; above = above->parent)
-        if (above == &part) throw ArgumentError("A sequence cannot be part of itself", "tween");
+    for (const TweenNode* ancestor = this; ancestor; ancestor = ancestor->parent)
+        if (ancestor == &part) throw ArgumentError("A sequence cannot be part of itself", "tween");
     if (part.parent) throw ArgumentError("The tween is part of another sequence", "tween");
 
     if (part.index != NoIndex) TweenList::Remove(part);
@@ -171,7 +171,7 @@ double SequenceNode::NextStop(double after) const {
     return begin + (PlaysBackwards() ? length : std::min(length, NextPartStop(after - begin)));
 }
 
-void SequenceNode::Show(double time) {
+void SequenceNode::Apply(double time) {
     if (PlaysBackwards()) {
         const double at = length - time;
         for (TweenNode* part = last; part; part = part->previous)
@@ -180,12 +180,12 @@ void SequenceNode::Show(double time) {
     }
     // Advance from stop to stop, so that callbacks run in chronological order, and each part starts with the
     // results of those before it.
-    const unsigned mine = interruptions;
+    const unsigned expected = interruptions;
     do {
         played = std::max(played, std::min(NextPartStop(played), time));
         for (TweenNode* part = first; part && part->start < played + TimeTolerance; part = part->next) {
             part->Play(played - part->start);
-            if (interruptions != mine) return;
+            if (interruptions != expected) return;
         }
     } while (played < time);
 }
@@ -206,17 +206,17 @@ void SequenceNode::Reset(bool withStart) {
 
 void SequenceNode::Seek(double time) {
     const double at = std::clamp(time - delay, 0.0, Duration());
-    const int round = length > 0 ? std::min(static_cast<int>(at / length), loops - 1) : 0;
-    double local = at - round * length;
-    if (loopType == LoopType::Yoyo && round % 2 != 0) local = length - local;
-    if (std::exchange(completedLoops, round) != round)
+    const int loop = length > 0 ? std::min(static_cast<int>(at / length), loops - 1) : 0;
+    double local = at - loop * length;
+    if (loopType == LoopType::Yoyo && loop % 2 != 0) local = length - local;
+    if (std::exchange(completedLoops, loop) != loop)
         for (TweenNode* part = first; part; part = part->next) part->Seek(part->TotalTime());
     for (TweenNode* part = last; part; part = part->previous)
         if (local <= 0 || part->start + part->TotalTime() > local) part->Seek(local - part->start);
 }
 
 void SequenceNode::Finish() {
-    if (PlaysBackwards()) return Show(length);
+    if (PlaysBackwards()) return Apply(length);
     for (TweenNode* part = first; part; part = part->next)
         if (!part->finished) part->Finish();
 }
@@ -226,7 +226,7 @@ void SequenceNode::Interrupt() {
     for (TweenNode* part = first; part; part = part->next) part->Interrupt();
 }
 
-void CallNode::Show(double) {
+void CallNode::Apply(double) {
     if (!std::exchange(called, true)) action.Call();
 }
 

@@ -19,15 +19,15 @@ REFLECT_ENUM(LoopType, Restart, Yoyo, Incremental)
 enum class TweenClock {
     Scaled,    // game time; halts while the game is paused
     Unscaled,  // ignores the time scale
-    Late,      // game time, but after all other tweens: has the last word on a value
+    Late,      // game time, but after all other tweens, whose values it overrides
 };
 REFLECT_ENUM(TweenClock, Scaled, Unscaled, Late)
 
-/// A tween or sequence with its own timeline, which starts with the delay. The implementation behind the
-/// handles in Tween.h; to add a new kind of tween, write a track (see Tweens::Make).
+/// The implementation of a tween or sequence, used through the handles in Tween.h. Its timeline starts with the delay.
+/// To add a new kind of tween, write a track instead (see Tweens::Make).
 ///
-/// Callbacks may do anything, including ending the tween that calls them. So a node must be in a consistent
-/// state before it calls out, and must check afterwards whether it was interrupted.
+/// Callbacks may do anything, including ending the tween that calls them. So a node must be in a consistent state
+/// before it runs a callback, and must check afterwards whether it was interrupted.
 class TweenNode {
 public:
     static constexpr double Never = std::numeric_limits<double>::infinity();
@@ -48,7 +48,7 @@ public:
     TweenNode(const TweenNode&) = delete;
     TweenNode& operator=(const TweenNode&) = delete;
     virtual ~TweenNode() = default;
-    // Pooled, since progress bars start a new tween nearly every frame.
+    // Uses a memory pool, since progress bars start a new tween nearly every frame.
     static void* operator new(size_t size);
     static void operator delete(void* memory, size_t size);
 
@@ -71,32 +71,35 @@ public:
 
     /// Advances to a time and runs all callbacks on the way, in order.
     void Play(double time);
-    /// Shows the state at a time without callbacks, as a sequence does when playing backwards.
+    /// Applies the state at a time without callbacks. Used while a sequence plays backwards.
     virtual void Seek(double time) = 0;
-    /// Rewinds. Start values are only discarded if asked for, so that every loop starts from the same ones.
+    /// Rewinds. Also discards the start value if `withStart` is set; otherwise the next loop starts from the same one.
     virtual void Reset(bool withStart);
-    /// The next time at which Play has to stop to keep events in order.
+    /// The next time when something begins or a callback may be due. A sequence plays its parts from stop to stop.
     virtual double NextStop(double after) const;
-    /// Ends it where it is.
+    /// Ends the tween where it is, without callbacks.
     void Stop();
-    /// Ends it at its end, running all callbacks on the way. An endless one finishes its current loop, silently.
+    /// Jumps to the end, running all callbacks on the way. An endless tween jumps to the end of its loop, without callbacks.
     void Complete();
 
 protected:
     friend class SequenceNode;
     friend class TweenList;
 
+    /// Reads the start value.
     virtual void Begin() {}
     /// Applies the state at a time within the current loop.
-    virtual void Show(double time) = 0;
+    virtual void Apply(double time) = 0;
+    /// Prepares the next loop.
     virtual void NextLoop() {}
-    /// Jumps to the end of the current loop, without callbacks.
+    /// Applies the end of the current loop, without callbacks.
     virtual void Finish() = 0;
-    /// Stops whatever is running further up the call stack from continuing.
+    /// Makes calls of Play that are still on the stack return without doing anything else.
     virtual void Interrupt() { ++interruptions; }
 
     bool PlaysBackwards() const { return loopType == LoopType::Yoyo && completedLoops % 2 != 0; }
-    bool Call(CallbackKind kind);
+    bool RunCallbacks(CallbackKind kind);
+    /// Marks it as ended; TweenList frees it later.
     void End();
 
     Lifetime life;
@@ -107,31 +110,33 @@ protected:
     bool begun = false;
     bool finished = false;
 
-    // Used by the list of running tweens, and by the sequence that it is part of.
+    // Used by TweenList.
     static constexpr size_t NoIndex = ~size_t(0);
     size_t index = NoIndex;
     double time = 0;
+
+    // Used by the sequence that it is part of.
     TweenNode* next = nullptr;
     TweenNode* previous = nullptr;
     double start = 0;
 };
 
-/// Animates one value between two others; the track defines which.
+/// Animates a value, which the derived class writes.
 class ValueNode : public TweenNode {
 public:
     void Seek(double time) override;
 
 protected:
-    /// 0 is the start, 1 the end; eases and loops can go beyond both.
+    /// 0 is the start, 1 the end. Eases can go beyond both, incremental loops beyond the end.
     virtual void Write(float progress) = 0;
-    void Show(double time) override;
+    void Apply(double time) override;
     void Finish() override;
 
 private:
-    float Progress(double time, int round) const;
+    float Progress(double time, int loop) const;
 };
 
-/// Tweens in parallel and in succession, sorted by start time.
+/// A list of tweens, sorted by start time. They may overlap.
 class SequenceNode final : public TweenNode {
 public:
     ~SequenceNode() override;
@@ -145,7 +150,7 @@ public:
     double NextStop(double after) const override;
 
 protected:
-    void Show(double time) override;
+    void Apply(double time) override;
     void NextLoop() override;
     void Finish() override;
     void Interrupt() override;
@@ -155,11 +160,11 @@ private:
 
     TweenNode* first = nullptr;
     TweenNode* last = nullptr;
-    double played = 0;  // within the current loop
-    double lastStart = 0;
+    double played = 0;     // within the current loop
+    double lastStart = 0;  // of what was appended last
 };
 
-/// Calls something at a given time.
+/// A single call within a sequence.
 class CallNode final : public TweenNode {
 public:
     explicit CallNode(Action action) : action(std::move(action)) {}
@@ -167,7 +172,7 @@ public:
     void Reset(bool withStart) override;
 
 protected:
-    void Show(double time) override;
+    void Apply(double time) override;
     void Finish() override {}
 
 private:
@@ -178,7 +183,7 @@ private:
 /// Whether a filter compares a tween's id, its target or either.
 enum class TweenMatch { Either, Id, Target };
 
-/// All free-running tweens, in the order of creation.
+/// All tweens that aren't part of a sequence, in the order of creation.
 class TweenList {
 public:
     static void Add(TweenNode& node, const LifeToken& target);

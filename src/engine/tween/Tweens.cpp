@@ -32,8 +32,8 @@ constexpr auto setLocalPosition = [](Transform& at, const Vector3& value) { at.S
 constexpr auto getScale = [](const Transform& at) { return at.LocalScale(); };
 constexpr auto setScale = [](Transform& at, const Vector3& value) { at.SetLocalScale(value); };
 
-/// Interpolates each angle, which keeps cameras upright. A rotation has two sets of Euler angles; it starts
-/// from the closer one.
+/// Interpolates each Euler angle separately, which keeps cameras upright. Every rotation can be written as two sets of
+/// angles; this starts with the one that is closer to the end.
 struct EulerTrack {
     Transform* transform;
     Vector3 to;
@@ -59,7 +59,7 @@ struct EulerTrack {
     static float Length(const Vector3& angles) { return std::fabs(angles.x) + std::fabs(angles.y) + std::fabs(angles.z); }
 };
 
-struct TurnTrack {
+struct RotateByTrack {
     Transform* transform;
     Vector3 degrees;
     Space space;
@@ -73,29 +73,29 @@ struct TurnTrack {
     }
 };
 
-struct AddMoveTrack {
+struct AddMovementTrack {
     Transform* transform;
     Vector3 by;
-    Vector3 given{0, 0, 0};
+    Vector3 applied{0, 0, 0};
 
-    void Begin() { given = Vector3(0); }
+    void Begin() { applied = Vector3(0); }
     void Write(float progress) {
-        const Vector3 share = by * progress;
-        transform->SetPosition(transform->Position() + (share - given));
-        given = share;
+        const Vector3 offset = by * progress;
+        transform->SetPosition(transform->Position() + (offset - applied));
+        applied = offset;
     }
 };
 
-struct AddTurnTrack {
+struct AddRotationTrack {
     Transform* transform;
     Vector3 degrees;
-    Quaternion given;
+    Quaternion applied;
 
-    void Begin() { given = Quaternion(); }
+    void Begin() { applied = Quaternion(); }
     void Write(float progress) {
-        const Quaternion share = Euler(degrees * progress);
-        transform->SetRotation(share * glm::inverse(given) * transform->Rotation());
-        given = share;
+        const Quaternion rotation = Euler(degrees * progress);
+        transform->SetRotation(rotation * glm::inverse(applied) * transform->Rotation());
+        applied = rotation;
     }
 };
 
@@ -140,56 +140,58 @@ Tween Rotate(Target target, const Quaternion& to, float duration) {
 Tween RotateLocal(Target target, const Quaternion& to, float duration) {
     return To(*target, &Transform::LocalRotation, &Transform::SetLocalRotation, to, duration);
 }
-Tween Turn(Target target, const Vector3& degrees, float duration, Space space) {
-    return Make(TurnTrack{&*target, degrees, space, {}}, target->Life(), duration);
+Tween RotateBy(Target target, const Vector3& degrees, float duration, Space space) {
+    return Make(RotateByTrack{&*target, degrees, space, {}}, target->Life(), duration);
 }
 
 Tween Scale(Target target, const Vector3& to, float duration) { return Pose(target, to, duration, getScale, setScale); }
 Tween Scale(Target target, float to, float duration) { return Scale(target, Vector3(to), duration); }
 Tween Scale(Target target, Axis axis, float to, float duration) { return PoseAxis(target, axis, to, duration, getScale, setScale); }
 
-Tween AddMove(Target target, const Vector3& by, float duration) { return Make(AddMoveTrack{&*target, by}, target->Life(), duration); }
-Tween AddTurn(Target target, const Vector3& degrees, float duration) {
-    return Make(AddTurnTrack{&*target, degrees, {}}, target->Life(), duration);
+Tween AddMovement(Target target, const Vector3& by, float duration) {
+    return Make(AddMovementTrack{&*target, by}, target->Life(), duration);
+}
+Tween AddRotation(Target target, const Vector3& degrees, float duration) {
+    return Make(AddRotationTrack{&*target, degrees, {}}, target->Life(), duration);
 }
 
-Tween ShakePosition(Target target, float duration, const ShakeOptions& how) {
-    return Swing(target, {how, {}, true, duration}, getLocalPosition, setLocalPosition);
+Tween ShakePosition(Target target, float duration, const ShakeOptions& options) {
+    return Swing(target, {options, {}, true, duration}, getLocalPosition, setLocalPosition);
 }
-Tween PunchPosition(Target target, float duration, const PunchOptions& how) {
-    return Swing(target, {{}, how, false, duration}, getLocalPosition, setLocalPosition);
+Tween PunchPosition(Target target, float duration, const PunchOptions& options) {
+    return Swing(target, {{}, options, false, duration}, getLocalPosition, setLocalPosition);
 }
-Tween PunchScale(Target target, float duration, const PunchOptions& how) {
-    return Swing(target, {{}, how, false, duration}, getScale, setScale);
+Tween PunchScale(Target target, float duration, const PunchOptions& options) {
+    return Swing(target, {{}, options, false, duration}, getScale, setScale);
 }
 
 void Detail::Swings::Begin() { seed = Random::CosmeticSeed(); }
 
 /// The turning point of swing `index` out of `count`; the last one returns to the centre.
-Vector3 Detail::Swings::Turning(int index, int count) const {
+Vector3 Detail::Swings::TurningPoint(int index, int count) const {
     if (index < 0 || index >= count - 1) return Vector3(0);
-    const float left = 1 - static_cast<float>(index) / static_cast<float>(count);
-    if (!isShake) return punching.punch * (index % 2 == 0 ? left : -left * punching.elasticity);
+    const float fade = 1 - static_cast<float>(index) / static_cast<float>(count);
+    if (!isShake) return punching.punch * (index % 2 == 0 ? fade : -fade * punching.elasticity);
 
-    // Each direction only depends on the index, so nothing has to be stored.
-    RandomSource chance(seed + static_cast<uint64_t>(index) * 977);
-    const float angle = Radians(chance.Range(-shaking.randomness, shaking.randomness)) + (index % 2 == 0 ? 0 : Pi);
-    Vector3 direction(std::cos(angle), std::sin(angle), std::sin(Radians(chance.Range(-shaking.randomness, shaking.randomness))));
+    // The random direction is derived from the index, so that none has to be stored.
+    RandomSource random(seed + static_cast<uint64_t>(index) * 977);
+    const float angle = Radians(random.Range(-shaking.randomness, shaking.randomness)) + (index % 2 == 0 ? 0 : Pi);
+    Vector3 direction(std::cos(angle), std::sin(angle), std::sin(Radians(random.Range(-shaking.randomness, shaking.randomness))));
     for (int axis = 0; axis < 3; ++axis)
         if (shaking.strength[axis] == 0) direction[axis] = 0;
-    return Normalized(direction) * shaking.strength * (shaking.fadesOut ? left : 1);
+    return Normalized(direction) * shaking.strength * (shaking.fadesOut ? fade : 1);
 }
 
 Vector3 Detail::Swings::At(float progress) {
-    if (std::exchange(last, progress) > progress + 0.5f) Begin();  // start a new shake after each loop
+    if (std::exchange(last, progress) > progress + 0.5f) Begin();  // progress has jumped back: each loop shakes differently
     const int vibrato = isShake ? shaking.vibrato : punching.vibrato;
     const int count = std::max(2, static_cast<int>(static_cast<float>(vibrato) * duration));
-    const float at = Clamp01(progress) * static_cast<float>(count);
-    const int index = std::min(static_cast<int>(at), count - 1);
-    const float part = at - static_cast<float>(index);
-    // The first swing starts at full speed, like after a blow; the others start and end at rest.
-    const float eased = index == 0 ? std::sin(part * Pi / 2) : (1 - std::cos(part * Pi)) / 2;
-    return LerpUnclamped(Turning(index - 1, count), Turning(index, count), eased);
+    const float swing = Clamp01(progress) * static_cast<float>(count);
+    const int index = std::min(static_cast<int>(swing), count - 1);
+    const float t = swing - static_cast<float>(index);
+    // The first swing starts at full speed, as after a blow; the others start and end at rest.
+    const float eased = index == 0 ? std::sin(t * Pi / 2) : (1 - std::cos(t * Pi)) / 2;
+    return LerpUnclamped(TurningPoint(index - 1, count), TurningPoint(index, count), eased);
 }
 
 }  // namespace Engine::Tweens

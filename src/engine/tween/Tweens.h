@@ -12,27 +12,27 @@ REFLECT_ENUM(Axis, X, Y, Z)
 ///     Tweens::Scale(star, 1, 0.25f).SetEase(Ease::OutBack).SetDelay(0.05f);
 ///     Tweens::Kill(star);
 ///
-/// Start values are read when a tween starts, at the earliest when tweens run next, after the updates of a
-/// frame; end values are those given. Colours, images, sounds and so on have their own functions in this
-/// namespace, in their own folders; To and Value animate everything else.
+/// A tween starts the next time that tweens run, after the updates of a frame, or after its delay; only then does it
+/// read its start value. Colours, images, sounds and so on have their own functions in this namespace, declared in
+/// their folders; To and Value animate everything else.
 namespace Tweens {
 
 /// Anything with a transform: a transform, component, object, or a Ref to one.
 class Target {
 public:
     template <class T>
-    Target(const T& thing) : transform(Of(thing)) {}
+    Target(const T& target) : transform(TransformOf(target)) {}
 
     Transform& operator*() const { return *transform; }
     Transform* operator->() const { return transform; }
 
 private:
     template <class T>
-    static Transform* Of(const T& thing) {
-        if constexpr (std::is_base_of_v<Transform, T>) return const_cast<T*>(&thing);
-        else if constexpr (std::is_base_of_v<Component, T> || std::is_same_v<SceneObject, T>) return &thing.GetTransform();
-        else if (thing) return Of(*thing);
-        else throw ArgumentNullError("target", "There is nothing to move");
+    static Transform* TransformOf(const T& target) {
+        if constexpr (std::is_base_of_v<Transform, T>) return const_cast<T*>(&target);
+        else if constexpr (std::is_base_of_v<Component, T> || std::is_same_v<SceneObject, T>) return &target.GetTransform();
+        else if (target) return TransformOf(*target);
+        else throw ArgumentNullError("target", "The object to animate is null");
     }
     Transform* transform;
 };
@@ -44,41 +44,41 @@ Tween MoveLocal(Target target, const Vector3& to, float duration);
 Tween Move(Target target, Axis axis, float to, float duration);
 Tween MoveLocal(Target target, Axis axis, float to, float duration);
 
-/// To Euler angles, each the shorter way round.
+/// To Euler angles, each animated separately, the shorter way round.
 Tween Rotate(Target target, const Vector3& to, float duration);
 Tween RotateLocal(Target target, const Vector3& to, float duration);
-/// Directly to a rotation.
+/// To a rotation, on the shortest path.
 Tween Rotate(Target target, const Quaternion& to, float duration);
 Tween RotateLocal(Target target, const Quaternion& to, float duration);
-/// By an angle about each world or local axis; more than a full turn is possible.
-Tween Turn(Target target, const Vector3& degrees, float duration, Space space = Space::World);
+/// By an angle about each world or local axis, which may be more than a full turn.
+Tween RotateBy(Target target, const Vector3& degrees, float duration, Space space = Space::World);
 
 Tween Scale(Target target, const Vector3& to, float duration);
 Tween Scale(Target target, float to, float duration);
 Tween Scale(Target target, Axis axis, float to, float duration);
 
-/// These add their share each step, so others can move the object at the same time.
-Tween AddMove(Target target, const Vector3& by, float duration);
-Tween AddTurn(Target target, const Vector3& degrees, float duration);  // about the axes of the world
+// Additive: each frame they only add the change since the last one, so that other code can move the object as well.
+Tween AddMovement(Target target, const Vector3& by, float duration);
+Tween AddRotation(Target target, const Vector3& degrees, float duration);  // about the axes of the world
 
-/// How an object shakes: `vibrato` times per second, each swing up to `randomness` degrees off the opposite of
-/// the last. An axis with strength 0 isn't moved.
+/// Random swings, `vibrato` per second. Each goes roughly opposite to the last, up to `randomness` degrees off. Axes
+/// with strength 0 aren't moved.
 struct ShakeOptions {
     Vector3 strength{1, 1, 1};
     int vibrato = 10;
     float randomness = 90;
     bool fadesOut = true;
 };
-/// Swings along a vector with decreasing strength; each swing back reaches `elasticity` of the way.
+/// Decreasing swings along a vector, `vibrato` per second. Those in the opposite direction are scaled by `elasticity`.
 struct PunchOptions {
     Vector3 punch{0, 1, 0};
     int vibrato = 10;
     float elasticity = 1;
 };
-/// In local space; returns to where it started.
-Tween ShakePosition(Target target, float duration, const ShakeOptions& how);
-Tween PunchPosition(Target target, float duration, const PunchOptions& how);
-Tween PunchScale(Target target, float duration, const PunchOptions& how);
+// In local space. The value returns to where it started.
+Tween ShakePosition(Target target, float duration, const ShakeOptions& options);
+Tween PunchPosition(Target target, float duration, const PunchOptions& options);
+Tween PunchScale(Target target, float duration, const PunchOptions& options);
 
 /// From one value to another, for any type that supports arithmetic: numbers, vectors, colours, rotations.
 ///     Tweens::Value(0.0f, 1.0f, 0.2f, [=](float volume) { ... })
@@ -92,10 +92,10 @@ Tween Value(Owner* owner, const V& from, const V& to, float duration, Set setter
 ///     Tweens::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, 0.2f)
 ///     Tweens::To(light, &Light::strength, 0, 1)
 /// The object may be a pointer, a reference or a Ref; getter and setter may be closures that take it.
-template <class Thing, class Get, class Set, class V>
-Tween To(Thing&& thing, Get getter, Set setter, const V& to, float duration);
-template <class Thing, class T, class V>
-Tween To(Thing&& thing, V T::*field, const std::type_identity_t<V>& to, float duration);
+template <class Subject, class Get, class Set, class V>
+Tween To(Subject&& subject, Get getter, Set setter, const V& to, float duration);
+template <class Subject, class T, class V>
+Tween To(Subject&& subject, V T::*field, const std::type_identity_t<V>& to, float duration);
 
 /// The same without an object; use SetTarget to tie it to one.
 ///     Tweens::To([this] { return angle; }, [this](float value) { angle = value; }, 1, 0.8f).SetTarget(this)
@@ -104,7 +104,7 @@ requires std::is_invocable_v<Get&> Tween To(Get getter, Set setter, const V& to,
 
 /// Shakes a vector around a given value.
 template <class Owner, class Set>
-Tween Shake(Owner* owner, const Vector3& around, float duration, const ShakeOptions& how, Set setter);
+Tween Shake(Owner* owner, const Vector3& around, float duration, const ShakeOptions& options, Set setter);
 
 TweenSequence Sequence();
 /// A sequence with the owner as its id, which can call the owner's methods.
@@ -113,14 +113,15 @@ OwnedSequence<Owner> Sequence(Owner* owner) {
     return {Sequence(), owner};
 }
 
-// These find free-running tweens, not parts of sequences, and return their number. Kill stops them where they
-// are, without callbacks.
+// These find tweens by id or target, but not those that are part of a sequence. Kill and Complete return their number.
+
+/// Stops them where they are, without callbacks.
 inline int Kill(const TweenKey& key, TweenMatch match = TweenMatch::Either) { return TweenList::Stop(key.Life(), match); }
-/// Jumps to the end, running callbacks. Also ends whatever those callbacks start on the same object.
+/// Jumps to their end, running all callbacks. Tweens with the same key that the callbacks start are stopped as well.
 inline int Complete(const TweenKey& key, TweenMatch match = TweenMatch::Either) { return TweenList::Complete(key.Life(), match); }
 inline bool IsAnyAlive(const TweenKey& key, TweenMatch match = TweenMatch::Either) { return TweenList::HasAny(key.Life(), match); }
 
-/// For new kinds of tween. A track has Begin(), which reads the start value, and Write(float progress).
+/// Creates a tween of a new kind. A track has Begin(), which reads the start value, and Write(float progress).
 template <class Track>
 Tween Make(Track track, const LifeToken& subject, float duration);
 

@@ -41,7 +41,7 @@ struct Swings {
     Vector3 At(float progress);
 
 private:
-    Vector3 Turning(int index, int count) const;
+    Vector3 TurningPoint(int index, int count) const;
 };
 
 template <class Get, class Set>
@@ -58,12 +58,13 @@ struct SwingTrack {
     void Write(float progress) { set(middle + swings.At(progress)); }
 };
 
-template <class Thing>
-auto* Pointer(Thing&& thing) {
-    using T = std::remove_cvref_t<Thing>;
-    if constexpr (std::is_pointer_v<T>) return thing;
-    else if constexpr (requires { thing.Raw(); }) return &*thing;
-    else return &thing;
+/// A pointer to an object that is given as a pointer, a reference or a Ref.
+template <class Subject>
+auto* PointerTo(Subject&& subject) {
+    using T = std::remove_cvref_t<Subject>;
+    if constexpr (std::is_pointer_v<T>) return subject;
+    else if constexpr (requires { subject.Raw(); }) return &*subject;
+    else return &subject;
 }
 
 }  // namespace Detail
@@ -89,10 +90,10 @@ Tween Value(Owner* owner, const V& from, const V& to, float duration, Set setter
     return Make(Detail::ValueTrack<V, decltype(get), decltype(set)>{from, to, get, std::move(set)}, TweenKey(owner).Life(), duration);
 }
 
-template <class Thing, class Get, class Set, class V>
-Tween To(Thing&& thing, Get getter, Set setter, const V& to, float duration) {
-    auto* pointer = Detail::Pointer(std::forward<Thing>(thing));
-    if (!pointer) throw ArgumentNullError("thing", "There is nothing to move");
+template <class Subject, class Get, class Set, class V>
+Tween To(Subject&& subject, Get getter, Set setter, const V& to, float duration) {
+    auto* pointer = Detail::PointerTo(std::forward<Subject>(subject));
+    if (!pointer) throw ArgumentNullError("subject", "The object to animate is null");
     using T = std::remove_cvref_t<std::invoke_result_t<Get, decltype(*pointer)>>;
     auto get = [pointer, getter] { return std::invoke(getter, *pointer); };
     auto set = [pointer, setter](const T& value) mutable { std::invoke(setter, *pointer, value); };
@@ -106,20 +107,20 @@ requires std::is_invocable_v<Get&> Tween To(Get getter, Set setter, const V& to,
     return Make(Detail::ValueTrack<T, Get, Set>{T(to), T(to), std::move(getter), std::move(setter)}, {}, duration);
 }
 
-template <class Thing, class T, class V>
-Tween To(Thing&& thing, V T::*field, const std::type_identity_t<V>& to, float duration) {
+template <class Subject, class T, class V>
+Tween To(Subject&& subject, V T::*field, const std::type_identity_t<V>& to, float duration) {
     return To(
-        std::forward<Thing>(thing), field, [field](T& owner, const V& value) { owner.*field = value; }, to, duration);
+        std::forward<Subject>(subject), field, [field](T& owner, const V& value) { owner.*field = value; }, to, duration);
 }
 
 template <class Owner, class Set>
-Tween Shake(Owner* owner, const Vector3& around, float duration, const ShakeOptions& how, Set setter) {
+Tween Shake(Owner* owner, const Vector3& around, float duration, const ShakeOptions& options, Set setter) {
     const auto get = [around] { return around; };
     auto set = [owner, setter](const Vector3& value) mutable {
         if constexpr (std::is_member_pointer_v<Set>) std::invoke(setter, owner, value);
         else setter(value);
     };
-    return Make(Detail::SwingTrack<decltype(get), decltype(set)>{{how, {}, true, duration}, get, std::move(set)}, TweenKey(owner).Life(),
+    return Make(Detail::SwingTrack<decltype(get), decltype(set)>{{options, {}, true, duration}, get, std::move(set)}, TweenKey(owner).Life(),
                 duration)
         .SetEase(Ease::Linear);
 }

@@ -45,8 +45,8 @@ void SingleGrindModeController::GoToDemo(const GrindFinishEventInfo&) {
         .Append(Tweens::Move(grindable, demo.Position(), MoveDuration).SetEase(ease))
         .Join(Tweens::Rotate(grindable, demo.EulerAngles(), MoveDuration).SetEase(ease))
         .Then(&events, &GrindEvents::StartGrindableDemo)
-        .Append(Tweens::Turn(grindable, {0, 360, 0}, 0.4f).SetEase(Ease::InSine))
-        .Append(Tweens::Turn(grindable, {0, 360, 0}, 0.4f).SetEase(Ease::OutSine))
+        .Append(Tweens::RotateBy(grindable, {0, 360, 0}, 0.4f).SetEase(Ease::InSine))
+        .Append(Tweens::RotateBy(grindable, {0, 360, 0}, 0.4f).SetEase(Ease::OutSine))
         .Then(&SingleGrindModeController::MoveToCannon);
     events.TouchBegan.Add(this, &SingleGrindModeController::GrindEvents_OnTouchBegan);
 }

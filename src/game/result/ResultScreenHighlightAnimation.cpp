@@ -15,7 +15,7 @@ void ResultScreenHighlightAnimation::OnWake() {
         .SetLoops(-1);
     const float speed = Random::Range(20.0f, 30.0f);
     const float round = Random::Value() <= 0.5f ? -360.0f : 360.0f;
-    Tweens::Turn(this, {0, 0, round}, 360 / speed, Space::Self).SetEase(Ease::Linear).SetId(this).SetLoops(-1);
+    Tweens::RotateBy(this, {0, 0, round}, 360 / speed, Space::Self).SetEase(Ease::Linear).SetId(this).SetLoops(-1);
 }
 
 }  // namespace Mirovane

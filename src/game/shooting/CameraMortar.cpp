@@ -20,7 +20,7 @@ void CameraMortar::SetTarget(Transform* newTarget) {
 void CameraMortar::OnUpdate() {
     const Vector3 position = Target().Position();
     if (!std::exchange(hasBegun, true)) {
-        Tweens::Sequence().SetId(GetTransform()).Append(Tweens::AddMove(this, {0, 3.1f, 6.5f}, 0.2f).SetEase(Ease::Linear));
+        Tweens::Sequence().SetId(GetTransform()).Append(Tweens::AddMovement(this, {0, 3.1f, 6.5f}, 0.2f).SetEase(Ease::Linear));
     } else if (!isPaused) {
         GetTransform().SetPosition(GetTransform().Position() + position - lastTargetPosition);
     }
@@ -29,7 +29,7 @@ void CameraMortar::OnUpdate() {
 
 void CameraMortar::OnFinish() {
     Tweens::Kill(GetTransform());
-    Close(Target().Position() + Vector3(0, 12.2f, 26), Tweens::AddTurn(this, {10, 0, 0}, 1).SetEase(Ease::Linear));
+    Close(Target().Position() + Vector3(0, 12.2f, 26), Tweens::AddRotation(this, {10, 0, 0}, 1).SetEase(Ease::Linear));
 }
 
 void CameraMortar::OnClosed() {

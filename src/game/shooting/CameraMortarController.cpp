@@ -29,7 +29,7 @@ void CameraMortarController::PlayIntro() {
         .Append(fly(Axis::Y, 18, 0.25f))
         .Append(fly(Axis::Z, -160, 2))
         .Append(fly(Axis::Z, -194, 0.425f))
-        .Join(Tweens::AddTurn(root, {-20, 0, 0}, 0.425f).SetEase(Ease::Linear))
+        .Join(Tweens::AddRotation(root, {-20, 0, 0}, 0.425f).SetEase(Ease::Linear))
         .Then([&events] { events.ShowIntroTarget(); })
         .Wait(1.5f)
         .Then([this, &root, &events] {

@@ -10,8 +10,8 @@ void CameraStayCannon::OnUpdate() {
     Tweens::Sequence()
         .SetId(GetTransform())
         .SetClock(TweenClock::Late)
-        .Append(Tweens::AddMove(this, {3.7f, 2.4f, 0}, 0.2f).SetEase(Ease::Linear))
-        .Join(Tweens::AddTurn(this, {0, 10, 0}, 0.2f).SetEase(Ease::Linear));
+        .Append(Tweens::AddMovement(this, {3.7f, 2.4f, 0}, 0.2f).SetEase(Ease::Linear))
+        .Join(Tweens::AddRotation(this, {0, 10, 0}, 0.2f).SetEase(Ease::Linear));
 }
 
 void CameraStayCannon::OnFinish() {

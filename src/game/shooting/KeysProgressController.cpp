@@ -91,7 +91,7 @@ TweenSequence KeysProgressController::KeyIntroductionAnimation(Transform& worldK
             if (vfx) vfx->Play();
         })
         .Append(Tweens::Scale(worldKey, 0.5f, 1).SetEase(Ease::InCubic))
-        .Join(Tweens::Turn(worldKey, {0, 360, 0}, 1, Space::Self).SetEase(Ease::InCubic));
+        .Join(Tweens::RotateBy(worldKey, {0, 360, 0}, 1, Space::Self).SetEase(Ease::InCubic));
 }
 
 /// Lets the key fly to its slot in the bar, as seen by the game's camera. Its distance from the camera stays the same:
@@ -103,7 +103,7 @@ void KeysProgressController::FlyToBar(Transform& worldKey, const Transform& uiKe
     const Vector3 target = camera.ScreenToWorld({pixels, KeyDistance});
     Tweens::Sequence(this)
         .Append(Tweens::Scale(worldKey, 0, 0.5f))
-        .Join(Tweens::Turn(worldKey, {0, 180, 0}, 0.5f, Space::Self))
+        .Join(Tweens::RotateBy(worldKey, {0, 180, 0}, 0.5f, Space::Self))
         .Join(Tweens::MoveLocal(worldKey, camera.GetTransform().InverseTransformPoint(target), 0.5f))
         .Then(onFinish);
 }

@@ -131,7 +131,7 @@ void ShootingGalleryController::ReleaseShot() {
         cameraMotion->SetEnabled(true);
     }
     GrindableRoot* grindable = activeLevel->GrindingController()->ActiveGrindable();
-    Tweens::Turn(grindable, {0, 360, 0}, 1, Space::Self).SetEase(Ease::Linear).SetLoops(-1, LoopType::Incremental);
+    Tweens::RotateBy(grindable, {0, 360, 0}, 1, Space::Self).SetEase(Ease::Linear).SetLoops(-1, LoopType::Incremental);
     shot.SetParent(&GetTransform());
     shot.SetLocalScale(1);
     SetVisible(*grindable, true);

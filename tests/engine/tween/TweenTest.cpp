@@ -22,7 +22,7 @@ protected:
     auto Note(std::string text) {
         return [this, text] { notes.push_back(text); };
     }
-    std::vector<std::string> Take() { return std::exchange(notes, {}); }
+    std::vector<std::string> TakeNotes() { return std::exchange(notes, {}); }
 
     std::vector<std::string> notes;
     Transform& target = SceneObject::Create("target")->GetTransform();
@@ -63,7 +63,7 @@ TEST_P(TweenTest, SequencesKeepTheirTimes) {
                         .Append(Tweens::Move(target, {2, 0, 0}, 0.25f).SetEase(Ease::Linear))
                         .Join(Tweens::Rotate(target, Vector3(0, 90, 0), 0.25f))
                         .Then(at(0.25, 2))
-                        .Append(Tweens::Turn(target, {0, 360, 0}, 0.4f).SetEase(Ease::InSine))
+                        .Append(Tweens::RotateBy(target, {0, 360, 0}, 0.4f).SetEase(Ease::InSine))
                         .Append(Tweens::Sequence().Wait(0.2f).Append(Tweens::Move(target, {4, 0, 0}, 0.2f)).OnComplete(at(1.05, 4)))
                         .Insert(0.1f, at(0.1, 0.8f))
                         .Insert(1.15f, at(1.15, 4))
@@ -73,7 +73,7 @@ TEST_P(TweenTest, SequencesKeepTheirTimes) {
     EXPECT_EQ(gate->closed, 0);
     Play(0.05);
     EXPECT_EQ(gate->closed, 1);
-    EXPECT_THAT(Take(), ElementsAre("0.1", "0.25", "1.05", "1.15"));
+    EXPECT_THAT(TakeNotes(), ElementsAre("0.1", "0.25", "1.05", "1.15"));
     EXPECT_FALSE(sequence.IsAlive());
     ExpectNear(target.EulerAngles(), {0, 90, 0}, 0.01f);
     EXPECT_EQ(TweenList::Count(), 0);
@@ -92,11 +92,11 @@ TEST_P(TweenTest, PartsReadTheirStartValuesWhenTheyBegin) {
     EXPECT_EQ(target.Position().x, 1);
 
     Tweens::Sequence().OnComplete(Note("empty"));
-    Tweens::Scale(target, 3, 0).OnComplete(Note("at once"));
+    Tweens::Scale(target, 3, 0).OnComplete(Note("immediate"));
     EXPECT_EQ(target.LocalScale().x, 1);
     RunFrames(1, Frame());
     EXPECT_EQ(target.LocalScale().x, 3);
-    EXPECT_THAT(Take(), ElementsAre("last", "complete", "empty", "at once"));
+    EXPECT_THAT(TakeNotes(), ElementsAre("last", "complete", "empty", "immediate"));
 }
 
 TEST_P(TweenTest, LoopsRestartReverseOrIncrement) {
@@ -142,7 +142,7 @@ TEST_P(TweenTest, LoopsRestartReverseOrIncrement) {
                 EXPECT_NEAR(other, each.end / 10, 1e-5);
             }
             EXPECT_FALSE(whole.IsAlive());
-            EXPECT_THAT(Take(), ElementsAre("loop", "loop", "end"));
+            EXPECT_THAT(TakeNotes(), ElementsAre("loop", "loop", "end"));
         }
     }
 }
@@ -178,7 +178,7 @@ TEST_P(TweenTest, CompleteRunsAllCallbacksOnceInOrder) {
     Play(0.5);
     EXPECT_EQ(Tweens::Complete(gate, TweenMatch::Target), 0);
     EXPECT_EQ(Tweens::Complete(gate), 1);
-    EXPECT_THAT(Take(), ElementsAre("inner", "middle", "last", "complete"));
+    EXPECT_THAT(TakeNotes(), ElementsAre("inner", "middle", "last", "complete"));
     EXPECT_FALSE(Tweens::IsAnyAlive(gate));
     Play(0.2);
     EXPECT_EQ(target.LocalScale().x, 2);
@@ -189,7 +189,7 @@ TEST_P(TweenTest, CompleteRunsAllCallbacksOnceInOrder) {
     EXPECT_EQ(Tweens::Complete(target), 2);
     EXPECT_EQ(target.LocalScale().x, 4);
     EXPECT_EQ(target.Position().x, 3);
-    EXPECT_THAT(Take(), ElementsAre());
+    EXPECT_THAT(TakeNotes(), ElementsAre());
 }
 
 TEST_P(TweenTest, CallbacksMayEndTheirOwnSequence) {
@@ -208,8 +208,8 @@ TEST_P(TweenTest, CallbacksMayEndTheirOwnSequence) {
                          .Then(Note("second")));
         outer.Then(Note("third")).OnComplete(Note("complete"));
         Play(0.5);
-        if (complete) EXPECT_THAT(Take(), ElementsAre("first", "second", "third", "complete", "new"));
-        else EXPECT_THAT(Take(), ElementsAre("first", "new"));
+        if (complete) EXPECT_THAT(TakeNotes(), ElementsAre("first", "second", "third", "complete", "new"));
+        else EXPECT_THAT(TakeNotes(), ElementsAre("first", "new"));
     }
     // Each sweep starts the next one when it completes, like progress bars do.
     int sweeps = 0;
@@ -237,14 +237,14 @@ TEST_P(TweenTest, FailingAndOrphanedTweensDoNotAffectOthers) {
     Tweens::Move(doomed, {1, 0, 0}, 0.2f).OnComplete(Note("never"));
     Tweens::Sequence(gate)
         .Append(Tweens::Move(doomed, {1, 0, 0}, 0.2f).OnComplete(Note("never")))
-        .Then(Note("went on"))
+        .Then(Note("continued"))
         .Then([&] { Destroy(gate); })
         .Wait(0.1f)
         .Then(&Gate::Close)
         .OnComplete(Note("whole"));
     DestroyNow(&doomed.Owner());
     Play(0.5);
-    EXPECT_THAT(Take(), ElementsAre("open", "went on", "whole"));
+    EXPECT_THAT(TakeNotes(), ElementsAre("open", "continued", "whole"));
 }
 
 TEST_P(TweenTest, EachClockUsesItsOwnTime) {
@@ -280,16 +280,16 @@ TEST_P(TweenTest, RotationsFollowExpectedPath) {
     Play(0.2);
 
     target.SetEulerAngles({0, 0, 90});
-    Tweens::Turn(target, {0, 720, 0}, 0.8f, Space::Self).SetEase(Ease::Linear);
+    Tweens::RotateBy(target, {0, 720, 0}, 0.8f, Space::Self).SetEase(Ease::Linear);
     Play(0.1);
     ExpectNear(target.Forward(), {0, 1, 0});
     Play(0.7);
     ExpectNear(target.Forward(), {0, 0, 1});
 
     // Two additive tweens, while code moves the same object.
-    Tweens::AddMove(target, {2, 0, 0}, 0.2f);
-    Tweens::AddMove(target, {0, 3, 0}, 0.3f);
-    Tweens::AddTurn(target, {0, 90, 0}, 0.2f);
+    Tweens::AddMovement(target, {2, 0, 0}, 0.2f);
+    Tweens::AddMovement(target, {0, 3, 0}, 0.3f);
+    Tweens::AddRotation(target, {0, 90, 0}, 0.2f);
     for (int i = 0; i < 20; ++i) {
         target.Translate({0, 0, 0.1f}, Space::World);
         Play(Frame());
