@@ -17,7 +17,7 @@ private:
     REFLECT_RECORD(PowerMeterLampsAnimationState, lightBones, enableDelay)
 };
 
-/// The effects of one blow on the tower.
+/// The effects of one hit on the tower.
 class PowerMeterAnimationState {
 public:
     float Delay() const { return delay; }
@@ -31,7 +31,7 @@ private:
     std::string hit;         // animation of the whole tower
     std::string slot;        // animation of the reward that is reached
     std::string rewardBone;  // position of that reward
-    float delay = 1;         // seconds from the wind-up to the blow
+    float delay = 1;         // seconds from the wind-up to the hit
     std::vector<PowerMeterLampsAnimationState> lamps;
     Ref<SceneObject> rewardReachEffect;
     REFLECT_RECORD(PowerMeterAnimationState, hit, slot, rewardBone, delay, lamps, rewardReachEffect)
@@ -44,11 +44,11 @@ public:
     int FillAnimationIndex() const { return fillAnimationIndex; }
     int SlotsAnimationIndex() const { return slotsAnimationIndex; }
     const std::string& Idle() const { return idle; }
-    /// Its time is the bar's level: one second per blow.
+    /// Its time is the bar's level: one second per hit.
     const std::string& FillProgress() const { return fillProgress; }
     /// The animation mark at which the bar starts to rise.
     const std::string& FillProgressEvent() const { return fillProgressEvent; }
-    /// By blow, counted from 1. Throws if there is none.
+    /// By hit, counted from 1. Throws if there is none.
     const PowerMeterAnimationState& State(int hits) const;
     SceneObject* LampLightEffectPrefab() const { return lampLightEffectPrefab; }
     SceneObject* LampExplodeEffectPrefab() const { return lampExplodeEffectPrefab; }
@@ -63,7 +63,7 @@ private:
     std::string fillProgress;
     std::string fillProgressEvent;
     int slotsAnimationIndex = 2;
-    std::vector<PowerMeterAnimationState> states;  // one per blow
+    std::vector<PowerMeterAnimationState> states;  // one per hit
     Ref<SceneObject> lampLightEffectPrefab;
     Ref<SceneObject> lampExplodeEffectPrefab;
     REFLECT_RECORD(PowerMeterAnimations, powerMeterAnimationIndex, idle, fillAnimationIndex, fillProgress, fillProgressEvent,

@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// The particles thrown up by a blow.
+/// The particles thrown up by a hit.
 class PowerMeterCharacterEffectState {
 public:
     SceneObject* HitEffectPrefab() const { return hitEffectPrefab; }
@@ -15,7 +15,7 @@ private:
     REFLECT_RECORD(PowerMeterCharacterEffectState, hitEffectPrefab)
 };
 
-/// The strong man's lights, and the particles of each blow.
+/// The strong man's lights, and the particles of each hit.
 class PowerMeterCharacterEffects final : public Component {
 public:
     ParticleSystem* Charging() const { return charging; }

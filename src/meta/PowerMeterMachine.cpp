@@ -27,7 +27,7 @@ void PowerMeterMachine::OnDestroy() { Rest(); }
 void PowerMeterMachine::Rewind() {
     for (const Ref<SceneObject>& lamp : std::exchange(lamps, {}))
         if (lamp) Destroy(&lamp->GetTransform().Parent()->Owner());
-    // Apply each clip's first pose, that of the first blow last.
+    // Apply each clip's first pose, that of the first hit last.
     for (int hits = MaxHits(); hits > 0; --hits) {
         PlayAnimation(animations.State(hits).Slot(), false, animations.SlotsAnimationIndex());
         PlayAnimation(animations.State(hits).Hit(), false, animations.PowerMeterAnimationIndex());
@@ -41,7 +41,7 @@ SkeletonTrack* PowerMeterMachine::PlayAnimation(const std::string& name, bool is
 
 void PowerMeterMachine::StartHit(int hits) {
     effects->IdleFrame()->Stop();
-    // The previous blow's clip may still be playing; ignore its end.
+    // The previous hit's clip may still be playing; ignore its end.
     if (powerMeterAnimation) powerMeterAnimation->Completed.Clear();
     const PowerMeterAnimationState& state = animations.State(hits);
     Tweens::Sequence(this).Wait(state.Delay()).Then([this, &state] { PlayHit(state); });
@@ -51,7 +51,7 @@ void PowerMeterMachine::PlayHit(const PowerMeterAnimationState& state) {
     powerMeterAnimation = PlayAnimation(state.Hit(), false, animations.PowerMeterAnimationIndex());
     powerMeterAnimation->Marked.Add(this, &PowerMeterMachine::PowerMeterAnimation_Event);
     powerMeterAnimation->Completed.Add(this, &PowerMeterMachine::OnHitAnimationEnd);
-    OnBlow();
+    OnHammerHit();
 }
 
 void PowerMeterMachine::PowerMeterAnimation_Event(const std::string& name) {

@@ -4,10 +4,10 @@
 
 namespace Modules::Meta {
 
-/// The tower of the strength tester. After a blow the bar rises by one level, lamps light up next to it, and
-/// that level's reward is presented; after the last blow the lamps burst and the wires light up.
+/// The tower of the strength tester. After a hit the bar rises by one level, lamps light up next to it, and
+/// that level's reward is presented; after the last hit the lamps burst and the wires light up.
 ///
-/// Derived classes count the blows and react when one is over.
+/// Derived classes count the hits and react when one is over.
 class PowerMeterMachine : public Component {
 public:
     const PowerMeterAnimations& Animations() const { return animations; }
@@ -17,21 +17,21 @@ public:
 protected:
     void OnDestroy() override;
 
-    /// Ready for the first blow.
+    /// Ready for the first hit.
     void Prepare();
     /// Stops all movement and lights.
     void Rest();
-    /// Resets all blows, for towers that are reused.
+    /// Resets all hits, for towers that are reused.
     void Rewind();
     void StartHit(int hits);
     /// Logs an unknown name, then throws.
     SkeletonTrack* PlayAnimation(const std::string& name, bool isLoop, int track);
 
-    /// The number of blows so far, including the one being shown.
+    /// The number of hits so far, including the one being shown.
     virtual int Hits() = 0;
     virtual int MaxHits() = 0;
     /// Called when the hammer hits.
-    virtual void OnBlow() {}
+    virtual void OnHammerHit() {}
     virtual void OnHitAnimationEnd() {}
     virtual void OnSlotAnimationEnd() = 0;
 

@@ -15,7 +15,7 @@ protected:
     void OnWake() override;
     void OnDestroy() override;
     void StartHit(int hits);
-    /// Ends the blow with its lights and particles.
+    /// Ends the hit with its lights and particles.
     void Rest();
 
 private:

@@ -20,11 +20,11 @@ protected:
     }
 };
 
-TEST_F(PowerMeterPlayTest, OneFreeAndTwoVideoBlowsLeadToNextLevel) {
+TEST_F(PowerMeterPlayTest, OneFreeAndTwoVideoHitsLeadToNextLevel) {
     Play game({.level = 3, .frame = 1.0 / 30});
     GoToStrengthTester(game);
-    std::vector<int> blows;
-    ServicesHub::Instance().GameEventService().PowerMeterEvents().OnHitFinish.Add([&](int hits) { blows.push_back(hits); });
+    std::vector<int> finishedHits;
+    ServicesHub::Instance().GameEventService().PowerMeterEvents().OnHitFinish.Add([&](int hits) { finishedHits.push_back(hits); });
     for (int i = 0; i < 400 && Play::State() != GameStateType::Grinding; ++i) {
         for (const char* way :
              {"Gui_Screens_PowerMeter/FreeHit", "Gui_Screens_PowerMeter/SuperHit/Button", "Gui_Screens_PowerMeter/MegaHit/Button",
@@ -32,14 +32,14 @@ TEST_F(PowerMeterPlayTest, OneFreeAndTwoVideoBlowsLeadToNextLevel) {
               "Gui_Screens_Shop/Close"})
             game.TapObject(way);
         game.Run(0.25);
-        if (blows.size() == 3) game.TapObject("Gui_Screens_PowerMeter/Close");
+        if (finishedHits.size() == 3) game.TapObject("Gui_Screens_PowerMeter/Close");
     }
-    EXPECT_THAT(blows, testing::ElementsAre(1, 2, 3));
+    EXPECT_THAT(finishedHits, testing::ElementsAre(1, 2, 3));
     EXPECT_TRUE(game.WaitForGrinding());
     EXPECT_EQ(ServicesHub::Instance().PlayerDataService().CurrentLevel(), 4);
 }
 
-TEST_F(PowerMeterPlayTest, KeepsPrizeIfKilledDuringBlow) {
+TEST_F(PowerMeterPlayTest, KeepsPrizeIfKilledDuringHit) {
     std::optional<Play> game(std::in_place, Play::Options{.level = 3, .frame = 1.0 / 30});
     GoToStrengthTester(*game);
     KilledGame killed;

@@ -57,7 +57,7 @@ TEST_F(TemplateRulesTest, WheelPicksRewardsByWeight) {
     EXPECT_THROW(wheel.GetRandomSpinReward({}), NotImplementedError);
 }
 
-TEST_F(TemplateRulesTest, AllowsThreeBlows) {
+TEST_F(TemplateRulesTest, AllowsThreeHits) {
     PowerMeterService service;
     EXPECT_TRUE(service.TryHit() && service.TryHit() && service.TryHit());
     EXPECT_FALSE(service.TryHit() || service.CanHit());

@@ -33,8 +33,8 @@ void PowerMeterController::OnEnable() { Listen(gameEventService->PowerMeterEvent
 int PowerMeterController::Hits() { return powerMeterService->Hits(); }
 int PowerMeterController::MaxHits() { return powerMeterService->MaxHits(); }
 
-/// Each blow shakes the room harder than the previous one.
-void PowerMeterController::OnBlow() {
+/// Each hit shakes the room harder than the previous one.
+void PowerMeterController::OnHammerHit() {
     static constexpr std::array Touches = {HapticType::LightImpact, HapticType::MediumImpact, HapticType::HeavyImpact};
     static constexpr std::array Strengths = {0.05f, 0.09f, 0.16f};
     static constexpr std::array Sounds = {"power_meter_blow_01", "power_meter_blow_02", "power_meter_blow_03"};
@@ -45,7 +45,7 @@ void PowerMeterController::OnBlow() {
         ->Punch(0.4f, Vector3(0, -Strengths[index], 0), 10, 0.7f);
 }
 
-// The last blow ends with the bell, which continues after the reward was presented.
+// The last hit ends with the bell, which continues after the reward was presented.
 void PowerMeterController::OnSlotAnimationEnd() {
     if (Hits() != MaxHits()) FinishHit();
 }

@@ -23,7 +23,7 @@ protected:
 
     int Hits() override;
     int MaxHits() override;
-    void OnBlow() override;
+    void OnHammerHit() override;
     void OnHitAnimationEnd() override;
     void OnSlotAnimationEnd() override;
 

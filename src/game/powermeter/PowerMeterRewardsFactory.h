@@ -8,20 +8,20 @@ class IShopService;
 
 namespace Mirovane::PowerMeter {
 
-/// Chooses the rewards for the three blows of a visit. Each visit continues where the last one ended, so that
+/// Chooses the rewards for the three hits of a visit. Each visit continues where the last one ended, so that
 /// the types of items alternate.
 class PowerMeterRewardsFactory {
 public:
     PowerMeterRewardsFactory(IPrefsService& prefsService, IShopService& shopService)
         : prefsService(prefsService), shopService(shopService) {}
 
-    /// One per blow, in order.
+    /// One per hit, in order.
     std::vector<Data::RewardItemPtr> GenerateRewards();
 
 private:
     int GenerationIndex() const;
     void SetGenerationIndex(int value);
-    /// The types for a blow that still have something to win.
+    /// The types for a hit that still have something to win.
     std::vector<InventoryItemType> AvailableTypes(int slotIndex) const;
 
     IPrefsService& prefsService;

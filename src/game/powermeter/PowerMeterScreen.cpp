@@ -51,7 +51,7 @@ void PowerMeterScreen::OnDestroy() {
 Data::RewardItemPtr PowerMeterScreen::RewardOf(int hits) const { return room->PowerMeter()->GetSlot(hits - 1)->RewardItem(); }
 
 void PowerMeterScreen::Hit() {
-    if (!powerMeterService->TryHit()) throw InvalidOperationError("There is no blow left");
+    if (!powerMeterService->TryHit()) throw InvalidOperationError("There are no hits left");
     PaidPrizes::Add(*RewardOf(powerMeterService->Hits()));
     gameEventService->PowerMeterEvents().StartHit(powerMeterService->Hits());
 }
@@ -69,13 +69,13 @@ void PowerMeterScreen::ShowButtons(int hits) {
     megaHitRewardedButton->Owner().SetActive(hits == 2);
 }
 
-/// The player can't leave between a blow and its reward, unless the reward fails to appear; it is then given before the next level.
+/// The player can't leave between a hit and its reward, unless the reward fails to appear; it is then given before the next level.
 void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) {
-    constexpr float MaxBlowTime = 10;
+    constexpr float MaxHitTime = 10;
     ShowButtons(-1);
     closeButton->Owner().SetActive(false);
     Tweens::Kill(this);
-    Tweens::Sequence(this).Wait(MaxBlowTime).Then([this] { closeButton->Owner().SetActive(true); });
+    Tweens::Sequence(this).Wait(MaxHitTime).Then([this] { closeButton->Owner().SetActive(true); });
 }
 
 void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
@@ -86,7 +86,7 @@ void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
     if (item && reward->TryGive()) {
         newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(*item);
         newItemUnlockPanel->PrepareClose.Add(this, &PowerMeterScreen::NewItemUnlockPanel_PrepareClose);
-    } else if (item) {  // two blows may offer the last item of a type
+    } else if (item) {  // two hits may offer the last item of a type
         ShowTickets(Data::DataHub::Instance().PowerMeter()->GetTicketsRewardData(hits - 1).Generate());
     } else if (Data::RewardItemExtension::IsTicketsReward(reward)) {
         ShowTickets(reward->RewardAmount());

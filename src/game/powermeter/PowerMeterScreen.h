@@ -22,7 +22,7 @@ namespace Mirovane::PowerMeter {
 
 class PowerMeterRoomController;
 
-/// Three blows at the strength tester: the first is free, the others cost a video each.
+/// Three hits at the strength tester: the first is free, the others cost a video each.
 class PowerMeterScreen final : public ScreenBase {
 protected:
     void OnWake() override;

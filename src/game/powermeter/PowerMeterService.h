@@ -3,7 +3,7 @@
 
 namespace Hc::Services {
 
-/// Counts the blows at the strength tester, up to three per level.
+/// Counts the hits at the strength tester, up to three per level.
 class IPowerMeterService {
 public:
     virtual ~IPowerMeterService() = default;

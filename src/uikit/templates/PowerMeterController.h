@@ -6,7 +6,7 @@
 
 namespace Modules::UiKit {
 
-/// The tower. A blow is over once its reward has been presented.
+/// The tower. A hit is over once its reward has been presented.
 class PowerMeterController : public Meta::PowerMeterMachine {
 public:
     virtual PowerMeterRewardSlot* GetSlot(int index) const;

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-// Published on the framework's event bus, with the number of the blow.
+// Published on the framework's event bus, with the number of the hit.
 struct PowerMeterOnHitStart final : General::IEvent {
     explicit PowerMeterOnHitStart(int hitCount) : hitCount(hitCount) {}
     int hitCount;

@@ -49,7 +49,7 @@ void PowerMeterScreen::ShowButtons(int hits) {
 }
 
 void PowerMeterScreen::Hit() {
-    if (!powerMeterService->TryHit()) throw Engine::InvalidOperationError("There is no blow left");
+    if (!powerMeterService->TryHit()) throw Engine::InvalidOperationError("There are no hits left");
     isRewardDue = true;
     PlayHitSound(powerMeterService->Hits() - 1);
     EventDispatcher::Dispatch(PowerMeterOnHitStart(powerMeterService->Hits()));
@@ -93,7 +93,7 @@ void PowerMeterScreen::CloseButton_OnClick() {
 // Called by the last reward and by the close button.
 void PowerMeterScreen::Hide() {
     if (std::exchange(isClosed, true)) return;
-    GiveReward();  // of an unfinished blow, which is already paid for
+    GiveReward();  // of an unfinished hit, which is already paid for
     TemplateServices::HideCurrentScreen();
     powerMeterSettings->OnScreenHide().Call();
 }

@@ -10,7 +10,7 @@ namespace Modules::UiKit {
 
 using Engine::Button;
 
-/// Three blows at the strength tester, each with a reward: the first is free, the others cost a video each.
+/// Three hits at the strength tester, each with a reward: the first is free, the others cost a video each.
 class PowerMeterScreen : public UiScreen {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
@@ -35,7 +35,7 @@ protected:
 
 private:
     void Hit();
-    /// Gives the reward of the last blow, once.
+    /// Gives the reward of the last hit, once.
     void GiveReward();
 
     Ref<MoneyWidget> moneyCounter;
@@ -47,7 +47,7 @@ private:
     General::SubscriptionTokenPtr onHitStartToken, onHitFinishToken;
     std::shared_ptr<IPowerMeterSettings> powerMeterSettings;
     bool isClosed = false;     // since it was last shown
-    bool isRewardDue = false;  // for the last blow
+    bool isRewardDue = false;  // for the last hit
 
     REFLECT(PowerMeterScreen, UiScreen, moneyCounter, closeButton, freeHitButton, superHitRewardedButton, megaHitRewardedButton,
             powerMeterController, hitSoundSettings)

@@ -2,7 +2,7 @@
 
 namespace Modules::UiKit {
 
-/// Counts the blows.
+/// Counts the hits.
 class PowerMeterService {
 public:
     virtual ~PowerMeterService() = default;

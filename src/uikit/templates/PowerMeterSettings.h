@@ -26,7 +26,7 @@ public:
     using RewardObject = Engine::Delegate<SceneObject*(int index)>;
     using GetReward = Engine::Delegate<void(const PowerMeterReward&)>;
 
-    ASKED(PowerMeterRewardList, Rewards)  // one per blow
+    ASKED(PowerMeterRewardList, Rewards)  // one per hit
     ASKED(RewardObject, GetRewardObject)  // null for rewards shown as an amount
     ASKED(Action, OnScreenHide)
     ASKED(GetReward, OnRewardGet)

@@ -47,7 +47,7 @@ protected:
         object->GetComponent<Button>()->Press();
         return true;
     }
-    /// Strikes all available blows and takes their rewards.
+    /// Uses all available hits and takes their rewards.
     void StrikeAll() {
         for (int i = 0; i < 400 && Scene::Find("Gui_Screens_PowerMeter"); ++i) {
             Press("Gui_Screens_PowerMeter/FreeHit") || Press("Gui_Screens_PowerMeter/SuperHit/Button") ||
@@ -62,13 +62,13 @@ protected:
     float finishTime = 0;
 };
 
-TEST_F(PowerMeterTest, BarAndLampsRiseAfterBlow) {
+TEST_F(PowerMeterTest, BarAndLampsRiseAfterHit) {
     Open();
     Hub().PowerMeterService().TryHit();
     const float start = Time::Now();
     Hub().GameEventService().PowerMeterEvents().StartHit(1);
     Run(1.03);
-    EXPECT_EQ(Level(), 0) << "it rises before the blow";
+    EXPECT_EQ(Level(), 0) << "it rises before the hit";
     Run(0.25);
     EXPECT_GT(Level(), 0.2f);
     EXPECT_LT(Level(), 0.95f);
@@ -79,10 +79,10 @@ TEST_F(PowerMeterTest, BarAndLampsRiseAfterBlow) {
     EXPECT_TRUE(finished.empty());
     Run(1.5);
     EXPECT_THAT(finished, testing::ElementsAre(1));
-    EXPECT_NEAR(finishTime - start, 1 + 0.05f + 0.5f + 1.2f, 0.1f) << "wind-up, blow, bar, reward";
+    EXPECT_NEAR(finishTime - start, 1 + 0.05f + 0.5f + 1.2f, 0.1f) << "wind-up, hit, bar, reward";
 }
 
-TEST_F(PowerMeterTest, GivesRewardForEachBlowThenContinues) {
+TEST_F(PowerMeterTest, GivesRewardForEachHitThenContinues) {
     Open();
     const int unlocked = [] {
         int count = 0;
@@ -148,7 +148,7 @@ TEST_F(PowerMeterTest, RewardTypesRotateBetweenVisits) {
     EXPECT_FALSE(Hub().PowerMeterService().HasLockedRewardItems());
 }
 
-TEST_F(PowerMeterTest, RendersThreeBlows) {
+TEST_F(PowerMeterTest, RendersThreeHits) {
     Open();
     PictureSheet sheet(10, 3, 360, 640);
     Run(0.5);
@@ -168,5 +168,5 @@ TEST_F(PowerMeterTest, RendersThreeBlows) {
     strike(1, {0.01f, 0.3f, 0.6f, 0.85f, 0.95f, 1.02f, 1.1f, 1.35f, 1.6f, 2.2f});
     strike(2, {0.01f, 0.3f, 0.6f, 0.9f, 1.1f, 1.17f, 1.25f, 1.5f, 1.75f, 2.3f});
     strike(3, {0.01f, 0.35f, 0.8f, 1.1f, 1.5f, 1.62f, 1.7f, 1.95f, 2.25f, 3.2f});
-    sheet.Save("powermeter_blows");
+    sheet.Save("powermeter_hits");
 }
