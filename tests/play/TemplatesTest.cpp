@@ -216,7 +216,7 @@ TEST_F(TemplatesTest, RoomsDoNotLeak) {
         game.Run(1);
         EXPECT_TRUE(game.TapObject("Templates_Builder/Close"));
         game.Run(2);
-        auto& builder = Builder::TheBuilder::Get().Events();
+        auto& builder = Builder::IBuilderService::Get().Events();
         counts.push_back(
             {Scene::ObjectCount(), Scene::ComponentCount(), TweenList::Count(),
              builder.ContinueClicked.Count() + builder.ItemUnlocked.Count() + builder.TouchBegan.Count() + builder.BuilderShowed.Count()});
@@ -438,7 +438,7 @@ protected:
         events.ItemUnlocked.Add(
             [this](const Builder::BuilderEvents::ItemUnlockInfo& info) { heard += info.itemId + info.variantId + " "; });
     }
-    static Builder::IBuilderService& builder() { return Builder::TheBuilder::Get(); }
+    static Builder::IBuilderService& builder() { return Builder::IBuilderService::Get(); }
     std::string TakeHeard() { return std::exchange(heard, {}); }
     void OpenFreeLook() {
         FlowSequencer::Instance().SetState(State::Main);
@@ -604,7 +604,7 @@ TEST_F(GameWithoutTemplatesTest, LoadsNoTemplatesAndHasNoBuilder) {
     Play game;
     game.PlayLevel();
     game.NextLevel();
-    EXPECT_FALSE(Builder::TheBuilder::Find());
+    EXPECT_FALSE(Builder::IBuilderService::Find());
 }
 
 TEST_F(GameWithoutTemplatesTest, KeepsBuilderScreenClosed) {

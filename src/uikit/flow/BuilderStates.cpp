@@ -8,7 +8,7 @@ using namespace Builder;
 
 void BuilderState::OnEnter() {
     SequencerState::OnEnter();
-    const std::shared_ptr<IBuilderService> builder = TheBuilder::Find();
+    const std::shared_ptr<IBuilderService> builder = IBuilderService::Find();
     if (!builder) return CloseState();
     const auto settings = std::dynamic_pointer_cast<IBuilderSettings>(Settings);
     if (Settings && !settings) throw Engine::InvalidCastError("The builder needs an IBuilderSettings");
@@ -18,16 +18,16 @@ void BuilderState::OnEnter() {
 }
 
 void BuilderState::OnExit() {
-    if (const auto builder = TheBuilder::Find())
+    if (const auto builder = IBuilderService::Find())
         builder->Events().OnExit.Remove(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);
     SequencerState::OnExit();
 }
 
 bool BuilderFreeLookState::Start() {
-    TheBuilder::Get().StartFreeLook();
+    IBuilderService::Get().StartFreeLook();
     return true;
 }
 
-bool BuilderUnlockState::Start() { return TheBuilder::Get().TryShowUnlock(); }
+bool BuilderUnlockState::Start() { return IBuilderService::Get().TryShowUnlock(); }
 
 }  // namespace Modules::UiKit::FlowKit

@@ -133,7 +133,7 @@ void TemplatesShowcase::FinishLevel(int stars) {
     Statistics().SetCurrentKeysCount(Statistics().CurrentKeysCount() + 1);
     Statistics().SetCurrentLevelNumber(level + 1);
     // Occasionally there is something new in the builder.
-    Builder::IBuilderService& builder = Builder::TheBuilder::Get();
+    Builder::IBuilderService& builder = Builder::IBuilderService::Get();
     const std::vector<std::string> trophies = Builder::BuilderData::Instance().TrophyTypes();
     if (level % 4 == 0) builder.TrophiesService().IncrementLevelTrophy(trophies.at(static_cast<size_t>(level / 4 - 1) % trophies.size()));
     for (const std::string& id : Builder::BuilderData::Instance().LocationIds()) {
@@ -145,7 +145,7 @@ void TemplatesShowcase::FinishLevel(int stars) {
 }
 
 ScreenSettings TemplatesShowcase::MakeResult() {
-    const auto price = [] { return std::max(Builder::TheBuilder::Get().UnlockService().GetNextUnlockPrice(), 0); };
+    const auto price = [] { return std::max(Builder::IBuilderService::Get().UnlockService().GetNextUnlockPrice(), 0); };
     auto settings = std::make_shared<ResultUnlockSettings>();
     settings->SetCurrentStarsCount(Stars());
     settings->SetStarsReward(levelStars);
@@ -286,7 +286,7 @@ ScreenSettings TemplatesShowcase::MakeBuilder() {
     settings->SetBuildingPreviewSoundKey("build_choose");
     settings->SetBuildingUnlockSoundKey("building_completed");
     settings->SetDecorUnlockSoundKey("building_completed");
-    auto& showed = Builder::TheBuilder::Get().Events().BuilderShowed;
+    auto& showed = Builder::IBuilderService::Get().Events().BuilderShowed;
     showed.Remove(this, &TemplatesShowcase::WatchDecorations);
     showed.Add(this, &TemplatesShowcase::WatchDecorations);
     return settings;
@@ -294,7 +294,7 @@ ScreenSettings TemplatesShowcase::MakeBuilder() {
 
 /// The builder creates a new list for each park.
 void TemplatesShowcase::WatchDecorations() {
-    Builder::BuilderDecorService& decorations = Builder::TheBuilder::Get().DecorService();
+    Builder::BuilderDecorService& decorations = Builder::IBuilderService::Get().DecorService();
     if (watchedDecorations == decorations.Life()) return;
     watchedDecorations = decorations.Life();
     decorations.StartListeningSubscriptionRequests();

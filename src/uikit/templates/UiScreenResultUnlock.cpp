@@ -69,7 +69,7 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
 
 void UiScreenResultUnlock::TakeBuilderReward() {
     images = {hammerFrontImage, hammerBackImage};
-    const auto builder = Builder::TheBuilder::Find();
+    const auto builder = Builder::IBuilderService::Find();
     starsToUnlock = builder ? builder->UnlockService().GetNextUnlockPrice() : -1;
 }
 

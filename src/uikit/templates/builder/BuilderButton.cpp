@@ -6,7 +6,7 @@
 namespace Modules::UiKit::Builder {
 
 void BuilderButton::OnEnable() {
-    const auto builder = TheBuilder::Find();
+    const auto builder = IBuilderService::Find();
     notificationIcon->Owner().SetActive(builder && builder->DecorService().IsNewObjects());
 }
 

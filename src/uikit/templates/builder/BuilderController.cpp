@@ -23,12 +23,12 @@ void BuilderController::OnWake() {
     ParkController::OnWake();
 }
 
-Transform* BuilderController::GameRoot() const { return TheBuilder::Get().Settings().Root(); }
+Transform* BuilderController::GameRoot() const { return IBuilderService::Get().Settings().Root(); }
 
-Meta::IUnlockService& BuilderController::Unlocks() const { return TheBuilder::Get().UnlockService(); }
-Meta::IDecorService& BuilderController::Decorations() const { return TheBuilder::Get().DecorService(); }
-Meta::ParkEvents& BuilderController::Events() { return TheBuilder::Get().Events(); }
-Meta::ParkDecorEvents& BuilderController::DecorEvents() { return TheBuilder::Get().DecorEvents(); }
+Meta::IUnlockService& BuilderController::Unlocks() const { return IBuilderService::Get().UnlockService(); }
+Meta::IDecorService& BuilderController::Decorations() const { return IBuilderService::Get().DecorService(); }
+Meta::ParkEvents& BuilderController::Events() { return IBuilderService::Get().Events(); }
+Meta::ParkDecorEvents& BuilderController::DecorEvents() { return IBuilderService::Get().DecorEvents(); }
 Transform& BuilderController::CameraRoot() { return *CameraExtension::GetOrAddShakesContainer(*fairCamera)->ShakesRoot(); }
 const Meta::ScrollData& BuilderController::Scrolling() { return BuilderData::Instance().ScrollData(); }
 const std::string& BuilderController::FirstLocationId() const { return BuilderData::Instance().LocationIdsUnlockedByDefault().at(0); }
@@ -37,7 +37,7 @@ bool BuilderController::WasFreeLookTutorialShowed() const { return CustomPrefSto
 void BuilderController::StoreFreeLookTutorialShowed() { CustomPrefStore::SetBool(PrefsKeys::Builder::FreeLookTutorialShowed, true); }
 
 void BuilderController::CompleteDecorItem(const std::string& locationId, const Meta::DecorItem& item) {
-    TemplateServices::PlayKey(TheBuilder::Get().Settings().DecorUnlockSoundKey());
+    TemplateServices::PlayKey(IBuilderService::Get().Settings().DecorUnlockSoundKey());
     ParkController::CompleteDecorItem(locationId, item);
 }
 

@@ -14,8 +14,8 @@ RewardedVideoShowingAdsState BuilderDecorations::ShowingAdsState() {
 }
 
 void BuilderDecorations::OnEnable() {
-    UpdateCells(TheBuilder::Get().DecorService().DecorObjects());
-    Listen(TheBuilder::Get().DecorEvents().DecorScrollRequest, this, [this] { SetActive(true); });
+    UpdateCells(IBuilderService::Get().DecorService().DecorObjects());
+    Listen(IBuilderService::Get().DecorEvents().DecorScrollRequest, this, [this] { SetActive(true); });
 }
 
 void BuilderDecorations::UpdateCells(const std::vector<Ref<DecorObject>>& objects) {

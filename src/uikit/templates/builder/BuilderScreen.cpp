@@ -9,7 +9,7 @@ namespace Modules::UiKit::Builder {
 
 void BuilderScreen::OnWake() {
     UiScreen::OnWake();
-    if (const auto builder = TheBuilder::Find()) events = &builder->Events();
+    if (const auto builder = IBuilderService::Find()) events = &builder->Events();
     HideExitButtons();
     unlockPanel->Hide(false);
 }
@@ -31,7 +31,7 @@ void BuilderScreen::OnEnable() {
     Listen(events->CameraMoveStarted, this, [this](const BuilderEvents::CameraMoveStartInfo&) { PrepareForShow(); });
     Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
     HideExitButtons();
-    GetComponentInChildren<BuilderDecorations>(true)->SetActive(TheBuilder::Get().Mode() == BuilderMode::FreeLook);
+    GetComponentInChildren<BuilderDecorations>(true)->SetActive(IBuilderService::Get().Mode() == BuilderMode::FreeLook);
 }
 
 /// The show may replace another one whose choice is still open, or free look.

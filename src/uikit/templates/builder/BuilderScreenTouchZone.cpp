@@ -4,6 +4,6 @@
 
 namespace Modules::UiKit::Builder {
 
-Meta::ParkEvents& BuilderScreenTouchZone::Events() { return TheBuilder::Get().Events(); }
+Meta::ParkEvents& BuilderScreenTouchZone::Events() { return IBuilderService::Get().Events(); }
 
 }  // namespace Modules::UiKit::Builder

@@ -13,7 +13,7 @@ class BuilderService final : public Component, public IBuilderService, public Ge
 public:
     static constexpr const char* TutorialShowedPrefsKey = PrefsKeys::Builder::FreeLookTutorialShowed;
     BuilderService();
-    static std::shared_ptr<IBuilderService> Service() { return TheBuilder::Find(); }
+    static std::shared_ptr<IBuilderService> Service() { return IBuilderService::Find(); }
 
     IBuilderSettings& Settings() override;
     BuilderEvents& Events() override { return events; }

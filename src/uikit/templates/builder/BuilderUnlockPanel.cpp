@@ -21,13 +21,13 @@ void BuilderUnlockPanel::SetItemId(const std::string& newItemId) {
 }
 
 void BuilderUnlockPanel::PreviewSelectedVariant() {
-    TheBuilder::Get().Events().PreviewItemVariant({itemId, selectedCell->Variant().VariantId()});
-    TemplateServices::PlayKey(TheBuilder::Get().Settings().BuildingPreviewSoundKey());
+    IBuilderService::Get().Events().PreviewItemVariant({itemId, selectedCell->Variant().VariantId()});
+    TemplateServices::PlayKey(IBuilderService::Get().Settings().BuildingPreviewSoundKey());
 }
 
 // If it is pressed again while the panel fades out, the item is already built.
 void BuilderUnlockPanel::UnlockSelectedVariant() {
-    IBuilderService& builder = TheBuilder::Get();
+    IBuilderService& builder = IBuilderService::Get();
     if (builder.UnlockService().GetUnlockedVariantId(itemId)) return;
     builder.Settings().SpendMoney()(BuilderData::Instance().GetItemData(itemId).Price());
     builder.UnlockService().UnlockItem(itemId, selectedCell->Variant().VariantId());
@@ -37,7 +37,7 @@ void BuilderUnlockPanel::UnlockSelectedVariant() {
 void BuilderUnlockPanel::UnlockForAdsButton_OnRewardedVideoButtonShow(AdActionResultType resultType) {
     if (resultType != AdActionResultType::Success) return;
     const std::string reward = RewardedVideoRewards::GetWithBuilderItemVariant(itemId, selectedCell->Variant().VariantId());
-    TheBuilder::Get().Events().UnlockItemForRewardedVideo({RewardedVideoPlacement, reward});
+    IBuilderService::Get().Events().UnlockItemForRewardedVideo({RewardedVideoPlacement, reward});
     UnlockSelectedVariant();
 }
 

@@ -18,7 +18,7 @@ void BuilderUnlockService::UnlockLocation(const std::string& locationId) {
 
 const ItemData* BuilderUnlockService::GetNextUnlockItemData() {
     const ItemData* item = FindNextItem();
-    return item && TheBuilder::Get().Settings().IsEnoughCurrency()(item->Price()) ? item : nullptr;
+    return item && IBuilderService::Get().Settings().IsEnoughCurrency()(item->Price()) ? item : nullptr;
 }
 
 int BuilderUnlockService::GetNextUnlockPrice() {
@@ -28,8 +28,8 @@ int BuilderUnlockService::GetNextUnlockPrice() {
 
 void BuilderUnlockService::UnlockItem(const std::string& itemId, const std::string& variantId) {
     itemsUnlockStorage.UnlockVariantId(itemId, variantId);
-    TemplateServices::PlayKey(TheBuilder::Get().Settings().BuildingUnlockSoundKey());
-    TheBuilder::Get().Events().UnlockItem({itemId, variantId});
+    TemplateServices::PlayKey(IBuilderService::Get().Settings().BuildingUnlockSoundKey());
+    IBuilderService::Get().Events().UnlockItem({itemId, variantId});
 }
 
 }  // namespace Modules::UiKit::Builder

@@ -51,12 +51,10 @@ public:
     virtual void StartFreeLook() = 0;
     /// Same as clicking the continue button; pending shows stay pending.
     virtual void HideBuilder() = 0;
-};
 
-/// The program's builder.
-struct TheBuilder {
-    /// Null if the program has no builder.
+    /// The program's builder; null if it has none.
     static std::shared_ptr<IBuilderService> Find() { return General::Services::GetService<IBuilderService>(); }
+    /// The program's builder; throws if it has none.
     static IBuilderService& Get() { return *General::Services::GetRequiredService<IBuilderService>(); }
 };
 

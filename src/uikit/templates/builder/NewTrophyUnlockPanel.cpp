@@ -18,7 +18,7 @@ NewTrophyUnlockPanel* NewTrophyUnlockPanel::Create(const std::string& trophyType
 }
 
 void NewTrophyUnlockPanel::Initialize(const std::string& trophyType) {
-    const bool isFirst = TheBuilder::Get().TrophiesService().GetLevelTrophy(trophyType) == 1;
+    const bool isFirst = IBuilderService::Get().TrophiesService().GetLevelTrophy(trophyType) == 1;
     headerLabel->text =
         isFirst ? headerLabelPrefix + BuilderData::Instance().GetTrophyData(trophyType)->title + headerLabelPostfix : headerLabelUpgrade;
 }

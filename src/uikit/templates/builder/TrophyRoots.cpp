@@ -12,7 +12,7 @@ const TrophyRoot* TrophyRoots::GetTrophyRoot(const std::string& type) const {
 }
 
 SceneObject* TrophyRoots::ShownTrophy(const std::string& type) const {
-    const TrophiesService& trophies = TheBuilder::Get().TrophiesService();
+    const TrophiesService& trophies = IBuilderService::Get().TrophiesService();
     return trophies.GetPrefabTrophy(type, trophies.GetLevelTrophyInLobby(type));
 }
 

@@ -6,16 +6,16 @@
 namespace Modules::UiKit::Builder {
 
 static SceneObject* EarnedTrophy(const std::string& type) {
-    const TrophiesService& trophies = TheBuilder::Get().TrophiesService();
+    const TrophiesService& trophies = IBuilderService::Get().TrophiesService();
     return trophies.GetPrefabTrophy(type, trophies.GetLevelTrophy(type));
 }
 
 PlaceNewTrophySequenceStep::PlaceNewTrophySequenceStep(TrophyRoots& trophyRoots, std::string type)
-    : PlaceTrophySequenceStep(EarnedTrophy(type), TheBuilder::Get().Settings().Root(), TheBuilder::Get().Events()),
+    : PlaceTrophySequenceStep(EarnedTrophy(type), IBuilderService::Get().Settings().Root(), IBuilderService::Get().Events()),
       trophyRoots(&trophyRoots),
       trophyType(std::move(type)) {}
 
-void PlaceNewTrophySequenceStep::StoreShownLevel() { TheBuilder::Get().TrophiesService().EqualizeLevelTrophy(trophyType); }
+void PlaceNewTrophySequenceStep::StoreShownLevel() { IBuilderService::Get().TrophiesService().EqualizeLevelTrophy(trophyType); }
 
 bool PlaceNewTrophySequenceStep::ReplaceTrophy(SceneObject* trophy) {
     if (trophyRoots) trophyRoots->ReplaceTrophy(trophyType, trophy);
