@@ -23,13 +23,13 @@ class IChestRoomSettings : public IScreenSettings {
 public:
     using ClaimPrize = Engine::Delegate<void(const ChestPrize&)>;
 
-    ASKED(ChestPrizeList, ChestPrizes)  // nine, including at most one best prize
-    ASKED(int, BestPrizeOpenIndex)      // how many chests are opened before the best prize appears
-    ASKED(IntQuery, GetMoney)
-    ASKED(IntQuery, GetKeys)
-    ASKED(IntAction, AddKeys)
-    ASKED(ClaimPrize, OnClaimedCallback)
-    ASKED(Action, OnScreenHide)
+    ABSTRACT_SETTING(ChestPrizeList, ChestPrizes)  // nine, including at most one best prize
+    ABSTRACT_SETTING(int, BestPrizeOpenIndex)      // how many chests are opened before the best prize appears
+    ABSTRACT_SETTING(IntQuery, GetMoney)
+    ABSTRACT_SETTING(IntQuery, GetKeys)
+    ABSTRACT_SETTING(IntAction, AddKeys)
+    ABSTRACT_SETTING(ClaimPrize, OnClaimedCallback)
+    ABSTRACT_SETTING(Action, OnScreenHide)
 };
 class ChestRoomSettings final : public IChestRoomSettings {
     SETTING(ChestPrizeList, ChestPrizes)

@@ -28,17 +28,17 @@ public:
     using ItemCallback = Engine::Delegate<void(int tab, int item, const Engine::Any& customData)>;
     using RewardCallback = Engine::Delegate<void(const std::string& placement, int reward)>;
 
-    ASKED(GalleryTabs, Data)
-    ASKED(ItemCallback, OnItemOpened)
-    ASKED(ItemCallback, OnItemSelected)
-    ASKED(int, Reward)  // for a video
-    ASKED(int, RowsCount)
-    ASKED(GalleryScrollDirection, ScrollDirection)
-    ASKED(std::string, Title)
-    ASKED(int, SelectedTab)
-    ASKED(RewardCallback, AdvertisingRewardCallback)
-    ASKED(IntAction, AddCurrency)
-    ASKED(IntQuery, GetCurrency)
+    ABSTRACT_SETTING(GalleryTabs, Data)
+    ABSTRACT_SETTING(ItemCallback, OnItemOpened)
+    ABSTRACT_SETTING(ItemCallback, OnItemSelected)
+    ABSTRACT_SETTING(int, Reward)  // for a video
+    ABSTRACT_SETTING(int, RowsCount)
+    ABSTRACT_SETTING(GalleryScrollDirection, ScrollDirection)
+    ABSTRACT_SETTING(std::string, Title)
+    ABSTRACT_SETTING(int, SelectedTab)
+    ABSTRACT_SETTING(RewardCallback, AdvertisingRewardCallback)
+    ABSTRACT_SETTING(IntAction, AddCurrency)
+    ABSTRACT_SETTING(IntQuery, GetCurrency)
 };
 class GallerySettings final : public IGallerySettings {
     SETTING(GalleryTabs, Data)

@@ -8,16 +8,16 @@ class IMainMenuSettings : public IScreenSettings {
 public:
     using MapDelegate = std::shared_ptr<ProgressMap::IProgressMapDelegate>;
 
-    ASKED(Action, OnPlayClicked)
-    ASKED(IntQuery, GetCurrencyAmount)
-    ASKED(IntQuery, KeysCount)
-    ASKED(BoolQuery, IsBonusLevel)
-    ASKED(BoolQuery, IsRouletteAvailable)
-    ASKED(MapDelegate, ProgressMapDelegate)  // null: the map isn't changed
-    ASKED(Action, OnRouletteClicked)
-    ASKED(Action, OnBuilderClicked)
-    ASKED(Action, OnSettingsClicked)
-    ASKED(Action, OnShopClicked)
+    ABSTRACT_SETTING(Action, OnPlayClicked)
+    ABSTRACT_SETTING(IntQuery, GetCurrencyAmount)
+    ABSTRACT_SETTING(IntQuery, KeysCount)
+    ABSTRACT_SETTING(BoolQuery, IsBonusLevel)
+    ABSTRACT_SETTING(BoolQuery, IsRouletteAvailable)
+    ABSTRACT_SETTING(MapDelegate, ProgressMapDelegate)  // null: the map isn't changed
+    ABSTRACT_SETTING(Action, OnRouletteClicked)
+    ABSTRACT_SETTING(Action, OnBuilderClicked)
+    ABSTRACT_SETTING(Action, OnSettingsClicked)
+    ABSTRACT_SETTING(Action, OnShopClicked)
 };
 
 class MainMenuSettings final : public IMainMenuSettings {

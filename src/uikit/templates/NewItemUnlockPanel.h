@@ -13,8 +13,8 @@ using Engine::Transform;
 
 class INewItemUnlockPanelSettings : public IScreenSettings {
 public:
-    ASKED(Ref<SceneObject>, RewardObject)
-    ASKED(Action, HideCallback)
+    ABSTRACT_SETTING(Ref<SceneObject>, RewardObject)
+    ABSTRACT_SETTING(Action, HideCallback)
 };
 class NewItemUnlockPanelSettings final : public INewItemUnlockPanelSettings {
     SETTING(Ref<SceneObject>, RewardObject)

@@ -26,11 +26,11 @@ public:
     using RewardObject = Engine::Delegate<SceneObject*(int index)>;
     using GetReward = Engine::Delegate<void(const PowerMeterReward&)>;
 
-    ASKED(PowerMeterRewardList, Rewards)  // one per hit
-    ASKED(RewardObject, GetRewardObject)  // null for rewards shown as an amount
-    ASKED(Action, OnScreenHide)
-    ASKED(GetReward, OnRewardGet)
-    ASKED(IntQuery, GetMoney)
+    ABSTRACT_SETTING(PowerMeterRewardList, Rewards)  // one per hit
+    ABSTRACT_SETTING(RewardObject, GetRewardObject)  // null for rewards shown as an amount
+    ABSTRACT_SETTING(Action, OnScreenHide)
+    ABSTRACT_SETTING(GetReward, OnRewardGet)
+    ABSTRACT_SETTING(IntQuery, GetMoney)
 };
 class PowerMeterSettings final : public IPowerMeterSettings {
     SETTING(PowerMeterRewardList, Rewards)

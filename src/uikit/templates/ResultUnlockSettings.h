@@ -18,22 +18,22 @@ class IResultUnlockSettings : public IScreenSettings {
 public:
     using NextRewardImages = Engine::Delegate<RewardImages()>;
 
-    ASKED(int, CurrentStarsCount)
-    ASKED(int, StarsReward)             // of this level
-    ASKED(int, CurrentShapeStarsCount)  // the price in stars
-    ASKED(IntQuery, NextShapeStarsCount)
-    ASKED(int, CoinsReward)
-    ASKED(RewardImages, RewardImageSettings)
-    ASKED(NextRewardImages, NextRewardImageSettings)
-    ASKED(int, CoinsRewardMultiplier)  // after watching a video
-    ASKED(bool, FirstShowStarsReward)
-    ASKED(Modules::UiKit::StarsRewardType, StarsRewardType)
-    ASKED(bool, FillBuilderRewardSettings)  // image and price come from the builder
-    ASKED(IntQuery, GetCurrency)
-    ASKED(IntAction, OnGetStars)  // called for every change
-    ASKED(IntAction, OnGetCoins)
-    ASKED(Action, OnRewardComplete)
-    ASKED(Action, OnHide)
+    ABSTRACT_SETTING(int, CurrentStarsCount)
+    ABSTRACT_SETTING(int, StarsReward)             // of this level
+    ABSTRACT_SETTING(int, CurrentShapeStarsCount)  // the price in stars
+    ABSTRACT_SETTING(IntQuery, NextShapeStarsCount)
+    ABSTRACT_SETTING(int, CoinsReward)
+    ABSTRACT_SETTING(RewardImages, RewardImageSettings)
+    ABSTRACT_SETTING(NextRewardImages, NextRewardImageSettings)
+    ABSTRACT_SETTING(int, CoinsRewardMultiplier)  // after watching a video
+    ABSTRACT_SETTING(bool, FirstShowStarsReward)
+    ABSTRACT_SETTING(Modules::UiKit::StarsRewardType, StarsRewardType)
+    ABSTRACT_SETTING(bool, FillBuilderRewardSettings)  // image and price come from the builder
+    ABSTRACT_SETTING(IntQuery, GetCurrency)
+    ABSTRACT_SETTING(IntAction, OnGetStars)  // called for every change
+    ABSTRACT_SETTING(IntAction, OnGetCoins)
+    ABSTRACT_SETTING(Action, OnRewardComplete)
+    ABSTRACT_SETTING(Action, OnHide)
 };
 class ResultUnlockSettings : public IResultUnlockSettings {
     SETTING(int, CurrentStarsCount, 0)

@@ -16,9 +16,9 @@ using Engine::Sprite;
 
 class IRewardTicketsPanelSettings : public IScreenSettings {
 public:
-    ASKED(Ref<Sprite>, RewardSprite)
-    ASKED(int, RewardAmount)
-    ASKED(Action, HideCallback)
+    ABSTRACT_SETTING(Ref<Sprite>, RewardSprite)
+    ABSTRACT_SETTING(int, RewardAmount)
+    ABSTRACT_SETTING(Action, HideCallback)
 };
 class RewardTicketsPanelSettings final : public IRewardTicketsPanelSettings {
     SETTING(Ref<Sprite>, RewardSprite)

@@ -12,12 +12,12 @@ public:
     using NextRewards = Engine::Delegate<RouletteRewardList()>;
     using ClaimReward = Engine::Delegate<void(RouletteReward&)>;
 
-    ASKED(RouletteRewardList, RouletteRewards)
-    ASKED(TimeSpan, RouletteUpdateInterval)
-    ASKED(NextRewards, NextRouletteRewards)
-    ASKED(IntQuery, GetCurrency)
-    ASKED(ClaimReward, OnRewardClaimed)
-    ASKED(Action, OnScreenHide)
+    ABSTRACT_SETTING(RouletteRewardList, RouletteRewards)
+    ABSTRACT_SETTING(TimeSpan, RouletteUpdateInterval)
+    ABSTRACT_SETTING(NextRewards, NextRouletteRewards)
+    ABSTRACT_SETTING(IntQuery, GetCurrency)
+    ABSTRACT_SETTING(ClaimReward, OnRewardClaimed)
+    ABSTRACT_SETTING(Action, OnScreenHide)
 };
 class RouletteSettings final : public IRouletteSettings {
     SETTING(RouletteRewardList, RouletteRewards)

@@ -11,11 +11,11 @@ class ISingleChestSettings : public IAdvertisedScreenSettings {
 public:
     using ScreenHide = Engine::Delegate<void(bool isReceived)>;
 
-    ASKED(Ref<Sprite>, GiftSprite)
-    ASKED(std::string, GiftName)
-    ASKED(Action, OnClaimedCallback)
-    ASKED(ScreenHide, OnScreenHide)
-    ASKED(Action, OnGiftOpenStart)
+    ABSTRACT_SETTING(Ref<Sprite>, GiftSprite)
+    ABSTRACT_SETTING(std::string, GiftName)
+    ABSTRACT_SETTING(Action, OnClaimedCallback)
+    ABSTRACT_SETTING(ScreenHide, OnScreenHide)
+    ABSTRACT_SETTING(Action, OnGiftOpenStart)
 };
 class SingleChestSettings final : public ISingleChestSettings {
     SETTING(Ref<Sprite>, GiftSprite)

@@ -5,9 +5,9 @@
 
 // What a ready-made screen asks of its program is declared in an interface, where each value is read as Name().
 // The class next to it implements the interface with plain values, and also has SetName(value):
-//     ASKED(Action, OnScreenHide)
+//     ABSTRACT_SETTING(Action, OnScreenHide)
 //     SETTING(Action, OnScreenHide)
-#define ASKED(Type_, Name_) virtual const Type_& Name_() const = 0;
+#define ABSTRACT_SETTING(Type_, Name_) virtual const Type_& Name_() const = 0;
 #define SETTING(Type_, Name_, ...)                                    \
 public:                                                               \
     const Type_& Name_() const override { return value##Name_; }      \

@@ -22,12 +22,12 @@ public:
     using Rewards = Engine::Delegate<std::vector<ThreeItemShopRewardInfo>()>;
     using OpenReward = Engine::Delegate<void(const ThreeItemShopRewardInfo&)>;
 
-    ASKED(Ref<Engine::Transform>, Root)
-    ASKED(IntQuery, GetMoney)
-    ASKED(IntAction, AddMoney)
-    ASKED(OpenReward, OnOpen)  // tickets are added by the screen itself
-    ASKED(Rewards, GetRewards)
-    ASKED(Action, OnClose)
+    ABSTRACT_SETTING(Ref<Engine::Transform>, Root)
+    ABSTRACT_SETTING(IntQuery, GetMoney)
+    ABSTRACT_SETTING(IntAction, AddMoney)
+    ABSTRACT_SETTING(OpenReward, OnOpen)  // tickets are added by the screen itself
+    ABSTRACT_SETTING(Rewards, GetRewards)
+    ABSTRACT_SETTING(Action, OnClose)
 };
 class ThreeItemShopScreenSettings final : public IThreeItemShopScreenSettings {
     SETTING(Ref<Engine::Transform>, Root)

@@ -11,8 +11,8 @@ using Engine::Image;
 
 class IPopupUnlockSettings : public IScreenSettings {
 public:
-    ASKED(Ref<Engine::Sprite>, Image)
-    ASKED(Action, OnScreenHide)
+    ABSTRACT_SETTING(Ref<Engine::Sprite>, Image)
+    ABSTRACT_SETTING(Action, OnScreenHide)
 };
 class PopupUnlockSettings final : public IPopupUnlockSettings {
     SETTING(Ref<Engine::Sprite>, Image)

@@ -12,12 +12,12 @@ class TrophiesService;
 /// What a builder needs from the surrounding program.
 class IBuilderSettings : public IScreenSettings {
 public:
-    ASKED(Ref<Engine::Transform>, Root)  // of the park
-    ASKED(BoolOfInt, IsEnoughCurrency)
-    ASKED(IntAction, SpendMoney)
-    ASKED(std::string, BuildingPreviewSoundKey)
-    ASKED(std::string, BuildingUnlockSoundKey)
-    ASKED(std::string, DecorUnlockSoundKey)
+    ABSTRACT_SETTING(Ref<Engine::Transform>, Root)  // of the park
+    ABSTRACT_SETTING(BoolOfInt, IsEnoughCurrency)
+    ABSTRACT_SETTING(IntAction, SpendMoney)
+    ABSTRACT_SETTING(std::string, BuildingPreviewSoundKey)
+    ABSTRACT_SETTING(std::string, BuildingUnlockSoundKey)
+    ABSTRACT_SETTING(std::string, DecorUnlockSoundKey)
 };
 class BuilderSettings final : public IBuilderSettings {
     SETTING(Ref<Engine::Transform>, Root)
