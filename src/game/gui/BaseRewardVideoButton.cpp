@@ -22,7 +22,7 @@ void BaseRewardVideoButton::SetInteractable(bool isOn) {
 }
 
 void BaseRewardVideoButton::SkipButton_OnClick() {
-    if (isAsking) return;
+    if (isRequestPending) return;
     OnSkipButtonClick.Raise();
     ResetButtonCondition();
 }

@@ -9,7 +9,7 @@ void CancellableRewardVideoButton::SetEnabled(bool value) {
 
 void CancellableRewardVideoButton::ResetButtonCondition() {
     BaseRewardVideoButton::ResetButtonCondition();
-    ShowRestingLook();
+    ShowNormalLook();
 }
 
 void CancellableRewardVideoButton::OnRewardedVideoShow(AdActionResultType result) {

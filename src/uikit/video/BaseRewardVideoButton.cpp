@@ -13,7 +13,7 @@ void BaseRewardVideoButton::OnEnable() {
 }
 
 void BaseRewardVideoButton::SkipButton_OnClick() {
-    if (isAsking) return;
+    if (isRequestPending) return;
     OnSkipButtonClick.Raise();
     ResetButtonCondition();
 }

@@ -18,7 +18,7 @@ void CompositeRewardedVideoButton::ResetButtonCondition() {
     ShowButtons(isRewarded, isRewarded, state == RewardedVideoShowingAdsState::FreeReward);
     if (compositeSkipButtonComponent) compositeSkipButtonComponent->SetActive(state == RewardedVideoShowingAdsState::None);
     VideoRequestButton::ResetButtonCondition();
-    if (isRewarded) ShowRestingLook();
+    if (isRewarded) ShowNormalLook();
 }
 
 }  // namespace Modules::UiKit

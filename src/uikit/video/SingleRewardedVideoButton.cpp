@@ -4,7 +4,7 @@ namespace Modules::UiKit {
 
 void SingleRewardedVideoButton::ResetButtonCondition() {
     VideoRequestButton::ResetButtonCondition();
-    ShowRestingLook();
+    ShowNormalLook();
 }
 
 void SingleRewardedVideoButton::OnRewardedVideoShow(AdActionResultType result) {

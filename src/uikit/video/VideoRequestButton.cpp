@@ -20,15 +20,15 @@ void VideoRequestButton::OnEnable() { Listen(rewardButton->Click, &VideoRequestB
 
 void VideoRequestButton::PerformClick() {
     IAdvertisingManager* advertising = Services::AdvertisingManager();
-    if (!advertising || isAsking) return;
+    if (!advertising || isRequestPending) return;
     isTimerStarted = false;
-    isAsking = true;
+    isRequestPending = true;
     SetInteractable(false);
     advertising->TryShowAdByModule(AdModule::RewardedVideo, placement, {this, &VideoRequestButton::AdvertisingManager_OnVideoShow});
 }
 
 void VideoRequestButton::AdvertisingManager_OnVideoShow(AdActionResultType result) {
-    isAsking = false;
+    isRequestPending = false;
     SetInteractable(true);
     OnRewardedVideoShow(result);
 }
@@ -74,7 +74,7 @@ void VideoRequestButton::ShowVideoImage(bool isReady) {
     advertisingLoaderComponent->SetActive(!isReady);
 }
 
-void VideoRequestButton::ShowRestingLook() {
+void VideoRequestButton::ShowNormalLook() {
     ShowVideoImage(true);
     counter->Owner().SetActive(true);
     UpdateLabel();

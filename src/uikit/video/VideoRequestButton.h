@@ -25,14 +25,14 @@ protected:
     void OnEnable() override;
     void OnUpdate() override;
     /// Restores the icon and number.
-    void ShowRestingLook();
+    void ShowNormalLook();
 
     Engine::Ref<Engine::Button> rewardButton;
     Engine::Ref<Engine::SceneObject> videoImageComponent;
     Engine::Ref<Engine::SceneObject> advertisingLoaderComponent;
     Engine::Ref<Engine::Label> counter;
-    bool isTimerStarted = false;  // waiting for a video
-    bool isAsking = false;        // a video was requested and its result is pending; nothing can be pressed meanwhile
+    bool isTimerStarted = false;    // waiting for a video
+    bool isRequestPending = false;  // a video was requested and its result is pending; nothing can be pressed meanwhile
     std::string placement;
 
 private:
