@@ -10,7 +10,7 @@ namespace Modules::Meta {
 
 void CameraScrollController::OnWake() {
     park = &IPark::Of(*this);
-    ListenToTouches();  // even while disabled, to know about a finger that is already down
+    ListenToTouches();  // even while disabled, in order to know whether a finger is already down
 }
 
 void CameraScrollController::ListenToTouches() {
@@ -26,20 +26,20 @@ void CameraScrollController::OnEnable() {
 void CameraScrollController::OnUpdate() {
     Vector2 move{0, 0};
     if (isTouchingNow) move = Drag(ViewportTouch(park->ParkCamera()));
-    else if (isUnderTouch) isUnderTouch = false;  // the glide starts in the next frame
+    else if (isUnderTouch) isUnderTouch = false;  // it continues to glide in the next frame
     else move = Glide();
     Transform& root = park->CameraRoot();
     root.SetPosition(scrollZone->ClampInside(root.Position() + WorldMove(move)));
 }
 
 Vector2 CameraScrollController::Drag(const Vector2& touch) {
-    static constexpr float Memory = 0.05f;
+    static constexpr float SampledTime = 0.05f;
     if (!isUnderTouch) samples.clear();
     const Vector2 move = isUnderTouch ? touch - samples.back().position : Vector2(0, 0);
     isUnderTouch = true;
     samples.push_back({Time::UnscaledNow(), touch});
-    // A mouse may report less often than once per frame, so a missing update doesn't mean a stop.
-    while (samples.size() > 2 && samples.back().time - samples[1].time >= Memory) samples.erase(samples.begin());
+    // Measured over several frames, since a mouse may report its position less often than once per frame.
+    while (samples.size() > 2 && samples.back().time - samples[1].time >= SampledTime) samples.erase(samples.begin());
     viewportVelocity = DragVelocity();
     return move;
 }
@@ -54,10 +54,10 @@ Vector2 CameraScrollController::Glide() {
     const float seconds = Time::UnscaledDelta();
     const float inertia = std::clamp(data.Inertia(), 0.0f, 1.0f);
     if (inertia == 0) viewportVelocity = {0, 0};
-    const float left = std::pow(inertia, seconds);
+    const float remaining = std::pow(inertia, seconds);  // fraction of the speed
     // The distance covered while the speed decreases continuously, not just from frame to frame.
-    const Vector2 move = viewportVelocity * (inertia > 0 && inertia < 1 ? (left - 1) / std::log(inertia) : seconds);
-    viewportVelocity *= left;
+    const Vector2 move = viewportVelocity * (inertia > 0 && inertia < 1 ? (remaining - 1) / std::log(inertia) : seconds);
+    viewportVelocity *= remaining;
     if (glm::length(viewportVelocity) <= data.InertiaStopSpeed()) viewportVelocity = {0, 0};
     return move;
 }

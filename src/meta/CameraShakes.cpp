@@ -4,7 +4,7 @@
 
 namespace Modules::Meta {
 
-void CameraShakes::PutRootUnder(Transform* parent) {
+void CameraShakes::CreateShakesRoot(Transform* parent) {
     Transform& camera = GetTransform();
     shakesRoot = &SceneObject::Create("Shakes_root", parent)->GetTransform();
     shakesRoot->SetPositionAndRotation(camera.Position(), camera.Rotation());

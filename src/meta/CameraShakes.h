@@ -6,10 +6,10 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Camera shake.
+/// Shakes the camera that it is attached to.
 ///
-/// Belongs on the camera, whose parent is the shakes root: code that moves the camera moves that root, while
-/// shakes move the camera itself. So neither interferes with the other.
+/// The camera's parent is the shakes root: code that moves the camera moves that root, while shakes move the camera
+/// itself, so that neither interferes with the other.
 class CameraShakes : public Component {
 public:
     Transform* ShakesRoot() const;
@@ -25,7 +25,8 @@ public:
 
 protected:
     explicit CameraShakes(TweenClock clock) : clock(clock) {}
-    void PutRootUnder(Transform* parent);
+    /// Creates the shakes root at the camera's position, and makes it the camera's parent.
+    void CreateShakesRoot(Transform* parent);
     virtual bool CanShake() const { return infiniteShakeTween.IsEmpty(); }
 
     Ref<Transform> shakesRoot;

@@ -7,13 +7,13 @@ namespace Modules::Meta {
 void CannonAnimation::PlayShotAnimations(const Action& callback) {
     static const Animator::Parameter Shot = "Shot";
     shotCallback = callback;
-    if (!animator->SetTrigger(Shot)) Tweens::Sequence(this).Then(&CannonAnimation::ShotEnd);  // there is no clip to trigger the shot
+    if (!animator->SetTrigger(Shot)) Tweens::Sequence(this).Then(&CannonAnimation::ShotEnd);  // without a clip that fires it
 }
 
 void CannonAnimation::ShotEnd() {
     powerVfxRoot->SetActive(false);
-    Action(shotCallback).Call();  // it may request the next shot
-    MakeShotVfx(shotVfxRoot);     // last, since the shot must work without smoke, too
+    Action(shotCallback).Call();  // a copy, since it may request the next shot, which replaces it
+    MakeShotVfx(shotVfxRoot);     // last, so that a failing effect can't prevent the shot
 }
 
 }  // namespace Modules::Meta

@@ -8,7 +8,7 @@ using namespace Engine;
 /// Plays a cannon's shot. The clip determines when charging starts and when the shot is fired.
 class CannonAnimation : public Component {
 public:
-    /// The callback is kept for later shots.
+    /// The callback is called whenever the clip fires.
     void PlayShotAnimations(const Action& callback);
 
     // Called by the clip.

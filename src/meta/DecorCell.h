@@ -27,7 +27,7 @@ public:
         UpdateVisual(decorObject->Status());
     }
 
-    /// Decorations that can be continued first, locked ones last.
+    /// Incomplete decorations first, locked ones last.
     static void Sort(const Transform& contentRoot) {
         const auto rank = [](const DecorCell* cell) {
             if (cell->Status() == DecorObjectStatus::Incomplete) return 0;

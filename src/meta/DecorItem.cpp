@@ -23,7 +23,7 @@ void DecorItem::Show() {
     for (const Ref<ParticleSystem>& vfx : showVfx) vfx->Play();
 }
 
-// It counts as built even if nobody watches the animation.
+// Skips the rest of the animation.
 void DecorItem::OnDisable() {
     if (Tweens::Kill(this) == 0 || !root) return;
     SetHeight(1);

@@ -10,7 +10,7 @@ public:
     /// "decor_" plus the object's name; used as its key in saved data.
     std::string GetName() const { return "decor_" + Owner().Name(); }
     void SetActive(bool isActive) { root->SetActive(isActive); }
-    /// Grows out of the ground once the camera has arrived.
+    /// Grows out of the ground after a delay, in which the camera moves there.
     void Open();
 
 protected:

@@ -6,7 +6,8 @@
 
 namespace Modules::Meta {
 
-/// Stores which decorations a park has. `Rules` defines where, `Interface` is the service's public interface.
+/// Stores which decorations a park has. `Rules` defines the keys and the storage; `Interface` is the service's public
+/// interface.
 template <class Rules, class Interface = IDecorService>
 class DecorService : public Object, public Interface {
 public:
@@ -45,7 +46,7 @@ protected:
     DecorService(std::shared_ptr<typename Rules::Prefs> prefs, ParkDecorEvents& decorEvents)
         : prefsService(std::move(prefs)), decorEvents(decorEvents) {}
     /// `parkShowed` must be raised whenever the player enters the park.
-    void Follow(ParkEvents& events, Event<>& parkShowed) {
+    void SubscribeTo(ParkEvents& events, Event<>& parkShowed) {
         events.LocationVisualUnlockFinished.Add(this, &DecorService::Events_OnLocationVisualUnlockFinished);
         parkShowed.Add(this, &DecorService::SetIsNewObjects);
         decorEvents.DecorScrollRequest.Add(this, &DecorService::DecorEvents_OnDecorScrollRequest);

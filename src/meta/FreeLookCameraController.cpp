@@ -101,8 +101,8 @@ void FreeLookCameraController::ZoomOut() {
         .Then(Action(this, [this] { scrollController->SetEnabled(true); }));
 }
 
-/// Moves back along the first location's view direction, up to its height, so that the camera keeps looking at
-/// the same place, limited to the scrolling area.
+/// Moves back along the first location's view direction, up to its height, so that the camera keeps looking at the
+/// same point. Limited to the scroll zone.
 Vector3 FreeLookCameraController::ReturnOffset() const {
     const Transform& anchor = park->StartAnchor();
     const Vector3 position = park->CameraRoot().Position(), forward = anchor.Forward();

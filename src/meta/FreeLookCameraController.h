@@ -14,7 +14,7 @@ protected:
     void OnWake() override;
     void OnEnable() override;
     void OnDestroy() override;
-    /// Returned disabled.
+    /// Adds it disabled.
     virtual CameraScrollController* AddScrollController();
 
 private:

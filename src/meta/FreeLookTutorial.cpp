@@ -13,13 +13,13 @@ void FreeLookTutorial::OnEnable() {
 }
 
 void FreeLookTutorial::OnFreeLookTutorialRequested(Transform* lookAt) {
-    Dispose();  // removes a finger that is still shown elsewhere
+    Dispose();  // there may still be a finger at another building
     SceneObject* pointer = SceneObject::Create("FunFairFreeLookTutorial_rotate", &GetTransform());
     rotateTransform = &pointer->GetTransform();
     rotateTransform->SetPosition(lookAt->Position() + Vector3(0, 2, -1));
     Transform* finger = nullptr;
     // A show waits for the same event, so an exception here must not stop it.
-    if (!Guarded("The finger", this, [&] { finger = IPark::Of(*this).InstantiateTutorialFinger(rotateTransform); })) return;
+    if (!Guarded("The tutorial's finger", this, [&] { finger = IPark::Of(*this).InstantiateTutorialFinger(rotateTransform); })) return;
     Tweens::Sequence()
         .SetId(this)
         .Append(Tweens::Scale(finger, 0.8f, 0.3f).SetEase(Ease::InCubic))

@@ -3,7 +3,7 @@
 
 namespace Modules::Meta {
 
-/// A finger tapping on a building, shown until the player has done it.
+/// A finger that taps on a building, shown until the player does the same.
 class FreeLookTutorial final : public Component {
 protected:
     void OnEnable() override;

@@ -3,7 +3,7 @@
 
 namespace Modules::Meta {
 
-/// A park's decorations: which pieces are built, and whether more are available than when the player last looked.
+/// A park's decorations: which pieces are built, and whether more are available than when the player last saw the list.
 class IDecorService {
 public:
     virtual ~IDecorService() = default;

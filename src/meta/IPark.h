@@ -24,8 +24,7 @@ private:
 enum class ItemGroupVfxType { None, Spot, Switch, Get };
 REFLECT_ENUM(ItemGroupVfxType, None, Spot, Switch, Get)
 
-/// What the parts of a park need from the surrounding game. Implemented by the component on the park's root,
-/// where they find it.
+/// What the parts of a park need from the surrounding game. Implemented by a component on the park's root object.
 class IPark {
 public:
     virtual ~IPark() = default;
@@ -48,7 +47,7 @@ public:
     virtual SceneObject* InstantiateLocationUnlockVfx(Transform* parent) = 0;
     virtual Transform* InstantiateTutorialFinger(Transform* parent) = 0;
 
-    /// The park that contains this component.
+    /// The park that contains this component; throws if there is none.
     static IPark& Of(const Component& part);
 };
 

@@ -10,7 +10,7 @@ public:
     virtual ~IUnlockService() = default;
     virtual bool IsLocationUnlocked(const std::string& locationId) = 0;
     virtual void UnlockLocation(const std::string& locationId) = 0;
-    /// The variant in which an item was built.
+    /// The variant in which an item was built; nullopt if it wasn't.
     virtual std::optional<std::string> GetUnlockedVariantId(const std::string& itemId) = 0;
 };
 

@@ -45,10 +45,10 @@ void ItemGroup::OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo&
 }
 
 ItemGroupVariant& ItemGroup::GetVariant(const std::string& variantId) {
-    const auto isIt = [&](const ItemGroupVariant& variant) { return variant.variantId == variantId; };
-    if (std::count_if(variants.begin(), variants.end(), isIt) != 1)
+    const auto matches = [&](const ItemGroupVariant& variant) { return variant.variantId == variantId; };
+    if (std::count_if(variants.begin(), variants.end(), matches) != 1)
         throw InvalidOperationError(itemId + " must have exactly one variant " + variantId);
-    return *std::find_if(variants.begin(), variants.end(), isIt);
+    return *std::find_if(variants.begin(), variants.end(), matches);
 }
 
 }  // namespace Modules::Meta

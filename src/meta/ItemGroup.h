@@ -34,7 +34,7 @@ private:
     std::string itemId;
     std::vector<ItemGroupVariant> variants;
     Ref<Transform> cameraAnchor;
-    std::vector<Ref<SceneObject>> availableWhenVisibleRoots;  // shown with every variant: its visitors
+    std::vector<Ref<SceneObject>> availableWhenVisibleRoots;  // shown with every variant, for example visitors
 
     REFLECT(ItemGroup, Component, itemId, variants, cameraAnchor, availableWhenVisibleRoots)
 };

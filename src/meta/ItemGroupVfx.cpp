@@ -18,7 +18,7 @@ void ItemGroupVfx::OnEnable() {
     Listen(events.ItemUnlocked, &ItemGroupVfx::OnItemUnlocked);
 }
 
-// An aborted choice must not leave any light behind.
+// The choice may have been aborted.
 void ItemGroupVfx::OnDisable() { DestroyPreviewVfxs(); }
 
 void ItemGroupVfx::OnItemPreviewStarted(const std::string& id) {
@@ -27,12 +27,12 @@ void ItemGroupVfx::OnItemPreviewStarted(const std::string& id) {
 }
 
 void ItemGroupVfx::OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo& info) {
-    if (info.itemId == itemId) SpawnForAWhile(ItemGroupVfxType::Switch);
+    if (info.itemId == itemId) SpawnTemporarily(ItemGroupVfxType::Switch);
 }
 
 void ItemGroupVfx::OnItemUnlocked(const ParkEvents::ItemUnlockInfo& info) {
     if (info.itemId != itemId) return;
-    SpawnForAWhile(ItemGroupVfxType::Get);
+    SpawnTemporarily(ItemGroupVfxType::Get);
     DestroyPreviewVfxs();
 }
 
@@ -41,11 +41,11 @@ std::vector<Ref<SceneObject>> ItemGroupVfx::Spawn(ItemGroupVfxType type) {
     IPark& park = IPark::Of(*this);
     // A show waits for the same events, so an exception here must not stop it.
     for (const ItemGroupVfxAnchor& each : anchors)
-        Guarded("An effect", this, [&] { spawned.push_back(park.InstantiateItemVfx(type, each.shape, each.anchor)); });
+        Guarded("An effect of the park", this, [&] { spawned.push_back(park.InstantiateItemVfx(type, each.shape, each.anchor)); });
     return spawned;
 }
 
-void ItemGroupVfx::SpawnForAWhile(ItemGroupVfxType type) {
+void ItemGroupVfx::SpawnTemporarily(ItemGroupVfxType type) {
     for (const Ref<SceneObject>& vfx : Spawn(type)) Destroy(vfx, 2);
 }
 

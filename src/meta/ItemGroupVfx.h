@@ -22,7 +22,7 @@ private:
     void OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo& info);
     void OnItemUnlocked(const ParkEvents::ItemUnlockInfo& info);
     std::vector<Ref<SceneObject>> Spawn(ItemGroupVfxType type);
-    void SpawnForAWhile(ItemGroupVfxType type);
+    void SpawnTemporarily(ItemGroupVfxType type);
     void DestroyPreviewVfxs();
 
     std::vector<ItemGroupVfxAnchor> anchors;

@@ -3,7 +3,7 @@
 
 namespace Modules::Meta {
 
-/// Sits next to a judge's animator, so that the methods called by the clips always exist.
+/// For a judge outside of a level: provides the methods that its clips call, which do nothing here.
 class JudgeAnimationEventSilencer : public Engine::Component {
 public:
     void BestEnd() {}

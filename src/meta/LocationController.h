@@ -7,8 +7,8 @@ namespace Modules::Meta {
 class ItemGroup;
 class LocationLockVisual;
 
-/// An area of a park: its items, its decorations, and the pieces that drop in when it is unlocked (the children
-/// of all objects whose name ends with "_initial").
+/// An area of a park: its items, its decorations, and the pieces that drop in when it is unlocked (the children of
+/// all objects whose name ends with "_initial").
 class LocationController final : public Component {
 public:
     using VariantProvider = std::function<std::optional<std::string>(const std::string& itemId)>;

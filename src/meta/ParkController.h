@@ -21,10 +21,10 @@ public:
     LocationController* FindLocationController(const std::string& locationId) const;
     /// Throws if there is no such location.
     LocationController& GetLocationController(const std::string& locationId) const;
-    /// Where every visit starts.
+    /// The location that the camera shows first.
     LocationController& FirstLocation() const { return GetLocationController(FirstLocationId()); }
     std::optional<ItemQueryData> QueryItem(const std::string& itemId) const;
-    /// Resets the park to what the player has built, whatever was going on.
+    /// Resets the park to what the player has built, for example after an aborted show.
     void ShowStoredState();
     /// Shows how to zoom in, until the player has done it.
     void ShowFreeLookTutorialIfNeeded();

@@ -9,7 +9,7 @@
 
 namespace Modules::Meta {
 
-/// IdsOf(items, &ItemData::Id)
+/// The ids of all items in a list, for example IdsOf(items, &ItemData::Id).
 template <class List, class Id>
 std::vector<std::string> IdsOf(const List& list, Id id) {
     std::vector<std::string> ids;
@@ -43,10 +43,10 @@ protected:
 /// The item with that id; throws an invalid-operation error unless there is exactly one.
 template <class Item>
 const Item& GetItem(const std::vector<Item>& items, std::string_view id) {
-    const auto isIt = [&](const Item& item) { return item.Id() == id; };
-    if (std::count_if(items.begin(), items.end(), isIt) != 1)
+    const auto matches = [&](const Item& item) { return item.Id() == id; };
+    if (std::count_if(items.begin(), items.end(), matches) != 1)
         throw Engine::InvalidOperationError("There is not exactly one item with the id " + std::string(id));
-    return *std::find_if(items.begin(), items.end(), isIt);
+    return *std::find_if(items.begin(), items.end(), matches);
 }
 
 }  // namespace Modules::Meta

@@ -9,18 +9,22 @@
 namespace Modules::Meta {
 
 bool ParkShows::TryBegin() {
-    if (sequence && sequence->HasFailed()) std::erase(kinds, latestKind);
+    if (sequence && sequence->HasFailed()) std::erase(types, latestType);
     Dispose();
-    bool isBegun = false;
-    for (size_t i = 0; i < kinds.size() && !isBegun; ++i) Guarded("A show", this, [&] { isBegun = (latestKind = kinds[i])(); });
-    return isBegun;
+    for (const TryShow& type : types) {
+        bool hasBegun = false;
+        latestType = type;
+        Guarded("A park's show", this, [&] { hasBegun = type(); });
+        if (hasBegun) return true;
+    }
+    return false;
 }
 
 void ParkShows::Dispose() {
     const auto last = std::exchange(sequence, nullptr);
     if (!last) return;
     last->Dispose();
-    if (!last->IsOver() && stage) stage->ShowStoredState();
+    if (!last->IsComplete() && currentPark) currentPark->ShowStoredState();
 }
 
 void ParkShows::JumpTo(const LocationController& location) {
@@ -28,7 +32,7 @@ void ParkShows::JumpTo(const LocationController& location) {
 }
 
 bool ParkShows::Begin(ParkController& park, const LocationController& location) {
-    stage = &park;
+    currentPark = &park;
     const bool wasActive = park.Owner().IsActive();
     park.Owner().SetActive(true);
     if (!wasActive) JumpTo(location);
@@ -38,8 +42,9 @@ bool ParkShows::Begin(ParkController& park, const LocationController& location) 
 
 void ParkShows::AddMove(const Transform& anchor) { sequence->Add<MoveCameraSequenceStep>(anchor, events); }
 
-void ParkShows::RunToTheEnd() {
-    sequence->Add<WaitForTimeSequenceStep>(0.3f, lookAround);  // a single step, so that a failing show waits, too
+void ParkShows::Run() {
+    // Waiting and free look are a single step, since after a failure only the last step follows.
+    sequence->Add<WaitForTimeSequenceStep>(0.3f, startFreeLook);
     std::shared_ptr(sequence)->Run();
 }
 
@@ -52,14 +57,14 @@ void ParkShows::ShowTrophy(ParkController& park, const std::string& locationId, 
     sequence->AddStep(std::move(place));
     sequence->AddStep(std::move(panel));
     AddMove(*location.CameraAnchor());
-    RunToTheEnd();
+    Run();
 }
 
 void ParkShows::ShowLocation(ParkController& park, const std::string& locationId) {
     Begin(park, park.FirstLocation());
     park.Unlocks().UnlockLocation(locationId);
     sequence->Add<ShowNewLocationSequenceStep>(park.GetLocationController(locationId), events);
-    RunToTheEnd();
+    Run();
 }
 
 void ParkShows::ShowItem(ParkController& park, const std::string& itemId) {
@@ -79,7 +84,7 @@ void ParkShows::ShowItem(ParkController& park, const std::string& itemId) {
     sequence->Add<WaitForItemUnlockSequenceStep>(events);
     sequence->Add<WaitForTimeSequenceStep>(1.0f);
     AddMove(*location.CameraAnchor());
-    RunToTheEnd();
+    Run();
 }
 
 }  // namespace Modules::Meta

@@ -7,21 +7,21 @@ namespace Modules::Meta {
 class LocationController;
 class ParkController;
 
-/// Plays a park's shows (unlocking a location, building an item, a new trophy). The game decides when one is due and what follows.
+/// Plays a park's shows: a location is unlocked, an item built, or a trophy added. The game decides which one is due.
 class ParkShows final : public Object {
 public:
-    /// Starts a show of this kind if one is due, otherwise returns false.
-    using Kind = Delegate<bool()>;
+    /// Starts a type of show if it is due, otherwise returns false.
+    using TryShow = Delegate<bool()>;
 
-    /// Each show ends with `lookAround`, which lets the player look around and leave when ready.
-    ParkShows(ParkEvents& events, Action lookAround, std::vector<Kind> kinds)
-        : events(events), lookAround(std::move(lookAround)), kinds(std::move(kinds)) {}
+    /// Each show ends with `startFreeLook`, which lets the player look around and leave.
+    ParkShows(ParkEvents& events, Action startFreeLook, std::vector<TryShow> types)
+        : events(events), startFreeLook(std::move(startFreeLook)), types(std::move(types)) {}
 
-    /// Starts the first show that is due, in the order of the kinds. If one fails, its kind is skipped until
-    /// the game restarts, since it would be due again immediately.
+    /// Starts the first type of show that is due; returns false if none is. If a show fails, its type is skipped
+    /// until the game restarts, since it would be due again immediately.
     bool TryBegin();
 
-    /// Shows a new trophy on the shelf in that location.
+    /// Shows a new trophy on the shelf in that location. `place` puts it there, `panel` announces it.
     void ShowTrophy(ParkController& park, const std::string& locationId, const Transform& shelfAnchor,
                     std::unique_ptr<SequenceStepBase> place, std::unique_ptr<SequenceStepBase> panel);
     void ShowLocation(ParkController& park, const std::string& locationId);
@@ -29,20 +29,22 @@ public:
     void ShowItem(ParkController& park, const std::string& itemId);
     /// Aborts the current show; the park returns to its saved state.
     void Dispose();
+    /// Moves the camera there immediately.
     void JumpTo(const LocationController& location);
 
 private:
     /// Prepares a show. Returns false if the park was closed, in which case the camera is placed at the location.
     bool Begin(ParkController& park, const LocationController& location);
     void AddMove(const Transform& anchor);
-    void RunToTheEnd();
+    /// Adds free look as the last step, and starts the show.
+    void Run();
 
     ParkEvents& events;
-    Action lookAround;
-    std::vector<Kind> kinds;
-    Kind latestKind;
+    Action startFreeLook;
+    std::vector<TryShow> types;
+    TryShow latestType;
     std::shared_ptr<ShowSequence> sequence;
-    Ref<ParkController> stage;  // the park in which the current show plays
+    Ref<ParkController> currentPark;
 };
 
 }  // namespace Modules::Meta

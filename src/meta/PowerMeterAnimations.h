@@ -44,11 +44,11 @@ public:
     int FillAnimationIndex() const { return fillAnimationIndex; }
     int SlotsAnimationIndex() const { return slotsAnimationIndex; }
     const std::string& Idle() const { return idle; }
-    /// Its time is the bar's level: one second per hit.
+    /// An animation whose time is the bar's level: one second per hit.
     const std::string& FillProgress() const { return fillProgress; }
     /// The animation mark at which the bar starts to rise.
     const std::string& FillProgressEvent() const { return fillProgressEvent; }
-    /// By hit, counted from 1. Throws if there is none.
+    /// Of a hit, counted from 1. Throws if there is none.
     const PowerMeterAnimationState& State(int hits) const;
     SceneObject* LampLightEffectPrefab() const { return lampLightEffectPrefab; }
     SceneObject* LampExplodeEffectPrefab() const { return lampExplodeEffectPrefab; }

@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// The particles thrown up by a hit.
+/// The particles of a hit.
 class PowerMeterCharacterEffectState {
 public:
     SceneObject* HitEffectPrefab() const { return hitEffectPrefab; }

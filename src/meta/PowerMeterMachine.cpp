@@ -16,13 +16,13 @@ void PowerMeterMachine::Prepare() {
     fillProgressAnimation->timeScale = 0;
 }
 
-void PowerMeterMachine::Rest() {
+void PowerMeterMachine::StopAll() {
     Tweens::Kill(this);
     powerMeterAnimation = slotAnimation = nullptr;
     if (effects) effects->StopAll();
 }
 
-void PowerMeterMachine::OnDestroy() { Rest(); }
+void PowerMeterMachine::OnDestroy() { StopAll(); }
 
 void PowerMeterMachine::Rewind() {
     for (const Ref<SceneObject>& lamp : std::exchange(lamps, {}))
@@ -73,9 +73,9 @@ void PowerMeterMachine::OnProgressStartFill(int hits) {
 }
 
 void PowerMeterMachine::LightLamp(const std::string& bone) {
-    SceneObject* place = SceneObject::Create("LampFxRoot", root);
-    place->AddComponent<BoneFollower>()->Follow(*animator, bone);
-    lamps.emplace_back(Make(animations.LampLightEffectPrefab(), &place->GetTransform()));
+    SceneObject* lampRoot = SceneObject::Create("LampFxRoot", root);
+    lampRoot->AddComponent<BoneFollower>()->Follow(*animator, bone);
+    lamps.emplace_back(Make(animations.LampLightEffectPrefab(), &lampRoot->GetTransform()));
 }
 
 void PowerMeterMachine::OnProgressFillEnd() {
@@ -101,9 +101,9 @@ void PowerMeterMachine::BurstLamps() {
 }
 
 SceneObject* PowerMeterMachine::Make(SceneObject* prefab, Transform* parent) const {
-    SceneObject* made = Instantiate(prefab, parent);
-    made->SetLayerRecursively(Owner().Layer());
-    return made;
+    SceneObject* object = Instantiate(prefab, parent);
+    object->SetLayerRecursively(Owner().Layer());
+    return object;
 }
 
 }  // namespace Modules::Meta

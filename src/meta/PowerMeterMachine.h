@@ -4,10 +4,10 @@
 
 namespace Modules::Meta {
 
-/// The tower of the strength tester. After a hit the bar rises by one level, lamps light up next to it, and
-/// that level's reward is presented; after the last hit the lamps burst and the wires light up.
+/// The tower of the strength tester. After a hit the bar rises by one level, lamps light up next to it, and that
+/// level's reward is presented; after the last hit the lamps burst and the wires light up.
 ///
-/// Derived classes count the hits and react when one is over.
+/// Derived classes count the hits, and are notified when one is over.
 class PowerMeterMachine : public Component {
 public:
     const PowerMeterAnimations& Animations() const { return animations; }
@@ -17,11 +17,11 @@ public:
 protected:
     void OnDestroy() override;
 
-    /// Ready for the first hit.
+    /// Starts the idle lights, and empties the bar.
     void Prepare();
     /// Stops all movement and lights.
-    void Rest();
-    /// Resets all hits, for towers that are reused.
+    void StopAll();
+    /// Resets the tower after a visit, if it is reused.
     void Rewind();
     void StartHit(int hits);
     /// Logs an unknown name, then throws.

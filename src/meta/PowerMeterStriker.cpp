@@ -12,13 +12,13 @@ void PowerMeterStriker::OnWake() {
     effects->StopAll();
 }
 
-void PowerMeterStriker::Rest() {
+void PowerMeterStriker::StopAll() {
     Tweens::Kill(this);
     if (effects) effects->StopAll();
     Destroy(hitEffect);
 }
 
-void PowerMeterStriker::OnDestroy() { Rest(); }
+void PowerMeterStriker::OnDestroy() { StopAll(); }
 
 void PowerMeterStriker::StartHit(int hits) {
     const auto& states = effects->States();

@@ -16,7 +16,7 @@ protected:
     void OnDestroy() override;
     void StartHit(int hits);
     /// Ends the hit with its lights and particles.
-    void Rest();
+    void StopAll();
 
 private:
     Ref<Animator> animator;

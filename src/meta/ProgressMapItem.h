@@ -17,7 +17,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    Ref<Image> iconImage;  // optional for normal levels
+    Ref<Image> iconImage;  // optional; normal levels have none
     REFLECT(ProgressMapItem, Component, iconImage)
 };
 

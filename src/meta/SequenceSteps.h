@@ -41,7 +41,7 @@ private:
     ParkEvents& events;
 };
 
-/// Moves to a location, removes its lock and lets its first pieces drop in.
+/// Moves the camera to a location, removes its lock and lets its first pieces drop in.
 class ShowNewLocationSequenceStep final : public SequenceStepBase {
 public:
     ShowNewLocationSequenceStep(LocationController& location, ParkEvents& events);
@@ -57,7 +57,7 @@ private:
     ParkEvents& events;
 };
 
-/// Waits for the player's choice.
+/// Waits until the player has chosen an item's variant.
 class WaitForItemUnlockSequenceStep final : public SequenceStepBase {
 public:
     explicit WaitForItemUnlockSequenceStep(ParkEvents& events) : events(events) {}

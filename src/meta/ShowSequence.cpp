@@ -19,10 +19,10 @@ void ShowSequence::Run() {
 }
 
 void ShowSequence::RunStep() {
-    const auto alive = shared_from_this();  // a step may end the show, and its owner releases it
+    const auto keepAlive = shared_from_this();  // a step may end the show, whose owner then releases it
     SequenceStepBase& step = *steps.at(stepIndex);
     step.Completed.Add(this, &ShowSequence::Step_Completed);
-    if (Engine::Guarded("A show", this, [&] { step.Run(); })) return;
+    if (Engine::Guarded("A step of a show", this, [&] { step.Run(); })) return;
     hasFailed = true;
     step.Completed.Remove(this, &ShowSequence::Step_Completed);
     if (stepIndex + 1 == steps.size()) return;
@@ -36,7 +36,7 @@ void ShowSequence::Step_Completed(SequenceStepBase* step) {
 }
 
 void ShowSequence::Dispose() {
-    const auto alive = shared_from_this();
+    const auto keepAlive = shared_from_this();
     for (const auto& step : steps) {
         step->Completed.Remove(this, &ShowSequence::Step_Completed);
         step->Dispose();

@@ -12,15 +12,15 @@ public:
     Engine::Event<SequenceStepBase*> Completed;
 
     virtual void Run() = 0;
-    /// Stops waiting for anything. Also called if the step has finished or never started.
+    /// Removes its subscriptions and stops its timers. Also called if the step has finished or never started.
     virtual void Dispose() {}
 
 protected:
     void FireCompletedEvent() { Completed.Raise(this); }
 };
 
-/// A show: steps in succession. It can be aborted at any time. If a step fails, the last step follows, so that
-/// the player can continue.
+/// A show: steps that run one after another. It can be aborted at any time. If a step fails, all but the last one are
+/// skipped, so that the player can continue.
 class ShowSequence final : public Engine::Object, public std::enable_shared_from_this<ShowSequence> {
 public:
     void AddStep(std::unique_ptr<SequenceStepBase> step);
@@ -31,9 +31,10 @@ public:
     }
 
     void Run();
+    /// Aborts the show if it hasn't finished.
     void Dispose();
     /// True once all steps have finished without a failure.
-    bool IsOver() const { return stepIndex == steps.size() && !hasFailed; }
+    bool IsComplete() const { return stepIndex == steps.size() && !hasFailed; }
     bool HasFailed() const { return hasFailed; }
 
 private:

@@ -2,7 +2,7 @@
 
 namespace Modules::Meta {
 
-/// Without animations it appears immediately, since others wait for it.
+/// Without an animation, raises the event immediately, since a show may be waiting for it.
 void TrophyAnimator::Appear(const char* trigger) {
     if (!trophyAnimator->SetTrigger(trigger)) AppearanceExit.Raise(this);
 }

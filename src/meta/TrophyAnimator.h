@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Plays a trophy's animations: appearing, floating and standing.
+/// Plays a trophy's animations: it appears, then floats or stands on its shelf.
 class TrophyAnimator final : public Component {
 public:
     /// Raised when it has finished appearing.
@@ -13,7 +13,7 @@ public:
 
     void RunAppearanceToFloat() { Appear("AppearanceToFloat"); }
     void RunAppearanceToIdle() { Appear("AppearanceToIdle"); }
-    /// Starts in this very frame.
+    /// Applies the first pose immediately.
     void RunIdle();
 
 protected:

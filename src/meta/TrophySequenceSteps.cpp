@@ -8,7 +8,8 @@ PlaceTrophySequenceStep::PlaceTrophySequenceStep(SceneObject* prefab, Transform*
     trophyGo->SetActive(false);
 }
 
-bool PlaceTrophySequenceStep::PutInPlace() {
+/// Returns false if the shelf no longer exists.
+bool PlaceTrophySequenceStep::PlaceTrophy() {
     trophyGo->SetActive(true);
     if (!ReplaceTrophy(trophyGo)) return false;
     Transform& transform = trophyGo->GetTransform();
@@ -20,7 +21,7 @@ bool PlaceTrophySequenceStep::PutInPlace() {
 
 void PlaceTrophySequenceStep::Run() {
     StoreShownLevel();
-    PutInPlace();
+    PlaceTrophy();
     events.AppearTrophy();
     PlaySpawnVfx();
     trophyAnimator->AppearanceExit.Add(this, &PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit);
@@ -36,7 +37,7 @@ void PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit(TrophyAnimator* se
 void PlaceTrophySequenceStep::Dispose() {
     if (!trophyGo) return;
     trophyAnimator->AppearanceExit.Remove(this, &PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit);
-    if (PutInPlace()) trophyAnimator->RunIdle();
+    if (PlaceTrophy()) trophyAnimator->RunIdle();
 }
 
 }  // namespace Modules::Meta

@@ -22,7 +22,7 @@ protected:
     virtual void PlaySpawnVfx() = 0;
 
 private:
-    bool PutInPlace();
+    bool PlaceTrophy();
     void TrophyAnimator_OnAppearanceExit(TrophyAnimator*);
 
     ParkEvents& events;

@@ -5,18 +5,18 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// The shelf with a park's trophies, the best one of each kind. `Shelf`, the game's own class, defines the
-/// kinds, their places and which trophy of each kind is shown.
+/// The shelf with a park's trophies, the best one of each type. `Shelf`, the derived class, defines the types, their
+/// places and which trophy of each type is shown.
 template <class Shelf, class TrophyType>
 class TrophyShelf : public Component {
 public:
-    /// The one in the scene.
-    static Shelf* Instance() { return static_cast<Shelf*>(TheShelf().Get()); }
+    /// The shelf in the scene; null if there is none.
+    static Shelf* Instance() { return static_cast<Shelf*>(CurrentShelf().Get()); }
 
     Transform* GetCameraAnchor(const TrophyType& type) const { return Self().GetTrophyRoot(type)->cameraAnchor; }
     SceneObject* CreateTrophy(const TrophyType& type, bool isVfxOn) {
         if (isVfxOn) PlaySpawnVfx(type);
-        return Instantiate(Self().ShownTrophy(type), Self().GetTrophyRoot(type)->objectAnchor);
+        return Instantiate(Self().ShownTrophyPrefab(type), Self().GetTrophyRoot(type)->objectAnchor);
     }
     /// Takes ownership of the trophy, keeping its world pose, and destroys the previous one.
     void ReplaceTrophy(const TrophyType& type, SceneObject* trophyGo) {
@@ -31,23 +31,23 @@ public:
 
 protected:
     void OnWake() override {
-        if (TheShelf()) throw InvalidOperationError("There is a trophy shelf already");
-        TheShelf() = this;
+        if (CurrentShelf()) throw InvalidOperationError("There is a trophy shelf already");
+        CurrentShelf() = this;
         for (const TrophyType& type : Self().TrophyTypes()) {
-            const bool stands = Self().ShownTrophy(type);
-            if (stands) trophySceneObjects[type] = CreateTrophy(type, false);
-            Self().GetTrophyRoot(type)->FreeLookTarget()->SetActive(stands);
+            const bool hasTrophy = Self().ShownTrophyPrefab(type);
+            if (hasTrophy) trophySceneObjects[type] = CreateTrophy(type, false);
+            Self().GetTrophyRoot(type)->FreeLookTarget()->SetActive(hasTrophy);
         }
     }
     void OnDestroy() override {
-        if (TheShelf() != this) throw InvalidOperationError("This is not the trophy shelf");
-        TheShelf() = nullptr;
+        if (CurrentShelf() != this) throw InvalidOperationError("This is not the trophy shelf");
+        CurrentShelf() = nullptr;
     }
 
     Ref<SceneObject> spawnVfx;
 
 private:
-    static Ref<TrophyShelf>& TheShelf() {
+    static Ref<TrophyShelf>& CurrentShelf() {
         static Ref<TrophyShelf> shelf;
         return shelf;
     }

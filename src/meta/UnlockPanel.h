@@ -5,8 +5,8 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// Lets the player choose a new item's variant. A tap previews it in the park immediately. `Panel` and `Cell`
-/// are the game's own classes.
+/// Lets the player choose a new item's variant. A tap previews it in the park immediately. `Panel` is the derived
+/// class, `Cell` that of its variants.
 template <class Panel, class Cell>
 class UnlockPanel : public Component {
 public:

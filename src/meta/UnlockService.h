@@ -8,8 +8,8 @@
 
 namespace Modules::Meta {
 
-// `Rules` contains what differs between games: items, places, and how unlocked things are saved. See
-// BuilderRules.h and FunFairRules.h.
+// `Rules` contains what differs between parks: items, locations, and how unlocked ones are saved. See BuilderRules.h
+// and FunFairRules.h.
 
 /// Which variants of a park's items have been built.
 template <class Rules>
@@ -52,8 +52,8 @@ protected:
     std::shared_ptr<typename Rules::Prefs> prefsService;
 };
 
-/// What has been built in a park, and what comes next: items are built strictly in order, so an unaffordable
-/// one blocks the rest. `Interface` is the service's public interface.
+/// What has been built in a park, and what is built next: items are built strictly in order, so one that is too
+/// expensive blocks the rest. `Interface` is the service's public interface.
 template <class Rules, class Items, class Locations, class Interface = IUnlockService>
 class UnlockService : public Interface {
 public:

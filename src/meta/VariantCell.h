@@ -7,8 +7,8 @@ namespace Modules::Meta {
 
 using namespace Engine;
 
-/// A variant of a new item on offer: tapping the card previews it, its button builds it, for money or a video.
-/// `Cell` is the game's own class.
+/// A variant in an UnlockPanel: tapping the card previews it, its button builds it, for money or a video. `Cell` is
+/// the derived class.
 template <class Cell, class ItemVariant, class VideoButton>
 class VariantCell : public Component {
 public:
@@ -16,8 +16,8 @@ public:
 
     const ItemVariant& Variant() const { return *variant; }
     SceneObject* ActionButtonGo() const { return actionButtonGo; }
-    // All cards have this button.
     Button* GetHammersButton() const { return actionButtonGo->GetComponent<Button>(); }
+    /// Null if the variant is paid for with money.
     VideoButton* GetRewardedVideoButton() const { return actionButtonGo->GetComponent<VideoButton>(); }
     void SetSelected(bool isSelected) {
         selectionAnimator->SetBool("IsSelected", isSelected);
@@ -27,7 +27,7 @@ public:
     void ShowPrice(int price) {
         for (const Ref<Label>& label : priceLabels) label->text = std::to_string(price);
     }
-    /// Removes all subscribers.
+    /// Removes all subscribers, and stops waiting for a video.
     void Dispose() {
         SelectClick.Clear();
         if (VideoButton* video = GetRewardedVideoButton()) video->StopRewardRequest();

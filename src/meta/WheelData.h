@@ -15,7 +15,7 @@ public:
     Color FindSegmentColor(int index) const;
     /// Rotation in degrees that brings this segment to the pointer.
     float AngleForSegment(int index) const;
-    /// Whether one of the pins between segments passes the pointer during this movement.
+    /// Whether a pin between two segments passes the pointer while the wheel turns by these angles.
     bool DoesPinPass(float from, float to) const;
 
 private:

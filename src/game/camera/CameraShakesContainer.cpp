@@ -7,7 +7,7 @@ namespace Mirovane {
 
 void CameraShakesContainer::OnWake() {
     uaService = &ServicesHub::Instance().UaService();
-    PutRootUnder(nullptr);
+    CreateShakesRoot(nullptr);
 }
 
 bool CameraShakesContainer::CanShake() const { return uaService->Camera().IsShakeEnabled() && CameraShakes::CanShake(); }

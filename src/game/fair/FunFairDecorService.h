@@ -18,7 +18,7 @@ public:
     FunFairDecorServiceImpl(std::shared_ptr<IPrefsService> prefs, const std::shared_ptr<IGameEventService>& events)
         : DecorService(std::move(prefs), events->FunFairDecorEvents()), gameEventService(events) {}
     void StartListeningSubscriptionRequests() override {
-        Follow(gameEventService->FunFairEvents(), gameEventService->FunFairEvents().FunFairShowed);
+        SubscribeTo(gameEventService->FunFairEvents(), gameEventService->FunFairEvents().FunFairShowed);
     }
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Mirovane::Trophies {
 
-SceneObject* TrophyRoots::ShownTrophy(TrophyType type) {
+SceneObject* TrophyRoots::ShownTrophyPrefab(TrophyType type) {
     ITrophiesService& trophies = ServicesHub::Instance().Trophies();
     const int level = trophies.GetLevelTrophyInLobby(type);
     return level > 0 ? trophies.GetPrefabTrophy(type, level) : nullptr;

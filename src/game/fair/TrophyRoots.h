@@ -18,7 +18,7 @@ class TrophyRoots final : public Modules::Meta::TrophyShelf<TrophyRoots, TrophyT
 public:
     const TrophyRoot* GetTrophyRoot(TrophyType type) const { return &trophyRoots.at(type); }
     static const std::vector<TrophyType>& TrophyTypes() { return TrophyTypeExtension::AllTypesExceptNone(); }
-    static SceneObject* ShownTrophy(TrophyType type);
+    static SceneObject* ShownTrophyPrefab(TrophyType type);
 
 private:
     OrderedMap<TrophyType, TrophyRoot> trophyRoots;

@@ -14,7 +14,7 @@ void PowerMeterCharacterController::OnEnable() {
 
 void PowerMeterCharacterController::OnDisable() {
     EventDispatcher::Unsubscribe(onHitStartToken);
-    Rest();
+    StopAll();
 }
 
 }  // namespace Modules::UiKit

@@ -21,7 +21,7 @@ void PowerMeterController::OnEnable() {
 
 void PowerMeterController::OnDisable() {
     EventDispatcher::Unsubscribe(onHitStartToken);
-    Rest();
+    StopAll();
 }
 
 void PowerMeterController::Initialize(const PowerMeterRewardList& rewards, std::shared_ptr<PowerMeterService> service) {

@@ -63,12 +63,12 @@ void PowerMeterScreen::MegaHitRewardedButton_OnRewardedVideoButtonShow(AdActionR
 }
 
 void PowerMeterScreen::PowerMeter_OnHitFinish(const PowerMeterOnHitFinish& info) {
-    if (isClosed) return;  // its reward was given when closing
+    if (isClosed) return;  // the reward was given when the screen closed
     const int index = info.hitCount - 1;
     const PowerMeterReward& reward = powerMeterController->GetSlot(index)->RewardItem();
     const auto& getObject = powerMeterSettings->GetRewardObject();
-    SceneObject* thing = reward.rewardType == PowerMeterRewardType::Prize && getObject ? getObject(index) : nullptr;
-    ShowReward(thing, reward.rewardSprite, reward.rewardAmount, {this, &PowerMeterScreen::RewardTicketsPanel_OnPrepareClose});
+    SceneObject* prize = reward.rewardType == PowerMeterRewardType::Prize && getObject ? getObject(index) : nullptr;
+    ShowReward(prize, reward.rewardSprite, reward.rewardAmount, {this, &PowerMeterScreen::RewardTicketsPanel_OnPrepareClose});
 }
 
 void PowerMeterScreen::GiveReward() {

@@ -35,7 +35,7 @@ protected:
 
 private:
     void Hit();
-    /// Gives the reward of the last hit, once.
+    /// Gives the reward of the last hit, unless it was already given.
     void GiveReward();
 
     Ref<MoneyWidget> moneyCounter;

@@ -2,7 +2,7 @@
 
 namespace Modules::UiKit {
 
-/// Counts the hits.
+/// Counts the hits of a visit.
 class PowerMeterService {
 public:
     virtual ~PowerMeterService() = default;

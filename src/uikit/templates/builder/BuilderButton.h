@@ -5,7 +5,7 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// A button to the builder for a program's menu, with a badge if there are new decorations.
+/// A menu button that opens the builder, with a badge if there are new decorations.
 class BuilderButton final : public Component {
 protected:
     void OnEnable() override;

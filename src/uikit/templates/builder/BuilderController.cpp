@@ -11,15 +11,15 @@ namespace Modules::UiKit::Builder {
 
 using General::CustomPrefStore;
 
-static Ref<BuilderController>& TheWorld() {
-    static Ref<BuilderController> world;
-    return world;
+static Ref<BuilderController>& LastController() {
+    static Ref<BuilderController> controller;
+    return controller;
 }
 
-BuilderController* BuilderController::Instance() { return TheWorld(); }
+BuilderController* BuilderController::Instance() { return LastController(); }
 
 void BuilderController::OnWake() {
-    TheWorld() = this;
+    LastController() = this;
     ParkController::OnWake();
 }
 

@@ -9,7 +9,7 @@ using Meta::LocationController;
 /// The root of the builder's park.
 class BuilderController final : public Meta::ParkController {
 public:
-    /// The one that woke last.
+    /// The most recently created park; null if there is none.
     static BuilderController* Instance();
     SceneObject* LocationUnlockVfx() const { return locationUnlockVfx; }
     Camera& BuilderCamera() const { return *fairCamera; }

@@ -47,7 +47,7 @@ struct TrophyData {
 
 using BuilderScrollData = Meta::ScrollData;
 
-/// What can be built, in what order, and where.
+/// The builder's settings: what can be built, in what order, and where.
 class BuilderData final : public General::ScriptableSingleton<BuilderData> {
 public:
     const std::vector<ItemData>& ItemsUnlockOrder() const { return itemsUnlockOrder; }
@@ -63,7 +63,7 @@ public:
     const TrophyData* GetTrophyData(const std::string& type) const { return trophiesTypes.Find(type); }
     General::AssetLink* GetTrophyPrefab(const std::string& type, int level);
 
-    // True if all ids are different.
+    // These return true if all ids are different.
     static bool CheckForDuplicates(const std::vector<std::string>& ids) { return Meta::AreDifferent(ids); }
     static bool CheckItemsOrderDuplicates(const std::vector<ItemData>& order) {
         return CheckForDuplicates(Meta::IdsOf(order, &ItemData::Id));

@@ -11,7 +11,7 @@ public:
     BuilderDecorService(BuilderEvents& events, BuilderDecorEvents& decorEvents)
         : DecorService(std::make_shared<General::CustomPrefStore>(), decorEvents), events(events) {}
     /// Called by the host program once the park exists.
-    void StartListeningSubscriptionRequests() override { Follow(events, events.BuilderShowed); }
+    void StartListeningSubscriptionRequests() override { SubscribeTo(events, events.BuilderShowed); }
 
 private:
     BuilderEvents& events;

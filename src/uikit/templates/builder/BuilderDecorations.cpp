@@ -20,7 +20,7 @@ void BuilderDecorations::OnEnable() {
 
 void BuilderDecorations::UpdateCells(const std::vector<Ref<DecorObject>>& objects) {
     for (DecorCell* cell : contentRoot->GetComponentsInChildren<DecorCell>()) {
-        cell->GetTransform().SetParent(nullptr);  // so that it isn't sorted any more
+        cell->GetTransform().SetParent(nullptr);  // destroyed at the end of the frame, so exclude it from Sorting
         Destroy(&cell->Owner());
     }
     decorObjects.clear();

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// The list of all decorations, shown during free look. Those that can be continued come first.
+/// The list of all decorations, shown during free look. Incomplete ones come first.
 class BuilderDecorations final : public Component {
 public:
     void UpdateCells(const std::vector<Ref<DecorObject>>& objects);

@@ -21,7 +21,7 @@ void BuilderScreen::HideExitButtons() {
 
 void BuilderScreen::OnEnable() {
     if (!events) {
-        General::CustomDebug::LogError("The builder's screen can't be open without an IBuilderService");
+        General::CustomDebug::LogError("The builder's screen requires an IBuilderService");
         return Owner().SetActive(false);
     }
     Listen(continueButton->Click, &BuilderScreen::ContinueButton_OnClick);
@@ -34,7 +34,7 @@ void BuilderScreen::OnEnable() {
     GetComponentInChildren<BuilderDecorations>(true)->SetActive(IBuilderService::Get().Mode() == BuilderMode::FreeLook);
 }
 
-/// The show may replace another one whose choice is still open, or free look.
+/// Removes what a previous show or free look may have left open.
 void BuilderScreen::PrepareForShow() {
     HideExitButtons();
     unlockPanel->Hide(false);

@@ -33,38 +33,39 @@ IBuilderSettings& BuilderService::Settings() {
     return *settings;
 }
 
-// ---- the world
+// ---- the park
 
-BuilderController& BuilderService::World() {
+BuilderController& BuilderService::Park() {
     if (!activeBuilder) activeBuilder = CreateBuilder();
     return *activeBuilder;
 }
 
 BuilderController* BuilderService::CreateBuilder() {
     decorService = std::make_shared<BuilderDecorService>(events, decorEvents);
-    BuilderController* world = Instantiate(builderPrefab.Get(), Settings().Root());
-    world->ShowStoredState();
-    world->Owner().AddComponent<BuilderCameraController>();
-    world->Owner().AddComponent<BuilderFreeLookCameraController>();
-    world->Owner().SetActive(false);
-    return world;
+    BuilderController* park = Instantiate(builderPrefab.Get(), Settings().Root());
+    park->ShowStoredState();
+    park->Owner().AddComponent<BuilderCameraController>();
+    park->Owner().AddComponent<BuilderFreeLookCameraController>();
+    park->Owner().SetActive(false);
+    return park;
 }
 
 // ---- shows
 
-/// The builder for a show. Ends free look, since the show controls the camera and ends with free look itself.
-BuilderController& BuilderService::Stage() {
+/// Ends free look, since a show controls the camera, and itself ends with free look.
+BuilderController& BuilderService::PrepareParkForShow() {
     if (isWaitingForExit) {
         StopWaitingForExit();
         events.SetCameraFreeLookActive(false);
     }
-    return World();
+    return Park();
 }
 
 bool BuilderService::TryShowUnlock() {
     const bool wasActive = IsBuilderActive();
     if (!shows.TryBegin()) {
-        if (startMode != BuilderMode::None && !isWaitingForExit) RunFreeLookAndWaitForContinue();  // a show was aborted for nothing
+        // If this has aborted a show, the player must still be able to leave.
+        if (startMode != BuilderMode::None && !isWaitingForExit) RunFreeLookAndWaitForContinue();
         return false;
     }
     startMode = BuilderMode::NewUnlock;
@@ -81,9 +82,9 @@ bool BuilderService::TryShowNewTrophy() {
         return trophiesService->GetLevelTrophy(each) > trophiesService->GetLevelTrophyInLobby(each);
     });
     if (type == types.end()) return false;
-    BuilderController& world = Stage();
+    BuilderController& park = PrepareParkForShow();
     TrophyRoots& shelf = *TrophyRoots::Instance();
-    shows.ShowTrophy(world, BuilderData::Instance().TrophiesLocationId(), *shelf.GetCameraAnchor(*type),
+    shows.ShowTrophy(park, BuilderData::Instance().TrophiesLocationId(), *shelf.GetCameraAnchor(*type),
                      std::make_unique<PlaceNewTrophySequenceStep>(shelf, *type), std::make_unique<TrophyUnlockPanelSequenceStep>(*type));
     return true;
 }
@@ -94,13 +95,13 @@ bool BuilderService::TryShowNewLocation() {
         return !unlockService->IsLocationUnlocked(each) && unlockService->IsLocationQueued(each);
     });
     if (id == ids.end()) return false;
-    shows.ShowLocation(Stage(), *id);
+    shows.ShowLocation(PrepareParkForShow(), *id);
     return true;
 }
 
 bool BuilderService::TryShowNewItem() {
     const ItemData* item = unlockService->GetNextUnlockItemData();
-    if (item) shows.ShowItem(Stage(), item->Id());
+    if (item) shows.ShowItem(PrepareParkForShow(), item->Id());
     return item;
 }
 
@@ -110,11 +111,11 @@ void BuilderService::StartFreeLook() {
     if (startMode != BuilderMode::None) throw InvalidOperationError();
     startMode = BuilderMode::FreeLook;
     ActivateFreeLookModeAndWaitForExit();
-    shows.JumpTo(World().FirstLocation());
+    shows.JumpTo(Park().FirstLocation());
     Screens().HideCurrentAndShow(UiScreenType::Builder);
     events.RequestCloseButton();
     decorEvents.RequestDecorScroll();
-    World().ShowFreeLookTutorialIfNeeded();
+    Park().ShowFreeLookTutorialIfNeeded();
 }
 
 void BuilderService::RunFreeLookAndWaitForContinue() {
@@ -124,7 +125,7 @@ void BuilderService::RunFreeLookAndWaitForContinue() {
 
 void BuilderService::ActivateFreeLookModeAndWaitForExit() {
     if (!IsBuilderActive()) {
-        World().Owner().SetActive(true);
+        Park().Owner().SetActive(true);
         events.ShowBuilder();
     }
     isWaitingForExit = true;

@@ -7,8 +7,8 @@
 
 namespace Modules::UiKit::Builder {
 
-/// Owns the builder's park, which is created once, and decides when its shows are due: first a new trophy, then
-/// a location to unlock, then an affordable item.
+/// Owns the builder's park, and decides which show is due: first a new trophy, then a location to unlock, then an
+/// affordable item.
 class BuilderService final : public Component, public IBuilderService, public General::IRegisterable {
 public:
     static constexpr const char* TutorialShowedPrefsKey = PrefsKeys::Builder::FreeLookTutorialShowed;
@@ -32,8 +32,9 @@ public:
     void Register(General::IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) override;
 
 private:
-    BuilderController& World();
-    BuilderController& Stage();
+    /// Creates it on first use.
+    BuilderController& Park();
+    BuilderController& PrepareParkForShow();
     BuilderController* CreateBuilder();
     bool IsBuilderActive() const { return activeBuilder && activeBuilder->Owner().IsActive(); }
 

@@ -25,10 +25,9 @@ void BuilderUnlockPanel::PreviewSelectedVariant() {
     TemplateServices::PlayKey(IBuilderService::Get().Settings().BuildingPreviewSoundKey());
 }
 
-// If it is pressed again while the panel fades out, the item is already built.
 void BuilderUnlockPanel::UnlockSelectedVariant() {
     IBuilderService& builder = IBuilderService::Get();
-    if (builder.UnlockService().GetUnlockedVariantId(itemId)) return;
+    if (builder.UnlockService().GetUnlockedVariantId(itemId)) return;  // pressed again while the panel fades out
     builder.Settings().SpendMoney()(BuilderData::Instance().GetItemData(itemId).Price());
     builder.UnlockService().UnlockItem(itemId, selectedCell->Variant().VariantId());
     Finished.Raise(this);

@@ -20,7 +20,7 @@ public:
     bool IsLocationQueued(const std::string& locationId) const { return prefsService->HasKey(GetQueuedPrefsKey(locationId)); }
 };
 
-/// What has been built, and what comes next. The host program decides what the player can afford.
+/// What has been built, and what is built next. The host program decides what the player can afford.
 class BuilderUnlockService final : public Meta::UnlockService<BuilderRules, ItemsUnlockStorage, LocationsUnlockStorage> {
 public:
     BuilderUnlockService();

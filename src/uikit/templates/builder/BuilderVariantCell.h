@@ -5,7 +5,7 @@
 
 namespace Modules::UiKit::Builder {
 
-/// A variant of an item on offer. Pressing its action button also selects it.
+/// A variant in the builder's unlock panel. Pressing its action button also selects it.
 class BuilderVariantCell final : public Meta::VariantCell<BuilderVariantCell, ItemVariant, RewardedVideoAdvertisingButton> {
 public:
     using RewardAction = Delegate<void(AdActionResultType)>;

@@ -10,6 +10,7 @@ using namespace Engine;
 class BuilderVfxData final : public General::ScriptableSingleton<BuilderVfxData> {
 public:
     std::vector<std::string> VfxKeys() const;
+    /// Null if there is none.
     SceneObject* Get(const std::string& key, Meta::ItemGroupVfxType type) const;
 
 private:

@@ -13,7 +13,7 @@ public:
     void SetShakesRoot(Transform* value) { shakesRoot = value; }
 
 protected:
-    void OnWake() override { PutRootUnder(GetTransform().Parent()); }
+    void OnWake() override { CreateShakesRoot(GetTransform().Parent()); }
 
 private:
     REFLECT(CameraShakesContainer, Component)

@@ -44,9 +44,9 @@ public:
     virtual BuilderDecorService& DecorService() = 0;
     virtual BuilderUnlockService& UnlockService() = 0;
     virtual BuilderMode Mode() = 0;
-    /// Must be called first.
+    /// Must be called before the builder is opened.
     virtual void Initialize(std::shared_ptr<IBuilderSettings> settings) = 0;
-    /// Shows newly unlocked things; returns false if there are none.
+    /// Shows what was newly unlocked; returns false if there is nothing.
     virtual bool TryShowUnlock() = 0;
     virtual void StartFreeLook() = 0;
     /// Same as clicking the continue button; pending shows stay pending.

@@ -18,7 +18,7 @@ public:
     void Initialize(const std::string& trophyType);
     void Show() { screenAnimations->Show(); }
     void Hide(const Callback& callback);
-    void Animator_OnItemShow_Internal() {}  // called by clips shared with other panels
+    void Animator_OnItemShow_Internal() {}  // must exist, since the clips are shared with other panels that use it
 
 protected:
     void OnWake() override { screenAnimations = GetComponent<ScreenAnimations>(); }

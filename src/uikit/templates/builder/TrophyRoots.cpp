@@ -7,11 +7,11 @@ namespace Modules::UiKit::Builder {
 
 const TrophyRoot* TrophyRoots::GetTrophyRoot(const std::string& type) const {
     const auto found =
-        std::find_if(trophyRoots.begin(), trophyRoots.end(), [&](const TrophyRoot& place) { return place.trophyType == type; });
+        std::find_if(trophyRoots.begin(), trophyRoots.end(), [&](const TrophyRoot& root) { return root.trophyType == type; });
     return found == trophyRoots.end() ? nullptr : &*found;
 }
 
-SceneObject* TrophyRoots::ShownTrophy(const std::string& type) const {
+SceneObject* TrophyRoots::ShownTrophyPrefab(const std::string& type) const {
     const TrophiesService& trophies = IBuilderService::Get().TrophiesService();
     return trophies.GetPrefabTrophy(type, trophies.GetLevelTrophyInLobby(type));
 }

@@ -18,10 +18,10 @@ struct TrophyRoot {
 /// The trophy shelf of the builder's park.
 class TrophyRoots final : public Meta::TrophyShelf<TrophyRoots, std::string> {
 public:
-    /// Null if the type has no place.
+    /// Null if the shelf has no place for that type.
     const TrophyRoot* GetTrophyRoot(const std::string& type) const;
     std::vector<std::string> TrophyTypes() const { return Meta::IdsOf(trophyRoots, &TrophyRoot::trophyType); }
-    SceneObject* ShownTrophy(const std::string& type) const;
+    SceneObject* ShownTrophyPrefab(const std::string& type) const;
 
 private:
     std::vector<TrophyRoot> trophyRoots;
