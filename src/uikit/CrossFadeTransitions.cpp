@@ -12,49 +12,48 @@ namespace Modules::UiKit {
 namespace Tweens = Engine::Tweens;
 
 void CrossFadeTransitions::PlayShowTransition() {
-    RestoreModels();
+    RestoreRoom();
     FadeTo(1, &CrossFadeTransitions::OnShown);
 }
 void CrossFadeTransitions::PlayHideTransition() {
-    HideModels();
+    HideRoom();
     FadeTo(0, &CrossFadeTransitions::OnHidden);
 }
 
-// They are shown again once the item is deactivated.
 void CrossFadeTransitions::OnHidden() {
-    UiItemTransition::OnHidden();
-    RestoreModels();
+    UiItemTransition::OnHidden();  // deactivates the item, so the restored room isn't visible
+    RestoreRoom();
 }
 
-template <class... Kinds>
+template <class... Types>
 static bool IsAny(Engine::Component* part) {
-    return (dynamic_cast<Kinds*>(part) || ...);
+    return (dynamic_cast<Types*>(part) || ...);
 }
 
-void CrossFadeTransitions::HideModels() {
+void CrossFadeTransitions::HideRoom() {
     for (Engine::Component* part : GetComponentsInChildren<Engine::Component>()) {
         if (!part->IsEnabled() || IsAny<Engine::Canvas>(part)) continue;  // canvases fade instead
         if (!IsAny<Engine::Renderer, Engine::Camera, Engine::Light, ScreenWorld>(part)) continue;
         part->SetEnabled(false);
-        hidden.emplace_back(part);
+        hiddenRoomParts.emplace_back(part);
     }
 }
 
-void CrossFadeTransitions::RestoreModels() {
-    for (const Engine::Ref<Engine::Component>& part : std::exchange(hidden, {}))
+void CrossFadeTransitions::RestoreRoom() {
+    for (const Engine::Ref<Engine::Component>& part : std::exchange(hiddenRoomParts, {}))
         if (part) part->SetEnabled(true);
 }
 
 /// A new fade replaces the current one, and also works while the game is paused. The old item is almost
 /// invisible before the new one appears, so that the titles of two screens don't overlap.
-void CrossFadeTransitions::FadeTo(float alpha, void (CrossFadeTransitions::*end)()) {
+void CrossFadeTransitions::FadeTo(float alpha, void (CrossFadeTransitions::*onComplete)()) {
     auto* group = GetComponent<Engine::CanvasGroup>();
     if (!group) return;
     Tweens::Kill(group);
     Tweens::Fade(group, alpha, fadeTime)
         .SetEase(alpha > 0 ? Engine::Ease::InQuart : Engine::Ease::OutQuart)
         .SetClock(Engine::TweenClock::Unscaled)
-        .OnComplete(this, end);
+        .OnComplete(this, onComplete);
 }
 
 }  // namespace Modules::UiKit

@@ -103,7 +103,7 @@ void GradientBackground::RebakeRenderTexture() {
             const Vector2 position((static_cast<float>(x) + 0.5f) / static_cast<float>(width),
                                    (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
             const Color color = Gradient.Evaluate(std::clamp(TimeAt(position), 0.0f, 1.0f));
-            for (const float part : {color.r, color.g, color.b, color.a}) *pixel++ = static_cast<uint8_t>(std::lround(part * 255));
+            for (const float channel : {color.r, color.g, color.b, color.a}) *pixel++ = static_cast<uint8_t>(std::lround(channel * 255));
         }
     }
     bakedTexture->Touch();

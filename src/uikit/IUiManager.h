@@ -17,11 +17,11 @@ public:
     virtual IUiAdsController* UiAdsController() const = 0;
     virtual void SetUiAdsController(std::shared_ptr<IUiAdsController> value) = 0;
     virtual Engine::Camera* UiCamera() const = 0;
-    /// For starting without the start-up queue; advertising may be null.
+    /// Called by programs that don't use the start-up queue. Advertising may be null.
     virtual void Initialize(IAdvertisingManager* uiAdvertisingInfo) = 0;
     /// Shows the screen with that name, or else the popup.
     virtual void Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) = 0;
-    /// Hides the current screen or popup, whichever kind `type` is.
+    /// Hides the current screen if `type` is a screen, otherwise the topmost popup, whatever their names.
     virtual void Hide(const std::string& type, Action hideCallback = {}, Action hiddenCallback = {}) = 0;
     virtual void FadeIn(Action callback) = 0;
     virtual void FadeOut(Action callback) = 0;

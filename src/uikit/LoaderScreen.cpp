@@ -27,7 +27,7 @@ void LoaderScreen::Show() {
 }
 
 void LoaderScreen::Hide() {
-    if (fadeDuration <= std::numeric_limits<float>::min()) return Finish();
+    if (fadeDuration <= 0) return Finish();
     Tweens::Fade(backImage, 0, fadeDuration).SetClock(TweenClock::Unscaled).SetEase(fadeCurve);
     Tweens::Fade(loaderImage, 0, fadeDuration).SetClock(TweenClock::Unscaled).SetEase(fadeCurve).OnComplete(this, &LoaderScreen::Finish);
 }

@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// Tells the player that an internet connection is needed.
+/// Informs the player that an internet connection is needed.
 class NoInternetPopupBase : public UiPopup {
 public:
     using UiPopup::Initialize;

@@ -4,15 +4,14 @@
 
 namespace Modules::UiKit {
 
-/// A bar from 0 to 1: the right end of its fill moves
-/// between two anchors. Can also show its value as a number.
+/// A bar for a value from 0 to 1: the right end of its fill moves between two anchors. It can also display a number.
 class ProgressBar final : public Engine::Component {
 public:
     float Progress() const { return progress; }
     void SetProgress(float value);
     float MinAnchor() const { return minAnchor; }
     float MaxAnchor() const { return maxAnchor; }
-    // The label's values at both ends; throws an invalid-operation error without a label.
+    // The numbers displayed for 0 and 1. These throw an invalid-operation error if there is no label.
     float MinProgressValue() const;
     void SetMinProgressValue(float value);
     float MaxProgressValue() const;

@@ -53,8 +53,7 @@ void RateUsPopup::OnStart() {
 }
 
 void RateUsPopup::SetCountStars(int indexStarButton) {
-    for (int i = static_cast<int>(starButtons.size()) - 1; i >= 0; --i)
-        starButtons[static_cast<size_t>(i)].fillStar->Owner().SetActive(i <= indexStarButton);
+    for (size_t i = 0; i < starButtons.size(); ++i) starButtons[i].fillStar->Owner().SetActive(static_cast<int>(i) <= indexStarButton);
 }
 
 void RateUsPopup::StarButton_OnClick(int indexButtonSender) {

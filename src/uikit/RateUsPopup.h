@@ -8,9 +8,9 @@ namespace Modules::UiKit {
 /// Asks for a star rating, once. A high rating leads to the store page.
 class RateUsPopup final : public UiPopup {
 public:
-    static constexpr int StartCountToSendRating = 4;
+    static constexpr int StartCountToSendRating = 4;  // stars
 
-    /// Raised when it is closed, in any way.
+    /// Raised when the player closes it, with any of its buttons.
     static Event<>& OnExit();
     /// False if it has been shown before or can't be shown.
     static bool Show(std::shared_ptr<IRateUsPersistence> rateUsPersist = std::make_shared<StatisticsManagerPersistence>());

@@ -12,7 +12,7 @@ public:
     virtual void SetGameRated() = 0;
 };
 
-/// Where the game can be rated, and whether the player has done it.
+/// The store pages where the game can be rated, and whether the player has done so.
 class RateUsSettings final : public General::ScriptableSingleton<RateUsSettings> {
 public:
     static constexpr const char* WasGameRatedKey = "was_game_rated";

@@ -12,7 +12,7 @@ protected:
     void OnEnable() override;
 
 private:
-    bool isDynamic = false;  // updates itself whenever it is activated
+    bool isDynamic = false;  // also updated whenever it is activated, not only when its item is shown
     int order = 1;
     REFLECT(RelativeSortingOrder, Engine::Component, isDynamic, order)
 };

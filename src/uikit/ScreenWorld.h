@@ -3,8 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// A 3D scene behind a screen, with its own cameras. Part
-/// of the screen's template, and visible together with it.
+/// A 3D scene behind a screen, with its own cameras. Part of the screen's template, and visible together with it.
 class ScreenWorld final : public Engine::Component {
 protected:
     void OnWake() override { world->GetTransform().SetParent(nullptr, false); }  // the canvas would scale it

@@ -21,7 +21,7 @@ const Engine::Delegate<bool()>& PopupSettingsSettings::IsPrivacyPolicyAvailable(
 
 UiPopupManager& SettingsPopupBase::Popups() { return Services::GetRequiredService<IUiManager>()->PopupManager(); }
 
-// ---- coming and going
+// ---- showing and hiding
 
 void SettingsPopupBase::OnWake() {
     UiPopup::OnWake();
@@ -43,7 +43,7 @@ void SettingsPopupBase::OnEnable() {
 void SettingsPopupBase::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
     UiPopup::Initialize(settings, std::move(stateEvents));
     popupSettings = std::dynamic_pointer_cast<IPopupSettingsSettings>(settings);
-    if (settings && !popupSettings) throw Engine::InvalidCastError("The settings popup needs settings of its own kind");
+    if (settings && !popupSettings) throw Engine::InvalidCastError("The settings popup requires IPopupSettingsSettings");
     const bool isPrivacyShown = !popupSettings || popupSettings->IsPrivacyPolicyAvailable()();
     privacyButton.SetActiveIfSet(isPrivacyShown);
     if (optionalButtonsRoot) optionalButtonsRoot->SetActive(isPrivacyShown);

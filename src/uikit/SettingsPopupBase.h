@@ -58,7 +58,7 @@ protected:
     void OnShow() override;
     void OnHide() override;
 
-    /// Opens another popup on top. With a type it returns the popup, or null if it can't be shown.
+    /// Opens another popup on top. The templated version also returns it; null if it can't be shown.
     virtual void ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings);
     template <class T>
     T* ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings) {
@@ -74,7 +74,7 @@ protected:
     virtual void SettingsHideAd_OnShow(AdActionResultType) {}
 
 private:
-    /// Either both are set or neither.
+    /// An optional button: either both references are set or neither.
     struct ButtonWithRoot {
         Ref<Engine::Button> button;
         Ref<Engine::SceneObject> root;

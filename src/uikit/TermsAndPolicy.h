@@ -5,11 +5,11 @@
 
 namespace Modules::UiKit {
 
-/// Opens the terms and the privacy policy, which are web
-/// pages; without a connection the player is told so.
+/// Finds the web page with the terms and the privacy policy.
 class TermsAndPolicy {
 public:
-    /// Requests their address. Returns false, without a callback, if nobody can answer.
+    /// Returns false, without calling back, if there is no privacy manager or no connection; in the latter case
+    /// the no-internet popup appears.
     static bool FindAddress(const Engine::Delegate<void(bool success, const std::string& address)>& callback);
 };
 

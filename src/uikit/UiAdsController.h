@@ -11,8 +11,7 @@ using General::InitializationStatus;
 using General::IRegisterable;
 using General::IServiceContainer;
 
-/// Forwards to the advertising manager, with a placement for
-/// each request, and reports whether the player is active.
+/// Requests ads from the advertising manager, each with its placement, and reports to it whether the player is active.
 class UiAdsController final : public Engine::Object, public IUiAdsController, public IRegisterable {
 public:
     UiAdsController() = default;

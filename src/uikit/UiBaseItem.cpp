@@ -80,7 +80,7 @@ void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
     if (canvasGroup) canvasGroup->interactable = false;
     hideFinishCallback = std::move(hideCallback);
     hiddenFinishCallback = std::move(hiddenCallback);
-    isHideComing = isHiding = true;
+    isHidePending = isHiding = true;
     if (animator) animator->SetTrigger("hide");
     if (auto* behaviour = animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr) {
         behaviour->OnUiItemHide.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
@@ -97,7 +97,7 @@ void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
 }
 
 void UiBaseItem::HideBehaviour_OnUiItemHide() {
-    isHideComing = false;
+    isHidePending = false;
     OnHide();
     if (auto* behaviour = animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr)
         behaviour->OnUiItemHide.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
@@ -117,7 +117,7 @@ void UiBaseItem::HideBehaviour_OnUiItemHidden() {
 
 void UiBaseItem::FinishHide() {
     if (!isHiding) return;
-    if (isHideComing) HideBehaviour_OnUiItemHide();
+    if (isHidePending) HideBehaviour_OnUiItemHide();
     if (isHiding) HideBehaviour_OnUiItemHidden();
     if (animator) animator->Rebind();  // otherwise it would still enter the hide state
 }

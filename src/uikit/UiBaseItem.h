@@ -10,8 +10,8 @@ using Engine::Ref;
 
 /// Base class of the kit's screens and popups.
 ///
-/// Appearing and disappearing each have a start and an end. Their timing depends on the item's object: an
-/// animator with the behaviours of UiItemBehaviours.h, a transition, or immediate if there is neither.
+/// Appearing and disappearing each have a start and an end. An animator with the behaviours of
+/// UiItemBehaviours.h or a UiItemTransition determines when; without either, both happen immediately.
 class UiBaseItem : public Engine::Component {
 public:
     const std::string& ItemId() const { return itemType; }
@@ -27,7 +27,7 @@ public:
     /// Skips the rest of a hide animation; otherwise a no-op.
     void FinishHide();
     bool IsHiding() const { return isHiding; }
-    // Called once, the next time.
+    // Called once, the next time that it has appeared or disappeared.
     void AddShownCallback(Action callback) { shownCallbacks.push_back(std::move(callback)); }
     void AddHiddenCallback(Action callback) { hidenCallbacks.push_back(std::move(callback)); }
 
@@ -54,7 +54,7 @@ private:
     std::vector<Action> shownCallbacks, hidenCallbacks;
     Ref<Engine::CanvasGroup> canvasGroup;
     ScreenStateEvents screenStateEvents;
-    bool isHideComing = false;  // requested, but not started yet
+    bool isHidePending = false;  // requested, but not started yet
     bool isHiding = false;
     bool isFadingIn = false;  // by its transition
 

@@ -26,6 +26,7 @@ public:
     UiBaseItem* ItemByType(const std::string& type);
 
 protected:
+    /// "Screen" or "Popup", for log messages.
     virtual const char* Kind() const = 0;
     /// Called when an item starts to disappear: keeps it for reuse, or destroys it if items aren't pooled.
     void Release(UiBaseItem& item);

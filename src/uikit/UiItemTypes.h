@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// The name of a screen or popup. Names of different kinds never compare equal.
+/// The name of a screen or popup. `Kind` prevents comparing one with the other.
 template <class Kind>
 class UiItemDefinition {
 public:

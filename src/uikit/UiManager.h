@@ -13,9 +13,9 @@ using General::IServiceContainer;
 /// The root of the kit: its camera, screens and popups, and the fade over all of them.
 class UiManager final : public Engine::Component, public IUiManager, public IRegisterable {
 public:
-    /// The one that woke last; null before that.
+    /// The most recently created manager; null if there is none.
     static UiManager* Instance();
-    /// Tells the player that an internet connection is needed. No-op in programs without the kit's popups.
+    /// Shows the popup saying that an internet connection is needed. No-op in programs without the kit's popups.
     static void ShowNoInternet();
 
     IAdvertisingManager* UiAdvertisingInfo() const override { return uiAdvertisingInfo; }

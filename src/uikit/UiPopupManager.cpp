@@ -13,9 +13,9 @@ bool UiPopupManager::IsOpen(const std::string& type) const {
 }
 
 UiBaseItem* UiPopupManager::ShowItem(const std::string& type, ScreenSettings settings, ScreenStateEvents events) {
-    const auto isLeaving = [&](const Ref<UiBaseItem>& item) { return item && item->ItemId() == type && item->IsHiding(); };
-    const auto leaving = std::find_if(activeItems.begin(), activeItems.end(), isLeaving);
-    if (leaving != activeItems.end()) Ref<UiBaseItem>(*leaving)->FinishHide();
+    const auto isHiding = [&](const Ref<UiBaseItem>& item) { return item && item->ItemId() == type && item->IsHiding(); };
+    const auto hiding = std::find_if(activeItems.begin(), activeItems.end(), isHiding);
+    if (hiding != activeItems.end()) Ref<UiBaseItem>(*hiding)->FinishHide();  // which removes it from the list
     if (IsOpen(type)) return nullptr;
     UiBaseItem* popup = ItemByType(type);
     if (!popup) return nullptr;

@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 /// Popups are stacked, each with a higher sorting order. Only the topmost one can be hidden.
 class UiPopupManager final : public UiBaseManager {
 public:
-    /// Null if it is already open or isn't a T.
+    /// Null if it is already open, unknown, or not a T.
     template <class T = UiPopup>
     T* Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) {
         return dynamic_cast<T*>(ShowItem(type, std::move(settings), std::move(events)));

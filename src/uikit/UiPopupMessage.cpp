@@ -10,7 +10,7 @@ void UiPopupMessage::OnEnable() { Listen(continueButton->Click, &UiPopupMessage:
 void UiPopupMessage::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
     UiPopup::Initialize(settings, std::move(stateEvents));
     const auto* message = dynamic_cast<const IPopupMessageSettings*>(settings.get());
-    if (!message) throw Engine::InvalidCastError("A message popup needs the settings of a message");
+    if (!message) throw Engine::InvalidCastError("The message popup requires IPopupMessageSettings");
     onHideCallback = message->HideCallback();
     messageLabel->text = message->Message().value_or(DefaultMessage);
 }

@@ -32,7 +32,7 @@ public:
     static constexpr const char* DefaultMessage = "Something went wrong!";
 
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
-    /// The callback runs when it starts to disappear.
+    /// Also calls the callback from the settings, without waiting for the popup to disappear.
     virtual void Hide();
     virtual void ContinueButton_OnClick() { Hide(); }
 

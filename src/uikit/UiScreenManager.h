@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 /// Shows one screen at a time: others are refused until the current one starts to disappear.
 class UiScreenManager final : public UiBaseManager {
 public:
-    /// Null if it is refused or isn't a T.
+    /// Null if it is refused, unknown, or not a T.
     template <class T = UiScreen>
     T* Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) {
         return dynamic_cast<T*>(ShowItem(type, std::move(settings), std::move(events)));

@@ -610,8 +610,8 @@ TEST_F(GameWithoutTemplatesTest, LoadsNoTemplatesAndHasNoBuilder) {
 TEST_F(GameWithoutTemplatesTest, KeepsBuilderScreenClosed) {
     Play game({.developer = true});
     game.Run(1);
-    ExpectLog("without an IBuilderService");
-    ExpectLog("without an IBuilderService");
+    ExpectLog("requires an IBuilderService");
+    ExpectLog("requires an IBuilderService");
     SceneObject* screen = Instantiate(Resources::Load<SceneObject>("Prefabs/Templates/Builder/Screen"));
     EXPECT_FALSE(screen->IsActive());
     screen->SetActive(true);

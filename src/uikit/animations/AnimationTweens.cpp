@@ -11,7 +11,7 @@ using Engine::Transform;
 using Engine::Tween;
 using Engine::Vector3;
 
-/// Common to all: the two values, and the settings from the entry.
+/// Common to all types: the two values, and the settings from the entry.
 template <class V>
 class AnimationTween : public IAnimationTween {
 public:
@@ -19,13 +19,13 @@ public:
         : settings(settings), targetValue(targetValue), entryValue(entryValue) {}
 
     Engine::AnyTween Animate(AnimationTargetValueType type) override {
-        return MoveTo(ValueOf(type)).SetDelay(settings.delay).SetEase(settings.ease);
+        return TweenTo(ValueOf(type)).SetDelay(settings.delay).SetEase(settings.ease);
     }
-    void ForceSetTargetValue(AnimationTargetValueType type) override { Write(ValueOf(type)); }
+    void ForceSetTargetValue(AnimationTargetValueType type) override { SetValue(ValueOf(type)); }
 
 protected:
-    virtual Tween MoveTo(const V& value) = 0;
-    virtual void Write(const V& value) = 0;
+    virtual Tween TweenTo(const V& value) = 0;
+    virtual void SetValue(const V& value) = 0;
 
     const TweenSettings settings;
 
@@ -36,10 +36,10 @@ private:
     V targetValue, entryValue;
 };
 
-using Mover = Tween (*)(Tweens::Target, const Vector3&, float);
+using TweenFunction = Tween (*)(Tweens::Target, const Vector3&, float);
 
 /// For a transform's properties.
-template <auto Get, auto Set, Mover Move>
+template <auto Get, auto Set, TweenFunction Start>
 class PoseAnimationTween : public AnimationTween<Vector3> {
 public:
     explicit PoseAnimationTween(const TweenSettings& settings) : PoseAnimationTween(settings, settings.vectorValue) {}
@@ -49,8 +49,8 @@ protected:
         : AnimationTween(settings, (settings.target->GetTransform().*Get)(), value) {}
 
 private:
-    Tween MoveTo(const Vector3& value) override { return Move(settings.target, value, settings.duration); }
-    void Write(const Vector3& value) override { (settings.target->GetTransform().*Set)(value); }
+    Tween TweenTo(const Vector3& value) override { return Start(settings.target, value, settings.duration); }
+    void SetValue(const Vector3& value) override { (settings.target->GetTransform().*Set)(value); }
 };
 
 using MoveAnimationTween = PoseAnimationTween<&Transform::Position, &Transform::SetPosition, Tweens::Move>;
@@ -60,7 +60,7 @@ using LocalRotateAnimationTween = PoseAnimationTween<&Transform::LocalEulerAngle
 using ScaleAnimationTween =
     PoseAnimationTween<&Transform::LocalScale, static_cast<void (Transform::*)(const Vector3&)>(&Transform::SetLocalScale), Tweens::Scale>;
 
-/// Relative to the anchors.
+/// `vectorValue` is relative to the anchors.
 class AnchoredMoveAnimationTween final : public LocalMoveAnimationTween {
 public:
     explicit AnchoredMoveAnimationTween(const TweenSettings& settings)
@@ -82,11 +82,11 @@ public:
 private:
     FadeAnimationTween(const TweenSettings& settings, const Engine::Ref<Engine::CanvasGroup>& group)
         : AnimationTween(settings, group->alpha, settings.floatValue), canvasGroup(group) {}
-    Tween MoveTo(const float& value) override {
+    Tween TweenTo(const float& value) override {
         canvasGroup->interactable = false;
         return Tweens::Fade(canvasGroup, value, settings.duration).OnComplete([group = canvasGroup] { group->interactable = true; });
     }
-    void Write(const float& value) override { canvasGroup->alpha = value; }
+    void SetValue(const float& value) override { canvasGroup->alpha = value; }
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
 };
 
@@ -98,8 +98,8 @@ public:
 private:
     ColorAnimationTween(const TweenSettings& settings, const Engine::Ref<Engine::Image>& image)
         : AnimationTween(settings, image->color, settings.colorValue), image(image) {}
-    Tween MoveTo(const Engine::Color& value) override { return Tweens::Recolor(image, value, settings.duration); }
-    void Write(const Engine::Color& value) override { image->color = value; }
+    Tween TweenTo(const Engine::Color& value) override { return Tweens::Recolor(image, value, settings.duration); }
+    void SetValue(const Engine::Color& value) override { image->color = value; }
     Engine::Ref<Engine::Image> image;
 };
 

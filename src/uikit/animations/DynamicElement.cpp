@@ -30,7 +30,7 @@ Engine::AnyTween DynamicElement::StartAnimationFromStartValue() {
     return Animate(AnimationTargetValueType::Target);
 }
 
-/// Includes tweens started by others on the same objects.
+/// Also completes other tweens of the same objects.
 void DynamicElement::CompleteAll() {
     tweensSequence.Complete();
     for (const TweenSettings& settings : animationsSettings)

@@ -3,8 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// Plays several animations together: from the values in
-/// its template to the objects' original ones, or back.
+/// Plays several animations together: from the values in its settings to the objects' original ones, or back.
 class DynamicElement final : public Engine::Component, public IAnimationTween {
 public:
     Engine::Event<DynamicElement*> OnSequenceComplete;
@@ -15,7 +14,7 @@ public:
     Engine::AnyTween Animate(AnimationTargetValueType type) override;
     void ForceSetTargetValue(AnimationTargetValueType type) override;
     Engine::AnyTween StartAnimationFromStartValue();
-    /// Everything stays where it is.
+    /// Stops in the current state.
     void Stop() { tweensSequence.Kill(); }
 
 protected:

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// Shows several elements one after another whenever its object is activated.
+/// Plays several elements, each after its own delay, whenever its object is activated.
 class DynamicElementsSequence final : public Engine::Component {
 public:
     void RunSequence();

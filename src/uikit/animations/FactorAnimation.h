@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// How a number is animated, for settings shared by several objects.
+/// How a value is animated: settings for use in templates.
 class CommonAnimation {
 public:
     virtual ~CommonAnimation() = default;

@@ -47,16 +47,16 @@ void StateLeaf::Remove(std::string_view valueName) {
     if (next != leaves.end()) leaves.erase(next);
 }
 
-const Any* DataState::Find(const std::string& valueName, const Engine::TypeInfo& kind) const {
+const Any* DataState::Find(const std::string& valueName, const Engine::TypeInfo& type) const {
     const Any* value = leaf.Find(valueName);
-    if (value && value->Type() != &kind)
-        throw Engine::InvalidCastError(valueName + " holds a " + value->Type()->FullName() + ", not a " + kind.FullName());
+    if (value && value->Type() != &type)
+        throw Engine::InvalidCastError(valueName + " has the type " + value->Type()->FullName() + ", not " + type.FullName());
     return value;
 }
 
 void DataState::Set(const std::string& valueName, const Any& value) {
-    const Any* known = Find(valueName, *value.Type());
-    const Any oldValue = known ? *known : Any::Make(*value.Type());
+    const Any* current = Find(valueName, *value.Type());
+    const Any oldValue = current ? *current : Any::Make(*value.Type());
     leaf.Set(valueName, value);
     for (const StateListener& each : std::vector<StateListener>(listeners))  // copied, since callbacks may add and remove listeners
         if (each.ListenValue == valueName) each.UpdateCallback(oldValue, value);

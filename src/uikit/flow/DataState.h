@@ -6,7 +6,7 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// A node of the tree of values: it can have a value and child nodes.
+/// A node of the tree of values: its own values and child nodes, each by name.
 class StateLeaf {
 public:
     StateLeaf() = default;
@@ -17,7 +17,7 @@ public:
     void Set(std::string_view valueName, const Engine::Any& value);
     /// Null if there is no value.
     const Engine::Any* Find(std::string_view valueName) const;
-    /// Removes the value and everything below it; no-op if there is no value.
+    /// Removes a value and everything below it; no-op if there is no such value.
     void Remove(std::string_view valueName);
 
 private:
@@ -39,7 +39,7 @@ class DataState {
 public:
     void Set(const std::string& valueName, const Engine::Any& value);
     /// Null if there is no value.
-    const Engine::Any* Find(const std::string& valueName, const Engine::TypeInfo& kind) const;
+    const Engine::Any* Find(const std::string& valueName, const Engine::TypeInfo& type) const;
     void Remove(const std::string& valueName) { leaf.Remove(valueName); }
 
     /// Listeners added from now on belong to this group, and can be removed together.

@@ -21,9 +21,9 @@ static const Statics::Reset reset{[] { Shared() = nullptr; }};
 IDataStateService& DataStateService::Instance() {
     if (!Shared()) Shared() = Services::GetService<IDataStateService>();
     if (!Shared()) {
-        const auto made = std::make_shared<DataStateService>();
-        Services::CreateServiceSingleton<IDataStateService, DataStateService>(made);
-        Shared() = made;
+        const auto service = std::make_shared<DataStateService>();
+        Services::CreateServiceSingleton<IDataStateService, DataStateService>(service);
+        Shared() = service;
     }
     return *Shared();
 }
@@ -47,7 +47,7 @@ static Any Load(const std::string& path, const Any& defaultValue) {
 
 static void Save(const std::string& path, const Any& value) {
     if (const int* number = value.As<int>()) Preferences::SetInt(path, *number);
-    else if (const float* real = value.As<float>()) Preferences::SetFloat(path, *real);
+    else if (const float* decimal = value.As<float>()) Preferences::SetFloat(path, *decimal);
     else if (const std::string* text = value.As<std::string>()) Preferences::SetString(path, *text);
     else Preferences::SetString(path, FormatJson(WriteJson({value.Type(), value.Data()})));
 }

@@ -14,12 +14,13 @@ class IDataStateService {
 public:
     virtual ~IDataStateService() = default;
 
-    /// Reads from memory, then from the preferences. If neither has a value, returns the default and keeps it in memory.
+    /// Reads from memory, or else from the preferences. If neither has a value, the default is returned and kept in
+    /// memory.
     template <class T>
     T Get(const std::string& path, const T& defaultValue = T()) {
         return *Read(path, defaultValue).template As<T>();
     }
-    /// Only in memory.
+    /// Only looks in memory; nullopt if there is no value.
     template <class T>
     std::optional<T> TryGet(const std::string& path) const {
         const Engine::Any* value = Find(path, Engine::TypeOf<T>());
@@ -34,7 +35,7 @@ public:
 
 protected:
     virtual Engine::Any Read(const std::string& path, const Engine::Any& defaultValue) = 0;
-    virtual const Engine::Any* Find(const std::string& path, const Engine::TypeInfo& kind) const = 0;
+    virtual const Engine::Any* Find(const std::string& path, const Engine::TypeInfo& type) const = 0;
     virtual void Write(const std::string& path, const Engine::Any& value, bool writeToPrefs) = 0;
 };
 
@@ -52,7 +53,7 @@ public:
 
 protected:
     Engine::Any Read(const std::string& path, const Engine::Any& defaultValue) override;
-    const Engine::Any* Find(const std::string& path, const Engine::TypeInfo& kind) const override { return state.Find(path, kind); }
+    const Engine::Any* Find(const std::string& path, const Engine::TypeInfo& type) const override { return state.Find(path, type); }
     void Write(const std::string& path, const Engine::Any& value, bool writeToPrefs) override;
 
 private:

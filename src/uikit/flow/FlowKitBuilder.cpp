@@ -82,15 +82,17 @@ void FlowKitBuilder::BuildMirovane(ISequencer& sequencer) {
     game.GoesTo(win, Transition::ToResult);
 
     // After a result, each of these screens leads to the next one that has something to offer.
-    const auto goesOnFromPowerMeter = [&](ISequencerState& state) { state.GoesTo(roulette).GoesTo(store).GoesTo(main); };
-    const auto goesOnFromChest = [&](ISequencerState& state) { goesOnFromPowerMeter(state.GoesTo(powerMeter)); };
-    const auto goesOnToChests = [&](ISequencerState& state) { goesOnFromChest(state.GoesTo(nineChest, {hasKeys}).GoesTo(singleChest)); };
-    goesOnToChests(win.GoesTo(rateUs, {isUnrated}).GoesTo(unlock, Transition::ToBuilderUnlock));
-    goesOnToChests(rateUs.GoesTo(unlock, Transition::ToBuilderUnlock));
-    goesOnToChests(unlock);
-    goesOnFromChest(nineChest);
-    goesOnFromChest(singleChest);
-    goesOnFromPowerMeter(powerMeter);
+    const auto continueAfterPowerMeter = [&](ISequencerState& state) { state.GoesTo(roulette).GoesTo(store).GoesTo(main); };
+    const auto continueAfterChest = [&](ISequencerState& state) { continueAfterPowerMeter(state.GoesTo(powerMeter)); };
+    const auto continueWithChest = [&](ISequencerState& state) {
+        continueAfterChest(state.GoesTo(nineChest, {hasKeys}).GoesTo(singleChest));
+    };
+    continueWithChest(win.GoesTo(rateUs, {isUnrated}).GoesTo(unlock, Transition::ToBuilderUnlock));
+    continueWithChest(rateUs.GoesTo(unlock, Transition::ToBuilderUnlock));
+    continueWithChest(unlock);
+    continueAfterChest(nineChest);
+    continueAfterChest(singleChest);
+    continueAfterPowerMeter(powerMeter);
     roulette.GoesTo(store).GoesTo(main);
     store.GoesTo(main);
 }

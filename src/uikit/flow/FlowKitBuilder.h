@@ -12,7 +12,7 @@ struct State {
                                 *BuilderFreeLook = "builder_free_look", *BuilderUnlock = "builder_unlock", *RateUs = "rate_us";
 };
 
-/// Names of transitions that are triggered explicitly.
+/// Names of transitions for ISequencer::ExecuteTransition.
 struct Transition {
     static constexpr const char *ToMain = "to_main", *ToGameplay = "to_gameplay", *ToResult = "to_result", *ToShop = "to_shop",
                                 *ToRoulette = "to_roulette", *ToBuilder = "to_builder_free_look", *ToBuilderUnlock = "to_builder_unlock",
@@ -22,8 +22,8 @@ struct Transition {
 /// The ready-made flow: loader, menu, level, result, a chain of rewards, and back to the menu.
 class FlowKitBuilder {
 public:
-    /// Fills an empty sequencer. Before starting with the state "loader", set the settings of the two chest
-    /// rooms, which only the program knows.
+    /// Fills an empty sequencer. Before you start it with the state "loader", set the settings of the two chest
+    /// screens, which have no default.
     static void BuildMirovane(ISequencer& sequencer);
 };
 

@@ -19,8 +19,9 @@ void FlowSampleRoom::OnEnable() {
     // Neighbouring states get different colours, so that changes are visible.
     const auto id = static_cast<float>(state->StateId());
     background->color = Color(0.35f + 0.1f * std::fmod(id, 4.0f), 0.45f + 0.1f * std::fmod(id, 3.0f), 0.85f).WithAlpha(background->color.a);
-    for (const auto& way : state->Transitions())
-        if (!way->Alias.empty()) AddButton(way->Alias, [&sequencer, alias = way->Alias] { sequencer.ExecuteTransition(alias); });
+    for (const auto& transition : state->Transitions())
+        if (const std::string& alias = transition->Alias; !alias.empty())
+            AddButton(alias, [&sequencer, alias] { sequencer.ExecuteTransition(alias); });
     AddButton("close", [id = state->PrefabAlias] { UiManager::Instance()->Hide(id); });
 }
 

@@ -5,13 +5,13 @@
 
 namespace Modules::UiKit::FlowKit {
 
-/// A state machine for a program's screen flow. It remembers the last fifty states, so that the player can go
-/// back. A state may change the state again while it is being entered.
+/// A state machine for a program's screen flow. It remembers the last states, so that the player can go back. A
+/// state may already request the next one while it is being entered.
 class FlowSequencer final : public Engine::Object, public ISequencer {
 public:
     static constexpr size_t StackDepth = 50;
 
-    /// The default instance, shared by everybody without one.
+    /// The program's default instance; created on demand.
     static FlowSequencer& Instance();
 
     Event<ISequencerState&>& OnEnterState() override { return onEnterState; }
@@ -32,7 +32,7 @@ public:
     ISequencerState* CurrentState() const { return currentState; }
     /// Moves forward along the first available transition.
     void ExitState();
-    /// Returns to the previous state.
+    /// Returns to the previous state; no-op if there is none.
     void RollbackState();
     void Register(General::IServiceContainer& container, const Action& onComplete = {});
 

@@ -19,7 +19,7 @@ private:
     Ref<Engine::SceneObject> loaderInstance;
 };
 
-/// Asks for a rating, if it is time.
+/// Asks for a rating, unless the player was asked before.
 class RateUsState final : public SequencerState {
 public:
     void OnEnter() override;

@@ -8,11 +8,10 @@ namespace Modules::UiKit::FlowKit {
 void SequencerState::OnEnter() {
     OnEnterEvent.Raise();
     if (PrefabAlias.empty()) return;
-    const std::shared_ptr<IUiManager> manager = General::Services::GetService<IUiManager>();  // null in a flow without screens
     if (IsExclusiveUI) General::Services::GetRequiredService<IUiManager>()->ScreenManager().HideCurrent();
     screenStateEvents = std::make_shared<ScreenStateEvents>();
     screenStateEvents->OnHide().Add(this, &SequencerState::CloseState);
-    if (manager) manager->Show(PrefabAlias, Settings, screenStateEvents);
+    if (const auto manager = General::Services::GetService<IUiManager>()) manager->Show(PrefabAlias, Settings, screenStateEvents);
 }
 
 void SequencerState::OnExit() {

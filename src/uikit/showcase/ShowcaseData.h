@@ -33,7 +33,7 @@ public:
     int galleryReward = 50;
     int coinsReward = 40, coinsRewardMultiplier = 3;
     std::vector<ProgressMap::ProgressMapData> levelStates;
-    std::vector<int> levels;  // types, repeated endlessly
+    std::vector<int> levels;  // the type of each level, as an index into levelStates; repeated endlessly
     float rouletteHours = 12;
 
     REFLECT(ShowcaseData, Engine::Asset, rouletteRewards, powerMeterRewards, powerMeterObjects, shopRewards, chestPrizes,

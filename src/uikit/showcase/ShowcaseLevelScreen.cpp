@@ -15,8 +15,8 @@ void ShowcaseLevelScreen::Initialize(ScreenSettings screenSettings, ScreenStateE
     hits = 0;
     time = 0;
     progressBar->SetProgress(0);
-    thing->Owner().SetActive(true);
-    thing->SetLocalScale(1);
+    breakable->Owner().SetActive(true);
+    breakable->SetLocalScale(1);
     for (size_t i = 0; i < keyComponents.size(); ++i) keyComponents[i]->SetActive(static_cast<int>(i) < settings->keys);
 }
 
@@ -28,14 +28,14 @@ void ShowcaseLevelScreen::Target_OnClick() {
     if (hits == HitsToBreak) return;
     if (!hitSounds.empty()) TemplateServices::PlayKey(hitSounds[static_cast<size_t>(hits) % hitSounds.size()]);
     progressBar->SetProgress(static_cast<float>(++hits) / HitsToBreak);
-    Engine::Tweens::Kill(thing);
-    thing->SetLocalScale(1);
+    Engine::Tweens::Kill(breakable);
+    breakable->SetLocalScale(1);
     hitEffect->Restart();
     if (hits < HitsToBreak) {
-        Engine::Tweens::PunchScale(thing, 0.25f, {.punch = {0.12f, -0.12f, 0}});
+        Engine::Tweens::PunchScale(breakable, 0.25f, {.punch = {0.12f, -0.12f, 0}});
         return;
     }
-    thing->Owner().SetActive(false);
+    breakable->Owner().SetActive(false);
     breakEffect->Restart();
     CallLater(this, 1, [this, stars = Stars()] { settings->onFinished.Call(stars); });
 }

@@ -31,14 +31,14 @@ private:
     int Stars() const { return time < 4 ? 3 : time < 7 ? 2 : 1; }
 
     Ref<Button> target;
-    Ref<Transform> thing;
+    Ref<Transform> breakable;
     Ref<ParticleSystem> hitEffect, breakEffect;
     std::vector<std::string> hitSounds;
     std::shared_ptr<LevelSettings> settings;
     int hits = 0;
     float time = 0;  // since the first tap
 
-    REFLECT(ShowcaseLevelScreen, IngameScreenBase, target, thing, hitEffect, breakEffect, hitSounds)
+    REFLECT(ShowcaseLevelScreen, IngameScreenBase, target, breakable, hitEffect, breakEffect, hitSounds)
 };
 
 }  // namespace Modules::UiKit::Showcase

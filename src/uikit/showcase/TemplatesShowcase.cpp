@@ -31,7 +31,7 @@ static General::IStatisticsManager& Statistics() { return *Services::StatisticsM
 static int Stars() { return Statistics().CurrentStarsCount(); }
 static void AddStars(int amount) { Statistics().SetCurrentStarsCount(Stars() + amount); }
 
-// ---- the start
+// ---- start-up
 
 void TemplatesShowcase::OnWake() { Engine::PreferencesFile::Open(PreferencesName); }
 
@@ -40,26 +40,26 @@ void TemplatesShowcase::OnStart() {
     PrepareServices();
     flow = &FlowKit::FlowSequencer::Instance();
     FlowKit::FlowKitBuilder::BuildMirovane(*flow);
-    Tell(State::Main, &TemplatesShowcase::MakeMenu);
-    Tell(State::Game, &TemplatesShowcase::MakeLevel);
-    Tell(State::ResultWin, &TemplatesShowcase::MakeResult);
-    Tell(State::SingleChest, &TemplatesShowcase::MakeSingleChest);
-    Tell(State::NineChest, &TemplatesShowcase::MakeChestRoom);
-    Tell(State::Roulette, &TemplatesShowcase::MakeRoulette);
-    Tell(State::PowerMeter, &TemplatesShowcase::MakePowerMeter);
-    Tell(State::ItemStore, &TemplatesShowcase::MakeShop);
-    Tell(State::Collection, &TemplatesShowcase::MakeGallery);
-    Tell(State::BuilderFreeLook, &TemplatesShowcase::MakeBuilder);
-    Tell(State::BuilderUnlock, &TemplatesShowcase::MakeBuilder);
+    CreateSettingsOnEnter(State::Main, &TemplatesShowcase::MakeMenu);
+    CreateSettingsOnEnter(State::Game, &TemplatesShowcase::MakeLevel);
+    CreateSettingsOnEnter(State::ResultWin, &TemplatesShowcase::MakeResult);
+    CreateSettingsOnEnter(State::SingleChest, &TemplatesShowcase::MakeSingleChest);
+    CreateSettingsOnEnter(State::NineChest, &TemplatesShowcase::MakeChestRoom);
+    CreateSettingsOnEnter(State::Roulette, &TemplatesShowcase::MakeRoulette);
+    CreateSettingsOnEnter(State::PowerMeter, &TemplatesShowcase::MakePowerMeter);
+    CreateSettingsOnEnter(State::ItemStore, &TemplatesShowcase::MakeShop);
+    CreateSettingsOnEnter(State::Collection, &TemplatesShowcase::MakeGallery);
+    CreateSettingsOnEnter(State::BuilderFreeLook, &TemplatesShowcase::MakeBuilder);
+    CreateSettingsOnEnter(State::BuilderUnlock, &TemplatesShowcase::MakeBuilder);
     flow->GetState(State::SingleChest)->Settings = MakeSingleChest();  // used by the transition's conditions
     flow->SetState(State::Loader);
 }
 
 template <class Make>
-void TemplatesShowcase::Tell(const char* alias, Make make) {
+void TemplatesShowcase::CreateSettingsOnEnter(const char* alias, Make make) {
     FlowKit::ISequencerState* state = flow->GetState(alias);
     state->OnEnterEvent.Add({this, [this, state, make] {
-                                 Say(state->StateAlias);
+                                 Report(state->StateAlias);
                                  state->Settings = (this->*make)();
                              }});
 }
@@ -86,14 +86,14 @@ void TemplatesShowcase::PrepareServices() {
 
 namespace {
 
-/// Shows the levels in groups of ten.
-class LevelsAhead final : public ProgressMap::IProgressMapDelegate {
+/// Shows the current group of ten levels.
+class TenLevels final : public ProgressMap::IProgressMapDelegate {
 public:
-    explicit LevelsAhead(const ShowcaseData& data) : data(data) {}
+    explicit TenLevels(const ShowcaseData& data) : data(data) {}
     std::vector<int> Levels() const override {
-        std::vector<int> looks;
-        for (int i = 0; i < FirstLevelIndex() + 10; ++i) looks.push_back(data.levels.at(static_cast<size_t>(i) % data.levels.size()));
-        return looks;
+        std::vector<int> types;
+        for (int i = 0; i < FirstLevelIndex() + 10; ++i) types.push_back(data.levels.at(static_cast<size_t>(i) % data.levels.size()));
+        return types;
     }
     std::vector<ProgressMap::ProgressMapData> LevelStates() const override { return data.levelStates; }
     int FirstLevelIndex() const override { return CurrentLevelIndex() / 10 * 10; }
@@ -107,15 +107,17 @@ private:
 
 ScreenSettings TemplatesShowcase::MakeMenu() {
     auto settings = std::make_shared<MainMenuSettings>();
-    const auto go = [this](const char* way) { return Action(this, [this, way] { flow->ExecuteTransition(way); }); };
-    settings->SetOnPlayClicked(go(Transition::ToGameplay));
-    settings->SetOnRouletteClicked(go(Transition::ToRoulette));
-    settings->SetOnBuilderClicked(go(Transition::ToBuilder));
-    settings->SetOnSettingsClicked(go(Transition::ToSettings));
-    settings->SetOnShopClicked(go(Transition::ToShop));
+    const auto execute = [this](const char* transition) {
+        return Action(this, [this, transition] { flow->ExecuteTransition(transition); });
+    };
+    settings->SetOnPlayClicked(execute(Transition::ToGameplay));
+    settings->SetOnRouletteClicked(execute(Transition::ToRoulette));
+    settings->SetOnBuilderClicked(execute(Transition::ToBuilder));
+    settings->SetOnSettingsClicked(execute(Transition::ToSettings));
+    settings->SetOnShopClicked(execute(Transition::ToShop));
     settings->SetIsBonusLevel(
         [this] { return data->levels.at(static_cast<size_t>(Statistics().CurrentLevelNumber() - 1) % data->levels.size()) == 1; });
-    settings->SetProgressMapDelegate(std::make_shared<LevelsAhead>(*data));
+    settings->SetProgressMapDelegate(std::make_shared<TenLevels>(*data));
     return settings;
 }
 
@@ -155,13 +157,13 @@ ScreenSettings TemplatesShowcase::MakeResult() {
     settings->SetCoinsRewardMultiplier(data->coinsRewardMultiplier);
     settings->SetOnGetStars({this, [this](int amount) {
                                  AddStars(amount);
-                                 Say(fmt::format("stars {}", amount));
+                                 Report(fmt::format("stars {}", amount));
                              }});
     settings->SetOnGetCoins({this, [this](int amount) {
                                  TemplateServices::AddSoftCurrency(amount);
-                                 Say(fmt::format("coins {}", amount));
+                                 Report(fmt::format("coins {}", amount));
                              }});
-    settings->SetOnHide({this, [this] { Say("result hidden"); }});
+    settings->SetOnHide({this, [this] { Report("result hidden"); }});
     return settings;
 }
 
@@ -171,9 +173,9 @@ ScreenSettings TemplatesShowcase::MakeSingleChest() {
     auto settings = std::make_shared<SingleChestSettings>();
     settings->SetGiftSprite(data->giftSprite);
     settings->SetGiftName(data->giftName);
-    settings->SetOnGiftOpenStart({this, [this] { Say("gift opens"); }});
-    settings->SetOnClaimedCallback({this, [this] { Say("gift claimed"); }});
-    settings->SetOnScreenHide({this, [this](bool isReceived) { Say(isReceived ? "chest hidden with gift" : "chest hidden"); }});
+    settings->SetOnGiftOpenStart({this, [this] { Report("gift opens"); }});
+    settings->SetOnClaimedCallback({this, [this] { Report("gift claimed"); }});
+    settings->SetOnScreenHide({this, [this](bool isReceived) { Report(isReceived ? "chest hidden with gift" : "chest hidden"); }});
     return settings;
 }
 
@@ -184,9 +186,9 @@ ScreenSettings TemplatesShowcase::MakeChestRoom() {
     settings->SetGetMoney(&TemplateServices::SoftCurrency);
     settings->SetOnClaimedCallback({this, [this](const ChestPrize& prize) {
                                         TemplateServices::AddSoftCurrency(prize.prizeValue);
-                                        Say(fmt::format("chest {}", prize.prizeValue));
+                                        Report(fmt::format("chest {}", prize.prizeValue));
                                     }});
-    settings->SetOnScreenHide({this, [this] { Say("chests hidden"); }});
+    settings->SetOnScreenHide({this, [this] { Report("chests hidden"); }});
     return settings;
 }
 
@@ -208,9 +210,9 @@ ScreenSettings TemplatesShowcase::MakeRoulette() {
                                       if (reward.rewardType == RouletteRewardType::Money)
                                           TemplateServices::AddSoftCurrency(reward.rewardAmount);
                                       else CustomPrefStore::SetBool("won_" + reward.id, true);
-                                      Say("wheel " + reward.id);
+                                      Report("wheel " + reward.id);
                                   }});
-    settings->SetOnScreenHide({this, [this] { Say("wheel hidden"); }});
+    settings->SetOnScreenHide({this, [this] { Report("wheel hidden"); }});
     return settings;
 }
 
@@ -222,9 +224,9 @@ ScreenSettings TemplatesShowcase::MakePowerMeter() {
     settings->SetOnRewardGet({this, [this](const PowerMeterReward& reward) {
                                   if (reward.rewardType == PowerMeterRewardType::Money)
                                       TemplateServices::AddSoftCurrency(reward.rewardAmount);
-                                  Say("hit " + reward.id);
+                                  Report("hit " + reward.id);
                               }});
-    settings->SetOnScreenHide({this, [this] { Say("meter hidden"); }});
+    settings->SetOnScreenHide({this, [this] { Report("meter hidden"); }});
     return settings;
 }
 
@@ -234,8 +236,8 @@ ScreenSettings TemplatesShowcase::MakeShop() {
     settings->SetGetMoney(&TemplateServices::SoftCurrency);
     settings->SetAddMoney(&TemplateServices::AddSoftCurrency);
     settings->SetGetRewards({this, [this] { return data->shopRewards; }});
-    settings->SetOnOpen({this, [this](const ThreeItemShopRewardInfo& reward) { Say("bought " + reward.id); }});
-    settings->SetOnClose({this, [this] { Say("shop closed"); }});
+    settings->SetOnOpen({this, [this](const ThreeItemShopRewardInfo& reward) { Report("bought " + reward.id); }});
+    settings->SetOnClose({this, [this] { Report("shop closed"); }});
     return settings;
 }
 
@@ -264,11 +266,11 @@ ScreenSettings TemplatesShowcase::MakeGallery() {
     settings->SetReward(data->galleryReward);
     settings->SetOnItemOpened({this, [this](int tab, int item, const Engine::Any&) {
                                    CustomPrefStore::SetBool(fmt::format("collected_{}_{}", tab, item), true);
-                                   Say("collected");
+                                   Report("collected");
                                }});
     settings->SetOnItemSelected({this, [this](int tab, int item, const Engine::Any&) {
                                      CustomPrefStore::SetInt(fmt::format("selected_{}", tab), item);
-                                     Say("selected");
+                                     Report("selected");
                                  }});
     return settings;
 }
@@ -281,7 +283,7 @@ ScreenSettings TemplatesShowcase::MakeBuilder() {
     settings->SetIsEnoughCurrency([](int price) { return Stars() >= price; });
     settings->SetSpendMoney({this, [this](int price) {
                                  AddStars(-price);
-                                 Say(fmt::format("built for {}", price));
+                                 Report(fmt::format("built for {}", price));
                              }});
     settings->SetBuildingPreviewSoundKey("build_choose");
     settings->SetBuildingUnlockSoundKey("building_completed");
@@ -292,7 +294,7 @@ ScreenSettings TemplatesShowcase::MakeBuilder() {
     return settings;
 }
 
-/// The builder creates a new list for each park.
+/// Subscribes again if the builder has a new list, which it creates for each park.
 void TemplatesShowcase::WatchDecorations() {
     Builder::BuilderDecorService& decorations = Builder::IBuilderService::Get().DecorService();
     if (watchedDecorations == decorations.Life()) return;

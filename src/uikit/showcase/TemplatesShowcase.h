@@ -25,12 +25,12 @@ protected:
     void OnStart() override;
 
 private:
-    void Say(const std::string& what) { Happened.Raise(what); }
+    void Report(const std::string& what) { Happened.Raise(what); }
     void PrepareAdvertising();
     void PrepareServices();
-    /// The settings are recreated whenever the state is entered.
+    /// Calls `make` whenever the state is entered, to create its settings.
     template <class Make>
-    void Tell(const char* state, Make make);
+    void CreateSettingsOnEnter(const char* state, Make make);
 
     ScreenSettings MakeMenu();
     ScreenSettings MakeLevel();

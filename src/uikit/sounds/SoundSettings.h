@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// A sound used by a screen: its key, and a clip to use with it.
+/// A sound used by a screen: its key, and the clip that is registered under that key.
 struct SoundSettings {
     std::string soundKey;
     Engine::Ref<Engine::AudioClip> soundClip;

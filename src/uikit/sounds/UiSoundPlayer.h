@@ -9,7 +9,7 @@ namespace Modules::UiKit {
 enum class UiSoundTriggerType { None, OnClick, OnEnable, OnDisable, OnStart, OnDestroy };
 REFLECT_ENUM(UiSoundTriggerType, None, OnClick, OnEnable, OnDisable, OnStart, OnDestroy)
 
-/// Plays a sound and a vibration at a certain moment, like a click or activation.
+/// Plays a sound and a vibration when its object is clicked, activated etc., depending on the trigger.
 class UiSoundPlayer final : public Engine::Component, public Engine::PointerClickHandler {
 public:
     enum class UiType {
@@ -18,19 +18,19 @@ public:
     };
 
     void Play();
-    void OnPointerClick(const Engine::PointerEvent&) override { PlayAt(UiSoundTriggerType::OnClick); }
+    void OnPointerClick(const Engine::PointerEvent&) override { PlayOn(UiSoundTriggerType::OnClick); }
     /// The available names.
     std::vector<std::string> GetSoundsList() const { return UiSoundTypes::Names(soundType); }
 
 protected:
-    void OnEnable() override { PlayAt(UiSoundTriggerType::OnEnable); }
-    void OnStart() override { PlayAt(UiSoundTriggerType::OnStart); }
-    void OnDisable() override { PlayAt(UiSoundTriggerType::OnDisable); }
-    void OnDestroy() override { PlayAt(UiSoundTriggerType::OnDestroy); }
+    void OnEnable() override { PlayOn(UiSoundTriggerType::OnEnable); }
+    void OnStart() override { PlayOn(UiSoundTriggerType::OnStart); }
+    void OnDisable() override { PlayOn(UiSoundTriggerType::OnDisable); }
+    void OnDestroy() override { PlayOn(UiSoundTriggerType::OnDestroy); }
 
 private:
-    void PlayAt(UiSoundTriggerType moment) {
-        if (trigger == moment) Play();
+    void PlayOn(UiSoundTriggerType event) {
+        if (trigger == event) Play();
     }
 
     UiType uiType = UiType::Custom;

@@ -37,8 +37,8 @@ void GalleryItem::SetIsSelected(bool value) {
 void GalleryItem::LoadIcon() {
     icon->Owner().SetActive(false);
     if (loadingIndicator) loadingIndicator->SetActive(true);
-    data->GetIcon({this, [this, asked = data](Sprite* sprite) {
-                       if (asked != data) return;  // the cell has been reused meanwhile
+    data->GetIcon({this, [this, requested = data](Sprite* sprite) {
+                       if (requested != data) return;  // the cell has been reused meanwhile
                        if (loadingIndicator) loadingIndicator->SetActive(false);
                        icon->sprite = sprite;
                        icon->Owner().SetActive(true);

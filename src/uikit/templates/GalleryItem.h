@@ -12,7 +12,7 @@ using Engine::ParticleSystem;
 using Engine::SceneObject;
 using Engine::Sprite;
 
-/// An item in the grid.
+/// A cell of the gallery's grid, which shows an item.
 class GalleryItem final : public Engine::Component, public Engine::PointerClickHandler {
 public:
     using Selected = Engine::Delegate<void(GalleryItem&)>;
@@ -25,6 +25,7 @@ public:
     void Initialize(GalleryItemDataPtr newData, Selected onSelectedCallback, const Ref<Sprite>& closedSprite);
     void LoadIcon();
     void Open();
+    /// Scales it up from 0.
     Engine::Tween Grow(float duration);
     void ShowNewIndicator() { newItemIndicator->SetActive(true); }
     void OnPointerClick(const Engine::PointerEvent& event) override;

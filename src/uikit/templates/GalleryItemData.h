@@ -14,7 +14,7 @@ public:
 
     Ref<Sprite> icon;
     bool isOpened = false;
-    bool isPremium = false;  // always available, never won at random
+    bool isPremium = false;  // always available, never unlocked at random
     bool isSelected = false;
     Engine::Any customData;   // for the host program
     bool isTemporal = false;  // a placeholder that fills the grid

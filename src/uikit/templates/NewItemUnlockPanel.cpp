@@ -10,19 +10,19 @@ void NewItemUnlockPanel::OnEnable() { Listen(closeButton->Click, &NewItemUnlockP
 
 void NewItemUnlockPanel::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
     UiPopup::Initialize(settings, std::move(stateEvents));
-    const auto own = CastSettings<INewItemUnlockPanelSettings>(settings);
+    const auto panelSettings = CastSettings<INewItemUnlockPanelSettings>(settings);
     closeButton->interactable = false;
-    onHideCallback = own->HideCallback();
-    MakeReward(own->RewardObject());
+    onHideCallback = panelSettings->HideCallback();
+    MakeReward(panelSettings->RewardObject());
     screenAnimations->Show({this, [this](ScreenAnimations&) {
-                                if (!closeButton->interactable) Animator_OnItemShow_Internal();  // there was no clip to call it
+                                if (!closeButton->interactable) Animator_OnItemShow_Internal();  // if no clip has called it
                             }});
 }
 
 void NewItemUnlockPanel::MakeReward(SceneObject* prefab) {
     if (rewardObject) Engine::Destroy(rewardObject);
     rewardObject = Engine::Instantiate(prefab, rewardRoot);
-    // It is in front of the panel, and must be drawn by the same camera.
+    // Drawn in front of the panel, by the same camera.
     rewardObject->SetLayerRecursively(Owner().Layer());
     for (auto* renderer : rewardObject->GetComponentsInChildren<Engine::Renderer>(true)) {
         renderer->sortingOrder += SortingOrder() + 1;

@@ -9,8 +9,8 @@
 
 namespace Modules::UiKit {
 
-/// Prizes in lists; each can be received once. Callers identify themselves by name (`meta`): a prize can be
-/// reserved for them, and they get prizes from several lists in turn.
+/// Prizes in lists; each can be received once. Callers identify themselves by name (`meta`), so that they get prizes
+/// from several lists in turn, and one that was offered stays reserved for them.
 template <class TList, class TPrizeInfo>
 class IPrizePool {
 public:
@@ -20,7 +20,8 @@ public:
     virtual ~IPrizePool() = default;
     virtual Lists PoolsList() = 0;
     virtual std::vector<TPrizeInfo*> GetReceivedRewards(const Lists& fromLists) = 0;
-    /// Null if there is nothing left.
+    /// Null if there is nothing left. The prize is marked as received or reserved for the caller. If one is already
+    /// reserved, that is returned again, and stays reserved until MarkAsReceived.
     virtual TPrizeInfo* GetNextPrize(const std::string& meta, const Lists& fromLists, bool markAsReceived) = 0;
     virtual TPrizeInfo* GetNextPrize(const std::string& meta, const TList& fromList, bool markAsReceived) = 0;
     virtual bool CanBeReceived(const TPrizeInfo& prize) = 0;
@@ -32,7 +33,7 @@ public:
     virtual void SetPoolFromAbTest(const AbData& abData) = 0;
 };
 
-/// The part of the pool that doesn't depend on its types: stored state.
+/// The pool's saved state, which doesn't depend on the types of lists and prizes.
 class PrizePoolState {
 public:
     static constexpr const char *DataMainLeaf = "prize_pool", *ReceivedLeaf = "received", *ReservedLeaf = "reserved",
@@ -44,9 +45,9 @@ public:
     bool IsReceived(const std::string& id) { return Data().Get<int>(GetReceivedLeaf(id)) != 0; }
     void SetReceived(const std::string& id) { Data().Set(GetReceivedLeaf(id), 1); }
     void ClearReceived(const std::string& id) { Data().Remove(GetReceivedLeaf(id)); }
-    /// Who a prize is reserved for; empty if nobody.
+    /// The caller for which a prize is reserved; empty if it isn't reserved.
     std::string Reserver(const std::string& id) { return Data().Get<std::string>(GetReservedLeaf(id)); }
-    /// The prize reserved for a caller.
+    /// The prize reserved for a caller; empty if there is none.
     std::string ReservedPrize(const std::string& meta) { return Data().Get<std::string>(GetMetaLeaf(meta)); }
     void Reserve(const std::string& meta, const std::string& id);
     void Unreserve(const std::string& id);
@@ -87,8 +88,8 @@ public:
         if (fromLists.empty()) return nullptr;
         const int count = static_cast<int>(fromLists.size());
         if (!state.ReservedPrize(meta).empty()) {
-            const auto place = static_cast<size_t>(std::clamp(state.LastList(meta), 0, count - 1));
-            if (TPrizeInfo* prize = GetNextPrize(meta, fromLists[place], markAsReceived)) return prize;
+            const auto index = static_cast<size_t>(std::clamp(state.LastList(meta), 0, count - 1));
+            if (TPrizeInfo* prize = GetNextPrize(meta, fromLists[index], markAsReceived)) return prize;
         }
         const int last = state.LastList(meta);
         const int start = last + 1 < count ? last + 1 : 0;
@@ -145,12 +146,12 @@ protected:
     virtual Pools& OwnPools() = 0;
 
 private:
-    static std::string TextOf(const TList& list) {
+    static std::string NameOf(const TList& list) {
         if constexpr (std::is_enum_v<TList>) return Engine::EnumName(list);
         else return list;
     }
     std::vector<TPrizeInfo>& Find(const TList& list) {
-        if (!PrizePools().ContainsKey(list)) throw Engine::KeyNotFoundError("List " + TextOf(list) + " not found in prizes pool.");
+        if (!PrizePools().ContainsKey(list)) throw Engine::KeyNotFoundError("List " + NameOf(list) + " not found in prizes pool.");
         return PrizePools()[list];
     }
 

@@ -30,14 +30,14 @@ void ProgressMap::AddItemByLevelIndex(int levelIndex, int currentLevelIndex, flo
     const std::vector<int> levels = Delegate()->Levels();
     const std::vector<ProgressMapData> states = Delegate()->LevelStates();
     if (levelIndex < 0 || levelIndex >= static_cast<int>(levels.size())) return;
-    const int look = levels[static_cast<size_t>(levelIndex)];
-    if (look < 0 || look >= static_cast<int>(states.size())) return;
-    const ProgressMapData& data = states[static_cast<size_t>(look)];
+    const int type = levels[static_cast<size_t>(levelIndex)];
+    if (type < 0 || type >= static_cast<int>(states.size())) return;
+    const ProgressMapData& data = states[static_cast<size_t>(type)];
     const Ref<SceneObject>& prefab = levelIndex == currentLevelIndex  ? data.CurrentState
                                      : levelIndex > currentLevelIndex ? data.IncompleteState
                                                                       : data.CompleteState;
     if (!prefab) return;
-    // The container may have a child for each position.
+    // The container may have a child for each position; if not, items are added to the container itself.
     const int index = levelIndex - Delegate()->FirstLevelIndex();
     Transform* parent = index < container->ChildCount() ? container->Child(index) : nullptr;
     if (!parent || parent->GetComponentInChildren<ProgressMapItem>(true)) parent = container;

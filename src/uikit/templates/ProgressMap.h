@@ -7,7 +7,7 @@ namespace Modules::UiKit::ProgressMap {
 using namespace Engine;
 using Meta::ProgressMapItem;
 
-/// The next levels, with an icon each. Settings from its template take precedence over those passed in later.
+/// The next levels, with an icon each. ProgressData from its template takes precedence over the delegate from Init.
 class ProgressMap : public Meta::LevelsMap {
 public:
     void Init(std::shared_ptr<IProgressMapDelegate> newDelegate) { dataDelegate = std::move(newDelegate); }

@@ -28,7 +28,7 @@ public:
     virtual int CurrentLevelIndex() const = 0;
 };
 
-/// The same as an asset.
+/// The map's contents as an asset.
 class ProgressMapDataDelegate final : public Asset, public IProgressMapDelegate {
 public:
     std::vector<int> LevelsData;

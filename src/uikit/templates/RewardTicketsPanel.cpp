@@ -13,12 +13,12 @@ void RewardTicketsPanel::OnEnable() {
 
 void RewardTicketsPanel::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
     UiPopup::Initialize(settings, std::move(stateEvents));
-    const auto own = CastSettings<IRewardTicketsPanelSettings>(settings);
-    onHideCallback = own->HideCallback();
-    rewardAmountText->text = fmt::format("{}", own->RewardAmount());
-    rewardAmountText->Owner().SetActive(own->RewardAmount() > 1);
+    const auto panelSettings = CastSettings<IRewardTicketsPanelSettings>(settings);
+    onHideCallback = panelSettings->HideCallback();
+    rewardAmountText->text = fmt::format("{}", panelSettings->RewardAmount());
+    rewardAmountText->Owner().SetActive(panelSettings->RewardAmount() > 1);
     if (!defaultSprite) defaultSprite = rewardSprite->sprite;
-    rewardSprite->sprite = own->RewardSprite() ? own->RewardSprite() : defaultSprite;
+    rewardSprite->sprite = panelSettings->RewardSprite() ? panelSettings->RewardSprite() : defaultSprite;
 }
 
 void RewardTicketsPanel::OnItemShow() {

@@ -93,7 +93,7 @@ void RouletteScreen::PlaySpinEffect(float duration) {
     Tweens::Sequence(this).Then([this] { spinEffect->Play(); }).Wait(duration).Then([this] { spinEffect->Stop(); });
 }
 
-/// To an absolute angle, with as many full turns as necessary.
+/// To an absolute angle, which may include several full turns.
 Engine::TweenSequence RouletteScreen::PlaySpinAnimation(float angle, float duration) {
     wheelAngle = rotateTransform->LocalEulerAngles().z;
     bulbs->speed = 3;
@@ -132,11 +132,11 @@ void RouletteScreen::ApplyRewards(const RouletteRewardPtr& reward) {
                {this, [this, reward, isMoney] {
                     rouletteSettings->OnRewardClaimed()(*reward);
                     if (isMoney) moneyWidget->SetValueWithBounce(rouletteSettings->GetCurrency()());
-                    CloseWhenEmpty();
+                    CloseIfEmpty();
                 }});
 }
 
-void RouletteScreen::CloseWhenEmpty() {
+void RouletteScreen::CloseIfEmpty() {
     const bool isAnyLeft = std::any_of(currentReward.begin(), currentReward.end(), [](const auto& each) { return each->isActive; });
     if (canUpdateTimer && !isAnyLeft) Hide();
 }
@@ -165,7 +165,7 @@ void RouletteScreen::RefreshRouletteItems() {
 void RouletteScreen::Hide() {
     canUpdateTimer = false;
     Tweens::Kill(this);
-    if (const RouletteRewardPtr reward = std::exchange(wonReward, nullptr)) {  // still turning, and possibly paid for
+    if (const RouletteRewardPtr reward = std::exchange(wonReward, nullptr)) {  // still turning; its spin may have cost a video
         reward->isActive = reward->rewardType == RouletteRewardType::Money;
         rouletteSettings->OnRewardClaimed()(*reward);
         RouletteService::SetIsRouletteUpdated(false);

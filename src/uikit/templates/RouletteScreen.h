@@ -41,7 +41,7 @@ private:
     void TurnWheel(float angle);
     void Win();
     void FinishSpin();
-    void CloseWhenEmpty();
+    void CloseIfEmpty();
 
     Ref<Transform> rotateTransform;
     Ref<ParticleSystem> spinEffect;

@@ -19,7 +19,7 @@ public:
     static void SetIsRouletteUpdated(bool value);
     /// Negative once the period is over.
     static TimeSpan TimeLeft(TimeSpan interval) { return RouletteStartTime() - Engine::Time::LocalNow() + interval; }
-    /// Advances by whole periods; after a week without a visit it starts anew.
+    /// Advances by whole periods; after a week without a visit it restarts now.
     static void UpdateTimerStartTime(TimeSpan interval);
 };
 

@@ -7,16 +7,16 @@
 
 namespace Modules::UiKit {
 
-void ShowReward(SceneObject* thing, const Ref<Sprite>& picture, int amount, Action onClose) {
+void ShowReward(SceneObject* object, const Ref<Sprite>& sprite, int amount, Action onClose) {
     const auto manager = General::Services::GetRequiredService<IUiManager>();
-    if (thing) {
+    if (object) {
         auto settings = std::make_shared<NewItemUnlockPanelSettings>();
-        settings->SetRewardObject(thing);
+        settings->SetRewardObject(object);
         settings->SetHideCallback(std::move(onClose));
         return manager->Show(UiPopupType::NewItemUnlock, settings);
     }
     auto settings = std::make_shared<RewardTicketsPanelSettings>();
-    settings->SetRewardSprite(picture);
+    settings->SetRewardSprite(sprite);
     settings->SetRewardAmount(amount);
     settings->SetHideCallback(std::move(onClose));
     manager->Show(UiPopupType::RewardTickets, settings);

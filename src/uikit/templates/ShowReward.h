@@ -9,7 +9,7 @@ using Engine::Ref;
 using Engine::SceneObject;
 using Engine::Sprite;
 
-/// Presents a reward in the appropriate panel: an object by itself, anything else as an image with an amount.
-void ShowReward(SceneObject* thing, const Ref<Sprite>& picture, int amount, Action onClose);
+/// Presents a reward in a popup: its 3D object, or if that is null its image and amount.
+void ShowReward(SceneObject* object, const Ref<Sprite>& sprite, int amount, Action onClose);
 
 }  // namespace Modules::UiKit

@@ -19,7 +19,7 @@ struct TemplateServices {
     static void HideCurrentPopup();
 };
 
-/// Calls a method or closure after a delay in real time, unless the owner is deactivated before.
+/// Calls a method or lambda after a delay in real time. Tweens::Kill(owner) cancels it.
 template <class Owner, class F>
 void CallLater(Owner* owner, float seconds, F callback) {
     Engine::Tweens::Sequence(owner).Wait(seconds).Then(callback).SetClock(Engine::TweenClock::Unscaled);

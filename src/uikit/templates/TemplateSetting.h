@@ -3,10 +3,10 @@
 
 #include "uikit/ScreenSettings.h"
 
-// What a ready-made screen asks of its program is declared in an interface, where each value is read as Name().
-// The class next to it implements the interface with plain values, and also has SetName(value):
-//     ABSTRACT_SETTING(Action, OnScreenHide)
-//     SETTING(Action, OnScreenHide)
+// What a ready-made screen needs from its program is declared in an interface, with a getter for each setting. The
+// class next to it implements the interface with plain fields, and also has a setter for each.
+//     ABSTRACT_SETTING(Action, OnScreenHide)  // OnScreenHide()
+//     SETTING(Action, OnScreenHide)           // OnScreenHide(), SetOnScreenHide(value); a third argument is the default
 #define ABSTRACT_SETTING(Type_, Name_) virtual const Type_& Name_() const = 0;
 #define SETTING(Type_, Name_, ...)                                    \
 public:                                                               \
@@ -18,11 +18,11 @@ private:                                                              \
 
 namespace Modules::UiKit {
 
-/// Casts the settings to the type that the screen needs; throws if they are null or of another type.
+/// Casts the settings to the type that the screen requires; throws if they are null or of another type.
 template <class T>
 std::shared_ptr<T> CastSettings(const ScreenSettings& settings) {
     if (auto cast = std::dynamic_pointer_cast<T>(settings)) return cast;
-    throw Engine::InvalidCastError("An item was shown with settings of another kind, or without any");
+    throw Engine::InvalidCastError("A screen or popup was shown without settings, or with settings of the wrong type");
 }
 
 using IntQuery = Engine::Delegate<int()>;

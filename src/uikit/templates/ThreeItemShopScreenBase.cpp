@@ -27,7 +27,7 @@ void ThreeItemShopScreenBase::OnDisable() {
     UiScreen::OnDisable();
 }
 
-// The counter disappears immediately, to make room for the next one; the offers fade out.
+// The counter disappears immediately, since the next screen may show its own room; the offers fade out.
 void ThreeItemShopScreenBase::OnHide() {
     if (shopView) shopView->Owner().SetActive(false);
     UiScreen::OnHide();

@@ -6,9 +6,9 @@ namespace Modules::UiKit {
 
 void UiPopupUnlock::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
     UiPopup::Initialize(settings, std::move(stateEvents));
-    const auto own = CastSettings<IPopupUnlockSettings>(settings);
-    contentImage->sprite = own->Image();
-    onScreenHide = own->OnScreenHide();
+    const auto popupSettings = CastSettings<IPopupUnlockSettings>(settings);
+    contentImage->sprite = popupSettings->Image();
+    onScreenHide = popupSettings->OnScreenHide();
     TemplateServices::Play(openScreenSoundSettings);
     confetti->Restart();
 }

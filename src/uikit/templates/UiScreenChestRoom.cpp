@@ -47,7 +47,8 @@ void UiScreenChestRoom::Initialize(ScreenSettings screenSettings, ScreenStateEve
 }
 
 void UiScreenChestRoom::CreateChests() {
-    for (const Ref<ChestItem>& chest : std::exchange(chests, {})) Engine::Destroy(&chest->Owner());  // if the screen was hidden by others
+    // Chests remain if the screen wasn't closed by HideScreen.
+    for (const Ref<ChestItem>& chest : std::exchange(chests, {})) Engine::Destroy(&chest->Owner());
     for (int i = 0; i < ChestsCount; ++i) {
         ChestItem* chest = Engine::Instantiate(chestItem.Get(), chestTransform);
         chests.emplace_back(chest);
@@ -95,7 +96,7 @@ void UiScreenChestRoom::TryToShowInterstitialForKeys(int chestIndex) {
     General::Services::GetRequiredService<IUiAdsController>()->TryShowNineChestInterstitial(
         {this, [this, chestIndex, chest](AdActionResultType result) {
              inInterstitialProgress = false;
-             // It may have been opened with a key meanwhile, or the player has left.
+             // The chest may have been opened with a key meanwhile, or the screen closed.
              if (result != AdActionResultType::Success || isHidden || !chest || !chest->Button().interactable) return;
              OpenChest(chestIndex);
              UpdatePanels();
@@ -145,10 +146,10 @@ void UiScreenChestRoom::UpdatePanels() {
     if (mboxClosing || isHidden) return;
     const bool hasKeys = settings->GetKeys()() > 0;
     UpdateKeysPanel(hasKeys);
-    const bool asks = !hasKeys && openedChests < ChestsCount;
-    const bool hasAsked = buttonsRoot->IsActive();
-    buttonsRoot->SetActive(asks);
-    if (asks && !hasAsked) {
+    const bool offersVideo = !hasKeys && openedChests < ChestsCount;
+    const bool wasOffered = buttonsRoot->IsActive();
+    buttonsRoot->SetActive(offersVideo);
+    if (offersVideo && !wasOffered) {
         rewardVideoAdvertisingButton->Initialize(RewardedVideoPlacements::NineChest);
         noThanksGroup->alpha = 0;
         noThanksGroup->interactable = false;

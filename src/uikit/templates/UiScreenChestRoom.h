@@ -15,7 +15,7 @@ using Engine::SceneObject;
 using Engine::Sprite;
 using Engine::Transform;
 
-/// Nine chests, opened with keys. The prizes come in a fixed order, whichever chests are opened.
+/// Nine chests, opened with keys. The order of the prizes is fixed, whichever chests the player chooses.
 class UiScreenChestRoom : public UiScreen {
 public:
     static constexpr int MaxKeysValue = 3;  // for watching a video

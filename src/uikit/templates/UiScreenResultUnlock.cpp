@@ -49,7 +49,7 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
     SetStarsRewardAvailability();
     if (!settings->FirstShowStarsReward()) {
         moneyRewardLabel->text = fmt::format("{}", coinsReward);
-        if (settings->StarsRewardType() == RewardType::Builder && settings->FillBuilderRewardSettings()) TakeBuilderReward();
+        if (settings->StarsRewardType() == RewardType::Builder && settings->FillBuilderRewardSettings()) UseBuilderReward();
     }
     ShowTexts();
     SetRewardImage(images.rewardImage, images.rewardBackImage);
@@ -67,7 +67,7 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
     CallLater(this, starsAppearanceDelay, [this] { SetStars(); });
 }
 
-void UiScreenResultUnlock::TakeBuilderReward() {
+void UiScreenResultUnlock::UseBuilderReward() {
     images = {hammerFrontImage, hammerBackImage};
     const auto builder = Builder::IBuilderService::Find();
     starsToUnlock = builder ? builder->UnlockService().GetNextUnlockPrice() : -1;
@@ -279,7 +279,7 @@ void UiScreenResultUnlock::LandStars() {
 void UiScreenResultUnlock::StarsRewardedButton_OnSkipButtonClick() {
     wasStarsGot = true;
     LandStars();
-    if (!canSwitchStars) return;  // closing the popup continues
+    if (!canSwitchStars) return;  // continues in UnlockPopup_OnClosed
     if (settings->FirstShowStarsReward()) SwitchStarsToCoins();
     else Hide();
 }
@@ -289,7 +289,7 @@ void UiScreenResultUnlock::MoneyWidget_OnFlightEnd() { moneyWidget->SetValueWith
 void UiScreenResultUnlock::Hide() {
     if (std::exchange(isHidden, true)) return;
     LandStars();
-    if (pendingStars > 0) settings->OnGetStars().Call(pendingStars);  // impatient players get all of them, too
+    if (pendingStars > 0) settings->OnGetStars().Call(pendingStars);  // closed before all stars were counted
     Tweens::Kill(this);
     for (const Ref<SceneObject>& star : std::exchange(flyingStars, {})) Engine::Destroy(star);
     TemplateServices::HideCurrentScreen();

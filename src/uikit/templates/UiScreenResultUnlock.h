@@ -58,14 +58,14 @@ protected:
     virtual void MoneyWidget_OnFlightEnd();
 
 private:
-    void TakeBuilderReward();
+    void UseBuilderReward();
     void ShowTexts();
     void ShowProgress();
     void UnlockPopup_OnClosed();
     void ShowRow(Engine::TweenSequence& sequence, CanvasGroup* row);
     void SwapRows(CanvasGroup* from, CanvasGroup* to);
     int VisibleStars() const { return std::min(starsReward, static_cast<int>(stars.size())); }
-    /// Counts all stars still in flight immediately.
+    /// Ends all flights immediately, and counts their stars.
     void LandStars();
 
     Ref<SceneObject> starsRoot;

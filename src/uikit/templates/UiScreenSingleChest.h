@@ -60,7 +60,7 @@ private:
 
     std::shared_ptr<ISingleChestSettings> settings;
     bool isReceived = false;
-    std::optional<float> iconHeight;  // original height
+    std::optional<float> iconHeight;  // original y position
 
     REFLECT(UiScreenSingleChest, UiScreen, rewardButton, headerGiftText, giftClaimPanel, claimButton, giftImage, giftOpenConfetti,
             chestParticleSystems, shineSystem, rewardPanel, rewardIcon, iconIdleAnimation, safe, shineScaleDelay, iconJumpCurve,

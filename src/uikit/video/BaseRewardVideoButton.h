@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// Also has a button to decline, if its template includes one.
+/// A video button with an optional second button to decline.
 class BaseRewardVideoButton : public SingleRewardedVideoButton {
 public:
     Engine::Event<> OnSkipButtonClick;

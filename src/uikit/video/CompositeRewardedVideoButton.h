@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// Shows an alternative button if its placement offers nothing.
+/// Shows another button instead of the video button if its placement offers no reward.
 class CompositeRewardedVideoButton final : public RewardedVideoButton {
 public:
     void SetInteractable(bool isOn) override;

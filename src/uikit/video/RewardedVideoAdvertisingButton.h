@@ -3,12 +3,12 @@
 
 namespace Modules::UiKit {
 
-/// Reports the result of each video to its screen, and can stop waiting for one.
+/// Reports the result of each video to its screen, which can also stop it from waiting for one.
 class RewardedVideoAdvertisingButton : public BaseRewardVideoButton {
 public:
     Engine::Event<AdActionResultType> OnRewardedVideoButtonShow;
 
-    /// It keeps its waiting look until it is reset.
+    /// Stops retrying. Its loading indicator remains until it is reset.
     void StopRewardRequest() { isTimerStarted = false; }
     void OnRewardedVideoShow(AdActionResultType result) override {
         BaseRewardVideoButton::OnRewardedVideoShow(result);

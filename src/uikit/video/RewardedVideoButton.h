@@ -20,7 +20,7 @@ protected:
     void OnEnable() override;
     virtual void FreeRewardButton_OnClick();
     RewardedVideoShowingAdsState ShowAdsState() const { return placementSettings.showAdsState; }
-    /// The buttons' objects; all are optional in a template.
+    /// Shows or hides the buttons, all of which are optional in a template.
     void ShowButtons(bool reward, bool secondary, bool freeReward);
 
 private:

@@ -18,13 +18,13 @@ public:
     /// Stops waiting. Derived classes define how it looks afterwards.
     virtual void ResetButtonCondition();
     virtual void OnRewardedVideoShow(AdActionResultType result);
-    /// Disabled from the click until the result, so that there is only one request at a time.
+    /// Called with false on a click and with true on the result, so that there is only one request at a time.
     virtual void SetInteractable(bool isOn) { rewardButton->interactable = isOn; }
 
 protected:
     void OnEnable() override;
     void OnUpdate() override;
-    /// Restores the icon and number.
+    /// Shows the video icon and the number again.
     void ShowNormalLook();
 
     Engine::Ref<Engine::Button> rewardButton;
@@ -32,7 +32,7 @@ protected:
     Engine::Ref<Engine::SceneObject> advertisingLoaderComponent;
     Engine::Ref<Engine::Label> counter;
     bool isTimerStarted = false;    // waiting for a video
-    bool isRequestPending = false;  // a video was requested and its result is pending; nothing can be pressed meanwhile
+    bool isRequestPending = false;  // from the request to its result; no button can be pressed meanwhile
     std::string placement;
 
 private:

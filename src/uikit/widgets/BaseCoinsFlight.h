@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// Coins that burst from one place and fly to another. Derived classes decide what happens if flights overlap
+/// Coins that burst out of one object and fly into another. Derived classes decide what happens if flights overlap
 /// or are interrupted.
 class BaseCoinsFlight : public Engine::Component {
 public:

@@ -12,12 +12,12 @@ class BaseKeysPanel : public Engine::Component {
 protected:
     void OnDestroy() override { Engine::Tweens::Kill(this); }
 
-    /// Limited to the available places.
+    /// Shows at most as many keys as there are icons.
     void ShowKeys(int keysCount, const Engine::Action& callback);
     void HideKeys(const Engine::Action& callback);
     /// False if none is visible.
     bool TryHideLastKey();
-    /// Hides all keys and returns them to their places.
+    /// Hides the panel and its keys immediately.
     void Reset();
     void ResetKeys();
     /// Called after a key has popped in, to add an effect.

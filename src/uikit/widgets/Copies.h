@@ -3,8 +3,8 @@
 
 namespace Modules::UiKit {
 
-/// Ensures that exactly that many copies of a template are active under a parent. Surplus ones are deactivated
-/// and reused later.
+/// Ensures that exactly `count` copies of a template are active under a parent. Surplus ones are deactivated and
+/// reused later.
 template <class T>
 void ShowCopies(std::vector<Engine::Ref<T>>& copies, const Engine::Ref<T>& prefab, Engine::Transform& parent, int count) {
     while (static_cast<int>(copies.size()) < count) copies.emplace_back(Engine::Instantiate(prefab.Get(), &parent));

@@ -34,7 +34,7 @@ void HorizontalScroll::MoveTo(float value) {
     viewport->padding.x = std::trunc(value);
 }
 
-float HorizontalScroll::WayOf(const Engine::PointerEvent& event) {
+float HorizontalScroll::DragDistance(const Engine::PointerEvent& event) {
     return (event.position.x - dragStartX) / ParentCanvas()->Root().PixelsPerUnit();
 }
 
@@ -44,17 +44,17 @@ void HorizontalScroll::OnPointerBeginDrag(const Engine::PointerEvent& event) {
 }
 
 void HorizontalScroll::OnPointerDrag(const Engine::PointerEvent& event) {
-    if (isDragging) MoveTo(WayOf(event) + RestPosition());
+    if (isDragging) MoveTo(DragDistance(event) + PagePosition());
 }
 
 void HorizontalScroll::OnPointerEndDrag(const Engine::PointerEvent& event) {
     isDragging = false;
-    const float way = WayOf(event);
-    SetActiveIndex(currentIndex + (way < dragThreshold ? 1 : way > dragThreshold ? -1 : 0));
+    const float distance = DragDistance(event);
+    SetActiveIndex(currentIndex + (distance < dragThreshold ? 1 : distance > dragThreshold ? -1 : 0));
 }
 
 void HorizontalScroll::OnUpdate() {
-    const float target = RestPosition(), step = scrollSpeed * Engine::Time::Delta();
+    const float target = PagePosition(), step = scrollSpeed * Engine::Time::Delta();
     if (!isDragging && position != target) MoveTo(position + std::clamp(target - position, -step, step));
 }
 

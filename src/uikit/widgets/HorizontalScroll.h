@@ -18,7 +18,7 @@ public:
     void SetActiveIndex(int index);
     /// Returns to the first page immediately.
     void DropPosition();
-    /// All pages created so far; callers fill the first ones, which are in use.
+    /// All pages created so far. Only the first ones are in use, and must be filled by the caller.
     const std::vector<Engine::Ref<Engine::Transform>>& Childs() const { return pool; }
     Engine::Canvas* ParentCanvas();
     Engine::RectTransform& ViewportRect() const { return *viewport->Owner().GetRectTransform(); }
@@ -32,9 +32,10 @@ protected:
     void OnDisable() override { isDragging = false; }
 
 private:
-    /// Distance since the drag began, in canvas units.
-    float WayOf(const Engine::PointerEvent& event);
-    float RestPosition() const { return -ViewportRect().Size().x * static_cast<float>(currentIndex); }
+    /// Since the drag began, in canvas units.
+    float DragDistance(const Engine::PointerEvent& event);
+    /// The row's position at which the current page is in the viewport.
+    float PagePosition() const { return -ViewportRect().Size().x * static_cast<float>(currentIndex); }
     void MoveTo(float value);
 
     float dragThreshold = 0;   // drags below this value turn to the next page, above it to the previous

@@ -44,8 +44,8 @@ void MoneyWidget::CreateVisualMoney(const Transform& appearRoot, int count) {
     StopFlight();
     const Vector3 position = appearRoot.Position();
     flightMoneySequence = Tweens::Sequence(this).Then([this] { OnFlightStart.Raise(); });
-    for (int left = count > 0 ? count : visualMoneyCount; left > 0; --left)
-        flightMoneySequence.Insert(0, FlightOf(*MakeMoney(position), position));
+    const int iconCount = count > 0 ? count : visualMoneyCount;
+    for (int i = 0; i < iconCount; ++i) flightMoneySequence.Insert(0, FlightOf(*MakeMoney(position), position));
     flightMoneySequence.Insert(appearDuration, {this, [this] { flightSoundPlayer->Play(); }});
     flightMoneySequence.OnComplete(this, [this] {
         flyingMoney.clear();
@@ -67,10 +67,10 @@ SceneObject* MoneyWidget::MakeMoney(const Vector3& position) {
 }
 
 Engine::TweenSequence MoneyWidget::FlightOf(SceneObject& money, const Vector3& from) {
-    const Vector3 apart = from + RandomInSphere(random) * radiusAppearMoney;
+    const Vector3 spread = from + RandomInSphere(random) * radiusAppearMoney;
     return Tweens::Sequence()
         .Append(Tweens::Scale(money, 1, appearDuration).SetEase(Ease::OutQuart))
-        .Join(Tweens::Move(money, apart, appearDuration).SetEase(Ease::OutQuart))
+        .Join(Tweens::Move(money, spread, appearDuration).SetEase(Ease::OutQuart))
         .Append(Tweens::Move(money, currencyIcon->GetTransform().Position(), flightDuration).SetEase(Ease::OutQuart))
         .Then([money = Engine::Ref<SceneObject>(&money)] { Engine::Destroy(money); });
 }

@@ -18,10 +18,10 @@ void PaginationDots::Initialize(int count, int activeIndex) {
 void PaginationDots::ChangeActiveIndex(int activeIndex) {
     if (activeIndex < 0 || activeIndex >= static_cast<int>(dotsPool.size())) return;
     StopMove();
-    const auto arrive = [dot = activeDot, place = dotsPool[static_cast<size_t>(activeIndex)]] { dot->SetPosition(place->Position()); };
+    const auto moveDot = [dot = activeDot, target = dotsPool[static_cast<size_t>(activeIndex)]] { dot->SetPosition(target->Position()); };
     sequence = Tweens::Sequence()
                    .Append(Tweens::Scale(activeDot, 0, dotMoveTime / 2))
-                   .Then(arrive)
+                   .Then(moveDot)
                    .Append(Tweens::Scale(activeDot, 1, dotMoveTime / 2));
 }
 
