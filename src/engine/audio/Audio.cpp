@@ -35,10 +35,12 @@ AudioState& State() {
     return *state;
 }
 
+// There are no frames while the window is minimised, so the output must be suspended here. When the window is
+// restored, the same call skips the time that has passed; the next frame then resumes the output.
 const Program::AtLoad atLoad([] {
     Program::Paused().Add([](bool isPaused) {
         State().isMinimised = true;
-        Audio::UpdateSuspended();  // there may be no frames until the window is restored
+        Audio::UpdateSuspended();
         State().isMinimised = isPaused;
     });
 });
@@ -47,10 +49,10 @@ const Statics::Reset reset{[] {
     AudioState& state = State();
     std::vector<AudioSource*> sources = std::move(state.sources);
     state = AudioState();
-    state.sources = std::move(sources);  // they unregister themselves
+    state.sources = std::move(sources);  // they remove themselves when they are destroyed
 }};
 
-/// The volume at this distance.
+/// The gain at this distance.
 float Rolloff(const AudioSource& source, float distance) {
     const float min = std::max(source.minDistance, 1e-3f), max = std::max(source.maxDistance, min);
     const float within = std::clamp(distance, min, max);
@@ -60,6 +62,7 @@ float Rolloff(const AudioSource& source, float distance) {
 
 float GroupVolume(const AudioGroup* group) {
     float volume = 1;
+    // The depth is limited in case groups contain each other.
     for (int depth = 0; group && depth < 16; group = group->parent, ++depth) volume *= group->mute ? 0 : std::max(0.0f, group->volume);
     return volume;
 }
@@ -69,28 +72,28 @@ Vector3 ListenerPosition() {
     return listener ? listener->GetTransform().Position() : Vector3(0);
 }
 
-AudioOutput::Sound SoundOf(const AudioSource& source, float doppler) {
-    AudioOutput::Sound sound;
-    sound.volume = source.mute ? 0 : std::clamp(source.volume, 0.0f, 1.0f) * GroupVolume(source.outputGroup);
-    sound.pitch = source.pitch * doppler;
-    sound.loop = source.loop;
-    sound.isPaused = source.IsPaused() || sound.pitch <= 0;
+AudioOutput::VoiceSettings SettingsOf(const AudioSource& source, float doppler) {
+    AudioOutput::VoiceSettings voice;
+    voice.volume = source.mute ? 0 : std::clamp(source.volume, 0.0f, 1.0f) * GroupVolume(source.outputGroup);
+    voice.pitch = source.pitch * doppler;
+    voice.loop = source.loop;
+    voice.isPaused = source.IsPaused() || voice.pitch <= 0;
     const float pan = std::clamp(source.stereoPan, -1.0f, 1.0f);
-    sound.direction = {pan, 0, std::sqrt(1 - pan * pan)};
+    voice.direction = {pan, 0, std::sqrt(1 - pan * pan)};
     const float blend = std::clamp(source.spatialBlend, 0.0f, 1.0f);
-    if (blend == 0) return sound;
+    if (blend == 0) return voice;
 
     const Vector3 offset = source.GetTransform().Position() - ListenerPosition();
     const float distance = glm::length(offset);
-    sound.volume *= 1 + blend * (Rolloff(source, distance) - 1);
-    sound.spread = blend * glm::radians(static_cast<float>(std::clamp(source.spread, 0, 360)));
+    voice.volume *= 1 + blend * (Rolloff(source, distance) - 1);
+    voice.spread = blend * glm::radians(static_cast<float>(std::clamp(source.spread, 0, 360)));
     if (distance > 1e-4f) {
         const AudioListener* listener = AudioListener::Current();
-        const Vector3 seen = (listener ? listener->GetTransform().InverseTransformDirection(offset) : offset) / distance;
-        const Vector3 mixed = sound.direction * (1 - blend) + seen * blend;
-        if (glm::length(mixed) > 1e-4f) sound.direction = glm::normalize(mixed);
+        const Vector3 direction = (listener ? listener->GetTransform().InverseTransformDirection(offset) : offset) / distance;
+        const Vector3 mixed = voice.direction * (1 - blend) + direction * blend;
+        if (glm::length(mixed) > 1e-4f) voice.direction = glm::normalize(mixed);
     }
-    return sound;
+    return voice;
 }
 
 }  // namespace
@@ -157,16 +160,16 @@ void Audio::UpdateSuspended() {
 
 /// Doppler effect: approaching sounds have a higher pitch.
 void Audio::UpdateDoppler(AudioSource& source, double seconds) {
-    const Vector3 position = source.GetTransform().Position(), ears = ListenerPosition();
-    const Vector3 offset = position - ears;
+    const Vector3 position = source.GetTransform().Position(), listener = ListenerPosition();
+    const Vector3 offset = position - listener;
     const float distance = glm::length(offset), passed = static_cast<float>(seconds);
     source.doppler = 1;
     if (source.spatialBlend > 0 && source.dopplerLevel > 0 && distance > 1e-3f && passed > 0) {
         const Vector3 toSource = offset / distance;
-        const float sourceAway = glm::dot(position - source.lastPosition, toSource) / passed;
-        const float earsNearer = glm::dot(ears - State().lastListenerPosition, toSource) / passed;
-        const float shift = (SpeedOfSound + earsNearer) / std::max(SpeedOfSound + sourceAway, 1.0f);
-        // Limited, since teleporting isn't real movement.
+        const float sourceSpeed = glm::dot(position - source.lastPosition, toSource) / passed;             // away from the listener
+        const float listenerSpeed = glm::dot(listener - State().lastListenerPosition, toSource) / passed;  // towards the source
+        const float shift = (SpeedOfSound + listenerSpeed) / std::max(SpeedOfSound + sourceSpeed, 1.0f);
+        // Limited, since an object that is set to another position would seem to move extremely fast.
         source.doppler = std::clamp(1 + (shift - 1) * source.dopplerLevel * source.spatialBlend, 0.5f, 2.0f);
     }
     source.lastPosition = position;
@@ -175,9 +178,9 @@ void Audio::UpdateDoppler(AudioSource& source, double seconds) {
 void Audio::UpdateVoice(AudioSource& source, bool isAudible) {
     AudioOutput& output = *State().output;
     if (!isAudible) return StopVoice(source);
-    const AudioOutput::Sound sound = SoundOf(source, source.doppler);
-    if (source.voice == 0) source.voice = output.Start(*source.clip, source.time, sound);
-    else output.Change(source.voice, sound);
+    const AudioOutput::VoiceSettings settings = SettingsOf(source, source.doppler);
+    if (source.voice == 0) source.voice = output.Start(*source.clip, source.time, settings);
+    else output.Change(source.voice, settings);
 }
 
 void Audio::Update() {
@@ -192,11 +195,11 @@ void Audio::Update() {
     state.lastListenerPosition = ListenerPosition();
     if (!state.output) return;
 
-    static auto* live = new std::vector<AudioSource*>();  // reused to avoid allocations
+    static auto* live = new std::vector<AudioSource*>();  // reused, since steady frames must not allocate
     live->clear();
     for (AudioSource* source : state.sources)
         if (source->state != AudioSource::State::Stopped && source->clip) live->push_back(source);
-    // The others continue silently, and become audible once a voice is free.
+    // If there are too many, the least important ones continue without a voice until one is free.
     constexpr size_t most = AudioOutput::VoiceCount;
     if (live->size() > most)
         std::stable_sort(live->begin(), live->end(), [](const AudioSource* a, const AudioSource* b) {
@@ -209,9 +212,9 @@ void Audio::Update() {
 
     if (!state.isRecording) return;
     state.recordedTime += seconds;
-    const auto wanted = static_cast<size_t>(state.recordedTime * AudioClip::OutputRate + 0.5);
-    const size_t have = state.recording.size() / 2;
-    if (wanted > have) state.output->Mix(wanted - have, state.recording);
+    const auto wantedFrames = static_cast<size_t>(state.recordedTime * AudioClip::OutputRate + 0.5);
+    const size_t frames = state.recording.size() / 2;
+    if (wantedFrames > frames) state.output->Mix(wantedFrames - frames, state.recording);
 }
 
 }  // namespace Engine

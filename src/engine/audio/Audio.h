@@ -8,13 +8,13 @@ namespace Engine {
 /// Updates all sources each frame and mixes them for output.
 class Audio {
 public:
-    /// Without a sound card the game runs silently; sounds still take their usual time.
+    /// Opens the sound card. Without one the game is silent, but sounds still take their usual time.
     static void OpenOutput();
 
     static float Volume();
     static void SetVolume(float volume);
 
-    /// Records everything heard from now on. On a driven clock nothing is mixed otherwise.
+    /// Records the mix from now on. Only on a driven clock, where nothing is mixed otherwise.
     static void BeginRecording();
     static std::unique_ptr<AudioClip> EndRecording();
 
@@ -30,7 +30,7 @@ private:
     static void Add(AudioSource& source);
     static void Remove(AudioSource& source);
     static void StopVoice(AudioSource& source);
-    /// Lets a released source's last samples reach the speakers.
+    /// Like StopVoice, but the voice first plays the rest of the clip, instead of cutting off the last samples.
     static void ReleaseVoice(AudioSource& source);
     static void UpdateDoppler(AudioSource& source, double seconds);
     static void UpdateVoice(AudioSource& source, bool isAudible);

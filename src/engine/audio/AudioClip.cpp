@@ -12,7 +12,7 @@ namespace Engine {
 
 namespace {
 
-/// The format is little-endian, like this machine.
+/// The format is little-endian, like all supported machines.
 template <class T>
 T Read(std::string_view bytes, size_t at) {
     if (at + sizeof(T) > bytes.size()) throw FormatError("The sound file ends too early");
@@ -33,7 +33,7 @@ std::shared_ptr<const void> Map(const std::filesystem::path& file, size_t size) 
     if (handle >= 0) ::close(handle);
     if (memory == MAP_FAILED) throw IoError("The file " + file.string() + " cannot be read");
     ::posix_madvise(memory, size, POSIX_MADV_WILLNEED);
-    return {memory, [size](const void* gone) { ::munmap(const_cast<void*>(gone), size); }};
+    return {memory, [size](const void* mapped) { ::munmap(const_cast<void*>(mapped), size); }};
 }
 
 const Resources::Reader reader(".wav",
@@ -41,12 +41,12 @@ const Resources::Reader reader(".wav",
 
 }  // namespace
 
-AudioClip::AudioClip(std::vector<int16_t> given, int channels, int rate) : channels(channels), rate(rate) {
+AudioClip::AudioClip(std::vector<int16_t> newSamples, int channels, int rate) : channels(channels), rate(rate) {
     if (channels < 1 || channels > 2) throw ArgumentOutOfRangeError("channels", "A sound must have one or two channels");
     if (rate < 1) throw ArgumentOutOfRangeError("rate", "The sample rate must be positive");
-    const auto kept = std::make_shared<const std::vector<int16_t>>(std::move(given));
-    samples = *kept;
-    memory = kept;
+    const auto owned = std::make_shared<const std::vector<int16_t>>(std::move(newSamples));
+    samples = *owned;
+    memory = owned;
 }
 
 std::unique_ptr<AudioClip> AudioClip::FromFile(const std::string& path) {
@@ -58,15 +58,15 @@ std::unique_ptr<AudioClip> AudioClip::FromFile(const std::string& path) {
     if (!file.starts_with("RIFF") || file.substr(8, 4) != "WAVE") throw FormatError("This is not a .wav file");
     int channels = 0, rate = 0;
     for (size_t at = 12; at + 8 <= file.size();) {
-        const std::string_view name = file.substr(at, 4);
+        const std::string_view chunk = file.substr(at, 4);
         const size_t length = Read<uint32_t>(file, at + 4);
         at += 8;
-        if (name == "fmt ") {
+        if (chunk == "fmt ") {
             if (Read<uint16_t>(file, at) != 1 || Read<uint16_t>(file, at + 14) != 16)
                 throw FormatError("Only uncompressed 16-bit .wav files are supported");
             channels = Read<uint16_t>(file, at + 2);
             rate = static_cast<int>(Read<uint32_t>(file, at + 4));
-        } else if (name == "data") {
+        } else if (chunk == "data") {
             if (length > file.size() - at) throw FormatError("The sound file ends too early");
             if (channels < 1 || channels > 2 || rate < 1) throw FormatError("A .wav file needs one or two channels and a sample rate");
             auto clip = std::make_unique<AudioClip>();

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-/// Decoded sound data. Most sounds are SoundRecipes, which
-/// the build renders to .wav files; both are loaded by path.
+/// Decoded sound data. Most sounds are SoundRecipes, which the build renders to .wav files; both are loaded
+/// by path.
 class AudioClip final : public Asset {
 public:
     /// The output's sample rate; clips at this rate need no resampling.
@@ -25,10 +25,10 @@ public:
     int Rate() const { return rate; }
     std::span<const int16_t> Samples() const { return samples; }
 
-    /// Maps a 16-bit .wav file; any other format is a format error. The system reads the
-    /// samples in the background, so this doesn't wait for them.
+    /// Memory-maps a 16-bit .wav file, without waiting until it is read. Throws a FormatError for any
+    /// other format.
     static std::unique_ptr<AudioClip> FromFile(const std::string& file);
-    /// The samples as the contents of a .wav file.
+    /// Returns the contents of a .wav file with these samples.
     std::string ToWave() const;
 
 private:

@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// Where the player hears from, usually the camera. Only matters for positional sounds. The most recently
-/// enabled listener is used, or the world's origin if there is none.
+/// The position from which positional sounds are heard, usually the camera's. The most recently enabled
+/// listener is used, or the world's origin if there is none.
 class AudioListener final : public Component {
 public:
     static AudioListener* Current();

@@ -12,8 +12,8 @@ namespace Engine {
 
 namespace {
 
-/// Short buffers for low latency, unless the user has configured OpenAL.
-void ChooseSettings() {
+/// Configures OpenAL for low latency, unless the player has a configuration of their own.
+void SetConfiguration() {
     for (const std::filesystem::path& folder : Resources::Folders()) {
         const std::filesystem::path file = folder / "Sounds" / "Speakers.conf";
         if (std::filesystem::exists(file)) ::setenv("ALSOFT_CONF", file.c_str(), 0);
@@ -23,21 +23,21 @@ void ChooseSettings() {
 }  // namespace
 
 std::unique_ptr<AudioOutput> AudioOutput::Open(bool intoMemory) {
-    ChooseSettings();
+    SetConfiguration();
     ALCdevice* device = intoMemory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
     if (!device) return nullptr;
-    // Disables the special treatment of headphones.
-    const ALCint played[] = {ALC_FREQUENCY, AudioClip::OutputRate, ALC_HRTF_SOFT, ALC_FALSE, 0};
-    const ALCint mixed[] = {ALC_FREQUENCY,
-                            AudioClip::OutputRate,
-                            ALC_FORMAT_CHANNELS_SOFT,
-                            ALC_STEREO_SOFT,
-                            ALC_FORMAT_TYPE_SOFT,
-                            ALC_SHORT_SOFT,
-                            ALC_HRTF_SOFT,
-                            ALC_FALSE,
-                            0};
-    ALCcontext* context = alcCreateContext(device, intoMemory ? mixed : played);
+    // HRTF, which simulates directions for headphones, would change the settings.
+    const ALCint playback[] = {ALC_FREQUENCY, AudioClip::OutputRate, ALC_HRTF_SOFT, ALC_FALSE, 0};
+    const ALCint loopback[] = {ALC_FREQUENCY,
+                               AudioClip::OutputRate,
+                               ALC_FORMAT_CHANNELS_SOFT,
+                               ALC_STEREO_SOFT,
+                               ALC_FORMAT_TYPE_SOFT,
+                               ALC_SHORT_SOFT,
+                               ALC_HRTF_SOFT,
+                               ALC_FALSE,
+                               0};
+    ALCcontext* context = alcCreateContext(device, intoMemory ? loopback : playback);
     if (!context || !alcMakeContextCurrent(context)) {
         if (context) alcDestroyContext(context);
         alcCloseDevice(device);
@@ -48,7 +48,7 @@ std::unique_ptr<AudioOutput> AudioOutput::Open(bool intoMemory) {
 
 AudioOutput::AudioOutput(ALCdevice* device, ALCcontext* context, bool intoMemory)
     : device(device), context(context), intoMemory(intoMemory), voices(VoiceCount) {
-    alDistanceModel(AL_NONE);  // the sources calculate distances themselves
+    alDistanceModel(AL_NONE);  // the volume already includes the effect of distance
     for (Voice& voice : voices) alGenSources(1, &voice.source);
 }
 
@@ -77,23 +77,24 @@ ALuint AudioOutput::BufferOf(const AudioClip& clip) {
     return buffers[clip.Life()] = buffer;
 }
 
-void AudioOutput::Apply(Voice& voice, const Sound& sound, bool all) {
-    const Sound& old = voice.sound;
+void AudioOutput::Apply(Voice& voice, const VoiceSettings& settings, bool all) {
+    const VoiceSettings& old = voice.settings;
     const ALuint source = voice.source;
-    if (all || sound.volume != old.volume) alSourcef(source, AL_GAIN, sound.volume * voice.loudness);
-    if (all || sound.pitch != old.pitch) alSourcef(source, AL_PITCH, std::max(sound.pitch, 0.01f));
-    if (all || sound.loop != old.loop) alSourcei(source, AL_LOOPING, sound.loop);
+    if (all || settings.volume != old.volume) alSourcef(source, AL_GAIN, settings.volume * voice.gain);
+    if (all || settings.pitch != old.pitch) alSourcef(source, AL_PITCH, std::max(settings.pitch, 0.01f));
+    if (all || settings.loop != old.loop) alSourcei(source, AL_LOOPING, settings.loop);
     // OpenAL looks along -z.
-    if (all || sound.direction != old.direction) alSource3f(source, AL_POSITION, sound.direction.x, sound.direction.y, -sound.direction.z);
-    if (all || sound.spread != old.spread) {
+    if (all || settings.direction != old.direction)
+        alSource3f(source, AL_POSITION, settings.direction.x, settings.direction.y, -settings.direction.z);
+    if (all || settings.spread != old.spread) {
         constexpr float half = std::numbers::pi_v<float>;
         alSourcef(source, AL_SOURCE_RADIUS,
-                  sound.spread <= half ? std::sin(sound.spread / 2) : half / std::max(2 * half - sound.spread, 0.01f));
+                  settings.spread <= half ? std::sin(settings.spread / 2) : half / std::max(2 * half - settings.spread, 0.01f));
     }
-    voice.sound = sound;
+    voice.settings = settings;
 }
 
-int AudioOutput::Start(const AudioClip& clip, double time, const Sound& sound) {
+int AudioOutput::Start(const AudioClip& clip, double time, const VoiceSettings& settings) {
     for (size_t i = 0; i < voices.size(); ++i) {
         Voice& voice = voices[i];
         if (voice.isTaken) {
@@ -103,24 +104,24 @@ int AudioOutput::Start(const AudioClip& clip, double time, const Sound& sound) {
             Free(voice);
         }
         voice.isTaken = true;
-        voice.loudness = clip.Channels() == 2 ? StereoLoudness : 1;
+        voice.gain = clip.Channels() == 2 ? CenterGain : 1;
         alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(BufferOf(clip)));
         alSourcei(voice.source, AL_SOURCE_RELATIVE, AL_TRUE);
-        Apply(voice, sound, true);
+        Apply(voice, settings, true);
         if (time > 0) alSourcef(voice.source, AL_SEC_OFFSET, static_cast<float>(time));
         alSourcePlay(voice.source);
-        if (sound.isPaused) alSourcePause(voice.source);
+        if (settings.isPaused) alSourcePause(voice.source);
         return static_cast<int>(i) + 1;
     }
     return 0;
 }
 
-void AudioOutput::Change(int number, const Sound& sound) {
+void AudioOutput::Change(int number, const VoiceSettings& settings) {
     Voice& voice = voices[static_cast<size_t>(number - 1)];
-    const bool wasPaused = voice.sound.isPaused;
-    Apply(voice, sound, false);
-    if (sound.isPaused == wasPaused) return;
-    if (sound.isPaused) return alSourcePause(voice.source);
+    const bool wasPaused = voice.settings.isPaused;
+    Apply(voice, settings, false);
+    if (settings.isPaused == wasPaused) return;
+    if (settings.isPaused) return alSourcePause(voice.source);
     ALint state = 0;  // it may have ended meanwhile; don't start it again
     alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
     if (state == AL_PAUSED) alSourcePlay(voice.source);
@@ -138,8 +139,7 @@ void AudioOutput::Release(int voice) { voices[static_cast<size_t>(voice - 1)].is
 void AudioOutput::BeginChanges() { alcSuspendContext(context); }
 void AudioOutput::EndChanges() { alcProcessContext(context); }
 
-// Compensates for StereoLoudness.
-void AudioOutput::SetVolume(float volume) { alListenerf(AL_GAIN, volume / StereoLoudness); }
+void AudioOutput::SetVolume(float volume) { alListenerf(AL_GAIN, volume / CenterGain); }
 
 void AudioOutput::SetSuspended(bool value) {
     if (std::exchange(suspended, value) == value || intoMemory) return;

@@ -11,14 +11,13 @@
 
 namespace Engine {
 
-/// The audio output: a fixed number of voices, each playing a clip, on the sound card or into memory.
+/// A mixer with a fixed number of voices, each playing a clip. Its output goes to the sound card or
+/// into memory.
 class AudioOutput {
 public:
-    /// More than anybody can tell apart.
-    static constexpr int VoiceCount = 32;
+    static constexpr int VoiceCount = 32;  // players can't tell more sounds apart
 
-    /// What a voice should sound like right now.
-    struct Sound {
+    struct VoiceSettings {
         float volume = 1;
         float pitch = 1;
         Vector3 direction{0, 0, 1};  // unit vector from the listener
@@ -31,9 +30,9 @@ public:
     static std::unique_ptr<AudioOutput> Open(bool intoMemory);
     ~AudioOutput();
 
-    /// Starts a free voice at that time of the clip and returns its number; 0 if all are busy.
-    int Start(const AudioClip& clip, double time, const Sound& sound);
-    void Change(int voice, const Sound& sound);
+    /// Plays the clip from the given time in seconds. Returns the voice's number, or 0 if all are busy.
+    int Start(const AudioClip& clip, double time, const VoiceSettings& settings);
+    void Change(int voice, const VoiceSettings& settings);
     void Stop(int voice);
     /// Lets the voice play to its end, then frees it.
     void Release(int voice);
@@ -44,23 +43,24 @@ public:
     void SetVolume(float volume);
     void SetSuspended(bool suspended);
 
-    /// Mixes that many more frames (stereo, OutputRate). Only for output into memory.
+    /// Appends that many frames of the mix, in stereo at OutputRate. Only for output into memory.
     void Mix(size_t frames, std::vector<int16_t>& samples);
 
 private:
     struct Voice {
         ALuint source = 0;
-        Sound sound;
+        VoiceSettings settings;
         bool isTaken = false;
         bool isReleased = false;
-        float loudness = 1;
+        float gain = 1;  // makes mono and stereo clips equally loud
     };
-    /// Gain for each side when a mono clip is spread over both.
-    static constexpr float StereoLoudness = 0.5957f;
+    /// OpenAL's gain for each channel if a mono clip is panned to the centre. Stereo clips get the same gain,
+    /// and SetVolume compensates for it.
+    static constexpr float CenterGain = 0.5957f;
 
     AudioOutput(ALCdevice* device, ALCcontext* context, bool intoMemory);
     ALuint BufferOf(const AudioClip& clip);
-    void Apply(Voice& voice, const Sound& sound, bool all);
+    void Apply(Voice& voice, const VoiceSettings& settings, bool all);
     void Free(Voice& voice);
 
     ALCdevice* device;

@@ -11,8 +11,8 @@ REFLECT_ENUM(AudioRolloffMode, Logarithmic, Linear)
 
 /// Plays one clip at a time; fields may be changed while it plays.
 ///
-/// Playback time follows unscaled frame time, with or without a sound card. Muted sounds keep running, paused
-/// ones don't. Deactivating the source stops it.
+/// Playback takes real time, whatever the time scale, with or without a sound card. Muted sounds continue
+/// silently. Deactivating the source stops it.
 class AudioSource final : public Component {
 public:
     Ref<AudioClip> clip;
@@ -20,7 +20,7 @@ public:
     bool loop = false;
     bool mute = false;
     bool playOnEnable = false;
-    int priority = 128;   // the lowest numbers win when too many sounds play at once
+    int priority = 128;   // if too many sounds play at once, those with the lowest numbers are heard
     float volume = 1;     // 0 to 1
     float pitch = 1;      // playback speed; 0 halts it
     float stereoPan = 0;  // -1 (left) to 1; stereo clips ignore it
@@ -63,7 +63,7 @@ private:
     bool started = false;
     bool isFresh = false;  // started this frame; time advances from the next
     double time = 0;
-    int voice = 0;  // voice number at the speakers, 0 if none
+    int voice = 0;  // its number in the AudioOutput; 0 if it has none
     Vector3 lastPosition{0, 0, 0};
     float doppler = 1;
 

@@ -52,7 +52,7 @@ const Baking::Step baking([](Baking& baking) {
 }  // namespace
 
 bool Partial::ReadShorthand(const Json& json, Partial& partial) {
-    return ReadNumbers(json, {&partial.ratio, &partial.volume, &partial.fall});
+    return ReadNumbers(json, {&partial.ratio, &partial.volume, &partial.decay});
 }
 bool Hit::ReadShorthand(const Json& json, Hit& hit) { return ReadNumbers(json, {&hit.time, &hit.volume, &hit.pitch}); }
 bool Scatter::ReadShorthand(const Json& json, Scatter& scatter) {
@@ -73,8 +73,8 @@ void SoundRecipe::OnLoaded() {
     if (!peak && !rms) peak = other.peak, rms = other.rms;
     loop = loop || other.loop;
     filters = other.filters;
-    room = other.room;
-    tempo = other.tempo, late = other.late, sharps = other.sharps, form = other.form, chords = other.chords;
+    reverb = other.reverb;
+    tempo = other.tempo, swing = other.swing, sharps = other.sharps, form = other.form, chords = other.chords;
 }
 
 std::vector<std::filesystem::path> SoundRecipe::Sources() const {

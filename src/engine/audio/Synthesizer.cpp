@@ -12,15 +12,15 @@ namespace Engine {
 namespace {
 
 constexpr double Rate = AudioClip::OutputRate;
-constexpr float Silence = 1e-4f;  // -80 dB: where a fade ends
+constexpr float Silence = 1e-4f;  // -80 dB: notes end there
 constexpr float Ceiling = 0.89f;  // -1 dBFS
 
 float FromDecibels(float level) { return std::pow(10.0f, level / 20); }
 
-/// A buffer of samples. For loops it is a ring, where anything past the end continues at the beginning.
+/// A buffer of samples. In a loop, notes that don't fit continue at the beginning.
 struct Track {
     std::vector<float> samples;
-    bool isRing = false;
+    bool isLoop = false;
 
     float Peak() const {
         float peak = 0;
@@ -28,17 +28,17 @@ struct Track {
         return peak;
     }
 
-    /// For stateful effects like filters. On a ring it runs
-    /// twice, so that the beginning continues from the end.
+    /// For stateful effects like filters. A loop is processed twice, so that its beginning continues from
+    /// its end.
     template <class F>
-    void Through(F step) {
-        if (isRing)
+    void Process(F step) {
+        if (isLoop)
             for (const float sample : samples) step(sample);
         for (float& sample : samples) sample = step(sample);
     }
 };
 
-/// A two-pole filter whose frequency can be changed while it runs.
+/// A state-variable filter, whose frequency can be changed while it runs.
 struct Filter {
     float g = 0, k = 1, first = 0, second = 0, band = 0, low = 0;
 
@@ -58,8 +58,8 @@ struct Filter {
     float BandPass(float sample) { return Next(sample), k * band; }
 };
 
-/// Smooths a discontinuity to avoid aliasing.
-double RoundCorner(double phase, double step) {
+/// Smooths the jump of a waveform at phase 0, to avoid aliasing.
+double PolyBlep(double phase, double step) {
     if (phase < step) return phase /= step, phase + phase - phase * phase - 1;
     if (phase > 1 - step) return phase = (phase - 1) / step, phase * phase + phase + phase + 1;
     return 0;
@@ -70,62 +70,62 @@ float Oscillate(Wave wave, double phase, double step) {
         case Wave::Triangle:
             return static_cast<float>(1 - 4 * std::abs(std::round(phase - 0.25) - (phase - 0.25)));
         case Wave::Saw:
-            return static_cast<float>(2 * phase - 1 - RoundCorner(phase, step));
+            return static_cast<float>(2 * phase - 1 - PolyBlep(phase, step));
         case Wave::Square: {
             const double half = phase < 0.5 ? phase + 0.5 : phase - 0.5;
-            return static_cast<float>((phase < 0.5 ? 1 : -1) + RoundCorner(phase, step) - RoundCorner(half, step));
+            return static_cast<float>((phase < 0.5 ? 1 : -1) + PolyBlep(phase, step) - PolyBlep(half, step));
         }
         default:
             return std::sin(static_cast<float>(2 * std::numbers::pi * phase));
     }
 }
 
-/// One hit of a layer, added to its track.
-struct Stroke {
+/// A single note of a layer, to be mixed into its track.
+struct Note {
     const SoundLayer& layer;
     Track& track;
     size_t start;
     float volume;
     double pitch, slideTo;  // Hz
 
-    /// Calls back with each sample, its index and its volume until the sound has faded out.
+    /// Applies the envelope: calls back with each sample, its index and its gain, until the note has faded out.
     template <class F>
-    void ForEachSample(float fall, F&& add) const {
+    void ForEachSample(float decay, F&& add) const {
         const size_t size = track.samples.size();
-        const bool lasts = fall == 0, isWhole = lasts && track.isRing;
-        const double attack = isWhole ? 0 : std::max(layer.attack, 0.3f) * Rate / 1000, hold = attack + layer.hold * Rate / 1000;
-        const auto decay = static_cast<float>(std::exp(-3 / (std::max(fall, 1.0f) * Rate / 1000)));
-        const size_t count = isWhole || !track.isRing ? size - std::min(start, size) : size;
-        float loudness = volume;
+        const bool isEndless = decay == 0, fillsLoop = isEndless && track.isLoop;
+        const double attack = fillsLoop ? 0 : std::max(layer.attack, 0.3f) * Rate / 1000, hold = attack + layer.hold * Rate / 1000;
+        const auto decayPerSample = static_cast<float>(std::exp(-3 / (std::max(decay, 1.0f) * Rate / 1000)));
+        const size_t count = fillsLoop || !track.isLoop ? size - std::min(start, size) : size;
+        float gain = volume;
         for (size_t i = 0; i < count; ++i) {
-            if (!lasts && static_cast<double>(i) > hold) {
-                loudness *= decay;
-                if (loudness < Silence * volume) return;
+            if (!isEndless && static_cast<double>(i) > hold) {
+                gain *= decayPerSample;
+                if (gain < Silence * volume) return;
             }
             const float rise = static_cast<double>(i) < attack ? static_cast<float>(static_cast<double>(i) / attack) : 1;
-            add(track.samples[(start + i) % size], i, loudness * rise);
+            add(track.samples[(start + i) % size], i, gain * rise);
         }
     }
 
-    double PitchAt(size_t sample, float fall) const {
+    double PitchAt(size_t sample, float decay) const {
         if (slideTo <= 0) return pitch;
-        const double length = layer.slide > 0 ? layer.slide : fall > 0 ? fall : static_cast<double>(track.samples.size()) / Rate * 1000;
+        const double length = layer.slide > 0 ? layer.slide : decay > 0 ? decay : static_cast<double>(track.samples.size()) / Rate * 1000;
         return slideTo * std::pow(pitch / slideTo, std::exp(-3 * static_cast<double>(sample) / (length * Rate / 1000)));
     }
 
     void PlayTone(const Partial& partial) const {
-        const float fall = partial.fall > 0 ? partial.fall : layer.fall;
+        const float decay = partial.decay > 0 ? partial.decay : layer.decay;
         const bool isSteady = slideTo <= 0;
         double step = pitch * static_cast<double>(partial.ratio) / Rate;
-        if (fall == 0 && track.isRing) {  // whole waves fit into the loop
+        if (decay == 0 && track.isLoop) {  // fit a whole number of periods into the loop
             const auto size = static_cast<double>(track.samples.size());
             step = std::max(1.0, std::round(step * size)) / size;
         }
         if (step > 0.45) return;  // inaudible
         double phase = 0;
-        ForEachSample(fall, [&](float& sample, size_t i, float loudness) {
-            sample += loudness * partial.volume * Oscillate(layer.wave, phase, step);
-            if (!isSteady) step = std::min(0.45, PitchAt(i, fall) * static_cast<double>(partial.ratio) / Rate);
+        ForEachSample(decay, [&](float& sample, size_t i, float gain) {
+            sample += gain * partial.volume * Oscillate(layer.wave, phase, step);
+            if (!isSteady) step = std::min(0.45, PitchAt(i, decay) * static_cast<double>(partial.ratio) / Rate);
             phase += step;
             phase -= std::floor(phase);
         });
@@ -134,25 +134,24 @@ struct Stroke {
     void PlayNoise(uint64_t seed) const {
         RandomSource random(seed);
         Filter filter;
-        float gain = 1;
+        float bandGain = 1;  // makes the band as loud as unfiltered noise
         const bool hasBand = pitch > 0;
-        // Keeps the volume of the band equal to that of the full noise.
         const auto tune = [&](double frequency) {
-            filter.Tune(frequency, 2 * std::sinh(std::numbers::ln2_v<float> / 2 * layer.width));
-            gain = std::sqrt(static_cast<float>(Rate / (std::numbers::pi * frequency)) / filter.k);
+            filter.Tune(frequency, 2 * std::sinh(std::numbers::ln2_v<float> / 2 * layer.bandwidth));
+            bandGain = std::sqrt(static_cast<float>(Rate / (std::numbers::pi * frequency)) / filter.k);
         };
         if (hasBand) tune(pitch);
-        const auto next = [&] { return gain * static_cast<float>(random.NextDouble() * 2 - 1); };
-        if (layer.fall == 0 && track.isRing) {
+        const auto next = [&] { return bandGain * static_cast<float>(random.NextDouble() * 2 - 1); };
+        if (layer.decay == 0 && track.isLoop) {
             Track noise{std::vector<float>(track.samples.size()), true};
             for (float& sample : noise.samples) sample = next();
-            if (hasBand) noise.Through([&](float sample) { return filter.BandPass(sample); });
+            if (hasBand) noise.Process([&](float sample) { return filter.BandPass(sample); });
             for (size_t i = 0; i < noise.samples.size(); ++i) track.samples[i] += volume * noise.samples[i];
             return;
         }
-        ForEachSample(layer.fall, [&](float& sample, size_t i, float loudness) {
-            if (hasBand && slideTo > 0 && i % 16 == 0) tune(PitchAt(i, layer.fall));
-            sample += loudness * (hasBand ? filter.BandPass(next()) : next());
+        ForEachSample(layer.decay, [&](float& sample, size_t i, float gain) {
+            if (hasBand && slideTo > 0 && i % 16 == 0) tune(PitchAt(i, layer.decay));
+            sample += gain * (hasBand ? filter.BandPass(next()) : next());
         });
     }
 };
@@ -161,7 +160,7 @@ void Apply(const SoundFilters& filters, Track& track) {
     const auto size = static_cast<double>(track.samples.size());
     for (const Tremolo& tremolo : filters.tremolo) {
         double turns = tremolo.rate * size / Rate;
-        if (track.isRing) turns = std::round(turns);
+        if (track.isLoop) turns = std::round(turns);
         for (size_t i = 0; i < track.samples.size(); ++i)
             track.samples[i] *=
                 1 -
@@ -174,52 +173,51 @@ void Apply(const SoundFilters& filters, Track& track) {
     Filter filter;
     if (filters.highPass > 0) {
         filter.Tune(filters.highPass, std::numbers::sqrt2_v<float>);
-        track.Through([&](float sample) { return filter.HighPass(sample); });
+        track.Process([&](float sample) { return filter.HighPass(sample); });
     }
     filter = Filter();
     if (filters.lowPass > 0) {
         filter.Tune(filters.lowPass, std::numbers::sqrt2_v<float>);
-        track.Through([&](float sample) { return filter.LowPass(sample); });
+        track.Process([&](float sample) { return filter.LowPass(sample); });
     }
 }
 
-/// Reverb: four damped echoes, made dense by two
-/// all-passes. The bass stays dry, or it would boom.
-void AddRoom(float amount, int side, Track& track) {
+/// Four damped feedback delays, made denser by two all-pass filters. The bass stays dry, or it would boom.
+void AddReverb(float amount, int channel, Track& track) {
     struct Delay {
-        std::vector<float> line;
-        size_t at = 0;
-        float dull = 0;
-        explicit Delay(size_t length) : line(length) {}
-        float& Now() { return line[at]; }
-        void Step() { at = (at + 1) % line.size(); }
+        std::vector<float> samples;
+        size_t position = 0;
+        float damped = 0;  // state of the low-pass in the feedback
+        explicit Delay(size_t length) : samples(length) {}
+        float& Current() { return samples[position]; }
+        void Step() { position = (position + 1) % samples.size(); }
     };
-    const auto spread = static_cast<size_t>(side * 37);
-    std::vector<Delay> echoes, dense;
+    const auto spread = static_cast<size_t>(channel * 37);  // different lengths for left and right sound wider
+    std::vector<Delay> echoes, allPasses;
     for (const size_t length : {1687u, 1931u, 2053u, 2251u}) echoes.emplace_back(length + spread);
-    for (const size_t length : {347u, 113u}) dense.emplace_back(length + spread / 2);
+    for (const size_t length : {347u, 113u}) allPasses.emplace_back(length + spread / 2);
     float bass = 0;
-    track.Through([&](float sample) {
+    track.Process([&](float sample) {
         bass += 0.04f * (sample - bass);
         float wet = 0;
         for (Delay& echo : echoes) {
-            const float back = echo.Now();
-            wet += back;
-            echo.dull += 0.55f * (back - echo.dull);
-            echo.Now() = sample - bass + 0.78f * echo.dull;
+            const float delayed = echo.Current();
+            wet += delayed;
+            echo.damped += 0.55f * (delayed - echo.damped);
+            echo.Current() = sample - bass + 0.78f * echo.damped;
             echo.Step();
         }
-        for (Delay& each : dense) {
-            const float back = each.Now(), in = wet + 0.5f * back;
-            each.Now() = in;
-            wet = back - 0.5f * in;
-            each.Step();
+        for (Delay& allPass : allPasses) {
+            const float delayed = allPass.Current(), input = wet + 0.5f * delayed;
+            allPass.Current() = input;
+            wet = delayed - 0.5f * input;
+            allPass.Step();
         }
         return sample + 0.25f * amount * wet;
     });
 }
 
-/// When a score plays each layer.
+/// The notes of a recipe with a tempo.
 class Score {
 public:
     explicit Score(const SoundRecipe& recipe) : recipe(recipe) {
@@ -249,8 +247,8 @@ public:
                 throw FormatError(fmt::format("{} steps don't fill whole bars: {}", steps.size(), *part));
             for (size_t step = 0; step < sections[i].size() * 8; ++step) {
                 const size_t inBar = step % 8;
-                const double wait = inBar % 2 == 1 ? static_cast<double>(recipe.late) : 0;
-                const double time = (static_cast<double>(bar * 8 + step) + wait) * EighthSeconds();
+                const double delay = inBar % 2 == 1 ? static_cast<double>(recipe.swing) : 0;
+                const double time = (static_cast<double>(bar * 8 + step) + delay) * EighthSeconds();
                 for (const char note : steps[step % steps.size()]) {
                     if (note == '.') continue;
                     // Identical beats would sound mechanical.
@@ -264,36 +262,36 @@ public:
 private:
     static std::vector<std::string> Steps(const std::string& part) {
         std::vector<std::string> steps;
-        bool isTogether = false;
+        bool isInBrackets = false;
         for (const char each : part) {
-            if (each == '(') steps.emplace_back(), isTogether = true;
-            else if (each == ')') isTogether = false;
-            else if (each != ' ' && isTogether) steps.back() += each;
+            if (each == '(') steps.emplace_back(), isInBrackets = true;
+            else if (each == ')') isInBrackets = false;
+            else if (each != ' ' && isInBrackets) steps.back() += each;
             else if (each != ' ') steps.emplace_back(1, each);
         }
         return steps;
     }
 
     /// Semitones above C.
-    int HalfTone(char letter) const {
-        constexpr int places[] = {9, 11, 0, 2, 4, 5, 7};  // a to g
+    int Semitone(char letter) const {
+        constexpr int semitones[] = {9, 11, 0, 2, 4, 5, 7};  // A to G
         const char upper = static_cast<char>(letter & ~32);
         if (upper < 'A' || upper > 'G') throw FormatError(fmt::format("There is no note {}", letter));
-        return places[upper - 'A'] + (recipe.sharps.find(upper) != std::string::npos ? 1 : 0);
+        return semitones[upper - 'A'] + (recipe.sharps.find(upper) != std::string::npos ? 1 : 0);
     }
 
     double PitchOf(char note, const std::string& chord) const {
         if (note == 'x' || note == 'X') return 0;
-        int place = 0;
+        int semitone = 0;
         if (note >= '1' && note <= '8') {
             const int third = chord.ends_with('m') ? 3 : 4;
-            const int above = note == '3' ? third : note == '5' ? 7 : 0;
+            const int interval = note == '3' ? third : note == '5' ? 7 : 0;
             // Keeps chords within one octave, for small steps between them.
-            place = (HalfTone(chord.at(0)) + above) % 12 + (note == '8' ? 12 : 0);
+            semitone = (Semitone(chord.at(0)) + interval) % 12 + (note == '8' ? 12 : 0);
         } else {
-            place = HalfTone(note) + (note < 'a' ? 12 : 0);
+            semitone = Semitone(note) + (note < 'a' ? 12 : 0);
         }
-        return 440 * std::exp2((place - 9) / 12.0);
+        return 440 * std::exp2((semitone - 9) / 12.0);
     }
 
     const SoundRecipe& recipe;
@@ -301,18 +299,18 @@ private:
     size_t bars = 0;
 };
 
-/// Until everything has faded out; endless sounds need an explicit length.
+/// The time in seconds until everything has faded out.
 double LengthOf(const SoundRecipe& recipe) {
     double length = 0;
     for (const SoundLayer& layer : recipe.layers) {
-        float last = 0, fall = layer.fall;
+        float last = 0, decay = layer.decay;
         for (const Hit& hit : layer.hits) last = std::max(last, hit.time);
         if (layer.scatter.count > 0) last += layer.scatter.length;
-        for (const Partial& partial : layer.partials) fall = std::max(fall, partial.fall);
-        if (fall == 0) throw FormatError("A sound that doesn't fade needs a length");
-        length = std::max(length, static_cast<double>(last + layer.attack + layer.hold + 3.1f * fall) / 1000);
+        for (const Partial& partial : layer.partials) decay = std::max(decay, partial.decay);
+        if (decay == 0) throw FormatError("A sound that doesn't fade needs a length");
+        length = std::max(length, static_cast<double>(last + layer.attack + layer.hold + 3.1f * decay) / 1000);
     }
-    return length + (recipe.room > 0 ? 0.8 : 0);
+    return length + (recipe.reverb > 0 ? 0.8 : 0);
 }
 
 std::vector<Hit> HitsOf(const SoundLayer& layer, RandomSource& random) {
@@ -332,14 +330,14 @@ std::vector<Hit> HitsOf(const SoundLayer& layer, RandomSource& random) {
 std::vector<Partial> PartialsOf(const SoundLayer& layer, RandomSource& random) {
     std::vector<Partial> partials = layer.partials;
     if (partials.empty()) partials.emplace_back();
-    const auto change = [&] { return 1 + layer.vary * static_cast<float>(random.NextDouble() * 2 - 1); };
+    const auto change = [&] { return 1 + layer.variation * static_cast<float>(random.NextDouble() * 2 - 1); };
     float before = 0, bend = 1;
     for (Partial& partial : partials) {
-        if (partial.ratio > before * 1.02f) bend = change();  // slightly detuned pairs stay together
+        if (partial.ratio > before * 1.02f) bend = change();  // pairs that are slightly detuned keep their distance
         before = partial.ratio;
         partial.ratio *= bend;
         partial.volume *= change();
-        partial.fall *= change();
+        partial.decay *= change();
     }
     return partials;
 }
@@ -348,41 +346,41 @@ void PlayLayer(const SoundRecipe& recipe, const SoundLayer& layer, uint64_t seed
     RandomSource random(seed);
     const std::vector<Hit> hits = HitsOf(layer, random);
     const std::vector<Partial> partials = PartialsOf(layer, random);
-    const auto strike = [&](double time, float volume, double pitch) {
+    const auto play = [&](double time, float volume, double pitch) {
         for (const Hit& hit : hits) {
             const double bend = static_cast<double>(hit.pitch * recipe.tune), own = pitch > 0 ? pitch : static_cast<double>(layer.pitch);
-            const Stroke stroke{layer,
-                                track,
-                                static_cast<size_t>(std::lround((time + static_cast<double>(hit.time) / 1000) * Rate)),
-                                volume * hit.volume,
-                                own * bend,
-                                static_cast<double>(layer.slideTo) * bend};
-            if (stroke.start >= track.samples.size() && !track.isRing) continue;
-            if (layer.wave == Wave::Noise) stroke.PlayNoise(++seed);
+            const Note note{layer,
+                            track,
+                            static_cast<size_t>(std::lround((time + static_cast<double>(hit.time) / 1000) * Rate)),
+                            volume * hit.volume,
+                            own * bend,
+                            static_cast<double>(layer.slideTo) * bend};
+            if (note.start >= track.samples.size() && !track.isLoop) continue;
+            if (layer.wave == Wave::Noise) note.PlayNoise(++seed);
             else
-                for (const Partial& partial : partials) stroke.PlayTone(partial);
+                for (const Partial& partial : partials) note.PlayTone(partial);
         }
     };
-    if (layer.notes.empty()) strike(0, 1, 0);
+    if (layer.notes.empty()) play(0, 1, 0);
     else if (recipe.tempo <= 0) throw FormatError("Notes need a tempo");
-    else Score(recipe).ForEachNote(layer, strike);
+    else Score(recipe).ForEachNote(layer, play);
     Apply(layer, track);
 }
 
-/// Normalises the volume and trims silence.
-void Finish(const SoundRecipe& recipe, std::vector<Track>& sides) {
+/// Normalises the level with soft clipping, and trims silence at the end.
+void Finish(const SoundRecipe& recipe, std::vector<Track>& channels) {
     float peak = 0;
     double squares = 0;
-    for (const Track& side : sides) {
-        peak = std::max(peak, side.Peak());
-        for (const float sample : side.samples) squares += static_cast<double>(sample * sample);
+    for (const Track& channel : channels) {
+        peak = std::max(peak, channel.Peak());
+        for (const float sample : channel.samples) squares += static_cast<double>(sample * sample);
     }
     if (peak == 0) throw FormatError("The sound is silent");
-    const auto whole = static_cast<float>(std::sqrt(squares / static_cast<double>(sides.size() * sides[0].samples.size())));
-    const float gain = recipe.rms ? FromDecibels(*recipe.rms) / whole : FromDecibels(recipe.peak.value_or(-6)) / peak;
+    const auto rms = static_cast<float>(std::sqrt(squares / static_cast<double>(channels.size() * channels[0].samples.size())));
+    const float gain = recipe.rms ? FromDecibels(*recipe.rms) / rms : FromDecibels(recipe.peak.value_or(-6)) / peak;
     constexpr float knee = 0.7f;
-    for (Track& side : sides)
-        for (float& sample : side.samples) {
+    for (Track& channel : channels)
+        for (float& sample : channel.samples) {
             sample *= gain;
             const float over = std::abs(sample) - knee;
             if (peak * gain > Ceiling && over > 0)
@@ -390,13 +388,13 @@ void Finish(const SoundRecipe& recipe, std::vector<Track>& sides) {
         }
     if (recipe.loop) return;
     size_t end = 0;
-    for (const Track& side : sides)
-        for (size_t i = 0; i < side.samples.size(); ++i)
-            if (std::abs(side.samples[i]) > 3e-4f) end = std::max(end, i + 1);
+    for (const Track& channel : channels)
+        for (size_t i = 0; i < channel.samples.size(); ++i)
+            if (std::abs(channel.samples[i]) > 3e-4f) end = std::max(end, i + 1);
     const size_t fade = std::min<size_t>(end, static_cast<size_t>(0.008 * Rate));
-    for (Track& side : sides) {
-        side.samples.resize(end);
-        for (size_t i = 0; i < fade; ++i) side.samples[end - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
+    for (Track& channel : channels) {
+        channel.samples.resize(end);
+        for (size_t i = 0; i < fade; ++i) channel.samples[end - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
     }
 }
 
@@ -409,29 +407,29 @@ std::unique_ptr<AudioClip> Synthesizer::Render(const SoundRecipe& recipe) {
                                              : LengthOf(recipe);
     const bool isStereo = std::any_of(recipe.layers.begin(), recipe.layers.end(), [](const SoundLayer& layer) { return layer.pan != 0; });
     const Track empty{std::vector<float>(static_cast<size_t>(std::lround(length * Rate))), recipe.loop};
-    std::vector<Track> sides(isStereo ? 2 : 1, empty);
-    // Each sound has its own noise, so that no two sound the same.
+    std::vector<Track> channels(isStereo ? 2 : 1, empty);
+    // Each sound has its own seed, so that no two are alike.
     uint64_t seed = 0x9E37'79B9'7F4A'7C15u;
     for (const char each : recipe.Path()) seed = (seed ^ static_cast<unsigned char>(each)) * 0x100'0000'01B3u;
     for (const SoundLayer& layer : recipe.layers) {
         Track track = empty;
         PlayLayer(recipe, layer, seed += 1'000'003, track);
-        for (size_t side = 0; side < sides.size(); ++side) {
-            const float share = layer.volume * std::min(1.0f, side == 0 ? 1 - layer.pan : 1 + layer.pan);
-            for (size_t i = 0; i < track.samples.size(); ++i) sides[side].samples[i] += share * track.samples[i];
+        for (size_t channel = 0; channel < channels.size(); ++channel) {
+            const float share = layer.volume * std::min(1.0f, channel == 0 ? 1 - layer.pan : 1 + layer.pan);
+            for (size_t i = 0; i < track.samples.size(); ++i) channels[channel].samples[i] += share * track.samples[i];
         }
     }
-    for (size_t side = 0; side < sides.size(); ++side) {
-        Apply(recipe.filters, sides[side]);
-        if (recipe.room > 0) AddRoom(recipe.room, static_cast<int>(side), sides[side]);
+    for (size_t channel = 0; channel < channels.size(); ++channel) {
+        Apply(recipe.filters, channels[channel]);
+        if (recipe.reverb > 0) AddReverb(recipe.reverb, static_cast<int>(channel), channels[channel]);
     }
-    Finish(recipe, sides);
+    Finish(recipe, channels);
 
     std::vector<int16_t> samples;
-    samples.reserve(sides.size() * sides[0].samples.size());
-    for (size_t i = 0; i < sides[0].samples.size(); ++i)
-        for (const Track& side : sides) samples.push_back(static_cast<int16_t>(std::lround(side.samples[i] * 32767)));
-    return std::make_unique<AudioClip>(std::move(samples), static_cast<int>(sides.size()));
+    samples.reserve(channels.size() * channels[0].samples.size());
+    for (size_t i = 0; i < channels[0].samples.size(); ++i)
+        for (const Track& channel : channels) samples.push_back(static_cast<int16_t>(std::lround(channel.samples[i] * 32767)));
+    return std::make_unique<AudioClip>(std::move(samples), static_cast<int>(channels.size()));
 }
 
 }  // namespace Engine

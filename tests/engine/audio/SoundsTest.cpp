@@ -159,7 +159,7 @@ TEST_F(EngineTest, SoundsHaveExpectedLevelsAndNoClicks) {
 }
 
 TEST_F(EngineTest, SoundsAreRebuiltWhenTheirRecipeChanges) {
-    const std::string recipe = R"({ "class": "Engine.SoundRecipe", "layers": [ { "pitch": 1000, "fall": 100 } ] })";
+    const std::string recipe = R"({ "class": "Engine.SoundRecipe", "layers": [ { "pitch": 1000, "decay": 100 } ] })";
     WriteContent("Sounds/test.json", recipe);
     const auto load = [&] {
         Resources::SetFolders({Folder(), Folder() / "built"});
@@ -195,7 +195,7 @@ TEST_F(EngineTest, SoundsAreRebuiltWhenTheirRecipeChanges) {
 TEST_F(EngineTest, SoundRecipesPlayTheNotesOfTheirScore) {
     WriteContent("Sounds/test.json", R"({ "class": "Engine.SoundRecipe", "tempo": 60, "form": "AB", "sharps": "F",
         "chords": { "A": "G", "B": "Em" },
-        "layers": [ { "fall": 250, "notes": { "A": "a..F....", "B": "1..3...." } } ] })");
+        "layers": [ { "decay": 250, "notes": { "A": "a..F....", "B": "1..3...." } } ] })");
     const auto* clip = Resources::Load<AudioClip>("Sounds/test");
     ASSERT_TRUE(clip);
     const std::vector<float> samples = SamplesOf(*clip);
