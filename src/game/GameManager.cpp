@@ -135,14 +135,14 @@ void GameManager::InitializationQueue_OnComplete() {
 
 void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* service, Modules::General::InitializationStatus status) {
     const bool isWarning = status == Modules::General::InitializationStatus::Warning;
-    // Logged in every build, or nobody could tell why the game doesn't start.
+    // Logged in every build, so that players' logs show why the game doesn't start.
     Log::Write(isWarning ? LogLevel::Warning : LogLevel::Error, "[InitializationQueue] error: " + TypeOfObject(*AsObject(service)).name);
-    // Without a window nobody could close the loading screen.
+    // Without a window, the loading screen can't be closed.
     if (!isWarning && !Window::IsOpen()) Program::Quit(1);
 }
 
 void GameManager::StartGame() {
-    AddAdvertisingMoments();
+    AddAdvertising();
     Owner().AddComponent<UaUpdateLevel>();
     Owner().AddComponent<RoomPreloader>();
     UaSquareCamera::Setup();
@@ -157,7 +157,7 @@ void GameManager::StartGame() {
     servicesHub->FunFairDecor().StartListeningSubscriptionRequests();
 }
 
-void GameManager::AddAdvertisingMoments() {
+void GameManager::AddAdvertising() {
     SceneObject& owner = Owner();
     owner.AddComponent<AnalyticsController>();
     owner.AddComponent<InterstitialAfterResultPresenter>();
@@ -271,7 +271,7 @@ void GameManager::EnterResult() {
 }
 
 void GameManager::ShowResultScreen() {
-    Guarded("The question for a rating", this, [this] {
+    Guarded("The rating popup", this, [this] {
         if (servicesHub->RateUs().TryShowRateUs()) AdvertisingLockReasons::SetLockedForRateUs(true);
     });
     const LevelType type = servicesHub->LevelService().ActiveLevel()->LevelInfo().LevelType();
@@ -281,7 +281,7 @@ void GameManager::ShowResultScreen() {
     servicesHub->LevelExitService().RunAfterResult();
 }
 
-// ---- the end of all
+// ---- deletion of personal data
 
 void GameStopperOnPersonalDataDeleting::OnEnable() {
     subscription = Modules::General::EventDispatcher::Subscribe<Modules::General::PrivacyPersonalDataDeletingDetected>(

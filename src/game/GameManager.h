@@ -14,8 +14,8 @@ namespace Mirovane {
 
 class LoaderScreen;
 
-/// Starts the game and switches between its phases. Everybody else requests a phase with RequestGameState:
-/// there is one change at the end of a frame, and the last request wins.
+/// Starts the game and switches between its phases. Other code requests a phase with RequestGameState: there is at
+/// most one change at the end of a frame, and the last request wins.
 class GameManager final : public Modules::General::SingletonSceneBehaviour<GameManager> {
 public:
     static Event<GameManager*, GameStateType>& OnGameStateWillChange();
@@ -41,7 +41,7 @@ private:
     void InitializationQueue_OnComplete();
     void InitializationQueue_OnError(Modules::General::IRegisterable* service, Modules::General::InitializationStatus status);
     void StartGame();
-    void AddAdvertisingMoments();
+    void AddAdvertising();
 
     void ResolveNextGameState(GameStateType next);
     /// False if another state was requested instead.

@@ -7,6 +7,7 @@
 #include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
 #include "game/base/RateUsService.h"
 #include "game/base/VibrationService.h"
@@ -48,6 +49,21 @@ TEST_F(PlayerDataTest, LeavingLevelAdvancesToNext) {
         LeaveLevel();
         EXPECT_GE(player.CurrentLevel(), 1) << stored;
     }
+}
+
+TEST_F(PlayerDataTest, SavesBalancesAndReportsMoneyChanges) {
+    ICurrencyService& currency = hub.CurrencyService();
+    int changes = 0;
+    hub.GameEventService().CurrencyEvents().MoneyChanged.Add([&](const auto&...) { ++changes; });
+    currency.EarnMoney(70);
+    currency.SpendMoney(30);
+    currency.EarnKeys(2);
+    EXPECT_EQ(currency.GetMoney(), 40);
+    EXPECT_EQ(hub.PrefsService().GetInt("money_amount", 0), 40);
+    EXPECT_EQ(hub.PrefsService().GetInt("keys_amount", 0), 2);
+    EXPECT_THROW(currency.SpendMoney(41), ArgumentOutOfRangeError);
+    EXPECT_EQ(currency.GetMoney(), 40);
+    EXPECT_EQ(changes, 2);
 }
 
 TEST_F(PlayerDataTest, SavesFirstLaunchOnce) {

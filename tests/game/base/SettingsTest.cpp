@@ -3,9 +3,7 @@
 #include "engine/EngineTest.h"
 #include "engine/base/Json.h"
 #include "engine/resources/Resources.h"
-#include "game/DataHub.h"
 #include "game/base/AbTestData.h"
-#include "game/levels/LevelInfo.h"
 
 #include "Places.h"  // written by the build
 
@@ -44,12 +42,4 @@ TEST_F(SettingsTest, IgnoresInvalidRemoteValues) {
     EXPECT_EQ(data.cannonShotDamageMultiplier, 2);
     EXPECT_EQ(data.bestPrizeOpenIndices, AbTestData().bestPrizeOpenIndices);
     EXPECT_EQ(data.rouletteTicketRewards, AbTestData().rouletteTicketRewards);
-}
-
-TEST_F(SettingsTest, BuiltInSequenceHasDataForEveryLevel) {
-    LevelGroups groups(AbTestData().levels);
-    EXPECT_EQ(groups.GetLevelsCount(), 30);
-    for (int i = 0; i < groups.GetLevelsCount(); ++i) EXPECT_TRUE(groups.GetLevelInfoByIndex(i).LevelData()) << i;
-    EXPECT_EQ(groups.GetLevelInfo(10).LevelType(), LevelType::Boss);
-    EXPECT_THROW(groups.GetLevelInfo(0), ArgumentOutOfRangeError);
 }

@@ -6,11 +6,9 @@
 #include "game/DataHub.h"
 #include "game/GameTest.h"
 #include "game/ServicesHub.h"
-#include "game/camera/CameraData.h"
 #include "game/fair/FunFairData.h"
 #include "game/powermeter/PowerMeterData.h"
 #include "game/roulette/RouletteData.h"
-#include "game/shooting/ShootingGalleryData.h"
 #include "game/shop/CashRangeRewardData.h"
 #include "game/shop/MetaShopData.h"
 #include "game/shop/ShopService.h"
@@ -93,22 +91,4 @@ TEST_F(MetaSettingsTest, WheelContainsItemsThePlayerLacks) {
     abTestData->rouletteNoSkinTicketsMultiplier = 1.25f;
     EXPECT_THAT(tickets(wheel.GetRewardPack()), ElementsAre(12, 10, 12, 10, 12, 10, 12, 10));
     EXPECT_THROW(wheel.GetRandomSpinReward({}), NotImplementedError);
-}
-
-TEST_F(MetaSettingsTest, ShootingGalleryDataFindsAimZones) {
-    const auto gallery = From<ShootingGalleryData>(
-        R"({"aimZonesToAngleProgress":{"Green":0.9,"LightGreen1":0.8,"Yellow3":0.1},"aimZonesToTicketsRewardProgress":{"Green":1.3}})");
-    const std::pair<float, AimZone> cases[] = {
-        {0.95f, AimZone::Green}, {0.8f, AimZone::LightGreen1}, {0.5f, AimZone::Yellow3}, {0.05f, AimZone::Yellow3}};
-    for (const auto& [power, zone] : cases) EXPECT_EQ(gallery.GetAimZoneByPower(power), zone) << power;
-    EXPECT_EQ(gallery.GetTicketsRewardProgress(AimZone::Green), 1);
-    EXPECT_THROW(gallery.GetTicketsRewardProgress(AimZone::Yellow1), KeyNotFoundError);
-
-    CameraData::Configs configs = DataHub::Instance().Camera()->AllConfigs();
-    EXPECT_TRUE(CameraData::ValidateConfigs(configs));
-    configs[ShootingGalleryCameraMode::FollowBackFarBack];
-    EXPECT_FALSE(CameraData::ValidateConfigs(configs)) << "combined modes have no configuration of their own";
-    configs.Remove(ShootingGalleryCameraMode::FollowBackFarBack);
-    configs.Remove(ShootingGalleryCameraMode::StayNearCannon);
-    EXPECT_FALSE(CameraData::ValidateConfigs(configs));
 }

@@ -1,0 +1,55 @@
+#include "game/shop/ShopService.h"
+
+#include "engine/EngineTest.h"
+#include "game/ServicesHub.h"
+#include "game/base/PlayerDataService.h"
+#include "game/shop/TicketsRewardItem.h"
+
+using namespace Mirovane;
+
+class ShopServiceTest : public EngineTest {
+protected:
+    ServicesHub& hub = ServicesHub::Instance();
+};
+
+TEST_F(ShopServiceTest, NewPlayerOwnsThreeItemsAndUnlocksOthersOnce) {
+    IShopService& shop = hub.ShopService();
+    int owned = 0;
+    for (const ShopItemPtr& item : shop.AllItems())
+        owned += item->IsUnlocked && item->InventoryItem.ItemType() != InventoryItemType::Target;
+    EXPECT_EQ(owned, 3);
+
+    const ShopItemPtr won = shop.TryUnlockItem(CannonSkinType::Golden, true);
+    ASSERT_TRUE(won);
+    EXPECT_TRUE(won->IsNew);
+    EXPECT_EQ(hub.PlayerDataService().Skins().CannonSkin(), CannonSkinType::Golden);
+    EXPECT_FALSE(shop.TryUnlockItem(CannonSkinType::Golden, true));
+}
+
+TEST_F(ShopServiceTest, RewardCreatedInCodeIsReferenceCounted) {
+    std::weak_ptr<Data::TicketsRewardItem> made;
+    {
+        const auto tickets = std::make_shared<Data::TicketsRewardItem>(30);
+        made = tickets;
+        const std::vector<Data::RewardItemPtr> rewards{
+            tickets, hub.ShopService().RewardItemsController().GetNextRewardItem(InventoryItemType::Cannon)};
+        EXPECT_EQ(rewards[0]->RewardAmount(), 30);
+        EXPECT_TRUE(rewards[1]->CreateInventoryItem());
+    }
+    EXPECT_TRUE(made.expired());
+}
+
+TEST_F(ShopServiceTest, GivesPrizesUntilNoneIsLeft) {
+    IShopService& shop = hub.ShopService();
+    RewardItemsController& prizes = shop.RewardItemsController();
+    const int locked = prizes.GetLockedCount(InventoryItemType::Cannon);
+    EXPECT_GT(locked, 0);
+    for (int i = 0; i < locked; ++i) {
+        Data::IRewardItem* prize = prizes.GetNextRewardItem(InventoryItemType::Cannon);
+        ASSERT_TRUE(prize) << i;
+        EXPECT_TRUE(prize->TryGive());
+        EXPECT_FALSE(prize->TryGive());
+    }
+    EXPECT_FALSE(prizes.GetNextRewardItem(InventoryItemType::Cannon));
+    EXPECT_EQ(prizes.GetLockedCount(InventoryItemType::Cannon), 0);
+}
