@@ -1,5 +1,5 @@
-# Shared by ./play, ./test and ./bench: installs what is missing and builds.
-# Everything it says goes to standard error, so that a caller's output stays its own.
+# Shared by ./play, ./test and ./bench: installs missing packages and builds.
+# It only prints to standard error, so that standard output contains nothing but the program's results.
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
@@ -28,8 +28,8 @@ build() (
   fi
   cd "$folder"
   if [ -t 2 ]; then
-    ninja "$@" >&2  # keeps one line up to date
+    ninja "$@" >&2  # on a terminal, ninja updates a single line
   else
-    ninja "$@" | sed -u '/^\[/{/^\[[0-9]*00\//!d}' >&2  # a line for every hundred files, and what compilers have to say
+    ninja "$@" | sed -u '/^\[/{/^\[[0-9]*00\//!d}' >&2  # one line per hundred files, and the compilers' messages
   fi
 )
