@@ -10,16 +10,15 @@
 #include "engine/ui/Font.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/TextBlock.h"
 
 namespace Web {
 
 using namespace Engine;
 using namespace litehtml;
 
-/// The default style sheet. The page itself must remain a block: as part of a table, the library would look for
-/// the surrounding table and crash.
-static constexpr const char* MasterRules = R"(
+/// The default style sheet. The root element must remain a block: if a page made it part of a table, the library
+/// would look for the surrounding table and crash.
+static constexpr const char* DefaultStyles = R"(
 html { display: block !important; } head, style, title, script, link, meta { display: none; } body { display: block; margin: 8px; }
 div, p, h1, h2, h3, section, header, main, nav, ul, li, form { display: block; } p { margin: 1em 0; }
 h1 { font-size: 2em; font-weight: bold; } h2 { font-size: 1.5em; font-weight: bold; }
@@ -27,22 +26,22 @@ b, strong { font-weight: bold; } i, em { font-style: italic; } a { color: #0000e
 table { display: table; border-spacing: 2px; border-collapse: separate; } tr { display: table-row; }
 tbody { display: table-row-group; } td, th { display: table-cell; vertical-align: middle; padding: 1px; } img { display: inline-block; })";
 
-// With these limits, even the slowest page takes only about two frames.
+// With these limits, even the slowest page only delays the game by about two frames.
 static constexpr size_t MaxPageSize = 16'000;
 static constexpr int MaxDepth = 40, MaxSpan = 50;
-static constexpr double MostEffort = 200'000;
+static constexpr double MaxLayoutCost = 200'000;
 
 /// Removes scripts and embedded images, which aren't displayed but can be long.
 static std::string VisibleMarkup(const std::string& text) {
-    const std::string tags = ToLower(text);
-    std::string rest;
+    const std::string lowerCase = ToLower(text);
+    std::string result;
     for (size_t at = 0; at < text.size();) {
-        const size_t script = std::min(tags.find("<script", at), text.size());
-        rest.append(text, at, script - at);
-        at = std::min(tags.find("</script", script), text.size());  // ignore an end tag without a start
+        const size_t script = std::min(lowerCase.find("<script", at), text.size());
+        result.append(text, at, script - at);
+        at = std::min(lowerCase.find("</script", script), text.size());  // the end tag remains, but the parser ignores it
     }
-    for (size_t at = 0; (at = rest.find(";base64,", at)) != std::string::npos;) rest.erase(at, rest.find_first_of("\"') >", at) - at);
-    return rest;
+    for (size_t at = 0; (at = result.find(";base64,", at)) != std::string::npos;) result.erase(at, result.find_first_of("\"') >", at) - at);
+    return result;
 }
 
 static bool IsSimple(const GumboNode& node, int depth) {
@@ -53,41 +52,41 @@ static bool IsSimple(const GumboNode& node, int depth) {
         const int cells = span ? std::atoi(span->value) : 1;
         if (cells < 0 || cells > MaxSpan) return false;
     }
-    const GumboVector& parts = node.v.element.children;
-    return std::all_of(parts.data, parts.data + parts.length,
-                       [&](const void* part) { return IsSimple(*static_cast<const GumboNode*>(part), depth + 1); });
+    const GumboVector& children = node.v.element.children;
+    return std::all_of(children.data, children.data + children.length,
+                       [&](const void* child) { return IsSimple(*static_cast<const GumboNode*>(child), depth + 1); });
 }
 
 std::string HtmlPage::Prepare(const std::string& text) {
-    std::string rest = VisibleMarkup(text);
-    bool isSimple = rest.size() <= MaxPageSize;
+    std::string markup = VisibleMarkup(text);
+    bool isSimple = markup.size() <= MaxPageSize;
     if (isSimple) {
-        GumboOutput* tree = gumbo_parse(rest.c_str());
+        GumboOutput* tree = gumbo_parse(markup.c_str());
         isSimple = IsSimple(*tree->root, 0);
         gumbo_destroy_output(&kGumboDefaultOptions, tree);
     }
     if (!isSimple) throw Error("The page is too long or too complex");
-    return rest;
+    return markup;
 }
 
-/// Estimates the layout cost in elements. Shrink-to-fit elements lay out their content twice, table cells three times, so
-/// the cost grows exponentially with their nesting.
-static double Effort(const element& part) {
-    double effort = 1;
-    for (size_t i = 0; i < part.get_children_count(); ++i) effort += Effort(*part.get_child(static_cast<int>(i)));
-    if (part.get_display() == display_table_cell) return effort * 3;
-    return part.get_display() == display_inline_block || part.get_float() != float_none ? effort * 2 : effort;
+/// Estimates how many elements have to be laid out. Shrink-to-fit elements lay out their content twice, table cells
+/// three times, so the cost grows exponentially with their nesting.
+static double LayoutCost(const element& root) {
+    double cost = 1;
+    for (size_t i = 0; i < root.get_children_count(); ++i) cost += LayoutCost(*root.get_child(static_cast<int>(i)));
+    if (root.get_display() == display_table_cell) return cost * 3;
+    return root.get_display() == display_inline_block || root.get_float() != float_none ? cost * 2 : cost;
 }
 
 HtmlPage::HtmlPage(const std::string& text, int width, int height) : width(width), height(height) {
-    rules.load_master_stylesheet(MasterRules);
-    document = document::createFromUTF8(text.c_str(), this, &rules);
-    if (Effort(*document->root()) > MostEffort) throw Error("It is too intricate");
+    context.load_master_stylesheet(DefaultStyles);
+    document = document::createFromUTF8(text.c_str(), this, &context);
+    if (LayoutCost(*document->root()) > MaxLayoutCost) throw Error("The page's layout is too complex");
     document->render(width);
 }
 
-void HtmlPage::Draw(Transform& below) {
-    place = &below;
+void HtmlPage::Draw(Transform& parentObject) {
+    parent = &parentObject;
     const litehtml::position all(0, 0, width, std::max(height, Height()));
     document->draw(0, 0, 0, &all);
 }
@@ -99,34 +98,28 @@ void HtmlPage::Click(int x, int y) {
     document->on_lbutton_up(x, y, x, y, changed);
 }
 
-// ---- letters
+// ---- text
 
-static TextStyle StyleOf(bool isPlain, int size) {
-    TextStyle style;
+uint_ptr HtmlPage::create_font(const S* name, int size, int, font_style, unsigned, font_metrics* metrics) {
+    const bool isPlain = std::string_view(name).find("Comfortaa") == std::string_view::npos;
+    TextStyle& style = *fonts.emplace_back(std::make_unique<TextStyle>());
     style.size = static_cast<float>(size);
     style.wraps = false;
     style.outline = style.drop = 0;
     style.thickness = 0.015f;
     style.plain = isPlain;
-    return style;
-}
-
-uint_ptr HtmlPage::create_font(const S* name, int size, int weight, font_style, unsigned, font_metrics* metrics) {
-    const bool isPlain = std::string_view(name).find("Comfortaa") == std::string_view::npos;
-    fonts.push_back(std::make_unique<FontOfPage>(FontOfPage{isPlain, weight >= 600, size}));
-    const Font& letters = isPlain ? Font::Plain() : Font::Default();
-    metrics->ascent = static_cast<int>(letters.Ascent() * static_cast<float>(size) + 0.5f);
-    metrics->descent = static_cast<int>(letters.Descent() * static_cast<float>(size) + 0.5f);
+    const Font& font = isPlain ? Font::Plain() : Font::Default();
+    metrics->ascent = static_cast<int>(font.Ascent() * static_cast<float>(size) + 0.5f);
+    metrics->descent = static_cast<int>(font.Descent() * static_cast<float>(size) + 0.5f);
     metrics->height = metrics->ascent + metrics->descent;
     metrics->x_height = size / 2;
     metrics->draw_spaces = false;
-    return reinterpret_cast<uint_ptr>(fonts.back().get());
+    return reinterpret_cast<uint_ptr>(&style);
 }
 
 int HtmlPage::text_width(const S* text, uint_ptr font) {
-    const auto& of = *reinterpret_cast<FontOfPage*>(font);
     TextBlock block;
-    block.Arrange(text, StyleOf(of.plain, of.size), 0);
+    block.Arrange(text, *reinterpret_cast<TextStyle*>(font), 0);
     return static_cast<int>(std::ceil(block.Size().x));
 }
 
@@ -139,8 +132,8 @@ static Color ColorOf(const web_color& color) {
 
 template <class T>
 T& HtmlPage::Add(const litehtml::position& at) {
-    SceneObject* object = SceneObject::CreateRect("Part", place);
-    object->SetLayer(place->Owner().Layer());
+    SceneObject* object = SceneObject::CreateRect("Part", parent);
+    object->SetLayer(parent->Owner().Layer());
     RectTransform& rect = *object->GetRectTransform();
     rect.SetAnchors({0, 1}, {0, 1});
     rect.SetPivot({0, 1});
@@ -152,21 +145,20 @@ T& HtmlPage::Add(const litehtml::position& at) {
 }
 
 void HtmlPage::draw_text(uint_ptr, const S* text, uint_ptr font, web_color color, const litehtml::position& at) {
-    const auto& of = *reinterpret_cast<FontOfPage*>(font);
     Label& label = Add<Label>(at);
     label.text = text;
     label.color = ColorOf(color);
-    label.style = StyleOf(of.plain, of.size);
+    label.style = *reinterpret_cast<TextStyle*>(font);
 }
 
-/// With rounded corners; optionally only the border.
-void HtmlPage::AddBox(const litehtml::position& at, const web_color& color, int radius, int line) {
+/// A rectangle with rounded corners. If there is a border width, only the border is drawn.
+void HtmlPage::AddBox(const litehtml::position& at, const web_color& color, int radius, int borderWidth) {
     Image& image = Add<Image>(at);
     image.color = ColorOf(color);
-    if (radius <= 0 && line <= 0) return;
+    if (radius <= 0 && borderWidth <= 0) return;
     const int size = 2 * radius + 8;
     std::string shape = fmt::format("box 0 0 {0} {0} {1}", size, radius);
-    if (line > 0) shape += fmt::format(" - box 0 0 {0} {0} {1}", size - 2 * line, std::max(radius - line, 1));
+    if (borderWidth > 0) shape += fmt::format(" - box 0 0 {0} {0} {1}", size - 2 * borderWidth, std::max(radius - borderWidth, 1));
     auto sprite = std::make_unique<Sprite>();
     sprite->size = Vector2(size);
     sprite->border = Vector4(radius + 2);
@@ -175,22 +167,22 @@ void HtmlPage::AddBox(const litehtml::position& at, const web_color& color, int 
     boxes.push_back(std::move(sprite));
 }
 
-/// A plain name refers to an image of the game; anything else is ignored.
-static Sprite* FindPicture(const std::string& source) {
+/// Finds an image in the game's content. Returns null for anything but a plain file name.
+static Sprite* FindImage(const std::string& source) {
     if (source.empty() || source.find_first_of("/\\:") != std::string::npos) return nullptr;
     return Resources::Load<Sprite>("Pages/" + source.substr(0, source.find('.')));
 }
 
 void HtmlPage::get_image_size(const S* source, const S*, litehtml::size& result) {
-    const Sprite* picture = FindPicture(source);
-    result.width = picture ? static_cast<int>(picture->size.x) : 0;
-    result.height = picture ? static_cast<int>(picture->size.y) : 0;
+    const Sprite* image = FindImage(source);
+    result.width = image ? static_cast<int>(image->size.x) : 0;
+    result.height = image ? static_cast<int>(image->size.y) : 0;
 }
 
 void HtmlPage::draw_background(uint_ptr, const background_paint& paint) {
     const litehtml::position area = paint.is_root ? litehtml::position(0, 0, width, std::max(height, Height())) : paint.border_box;
     if (paint.color.alpha > 0) AddBox(area, paint.color, paint.border_radius.top_left_x, 0);
-    if (Sprite* picture = FindPicture(paint.image)) Add<Image>(area).sprite = picture;
+    if (Sprite* image = FindImage(paint.image)) Add<Image>(area).sprite = image;
 }
 
 void HtmlPage::draw_borders(uint_ptr, const borders& lines, const litehtml::position& at, bool) {

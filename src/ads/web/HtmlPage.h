@@ -5,6 +5,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextBlock.h"
 
 namespace Web {
 
@@ -12,16 +13,15 @@ namespace Web {
 /// come from the game's content.
 class HtmlPage final : public litehtml::document_container {
 public:
-    /// Reduces a page to what can be displayed. Throws if it is too long or too complex. Meant for a
-    /// worker thread.
+    /// Removes everything that isn't displayed. Throws if the page is too long or too complex. Meant for a worker thread.
     static std::string Prepare(const std::string& text);
 
-    /// Throws if laying out the page would freeze the game.
+    /// Throws if laying out the page would take so long that the game freezes.
     HtmlPage(const std::string& text, int width, int height);
 
     int Height() const { return document->height(); }
-    /// Creates its graphics below an object that has the page's size and its pivot in the upper left corner.
-    void Draw(Engine::Transform& place);
+    /// Creates the page's graphics as children of an object that has the page's size and its pivot in the upper left corner.
+    void Draw(Engine::Transform& parentObject);
     /// Relative to the upper left corner.
     void Click(int x, int y);
     Engine::Event<const std::string&> LinkClicked;
@@ -29,8 +29,7 @@ public:
 protected:
     using S = litehtml::tchar_t;
 
-    litehtml::uint_ptr create_font(const S* name, int size, int weight, litehtml::font_style, unsigned,
-                                   litehtml::font_metrics* metrics) override;
+    litehtml::uint_ptr create_font(const S* name, int size, int, litehtml::font_style, unsigned, litehtml::font_metrics* metrics) override;
     void delete_font(litehtml::uint_ptr) override {}
     int text_width(const S* text, litehtml::uint_ptr font) override;
     void draw_text(litehtml::uint_ptr, const S* text, litehtml::uint_ptr font, litehtml::web_color color,
@@ -61,19 +60,15 @@ protected:
     void get_language(litehtml::tstring& language, litehtml::tstring& culture) const override { language = "en", culture = ""; }
 
 private:
-    struct FontOfPage {
-        bool plain, bold;
-        int size;
-    };
     template <class T>
     T& Add(const litehtml::position& at);
-    void AddBox(const litehtml::position& at, const litehtml::web_color& color, int radius, int line);
+    void AddBox(const litehtml::position& at, const litehtml::web_color& color, int radius, int borderWidth);
 
     const int width, height;
-    std::vector<std::unique_ptr<FontOfPage>> fonts;
+    std::vector<std::unique_ptr<Engine::TextStyle>> fonts;
     std::vector<std::unique_ptr<Engine::Sprite>> boxes;
-    Engine::Ref<Engine::Transform> place;  // only while drawing
-    litehtml::context rules;
+    Engine::Ref<Engine::Transform> parent;  // of the graphics, set by Draw
+    litehtml::context context;
     std::shared_ptr<litehtml::document> document;
 };
 

@@ -21,7 +21,7 @@ void WebView::OnWake() {
 Task<> WebView::Load(std::filesystem::path file) {
     const Task<std::string> task = Workers::Run([file] {
         const std::optional<std::string> text = Files::ReadText(file);
-        if (!text) throw IoError("There is no " + file.string());
+        if (!text) throw IoError("There is no file " + file.string());
         return HtmlPage::Prepare(*text);
     });
     int status = NotFound;
@@ -62,8 +62,8 @@ void WebView::OnPointerClick(const PointerEvent& event) {
     const Ray ray = GetComponentInParent<Canvas>()->Root().ShownBy()->ScreenRay(event.position);
     const Vector3 from = root->GetTransform().InverseTransformPoint(ray.origin);
     const Vector3 step = root->GetTransform().InverseTransformPoint(ray.At(1)) - from;
-    const Vector3 place = from - step * (from.z / step.z);
-    page->Click(static_cast<int>(place.x), static_cast<int>(-place.y));
+    const Vector3 point = from - step * (from.z / step.z);
+    page->Click(static_cast<int>(point.x), static_cast<int>(-point.y));
 }
 
 void WebView::HtmlPage_LinkClicked(const std::string& url) {

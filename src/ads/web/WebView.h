@@ -17,7 +17,7 @@ public:
     Engine::Event<int /*status*/> PageFinished;
     Engine::Event<const std::string& /*path*/> MessageReceived;
 
-    /// PageFinished is raised in a later frame.
+    /// Loads a page. PageFinished is raised in a later frame.
     Engine::Task<> Load(std::filesystem::path file);
     void Show(Engine::Action completion = {}) { Fade(1, std::move(completion)); }
     void Hide(Engine::Action completion = {}) { Fade(0, std::move(completion)); }
