@@ -15,7 +15,7 @@
 
 #include "Places.h"  // written by the build
 
-// The main thread's time for the platform services while nothing happens.
+// The time that the platform services take on the main thread.
 
 using namespace Engine;
 using namespace Modules::General;
@@ -27,9 +27,9 @@ static void StartServices() {
         SceneObject::Create("Privacy")->AddComponent<KxPrivacyManager>();
         ReachabilityHandler::Instance();
         Modules::Notification::NotificationManager::Instance().Initialize();
-        const auto receiver = std::make_shared<AppsFlyerAnalyticsServiceImplementor>(AppsFlyerSettings("app", "key"));
+        const auto service = std::make_shared<AppsFlyerAnalyticsServiceImplementor>(AppsFlyerSettings("app", "key"));
         Services::CreateServiceSingleton<IAnalyticsManagerSettings, AnalyticsManagerSettings>(
-            std::make_shared<AnalyticsManagerSettings>(std::vector<std::shared_ptr<IAnalyticsService>>{receiver}));
+            std::make_shared<AnalyticsManagerSettings>(std::vector<std::shared_ptr<IAnalyticsService>>{service}));
         KxAppsFlyerManager::SetUserConsent(true);
         (new AnalyticsManager())->Register(Services::Container(), {}, {});
         AbTest::AbTestService::Instance().Initialize(std::make_shared<AbTest::AbTestServiceSettings>(), {});
@@ -39,7 +39,7 @@ static void StartServices() {
     (void)isStarted;
 }
 
-/// The same frame without and with all services.
+/// A frame in which nothing happens, without (0) and with (1) all services.
 static void IdleFrame(benchmark::State& state) {
     if (state.range(0) == 0) {
         Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));

@@ -4,13 +4,13 @@
 #include "framework/scheduler/Scheduler.h"
 #include "platform/desktop/PluginClass.h"
 
-/// Provides the platform's services without the game, initialised as in the program, with a scheduler.
+/// Provides the platform's services without the game, initialised as in the program.
 class PlatformTest : public EngineTest {
 protected:
     PlatformTest() {
         Engine::Program::RunAtLoad();
         Modules::General::Scheduler::Instance();
-        // In the game, these prefabs have its own classes.
+        // The real templates use classes of the game.
         for (const char* name : {"Terms", "Consent", "DataRemoval"})
             WriteContent(std::string("Prefabs/UI/MessageBox_") + name + ".json", R"({ "extends": "Prefabs/UI/MessageBox" })");
     }

@@ -15,19 +15,19 @@ struct TestServer::Server {
     std::condition_variable ending;
     bool isEnding = false;
     Engine::OrderedMap<std::string, std::vector<Reply>> replies;
-    std::function<Reply(const Request&)> answerAll = [](const Request&) { return Reply{.code = 404}; };
+    std::function<Reply(const Request&)> handler = [](const Request&) { return Reply{.code = 404}; };
     std::vector<Request> requests;
 
     Request Read(const httplib::Request& request) {
-        Request read{request.method, request.path, {}, request.body, {}};
+        Request result{request.method, request.path, {}, request.body, {}};
         const size_t mark = request.target.find('?');
-        if (mark != std::string::npos) read.query = request.target.substr(mark + 1);
-        for (const auto& [name, value] : request.headers) read.headers[name] = value;
-        return read;
+        if (mark != std::string::npos) result.query = request.target.substr(mark + 1);
+        for (const auto& [name, value] : request.headers) result.headers[name] = value;
+        return result;
     }
 
-    Reply Choose(const Request& request) {
-        std::function<Reply(const Request&)> answer;
+    Reply ReplyTo(const Request& request) {
+        std::function<Reply(const Request&)> currentHandler;
         {
             std::lock_guard lock(mutex);
             requests.push_back(request);
@@ -36,13 +36,13 @@ struct TestServer::Server {
                 if (list->size() > 1) list->erase(list->begin());
                 return next;
             }
-            answer = answerAll;
+            currentHandler = handler;
         }
-        return answer(request);
+        return currentHandler(request);
     }
 
     void Serve(const httplib::Request& request, httplib::Response& response) {
-        const Reply reply = Choose(Read(request));
+        const Reply reply = ReplyTo(Read(request));
         {
             std::unique_lock lock(mutex);
             const auto isOver = [this] { return isEnding; };
@@ -85,14 +85,14 @@ TestServer::~TestServer() {
 
 const std::string& TestServer::Url() const { return server->url; }
 
-void TestServer::Answer(const std::string& path, std::vector<Reply> replies) {
+void TestServer::SetReplies(const std::string& path, std::vector<Reply> replies) {
     std::lock_guard lock(server->mutex);
     server->replies[path] = std::move(replies);
 }
 
-void TestServer::AnswerAll(std::function<Reply(const Request&)> answer) {
+void TestServer::SetHandler(std::function<Reply(const Request&)> handler) {
     std::lock_guard lock(server->mutex);
-    server->answerAll = std::move(answer);
+    server->handler = std::move(handler);
 }
 
 std::vector<TestServer::Request> TestServer::Requests(const std::string& path) const {

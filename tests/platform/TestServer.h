@@ -7,10 +7,10 @@
 
 #include "engine/base/OrderedMap.h"
 
-/// A local server whose answers are defined by the test, including slow, missing and invalid ones.
+/// A local server whose replies are defined by the test, including slow, missing and invalid ones.
 ///
 ///     TestServer server;
-///     server.Answer("/v2/android/game.json", {{.code = 503}, {.body = manifest}});  // the last one stays
+///     server.SetReplies("/v2/android/game.json", {{.code = 503}, {.body = manifest}});  // the last one is repeated
 class TestServer {
 public:
     struct Reply {
@@ -18,8 +18,8 @@ public:
         std::string body = {};
         Engine::OrderedMap<std::string, std::string> headers = {};
         double delay = 0;       // seconds
-        bool isSilent = false;  // never answers
-        bool isCut = false;     // the connection breaks within the body
+        bool isSilent = false;  // never replies
+        bool isCut = false;     // the connection breaks off within the body
     };
     struct Request {
         std::string method, path, query, body;  // the query exactly as sent
@@ -32,9 +32,9 @@ public:
 
     /// "http://127.0.0.1:1234"
     const std::string& Url() const;
-    void Answer(const std::string& path, std::vector<Reply> replies);
-    /// Handles all other paths, which otherwise return 404. Called on the server's threads.
-    void AnswerAll(std::function<Reply(const Request&)> answer);
+    void SetReplies(const std::string& path, std::vector<Reply> replies);
+    /// Sets a function for all other paths, which otherwise return 404. Called on the server's threads.
+    void SetHandler(std::function<Reply(const Request&)> handler);
     /// The requests received so far, optionally for one path only.
     std::vector<Request> Requests(const std::string& path = {}) const;
 

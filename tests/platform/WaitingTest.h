@@ -4,14 +4,13 @@
 #include "engine/base/Task.h"
 #include "platform/PlatformTest.h"
 
-/// For tests that combine a real server with the driven
-/// clock: one millisecond of real time is ten in the game.
+/// For tests that combine a real server with the driven clock. By default, game time passes ten times as fast as real time.
 class WaitingTest : public PlatformTest {
 protected:
     static constexpr double Pace = 10;
 
-    /// False if it didn't become true within that many seconds of game time. If the game only waits briefly for
-    /// an answer, use a slower pace, or the server may seem silent on a busy machine.
+    /// Runs frames until the condition is true. Returns false if that takes longer than the given seconds of game
+    /// time. If the game only waits briefly for a response, use a slower pace, or the test fails on a busy machine.
     template <class F>
     bool RunUntil(F&& condition, double seconds = 60, double pace = Pace) {
         for (double left = seconds; left > 0 && !condition(); left -= pace / 1000) {

@@ -35,9 +35,9 @@ protected:
         ::setenv("MIROVANE_SERVER", server.Url().c_str(), 1);
         ::setenv("MIROVANE_CROSSPROMO_SECRET_KEY", "secret", 1);
         windows = {Promotion({Art("VIDEO", "/film.mp4")})};
-        server.Answer("/film.mp4", {{.body = ReadContent("Films/PiggyHop.mp4")}});
-        server.Answer("/end.jpg", {{.body = ReadContent("Films/PiggyHop_EndCard.png")}});
-        server.Answer("/page.html", {{.body = ReadContent("Pages/promo.html")}});
+        server.SetReplies("/film.mp4", {{.body = ReadContent("Films/PiggyHop.mp4")}});
+        server.SetReplies("/end.jpg", {{.body = ReadContent("Films/PiggyHop_EndCard.png")}});
+        server.SetReplies("/page.html", {{.body = ReadContent("Pages/promo.html")}});
     }
     ~PromotionsTest() override {
         ::unsetenv("MIROVANE_SERVER");
@@ -45,7 +45,7 @@ protected:
     }
     void Begin(std::vector<Json> interstitial, int level = 2) {
         const Json body{{"xPromo_Inter", {Promotion(interstitial)}}, {"xPromo_Window", windows}};
-        server.Answer("/api/promotions/v2/grouped", {{.body = body.dump()}});
+        server.SetReplies("/api/promotions/v2/grouped", {{.body = body.dump()}});
         Engine::Graphics::Start(false);
         game = std::make_unique<Play>(Play::Options{.level = level});
         RunUntil([] { return Play::State() == Mirovane::GameStateType::Grinding; });
@@ -117,7 +117,7 @@ TEST_F(PromotionsTest, ReportsVideoAsWatchedAfterPageAndEndCard) {
 }
 
 TEST_F(PromotionsTest, SkipsPagesThatCannotBeShown) {
-    server.Answer("/long.html", {{.body = std::string(20'000, 'x')}});
+    server.SetReplies("/long.html", {{.body = std::string(20'000, 'x')}});
     for (const bool hasFilm : {false, true}) {
         std::vector<Json> arts{Art("PLAYABLE", "/long.html"), Art("IMAGE", "/end.jpg")};
         if (hasFilm) arts.push_back(Art("VIDEO", "/film.mp4"));
@@ -159,7 +159,7 @@ TEST_F(PromotionsTest, VideoWindowClosesOnFirstTouch) {
 }
 
 TEST_F(PromotionsTest, VideoWindowsSkipBrokenVideo) {
-    server.Answer("/broken.mp4", {{.body = "<html>"}});
+    server.SetReplies("/broken.mp4", {{.body = "<html>"}});
     windows.insert(windows.begin(), Promotion({Art("VIDEO", "/broken.mp4")}));
     Begin({Art("IMAGE", "/end.jpg")});
     Engine::SceneObject* promo = Play::Find("Promo");

@@ -45,7 +45,7 @@ TEST_F(StartTest, StartsForAnyServerReply) {
                                   {"nonsense", {.body = "<html>"}, 0, {"line 1", "Failed to parse AB Test"}}};
     for (const Case& each : cases) {
         TestServer server;
-        server.Answer("/v2/android/mirovane.json", {each.reply});
+        server.SetReplies("/v2/android/mirovane.json", {each.reply});
         for (const char* text : each.logs) ExpectLog(text);
         const double time = Start(server.Url(), each.answered == 0 ? 1 : Pace);
         EXPECT_LT(time, each.answered == 0 ? 3 : each.answered + 0.5) << each.name;

@@ -9,7 +9,7 @@ namespace CrossPromo {
 using namespace Modules::General;
 
 std::string CrossPromoSettings::Endpoint() { return Http::Servers::Address("/api"); }
-std::string CrossPromoSettings::SecretKey() const { return Http::Servers::Secret("MIROVANE_CROSSPROMO_SECRET_KEY"); }
+std::string CrossPromoSettings::SecretKey() const { return Http::Servers::FromEnvironment("MIROVANE_CROSSPROMO_SECRET_KEY"); }
 
 static const std::string& Required(const std::string& text, const char* name) {
     if (text.empty()) throw Engine::NullReferenceError(std::string(name) + " is null or empty.");

@@ -31,20 +31,20 @@ std::vector<MoPubAdapter*> KxMoPubSettings::SelectedAdapters() {
     return selected;
 }
 
-/// Fills in the adapters' empty strings.
+/// Fills the adapters' empty strings with values from the environment.
 static void ReadEnvironment(KxMoPubSettings& settings) {
-    constexpr std::string_view ending = "MoPubAdapter";
+    constexpr std::string_view suffix = "MoPubAdapter";
     const auto toUpper = [](std::string text) {
         std::transform(text.begin(), text.end(), text.begin(), [](char c) { return c >= 'a' && c <= 'z' ? static_cast<char>(c - 32) : c; });
         return text;
     };
     TypeOf<KxMoPubSettings>().ForEachMember(&settings, [&](const Member& adapter, void* owner) {
-        if (!adapter.name.ends_with(ending)) return;
-        const std::string network(adapter.name.substr(0, adapter.name.size() - ending.size()));
-        adapter.type().ForEachMember(adapter.field(owner), [&](const Member& id, void* of) {
+        if (!adapter.name.ends_with(suffix)) return;
+        const std::string network(adapter.name.substr(0, adapter.name.size() - suffix.size()));
+        adapter.type().ForEachMember(adapter.field(owner), [&](const Member& id, void* adapterObject) {
             if (id.type().kind != TypeKind::Text) return;
-            std::string& text = *static_cast<std::string*>(id.field(of));
-            if (text.empty()) text = Http::Servers::Secret(toUpper("MIROVANE_" + network + "_" + std::string(id.name)).c_str());
+            std::string& text = *static_cast<std::string*>(id.field(adapterObject));
+            if (text.empty()) text = Http::Servers::FromEnvironment(toUpper("MIROVANE_" + network + "_" + std::string(id.name)).c_str());
         });
     });
 }

@@ -35,9 +35,8 @@ static void Read(const Json& json, std::string_view name, T& value) {
 }
 template <class T>
 static void Read(const Json& json, std::string_view name, std::optional<T>& value) {
-    T found{};
     for (const auto& [key, member] : json.items())
-        if (EqualsIgnoringCase(key, name) && !member.is_null()) Read(json, name, found), value = found;
+        if (EqualsIgnoringCase(key, name) && !member.is_null()) value = member.template get<T>();
 }
 
 AbTestManifest AbTestManifest::FromJson(const Json& json) {
@@ -80,7 +79,7 @@ std::shared_ptr<AbTestServiceData> AbTestServiceData::Load() {
     if (!text) return data;
     Guarded("ab_test_data.json", nullptr, [&] {
         const Json json = ParseJson(*text);
-        if (!json.is_object()) throw FormatError("An object is expected");
+        if (!json.is_object()) throw FormatError("The file must contain an object");
         Read(json, "ManifestVersion", data->manifestVersion);
         Read(json, "ManifestData", data->manifestData);
     });

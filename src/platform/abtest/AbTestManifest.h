@@ -9,17 +9,17 @@ namespace AbTest {
 using namespace Modules::General;
 using Engine::Json;
 
-/// This player's configuration: the remote configuration for everybody, overridden by the data of the player's
+/// This player's configuration: the remote configuration for all players, overridden by the data of the player's
 /// test group. Stored between runs.
 struct AbTestManifest {
     static constexpr const char *FormatVersion = "2.0", *DefaultGroupName = "hardcoded";
 
-    std::string ETag;  // of the download it came from
+    std::string ETag;  // of the downloaded configuration
     std::optional<std::string> RemoteConfigVersion;
     Json RemoteConfigData;  // null if there is none
     std::string AbTestGroupName = DefaultGroupName;
     Json AbTestData;
-    std::optional<bool> IsEventSamplingEnabled;  // empty until decided
+    std::optional<bool> IsEventSamplingEnabled;  // nullopt until decided
     std::vector<std::string> EventSamplingData;
     bool IsEventSamplingMigrated = false;
 
@@ -35,11 +35,11 @@ struct AbTestManifest {
     void PopulateTestsData(const IAbTestService::TestsTable& testsData) const;
 
     struct Sampling {
-        bool isEnabled = false;    // this player doesn't send the listed events
-        bool isJoinedNow = false;  // it was decided in this call
+        bool isEnabled = false;    // true if this player doesn't send the listed events
+        bool isJoinedNow = false;  // true if that was decided in this call
     };
-    /// Decides once per player. If the configuration allows it,
-    /// players who send everything are drawn a second time.
+    /// Decides at random whether this player takes part, once per player. If the configuration allows it, players who
+    /// don't take part are drawn a second time.
     Sampling TryJoinEventsSampling(const SamplingAbTestData& samplingData);
 };
 

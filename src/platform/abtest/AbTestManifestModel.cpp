@@ -26,7 +26,7 @@ static std::string TextOf(const Json& json) { return json.is_string() ? json.get
 
 std::shared_ptr<AbTestManifestModel> AbTestManifestModel::Parse(const std::string& text) {
     const Json json = ParseJson(text);
-    if (!json.is_object()) throw FormatError("A manifest is an object");
+    if (!json.is_object()) throw FormatError("A manifest must be an object");
     auto model = std::make_shared<AbTestManifestModel>();
     if (const Json config = Member(json, "config"); config.is_object()) {
         model->remoteConfig = std::make_shared<RemoteConfigModel>();

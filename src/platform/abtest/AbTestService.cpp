@@ -35,7 +35,7 @@ Event<>& AbTestService::OnAbTestServiceInitialized() {
     return *event;
 }
 
-// ---- the start
+// ---- start-up
 
 void AbTestService::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) {
     const auto settings = container.GetService<IAbTestServiceSettings>();
@@ -51,7 +51,7 @@ void AbTestService::Initialize(std::shared_ptr<IAbTestServiceSettings> settings,
 Task<> AbTestService::InitializeAndReport(std::shared_ptr<IAbTestServiceSettings> settings, Action callback) {
     try {
         co_await InitializeAsync(settings);
-    } catch (const std::exception& error) {  // keep whatever has been read so far
+    } catch (const std::exception& error) {  // continue with the values read so far
         Log::Error("{}", error.what());
     }
     callback.Call();

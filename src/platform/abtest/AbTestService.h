@@ -8,14 +8,14 @@ namespace AbTest {
 enum class AbTestServiceStatus { None, Starting, Ready };
 REFLECT_ENUM(AbTestServiceStatus, None, Starting, Ready)
 
-/// Remote configuration. At the start it fills the registered data objects: built-in values are overridden by
-/// those of the server, and these by those of the player's test group. If the server doesn't answer within a
-/// few seconds, the last known values are used.
+/// Remote configuration. During start-up it fills the registered data objects: the server's values override the
+/// built-in ones, and values of the player's test group override both. If the server doesn't respond within a few
+/// seconds, the last known values are used.
 class AbTestService final : public Engine::Object, public IAbTestService, public IEventsSamplingService, public IRegisterable {
 public:
     /// Raised after every attempt to start, successful or not.
     static Engine::Event<>& OnAbTestServiceInitialized();
-    /// A separate instance for tools: it knows files and settings, but has no data objects.
+    /// A separate instance for tools, with access to files and settings, but without data objects.
     static AbTestService& Instance();
 
     AbTestServiceStatus Status() const { return status; }
@@ -55,7 +55,6 @@ private:
     REFLECT(AbTestService, Engine::Object)
 };
 
-/// Helper functions.
 class AbTestServiceUtils {
 public:
     /// Replaces everything not allowed in a URL by "_".

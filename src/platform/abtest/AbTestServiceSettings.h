@@ -12,7 +12,7 @@ class IApiClient;
 class IAbTestServiceSettings {
 public:
     virtual ~IAbTestServiceSettings() = default;
-    /// How many seconds the start waits for the server; 0: no limit.
+    /// How many seconds start-up waits for the server. 0: no limit.
     virtual int ManifestRequestingTimeout() const = 0;
     virtual const IAbTestService::TestsTable& TestsData() const = 0;
     virtual std::shared_ptr<ApiClient::V2::IApiClient> CreateApiClient() = 0;
@@ -30,7 +30,7 @@ public:
     std::string Endpoint;  // empty if there is no server
     int RequestingTimeout = 3;
     IEventLogger* EventLogger = nullptr;  // defaults to the analytics manager
-    /// One object per class; a new one replaces the old.
+    /// Adds data objects. An object replaces an earlier one of the same class.
     void SetTestData(const IAbTestService::TestsTable& data);
 
     int ManifestRequestingTimeout() const override { return RequestingTimeout; }

@@ -77,17 +77,16 @@ Task<AbTestManifest> ApiClient::RequestAbTestManifestAsync(std::shared_ptr<AbTes
         isChanged = true;
     }
     if (isChanged) serviceData->Store(*localManifest);
-    KeepRemoteManifest(remoteManifest || download.responseCode != Ok ? download.responseCode : 0);
+    Guarded("ab_test_manifest.json", nullptr, [&] {
+        if (remoteManifest) Files::WriteText(RemoteManifestPath(), remoteManifestModel->ToText());
+        else if (download.responseCode == NotModified) LoadRemoteManifest();
+    });
     co_return *localManifest;
 }
 
-/// The server only sends it if it has changed.
-void ApiClient::KeepRemoteManifest(int responseCode) {
-    Guarded("ab_test_manifest.json", nullptr, [&] {
-        if (responseCode == Ok) return Files::WriteText(RemoteManifestPath(), remoteManifestModel->ToText());
-        if (responseCode != NotModified) return;
-        if (const auto text = Files::ReadText(RemoteManifestPath())) remoteManifestModel = AbTestManifestModel::Parse(*text);
-    });
+/// The server only sends a manifest that has changed, so the last one is stored.
+void ApiClient::LoadRemoteManifest() {
+    if (const auto text = Files::ReadText(RemoteManifestPath())) remoteManifestModel = AbTestManifestModel::Parse(*text);
 }
 
 /// Players stay in their test group, with its data, as long as the test contains it.
@@ -103,18 +102,18 @@ bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, con
         const bool isOffered =
             !remoteManifest.AbTestData.is_null() && remoteManifestModel->AbTest()->Data().contains(localManifest->AbTestGroupName);
         if (!isOffered) {
-            AbTestManifest left;
-            left.EventSamplingData = localManifest->EventSamplingData;
-            left.IsEventSamplingEnabled = localManifest->IsEventSamplingEnabled;
-            localManifest = std::move(left);
+            AbTestManifest withoutTest;
+            withoutTest.EventSamplingData = localManifest->EventSamplingData;
+            withoutTest.IsEventSamplingEnabled = localManifest->IsEventSamplingEnabled;
+            localManifest = std::move(withoutTest);
             Send("ab_test_exit");
         }
     }
-    const std::optional<std::string> versionBefore = localManifest->RemoteConfigVersion;
+    const std::optional<std::string> previousVersion = localManifest->RemoteConfigVersion;
     localManifest->RemoteConfigData = remoteManifest.RemoteConfigData;
     localManifest->RemoteConfigVersion = remoteManifest.RemoteConfigVersion;
     localManifest->ETag = eTag;
-    if (localManifest->RemoteConfigVersion != versionBefore) Send("config_change", {{"version", localManifest->RemoteConfigAlias()}});
+    if (localManifest->RemoteConfigVersion != previousVersion) Send("config_change", {{"version", localManifest->RemoteConfigAlias()}});
     return true;
 }
 
@@ -124,8 +123,8 @@ WebApiClient::WebApiClient(IEventLogger* eventLogger, const std::string& endpoin
 Task<ApiClient::Download> WebApiClient::DownloadManifestAsync(std::string eTag, CancellationToken token) {
     Download download;
     if (httpClient.Endpoint().empty()) co_return download;
-    const std::string start = AbTestService::Instance().ShouldUseTestUrl() ? "/test/" : "/";
-    const auto request = httpClient.Get(start + "android/" + projectName + ".json");
+    const std::string folder = AbTestService::Instance().ShouldUseTestUrl() ? "/test/android/" : "/android/";
+    const auto request = httpClient.Get(folder + projectName + ".json");
     request->IfNonMatch(eTag);
     const auto operation = request->AddUniformRepeater();
     const Http::HttpGetResponse response = co_await operation->SendAsync(token);

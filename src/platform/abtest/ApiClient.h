@@ -9,7 +9,7 @@ namespace AbTest::ApiClient::V2 {
 class IApiClient {
 public:
     virtual ~IApiClient() = default;
-    /// Always returns a manifest, if necessary the built-in one. Marks the data as modified if it has to be saved.
+    /// Always returns a manifest, even if it is the built-in one. Marks the data as modified if it has to be saved.
     virtual Engine::Task<AbTestManifest> RequestAbTestManifestAsync(std::shared_ptr<AbTestServiceData> serviceData,
                                                                     Engine::CancellationToken cancellationToken) = 0;
     virtual void SendEventSamplingJoinedEvent() = 0;
@@ -43,7 +43,7 @@ private:
     void SendJoined(const AbTestManifest& manifest, bool isDownloaded);
     std::optional<AbTestManifest> ReadLocalManifest(const AbTestServiceData& serviceData);
     AbTestManifest ReadRemoteManifest(const std::string& text);
-    void KeepRemoteManifest(int responseCode);
+    void LoadRemoteManifest();
     bool MergeManifests(std::optional<AbTestManifest>& localManifest, const AbTestManifest& remoteManifest, const std::string& eTag);
 
     IEventLogger* const eventLogger;  // may be null
@@ -63,7 +63,7 @@ private:
     const std::string projectName;
 };
 
-/// Reads it from a text file in the content.
+/// Reads the manifest from a text file in the content.
 class TestApiClient final : public ApiClient {
 public:
     explicit TestApiClient(IEventLogger* eventLogger, std::string assetPath = "ab_manifest_test")

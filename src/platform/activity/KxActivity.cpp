@@ -41,10 +41,10 @@ void KxActivity::ShowPopup(const std::string& title, const std::string& message,
     JavaStrings labels(3);
     std::array<JavaValue, 3> proxies;
     for (const KxAndroidButtonOnPopup& button : buttons) {
-        const auto place = static_cast<size_t>(button.index);
-        if (place >= labels.size()) continue;
-        labels[place] = button.label;
-        proxies[place] = KxAndroidJavaCallback::ProxyCallback(button.clickCallback, -1);
+        const auto index = static_cast<size_t>(button.index);
+        if (index >= labels.size()) continue;
+        labels[index] = button.label;
+        proxies[index] = KxAndroidJavaCallback::ProxyCallback(button.clickCallback, -1);
     }
     Bridge::CallStatic("KxActivityShowPopup",
                        {title, message, isCancelable, labels, proxies[0], proxies[1], proxies[2], isBoldAcceptButton});

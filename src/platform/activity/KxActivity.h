@@ -20,7 +20,7 @@ public:
 
     static void SetDebugEnable(bool value);
     static void ShowToast(const std::string& text);
-    /// One button per position; a later one replaces it. Clicks call back on the plug-in's thread.
+    /// Of several buttons with the same index, only the last appears. Click callbacks run on the plug-in's thread.
     static void ShowPopup(const std::string& title, const std::string& message, bool isCancelable,
                           const std::vector<KxAndroidButtonOnPopup>& buttons, bool isBoldAcceptButton);
 

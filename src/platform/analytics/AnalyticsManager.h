@@ -19,7 +19,7 @@ private:
 /// configuration disabled it by name. Thread-safe.
 class AnalyticsManager final : public ServicesInitializer, public IAnalyticsManager, public IRegisterable {
 public:
-    /// The registered instance; until then, one that drops everything.
+    /// The registered instance. Until there is one, returns an instance that drops all events.
     static IAnalyticsManager& Instance();
 
     Engine::Event<InitializationStatus>& OnInitialized() override { return ServicesInitializer::OnInitialized; }

@@ -10,18 +10,14 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// Shared, so that the program can wait for pending events at the end.
-static WorkerQueue& Deliveries() {
-    static WorkerQueue* queue = [] {
-        static auto* made = new WorkerQueue();
-        std::atexit([] { made->Finish(); });
-        return made;
-    }();
+/// Shared by all instances. The program waits for its events at exit, and before it may be killed in the background.
+static WorkerQueue& SendQueue() {
+    static auto* queue = new WorkerQueue();
+    [[maybe_unused]] static const int atExit = std::atexit([] { queue->Finish(); });
     return *queue;
 }
-static const Statics::Reset reset{[] { Deliveries().Finish(); }};
-/// Write the end of the session before the game may be killed.
-static const Program::AtLoad saving{[] { Program::Saving().Add([] { Deliveries().Finish(); }); }};
+static const Statics::Reset reset{[] { SendQueue().Finish(); }};
+static const Program::AtLoad saving{[] { Program::Saving().Add([] { SendQueue().Finish(); }); }};
 
 void AppsFlyerAnalyticsServiceImplementor::Initialize() {
     KxAppsFlyerManager::OnAppsFlyerInit().Add(this, &AppsFlyerAnalyticsServiceImplementor::KxAppsFlyerManager_OnAppsFlyerInit);
@@ -46,7 +42,7 @@ void AppsFlyerAnalyticsServiceImplementor::KxAppsFlyerManager_OnAppsFlyerInit(Kx
 }
 
 void AppsFlyerAnalyticsServiceImplementor::SendEvent(const std::string& eventName, const EventParameters& parameters) {
-    Deliveries().Run([eventName, parameters] { KxAppsFlyerManager::LogRichEvent(eventName, parameters); });
+    SendQueue().Run([eventName, parameters] { KxAppsFlyerManager::LogRichEvent(eventName, parameters); });
 }
 
 }  // namespace Modules::General

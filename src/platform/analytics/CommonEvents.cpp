@@ -24,7 +24,7 @@ static std::string Name(const std::string& service, const std::string& module, c
 static void AddLevel(EventParameters& parameters, const std::string& levelId, const EventParameters& optional = {}) {
     if (!levelId.empty()) parameters["level_id"] = levelId;
     for (const auto& [key, value] : optional) {
-        if (parameters.Contains(key)) throw ArgumentError("The event has this parameter already", key);
+        if (parameters.Contains(key)) throw ArgumentError("The event already has this parameter", key);
         parameters[key] = value;
     }
 }

@@ -8,8 +8,8 @@ REFLECT_ENUM(LevelResult, Complete, Fail, Exit, Reload, Skip)
 enum class UnlockType { Free, InApp, Ads, Progress, Roulette, DailyGift, Other };
 REFLECT_ENUM(UnlockType, Free, InApp, Ads, Progress, Roulette, DailyGift, Other)
 
-/// Events that all our games send in the same format. Each includes the number of the session, which lasts from
-/// one return to the game to the next.
+/// Events that all our games send in the same format. Each includes the session's id. A session starts with the
+/// program, and whenever the game returns from the background.
 class CommonEvents {
 public:
     static void SendAdRequest(const std::string& service, const std::string& module, const std::string& unitId);

@@ -19,7 +19,7 @@ static const Engine::Statics::Reset reset{[] {
     isEnabled = true;
     Events().clear();
 }};
-/// Nothing is sent before the player has agreed.
+/// Nothing is recorded before the player's decision.
 static const Engine::Program::AtLoad atLoad{[] { EngineAnalytics::SetEnabled(false); }};
 
 void EngineAnalytics::SetEnabled(bool value) { isEnabled = value; }

@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// Events about consent itself, independent of the analytics back ends. Disabled until the player has answered.
+/// Records events about the consent dialogs, independent of the analytics back ends. Disabled until the player has decided.
 class EngineAnalytics {
 public:
     static void SetEnabled(bool value);

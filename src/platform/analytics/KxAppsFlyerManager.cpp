@@ -20,7 +20,7 @@ struct State {
     Event<> onConversionDataReceived;
     bool isInitializationStarted = false;
     bool isConsentSpecified = false;
-    std::mutex campaignMutex;  // it is set on the plug-in's thread
+    std::mutex campaignMutex;  // the name is set on the plug-in's thread
     std::string campaignName;
 };
 State& Get() {
@@ -46,7 +46,7 @@ void OnStarted(int value, std::string message) {
     Get().onAppsFlyerInit.Raise(status);
 }
 
-void TakeCampaign(const std::string& name) {
+void SetCampaign(const std::string& name) {
     std::lock_guard lock(Get().campaignMutex);
     Get().campaignName = name.empty() ? KxAppsFlyerManager::DefaultCampaignName : name;
 }
@@ -77,7 +77,7 @@ void KxAppsFlyerManager::Initialize(const AppsFlyerSettings& settings) {
         return Program::Quit(1);
     }
     const auto onCampaign = [](const std::string& name) {
-        TakeCampaign(name);
+        SetCampaign(name);
         Get().onConversionDataReceived.Raise();
     };
     Bridge::CallStatic("KxAppsFlyerInit", {settings.DeveloperKey, settings.IsDebugEnabled,

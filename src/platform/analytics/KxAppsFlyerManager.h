@@ -10,7 +10,7 @@ constexpr const char *LevelAchieved = "af_level_achieved", *Level = "af_level", 
                      *Revenue = "af_revenue", *Param1 = "af_param_1";
 }
 
-/// The phone's attribution service: records events, and knows which campaign brought the player to the game.
+/// The phone's attribution service: records events, and knows through which ad campaign the player found the game.
 class KxAppsFlyerManager {
 public:
     enum class InitializationStatus { None, Success, Failed, Warning };
@@ -30,7 +30,7 @@ public:
     static std::string GetCampaignName();
     static void SetCustomerUserId(const std::string& id);
 
-    /// Reports an ad for another of our games; the callback receives whether it worked.
+    /// Reports that an ad for another of our games was shown or clicked.
     using TrackCallback = Engine::Delegate<void(bool success)>;
     static void TrackCrossPromoImpression(const std::string& appId, const EventParameters& parameters, TrackCallback callback = {});
     static void TrackCrossPromoClick(const std::string& appId, const EventParameters& parameters, TrackCallback callback = {});

@@ -4,8 +4,8 @@
 
 namespace Modules::General {
 
-/// A class on the phone, by full name, with its static methods.
-/// Throws for unknown names and for arguments that don't match.
+/// Calls static methods of a class on the phone, which is identified by its full name. Throws for unknown names and
+/// for arguments that don't match.
 ///
 ///     AndroidJavaClass("com.ostrakit.KxSocialGPGS.KxLocalUserGPGS").CallStatic<bool>("KxLocalUserGPGSIsUnderage")
 class AndroidJavaClass {
@@ -14,14 +14,14 @@ public:
     const std::string& Name() const { return name; }
 
     JavaValue CallStatic(const std::string& methodName, const JavaValues& arguments = {}) const;
-    /// With a result of type R; a null string is returned as an empty one.
+    /// Throws if the result has another type than R. A null string is returned as an empty one.
     template <class R>
     R CallStatic(const std::string& methodName, const JavaValues& arguments = {}) const {
         const JavaValue value = CallStatic(methodName, arguments);
         if constexpr (std::is_same_v<R, std::string>)
             if (std::holds_alternative<std::nullptr_t>(value)) return {};
         if (const R* result = std::get_if<R>(&value)) return *result;
-        throw Engine::InvalidCastError(methodName + " gives something else than was asked for");
+        throw Engine::InvalidCastError(methodName + " returned another type than expected");
     }
 
 private:

@@ -4,18 +4,18 @@
 
 namespace Modules::General {
 
-void KxAndroidCallback::Setup(Callback callback, float delay, Engine::SceneObject* owner) {
+void KxAndroidCallback::Setup(Callback callback, float time, Engine::SceneObject* owner) {
     proxyCallback = std::move(callback);
-    time = delay;
+    delay = time;
     target = owner;
 }
 
 void KxAndroidCallback::DynamicInvoke(const JavaValues& arguments) const {
     if (!proxyCallback) return;
-    if (!(time >= 0)) return proxyCallback(arguments);
+    if (!(delay >= 0)) return proxyCallback(arguments);
     if (const Engine::SceneObject* owner = target)
         Scheduler::Instance().CallMethodWithDelay(
-            owner, [callback = proxyCallback, arguments] { callback(arguments); }, time, true);
+            owner, [callback = proxyCallback, arguments] { callback(arguments); }, delay, true);
 }
 
 }  // namespace Modules::General

@@ -13,12 +13,12 @@ static const Statics::Reset reset{[] { dummyObject = nullptr; }};
 /// The object passed to the plug-in.
 class AndroidJavaProxyCallback final : public JavaProxy {
 public:
-    AndroidJavaProxyCallback(KxAndroidCallback::Callback callback, size_t argumentCount, float time) : argumentCount(argumentCount) {
+    AndroidJavaProxyCallback(KxAndroidCallback::Callback callback, size_t argumentCount, float delay) : argumentCount(argumentCount) {
         if (!dummyObject) dummyObject = SceneObject::Create("AndroidCallbacksDummy");  // the first is created on the main thread
-        proxyCallback.Setup(std::move(callback), time, dummyObject);
+        proxyCallback.Setup(std::move(callback), delay, dummyObject);
     }
     void OnCallback(const JavaValues& arguments) override {
-        if (arguments.size() != argumentCount) throw ArgumentError("The plug-in calls back with another number of arguments");
+        if (arguments.size() != argumentCount) throw ArgumentError("The plug-in passed a wrong number of arguments to a callback");
         proxyCallback.DynamicInvoke(arguments);
     }
 
@@ -27,9 +27,9 @@ private:
     KxAndroidCallback proxyCallback;
 };
 
-JavaProxyPtr KxAndroidJavaCallback::MakeProxy(KxAndroidCallback::Callback callback, size_t argumentCount, float time) {
+JavaProxyPtr KxAndroidJavaCallback::MakeProxy(KxAndroidCallback::Callback callback, size_t argumentCount, float delay) {
     return ThreadDispatcher::CheckThreadAttach(
-        [&] { return std::make_shared<AndroidJavaProxyCallback>(std::move(callback), argumentCount, time); });
+        [&] { return std::make_shared<AndroidJavaProxyCallback>(std::move(callback), argumentCount, delay); });
 }
 
 }  // namespace Modules::General

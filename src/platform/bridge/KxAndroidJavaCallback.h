@@ -4,21 +4,21 @@
 
 namespace Modules::General {
 
-/// Wraps a callback for the plug-in. Its argument types must match a callback in the plug-in's interface; the
-/// time determines when and where it runs, see KxAndroidCallback.
+/// Wraps a callback for the plug-in. Its argument types must match a callback in the plug-in's interface; the delay
+/// also selects its thread, see KxAndroidCallback.
 ///
 ///     KxAndroidJavaCallback::ProxyCallback<bool>({this, &Manager::LocationReceived}, -1)
 class KxAndroidJavaCallback {
 public:
     template <class... A>
-    static JavaProxyPtr ProxyCallback(std::type_identity_t<Engine::Delegate<void(A...)>> callback, float time) {
+    static JavaProxyPtr ProxyCallback(std::type_identity_t<Engine::Delegate<void(A...)>> callback, float delay) {
         static_assert(HasCallback<A...>, "The plug-in's interface has no callback with these arguments");
-        if (!callback) return MakeProxy({}, sizeof...(A), time);
+        if (!callback) return MakeProxy({}, sizeof...(A), delay);
         const auto unpack = [callback = std::move(callback)](const JavaValues& values) {
             [&]<size_t... I>(std::index_sequence<I...>) { callback(Read<A>(values[I])...); }
             (std::index_sequence_for<A...>());
         };
-        return MakeProxy(unpack, sizeof...(A), time);
+        return MakeProxy(unpack, sizeof...(A), delay);
     }
 
 private:
@@ -40,11 +40,11 @@ private:
     static T Read(const JavaValue& value) {
         if (const T* found = std::get_if<T>(&value)) return *found;
         if (!std::is_same_v<T, S> || !std::holds_alternative<std::nullptr_t>(value))
-            throw Engine::ArgumentError("The plug-in calls back with an argument of another kind");
+            throw Engine::ArgumentError("The plug-in passed an argument of the wrong type to a callback");
         return T();
     }
 
-    static JavaProxyPtr MakeProxy(KxAndroidCallback::Callback callback, size_t argumentCount, float time);
+    static JavaProxyPtr MakeProxy(KxAndroidCallback::Callback callback, size_t argumentCount, float delay);
 };
 
 }  // namespace Modules::General

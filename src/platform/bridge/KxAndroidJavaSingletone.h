@@ -19,10 +19,10 @@ public:
         if (const AndroidJavaClass* known = instance.load(std::memory_order_acquire)) return *known;
         return ThreadDispatcher::CheckThreadAttach([]() -> const AndroidJavaClass& {
             if (className.empty()) className = Engine::TypeOf<T>().name;
-            // Never freed: another thread may have created one too, and either works.
-            const auto* made = new AndroidJavaClass("com.ostrakit." + className + "." + className);
-            instance.store(made, std::memory_order_release);
-            return *made;
+            // Never freed: two threads may create one at the same time, and either may be in use.
+            const auto* created = new AndroidJavaClass("com.ostrakit." + className + "." + className);
+            instance.store(created, std::memory_order_release);
+            return *created;
         });
     }
 

@@ -8,7 +8,7 @@ namespace Modules::General {
 /// Identifies the main thread, and attaches other threads to the plug-in for the duration of a call.
 class ThreadDispatcher final : public Engine::Component {
 public:
-    /// Always true until a ThreadDispatcher has woken.
+    /// Always true before the first ThreadDispatcher is initialised.
     static bool IsMainThread(std::thread::id thread);
 
     /// Runs the action on this thread, attached to the plug-in if necessary. In nested calls, the outermost one

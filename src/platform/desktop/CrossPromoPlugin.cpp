@@ -5,10 +5,11 @@
 
 namespace Ostrakit {
 
-static const PluginClass plugin{"com.corvanta.crosspromo.CrossPromoUtils", {{"isApplicationInstalled", [](const std::string& package) {
-                                                                                 const auto& all = PhoneSettings::Current().installedGames;
-                                                                                 return std::find(all.begin(), all.end(), package) !=
-                                                                                        all.end();
-                                                                             }}}};
+static bool IsApplicationInstalled(const std::string& package) {
+    const std::vector<std::string>& games = PhoneSettings::Current().installedGames;
+    return std::find(games.begin(), games.end(), package) != games.end();
+}
+
+static const PluginClass plugin{"com.corvanta.crosspromo.CrossPromoUtils", {{"isApplicationInstalled", &IsApplicationInstalled}}};
 
 }  // namespace Ostrakit

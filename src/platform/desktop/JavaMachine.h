@@ -2,7 +2,7 @@
 
 namespace Ostrakit {
 
-/// Tracks which threads may talk to the plug-in: the main thread, the plug-in's own, and attached ones.
+/// Tracks which threads may call the plug-in: the main thread, the plug-in's own, and attached ones.
 class JavaMachine {
 public:
     /// Can be nested; the last detach takes effect.

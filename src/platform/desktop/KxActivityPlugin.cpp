@@ -37,7 +37,7 @@ void SetVisible(bool value) {
     if (std::exchange(isVisible, value) == value || !changeVisibleState) return;
     if (value) return changeVisibleState(true);
     PluginThread::RunAndWait([] { changeVisibleState.CallNow(false); });
-    PluginThread::RunAndWait([] {});  // and everything that this has posted
+    PluginThread::RunAndWait([] {});  // also wait for work that the handlers have posted
 }
 
 void WatchVisibility(const Callback<bool>& callback) {

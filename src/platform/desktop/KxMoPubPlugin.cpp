@@ -10,8 +10,8 @@
 #include "platform/desktop/TestAdCard.h"
 #include "platform/desktop/TestAds.h"
 
-// Simulates the mediation and its test ads. The game calls it on its own thread, and is called back on the
-// plug-in's, in the same order.
+// Simulates the mediation and its test ads. The game calls it on the main thread; callbacks run on the
+// plug-in's thread, in the same order.
 
 namespace Ostrakit {
 
@@ -116,13 +116,13 @@ void Show(AdModule module) {
     const int type = static_cast<int>(module);
     SetAvailable(module, false);
     if (!state.behaviour.canShow) {
-        state.show(type, 0, unit.Delay(), "It cannot be shown", unit.id);
+        state.show(type, 0, unit.Delay(), "Cannot be shown", unit.id);
         return Load(module);
     }
     state.showing = module;
     state.show(type, 1, unit.Delay(), "", unit.id);
     state.impression(type, Impression, unit.id);
-    // After two frames the game has been notified, and can be held.
+    // The ad holds the frame loop, so open it two frames later, when the game has handled the events above.
     PluginThread::Post([module] { MainThread::Post([module] { MainThread::Post([module] { Open(module); }); }); });
 }
 

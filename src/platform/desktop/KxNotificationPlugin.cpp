@@ -4,7 +4,7 @@
 #include "platform/desktop/NotificationCenter.h"
 #include "platform/desktop/PluginClass.h"
 
-// The older notification interface uses the same notification centre, and only stores its own keys.
+// The older notification interface. It uses the same notification centre, and only adds keys for groups of notifications.
 
 namespace Ostrakit {
 
@@ -21,7 +21,7 @@ static void Schedule(const std::string& key, const std::string& /*id*/, const Te
                      const Text& /*background*/, const std::string& title, int /*titleColor*/, const std::string& description,
                      int /*descriptionColor*/, const std::string& fireDate, int daysRepeat, const Text& /*viewFactory*/) {
     const auto first = Engine::DateTime::Parse(fireDate);
-    if (!first) throw Engine::FormatError("There is no such date: " + fireDate);
+    if (!first) throw Engine::FormatError("Invalid date: " + fireDate);
     std::lock_guard lock(mutex);
     for (int day = 0; day < daysRepeat; ++day)
         Ids().emplace(key, NotificationCenter::Send({0, "", title, description, icon.value_or(""), "", first->ToLocal().AddDays(day)}));

@@ -11,10 +11,10 @@ namespace Ostrakit {
 static std::atomic<bool> isLocationReceived{false};
 static const Engine::Statics::Reset reset{[] { isLocationReceived = false; }};
 
-static void RequestLocation(const std::string& /*publisherId*/, float /*limit*/, Callback<bool> answer) {
+static void RequestLocation(const std::string& /*publisherId*/, float /*limit*/, Callback<bool> done) {
     const bool isInEea = PhoneSettings::Current().isInEea;
     isLocationReceived = true;
-    answer(isInEea);
+    done(isInEea);
 }
 
 static const PluginClass location{
@@ -26,11 +26,13 @@ static const PluginClass location{
 static const PluginClass utilities{"Utilities",
                                    {{"UtilitiesGetMetaDataInt", [](const std::string&) { return PhoneSettings::Current().splashMode; }}}};
 
-/// A system class of the phone; a static field is a method without arguments.
-static const PluginClass version{"android.os.Build$VERSION", {{"RELEASE", [] {
-                                                                   utsname system{};
-                                                                   uname(&system);
-                                                                   return std::string(system.release);
-                                                               }}}};
+static std::string SystemRelease() {
+    utsname system{};
+    uname(&system);
+    return system.release;
+}
+
+/// A system class of the phone. RELEASE is a static field there, simulated as a method without arguments.
+static const PluginClass version{"android.os.Build$VERSION", {{"RELEASE", &SystemRelease}}};
 
 }  // namespace Ostrakit

@@ -77,8 +77,8 @@ bool SignIn(bool value) {
 
 bool Unlock(const std::string& id) {
     return Change([&](Store& current) {
-        const auto isMeant = [&](const KxNativeAchievement& each) { return each.id == id; };
-        if (current.isSignedIn && std::none_of(current.achievements.begin(), current.achievements.end(), isMeant))
+        const auto hasId = [&](const KxNativeAchievement& each) { return each.id == id; };
+        if (current.isSignedIn && std::none_of(current.achievements.begin(), current.achievements.end(), hasId))
             current.achievements.push_back({.id = id, .name = id, .lastUpdatedTimestamp = Now()});
         return current.isSignedIn;
     });
@@ -93,7 +93,7 @@ bool Submit(int64_t score, const std::string& board) {
     });
 }
 
-/// The player's score as a single record, or a leaderboard that contains nobody else.
+/// The player's best score as a single record, or as a leaderboard without other players.
 std::string Scores(const std::string& board, bool isOwn) {
     return With([&](const Store& current) {
         const KxNativeScore* best = current.scores.Find(board);

@@ -58,7 +58,7 @@ State& Read(State& state) {
     return state;
 }
 
-/// Written once for several changes, on the plug-in's thread.
+/// Writes the file later, on the plug-in's thread, and only once for several changes. The lock must be held.
 void Write(State& state) {
     if (std::exchange(state.isSaving, true)) return;
     PluginThread::Post([&state] {
@@ -125,9 +125,9 @@ int NotificationCenter::Send(Notification notification) {
 void NotificationCenter::Cancel(int id) {
     State& state = TheState();
     std::lock_guard lock(state.mutex);
-    const auto isMeant = [id](const Notification& each) { return each.id == id; };
-    std::erase_if(state.shown, isMeant);
-    if (std::erase_if(Read(state).scheduled, isMeant) != 0) Write(state);
+    const auto hasId = [id](const Notification& each) { return each.id == id; };
+    std::erase_if(state.shown, hasId);
+    if (std::erase_if(Read(state).scheduled, hasId) != 0) Write(state);
 }
 
 void NotificationCenter::CancelAll() {

@@ -4,8 +4,8 @@
 
 namespace Ostrakit {
 
-/// The phone's notifications. Pending ones are stored in a file, so they survive the game; those due while the
-/// game is in the background are shown by the desktop. Thread-safe.
+/// The phone's notifications. Those due while the game is in the background are shown by the desktop; after the game
+/// has ended, none are shown. Scheduled ones are stored in a file for the next run. Thread-safe.
 class NotificationCenter {
 public:
     struct Channel {
@@ -20,7 +20,7 @@ public:
     };
 
     static void RegisterChannel(const Channel& channel);
-    /// Returns its id. Dropped if the time has already passed.
+    /// Schedules it, unless its time has already passed. Returns its new id.
     static int Send(Notification notification);
     static void Cancel(int id);
     static void CancelAll();
@@ -28,7 +28,7 @@ public:
     static std::vector<Notification> Scheduled();
     /// Notifications shown since the last CancelAll.
     static std::vector<Notification> Shown();
-    /// Shows what is due. Called automatically while the game is in the background.
+    /// Shows what is due. Called automatically every few seconds while anything is scheduled.
     static void ShowDue();
 };
 

@@ -10,12 +10,12 @@ namespace Ostrakit {
 
 using namespace Engine;
 
-static bool isChangedByPlayer = false;
-static const Statics::Reset reset{[] { isChangedByPlayer = false; }};
+static bool isFileRead = false;
+static const Statics::Reset reset{[] { isFileRead = false; }};
 
 const PhoneSettings& PhoneSettings::Current() {
     PhoneSettings& settings = Instance();
-    if (std::exchange(isChangedByPlayer, true)) return settings;
+    if (std::exchange(isFileRead, true)) return settings;
     Guarded("phone.json", nullptr, [&] {
         if (const auto text = Files::ReadText(Program::DataFolder() / "phone.json")) ReadJson(ParseJson(*text), settings);
     });

@@ -68,7 +68,7 @@ public:
     PluginClass(const PluginClass&) = delete;
     PluginClass& operator=(const PluginClass&) = delete;
 
-    /// For the game's side of the bridge. Throws for unknown names.
+    // Called by the game's side of the bridge. Both throw for unknown names.
     static void RequireClass(const std::string& fullName);
     static JavaValue Call(const std::string& fullName, const std::string& method, const JavaValues& arguments);
 
@@ -88,7 +88,7 @@ PluginClass::Method::Method(std::string methodName, std::function<R(A...)> funct
         const auto call = [&]<size_t... I>(std::index_sequence<I...>)->JavaValue {
             size_t wrong = 0;
             ((wrong = wrong || Detail::Argument<std::decay_t<A>>::Read(values[I], std::get<I>(arguments)) ? wrong : I + 1), ...);
-            if (wrong) throw Engine::ArgumentError(name + ": argument " + std::to_string(wrong) + " is of another kind");
+            if (wrong) throw Engine::ArgumentError(name + ": argument " + std::to_string(wrong) + " has the wrong type");
             if constexpr (std::is_void_v<R>) return function(std::get<I>(arguments)...), JavaValue();
             else return Detail::ToJava(function(std::get<I>(arguments)...));
         };

@@ -19,11 +19,11 @@ using Work = std::function<void()>;
 
 thread_local bool isPluginThread = false;
 
-/// The thread's work, sorted by due time; 0 is immediately.
+/// The thread's work, sorted by due time. 0 means immediately.
 class Queue {
 public:
     void Start() {
-        std::thread([this] { Loop(); }).detach();
+        std::thread([this] { Loop(); }).detach();  // runs until the program ends
     }
 
     void Add(double due, Work work) {
@@ -34,8 +34,8 @@ public:
         changed.notify_one();
     }
 
-    /// Waits until nothing due is left. On a driven clock work only runs during this call; otherwise the
-    /// machine's speed would determine in which frame the game is called back.
+    /// Waits until nothing due is left. On a driven clock, work only runs during this call. Otherwise, the frame in
+    /// which a callback arrives would depend on the machine's speed.
     void Wait() {
         std::unique_lock lock(mutex);
         ++waiters;
@@ -72,7 +72,7 @@ private:
             auto next = waiting.extract(waiting.begin());
             isBusy = true;
             lock.unlock();
-            Guarded("a call of the plug-in", nullptr, next.mapped());
+            Guarded("plug-in thread", nullptr, next.mapped());
             next = {};  // release its captures before reporting it as finished
             lock.lock();
             isBusy = false;
@@ -91,10 +91,10 @@ std::atomic<Queue*> started{nullptr};
 
 Queue& TheQueue() {
     static Queue* queue = [] {
-        auto* made = new Queue();  // the thread runs until the program ends
-        made->Start();
-        started = made;
-        return made;
+        auto* created = new Queue();
+        created->Start();
+        started = created;
+        return created;
     }();
     return *queue;
 }

@@ -12,14 +12,14 @@ using namespace Modules::General;
 class PluginThread {
 public:
     static void Post(std::function<void()> work);
-    /// After that many seconds, counting time in the background.
+    /// Runs it after that many seconds of real time, even if the game is paused or in the background.
     static void PostDelayed(double seconds, std::function<void()> work);
-    /// Blocks until this and everything posted earlier has run.
+    /// Blocks until this and everything else that is due has run.
     static void RunAndWait(std::function<void()> work);
     static bool IsCurrent();
 };
 
-/// A callback from the game, held by the plug-in. A no-op if the game passed null.
+/// A callback of the game, as the plug-in sees it. Calling it is a no-op if the game passed null.
 template <class... A>
 class Callback {
 public:
@@ -31,7 +31,7 @@ public:
     void operator()(A... arguments) const {
         if (proxy) PluginThread::Post([*this, values = JavaValues{std::move(arguments)...}] { proxy->OnCallback(values); });
     }
-    /// For code already on that thread.
+    /// Runs immediately. For code already on that thread.
     void CallNow(A... arguments) const {
         if (proxy) proxy->OnCallback({std::move(arguments)...});
     }

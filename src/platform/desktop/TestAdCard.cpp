@@ -16,7 +16,7 @@ static constexpr float LeaveTime = 0.2f, PressedScale = 0.94f;
 static constexpr Color Ink = Color::Hex(0x23214F);
 static constexpr Color Tint = Color::Hex(0x3B3978);
 
-/// The open card. It is updated together with the input, since everything else is held.
+/// The open card. Updated by a hook of the frame loop, since components aren't updated during a hold.
 struct TestAdCards {
     static Ref<TestAdCard>& Current() {
         static auto* card = new Ref<TestAdCard>();
@@ -41,7 +41,7 @@ void TestAdCard::Open(bool isRewarded, Closed closed, Action clicked) {
 }
 
 void TestAdCard::OnEnable() {
-    Listen(film->PrepareCompleted, &TestAdCard::VideoPlayer_PrepareCompleted);
+    Listen(video->PrepareCompleted, &TestAdCard::VideoPlayer_PrepareCompleted);
     Listen(closeButton->Click, &TestAdCard::CloseButton_OnClick);
     Listen(clockButton->Click, &TestAdCard::ClockButton_OnClick);
     Listen(watchButton->Click, &TestAdCard::WatchButton_OnClick);
@@ -54,15 +54,15 @@ void TestAdCard::Begin(bool rewarded) {
     left = isRewarded ? VideoTime : InterstitialTime;
     reward->Owner().SetActive(isRewarded);
     animator->Update(0);
-    film->url = "Films/Mirovane.mp4";
-    film->Prepare();
+    video->url = "Films/Mirovane.mp4";
+    video->Prepare();
 }
 
 void TestAdCard::VideoPlayer_PrepareCompleted(VideoPlayer*) {
-    for (RawImage* screen : screens) screen->texture = film->GetTexture();
+    for (RawImage* screen : screens) screen->texture = video->GetTexture();
     screens.front()->color = White;
     screens.back()->color = Tint;
-    film->Play();
+    video->Play();
 }
 
 void TestAdCard::Step(float seconds) {
@@ -77,7 +77,7 @@ void TestAdCard::Step(float seconds) {
         return Guarded("test ad", this, [this] { TakeCallback(closed).Call(isWatched); }), void();
     }
     if (question->IsActive()) return;
-    if (film->FrameCount() > 0) progress->SetAnchorMax({static_cast<float>(film->Frame()) / static_cast<float>(film->FrameCount()), 1});
+    if (video->FrameCount() > 0) progress->SetAnchorMax({static_cast<float>(video->Frame()) / static_cast<float>(video->FrameCount()), 1});
     if (!isEarned) StepClock(seconds);
 }
 
@@ -103,7 +103,7 @@ void TestAdCard::Earn() {
     animator->SetTrigger("Earned");
 }
 
-/// The buttons' own animation is held together with the game.
+/// Shows pressed buttons smaller. Their own animation doesn't run during a hold.
 void TestAdCard::ShowPresses() {
     for (Button* button : {closeButton.Get(), clockButton.Get(), storeButton.Get(), watchButton.Get(), stopButton.Get()})
         if (button->IsPressed()) button->GetTransform().SetLocalScale(PressedScale);
@@ -114,12 +114,12 @@ void TestAdCard::ClockButton_OnClick() {
     if (!isRewarded) return;
     if (std::exchange(wasAsked, true)) return Leave(false);
     question->SetActive(true);
-    film->Pause();
+    video->Pause();
 }
 
 void TestAdCard::WatchButton_OnClick() {
     question->SetActive(false);
-    film->Play();
+    video->Play();
 }
 
 void TestAdCard::Leave(bool watched) {

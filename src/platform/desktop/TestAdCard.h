@@ -7,9 +7,9 @@
 
 namespace Ostrakit {
 
-/// A test ad: a video of the game covering the whole window. The game is held meanwhile, as on a phone, where
-/// an ad is another activity. A rewarded ad can be closed once the countdown has finished; closing it earlier
-/// asks for confirmation once.
+/// A test ad: a video of the game that covers the whole window. It holds the frame loop, since a phone would also
+/// stop the game during an ad. A rewarded ad can be closed once the countdown has finished; the first attempt to
+/// close it earlier asks for confirmation.
 class TestAdCard final : public Engine::Component {
 public:
     static constexpr float VideoTime = 3, InterstitialTime = 1;  // seconds until it can be closed
@@ -38,7 +38,7 @@ private:
     void StoreButton_OnClick() { clicked.Call(); }
 
     Engine::Ref<Engine::Animator> animator;
-    Engine::Ref<Engine::VideoPlayer> film;
+    Engine::Ref<Engine::VideoPlayer> video;
     std::vector<Engine::Ref<Engine::RawImage>> screens;  // the video, and the same video behind it to fill wide windows
     Engine::Ref<Engine::RectTransform> progress;
     Engine::Ref<Engine::Image> reward, rewardIcon;
@@ -55,7 +55,7 @@ private:
     float leaving = -1;  // seconds since it started closing, negative before
     bool isWatched = false;
 
-    REFLECT(TestAdCard, Engine::Component, animator, film, screens, progress, reward, rewardIcon, rewardText, clockNumber, clockRing,
+    REFLECT(TestAdCard, Engine::Component, animator, video, screens, progress, reward, rewardIcon, rewardText, clockNumber, clockRing,
             clockButton, closeButton, storeButton, watchButton, stopButton, question, earnedSprite, earnedIcon)
 };
 

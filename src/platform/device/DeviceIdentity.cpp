@@ -13,23 +13,23 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// The file's content, created on first use.
-static std::string ReadOrMake(const char* name) {
+/// Returns the id stored in a file. Creates it on first use.
+static std::string ReadOrCreate(const char* name) {
     const std::filesystem::path file = Program::DataFolder() / name;
     if (const auto text = Files::ReadText(file))
-        if (const auto known = Guid::Parse(Trim(*text))) return known->ToString();
-    const std::string made = Random::NewGuid();
-    Guarded("device identity", nullptr, [&] { Files::WriteText(file, made); });
-    return made;
+        if (const auto stored = Guid::Parse(Trim(*text))) return stored->ToString();
+    const std::string created = Random::NewGuid();
+    Guarded("device identity", nullptr, [&] { Files::WriteText(file, created); });
+    return created;
 }
 
-void DeviceIdentity::RequestAdvertisingIdentifier(Answer answer) {
-    MainThread::Post([answer = std::move(answer)] {
+void DeviceIdentity::RequestAdvertisingIdentifier(Callback callback) {
+    MainThread::Post([callback = std::move(callback)] {
         const bool isTracked = Ostrakit::PhoneSettings::Current().isAdvertisingTracked;
-        answer.Call(isTracked ? ReadOrMake("advertising_id") : "", isTracked, "");
+        callback.Call(isTracked ? ReadOrCreate("advertising_id") : "", isTracked, "");
     });
 }
 
-std::string DeviceIdentity::UniqueIdentifier() { return ReadOrMake("device_id"); }
+std::string DeviceIdentity::UniqueIdentifier() { return ReadOrCreate("device_id"); }
 
 }  // namespace Modules::General

@@ -3,13 +3,14 @@
 
 namespace Modules::General {
 
-/// Ids that identify this device to others. They survive a reset of the player's progress, but not the deletion of the data folder.
+/// Ids by which servers recognise this device. They survive a reset of the player's progress, but not the
+/// deletion of the data folder.
 class DeviceIdentity {
 public:
-    using Answer = Engine::Delegate<void(const std::string& advertisingId, bool isTrackingEnabled, const std::string& error)>;
+    using Callback = Engine::Delegate<void(const std::string& advertisingId, bool isTrackingEnabled, const std::string& error)>;
 
-    /// Always answers, in the next frame on the main thread. Without tracking there is no identifier.
-    static void RequestAdvertisingIdentifier(Answer answer);
+    /// Always calls back, on the main thread in the next frame. The id is empty if tracking is disabled.
+    static void RequestAdvertisingIdentifier(Callback callback);
     static std::string UniqueIdentifier();
 };
 

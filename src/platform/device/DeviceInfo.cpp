@@ -22,7 +22,7 @@ void DeviceInfo::RequestDeviceId(Engine::Delegate<void(const std::string&)> call
     if (DeviceId().empty()) DeviceId() = StorageUtility::Instance().Load(DeviceIdKey);
     if (!DeviceId().empty()) return callback.Call(DeviceId());
     DeviceIdentity::RequestAdvertisingIdentifier([callback](const std::string& advertisingId, bool isTrackingEnabled, const std::string&) {
-        // Otherwise all devices would have the same id.
+        // Without tracking there is no advertising id, and all such devices would get the same hash.
         const std::string source = isTrackingEnabled && !advertisingId.empty() ? advertisingId : DeviceIdentity::UniqueIdentifier();
         DeviceId() = HashUtilities::Sha1Hash(source, Ostrakit::PhoneSettings::Current().deviceIdHashSalt);
         StorageUtility::Instance().Save(DeviceIdKey, DeviceId());

@@ -6,7 +6,8 @@ namespace Modules::General {
 /// Anonymous information about the device.
 class DeviceInfo {
 public:
-    /// An id generated once per installation, which can't be traced back. Answers immediately if already known.
+    /// An id generated once per installation, which can't be traced back to the device. Calls back
+    /// immediately if the id is already known.
     static void RequestDeviceId(Engine::Delegate<void(const std::string& deviceId)> callback);
     static std::string UUID();
     static std::string OperationSystemVersion();

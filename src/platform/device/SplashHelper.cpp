@@ -44,7 +44,7 @@ public:
         const bool isSmall = scale <= SmallScale;
         auto* splash = Resources::Load<Texture>(isSmall ? Small : Large);
         if (!splash) return nullptr;
-        splash->mipMaps = false;  // displayed at its own size, and soon
+        splash->mipMaps = false;  // not needed at nearly full size, and creating them would delay the first frame
         if (isSmall) scale /= SmallScale;
         const int mode = KxAndroidJavaSingletone<Utilities>::CallStatic<int>("UtilitiesGetMetaDataInt", {"splash-mode"});
         splashSize = SplashHelperUtility::CalculateSplashSize(Vector2(splash->Width(), splash->Height()) * scale, mode);

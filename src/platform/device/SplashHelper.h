@@ -16,7 +16,7 @@ public:
     virtual void UnloadSplash(Engine::Texture* texture) = 0;
 };
 
-/// Gives the loading screen the phone's splash image at the same size, for a seamless transition.
+/// Provides the loading screen with the phone's splash image at the same size, for a seamless transition.
 class SplashHelper final : public ISplashHelper {
 public:
     Engine::Vector2 SplashSize() const override { return Implementor().SplashSize(); }

@@ -11,7 +11,7 @@ struct DownloadFileResponse {
     std::optional<std::string> ETag;
 };
 
-/// A queued download. It finishes once; later results are ignored.
+/// A queued download. Only its first result counts; later ones are ignored.
 class DownloadFileRequest {
 public:
     DownloadFileRequest(std::string url, std::string path, std::optional<std::string> eTag = {},
@@ -39,7 +39,7 @@ class DownloadingQueue final : public Engine::Object {
 public:
     explicit DownloadingQueue(std::shared_ptr<IHttpClient> httpClient) : httpClient(std::move(httpClient)) {}
 
-    /// Starts automatically if nothing is being downloaded.
+    /// Starts downloading immediately if the queue was idle.
     void Enqueue(std::shared_ptr<DownloadFileRequest> request);
     /// Runs until the queue is empty. Cancelling also cancels all waiting requests.
     Engine::Task<> ExecuteAsync(Engine::CancellationToken cancellationToken);

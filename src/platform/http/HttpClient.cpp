@@ -42,7 +42,7 @@ static void LogFailure(const WebRequest& request) {
     if (!request.Error().empty()) Log::Error("Network exception");
 }
 
-/// Responses are normally a few kilobytes. A much longer one would slow down every start.
+/// Responses normally have a few kilobytes. Reading much longer ones would delay start-up.
 static constexpr size_t MaxResponseSize = 1 << 20;
 
 static Task<HttpGetResponse> Send(WebRequest::Message message, CancellationToken token) {
@@ -75,7 +75,7 @@ static void RemoveFile(const std::filesystem::path& file) {
 static Task<HttpDownloadFileResponse> Download(WebRequest::Message message, CancellationToken token) {
     const std::filesystem::path file = message.outputFile;
     const auto request = WebRequest::Send(std::move(message), token);
-    co_await request->Ended();  // after a cancellation there must be no file
+    co_await request->Ended();  // if cancelled, throws once the incomplete file is deleted
     LogFailure(*request);
     const int code = request->Code();
     if (code <= 0 || code == HttpResponseCode::NotModified || code > HttpResponseCode::BadRequest) RemoveFile(file);

@@ -42,7 +42,7 @@ class HttpGetRequest : public HttpRequest<HttpGetResponse, HttpGetRequest> {
 public:
     using HttpRequest::HttpRequest;
     Engine::Task<HttpGetResponse> SendAsync(Engine::CancellationToken cancellationToken = {}) override;
-    /// Only asks for a version other than this one; an empty value asks for any.
+    /// Requests the content only if its version differs from this one. nullopt requests it in any case.
     HttpGetRequest& IfNonMatch(const std::optional<std::string>& eTag) {
         return SetHeader("If-None-Match", "\"" + eTag.value_or("") + "\"");
     }
@@ -54,16 +54,16 @@ public:
         : HttpRequest(std::move(url), std::move(headers)), PostData(std::move(data)) {}
     Engine::Task<HttpPostResponse> SendAsync(Engine::CancellationToken cancellationToken = {}) override;
 
-    std::string PostData;  // JSON unless the header "Content-Type" says something else
+    std::string PostData;  // JSON, unless the header "Content-Type" is set
 };
 
-/// The file only appears once it is complete and the server has reported success.
+/// The file only appears once it is complete. There is none after a status of 304 or above 400.
 class HttpDownloadFileRequest : public HttpRequest<HttpDownloadFileResponse, HttpDownloadFileRequest> {
 public:
     HttpDownloadFileRequest(std::string url, HttpHeaders headers, std::filesystem::path outputPath)
         : HttpRequest(std::move(url), std::move(headers)), OutputPath(std::move(outputPath)) {}
     Engine::Task<HttpDownloadFileResponse> SendAsync(Engine::CancellationToken cancellationToken = {}) override;
-    /// Sends the version without quotes, since file servers require it that way.
+    /// Sends the version without quotes, as file servers require. No-op for nullopt.
     HttpDownloadFileRequest& IfNonMatch(const std::optional<std::string>& eTag) { return eTag ? SetHeader("If-None-Match", *eTag) : *this; }
 
     std::filesystem::path OutputPath;
@@ -73,7 +73,7 @@ public:
 class IHttpClient {
 public:
     virtual ~IHttpClient() = default;
-    /// Sent with all requests created from now on.
+    /// Copied into each request when it is created.
     virtual HttpHeaders& Headers() = 0;
     virtual std::shared_ptr<HttpGetRequest> Get(const std::string& url) = 0;
     virtual std::shared_ptr<HttpPostRequest> Post(const std::string& url, std::string postData = {}) = 0;
@@ -83,8 +83,8 @@ public:
     void SetBasicAuthorizationToken(const std::string& token) { Headers()["Authorization"] = "Basic " + token; }
 };
 
-/// URLs starting with "/" are relative to the endpoint. Others are used as they are; credentials are never sent
-/// to another server.
+/// URLs starting with "/" are relative to the endpoint; others are used as they are. Credentials are
+/// never sent to another server.
 class MotorHttpClient final : public IHttpClient {
 public:
     explicit MotorHttpClient(std::string endpoint);

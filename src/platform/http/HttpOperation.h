@@ -31,7 +31,7 @@ class IncrementalRepeater;
 template <class T>
 class InternetReachabilityWaiter;
 
-/// Something that can be sent, repeatedly if necessary: a request, or a request wrapped in a policy.
+/// A request, or a request wrapped in a policy. It can be sent several times.
 ///
 ///     const HttpGetResponse response = co_await client.Get("/news")->SetParameter("count", 3).AddUniformRepeater()->SendAsync(token);
 template <class T>
@@ -40,7 +40,7 @@ public:
     using Ptr = std::shared_ptr<IHttpOperation>;
 
     virtual ~IHttpOperation() = default;
-    /// Answers on the main thread. Cancelled with the token; HTTP errors don't throw.
+    /// Resumes on the main thread. HTTP errors don't throw, only a cancellation does.
     virtual Engine::Task<T> SendAsync(Engine::CancellationToken cancellationToken = {}) = 0;
 
     /// Retries at equal intervals while the status is 400 or above.

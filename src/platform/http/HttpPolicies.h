@@ -5,8 +5,8 @@
 
 namespace Http {
 
-/// Sends until the status is below 400 or the attempts are used up, then returns the last response. Doesn't
-/// retry if there was no response at all.
+/// Repeats the request until the status is below 400 or no attempts are left, then returns the last response. If
+/// there is no response at all, it doesn't retry.
 template <class T>
 class BaseRepeater : public IHttpPolicy<T> {
 public:
@@ -42,8 +42,8 @@ class UniformRepeater final : public BaseRepeater<T> {
 public:
     using BaseRepeater<T>::BaseRepeater;
 
-    int Delay = 1000;  // milliseconds
-    int MaxAttempts = 2;
+    int Delay = 1000;     // milliseconds
+    int MaxAttempts = 2;  // 0: no limit
 
     std::shared_ptr<UniformRepeater> SetDelay(int value) { return Delay = value, Self(); }
     std::shared_ptr<UniformRepeater> SetMaxAttempts(int value) { return MaxAttempts = value, Self(); }
@@ -65,8 +65,8 @@ public:
     using BaseRepeater<T>::BaseRepeater;
 
     int BaseDelay = 1000;  // milliseconds by which the delay grows with each attempt
-    int MaxDelay = 0;      // no limit
-    int MaxAttempts = 3;
+    int MaxDelay = 0;      // 0: no limit
+    int MaxAttempts = 3;   // 0: no limit
 
     std::shared_ptr<IncrementalRepeater> SetBaseDelay(int value) { return BaseDelay = value, Self(); }
     std::shared_ptr<IncrementalRepeater> SetMaxDelay(int value) { return MaxDelay = value, Self(); }

@@ -22,18 +22,18 @@ static bool IsSafe(const Engine::WebAddress& address) {
 void Servers::SetBase(std::string address) {
     while (address.ends_with('/')) address.pop_back();
     if (!address.empty() && !IsSafe(Engine::WebAddress(address))) {
-        Engine::Log::Warning("A server on another machine needs an https address; the game goes on without one");
+        Engine::Log::Warning("MIROVANE_SERVER is ignored: a server on another machine needs an https address");
         address.clear();
     }
     Base() = std::move(address);
 }
 
 std::string Servers::Address(const std::string& path) {
-    if (!Base()) SetBase(Secret("MIROVANE_SERVER"));
+    if (!Base()) SetBase(FromEnvironment("MIROVANE_SERVER"));
     return Base()->empty() ? std::string() : *Base() + path;
 }
 
-std::string Servers::Secret(const char* variable) {
+std::string Servers::FromEnvironment(const char* variable) {
     const char* value = std::getenv(variable);
     return value ? value : "";
 }

@@ -44,8 +44,8 @@ void SetPixels(Texture& texture, std::vector<uint8_t> pixels) {
 
 std::vector<uint8_t> CopyPixels(const Texture& texture, Pixels pixels) { return {pixels, pixels + texture.pixels.size()}; }
 
-/// A texture from the loader; null if it has none.
-std::shared_ptr<Texture> MakeExternal(const TextureManager::TextureInfo& info, Pixels pixels, bool doMipMaps, bool isLoading) {
+/// Creates a texture from the loader's pixels; null if the loader doesn't have the image.
+std::shared_ptr<Texture> CreateExternal(const TextureManager::TextureInfo& info, Pixels pixels, bool doMipMaps, bool isLoading) {
     if (!pixels || !info.exist) return nullptr;
     auto texture = Texture::Create(info.width, info.height);
     texture->mipMaps = doMipMaps;
@@ -56,7 +56,7 @@ std::shared_ptr<Texture> MakeExternal(const TextureManager::TextureInfo& info, P
     return texture;
 }
 
-std::shared_ptr<Texture> MakePlaceholder(bool doMipMaps) {
+std::shared_ptr<Texture> CreatePlaceholder(bool doMipMaps) {
     auto texture = Texture::Create(PlaceholderSize, PlaceholderSize);
     texture->mipMaps = doMipMaps;
     return texture;
@@ -69,15 +69,15 @@ std::shared_ptr<Texture> ReadFile(const std::string& imagePath) {
     return Texture::FromPng(*bytes);
 }
 
-void TakeOver(Texture& texture, Texture& read) {
-    texture.Resize(read.Width(), read.Height(), read.GetKind());
-    SetPixels(texture, std::move(read.pixels));
+void MoveInto(Texture& texture, Texture& source) {
+    texture.Resize(source.Width(), source.Height(), source.GetKind());
+    SetPixels(texture, std::move(source.pixels));
 }
 
-Task<> ReadLater(std::string imagePath, std::weak_ptr<Texture> target) {
+Task<> ReadFileAsync(std::string imagePath, std::weak_ptr<Texture> target) {
     const Task<std::shared_ptr<Texture>> reading = Workers::Run([imagePath] { return ReadFile(imagePath); });
-    const std::shared_ptr<Texture> read = co_await reading;
-    if (const auto texture = target.lock()) TakeOver(*texture, *read);
+    const std::shared_ptr<Texture> source = co_await reading;
+    if (const auto texture = target.lock()) MoveInto(*texture, *source);
 }
 
 }  // namespace
@@ -103,11 +103,11 @@ std::shared_ptr<Texture> TextureManager::LoadTexture(const std::string& imagePat
         const TextureInfo info = loader->GetInfo(imagePath);
         const Pixels pixels = loader->LoadTexture(imagePath, doMipMaps);
         std::lock_guard lock(TheState().mutex);
-        texture = MakeExternal(info, pixels, doMipMaps, false);
+        texture = CreateExternal(info, pixels, doMipMaps, false);
     }
     if (texture) return texture;
-    texture = MakePlaceholder(doMipMaps);
-    if (!TheState().externalLoader) Guarded("a picture", nullptr, [&] { TakeOver(*texture, *ReadFile(imagePath)); });
+    texture = CreatePlaceholder(doMipMaps);
+    if (!TheState().externalLoader) Guarded("texture", nullptr, [&] { MoveInto(*texture, *ReadFile(imagePath)); });
     return texture;
 }
 
@@ -115,20 +115,20 @@ std::shared_ptr<Texture> TextureManager::LoadTextureAsync(const std::string& ima
     Initialize();
     if (const auto loader = TheState().externalLoader) {
         const TextureInfo info = loader->GetInfo(imagePath);
-        std::lock_guard lock(TheState().mutex);  // otherwise the loader might answer before the request is registered
-        const auto texture = MakeExternal(info, loader->LoadTextureAsync(imagePath, doMipMaps), doMipMaps, true);
-        return texture ? texture : MakePlaceholder(doMipMaps);
+        std::lock_guard lock(TheState().mutex);  // otherwise the loader might call back before the texture is registered
+        const auto texture = CreateExternal(info, loader->LoadTextureAsync(imagePath, doMipMaps), doMipMaps, true);
+        return texture ? texture : CreatePlaceholder(doMipMaps);
     }
-    auto texture = MakePlaceholder(doMipMaps);
-    ReadLater(imagePath, texture);
+    auto texture = CreatePlaceholder(doMipMaps);
+    ReadFileAsync(imagePath, texture);
     return texture;
 }
 
 void TextureManager::UnloadTexture(const std::shared_ptr<Texture>& texture) {
     State& state = TheState();
     std::lock_guard lock(state.mutex);
-    const auto isMeant = [&](const auto& entry) { return entry.second.lock() == texture; };
-    const auto found = std::find_if(state.externalTextures.begin(), state.externalTextures.end(), isMeant);
+    const auto found = std::find_if(state.externalTextures.begin(), state.externalTextures.end(),
+                                    [&](const auto& entry) { return entry.second.lock() == texture; });
     if (!texture || found == state.externalTextures.end()) return;
     const Pixels pixels = found->first;
     state.loadingTextures.erase(pixels);

@@ -6,12 +6,12 @@ namespace Modules::General {
 
 class ITextureLoader;
 
-/// Images decoded by a registered loader, or by our own code if there is none.
+/// Loads images with the registered loader, or with our own decoder if there is none.
 ///
-///     const auto picture = TextureManager::LoadTextureAsync("promo/banner.png", false);  // small and clear until it is there
+///     const auto banner = TextureManager::LoadTextureAsync("promo/banner.png", false);  // small and transparent until loaded
 class TextureManager {
 public:
-    /// A loader's pixels: four bytes each, bottom row first. The loader owns them until told to release them.
+    /// A loader's pixels: four bytes each, bottom row first. They belong to the loader, and stay valid until ReleaseTexture.
     using Pixels = const uint8_t*;
 
     struct TextureInfo {
@@ -27,12 +27,13 @@ public:
 
 private:
     static void Initialize();
-    /// Thread-safe. Reports that the texture requested as the first is now available as the second, or failed.
+    // Called by the loader, on any thread: the texture for which it first returned `texture` is now available as
+    // `newTexture`, or couldn't be loaded.
     static void OnTextureLoad(Pixels texture, Pixels newTexture);
     static void OnTextureFail(Pixels texture, Pixels newTexture);
 };
 
-/// An interface to the phone's image decoder.
+/// Interface of an image decoder, like the phone's.
 class ITextureLoader {
 public:
     using Callback = Engine::Delegate<void(TextureManager::Pixels, TextureManager::Pixels)>;

@@ -3,7 +3,8 @@
 
 namespace Modules::Notification {
 
-/// Four buttons to send and clear notifications, which appear while the window is minimised: ./play --scene Notifications
+/// Demonstrates notifications with four buttons that send and clear them. They appear while the window is minimised:
+/// ./play --scene Notifications
 class DemoNotificationController final : public Engine::Component {
 protected:
     void OnStart() override;

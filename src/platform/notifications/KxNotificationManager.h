@@ -9,7 +9,7 @@ namespace Modules::Notification::Obsolete {
 
 class KxNotificationSettings final : public Modules::General::ScriptableSingleton<KxNotificationSettings> {
 public:
-    std::string notificationIconTexture, viewIconTexture, viewBackgroundTexture;  // image names; empty for none
+    std::string notificationIconTexture, viewIconTexture, viewBackgroundTexture;  // texture names, or empty
     Engine::Color titleColor{0, 0, 0, 1}, descriptionColor{0, 0, 0, 1};
 
     REFLECT(KxNotificationSettings, Engine::Asset, notificationIconTexture, viewIconTexture, viewBackgroundTexture, titleColor,

@@ -53,23 +53,23 @@ DateTime NotificationManager::VerifyDate(const DateTime& date) {
     return hour < MaxNotificationHour ? date : date.AddSeconds((HoursInDay + MinNotificationHour - hour) * 3600.0);
 }
 
-static bool Refuse(const char* reason, const std::string& notificationId) {
+static bool LogRefusal(const char* reason, const std::string& notificationId) {
     CustomDebug::LogError(reason + std::string(", notification ") + notificationId + " won't be set!");
     return false;
 }
 
 bool NotificationManager::CanRegisterNotificationIdentifier(const std::string& notificationId) const {
-    return !registeredNotificationsIdentifiers.Contains(notificationId) || Refuse("Notification id already exists", notificationId);
+    return !registeredNotificationsIdentifiers.Contains(notificationId) || LogRefusal("Notification id already exists", notificationId);
 }
 
 bool NotificationManager::CanRegisterNotificationForDate(const DateTime& date, const std::string& notificationId) const {
     const DateTime now = Time::LocalNow();
     const DateTime latest =
         DateTime::Of(now.Year() + 1, now.Month(), std::min(now.Day(), now.Month() == 2 ? 28 : 31), 0, 0, 0, now.kind) + now.TimeOfDay();
-    if (date >= latest) return Refuse("Notification date is to big", notificationId);
+    if (date >= latest) return LogRefusal("Notification date is to big", notificationId);
     for (const DateTime& taken : notificationDates)
         if (std::abs((date - taken).TotalHours()) < MinHoursBetweenNotifications)
-            return Refuse("Time between notifications less, then minimal", notificationId);
+            return LogRefusal("Time between notifications less, then minimal", notificationId);
     return true;
 }
 

@@ -14,8 +14,8 @@ struct NotificationData {
     std::string notificationTitle;  // defaults to the game's name
 };
 
-/// Schedules notifications considerately: during the day, at least an hour apart, and only while the game is in
-/// the background.
+/// Schedules notifications so that they don't annoy players: only during the day, at least an hour apart, and only
+/// while the game is in the background.
 class NotificationManager final : public Engine::Object {
 public:
     static NotificationManager& Instance();
@@ -24,11 +24,11 @@ public:
     bool AreNotificationsEnabled() const { return areNotificationsEnabled; }
     void SetAreNotificationsEnabled(bool value);
 
-    /// Dates at night are moved to the morning. Returns false and logs it if none of its dates is free.
+    /// Dates at night are moved to the next morning. Returns false if the id is taken or if none of the dates can be used.
     bool RegisterLocalNotification(const std::shared_ptr<NotificationData>& data);
     void UnregisterLocalNotification(const std::string& notificationId);
     void ClearAllNotifications();
-    /// Passes a registered one to the phone; throws for an unknown one.
+    /// Passes a registered notification to the phone. Throws if it isn't registered.
     void ScheduleLocalNotification(const NotificationData& data);
     void ScheduleAllLocalNotifications();
     const Engine::OrderedMap<std::string, std::vector<std::string>>& RegisteredNotificationsIdentifiers() const {

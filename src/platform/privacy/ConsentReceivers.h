@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// A class that needs to know the player's consent, registered under its name in the privacy settings:
+/// A class that needs to know whether the player has consented. The privacy settings list these classes by name.
 ///
 ///     static const ConsentReceiver receiver{"KxAppsFlyerManager", &KxAppsFlyerManager::SetUserConsent};
 struct ConsentReceiver {

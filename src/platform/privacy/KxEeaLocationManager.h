@@ -3,12 +3,12 @@
 
 namespace Modules::General {
 
-/// Whether the phone is in a country where consent is required.
+/// Determines whether the phone is in a country where consent is required.
 class KxEeaLocationManager {
 public:
     using Callback = Engine::Delegate<void(bool isInEea)>;
 
-    /// Answers on the plug-in's thread. Requests made while one is pending share its answer.
+    /// Calls back on the plug-in's thread. Requests made while one is pending share its result.
     static void RequestIsEeaLocation(Callback callback);
     static bool IsLocationInEeaOrUnknown();
     static bool IsLocationReceived();

@@ -25,10 +25,9 @@ using ButtonIndex = KxAndroidButtonOnPopup::ButtonIndex;
 
 namespace {
 
-constexpr float StatusTimeout = 0.5f;  // seconds to wait for the server at the start
+constexpr float StatusTimeout = 0.5f;  // seconds that start-up waits for the server
 constexpr float MinPopupDelay = 0.1f;
 
-/// A stored flag that survives the deletion of everything else.
 struct StoredFlag {
     const char* key;
     bool defaultValue;
@@ -42,7 +41,7 @@ constexpr StoredFlag wasIdfaSavedOnServer{"was_idfa_saved_on_server", false};
 constexpr StoredFlag isLastPositionInEurope{"is_last_position_in_europe", true};
 constexpr const char *UserIdKey = "user_id_gdpr", *SavedIdfaKey = "saved_idfa", *SavedFirebaseIdKey = "saved_firebase_id";
 
-/// Counts how often the dialogs were shown and answered, until that has been reported; the keys are the events' names.
+// Events that can't be sent before the player's decision. Until then, it is stored how often each has occurred.
 constexpr const char *TermsShow = "terms_of_use_popup_show", *TermsAccept = "terms_of_use_popup_accept",
                      *TermsDetails = "terms_of_use_popup_details", *ConsentShow = "consent_popup_show",
                      *ConsentAccept = "consent_popup_accept", *ConsentDeny = "consent_popup_deny";
@@ -51,7 +50,7 @@ void Count(const char* event) { CustomPrefStore::SetInt(event, CustomPrefStore::
 
 void SendStartPopupsAnalytics() {
     for (const char* event : {TermsShow, TermsAccept, TermsDetails, ConsentShow, ConsentAccept, ConsentDeny}) {
-        for (int left = CustomPrefStore::GetInt(event); left > 0; --left) EngineAnalytics::CustomEvent(event);
+        for (int i = CustomPrefStore::GetInt(event); i > 0; --i) EngineAnalytics::CustomEvent(event);
         if (CustomPrefStore::HasKey(event)) CustomPrefStore::SetInt(event, 0);
     }
 }
@@ -93,7 +92,7 @@ void KxPrivacyManager::OnWake() {
 
 void KxPrivacyManager::RunOnMainThread(Action action) { Scheduler::Instance().CallMethodWithDelay(this, std::move(action), 0); }
 
-// ---- the way to a settled consent
+// ---- start-up, until there is a decision
 
 void KxPrivacyManager::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback&) {
     initCallback = [this, &container, onComplete] {
@@ -111,7 +110,7 @@ void KxPrivacyManager::FetchIdfa(Action continuation) {
          }});
 }
 
-/// Continues after the answer or the time limit, whichever comes first; a late answer is still used.
+/// Continues after the response or the time limit, whichever is first. A late response is still used.
 Task<> KxPrivacyManager::CheckUserStatus(Action callback, bool isResponseTimeLimited) {
     const std::string userId = CustomPrefStore::GetString(UserIdKey);
     if (userId.empty() || !UserDataServer::IsConfigured()) co_return callback.Call();
@@ -131,7 +130,7 @@ Task<> KxPrivacyManager::CheckUserStatus(Action callback, bool isResponseTimeLim
 void KxPrivacyManager::CheckShowingPopup() {
     if (WasPersonalDataDeleted()) return TriggerDataDeletingActions();
     if (wasPrivacyPopupsShown.Get()) {
-        Settle(isUserConsentAvailable.Get());
+        FinishStart(isUserConsentAvailable.Get());
         if (wasIdfaSavedOnServer.Get()) CheckIdfa();
         else SendAgreementIfNeeded();
     } else if (IsOnline()) {
@@ -140,17 +139,17 @@ void KxPrivacyManager::CheckShowingPopup() {
     } else if (isLastPositionInEurope.Get()) {
         ShowFirstSystemPopup();
     } else {
-        Settle(true);
+        FinishStart(true);
     }
 }
 
 void KxPrivacyManager::ProcessEeaCallback(bool isInEea) {
     isLastPositionInEurope.Set(isInEea);
     if (isInEea) ShowFirstSystemPopup();
-    else Settle(true);
+    else FinishStart(true);
 }
 
-void KxPrivacyManager::Settle(bool isConsentAvailable) {
+void KxPrivacyManager::FinishStart(bool isConsentAvailable) {
     SetUserConsent(isConsentAvailable);
     EngineAnalytics::SetEnabled(true);
     SendStartPopupsAnalytics();
@@ -161,7 +160,7 @@ void KxPrivacyManager::SetUserConsent(bool isConsentAvailable) {
     ConsentReceiver::SetUserConsent(KxPrivacySettings::Instance().consentApiClassesNamesIncludingAssemblies, isConsentAvailable);
 }
 
-// ---- the two questions
+// ---- dialogs
 
 void KxPrivacyManager::ShowFirstSystemPopup() {
     EventDispatcher::Dispatch(PrivacyFirstGdprPopupReadyToShow());
@@ -170,22 +169,21 @@ void KxPrivacyManager::ShowFirstSystemPopup() {
     Scheduler::Instance().CallMethodWithDelay(this, {this, &KxPrivacyManager::ShowFirstPopup}, delay);
 }
 
+/// Clicks are reported on the plug-in's thread.
+Action KxPrivacyManager::ClickHandler(void (KxPrivacyManager::*method)()) {
+    return {this, [this, method] { RunOnMainThread({this, method}); }};
+}
+
 void KxPrivacyManager::ShowFirstPopup() {
     Count(TermsShow);
-    const auto click = [this](void (KxPrivacyManager::*method)()) {
-        return Action(this, [this, method] { RunOnMainThread({this, method}); });
-    };
     KxActivity::ShowPopup("Important", "By choosing ACCEPT, I agree with the Terms of Use and Privacy Policy.", false,
-                          {{"Terms of Use", click(&KxPrivacyManager::FirstPopupFirstButtonClick), ButtonIndex::Neutral},
-                           {"ACCEPT", click(&KxPrivacyManager::FirstPopupSecondButtonClick), ButtonIndex::Positive}},
+                          {{"Terms of Use", ClickHandler(&KxPrivacyManager::FirstPopupFirstButtonClick), ButtonIndex::Neutral},
+                           {"ACCEPT", ClickHandler(&KxPrivacyManager::FirstPopupSecondButtonClick), ButtonIndex::Positive}},
                           true);
 }
 
 void KxPrivacyManager::ShowSecondPopup() {
     Count(ConsentShow);
-    const auto click = [this](void (KxPrivacyManager::*method)()) {
-        return Action(this, [this, method] { RunOnMainThread({this, method}); });
-    };
     KxActivity::ShowPopup(
         "Important",
         "Tap ACCEPT to get better experience in the game and receive personalized ads. When you tap ACCEPT, you let our ad partners to "
@@ -193,15 +191,15 @@ void KxPrivacyManager::ShowSecondPopup() {
         "Such processing should help to ensure the quality of relevant titles and improve experience of users.  Check out our privacy "
         "policy to know who our ad partners are and what kind of data they process. You must be at least 16 years old to ACCEPT.",
         false,
-        {{"Deny", click(&KxPrivacyManager::SecondPopupFirstButtonClick), ButtonIndex::Neutral},
-         {"ACCEPT", click(&KxPrivacyManager::SecondPopupSecondButtonClick), ButtonIndex::Positive}},
+        {{"Deny", ClickHandler(&KxPrivacyManager::SecondPopupFirstButtonClick), ButtonIndex::Neutral},
+         {"ACCEPT", ClickHandler(&KxPrivacyManager::SecondPopupSecondButtonClick), ButtonIndex::Positive}},
         true);
 }
 
 void KxPrivacyManager::FirstPopupFirstButtonClick() {
     Count(TermsDetails);
     isNeedShowFirstSystemPopupOnGameFocus = true;
-    // If no page opens, the game doesn't lose focus, so simulate its return.
+    // If no page opens, the game never loses and regains focus, so continue immediately.
     if (!Internet::OpenAddress(KxPrivacySettings::TermsOfUseUri())) Program_OnFocusChanged(true);
 }
 
@@ -230,10 +228,10 @@ void KxPrivacyManager::ClickedSecondPopupButton(bool isAcceptButton) {
     wasPrivacyPopupsShown.Set(true);
     isUserConsentAvailable.Set(isAcceptButton);
     SendAgreementIfNeeded();
-    Settle(isAcceptButton);
+    FinishStart(isAcceptButton);
 }
 
-// ---- what the server is told
+// ---- server
 
 void KxPrivacyManager::SendAgreementIfNeeded() {
     if (!IsOnline() || !UserDataServer::IsConfigured() || std::exchange(isAgreementSendScheduled, true)) return;
@@ -243,11 +241,12 @@ void KxPrivacyManager::SendAgreementIfNeeded() {
 Task<> KxPrivacyManager::SendAgreement() {
     for (;;) {
         const std::string sentIdfa = idfa;
-        const std::optional<AcceptResponseMessage> answer = co_await UserDataServer::SendAgreement(sentIdfa, isUserConsentAvailable.Get());
-        if (answer) {
+        const std::optional<AcceptResponseMessage> response =
+            co_await UserDataServer::SendAgreement(sentIdfa, isUserConsentAvailable.Get());
+        if (response) {
             CustomPrefStore::SetString(SavedIdfaKey, sentIdfa);
             wasIdfaSavedOnServer.Set(true);
-            CustomPrefStore::SetString(UserIdKey, answer->id);
+            CustomPrefStore::SetString(UserIdKey, response->id);
             break;
         }
         co_await Delay(static_cast<int>(KxPrivacySettings::Instance().secondsForSendDataOnServer * 1000));
@@ -256,14 +255,13 @@ Task<> KxPrivacyManager::SendAgreement() {
 }
 
 void KxPrivacyManager::CheckIdfa() {
-    DeviceIdentity::RequestAdvertisingIdentifier({this, [this](const std::string& id, bool isTrackingEnabled, const std::string&) {
-                                                      if (!isTrackingEnabled) return;
-                                                      idfa = id;
-                                                      if (idfa == CustomPrefStore::GetString(SavedIdfaKey) ||
-                                                          !UserDataServer::IsConfigured())
-                                                          return;
-                                                      if (!std::exchange(isAddUserIDFASendScheduled, true)) SendIdfa();
-                                                  }});
+    const auto onIdentifier = [this](const std::string& id, bool isTrackingEnabled, const std::string&) {
+        if (!isTrackingEnabled) return;
+        idfa = id;
+        if (idfa == CustomPrefStore::GetString(SavedIdfaKey) || !UserDataServer::IsConfigured()) return;
+        if (!std::exchange(isAddUserIDFASendScheduled, true)) SendIdfa();
+    };
+    DeviceIdentity::RequestAdvertisingIdentifier({this, onIdentifier});
 }
 
 Task<> KxPrivacyManager::SendIdfa() {
@@ -298,18 +296,18 @@ void KxPrivacyManager::ReachabilityHandler_NetworkReachabilityStatusChanged(Netw
     });
 }
 
-void KxPrivacyManager::GetTermsAndPolicyURI(Delegate<void(bool, const std::string&)> callback) { AnswerWithTerms(std::move(callback)); }
+void KxPrivacyManager::GetTermsAndPolicyURI(Delegate<void(bool, const std::string&)> callback) { RequestTermsLink(std::move(callback)); }
 
-Task<> KxPrivacyManager::AnswerWithTerms(Delegate<void(bool, const std::string&)> callback) {
+Task<> KxPrivacyManager::RequestTermsLink(Delegate<void(bool, const std::string&)> callback) {
     const std::string address = KxPrivacySettings::TermsOfUseUri(), userId = CustomPrefStore::GetString(UserIdKey);
-    // The page included with the game is a file, and doesn't depend on the player.
+    // The page included with the game is a file and needs no token.
     if (userId.empty() || !UserDataServer::IsConfigured() || !WebAddress(address).IsWeb()) co_return callback.Call(true, address);
     const std::optional<std::string> token = co_await UserDataServer::RequestTermsToken(userId);
     if (!token) co_return callback.Call(false, "");
     callback.Call(true, address + "?token=" + Http::EncodeUrl(*token) + (KxPrivacySettings::IsDebugBuild() ? "&dev=true" : ""));
 }
 
-// ---- deletion
+// ---- stored consent and deleted data
 
 bool KxPrivacyManager::IsUserConsentAvailable() { return isUserConsentAvailable.Get(); }
 bool KxPrivacyManager::IsPrivacyButtonAvailable() { return wasPrivacyPopupsShown.Get(); }

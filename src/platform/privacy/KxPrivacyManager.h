@@ -7,10 +7,10 @@
 
 namespace Modules::General {
 
-/// Asks for the player's consent where required by law, and notifies everybody who needs to know. The start waits
-/// until that is settled, but never long for a server that doesn't answer.
+/// Asks for the player's consent where required by law, and passes the decision to all consent receivers. Start-up
+/// waits for the decision, but only briefly for the server.
 ///
-/// If a player's personal data was deleted on the server, it is deleted here too, and the game can't be continued.
+/// If the player's personal data was deleted on the server, it is deleted here too, and the game can't be continued.
 class KxPrivacyManager final : public SingletonSceneBehaviour<KxPrivacyManager>, public IPrivacyManager, public IRegisterable {
 public:
     static Engine::Event<>& OnFirstGDPRPopupReadyToShow();
@@ -32,14 +32,15 @@ protected:
     void OnWake() override;
 
 private:
-    // Steps to get the consent.
+    // Start-up, until there is a decision.
     void FetchIdfa(Engine::Action continuation);
     Engine::Task<> CheckUserStatus(Engine::Action callback, bool isResponseTimeLimited);
     void CheckShowingPopup();
     void ProcessEeaCallback(bool isInEea);
-    void Settle(bool isConsentAvailable);
+    void FinishStart(bool isConsentAvailable);
 
-    // The two dialogs.
+    // Dialogs.
+    Engine::Action ClickHandler(void (KxPrivacyManager::*method)());
     void ShowFirstSystemPopup();
     void ShowFirstPopup();
     void ShowSecondPopup();
@@ -50,18 +51,18 @@ private:
     void ClickedSecondPopupButton(bool isAcceptButton);
     void Program_OnFocusChanged(bool hasFocus);
 
-    // Reporting to the server.
+    // Server.
     void SendAgreementIfNeeded();
     Engine::Task<> SendAgreement();
     void CheckIdfa();
     Engine::Task<> SendIdfa();
-    Engine::Task<> AnswerWithTerms(Engine::Delegate<void(bool success, const std::string& link)> callback);
+    Engine::Task<> RequestTermsLink(Engine::Delegate<void(bool success, const std::string& link)> callback);
     void Program_OnPaused(bool isPaused);
     void ReachabilityHandler_NetworkReachabilityStatusChanged(NetworkStatus status);
 
     void TriggerDataDeletingActions();
 
-    /// For callbacks arriving on other threads.
+    /// For callbacks on other threads.
     void RunOnMainThread(Engine::Action action);
 
     Engine::Action initCallback;

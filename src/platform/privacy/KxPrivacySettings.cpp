@@ -30,7 +30,7 @@ std::string KxPrivacySettings::AppId() {
 }
 
 std::string KxPrivacySettings::SecretKey() {
-    return Http::Servers::Secret(IsDebugBuild() ? "MIROVANE_DEVELOPMENT_SECRET_KEY" : "MIROVANE_PRODUCTION_SECRET_KEY");
+    return Http::Servers::FromEnvironment(IsDebugBuild() ? "MIROVANE_DEVELOPMENT_SECRET_KEY" : "MIROVANE_PRODUCTION_SECRET_KEY");
 }
 std::string KxPrivacySettings::ServerUri() { return Http::Servers::Address("/api"); }
 std::string KxPrivacySettings::TermsOfUseUri() {

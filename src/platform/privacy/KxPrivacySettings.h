@@ -22,7 +22,7 @@ public:
     std::string publisherID;
     float maxSecondsBeforeEeaLocationResponse = 2;
     float additionalDelayBeforeFirstGDPRPopup = -1;
-    std::vector<std::string> consentApiClassesNamesIncludingAssemblies;  // receivers of the player's decision
+    std::vector<std::string> consentApiClassesNamesIncludingAssemblies;  // names of consent receivers
 
 private:
     bool isAppIdVerified = false;

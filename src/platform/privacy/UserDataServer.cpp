@@ -57,7 +57,7 @@ Task<std::optional<AcceptResponseMessage>> UserDataServer::SendAgreement(std::st
     try {
         co_return Quillon::JsonConvert::DeserializeObject<AcceptResponseMessage>(response.Body);
     } catch (const Error&) {
-        co_return std::nullopt;  // treated like no answer, so it is requested again
+        co_return std::nullopt;  // treated like a missing response, so that the caller tries again
     }
 }
 

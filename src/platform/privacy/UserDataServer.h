@@ -21,17 +21,17 @@ struct AddIDFAMessage {
     REFLECT_RECORD(AddIDFAMessage, appId, idfa, userId)
 };
 
-/// What the server knows about a player. Only fields that it really sent are set.
+/// What the server knows about a player.
 struct CheckUserStateResponseMessage {
-    std::string userStatus;  // "ACTIVE", or the data were deleted
+    std::string userStatus;  // anything but "ACTIVE" means that the player's data was deleted
     std::optional<bool> targeting;
 
     bool IsDeleted() const { return userStatus != "ACTIVE"; }
-    /// nullopt unless the text is a valid response; a Wi-Fi login page, for example, isn't.
+    /// Returns nullopt for anything but a valid response, like the login page of a public Wi-Fi.
     static std::optional<CheckUserStateResponseMessage> Parse(const std::string& text);
 };
 
-/// Keeps a record of the players who were asked for consent. Null and false mean that there was no valid response.
+/// Client for the server that stores the players' consent. Requests return nullopt or false if there was no valid response.
 class UserDataServer {
 public:
     static bool IsConfigured();

@@ -26,7 +26,7 @@ public:
     const std::vector<KxScoreGPGS>& scores() const { return _scores; }
     const std::optional<KxScoreGPGS>& localUserScore() const { return _localUserScore; }
 
-    /// Loads the scores, and then the player's own. Answers on the plug-in's thread.
+    /// Loads the scores, and then the player's own. Calls back on the plug-in's thread.
     void LoadScores(Engine::Delegate<void(bool)> callback);
     void LoadLocalUserScore(Engine::Delegate<void(bool)> callback);
 

@@ -28,14 +28,14 @@ bool KxLocalUserGPGS::authenticated() const { return ClassLocalUser().CallStatic
 bool KxLocalUserGPGS::underage() const { return ClassLocalUser().CallStatic<bool>("KxLocalUserGPGSIsUnderage"); }
 
 void KxLocalUserGPGS::Authenticate(Delegate<void(bool)> callback) {
-    const auto answer = [this, callback = std::move(callback)](bool isSuccess) {
+    const auto onAuthenticated = [this, callback = std::move(callback)](bool isSuccess) {
         const auto profile =
             isSuccess ? ReadNative<KxNativeUserProfile>(ClassLocalUser().CallStatic<std::string>("KxLocalUserGPGSGetCurrentPlayerJSON"))
                       : std::nullopt;
         if (profile) CopyFields(*profile);
         callback.Call(isSuccess);
     };
-    ClassLocalUser().CallStatic("KxLocalUserGPGSAuthenticate", {KxAndroidJavaCallback::ProxyCallback<bool>({this, answer}, -1)});
+    ClassLocalUser().CallStatic("KxLocalUserGPGSAuthenticate", {KxAndroidJavaCallback::ProxyCallback<bool>({this, onAuthenticated}, -1)});
 }
 
 }  // namespace Modules::General

@@ -4,14 +4,14 @@
 
 namespace Modules::General {
 
-/// The player signed in on this phone. Answers arrive on the plug-in's thread.
+/// The player signed in on this phone.
 class KxLocalUserGPGS final : public KxUserProfileGPGS {
 public:
     static KxLocalUserGPGS& Instance();
 
     bool authenticated() const;
     bool underage() const;
-    /// Signs in; if it answers true, name and id are known.
+    /// Signs in. Calls back on the plug-in's thread; if successful, name and id are available from then on.
     void Authenticate(Engine::Delegate<void(bool)> callback);
 };
 

@@ -40,7 +40,7 @@ struct KxNativeAchievement {
                    revealedImageUri, unlockedImageUri)
 };
 
-/// nullopt if the text is empty or has another format.
+/// Parses a record. Returns nullopt if the text is empty or invalid.
 template <class T>
 std::optional<T> ReadNative(const std::string& text) {
     if (text.empty()) return std::nullopt;

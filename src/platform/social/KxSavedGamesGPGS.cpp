@@ -72,7 +72,7 @@ void KxSavedGamesGPGS::Initialize() {
     LoadGameProgress();
 }
 
-// ---- the cloud
+// ---- cloud
 
 void KxSavedGamesGPGS::LoadGameProgress() {
     if (!IsAuthenticated()) return;
@@ -97,7 +97,7 @@ void KxSavedGamesGPGS::DeleteGameProgress() {
     ClassSavedGames().CallStatic("KxSavedGamesGPGSDeleteGameProgress");
 }
 
-/// An unreadable text doesn't change anything, or the next save would overwrite the cloud with nothing.
+/// If the text is unreadable, keeps the current values, or the next save would replace the cloud save with nothing.
 void KxSavedGamesGPGS::JSONGameProgressLoaded(const std::string& json) {
     CustomDebug::Log("JSONGameProgressLoaded " + json);
     State& state = TheState();
@@ -158,7 +158,7 @@ void KxSavedGamesGPGS::DeleteAll() {
     Save();
 }
 
-/// nullopt if there is no value, or a text; throws for other types that aren't numbers.
+/// Converts numbers and booleans. Returns nullopt for missing values and strings; throws for other types.
 static std::optional<double> NumberOf(const Any& value) {
     if (value.IsEmpty() || value.As<std::string>()) return std::nullopt;
     if (const bool* flag = value.As<bool>()) return *flag ? 1 : 0;

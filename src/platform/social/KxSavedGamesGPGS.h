@@ -9,7 +9,7 @@ namespace Modules::General {
 ///
 ///     KxSavedGamesGPGS::SetInt("level", 12, true);
 ///
-/// The phone answers on the plug-in's thread; access is synchronised.
+/// Thread-safe. Events are raised on the plug-in's thread.
 class KxSavedGamesGPGS {
 public:
     static void Initialize();
@@ -19,7 +19,7 @@ public:
 
     static void LoadGameProgress();
     static void Save();
-    /// Deletes the cloud save only; local values stay.
+    /// Deletes the cloud save, but keeps the values here.
     static void DeleteGameProgress();
 
     static void SetBool(const std::string& key, bool value, bool saveServerImmediately) { SetValue(key, value, saveServerImmediately); }
@@ -45,7 +45,7 @@ public:
     static void DeleteKey(const std::string& key);
     static void DeleteAll();
 
-    /// Raised after every answer, with whether it succeeded.
+    // Raised after each attempt, with whether it succeeded.
     static Engine::Event<bool>& OnProgressLoad();
     static Engine::Event<bool>& OnProgressSaved();
 

@@ -55,7 +55,7 @@ void KxSocialGPGS::LoadAchievements(const AchievementsLoaded& callback) {
 
 void KxSocialGPGS::ShowAchievementsUI() { Bridge::CallStatic("KxSocialGPGSShowAchievementsUI"); }
 
-// ---- boards
+// ---- leaderboards
 
 std::unique_ptr<KxLeaderboardGPGS> KxSocialGPGS::CreateLeaderboard() const {
     return std::make_unique<KxLeaderboardGPGS>(LeaderboardConfig.leaderboardType, LeaderboardConfig.timeScope);
@@ -91,7 +91,7 @@ int KxSocialGPGS::GetNativeTimeSpan(TimeScope value) {
     return value == TimeScope::Today || value == TimeScope::Week ? static_cast<int>(value) : static_cast<int>(TimeScope::AllTime);
 }
 
-// ---- what the player lets us use
+// ---- permissions
 
 std::string KxSocialGPGS::GetServerAuthCode() const {
     return IsRequestAuthCode() ? Bridge::CallStatic<std::string>("KxSocialGPGSGetServerAuthCode") : std::string();

@@ -8,12 +8,11 @@ namespace Modules::General {
 enum class KxGooglePermission { Profile, DriveAppFolder, GamesLite };
 REFLECT_ENUM(KxGooglePermission, Profile, DriveAppFolder, GamesLite)
 
-/// The phone's games service: achievements, leaderboards
-/// and permissions. Answers arrive on the plug-in's thread.
+/// The phone's games service: achievements, leaderboards and permissions. Callbacks run on the plug-in's thread.
 class KxSocialGPGS final : public Engine::Object {
 public:
     using Done = Engine::Delegate<void(bool)>;
-    /// nullopt if the service didn't answer.
+    // They receive nullopt if loading failed.
     using AchievementsLoaded = Engine::Delegate<void(const std::optional<std::vector<KxAchievementGPGS>>&)>;
     using ScoresLoaded = Engine::Delegate<void(const std::optional<std::vector<KxScoreGPGS>>&)>;
 
@@ -32,7 +31,7 @@ public:
     KxLocalUserGPGS& localUser() const { return KxLocalUserGPGS::Instance(); }
 
     KxAchievementGPGS CreateAchievement() const { return {}; }
-    /// Only completed achievements are reported; a progress below 100 answers false immediately.
+    /// Reports a completed achievement. If the progress is below 100, only calls back with false.
     void ReportProgress(const std::string& achievementId, double progress, const Done& callback);
     void LoadAchievements(const AchievementsLoaded& callback);
     void LoadAchievementDescriptions(const AchievementsLoaded& callback) { LoadAchievements(callback); }

@@ -19,7 +19,7 @@ using namespace CrossPromo;
 using Modules::General::KxAppsFlyerManager;
 using testing::ElementsAre;
 
-/// Uses a server with promotions, and a third-party one with their media files.
+/// Uses a server with promotions, and one of a third party with their media files.
 class CrossPromoTest : public AdsTest {
 protected:
     CrossPromoTest() {
@@ -41,13 +41,13 @@ protected:
                 {"CurrentAppId", "app0"},
                 {"Arts", arts}};
     }
-    /// Sets the server's answer. Ad types without promotions are omitted.
+    /// Sets the server's replies: `before`, then the promotions. Ad types without promotions are omitted.
     void Offer(std::vector<Json> interstitials, std::vector<Json> windows = {}, std::vector<TestServer::Reply> before = {}) {
         Json body;
         if (!interstitials.empty()) body["xPromo_Inter"] = interstitials;
         if (!windows.empty()) body["xPromo_Window"] = windows;
         before.push_back({.body = body.dump()});
-        server.Answer("/api/promotions/v2/grouped", before);
+        server.SetReplies("/api/promotions/v2/grouped", before);
     }
     void Start() {
         Screen::SetSize(540, 960);
@@ -67,7 +67,7 @@ protected:
         return names;
     }
 
-    TestServer server, foreign;
+    TestServer server, mediaServer;
     const std::shared_ptr<FakePlayer> player = std::make_shared<FakePlayer>();
     const std::shared_ptr<CrossPromoAbTestData> data = std::make_shared<CrossPromoAbTestData>();
     std::unique_ptr<CrossPromoAdvertisingServiceImplementor> implementor;
@@ -75,41 +75,41 @@ protected:
 };
 
 TEST_F(CrossPromoTest, RetriesUntilPromotionsArrive) {
-    foreign.Answer("/one.mp4", {{.body = "film"}});
-    Offer({Promotion("One", 1, {Art("VIDEO", foreign.Url() + "/one.mp4")})}, {}, {{.code = 500}, {.code = 500}, {.code = 500}});
+    mediaServer.SetReplies("/one.mp4", {{.body = "film"}});
+    Offer({Promotion("One", 1, {Art("VIDEO", mediaServer.Url() + "/one.mp4")})}, {}, {{.code = 500}, {.code = 500}, {.code = 500}});
     const double start = Time::RealSinceStart();
-    std::vector<double> asked;
+    std::vector<double> times;
     Start();
     RunUntil([&] {
-        if (server.Requests().size() > asked.size()) asked.push_back(Time::RealSinceStart() - start);
+        if (server.Requests().size() > times.size()) times.push_back(Time::RealSinceStart() - start);
         return Service().IsAdAvailable(AdType::Interstitial);
     });
-    ASSERT_EQ(asked.size(), 4u);
+    ASSERT_EQ(times.size(), 4u);
     // Retries after 1, 2 and 4 seconds.
-    EXPECT_GE(asked[1] - asked[0], 0.99 - 0.2);
-    EXPECT_GE(asked[2] - asked[1], 1.99 - 0.2);
-    EXPECT_GE(asked[3] - asked[2], 3.99 - 0.2);
+    EXPECT_GE(times[1] - times[0], 0.99 - 0.2);
+    EXPECT_GE(times[2] - times[1], 1.99 - 0.2);
+    EXPECT_GE(times[3] - times[2], 3.99 - 0.2);
 
-    const TestServer::Request question = server.Requests().front();
-    EXPECT_THAT(question.query,
+    const TestServer::Request request = server.Requests().front();
+    EXPECT_THAT(request.query,
                 testing::StartsWith("countryCode=US&width=540&height=960&uaCampaignName=DadavezOruru&idfv=&idKey=advertising_id&idValue="));
-    EXPECT_EQ(question.Header("Authorization"), "Basic Y29tLm1pcm92YW5lLmdyaW5kZXI6c2VjcmV0");
-    EXPECT_EQ(foreign.Requests().front().Header("Authorization"), "");  // third parties don't get our key
+    EXPECT_EQ(request.Header("Authorization"), "Basic Y29tLm1pcm92YW5lLmdyaW5kZXI6c2VjcmV0");
+    EXPECT_EQ(mediaServer.Requests().front().Header("Authorization"), "");  // third parties don't get our key
 }
 
 TEST_F(CrossPromoTest, SkipsPromotionsThatCannotBeShown) {
     Ostrakit::PhoneSettings::Instance().installedGames = {"com.two"};
-    foreign.Answer("/three.html", {{.body = "<html></html>"}});
-    Offer({Promotion("Three", 3, {Art("PLAYABLE", foreign.Url() + "/three.html")}),
-           Promotion("Two", 2, {Art("IMAGE", foreign.Url() + "/two.jpg")}, "com.two"),
-           Promotion("One", 1, {Art("VIDEO", foreign.Url() + "/one.mp4"), Art("IMAGE", foreign.Url() + "/one.jpg")})},
-          {Promotion("Window", 1, {Art("IMAGE", ""), Art("VIDEO", foreign.Url() + "/one.mp4")})});
+    mediaServer.SetReplies("/three.html", {{.body = "<html></html>"}});
+    Offer({Promotion("Three", 3, {Art("PLAYABLE", mediaServer.Url() + "/three.html")}),
+           Promotion("Two", 2, {Art("IMAGE", mediaServer.Url() + "/two.jpg")}, "com.two"),
+           Promotion("One", 1, {Art("VIDEO", mediaServer.Url() + "/one.mp4"), Art("IMAGE", mediaServer.Url() + "/one.jpg")})},
+          {Promotion("Window", 1, {Art("IMAGE", ""), Art("VIDEO", mediaServer.Url() + "/one.mp4")})});
     Start();
     ASSERT_TRUE(WaitFor(AdType::Interstitial));
-    std::vector<std::string> asked;
-    for (const auto& request : foreign.Requests()) asked.push_back(request.path);
-    EXPECT_THAT(asked, testing::Each(testing::AnyOf("/one.mp4", "/one.jpg", "/three.html")));  // "Two" is already installed
-    EXPECT_EQ(asked.back(), "/three.html");
+    std::vector<std::string> requested;
+    for (const auto& request : mediaServer.Requests()) requested.push_back(request.path);
+    EXPECT_THAT(requested, testing::Each(testing::AnyOf("/one.mp4", "/one.jpg", "/three.html")));  // "Two" is already installed
+    EXPECT_EQ(requested.back(), "/three.html");
     EXPECT_FALSE(Service().IsAdAvailable(AdType::InGameVideo));
 }
 
@@ -118,7 +118,7 @@ TEST_F(CrossPromoTest, IsNotSupportedWithoutServer) {
     Start();
     EXPECT_FALSE(Service().IsInitialized());
     AdImpressionResult result;
-    Service().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& given) { result = given; });
+    Service().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& value) { result = value; });
     EXPECT_EQ(result.Status, AdImpressionStatus::NotSupported);
     EXPECT_EQ(result.Placement, "Interstitial");
 }
@@ -147,7 +147,7 @@ TEST_F(CrossPromoTest, SendsNoAdvertisingIdWithoutConsent) {
         EXPECT_TRUE(request.query.ends_with("&idValue=") || request.query.ends_with("&advertising_id=")) << request.query;
 }
 
-// ---- the cache
+// ---- cache
 
 class ContentProviderTest : public CrossPromoTest {
 protected:
@@ -185,7 +185,7 @@ protected:
 };
 
 TEST_F(ContentProviderTest, DownloadsFileOnceAndRevalidatesAfterTwoDays) {
-    server.Answer("/a", {{.body = "first", .headers = {{"ETag", "\"v1\""}}}, {.code = 304}, {.body = "second"}});
+    server.SetReplies("/a", {{.body = "first", .headers = {{"ETag", "\"v1\""}}}, {.code = 304}, {.body = "second"}});
     Open();
     Task<ContentFilePtr> one = provider->RequestFileAsync(server.Url() + "/a", "mp4", "Interstitial", {});
     Task<ContentFilePtr> two = provider->RequestFileAsync(server.Url() + "/a", "mp4", "Interstitial", {});
@@ -210,7 +210,7 @@ TEST_F(ContentProviderTest, DownloadsFileOnceAndRevalidatesAfterTwoDays) {
 }
 
 TEST_F(ContentProviderTest, KeepsFilesBetweenRunsUntilUnused) {
-    server.Answer("/a", {{.body = "film", .headers = {{"ETag", "\"v\xE9\""}}}});  // an ETag may contain any bytes
+    server.SetReplies("/a", {{.body = "film", .headers = {{"ETag", "\"v\xE9\""}}}});  // an ETag may contain any bytes
     Open();
     const std::filesystem::path file = Get("/a")->Path;
     Open();
@@ -230,7 +230,7 @@ TEST_F(ContentProviderTest, KeepsFilesBetweenRunsUntilUnused) {
 }
 
 TEST_F(ContentProviderTest, CleansUpAndRetriesOnceIfDiskIsFull) {
-    server.Answer("/a", {{.body = "film"}});
+    server.SetReplies("/a", {{.body = "film"}});
     Open();
     const std::filesystem::path file = Get("/a")->Path;
     Wait(0.1);

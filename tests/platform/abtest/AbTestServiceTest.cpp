@@ -27,8 +27,8 @@ protected:
         events.push_back(text);
     }
 
-    /// Starts the service like a new run of the program, and returns the data as the game reads it. The service waits for its
-    /// server only briefly, so use a fast pace only if no answer is expected.
+    /// Starts the service like a new run of the program, and returns the data as the game reads it. The service only
+    /// waits briefly for its server, so use a fast pace only if no response is expected.
     std::shared_ptr<SampleData> Start(const std::string& endpoint, double pace = 1) {
         events.clear();
         const auto data = std::make_shared<SampleData>();
@@ -58,7 +58,7 @@ TEST_F(AbTestServiceTest, KeepsGroupWhenConfigurationChanges) {
     const std::string first =
         R"({"config":{"Version":"7","Data":{"reward":50,"Levels":"b1","prizes":[9],"unknown":1,"SamplingDropPercent":100}},
                                  "ab_test":{"percent":100,"data":{"a":{"reward":"60"},"b":{"reward":60.0}}}})";
-    server.Answer(path, {{.body = first, .headers = {{"ETag", "\"one\""}}}});
+    server.SetReplies(path, {{.body = first, .headers = {{"ETag", "\"one\""}}}});
     auto data = Start(server.Url() + "/v2");
     EXPECT_EQ(data->reward, 60);
     EXPECT_EQ(data->levels, "b1");
@@ -69,7 +69,7 @@ TEST_F(AbTestServiceTest, KeepsGroupWhenConfigurationChanges) {
     EXPECT_EQ(server.Requests()[0].Header("If-None-Match"), "\"\"");
     EXPECT_TRUE(service->RemoteManifestModel()->AbTest()->Data().contains(group));
 
-    server.Answer(path, {{.code = 304}});
+    server.SetReplies(path, {{.code = 304}});
     EXPECT_EQ(Start(server.Url() + "/v2")->reward, 60);
     EXPECT_TRUE(events.empty());
     EXPECT_EQ(server.Requests().back().Header("If-None-Match"), "\"one\"");
@@ -78,29 +78,29 @@ TEST_F(AbTestServiceTest, KeepsGroupWhenConfigurationChanges) {
     // Without a server, the last known values are kept.
     EXPECT_EQ(Start("")->reward, 60);
 
-    const auto answer = [&](const char* version, const char* groups) {
-        server.Answer(
+    const auto startWith = [&](const char* version, const char* groups) {
+        server.SetReplies(
             path, {{.body = fmt::format(R"({{"config":{{"Version":"{}","Data":{{"levels":"c1"}}}},"ab_test":{{"percent":100,"data":{}}}}})",
                                         version, groups)}});
         return Start(server.Url() + "/v2");
     };
-    data = answer("8", R"({"a":{},"b":{}})");
+    data = startWith("8", R"({"a":{},"b":{}})");
     EXPECT_EQ(data->reward, 60);
     EXPECT_EQ(data->levels, "c1");
     EXPECT_THAT(events, ElementsAre("config_change 8_default"));
-    data = answer("8", R"({"c":{}})");
+    data = startWith("8", R"({"c":{}})");
     EXPECT_EQ(data->reward, 45);
     EXPECT_THAT(events, ElementsAre("ab_test_exit", "config_change 8_default"));
 
-    server.Answer(path, {{.body = R"({"config":{"Version":"8","Data":{"SamplingDropEvents":["level_start"]}}})"}});
+    server.SetReplies(path, {{.body = R"({"config":{"Version":"8","Data":{"SamplingDropEvents":["level_start"]}}})"}});
     Start(server.Url() + "/v2");
     EXPECT_EQ(Stored()["EventSamplingData"].dump(), R"(["level_start"])");
 }
 
 TEST_F(AbTestServiceTest, IgnoresOnlyInvalidValues) {
-    server.Answer(path, {{.body = R"({"config":{"Version":"7","Data":{"reward":"much","levels":"b1","SamplingDropPercent":100}},
+    server.SetReplies(path, {{.body = R"({"config":{"Version":"7","Data":{"reward":"much","levels":"b1","SamplingDropPercent":100}},
                                       "ab_test":{"percent":100.0,"data":{"a":{},"b":{},"c":{},"d":{}}}})",
-                          .headers = {{"ETag", "\"caf\xE9\""}}}});
+                              .headers = {{"ETag", "\"caf\xE9\""}}}});
     std::string group;
     for (int start = 1; start <= 4; ++start) {
         ExpectLog("remote configuration");
@@ -115,7 +115,7 @@ TEST_F(AbTestServiceTest, IgnoresOnlyInvalidValues) {
     EXPECT_NE(group, "hardcoded");
 }
 
-TEST_F(AbTestServiceTest, StartsQuicklyWhateverTheServerAnswers) {
+TEST_F(AbTestServiceTest, StartsQuicklyDespiteFaultyResponses) {
     struct Case {
         const char* name;
         TestServer::Reply reply;
@@ -125,18 +125,18 @@ TEST_F(AbTestServiceTest, StartsQuicklyWhateverTheServerAnswers) {
     const std::vector<Case> cases{
         {"silent", {.isSilent = true}, {}, 3.5},
         {"slow", {.body = "{}", .delay = 40 / Pace}, {}, 3.5},
-        {"nonsense", {.body = "<html>"}, {"[ABTest] An error", "line 1", "Failed to parse AB Test manifest"}, 1},
-        {"broken off", {.body = R"({"config":)", .isCut = true}, {"Network exception"}, 1},
+        {"invalid", {.body = "<html>"}, {"[ABTest] An error", "line 1", "Failed to parse AB Test manifest"}, 1},
+        {"incomplete", {.body = R"({"config":)", .isCut = true}, {"Network exception"}, 1},
         {"endless", {.body = R"({"config":{"Version":"1","Data":{"reward":50}}})" + std::string(2 << 20, ' ')}, {"Network exception"}, 3},
-        {"bottomless",
+        {"nested too deeply",
          {.body = R"({"config":{"Version":"1","Data":{"reward":50,"x":)" + std::string(100'000, '[') + std::string(100'000, ']') + "}}}"},
          {"[ABTest] An error", "nested too deeply", "Failed to parse AB Test manifest"},
          1},
-        {"refusing", {.code = 503}, {}, 2},
+        {"unavailable", {.code = 503}, {}, 2},
     };
     for (const Case& each : cases) {
         std::filesystem::remove(AbTest::AbTestServiceData::File());
-        server.Answer(path, {each.reply});
+        server.SetReplies(path, {each.reply});
         for (const char* text : each.logs) ExpectLog(text);
         EXPECT_EQ(Start(server.Url() + "/v2", each.limit > 3 ? Pace : 1)->reward, 45) << each.name;
         EXPECT_LT(waited, each.limit) << each.name;
@@ -178,7 +178,7 @@ TEST_F(AbTestServiceTest, ToolsCanSetGroupAndResetData) {
     tool.SetShouldUseTestUrl(true);
     tool.SetManifest(nullptr, "a", Json{{"reward", 70}}, "tag");
     EXPECT_EQ(tool.LoadServiceData()->GetManifestInfo().AbTestGroupName, "a");
-    server.AnswerAll([](const TestServer::Request&) { return TestServer::Reply{.code = 304}; });
+    server.SetHandler([](const TestServer::Request&) { return TestServer::Reply{.code = 304}; });
     EXPECT_EQ(Start(server.Url() + "/v2")->reward, 70);
     EXPECT_EQ(server.Requests()[0].path, "/v2/test/android/our_game.json");
     EXPECT_EQ(server.Requests()[0].Header("If-None-Match"), "\"tag\"");

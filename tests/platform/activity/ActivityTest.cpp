@@ -15,30 +15,30 @@ using ButtonIndex = KxAndroidButtonOnPopup::ButtonIndex;
 class ActivityTest : public PlatformTest {};
 
 TEST_F(ActivityTest, NotifiesAllListenersBeforePausing) {
-    std::vector<std::string> heard;
+    std::vector<std::string> events;
     for (const char* name : {"a", "b"})
-        KxApplicationStateRegister::OnApplicationEnteredBackground().Add([&heard, name](bool isInBackground) {
-            heard.push_back(fmt::format("{}{} {}", name, isInBackground, PluginThread::IsCurrent() ? "plug-in" : "main"));
+        KxApplicationStateRegister::OnApplicationEnteredBackground().Add([&events, name](bool isInBackground) {
+            events.push_back(fmt::format("{}{} {}", name, isInBackground, PluginThread::IsCurrent() ? "plug-in" : "main"));
         });
     const auto calls = Ostrakit::PluginClass::RecentCalls();
     EXPECT_EQ(std::count(calls.begin(), calls.end(), "KxActivitySetCallbackChangeVisibleState"), 1);
 
     Program::SetPaused(true);
-    EXPECT_THAT(heard, testing::ElementsAre("atrue plug-in", "btrue plug-in"));
-    heard.clear();
+    EXPECT_THAT(events, testing::ElementsAre("atrue plug-in", "btrue plug-in"));
+    events.clear();
     Program::SetPaused(false);
-    EXPECT_TRUE(heard.empty());
+    EXPECT_TRUE(events.empty());
     RunFrames(1);
-    EXPECT_THAT(heard, testing::ElementsAre("afalse main", "bfalse main"));
+    EXPECT_THAT(events, testing::ElementsAre("afalse main", "bfalse main"));
 
     // Closing a minimised window doesn't raise the event again.
     Program::SetPaused(true);
-    heard.clear();
+    events.clear();
     Program::Quit();
-    EXPECT_TRUE(heard.empty());
+    EXPECT_TRUE(events.empty());
 }
 
-TEST_F(ActivityTest, PopupAnswersOnceOnPluginThread) {
+TEST_F(ActivityTest, PopupCallsBackOnceOnPluginThread) {
     std::vector<std::string> clicked;
     const auto button = [&](const char* label, ButtonIndex index) {
         return KxAndroidButtonOnPopup{
@@ -48,7 +48,7 @@ TEST_F(ActivityTest, PopupAnswersOnceOnPluginThread) {
     const auto show = [&](bool isCancelable) {
         KxActivity::ShowPopup(
             "Title", "One.  Two.", isCancelable,
-            {button("Lost", ButtonIndex::Positive), button("Yes", ButtonIndex::Positive), button("Later", ButtonIndex::Neutral)}, true);
+            {button("Replaced", ButtonIndex::Positive), button("Yes", ButtonIndex::Positive), button("Later", ButtonIndex::Neutral)}, true);
     };
     show(false);
     ASSERT_TRUE(MessageBox::Current());
@@ -89,14 +89,14 @@ TEST_F(ActivityTest, ReportsEachNetworkChangeOnce) {
     Internet::SetReachability(Engine::Reachability::None);
     RunFrames(1);
     ReachabilityHandler& handler = ReachabilityHandler::Instance();
-    std::vector<NetworkStatus> heard;
-    handler.NetworkReachabilityStatusChanged.Add([&](NetworkStatus status) { heard.push_back(status); });
+    std::vector<NetworkStatus> changes;
+    handler.NetworkReachabilityStatusChanged.Add([&](NetworkStatus status) { changes.push_back(status); });
     EXPECT_EQ(handler.NetworkStatus(), NetworkStatus::NotReachable);
     RunFrames(2);
-    EXPECT_TRUE(heard.empty());
+    EXPECT_TRUE(changes.empty());
 
     Internet::SetReachability(Engine::Reachability::Mobile);
     RunFrames(3);
     handler.SetNetworkStatus(NetworkStatus::ReachableViaWwan);
-    EXPECT_THAT(heard, testing::ElementsAre(NetworkStatus::ReachableViaWwan));
+    EXPECT_THAT(changes, testing::ElementsAre(NetworkStatus::ReachableViaWwan));
 }

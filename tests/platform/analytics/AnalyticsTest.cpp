@@ -35,13 +35,13 @@ public:
 
 class AnalyticsTest : public WaitingTest {
 protected:
-    /// Starts the manager like the initialisation queue.
+    /// Registers the manager, as the initialisation queue does.
     void Start(std::optional<bool> consent = true) {
         Scheduler::Instance();
         Services::CreateServiceSingleton<IPrivacyManager, FakePrivacy>(std::make_shared<FakePrivacy>());
-        const auto receiver = std::make_shared<AppsFlyerAnalyticsServiceImplementor>(AppsFlyerSettings("app", "key"));
+        const auto service = std::make_shared<AppsFlyerAnalyticsServiceImplementor>(AppsFlyerSettings("app", "key"));
         Services::CreateServiceSingleton<IAnalyticsManagerSettings, AnalyticsManagerSettings>(
-            std::make_shared<AnalyticsManagerSettings>(std::vector<std::shared_ptr<IAnalyticsService>>{receiver}));
+            std::make_shared<AnalyticsManagerSettings>(std::vector<std::shared_ptr<IAnalyticsService>>{service}));
         if (consent) KxAppsFlyerManager::SetUserConsent(*consent);
         manager = std::make_unique<AnalyticsManager>();
         manager->Register(

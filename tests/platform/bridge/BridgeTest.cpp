@@ -22,7 +22,7 @@ protected:
                              [this](std::optional<std::string> text, int number, bool flag, const JavaStrings& list) {
                                  sent = fmt::format("{} {} {} {}", text.value_or("none"), number, flag, list.size());
                              }},
-                            {"KxEchoListen", [this](Callback<int, std::string> heard) { listener = heard; }},
+                            {"KxEchoListen", [this](Callback<int, std::string> callback) { listener = callback; }},
                             {"KxEchoCount", [this] { return ++count; }},
                             {"KxEchoName", [] { return std::optional<std::string>(); }},
                             {"KxEchoIsAttached", [] { return JavaMachine::IsCurrentThreadAttached(); }}}};
@@ -51,31 +51,31 @@ TEST_F(BridgeTest, CallsMethodsByNameAndChecksArguments) {
     EXPECT_EQ(KxAndroidJavaSingletone<Renamed>::Instance().Name(), "com.ostrakit.KxEcho.KxEcho");
 }
 
-TEST_F(BridgeTest, CallbackTimeSelectsThreadAndDelay) {
-    std::vector<std::string> heard;
-    const auto listen = [&](float time) {
-        const auto note = [&](int number, const std::string& text) {
-            heard.push_back(fmt::format("{}{} {}", number, text, PluginThread::IsCurrent() ? "plug-in" : "main"));
+TEST_F(BridgeTest, CallbackDelaySelectsThreadAndTime) {
+    std::vector<std::string> calls;
+    const auto listen = [&](float delay) {
+        const auto record = [&](int number, const std::string& text) {
+            calls.push_back(fmt::format("{}{} {}", number, text, PluginThread::IsCurrent() ? "plug-in" : "main"));
         };
-        Bridge::CallStatic("KxEchoListen", {KxAndroidJavaCallback::ProxyCallback<int, std::string>(note, time)});
+        Bridge::CallStatic("KxEchoListen", {KxAndroidJavaCallback::ProxyCallback<int, std::string>(record, delay)});
     };
     listen(-1);
     PluginThread::RunAndWait([&] {
         listener.CallNow(1, "a");
-        EXPECT_EQ(heard.size(), 1u);  // before the plug-in's call returned
+        EXPECT_EQ(calls.size(), 1u);  // before the plug-in's call returned
     });
-    EXPECT_THAT(heard, testing::ElementsAre("1a plug-in"));
+    EXPECT_THAT(calls, testing::ElementsAre("1a plug-in"));
 
     Time::SetScale(0);
-    for (const float time : {0.0f, 0.5f}) {
-        heard.clear();
-        listen(time);
+    for (const float delay : {0.0f, 0.5f}) {
+        calls.clear();
+        listen(delay);
         PluginThread::RunAndWait([&] { listener.CallNow(2, "b"); });
-        EXPECT_TRUE(heard.empty());
+        EXPECT_TRUE(calls.empty());
         RunFrames(1);
-        EXPECT_EQ(heard.size(), time == 0 ? 1u : 0u);
+        EXPECT_EQ(calls.size(), delay == 0 ? 1u : 0u);
         Run(0.5);
-        EXPECT_THAT(heard, testing::ElementsAre("2b main"));
+        EXPECT_THAT(calls, testing::ElementsAre("2b main"));
     }
 
     // Exceptions in the game's callbacks don't reach the plug-in.
@@ -87,13 +87,13 @@ TEST_F(BridgeTest, CallbackTimeSelectsThreadAndDelay) {
 }
 
 TEST_F(BridgeTest, AttachesOtherThreadsDuringCalls) {
-    const auto ask = [] { return Bridge::CallStatic<bool>("KxEchoIsAttached"); };
-    EXPECT_TRUE(ask());
+    const auto isAttached = [] { return Bridge::CallStatic<bool>("KxEchoIsAttached"); };
+    EXPECT_TRUE(isAttached());
     std::thread([&] {
         EXPECT_FALSE(JavaMachine::IsCurrentThreadAttached());
         EXPECT_THROW(AndroidJavaClass("com.ostrakit.KxEcho.KxEcho").CallStatic("KxEchoCount"), InvalidOperationError);
         ThreadDispatcher::CheckThreadAttach([&] {
-            EXPECT_TRUE(ask());
+            EXPECT_TRUE(isAttached());
             EXPECT_TRUE(JavaMachine::IsCurrentThreadAttached());  // still attached after the inner call
         });
         EXPECT_FALSE(JavaMachine::IsCurrentThreadAttached());

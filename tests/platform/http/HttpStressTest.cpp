@@ -10,22 +10,22 @@
 using namespace Engine;
 using namespace Http;
 
-/// Requests a file, then a text. May be destroyed before they arrive.
-class Asker final : public Object {
+/// Requests a file, then a text. May be destroyed before it has received them.
+class Requester final : public Object {
 public:
-    explicit Asker(std::set<const Asker*>& alive) : alive(alive) { alive.insert(this); }
-    ~Asker() override { alive.erase(this); }
+    explicit Requester(std::set<const Requester*>& alive) : alive(alive) { alive.insert(this); }
+    ~Requester() override { alive.erase(this); }
 
-    Task<> Ask(MotorHttpClient& client, int number) {
+    Task<> Start(MotorHttpClient& client, int number) {
         const std::string path = "/" + std::to_string(number);
         const auto file = client.DownloadFile(path, Program::DataFolder() / "stress" / std::to_string(number));
         try {
             co_await file->SendAsync(source.Token());
-            Note();
+            CheckAlive();
             co_await client.Get(path)->SendAsync(source.Token());
-            Note();
+            CheckAlive();
         } catch (const CancelledError&) {
-            Note();
+            CheckAlive();
         }
         isDone = true;
     }
@@ -33,9 +33,9 @@ public:
     bool isDone = false;
 
 private:
-    void Note() const { EXPECT_TRUE(alive.contains(this)) << "resumed after it was destroyed"; }
+    void CheckAlive() const { EXPECT_TRUE(alive.contains(this)) << "resumed after it was destroyed"; }
 
-    std::set<const Asker*>& alive;
+    std::set<const Requester*>& alive;
     CancellationSource source;
 };
 
@@ -51,15 +51,15 @@ protected:
     }
     ~HttpStressTest() override { Log::SetCapture(before); }
     Log::Capture before;
-    std::set<const Asker*> alive;
+    std::set<const Requester*> alive;
 };
 
 TEST_F(HttpStressTest, ThousandsOfRequestsLeaveNothingBehind) {
-    constexpr int Count = 10'000, AtOnce = 60;
-    std::atomic<int> answered{0};
+    constexpr int Count = 10'000, MaxParallel = 60;
+    std::atomic<int> received{0};
     TestServer server;
-    server.AnswerAll([&answered](const TestServer::Request& request) {
-        ++answered;
+    server.SetHandler([&received](const TestServer::Request& request) {
+        ++received;
         TestServer::Reply reply{.body = BodyOf(request.path)};
         const size_t chance = std::hash<std::string>()(request.path) % 10;
         if (chance == 0) reply.code = 500;
@@ -70,23 +70,23 @@ TEST_F(HttpStressTest, ThousandsOfRequestsLeaveNothingBehind) {
     });
     MotorHttpClient client(server.Url());
     RandomSource random(7);
-    std::vector<std::unique_ptr<Asker>> askers;
-    int asked = 0, whole = 0;
-    while (answered < Count || !askers.empty()) {
-        while (answered < Count && askers.size() < AtOnce) {
-            askers.push_back(std::make_unique<Asker>(alive));
-            askers.back()->Ask(client, ++asked);
+    std::vector<std::unique_ptr<Requester>> requesters;
+    int started = 0, completed = 0;
+    while (received < Count || !requesters.empty()) {
+        while (received < Count && requesters.size() < MaxParallel) {
+            requesters.push_back(std::make_unique<Requester>(alive));
+            requesters.back()->Start(client, ++started);
         }
         RunFrames(1, 0.01);
-        std::erase_if(askers, [&](const auto& asker) {
+        std::erase_if(requesters, [&](const auto& requester) {
             const int chance = random.Range(0, 100);
-            if (chance == 0) asker->Cancel();
-            whole += asker->isDone;
-            return asker->isDone || chance == 1;
+            if (chance == 0) requester->Cancel();
+            completed += requester->isDone;
+            return requester->isDone || chance == 1;
         });
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
-    EXPECT_GT(whole, Count / 10);
+    EXPECT_GT(completed, Count / 10);
     EXPECT_TRUE(RunUntil([] { return Files::FindFiles(Program::DataFolder() / "stress", "*.part").empty(); }));
     RunFrames(5);  // let abandoned requests finish
     for (const auto& file : Files::FindFiles(Program::DataFolder() / "stress"))

@@ -25,16 +25,16 @@ protected:
 };
 
 TEST_F(HttpTest, SendsRequestAsBuilt) {
-    server.AnswerAll([](const TestServer::Request&) { return TestServer::Reply{.body = "yes", .headers = {{"ETag", "\"abc\""}}}; });
+    server.SetHandler([](const TestServer::Request&) { return TestServer::Reply{.body = "yes", .headers = {{"ETag", "\"abc\""}}}; });
     EXPECT_EQ(client.Endpoint(), server.Url());
     client.Headers()["X-Client"] = "1";
     const auto get = client.Get("/a");
     client.Headers()["X-Late"] = "1";
     get->SetParameter("a", 1).SetParameter("b", "x y&ä").SetParameter("c", std::nullopt).SetParameter("a", 2).IfNonMatch(std::nullopt);
-    const HttpGetResponse got = Send<HttpGetResponse>(get);
-    EXPECT_EQ(got.ResponseCode, 200);
-    EXPECT_EQ(got.Body, "yes");
-    EXPECT_EQ(got.ETag(), "abc");
+    const HttpGetResponse response = Send<HttpGetResponse>(get);
+    EXPECT_EQ(response.ResponseCode, 200);
+    EXPECT_EQ(response.Body, "yes");
+    EXPECT_EQ(response.ETag(), "abc");
 
     client.SetBasicAuthorizationToken("dG9rZW4=");
     Send<HttpPostResponse>(client.Post(server.Url() + "/b", R"({"a":"ä"})"));
@@ -74,7 +74,7 @@ TEST_F(HttpTest, RetriesOnlyErrorResponses) {
         std::vector<TestServer::Reply> replies;
         for (const int code : each.codes) replies.push_back({.code = code});
         const std::string path = "/" + std::to_string(i);
-        server.Answer(path, replies);
+        server.SetReplies(path, replies);
         const double start = Time::RealSinceStart();
         EXPECT_EQ(Send(each.operation).ResponseCode, each.result) << path;
         EXPECT_EQ(server.Requests(path).size(), each.sent) << path;
@@ -93,14 +93,14 @@ TEST_F(HttpTest, DownloadsCompleteFilesOrNone) {
     };
     const std::string file = PathOf("folder/file");
     for (const auto& [reply, code, isKept] : cases) {
-        server.Answer("/file", {reply});
+        server.SetReplies("/file", {reply});
         if (reply.isCut) ExpectLog("Network exception");
         const auto response = Send<HttpDownloadFileResponse>(client.DownloadFile("/file", file));
         EXPECT_EQ(response.ResponseCode, code);
         EXPECT_EQ(Files::ReadText(file), isKept ? std::optional<std::string>("all") : std::nullopt) << code;
     }
 
-    server.Answer("/file", {{.isSilent = true}});
+    server.SetReplies("/file", {{.isSilent = true}});
     CancellationSource source;
     const auto task = client.DownloadFile("/file", file)->SendAsync(source.Token());
     RunFrames(3);
@@ -111,9 +111,9 @@ TEST_F(HttpTest, DownloadsCompleteFilesOrNone) {
 }
 
 TEST_F(HttpTest, QueueDownloadsFilesOneAfterAnother) {
-    std::atomic<int> running{0}, most{0};
-    server.AnswerAll([&](const TestServer::Request& request) {
-        most = std::max(most.load(), ++running);
+    std::atomic<int> running{0}, maxRunning{0};
+    server.SetHandler([&](const TestServer::Request& request) {
+        maxRunning = std::max(maxRunning.load(), ++running);
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         --running;
         if (request.Header("If-None-Match") == "old") return TestServer::Reply{.code = 304, .headers = {{"ETag", "\"old\""}}};
@@ -131,7 +131,7 @@ TEST_F(HttpTest, QueueDownloadsFilesOneAfterAnother) {
     EXPECT_TRUE(queue.InProgress());
     EXPECT_EQ(Finish(requests[2]->Task()).Result().ETag, "new");
     EXPECT_THAT(ended, ElementsAre("/a", "/b", "/c"));
-    EXPECT_EQ(most, 1);
+    EXPECT_EQ(maxRunning, 1);
     EXPECT_EQ(server.Requests("/a")[0].headers.Contains("If-None-Match"), false);
     EXPECT_EQ(Files::ReadText(requests[0]->Task().Result().Path), "/a");
     EXPECT_EQ(requests[1]->Task().Result().ResponseCode, 304);
@@ -139,8 +139,8 @@ TEST_F(HttpTest, QueueDownloadsFilesOneAfterAnother) {
     EXPECT_EQ(requests[1]->Task().Result().ETag, "old");
     EXPECT_FALSE(queue.InProgress());
 
-    // Cancelled during the first download, the others never start.
-    server.AnswerAll([](const TestServer::Request&) { return TestServer::Reply{.isSilent = true}; });
+    // If the queue is cancelled during the first download, the others never start.
+    server.SetHandler([](const TestServer::Request&) { return TestServer::Reply{.isSilent = true}; });
     CancellationSource source;
     queue.SetExecutionCancellationToken(source.Token());
     requests.clear();
@@ -155,15 +155,15 @@ TEST_F(HttpTest, QueueDownloadsFilesOneAfterAnother) {
 }
 
 TEST_F(HttpTest, RequiresHttpsExceptForLocalhost) {
-    for (const char* good :
+    for (const char* address :
          {"https://example.org/", "HTTPS://example.org", "http://127.0.0.1:8080", "http://localhost", "http://[::1]:80"}) {
-        Servers::SetBase(good);
-        EXPECT_NE(Servers::Address("/api"), "") << good;
+        Servers::SetBase(address);
+        EXPECT_NE(Servers::Address("/api"), "") << address;
     }
-    for (const char* bad : {"http://example.org", "http://127.0.0.1.example.org", "http://localhost.example.org",
-                            "http://127.0.0.1@example.org", "ftp://localhost", "localhost", "https://"}) {
-        Servers::SetBase(bad);
-        EXPECT_EQ(Servers::Address("/api"), "") << bad;
+    for (const char* address : {"http://example.org", "http://127.0.0.1.example.org", "http://localhost.example.org",
+                                "http://127.0.0.1@example.org", "ftp://localhost", "localhost", "https://"}) {
+        Servers::SetBase(address);
+        EXPECT_EQ(Servers::Address("/api"), "") << address;
     }
 }
 

@@ -44,9 +44,10 @@ TEST_F(NotificationCenterTest, ShowsNotificationsWhenDueUnlessCancelled) {
 }
 
 TEST_F(NotificationCenterTest, DoesNotWaitForUnresponsiveDesktop) {
-    const std::filesystem::path folder = Folder(), asked = folder / "asked", answer = folder / "answer", ended = folder / "ended";
-    Files::WriteText(folder / "notify-send", fmt::format("#!/bin/sh\ncd '{}'\nprintf '%s\\n' \"$@\" > new\nmv new asked\n"
-                                                         "for i in $(seq 500); do [ -e answer ] || sleep 0.01; done\ntouch ended\n",
+    // The tool hangs until the file "proceed" exists.
+    const std::filesystem::path folder = Folder();
+    Files::WriteText(folder / "notify-send", fmt::format("#!/bin/sh\ncd '{}'\nprintf '%s\\n' \"$@\" > new\nmv new arguments\n"
+                                                         "for i in $(seq 500); do [ -e proceed ] || sleep 0.01; done\ntouch ended\n",
                                                          folder.string()));
     std::filesystem::permissions(folder / "notify-send", std::filesystem::perms::owner_all);
     const std::string path = std::getenv("PATH");
@@ -55,16 +56,13 @@ TEST_F(NotificationCenterTest, DoesNotWaitForUnresponsiveDesktop) {
     Schedule(1);
     Time::Reset();  // back to the real clock, by which the notification is due
 
-    Ostrakit::PluginThread::RunAndWait(&NotificationCenter::ShowDue);  // blocks, like resuming the game does
-    EXPECT_FALSE(std::filesystem::exists(ended));
-    Files::WriteText(answer, "");
-    const auto isThere = [](const std::filesystem::path& file) {
-        for (int i = 0; i < 2000 && !std::filesystem::exists(file); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        return std::filesystem::exists(file);
-    };
-    ASSERT_TRUE(isThere(ended));
+    Ostrakit::PluginThread::RunAndWait(&NotificationCenter::ShowDue);  // the game waits for this when it is resumed
+    EXPECT_FALSE(std::filesystem::exists(folder / "ended"));
+    Files::WriteText(folder / "proceed", "");
+    for (int i = 0; i < 2000 && !std::filesystem::exists(folder / "ended"); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    ASSERT_TRUE(std::filesystem::exists(folder / "ended"));
     ::setenv("PATH", path.c_str(), 1);
-    const std::vector<std::string> arguments = Split(Files::ReadText(asked).value(), '\n');
+    const std::vector<std::string> arguments = Split(Files::ReadText(folder / "arguments").value(), '\n');
     EXPECT_THAT(arguments, testing::IsSupersetOf({"Bored?", "Play!"}));
     const auto icon = std::find_if(arguments.begin(), arguments.end(), [](const std::string& each) { return each.starts_with("--icon="); });
     ASSERT_NE(icon, arguments.end());

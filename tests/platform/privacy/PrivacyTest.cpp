@@ -18,7 +18,7 @@ using testing::ElementsAre;
 
 class PrivacyTest : public WaitingTest {
 protected:
-    /// Starts the manager like the initialisation queue, and counts its reports.
+    /// Registers a new manager, as the initialisation queue does, and counts its callbacks.
     KxPrivacyManager& Start() {
         if (manager) DestroyNow(&manager->Owner());
         manager = SceneObject::Create("Privacy")->AddComponent<KxPrivacyManager>();
@@ -28,8 +28,8 @@ protected:
             *container, [this] { ++completed; }, [this](IRegisterable*, InitializationStatus) { ++failed; });
         return *manager;
     }
-    /// The buttons that the player will press, one per message box.
-    static void WillAnswer(std::initializer_list<int> buttons) {
+    /// Presses these buttons in the next message boxes, one in each.
+    static void PressButtons(std::initializer_list<int> buttons) {
         for (const int button : buttons) MessageBox::AnswerNext(button);
     }
 
@@ -43,7 +43,7 @@ protected:
 
 static constexpr int Accept = 0, Second = 1;  // indices of the buttons
 
-TEST_F(PrivacyTest, AsksNothingOutsideEurope) {
+TEST_F(PrivacyTest, ShowsNoDialogsOutsideEurope) {
     Start();
     EXPECT_EQ(completed, 0);
     RunFrames(4);
@@ -56,17 +56,17 @@ TEST_F(PrivacyTest, AsksNothingOutsideEurope) {
     EXPECT_EQ(completed, 1);
 }
 
-TEST_F(PrivacyTest, AsksPlayerInEuropeAndTellsServer) {
+TEST_F(PrivacyTest, AsksPlayerInEuropeAndReportsToServer) {
     TestServer server;
     Http::Servers::SetBase(server.Url());
     KxPrivacySettings::Instance().secondsForSendDataOnServer = 10;
-    server.Answer("/api/user", {{.code = 500},
-                                {.body = "<html>"},
-                                {.body = R"({"id":"u0","since":{"__type":"DateTime","value":"long ago"}})"},
-                                {.body = R"({"appId":"x","id":"u1","targeting":false})"}});
+    server.SetReplies("/api/user", {{.code = 500},
+                                    {.body = "<html>"},
+                                    {.body = R"({"id":"u0","since":{"__type":"DateTime","value":"long ago"}})"},
+                                    {.body = R"({"appId":"x","id":"u1","targeting":false})"}});
     Ostrakit::PhoneSettings::Instance().isInEea = true;
 
-    WillAnswer({Second, Accept, Second});  // reads the terms, accepts, and refuses personalised ads
+    PressButtons({Second, Accept, Second});  // reads the terms, accepts, and refuses personalised ads
     Start();
     ASSERT_TRUE(RunUntil([&] { return completed > 0; }, 5));
     ASSERT_EQ(Internet::OpenedAddresses().size(), 1u);
@@ -83,32 +83,32 @@ TEST_F(PrivacyTest, AsksPlayerInEuropeAndTellsServer) {
     EXPECT_EQ(sent[0].Header("Authorization"), "Basic Y29tLm1pcm92YW5lLmdyaW5kZXI6");  // the app id without a key
 
     // The next start asks the server instead of the player, and uses the consent stored there.
-    server.Answer("/api/user/u1", {{.body = R"({"targeting":true,"userStatus":"ACTIVE"})"}});
+    server.SetReplies("/api/user/u1", {{.body = R"({"targeting":true,"userStatus":"ACTIVE"})"}});
     consents.clear();
     Start();
     ASSERT_TRUE(RunUntil([&] { return completed > 0; }, 1, 1));
     EXPECT_THAT(consents, ElementsAre(true, true));
     EXPECT_EQ(MessageBox::Current(), nullptr);
 
-    server.Answer("/api/user/token/u1", {{.body = " a+b\n"}});
-    const auto askForTerms = [&] {
+    server.SetReplies("/api/user/token/u1", {{.body = " a+b\n"}});
+    const auto termsLink = [&] {
         std::string link;
         manager->GetTermsAndPolicyURI([&](bool isSuccessful, const std::string& address) { link = isSuccessful ? address : "none"; });
         RunUntil([&] { return !link.empty(); });
         return link;
     };
-    EXPECT_TRUE(askForTerms().ends_with("Pages/terms.html")) << "the included file, without a token";
+    EXPECT_TRUE(termsLink().ends_with("Pages/terms.html")) << "the included file, without a token";
     KxPrivacySettings::Instance().termsOfUseUri = "https://example.org/terms";
-    EXPECT_EQ(askForTerms(), "https://example.org/terms?token=a%2Bb&dev=true");
+    EXPECT_EQ(termsLink(), "https://example.org/terms?token=a%2Bb&dev=true");
 }
 
-TEST_F(PrivacyTest, AsksOfflineAndTellsServerLater) {
+TEST_F(PrivacyTest, AsksOfflineAndReportsToServerLater) {
     TestServer server;
     Http::Servers::SetBase(server.Url());
-    server.Answer("/api/user", {{.body = R"({"id":"u2"})"}});
+    server.SetReplies("/api/user", {{.body = R"({"id":"u2"})"}});
     Internet::SetReachability(Engine::Reachability::None);
     RunFrames(2);
-    WillAnswer({Accept, Accept});
+    PressButtons({Accept, Accept});
     Start();
     Run(30);
     EXPECT_EQ(completed, 1);
@@ -135,7 +135,7 @@ TEST_F(PrivacyTest, DeletesDataOnlyIfServerConfirms) {
                                      {.code = 500},
                                      {.isSilent = true}};
     for (const Reply& reply : invalid) {
-        server.Answer("/api/user/u 3", {reply});
+        server.SetReplies("/api/user/u 3", {reply});
         consents.clear();
         Start();
         EXPECT_TRUE(RunUntil([&] { return completed > 0; }, 1)) << reply.body;
@@ -145,12 +145,12 @@ TEST_F(PrivacyTest, DeletesDataOnlyIfServerConfirms) {
         EXPECT_EQ(CustomPrefStore::GetInt("current_level"), 7);
     }
 
-    int told = 0;
-    const auto subscription = EventDispatcher::Subscribe<PrivacyPersonalDataDeletingDetected>([&](const auto&) { ++told; });
-    server.Answer("/api/user/u 3", {{.body = R"({"userStatus":"DELETED"})"}});
+    int notifications = 0;
+    const auto subscription = EventDispatcher::Subscribe<PrivacyPersonalDataDeletingDetected>([&](const auto&) { ++notifications; });
+    server.SetReplies("/api/user/u 3", {{.body = R"({"userStatus":"DELETED"})"}});
     for (int start = 1; start <= 2; ++start) {
         Start();
-        ASSERT_TRUE(RunUntil([&] { return told == start; }, 5, 1));
+        ASSERT_TRUE(RunUntil([&] { return notifications == start; }, 5, 1));
         EXPECT_EQ(MessageBox::Current()->title, "Data removal");
         EXPECT_FALSE(CustomPrefStore::HasKey("current_level"));
         EXPECT_EQ(CustomPrefStore::GetString("user_id_gdpr"), "u 3");

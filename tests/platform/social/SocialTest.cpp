@@ -17,16 +17,16 @@ protected:
         return static_cast<int>(std::count(calls.begin(), calls.end(), method));
     }
     void SignIn() {
-        social.localUser().Authenticate(Note());
+        social.localUser().Authenticate(RecordResult());
         RunFrames(2);
-        answers.clear();
+        results.clear();
     }
-    KxSocialGPGS::Done Note() {
-        return [this](bool isSuccess) { answers.push_back(isSuccess); };
+    KxSocialGPGS::Done RecordResult() {
+        return [this](bool isSuccess) { results.push_back(isSuccess); };
     }
 
     KxSocialGPGS& social = KxSocialGPGS::Instance();
-    std::vector<bool> answers;
+    std::vector<bool> results;
 };
 
 TEST_F(SocialTest, ReportsOnlyCompleteAchievementsWhenSignedIn) {
@@ -47,17 +47,17 @@ TEST_F(SocialTest, ReportsOnlyCompleteAchievementsWhenSignedIn) {
         RunFrames(2);
         return loaded;
     };
-    social.ReportProgress("first", 100, Note());
+    social.ReportProgress("first", 100, RecordResult());
     EXPECT_THAT(load(), ElementsAre("nothing"));
-    EXPECT_THAT(answers, ElementsAre(false));
+    EXPECT_THAT(results, ElementsAre(false));
     SignIn();
     EXPECT_EQ(social.localUser().userName(), "Player");
-    social.ReportProgress("first", 99.9, Note());
-    EXPECT_THAT(answers, ElementsAre(false));
+    social.ReportProgress("first", 99.9, RecordResult());
+    EXPECT_THAT(results, ElementsAre(false));
     EXPECT_EQ(Calls("KxSocialGPGSUnlockAchievement"), 1);
-    social.ReportProgress("first", 100, Note());
+    social.ReportProgress("first", 100, RecordResult());
     EXPECT_THAT(load(), ElementsAre("first 100"));
-    EXPECT_THAT(answers, ElementsAre(false, true));
+    EXPECT_THAT(results, ElementsAre(false, true));
     social.SignOut();
     EXPECT_THAT(load(), ElementsAre("nothing"));
 }
@@ -72,22 +72,22 @@ TEST_F(SocialTest, AchievementComputesPercentCompleted) {
 }
 
 TEST_F(SocialTest, LeaderboardLoadsTopScoresThenPlayerScore) {
-    std::vector<std::string> asked;
+    std::vector<std::string> requests;
     std::string others, own;
     const PluginClass service{
         "KxSocialGPGS",
         {{"KxSocialGPGSLoadScores", [&](const std::string& board, int type, int span, int rows, Callback<std::string> done) {
-              asked.push_back(fmt::format("{} {} {} {}", board, type, span, rows));
+              requests.push_back(fmt::format("{} {} {} {}", board, type, span, rows));
               done(type == 0 ? own : others);
           }}}};
     KxLeaderboardGPGS board(KxLeaderboardType::Top, TimeScope::Week);
     board.id = "best";
     const auto load = [&] {
-        answers.clear();
-        board.LoadScores(Note());
+        results.clear();
+        board.LoadScores(RecordResult());
         RunFrames(3);
         EXPECT_FALSE(board.loading());
-        return answers;
+        return results;
     };
     EXPECT_THAT(load(), ElementsAre(false));
     others = R"([{"score":9,"rank":1},{"score":7,"rank":2,"displayScore":"7 p"}])";
@@ -97,17 +97,17 @@ TEST_F(SocialTest, LeaderboardLoadsTopScoresThenPlayerScore) {
     EXPECT_THAT(load(), ElementsAre(true));
     EXPECT_EQ(board.localUserScore()->rank, 12);
     EXPECT_EQ(board.scores()[1].formattedValue, "7 p");
-    others = "mad";
+    others = "invalid";
     EXPECT_THAT(load(), ElementsAre(false));
     EXPECT_EQ(board.scores().size(), 2u);
-    EXPECT_THAT(asked, ElementsAre("best 2 1 25", "best 2 1 25", "best 0 1 -1", "best 2 1 25", "best 0 1 -1", "best 2 1 25"));
+    EXPECT_THAT(requests, ElementsAre("best 2 1 25", "best 2 1 25", "best 0 1 -1", "best 2 1 25", "best 0 1 -1", "best 2 1 25"));
 }
 
 TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     using Saved = KxSavedGamesGPGS;
-    std::vector<std::string> heard;
-    Saved::OnProgressLoad().Add([&](bool isSuccess) { heard.push_back(fmt::format("load {}", isSuccess)); });
-    Saved::OnProgressSaved().Add([&](bool isSuccess) { heard.push_back(fmt::format("saved {}", isSuccess)); });
+    std::vector<std::string> events;
+    Saved::OnProgressLoad().Add([&](bool isSuccess) { events.push_back(fmt::format("load {}", isSuccess)); });
+    Saved::OnProgressSaved().Add([&](bool isSuccess) { events.push_back(fmt::format("saved {}", isSuccess)); });
     Saved::SetInt("level", 1, true);  // not signed in
     EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), 0);
     SignIn();
@@ -140,11 +140,11 @@ TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     RunFrames(2);
     EXPECT_FALSE(Saved::IsLoaded());
     EXPECT_EQ(Saved::GetInt("level", 0), 1);
-    EXPECT_THAT(heard, ElementsAre("load false", "saved true", "load true", "load false"));
+    EXPECT_THAT(events, ElementsAre("load false", "saved true", "load true", "load false"));
 
     const int saves = Calls("KxSavedGamesGPGSSaveGameProgress");
     Saved::DeleteAll();
     Saved::DeleteAll();
     EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), saves + 1);
-    Ostrakit::PluginThread::RunAndWait([] {});  // wait for its answer
+    Ostrakit::PluginThread::RunAndWait([] {});  // wait for the callback
 }
