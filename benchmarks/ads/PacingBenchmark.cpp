@@ -18,16 +18,16 @@
 using namespace Engine;
 using namespace Modules::Advertising;
 
-class SomePlayer final : public Object, public IAdvertisingNecessaryInfo {
+class FakePlayer final : public Object, public IAdvertisingNecessaryInfo {
 public:
     bool IsPersonalDataDeleted() override { return false; }
-    Event<>& OnPersonalDataDeletingDetect() override { return deleting; }
+    Event<>& OnPersonalDataDeletingDetect() override { return dataDeleted; }
     int CurrentPlayerLevel() override { return 5; }
-    Event<int>& OnPlayerLevelUpdate() override { return leveled; }
+    Event<int>& OnPlayerLevelUpdate() override { return levelUpdated; }
 
 private:
-    Event<> deleting;
-    Event<int> leveled;
+    Event<> dataDeleted;
+    Event<int> levelUpdated;
 };
 
 static AdvertisingManager& Manager() {
@@ -40,15 +40,15 @@ static AdvertisingManager& Manager() {
         KxMoPubManager::SetUserConsent(true);
         const auto pacing = std::make_shared<DefaultAdvertisingTestData>();
         pacing->delayBetweenInterstitials = 1e12f;
-        auto* made = new AdvertisingManager();
-        made->Initialize({std::make_shared<MoPubAdvertisingServiceImplementor>()}, std::make_shared<SomePlayer>(), {pacing});
+        auto* created = new AdvertisingManager();
+        created->Initialize({std::make_shared<MoPubAdvertisingServiceImplementor>()}, std::make_shared<FakePlayer>(), {pacing});
         for (int i = 0; i < 60; ++i) FrameLoop::Run(0.1);
-        return made;
+        return created;
     }();
     return *manager;
 }
 
-static void Ask(benchmark::State& state, AdModule module, const std::string& placement, bool isAvailable) {
+static void CheckAvailability(benchmark::State& state, AdModule module, const std::string& placement, bool isAvailable) {
     AdvertisingManager& manager = Manager();
     if (manager.IsAdModuleByPlacementAvailable(module, placement) != isAvailable) return state.SkipWithError("unexpected availability");
     const size_t before = AllocationCount();
@@ -56,9 +56,13 @@ static void Ask(benchmark::State& state, AdModule module, const std::string& pla
     state.counters["allocations"] = benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
-static void InactivityInterstitialRefused(benchmark::State& state) { Ask(state, AdModule::Interstitial, "Inactivity", false); }
-static void RewardedVideoAvailable(benchmark::State& state) { Ask(state, AdModule::RewardedVideo, "single_chest", true); }
-static void BeforeResultInterstitialRefused(benchmark::State& state) { Ask(state, AdModule::Interstitial, "BeforeResult", false); }
+static void InactivityInterstitialRefused(benchmark::State& state) {
+    CheckAvailability(state, AdModule::Interstitial, "Inactivity", false);
+}
+static void RewardedVideoAvailable(benchmark::State& state) { CheckAvailability(state, AdModule::RewardedVideo, "single_chest", true); }
+static void BeforeResultInterstitialRefused(benchmark::State& state) {
+    CheckAvailability(state, AdModule::Interstitial, "BeforeResult", false);
+}
 BENCHMARK(InactivityInterstitialRefused);
 BENCHMARK(BeforeResultInterstitialRefused);
 BENCHMARK(RewardedVideoAvailable);

@@ -1,5 +1,5 @@
 #pragma once
-#include "ads/FakeStatistics.h"
+#include "ads/FakeAnalytics.h"
 #include "ads/manager/AdvertisingManager.h"
 #include "framework/Services.h"
 #include "framework/abstraction/Analytics.h"
@@ -9,17 +9,17 @@ using Modules::General::AdActionResultType;
 using Modules::General::AdModule;
 using Modules::General::InitializationStatus;
 
-/// An ad module with a single ad, which the test opens and closes.
+/// A network's adapter with a single ad, which the test opens and closes.
 template <class Base>
 class FakeElement final : public Base {
 public:
     using Base::Base;
     bool isAvailable = true;
-    int asked = 0, shown = 0;
+    int checks = 0, shown = 0;
 
-    bool IsInterstitialAvailable() { return Answer(); }
-    bool IsVideoAvailable() { return Answer(); }
-    bool IsBannerAvailable() { return Answer(); }
+    bool IsInterstitialAvailable() { return Check(); }
+    bool IsVideoAvailable() { return Check(); }
+    bool IsBannerAvailable() { return Check(); }
     void ShowInterstitial() { ++shown; }
     void ShowInterstitial(const std::string&) { ++shown; }
     void ShowVideo(const std::string&) { ++shown; }
@@ -30,7 +30,7 @@ public:
     void Close(AdActionResultType result = AdActionResultType::Success) { this->Invoke_OnAdHide(result, "", "id"); }
 
 private:
-    bool Answer() { return ++asked, isAvailable; }
+    bool Check() { return ++checks, isAvailable; }
 };
 
 class FakeNetwork : public Engine::Object, public Modules::General::IAdvertisingService {
@@ -68,18 +68,18 @@ private:
 class FakePlayer final : public Engine::Object, public Modules::General::IAdvertisingNecessaryInfo {
 public:
     bool IsPersonalDataDeleted() override { return isDeleted; }
-    Engine::Event<>& OnPersonalDataDeletingDetect() override { return deleting; }
+    Engine::Event<>& OnPersonalDataDeletingDetect() override { return dataDeleted; }
     int CurrentPlayerLevel() override { return level; }
-    Engine::Event<int>& OnPlayerLevelUpdate() override { return leveled; }
+    Engine::Event<int>& OnPlayerLevelUpdate() override { return levelUpdated; }
 
     bool isDeleted = false;
     int level = 1;
-    Engine::Event<> deleting;
-    Engine::Event<int> leveled;
+    Engine::Event<> dataDeleted;
+    Engine::Event<int> levelUpdated;
 };
 
 class AdsTest : public WaitingTest {
 protected:
-    AdsTest() { Modules::General::Services::CreateServiceSingleton<Modules::General::IAnalyticsManager, FakeStatistics>(statistics); }
-    std::shared_ptr<FakeStatistics> statistics = std::make_shared<FakeStatistics>();
+    AdsTest() { Modules::General::Services::CreateServiceSingleton<Modules::General::IAnalyticsManager, FakeAnalytics>(analytics); }
+    std::shared_ptr<FakeAnalytics> analytics = std::make_shared<FakeAnalytics>();
 };

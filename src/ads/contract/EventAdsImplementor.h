@@ -5,8 +5,8 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// Base class for a network's adapter for one kind of ad. After a show call it always reports the result, even
-/// a failure; whatever was visible ends with a hide event.
+/// Base class for a network's adapter for one type of ad. It must report the result of each show call, even a
+/// failure, and then raise a hide event for each ad that was shown.
 class EventAdsImplementor : public Engine::Object, public IEventAds {
 public:
     explicit EventAdsImplementor(IAdvertisingService* advertisingService) : advertisingService(advertisingService) {}
@@ -33,7 +33,8 @@ protected:
     IAdvertisingService* const advertisingService;
 };
 
-// Base classes for the four kinds of ads. Availability is checked every frame; true means that a show call would succeed right now.
+// Base classes for the four types of ads. Availability is checked every frame; true means that an
+// ad could be shown immediately.
 
 class InterstitialModuleImplementor : public EventAdsImplementor {
 public:

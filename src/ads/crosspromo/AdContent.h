@@ -6,7 +6,7 @@ namespace CrossPromo {
 
 using ImpressionCallback = Engine::Delegate<void(const AdImpressionResult&)>;
 
-/// A promotion ready to be shown: its data and its files, which are kept on disk while it exists.
+/// A promotion ready to be shown: its data, and its files, which stay on disk as long as this exists.
 template <class T>
 class AdContent {
 public:
@@ -25,7 +25,7 @@ private:
     std::vector<ImpressionCallback> impressionCallbacks;
 };
 
-/// Any file may be missing, but not all of them.
+/// At least one of the files exists.
 class InterstitialAdContent final : public AdContent<InterstitialAdData> {
 public:
     using AdContent::AdContent;

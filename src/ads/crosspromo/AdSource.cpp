@@ -20,7 +20,7 @@ void CommonAdSource<C, D>::Log(const std::string& text) const {
     CrossPromoDebug::Log(std::string("[") + Identifier() + "] " + text);
 }
 
-// ---- what there is
+// ---- loading
 
 template <class C, class D>
 const AdImpressionWaterfall<D>& CommonAdSource<C, D>::QueueOf(const AdSourcesConfiguration& configuration) const {
@@ -32,7 +32,7 @@ const AdImpressionWaterfall<D>& CommonAdSource<C, D>::QueueOf(const AdSourcesCon
 template <class C, class D>
 void CommonAdSource<C, D>::Refresh(const AdSourcesConfiguration& configuration) {
     const Queue& fresh = QueueOf(configuration);
-    if (!impressionQueue) throw NullReferenceError(std::string("There were no promotions for ") + Identifier());
+    if (!impressionQueue) throw NullReferenceError(std::string("Not configured yet: ") + Identifier());
     impressionQueue->RefreshQueue(fresh);
 }
 
@@ -43,16 +43,16 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
         co_return;
     }
     ContentProvider* const provider = &contentProvider;
-    bool isOver = false;
+    bool isFinished = false;
     size_t failures = 0;
-    while (!token.IsCancelled() && !isOver) {
+    while (!token.IsCancelled() && !isFinished) {
         if (IsAdAvailable()) {
             co_await TaskExtensions::DelayWithoutException(ReadyInterval, token);
             continue;
         }
         const std::shared_ptr<const D> adData = impressionQueue->GetNextItem();
-        isOver = !adData;
-        if (isOver) {
+        isFinished = !adData;
+        if (isFinished) {
             Log("Impression queue is empty.");
             continue;
         }
@@ -65,13 +65,13 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
             failures = 0;
             CrossPromoService::Instance().RaiseAdAvailableEvent(AdType());
         } else {
-            // After each round without any available file, wait twice as long, up to a minute.
+            // Double the delay each time that all promotions have failed, up to about a minute.
             const size_t rounds = failures++ / std::max<size_t>(impressionQueue->Count(), 1);
             co_await TaskExtensions::DelayWithoutException(FailureDelay << std::min<size_t>(rounds, 5), token);
         }
     }
     Log("Exit from loading cycle.");
-    nextAdContent = nullptr;  // its view closes what is currently shown
+    nextAdContent = nullptr;  // the current promotion remains until its view closes it
     token.ThrowIfCancelled();
 }
 
@@ -83,7 +83,7 @@ Task<std::shared_ptr<C>> CommonAdSource<C, D>::LoadWithRetry(std::shared_ptr<con
         co_await TaskExtensions::WaitForInternetReachableAsync(token);
         try {
             const ContentPtr content = co_await LoadAdContentAsync(adData, contentProvider, token);
-            if (!content) Log("The server has no file of this promotion.");
+            if (!content) Log("The server has none of this promotion's files.");
             co_return content;
         } catch (const CancelledError&) {
             Log("Cancel to download ad content.");
@@ -95,7 +95,7 @@ Task<std::shared_ptr<C>> CommonAdSource<C, D>::LoadWithRetry(std::shared_ptr<con
     throw Error("Failed to request ad content.");
 }
 
-// ---- the show
+// ---- showing
 
 template <class C, class D>
 std::shared_ptr<C> CommonAdSource<C, D>::CheckoutAdContentToShow(const std::string& placement, const ImpressionCallback& callback) {
@@ -133,7 +133,7 @@ void CommonAdSource<C, D>::OnAdClosed(const AdImpressionResult& result) {
 template class CommonAdSource<InterstitialAdContent, InterstitialAdData>;
 template class CommonAdSource<InGameVideoAdContent, InGameVideoAdData>;
 
-// ---- the two of them
+// ---- interstitials and in-game videos
 
 Task<std::shared_ptr<InterstitialAdContent>> InterstitialAdSource::LoadAdContentAsync(std::shared_ptr<const InterstitialAdData> adData,
                                                                                       ContentProvider* contentProvider,

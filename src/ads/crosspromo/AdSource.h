@@ -3,7 +3,7 @@
 
 namespace CrossPromo {
 
-/// Keeps one promotion of a kind ready, and loads the next one while that is shown.
+/// Keeps one promotion of its type ready, and loads the next one while that is shown.
 class IAdSource {
 public:
     virtual ~IAdSource() = default;
@@ -11,8 +11,9 @@ public:
     virtual CrossPromo::AdType AdType() const = 0;
     virtual bool IsShowing() const = 0;
     virtual bool IsAdAvailable() const = 0;
-    /// Throws if there are no promotions of its kind.
+    /// Throws if there are no promotions of its type.
     virtual void Configure(const AdSourcesConfiguration& configuration) = 0;
+    /// Replaces the promotions, but continues at the same position. Throws like Configure, and if not configured yet.
     virtual void Refresh(const AdSourcesConfiguration& configuration) = 0;
     virtual Engine::Task<> RunLoadingCycleAsync(ContentProvider& contentProvider, Engine::CancellationToken token) = 0;
     virtual void ShowAd(const std::string& placement, const ImpressionCallback& callback) = 0;
@@ -35,11 +36,11 @@ public:
 protected:
     using Queue = AdImpressionWaterfall<TData>;
 
-    /// The promotion to show; null if there is none, in which case the callback receives the reason.
+    /// Returns the promotion to show. If there is none, returns null and passes the reason to the callback.
     ContentPtr CheckoutAdContentToShow(const std::string& placement, const ImpressionCallback& callback);
 
     virtual const std::optional<Queue>& FindQueue(const AdSourcesConfiguration& configuration) const = 0;
-    /// Null if the server has none of its files.
+    /// Returns null if the server has none of the promotion's files.
     virtual Engine::Task<ContentPtr> LoadAdContentAsync(std::shared_ptr<const TData> adData, ContentProvider* contentProvider,
                                                         Engine::CancellationToken token) = 0;
     virtual void ShowAdContent(const ContentPtr& content) = 0;

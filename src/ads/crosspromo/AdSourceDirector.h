@@ -3,7 +3,7 @@
 
 namespace CrossPromo {
 
-/// Starts and stops loading for one source.
+/// Starts and stops the loading cycle of one source.
 class AdSourceDirector final : public Engine::Object {
 public:
     explicit AdSourceDirector(std::shared_ptr<IAdSource> adSource) : AdSource(std::move(adSource)) {}

@@ -35,15 +35,15 @@ struct AdSourcesConfigurationModel {
 };
 
 template <class T>
-std::shared_ptr<T> ReadCommon(const PromotionModel& promotion, const ArtItemModel& film) {
+std::shared_ptr<T> ReadCommon(const PromotionModel& promotion, const ArtItemModel& video) {
     auto data = std::make_shared<T>();
     data->AppId = promotion.AppBundleId;
     data->AppName = promotion.AppName;
     data->StoreId = promotion.StoreId;
     data->StoreUrl = promotion.AppStoreUrl;
     data->DeepLink = promotion.AppDeepLink;
-    data->VideoPortraitUrl = film.PortraitUrl;
-    data->VideoLandscapeUrl = film.LandscapeUrl;
+    data->VideoPortraitUrl = video.PortraitUrl;
+    data->VideoLandscapeUrl = video.LandscapeUrl;
     data->Priority = promotion.Priority;
     data->CampaignName = promotion.CampaignName;
     data->CampainId = promotion.CampainId;
@@ -52,8 +52,8 @@ std::shared_ptr<T> ReadCommon(const PromotionModel& promotion, const ArtItemMode
     data->ClickLookbackPeriod = promotion.AfClickLookback;
     data->ViewthroughLookbackPeriod = promotion.AfViewthroughLookback;
     data->MediaSource = promotion.MediaSource;
-    data->PortraitContentName = film.PortraitContentName;
-    data->LandscapeContentName = film.LandscapeContentName;
+    data->PortraitContentName = video.PortraitContentName;
+    data->LandscapeContentName = video.LandscapeContentName;
     data->CurrentAppId = promotion.CurrentAppId;
     return data;
 }
@@ -67,10 +67,10 @@ std::shared_ptr<const InterstitialAdData> ReadInterstitial(const PromotionModel&
         hasAny = true;
         return *found;
     };
-    const ArtItemModel image = find("IMAGE"), film = find("VIDEO"), page = find("PLAYABLE");
+    const ArtItemModel image = find("IMAGE"), video = find("VIDEO"), page = find("PLAYABLE");
     if (!hasAny) return nullptr;
-    auto data = ReadCommon<InterstitialAdData>(promotion, film);
-    data->AppDescription = film.Text;
+    auto data = ReadCommon<InterstitialAdData>(promotion, video);
+    data->AppDescription = video.Text;
     data->BannerPortraitUrl = image.PortraitUrl;
     data->BannerLandscapeUrl = image.LandscapeUrl;
     data->PlayableAdPortraitUrl = page.PortraitUrl;

@@ -21,12 +21,12 @@ class AdImpressionWaterfall {
 public:
     using Item = std::shared_ptr<const T>;
 
-    /// Lower priorities come first; equal ones keep their order.
+    /// Sorts the promotions: those with the lowest priority value come first.
     explicit AdImpressionWaterfall(std::vector<Item> items = {});
     size_t Count() const { return queue.size(); }
-    /// Null if there is nothing left to promote.
+    /// Returns null if all promoted games are already installed.
     Item GetNextItem();
-    /// Takes over other promotions and continues at the same position.
+    /// Replaces the promotions, but continues at the same position.
     void RefreshQueue(const AdImpressionWaterfall& other);
 
 private:
@@ -36,7 +36,7 @@ private:
 extern template class AdImpressionWaterfall<InterstitialAdData>;
 extern template class AdImpressionWaterfall<InGameVideoAdData>;
 
-/// The server's response: the promotions of each kind, nullopt where it has none.
+/// The server's response: the promotions of each type, or nullopt if there are none.
 struct AdSourcesConfiguration {
     std::optional<AdImpressionWaterfall<InterstitialAdData>> Interstitial;
     std::optional<AdImpressionWaterfall<InGameVideoAdData>> InGameVideo;

@@ -10,9 +10,9 @@ using namespace Engine;
 
 static void Log(const std::string& text) { CrossPromoDebug::Log(CrossPromoDebug::Tags::VideoPlayer, text); }
 
-void AdVideoPlayer::FindParts() {
+void AdVideoPlayer::FindComponents() {
     player = &Owner().RequireComponent<VideoPlayer>();
-    picture = &Owner().RequireComponent<RawImage>();
+    image = &Owner().RequireComponent<RawImage>();
 }
 
 void AdVideoPlayer::OnEnable() {
@@ -23,14 +23,14 @@ void AdVideoPlayer::OnEnable() {
 
 void AdVideoPlayer::OnUpdate() {
     if (IsPlaying())
-        watchedShare =
-            std::max(watchedShare, static_cast<float>(player->Frame()) / static_cast<float>(std::max<int64_t>(player->FrameCount(), 1)));
+        watchedFraction =
+            std::max(watchedFraction, static_cast<float>(player->Frame()) / static_cast<float>(std::max<int64_t>(player->FrameCount(), 1)));
 }
 
 void AdVideoPlayer::OpenUrl(const std::string& path) {
-    FindParts();  // may be called during its screen's creation, before OnWake
+    FindComponents();  // may be called during its screen's creation, before OnWake
     Stop();
-    watchedShare = 0;
+    watchedFraction = 0;
     Log("OpenUrl: " + path);
     player->url = path;
     player->Prepare();
@@ -40,7 +40,7 @@ void AdVideoPlayer::Play() {
     if (IsPlaying()) return;
     isPlayInvoked = !IsReady();
     if (isPlayInvoked) return;
-    picture->SetEnabled(true);
+    image->SetEnabled(true);
     player->Play();
     Log("PLAY");
 }
@@ -52,18 +52,18 @@ void AdVideoPlayer::Pause() {
 
 void AdVideoPlayer::Stop() {
     isPlayInvoked = false;
-    if (picture) picture->SetEnabled(false);
+    if (image) image->SetEnabled(false);
     if (player) player->Stop();
     Log("STOP");
 }
 
 void AdVideoPlayer::VideoPlayer_PrepareCompleted(VideoPlayer*) {
-    const Texture& film = *player->GetTexture();
-    picture->texture = player->GetTexture();
-    picture->color = White;
-    Log(fmt::format("OnVideoPrepareCompleted: resolution {}x{}", film.Width(), film.Height()));
+    const Texture& texture = *player->GetTexture();
+    image->texture = player->GetTexture();
+    image->color = White;
+    Log(fmt::format("OnVideoPrepareCompleted: resolution {}x{}", texture.Width(), texture.Height()));
     if (auto* fitter = GetComponent<AspectRatioFitter>())
-        fitter->SetRatio(static_cast<float>(film.Width()) / static_cast<float>(film.Height()));
+        fitter->SetRatio(static_cast<float>(texture.Width()) / static_cast<float>(texture.Height()));
     if (isPlayInvoked) Play();
     PrepareCompleted.Raise(this);
 }
@@ -75,7 +75,7 @@ void AdVideoPlayer::VideoPlayer_ErrorReceived(VideoPlayer*, const std::string& m
 }
 
 void AdVideoPlayer::VideoPlayer_LoopPointReached(VideoPlayer*) {
-    watchedShare = 1;
+    watchedFraction = 1;
     LoopPointReached.Raise(this);
 }
 

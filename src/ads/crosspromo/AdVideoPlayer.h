@@ -19,25 +19,25 @@ public:
 
     bool IsPlaying() const { return player->IsPlaying(); }
     bool IsReady() const { return player->IsPrepared(); }
-    /// The part of the video seen so far, from 0 to 1. Kept after stopping.
-    float WatchedShare() const { return watchedShare; }
+    /// How much of the video has been seen, from 0 to 1. Kept after stopping.
+    float WatchedFraction() const { return watchedFraction; }
 
 protected:
-    void OnWake() override { FindParts(); }
+    void OnWake() override { FindComponents(); }
     void OnEnable() override;
     void OnUpdate() override;
     void OnDisable() override { Stop(); }
 
 private:
-    void FindParts();
+    void FindComponents();
     void VideoPlayer_PrepareCompleted(Engine::VideoPlayer*);
     void VideoPlayer_ErrorReceived(Engine::VideoPlayer*, const std::string& message);
     void VideoPlayer_LoopPointReached(Engine::VideoPlayer*);
 
     Engine::Ref<Engine::VideoPlayer> player;
-    Engine::Ref<Engine::RawImage> picture;
+    Engine::Ref<Engine::RawImage> image;
     bool isPlayInvoked = false;
-    float watchedShare = 0;
+    float watchedFraction = 0;
 
     REFLECT(AdVideoPlayer, Engine::Component)
 };

@@ -3,7 +3,8 @@
 
 namespace CrossPromo {
 
-/// A promotion's web page, which can be closed or followed. Show can be called early; the page appears once loaded.
+/// A promotion's web page, with links that close it or open the store. Show can be called early; the
+/// page appears once it is loaded.
 class AdWebView final : public Engine::Object {
 public:
     Engine::Event<> OnErrorReceived, OnClosedWebView, OnOpenStore;

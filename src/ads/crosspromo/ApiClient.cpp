@@ -18,15 +18,15 @@ BaseApiClient::BaseApiClient(const std::string& endpoint, const std::string& app
         httpClient->SetBasicAuthorizationToken(Modules::General::HashUtilities::ToBase64(appId + ":" + secretKey));
 }
 
-void BaseApiClient::Enter(ConnectionStatus next, const Event<IApiClient*>& event) {
-    status = next;
+void BaseApiClient::SetStatus(ConnectionStatus value, const Event<IApiClient*>& event) {
+    status = value;
     Guarded("cross-promotion", this, [&] { event.Raise(this); });
 }
 
 void BaseApiClient::Connect() {
     if (status == ConnectionStatus::Disconnecting) throw InvalidOperationError("Cannot perform connect while disconnecting.");
     if (status != ConnectionStatus::Disconnected) return;
-    Enter(ConnectionStatus::Connecting, Connecting);
+    SetStatus(ConnectionStatus::Connecting, Connecting);
     mainCycleCancellation = CancellationSource();
     mainCycle = MainCycle(mainCycleCancellation.Token());
     WatchMainCycle();
@@ -39,14 +39,14 @@ Task<> BaseApiClient::WatchMainCycle() {
     } catch (const std::exception&) {
         CrossPromoDebug::LogCurrentException();
     }
-    EnterDisconnecting();
-    if (status == ConnectionStatus::Disconnecting) Enter(ConnectionStatus::Disconnected, Disconnected);
+    StartDisconnecting();
+    if (status == ConnectionStatus::Disconnecting) SetStatus(ConnectionStatus::Disconnected, Disconnected);
 }
 
 Task<> BaseApiClient::MainCycle(CancellationToken token) {
     downloadingQueue.SetExecutionCancellationToken(token);
     const ConfigurationPtr configuration = co_await RequestAdSourcesConfigurationAsync(token);
-    if (status == ConnectionStatus::Connecting) Enter(ConnectionStatus::Connected, Connected);
+    if (status == ConnectionStatus::Connecting) SetStatus(ConnectionStatus::Connected, Connected);
     AdSourcesConfigurationReceived.Raise(*configuration);
 }
 
@@ -62,7 +62,7 @@ Task<ConfigurationPtr> BaseApiClient::TryRequest(CancellationToken token) {
 }
 
 Task<ConfigurationPtr> BaseApiClient::RequestAdSourcesConfigurationAsync(CancellationToken token) {
-    for (int delay = FirstDelay;; delay = std::min(delay * 2, LongestDelay)) {
+    for (int delay = FirstDelay;; delay = std::min(delay * 2, MaxDelay)) {
         co_await Http::TaskExtensions::WaitForInternetReachableAsync(token);
         ConfigurationPtr configuration = co_await TryRequest(token);
         if (configuration) co_return configuration;
@@ -71,16 +71,16 @@ Task<ConfigurationPtr> BaseApiClient::RequestAdSourcesConfigurationAsync(Cancell
     }
 }
 
-void BaseApiClient::EnterDisconnecting() {
+void BaseApiClient::StartDisconnecting() {
     if (status != ConnectionStatus::Connecting && status != ConnectionStatus::Connected) return;
     mainCycleCancellation.Cancel();
-    Enter(ConnectionStatus::Disconnecting, Disconnecting);
+    SetStatus(ConnectionStatus::Disconnecting, Disconnecting);
 }
 
 void BaseApiClient::Disconnect() {
-    EnterDisconnecting();
-    // Otherwise that happens at the end of the cycle.
-    if (status == ConnectionStatus::Disconnecting && mainCycle.IsCompleted()) Enter(ConnectionStatus::Disconnected, Disconnected);
+    StartDisconnecting();
+    // If the cycle is still running, WatchMainCycle completes this once it has ended.
+    if (status == ConnectionStatus::Disconnecting && mainCycle.IsCompleted()) SetStatus(ConnectionStatus::Disconnected, Disconnected);
 }
 
 Task<Http::DownloadFileResponse> BaseApiClient::DownloadFileAsync(std::string url, std::string path, std::optional<std::string> eTag,

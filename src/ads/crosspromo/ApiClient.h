@@ -21,19 +21,19 @@ public:
 
     virtual ConnectionStatus Status() const = 0;
     bool IsReady() const { return Status() == ConnectionStatus::Connected; }
-    /// Keeps requesting promotions until there is an answer.
+    /// Requests promotions, repeatedly until the server responds.
     virtual void Connect() = 0;
     virtual void Disconnect() = 0;
-    /// Only when connected. Downloads one file at a time.
+    /// Downloads one file at a time, in order of request. Throws if not connected.
     virtual Engine::Task<Http::DownloadFileResponse> DownloadFileAsync(std::string url, std::string path, std::optional<std::string> eTag,
                                                                        Engine::CancellationToken cancellationToken) = 0;
-    /// A single request; null unless it succeeds.
+    /// Requests the promotions once. Returns null if the server reports an error.
     virtual Engine::Task<ConfigurationPtr> GetAdSourcesConfigurationAsync(Engine::CancellationToken cancellationToken) = 0;
 };
 
 class BaseApiClient : public Engine::Object, public IApiClient {
 public:
-    static constexpr int FirstDelay = 1000, LongestDelay = 60000;  // milliseconds
+    static constexpr int FirstDelay = 1000, MaxDelay = 60000;  // milliseconds
 
     BaseApiClient(const std::string& endpoint, const std::string& appId, const std::string& secretKey);
 
@@ -47,8 +47,8 @@ protected:
     const std::shared_ptr<Http::IHttpClient> httpClient;
 
 private:
-    void Enter(ConnectionStatus next, const Engine::Event<IApiClient*>& event);
-    void EnterDisconnecting();
+    void SetStatus(ConnectionStatus value, const Engine::Event<IApiClient*>& event);
+    void StartDisconnecting();
     Engine::Task<> MainCycle(Engine::CancellationToken token);
     Engine::Task<> WatchMainCycle();
     Engine::Task<ConfigurationPtr> RequestAdSourcesConfigurationAsync(Engine::CancellationToken token);

@@ -34,7 +34,7 @@ void AppsFlyerCrossPromoTracker::Initialize() {
 
 void AppsFlyerCrossPromoTracker::KxAppsFlyerManager_OnConversionDataReceived() {
     KxAppsFlyerManager::OnConversionDataReceived().Remove(this, &AppsFlyerCrossPromoTracker::KxAppsFlyerManager_OnConversionDataReceived);
-    // Called on the plug-in's thread. By the time this is raised, everybody has subscribed.
+    // Raise it on the main thread in a later frame: this may run before the caller of Initialize has subscribed.
     Engine::MainThread::Post({this, [this] { onConversionDataReceived.Raise(); }});
 }
 

@@ -56,7 +56,7 @@ ContentFile::~ContentFile() {
     if (isReplaced) DeleteFile(Path);
 }
 
-// ---- the start
+// ---- initialisation
 
 ContentProvider::ContentProvider(fs::path root, std::shared_ptr<ApiClient::IApiClient> client, MakeFolder folderMaker)
     : rootPath(std::move(root)),
@@ -117,8 +117,8 @@ void ContentProvider::DeleteCacheFiles(double days) {
     const DateTime now = Time::UtcNow();
     std::vector<std::string> old;
     for (const auto& [url, item] : cachedItems) {
-        const bool isGone = item.file && !fs::exists(item.file->Path);
-        if (isGone || (now - item.lastUseTime).TotalDays() > days) old.push_back(url);
+        const bool isMissing = item.file && !fs::exists(item.file->Path);
+        if (isMissing || (now - item.lastUseTime).TotalDays() > days) old.push_back(url);
     }
     for (const std::string& url : old) {
         if (const ContentFilePtr& file = cachedItems[url].file) DeleteFile(file->Path);
@@ -126,7 +126,7 @@ void ContentProvider::DeleteCacheFiles(double days) {
     }
 }
 
-// ---- the files
+// ---- files
 
 ContentProviderItemStatus ContentProvider::StatusOf(const Item& item) const {
     if (item.download) return ContentProviderItemStatus::Downloading;
@@ -161,12 +161,12 @@ Task<> ContentProvider::Download(std::string url, std::string extension, std::st
     try {
         const fs::path folder = DataPath() / promoType / extension;
         const fs::path file = TempPath() / (Random::NewGuid() + (extension.empty() ? "" : "." + extension));
-        const ContentFilePtr known = cachedItems[url].file;
-        const std::optional<std::string> eTag = known ? known->ETag : std::nullopt;
+        const ContentFilePtr oldFile = cachedItems[url].file;
+        const std::optional<std::string> eTag = oldFile ? oldFile->ETag : std::nullopt;
         const Http::DownloadFileResponse response = co_await apiClient->DownloadFileAsync(url, file.string(), eTag, cancellationToken);
         CrossPromoDebug::Log(Tags::ContentProvider, fmt::format("URL: '{}' downloading complete with code {}", url, response.ResponseCode));
         Item& item = cachedItems[url];
-        Take(item, response, folder);
+        UpdateItem(item, response, folder);
         result = item.file;
     } catch (const std::exception&) {
         CrossPromoDebug::Log(Tags::ContentProvider, "URL: '" + url + "' downloading aborted.");
@@ -181,19 +181,20 @@ Task<> ContentProvider::Download(std::string url, std::string extension, std::st
     source.SetResult(result);
 }
 
-void ContentProvider::Take(Item& item, const Http::DownloadFileResponse& response, const fs::path& folder) {
+void ContentProvider::UpdateItem(Item& item, const Http::DownloadFileResponse& response, const fs::path& folder) {
     const DateTime now = Time::UtcNow();
     item.lastUseTime = now;
     if (response.ResponseCode == Http::HttpResponseCode::NotModified) item.expirationDate = now.AddDays(FileExpirationTime);
     if (response.ResponseCode != Http::HttpResponseCode::Ok) return;
     makeFolder(folder);
-    const fs::path place = folder / fs::path(response.Path).filename();
-    fs::rename(response.Path, place);
-    const ContentFilePtr old = std::exchange(item.file, std::make_shared<ContentFile>(place, response.ETag));
+    const fs::path target = folder / fs::path(response.Path).filename();
+    fs::rename(response.Path, target);
+    const ContentFilePtr old = std::exchange(item.file, std::make_shared<ContentFile>(target, response.ETag));
     item.expirationDate = now.AddDays(FileExpirationTime);
     if (!old) return;
     old->isReplaced = true;
-    if (old.use_count() > 1) junkFiles.push_back(old->Path.string());  // delete it later, even if the game ends first
+    // It is deleted with its last reference, or at the next start if the game is killed before.
+    if (old.use_count() > 1) junkFiles.push_back(old->Path.string());
 }
 
 void ContentProvider::SaveContext(bool force) {

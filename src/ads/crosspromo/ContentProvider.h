@@ -7,7 +7,7 @@
 
 namespace CrossPromo {
 
-/// A cached file. If it was replaced meanwhile, it is deleted with its last reference.
+/// A cached file. If a newer version has replaced it, it is deleted with its last reference.
 class ContentFile {
 public:
     ContentFile(std::filesystem::path path, std::optional<std::string> eTag) : Path(std::move(path)), ETag(std::move(eTag)) {}
@@ -23,8 +23,8 @@ using ContentFilePtr = std::shared_ptr<ContentFile>;
 enum class ContentProviderItemStatus { Empty, Downloading, Ready, Expired };
 REFLECT_ENUM(ContentProviderItemStatus, Empty, Downloading, Ready, Expired)
 
-/// The disk cache for promotions' files: each is downloaded once, checked again after two days, and deleted if
-/// unused for five.
+/// The disk cache for promotions' files. Each file is downloaded once, checked for a newer version after two days,
+/// and deleted if unused for five days.
 class ContentProvider final : public Engine::Object {
 public:
     static constexpr double FileExpirationTime = 2, FileInUseTimeThreshold = 5;  // days
@@ -57,7 +57,7 @@ private:
     void DeleteCacheFiles(double days);
     ContentProviderItemStatus StatusOf(const Item& item) const;
     Engine::Task<> Download(std::string url, std::string extension, std::string promoType, Engine::CancellationToken cancellationToken);
-    void Take(Item& item, const Http::DownloadFileResponse& response, const std::filesystem::path& folder);
+    void UpdateItem(Item& item, const Http::DownloadFileResponse& response, const std::filesystem::path& folder);
 
     std::filesystem::path TempPath() const { return rootPath / "temp"; }
     std::filesystem::path DataPath() const { return rootPath / "data"; }

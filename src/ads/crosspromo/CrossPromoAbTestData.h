@@ -23,9 +23,9 @@ struct CrossPromoTextData {
     REFLECT_RECORD(CrossPromoTextData, text, size, color, alignment)
 };
 
-/// The window's appearance in one place. Colours are strings like "#FFF" and "white".
+/// The window's appearance in one placement. Colours are strings like "#FFF" and "white".
 struct InGamePlacementData {
-    /// Keeps the position from the template.
+    /// A position that means: keep the template's.
     static constexpr float Anywhere = std::numeric_limits<float>::infinity();
 
     float headerHeight = 40, footerHeight = 40;
@@ -56,7 +56,7 @@ public:
     bool xPromoInGameCloseOnClick = false;
     bool xPromoInterstitialIsVideoLooped = false;
     bool xPromoInterstitialCloseOnCLick = true;
-    /// The window only appears in these places.
+    /// The window only appears in these placements.
     InGameSettings crossPromoInGameSettings{{Placement::MainMenu, InGamePlacementData()}};
 };
 

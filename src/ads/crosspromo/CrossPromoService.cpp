@@ -24,12 +24,12 @@ CrossPromoService& CrossPromoService::Instance() {
 
 std::filesystem::path CrossPromoService::GetCachePath() { return Program::DataFolder() / "xpromo-cache"; }
 
-// ---- the start
+// ---- initialisation
 
 template <class T>
-static T Required(T thing, const char* name) {
-    if (!thing) throw NullReferenceError(fmt::format("Failed to initialize cross-promo service due {} is null.", name));
-    return thing;
+static T Required(T value, const char* name) {
+    if (!value) throw NullReferenceError(fmt::format("Failed to initialize cross-promo service due {} is null.", name));
+    return value;
 }
 
 void CrossPromoService::Initialize(ICrossPromoSettings& settings, std::shared_ptr<IAdvertisingNecessaryInfo> info,
@@ -48,7 +48,7 @@ void CrossPromoService::Initialize(ICrossPromoSettings& settings, std::shared_pt
     apiClient->Disconnecting.Add(this, &CrossPromoService::OnDisconnecting);
     adSourceDirectors.push_back(std::make_unique<AdSourceDirector>(std::make_shared<InterstitialAdSource>()));
     adSourceDirectors.push_back(std::make_unique<AdSourceDirector>(std::make_shared<InGameVideoAdSource>()));
-    // The first request includes the campaign through which the player found the game.
+    // The request includes the campaign through which the player found the game, so wait until it is known.
     if (!tracker->CampaignName().empty()) apiClient->Connect();
     else tracker->OnConversionDataReceived().Add(this, &CrossPromoService::Tracker_OnConversionDataReceived);
 }
@@ -58,7 +58,7 @@ void CrossPromoService::Tracker_OnConversionDataReceived() {
     apiClient->Connect();
 }
 
-// ---- the connection
+// ---- connection
 
 CrossPromo::ConnectionStatus CrossPromoService::ConnectionStatus() const {
     return apiClient ? apiClient->Status() : CrossPromo::ConnectionStatus::Disconnected;
@@ -103,7 +103,7 @@ void CrossPromoService::OnDisconnecting(ApiClient::IApiClient*) {
     for (const auto& director : adSourceDirectors) director->ShutdownLoadingCycle();
 }
 
-// ---- the promotions
+// ---- promotions
 
 IAdSource* CrossPromoService::GetAdSource(AdType adType) const {
     for (const auto& director : adSourceDirectors)

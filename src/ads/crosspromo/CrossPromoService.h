@@ -8,7 +8,7 @@ namespace CrossPromo {
 using Modules::General::IAdvertisingNecessaryInfo;
 using Modules::General::ICrossPromoTracker;
 
-/// Promotions for our other games: gets them from the server, keeps their videos ready and reports impressions.
+/// Promotions for our other games: requests them from the server, keeps their videos ready and reports impressions.
 class CrossPromoService final : public Engine::Object {
 public:
     static CrossPromoService& Instance();
@@ -29,13 +29,13 @@ public:
     bool IsAdAvailable(AdType adType) const;
     void ShowAd(AdType adType, const std::string& placement, const ImpressionCallback& callback = {});
     void ShowAd(AdType adType, const ImpressionCallback& callback = {}) { ShowAd(adType, Engine::EnumName(adType), callback); }
-    /// Null until it exists.
+    /// Null before initialisation.
     IAdSource* GetAdSource(AdType adType) const;
 
     CrossPromo::ConnectionStatus ConnectionStatus() const;
     void Connect();
     void Disconnect();
-    /// Asks the server once for new promotions.
+    /// Requests new promotions once.
     Engine::Task<> ReloadWaterfall();
 
     // Called by the sources.

@@ -13,7 +13,8 @@ public:
     virtual std::shared_ptr<ApiClient::IApiClient> CreateApiClient() = 0;
 };
 
-/// Our credentials for the promotion server. The secret key comes from the environment: MIROVANE_CROSSPROMO_SECRET_KEY.
+/// Our credentials for the promotion server. The secret key is read from the environment:
+/// MIROVANE_CROSSPROMO_SECRET_KEY.
 class CrossPromoSettings final : public Modules::General::ScriptableSingleton<CrossPromoSettings>, public ICrossPromoSettings {
 public:
     /// Empty if there is no server; then there are no promotions.

@@ -10,11 +10,11 @@ namespace CrossPromo {
 
 using namespace Modules::General;
 
-static std::string& KnownIdentifier() {
+static std::string& CachedIdentifier() {
     static auto* identifier = new std::string();
     return *identifier;
 }
-static const Engine::Statics::Reset reset{[] { KnownIdentifier().clear(); }};
+static const Engine::Statics::Reset reset{[] { CachedIdentifier().clear(); }};
 
 bool CrossPromoUtils::IsApplicationInstalled(const std::string& identifier) {
     if (identifier.empty()) throw Engine::ArgumentNullError("identifier");
@@ -23,22 +23,23 @@ bool CrossPromoUtils::IsApplicationInstalled(const std::string& identifier) {
     });
 }
 
+/// What a caller may see of the identifier.
 static std::optional<std::string> PermittedIdentifier() {
-    if (KnownIdentifier().empty()) return std::nullopt;
-    return KxPrivacyManager::IsUserConsentAvailable() ? KnownIdentifier() : "";
+    if (CachedIdentifier().empty()) return std::nullopt;
+    return KxPrivacyManager::IsUserConsentAvailable() ? CachedIdentifier() : "";
 }
 
-void CrossPromoUtils::RequestAdvertisingIdentifier(Engine::Delegate<void(const std::optional<std::string>&)> answer) {
-    if (!KnownIdentifier().empty()) return answer(PermittedIdentifier());
-    DeviceIdentity::RequestAdvertisingIdentifier([answer](const std::string& identifier, bool, const std::string&) {
-        KnownIdentifier() = identifier;
-        answer(PermittedIdentifier());
+void CrossPromoUtils::RequestAdvertisingIdentifier(Engine::Delegate<void(const std::optional<std::string>&)> callback) {
+    if (!CachedIdentifier().empty()) return callback(PermittedIdentifier());
+    DeviceIdentity::RequestAdvertisingIdentifier([callback](const std::string& identifier, bool, const std::string&) {
+        CachedIdentifier() = identifier;
+        callback(PermittedIdentifier());
     });
 }
 
-void CrossPromoUtils::WithAdvertisingIdentifier(Engine::Delegate<void(const std::string&)> work) {
-    RequestAdvertisingIdentifier([work](const std::optional<std::string>& identifier) {
-        if (identifier) work(*identifier);
+void CrossPromoUtils::WithAdvertisingIdentifier(Engine::Delegate<void(const std::string&)> callback) {
+    RequestAdvertisingIdentifier([callback](const std::optional<std::string>& identifier) {
+        if (identifier) callback(*identifier);
     });
 }
 

@@ -10,11 +10,10 @@ public:
     /// Whether a game is installed, by package name. Throws for an empty name.
     static bool IsApplicationInstalled(const std::string& identifier);
 
-    /// The phone's advertising id, requested once per run. nullopt if the phone has none, empty if the player
-    /// refused tracking.
-    static void RequestAdvertisingIdentifier(Engine::Delegate<void(const std::optional<std::string>&)> answer);
+    /// Passes the phone's advertising id to the callback: nullopt if the phone has none, empty if the player refused consent.
+    static void RequestAdvertisingIdentifier(Engine::Delegate<void(const std::optional<std::string>&)> callback);
     /// Like RequestAdvertisingIdentifier, but doesn't call back if there is none.
-    static void WithAdvertisingIdentifier(Engine::Delegate<void(const std::string&)> work);
+    static void WithAdvertisingIdentifier(Engine::Delegate<void(const std::string&)> callback);
 };
 
 }  // namespace CrossPromo

@@ -14,12 +14,12 @@ using Http::TaskExtensions;
 using ViewStatus = InGameVideoViewStatus;
 
 static constexpr int SourceInterval = 100, ContentInterval = 250, FailureDelay = 100;  // milliseconds
-static constexpr float MinWatchedShare = 0.8f;
+static constexpr float MinWatchedFraction = 0.8f;
 
 static CrossPromoService& PromoService() { return CrossPromoService::Instance(); }
 static const std::string& Version() { return CrossPromoSettings::Instance().version; }
 
-// ---- whether it shows itself
+// ---- availability
 
 bool InGameVideoViewController::IsInPlacement() const { return PromoService().AbTestData().crossPromoInGameSettings.Contains(placement); }
 
@@ -58,7 +58,7 @@ void InGameVideoViewController::ShowAndPlay() {
     else ChangeVisibility(false);
 }
 
-// ---- how it looks
+// ---- appearance
 
 /// "#" with 3, 4, 6 or 8 digits, or one of the sixteen basic HTML colour names.
 static std::optional<Color> ParseColor(std::string text) {
@@ -118,7 +118,7 @@ void InGameVideoViewController::ChangeVisibility(bool visible) {
         TaskExtensions::PostToOnMotorThread(Action(this, [this] { OnVisibilityChanged.Raise(this, isVisible); }));
 }
 
-// ---- the film
+// ---- playback
 
 void InGameVideoViewController::PrepareAd(int preDelay) {
     if (status != ViewStatus::NoAdAvailable || (!prepareAdTask.IsEmpty() && !prepareAdTask.IsCompleted())) return;
@@ -133,7 +133,7 @@ Task<> InGameVideoViewController::PrepareAdAsync(int preDelay, CancellationToken
         InGameVideoAdSource& source = *AdSource();
         adContent = source.IsAdAvailable() ? source.CheckoutAdContentToShowInternal(EnumName(placement)) : nullptr;
         if (adContent) break;
-        co_await Delay(ContentInterval, token);  // used by another window
+        co_await Delay(ContentInterval, token);  // another window has taken it
     }
     status = ViewStatus::PreparingVideoPlayer;
     ChangeVisibility(true);
@@ -188,7 +188,7 @@ void InGameVideoViewController::CloseAd(bool isDestroying) {
     status = ViewStatus::NoAdAvailable;
     if (isDestroying) prepareAdCancellation.Cancel();
     if (const auto shown = std::exchange(adContent, nullptr)) {
-        const bool isWatched = videoPlayer->WatchedShare() > MinWatchedShare;
+        const bool isWatched = videoPlayer->WatchedFraction() > MinWatchedFraction;
         videoPlayer->Stop();
         ChangeVisibility(false);
         const AdImpressionResult result{AdImpressionStatus::Ok, shown->Placement, isWatched, isClicked};

@@ -13,7 +13,7 @@ enum class InGameVideoViewStatus { NoAdAvailable, WaitingForAdAvailable, Prepari
 REFLECT_ENUM(InGameVideoViewStatus, NoAdAvailable, WaitingForAdAvailable, PreparingVideoPlayer, Ready, Failed, Playing)
 
 /// A small window in a game screen that plays another game's video. It takes a promotion when it appears and returns
-/// it when it disappears; all windows share one source. Its appearance in each place is configured remotely.
+/// it when it disappears; all windows share one source. Its appearance in each placement is configured remotely.
 class InGameVideoViewController final : public Engine::Component {
 public:
     using Window = InGameVideoViewController*;

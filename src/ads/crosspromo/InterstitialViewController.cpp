@@ -42,9 +42,9 @@ void InterstitialViewController::ShowAd(std::shared_ptr<InterstitialAdContent> c
     else ShowCurrentCreative();
 }
 
-// ---- one creative after another
+// ---- creatives
 
-/// Prepare all of them before showing the first.
+/// Also starts loading all of them, so that each is ready when it follows.
 void InterstitialViewController::CreateQueueOfCreatives() {
     queue.clear();
     currentQueueIndex = 0;
@@ -64,25 +64,25 @@ void InterstitialViewController::CreateQueueOfCreatives() {
 }
 
 Task<> InterstitialViewController::LoadEndCard(std::filesystem::path file) {
-    struct Picture {
+    struct Frame {
         int width = 0, height = 0;
         std::vector<uint8_t> pixels;
     };
-    const Task<Picture> task = Workers::Run([file] {
+    const Task<Frame> task = Workers::Run([file] {
         VideoReader reader(file);  // an image is a video with a single frame
-        Picture picture{reader.Width(), reader.Height(), {}};
+        Frame frame{reader.Width(), reader.Height(), {}};
         double second = 0;
-        reader.Read(picture.pixels, second);
-        return picture;
+        reader.Read(frame.pixels, second);
+        return frame;
     });
     try {
-        Picture picture = co_await task;
-        endCard = Texture::Create(picture.width, picture.height);
-        endCard->pixels = std::move(picture.pixels);
+        Frame frame = co_await task;
+        endCard = Texture::Create(frame.width, frame.height);
+        endCard->pixels = std::move(frame.pixels);
         endCard->Touch();
         bannerImage->texture = endCard.get();
         bannerImage->color = White;
-        bannerImage->GetComponent<AspectRatioFitter>()->SetRatio(static_cast<float>(picture.width) / static_cast<float>(picture.height));
+        bannerImage->GetComponent<AspectRatioFitter>()->SetRatio(static_cast<float>(frame.width) / static_cast<float>(frame.height));
     } catch (const std::exception&) {
         Log("End Card file not found by URL: " + file.string());
     }
@@ -99,7 +99,7 @@ bool InterstitialViewController::IsPageShown() const {
 void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
     const bool isPage = IsPageShown();
     if (++currentQueueIndex < queue.size()) {
-        if (isPage) webView.Hide();  // it would cover whatever follows
+        if (isPage) webView.Hide();  // it would cover the next creative
         ShowCurrentCreative();
     } else if (closesAtEnd) CloseAd();
 }
@@ -148,19 +148,19 @@ void InterstitialViewController::SkipButton_OnClick() {
     ShowNextCreative(false);
 }
 
-/// Skips a page that can't be shown, now or when its turn comes.
+/// Skips the page: immediately if it is the current creative, otherwise when it would follow.
 void InterstitialViewController::WebView_OnErrorReceived() {
     if (IsPageShown()) ShowNextCreative(true);
     else std::erase(queue, &InterstitialViewController::ShowPlayable);
 }
 
-// ---- what lies over them
+// ---- controls
 
 void InterstitialViewController::SetActiveUiItems(bool isActive) {
     openStoreButton->Owner().SetActive(isActive);
     appNameText->Owner().SetActive(isActive);
     appNameTextShadow->Owner().SetActive(isActive);
-    for (SceneObject* item : filmItems) item->SetActive(isActive);
+    for (SceneObject* item : videoItems) item->SetActive(isActive);
 }
 
 /// Also cancels buttons that are due to appear later.
@@ -182,7 +182,7 @@ Routine InterstitialViewController::ShowButtonLater(Button* button, float delay)
     button->Owner().SetActive(true);
 }
 
-// ---- what is counted
+// ---- tracking and closing
 
 void InterstitialViewController::SendImpression() {
     if (adContent && std::exchange(needSendImpression, false))
@@ -200,7 +200,7 @@ void InterstitialViewController::OpenStore() {
 void InterstitialViewController::CloseAd() {
     if (!adContent) return;
     const auto content = std::exchange(adContent, nullptr);
-    const bool isWatched = videoPlayer && videoPlayer->WatchedShare() >= MinWatchedShare;
+    const bool isWatched = videoPlayer && videoPlayer->WatchedFraction() >= MinWatchedFraction;
     queue.clear();
     webView.DestroyWebView();
     content->SetImpressionResult({AdImpressionStatus::Ok, content->Placement, isWatched, isClicked});

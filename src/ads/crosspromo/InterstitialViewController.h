@@ -16,7 +16,7 @@ REFLECT_ENUM(TypeOfCreative, None, Video, PlayableAd, Banner)
 /// underneath. It can always be closed, even if parts are missing.
 class InterstitialViewController final : public Engine::Component {
 public:
-    static constexpr float MinWatchedShare = 0.8f;
+    static constexpr float MinWatchedFraction = 0.8f;
 
     void ShowAd(std::shared_ptr<InterstitialAdContent> content);
 
@@ -58,7 +58,7 @@ private:
     Engine::Ref<Engine::RawImage> bannerImage;
     Engine::Ref<Engine::Image> background;
     Engine::Ref<Engine::Label> appNameText, appNameTextShadow;
-    std::vector<Engine::Ref<Engine::SceneObject>> filmItems;  // visible only during the video
+    std::vector<Engine::Ref<Engine::SceneObject>> videoItems;  // visible only during the video
     std::vector<TypeOfCreative> displaySequence;
 
     const ICrossPromoAbTestData* abTestData = nullptr;
@@ -72,7 +72,7 @@ private:
     bool needSendImpression = false;
 
     REFLECT(InterstitialViewController, Engine::Component, videoPlayer, closeButton, skipButton, openStoreButton, videoOverlayButton,
-            bannerImage, background, appNameText, appNameTextShadow, filmItems, displaySequence)
+            bannerImage, background, appNameText, appNameTextShadow, videoItems, displaySequence)
 };
 
 }  // namespace CrossPromo

@@ -8,7 +8,7 @@ namespace Modules::Advertising {
 
 using namespace Engine;
 
-static std::string TypeWord(AdModule module) {
+static std::string AdTypeName(AdModule module) {
     switch (module) {
         case AdModule::RewardedVideo:
             return "video";
@@ -21,17 +21,17 @@ static std::string TypeWord(AdModule module) {
     }
 }
 
-static std::string KeyOf(AdModule module, const std::string& placement) { return "last_send_" + TypeWord(module) + "_" + placement; }
+static std::string KeyOf(AdModule module, const std::string& placement) { return "last_send_" + AdTypeName(module) + "_" + placement; }
 
 void AdAnalyticsTracker::SendAdRequested(IAdvertisingService& service, AdModule module, Text adIdentifier) const {
     if (module == AdModule::Banner) return;
-    CommonEvents::SendAdRequest(service.ServiceName(), TypeWord(module), adIdentifier);
+    CommonEvents::SendAdRequest(service.ServiceName(), AdTypeName(module), adIdentifier);
 }
 
 void AdAnalyticsTracker::SendAdRespond(IAdvertisingService& service, AdModule module, int delay, AdActionResultType result, Text error,
                                        Text adIdentifier) const {
     if (module == AdModule::Banner) return;
-    CommonEvents::SendAdRespond(service.ServiceName(), TypeWord(module), delay, EnumName(result), error, adIdentifier);
+    CommonEvents::SendAdRespond(service.ServiceName(), AdTypeName(module), delay, EnumName(result), error, adIdentifier);
 }
 
 void AdAnalyticsTracker::SendImpressionDataReceive(IAdvertisingService& service, Text json, Text adIdentifier, float revenue) const {
@@ -40,21 +40,21 @@ void AdAnalyticsTracker::SendImpressionDataReceive(IAdvertisingService& service,
 
 void AdAnalyticsTracker::SendAdShow(IAdvertisingService& service, AdModule module, AdActionResultType result, int delay, Text error,
                                     Text adIdentifier, Text placement) const {
-    CommonEvents::SendAdShow(service.ServiceName(), TypeWord(module), EnumName(result), delay, error, adIdentifier, placement);
+    CommonEvents::SendAdShow(service.ServiceName(), AdTypeName(module), EnumName(result), delay, error, adIdentifier, placement);
 }
 
 void AdAnalyticsTracker::SendAdClick(IAdvertisingService& service, AdModule module, Text adIdentifier, Text placement) const {
-    CommonEvents::SendAdClick(service.ServiceName(), TypeWord(module), adIdentifier, placement);
+    CommonEvents::SendAdClick(service.ServiceName(), AdTypeName(module), adIdentifier, placement);
 }
 
 void AdAnalyticsTracker::SendAdExpire(IAdvertisingService& service, AdModule module, int delay, Text adIdentifier) const {
     if (module == AdModule::Banner) return;
-    CommonEvents::SendAdExpire(service.ServiceName(), TypeWord(module), delay, adIdentifier);
+    CommonEvents::SendAdExpire(service.ServiceName(), AdTypeName(module), delay, adIdentifier);
 }
 
 DateTime& AdAnalyticsTracker::LastSend(AdModule module, Text placement) {
     auto& sends = lastSends[module];
-    if (DateTime* known = sends.Find(placement)) return *known;
+    if (DateTime* last = sends.Find(placement)) return *last;
     return sends[placement] = CustomPrefStore::GetOrDefault<DateTime>(KeyOf(module, placement));
 }
 
@@ -65,9 +65,8 @@ void AdAnalyticsTracker::SendAdAvailabilityCheck(IAdvertisingService& service, A
     const DateTime now = Time::LocalNow();
     if ((now - last).TotalSeconds() < *interval) return;
     last = now;
-    // Don't save immediately, since this is in the middle of a frame.
-    CustomPrefStore::SetDateTime(KeyOf(module, placement), now);
-    CommonEvents::SendAdAvailabilityCheck(service.ServiceName(), TypeWord(module), isAvailable, placement);
+    CustomPrefStore::SetDateTime(KeyOf(module, placement), now);  // not saved immediately, which would delay the frame
+    CommonEvents::SendAdAvailabilityCheck(service.ServiceName(), AdTypeName(module), isAvailable, placement);
 }
 
 }  // namespace Modules::Advertising

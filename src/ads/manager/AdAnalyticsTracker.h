@@ -5,13 +5,13 @@
 
 namespace Modules::Advertising {
 
-/// Sends analytics for the life cycle of ads. For banners, only visible ones are reported.
+/// Sends analytics for the life cycle of ads. For banners, requests, responses and expiry aren't reported.
 class AdAnalyticsTracker {
 public:
     using Text = const std::string&;
     using Intervals = IInGameAdvertisingAbTestData::Intervals;
 
-    /// Kinds without an entry send no availability events. The map is read on every check.
+    /// Seconds between two availability events. Types without an entry send none. The map is read on every check.
     void SetAdvertisingAvailabilityEventInfo(std::shared_ptr<const Intervals> map) { advertisingAvailabilityEventInfo = std::move(map); }
 
     void SendAdRequested(IAdvertisingService& service, AdModule module, Text adIdentifier) const;
@@ -22,7 +22,7 @@ public:
                     Text placement) const;
     void SendAdClick(IAdvertisingService& service, AdModule module, Text adIdentifier, Text placement) const;
     void SendAdExpire(IAdvertisingService& service, AdModule module, int delay, Text adIdentifier) const;
-    /// Called every frame, so at most one event is sent per interval, whatever the network.
+    /// Called every frame, but sends at most one event per interval and placement, for all networks together.
     void SendAdAvailabilityCheck(IAdvertisingService& service, AdModule module, bool isAvailable, Text placement);
 
 private:

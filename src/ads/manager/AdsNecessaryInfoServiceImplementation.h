@@ -7,8 +7,8 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// Provides advertising with information about the player, for games whose services are in the framework's
-/// locator. Keeps looking for them until they exist.
+/// Provides advertising with information about the player, from the services registered in the framework's container.
+/// They may be registered later.
 class AdsNecessaryInfoServiceImplementation final : public Engine::Object, public IAdvertisingNecessaryInfo {
 public:
     ~AdsNecessaryInfoServiceImplementation() override { EventDispatcher::Unsubscribe(subscription); }

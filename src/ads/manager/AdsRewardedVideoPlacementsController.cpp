@@ -2,7 +2,7 @@
 
 namespace Modules::Advertising {
 
-/// The first levels have their own states; after that the loop repeats.
+/// The first levels have their own states. After them, the states of the loop repeat.
 static RewardedVideoShowingAdsState StateAt(const AbTestRvSettings& settings, int level) {
     const size_t index = static_cast<size_t>(level) - 1;
     if (index < settings.RewardedMain.size()) return settings.RewardedMain[index];

@@ -6,7 +6,7 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// Decides for each offer and level whether it is hidden, free or costs a video, and how much it gives.
+/// Defines for each offer and level whether it is hidden, free or costs a video, and how large its reward is.
 class AdsRewardedVideoPlacementsController {
 public:
     using Settings = Engine::OrderedMap<std::string, AbTestRvSettings>;

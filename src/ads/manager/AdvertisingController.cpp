@@ -6,7 +6,7 @@ namespace Modules::Advertising {
 
 using namespace Engine;
 
-/// Our own promotions are counted elsewhere.
+/// Our own promotions have analytics events of their own.
 static bool IsCrossPromo(IAdvertisingService& service) { return service.ServiceName() == "crosspromo"; }
 
 void AdvertisingControllerBase::SubscribeOnServiceEvents(IEventAds& element) {

@@ -6,8 +6,7 @@
 
 namespace Modules::Advertising {
 
-/// Shared by the controllers of all kinds of ads: forwards
-/// the networks' events, and answers each request once.
+/// Shared by the controllers of all types of ads: forwards the networks' events, and calls back once per request.
 class AdvertisingControllerBase : public Engine::Object {
 public:
     using Text = const std::string&;
@@ -27,7 +26,7 @@ protected:
     virtual void AdvertisingService_OnAdShow(IAdvertisingService* service, AdModule module, AdActionResultType result, int delay,
                                              Text error, Text adIdentifier);
     virtual void SetUnitId(IAdvertisingService* service, Text adIdentifier) = 0;
-    /// Full-screen ads can only be closed by the player.
+    /// Calls back with an error and throws, since full-screen ads can only be closed by the player.
     [[noreturn]] void RefuseHide(const AdCallback& callback, const char* reason);
 
     bool isShowing = false;
@@ -47,7 +46,7 @@ private:
                                                     float revenue);
 };
 
-/// A network that can show this kind of ad.
+/// A network with its adapter for this type of ad.
 template <class T>
 struct AdvertisingServiceInfo {
     IAdvertisingService* advertisingService;
@@ -55,7 +54,7 @@ struct AdvertisingServiceInfo {
     std::string unitId;
 };
 
-/// Shows one kind of ad, using the first network that has one ready.
+/// Shows one type of ad, using the first network that has one ready.
 template <class T>
 class AdvertisingController : public AdvertisingControllerBase {
 public:
@@ -75,7 +74,7 @@ protected:
     virtual bool IsAvailable(T& element) = 0;
     virtual void Show(T& element) = 0;
 
-    /// Stops at the first network that has one; null if none has.
+    /// Returns the first network that has an ad, or null.
     Info* FindAvailable(const std::string& placement, bool isReported = true) {
         for (Info& info : advertisingServiceInfos) {
             const bool isAvailable = IsAvailable(*info.controlledElement);

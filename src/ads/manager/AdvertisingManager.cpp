@@ -12,14 +12,15 @@ namespace Modules::Advertising {
 
 using namespace Engine;
 
-// ---- the rules
+// ---- rules
 
 struct AdvertisingManager::Rules {
     using M = AdvertisingManager;
     static constexpr AdModule Video = AdModule::RewardedVideo, Inter = AdModule::Interstitial, Banner = AdModule::Banner;
     static constexpr int First = INT_MIN, Second = INT_MIN + 1;
 
-    /// A condition. Cheap checks come first; whether a network has an ad comes last.
+    /// A condition. Those with the lowest priority value are checked first; whether a network has an ad, which
+    /// takes longest, is checked last.
     struct Parameter {
         AdModule module;
         const char* name;
@@ -34,8 +35,8 @@ struct AdvertisingManager::Rules {
     static bool HasPersonalData(M& m) { return !m.NecessaryInfo().IsPersonalDataDeleted(); }
     static bool UpdateDay(M& m) { return m.crossPromoController.UpdateInterstitialDailyData(), true; }
 
-    /// With 4 and 4: the fourth interstitial of a run, the eighth, the twelfth...
-    static bool IsItsTurn(M& m) {
+    /// With a first number of 4 and an offset of 4, cross promotions replace interstitials 4, 8, 12 and so on.
+    static bool IsCrossPromoTurn(M& m) {
         const ICrossPromoAdvertisingAbTestData& data = m.CrossPromoAbTestData();
         const int64_t number = int64_t{m.interstitialTimesShown} + 1 - data.xPromoFirstInterstitialShowNumber();
         const int64_t offset = data.xPromoIntersititalPresentationOffset();
@@ -44,46 +45,47 @@ struct AdvertisingManager::Rules {
 
     using A = IInGameAdvertisingAbTestData;
     static std::vector<Parameter> Parameters() {
+        using namespace AdAvailabilityParameterType;
         return {
-            {Video, "PersonalDataNotDeleted", &HasPersonalData},
-            {Banner, "PersonalDataNotDeleted", &HasPersonalData},
-            {Banner, "MinLevelForBannerShowing",
+            {Video, PersonalDataNotDeleted, &HasPersonalData},
+            {Banner, PersonalDataNotDeleted, &HasPersonalData},
+            {Banner, MinLevelForBannerShowing,
              [](M& m) { return m.NecessaryInfo().CurrentPlayerLevel() > m.InGameAbTestData().minLevelForBannerShowing; }},
 
-            {Inter, "UpdateCrossPromoDailyData", &UpdateDay, First},
-            {Inter, "CrossPromoAbTestDataExist", [](M& m) { return m.crossPromoAdvertisingAbTestData != nullptr; }, Second},
-            {Inter, "CrossPromoPresentationOffset", &IsItsTurn},
-            {Inter, "CrossPromoDailyLimit",
+            {Inter, UpdateCrossPromoDailyData, &UpdateDay, First},
+            {Inter, CrossPromoAbTestDataExist, [](M& m) { return m.crossPromoAdvertisingAbTestData != nullptr; }, Second},
+            {Inter, CrossPromoPresentationOffset, &IsCrossPromoTurn},
+            {Inter, CrossPromoDailyLimit,
              [](M& m) {
                  return CrossPromoController::CountInterstitialShownPerDay() < m.CrossPromoAbTestData().xPromoInterstitialMaxPerDay();
              }},
 
-            {Inter, "PersonalDataNotDeleted", &HasPersonalData},
-            {Inter, "DelayBetweenInterstitials",
+            {Inter, PersonalDataNotDeleted, &HasPersonalData},
+            {Inter, DelayBetweenInterstitials,
              [](M& m) {
                  return (Time::LocalNow() - m.lastInterstitialShowDateTime).TotalSeconds() >=
                         m.InGameAbTestData().delayBetweenInterstitials;
              }},
-            {Inter, "MinLevelForIntestitialShowing",
+            {Inter, MinLevelForIntestitialShowing,
              [](M& m) { return m.NecessaryInfo().CurrentPlayerLevel() > m.InGameAbTestData().minLevelForInterstitialShowing; }},
-            {Inter, "DelayBetweenInactivityInterstitials",
+            {Inter, DelayBetweenInactivityInterstitials,
              [](M& m) { return m.inactivityTimer >= m.InGameAbTestData().delayBetweenInactivityInterstitials; }},
 
-            {Inter, "GalleryOpenInterstitialAvailable", &IsSwitchedOn<&A::isNeedShowGalleryOpenInterstitials>},
-            {Inter, "GalleryCloseInterstitialAvailable", &IsSwitchedOn<&A::isNeedShowGalleryCloseInterstitials>},
-            {Inter, "SettingsOpenInterstitialAvailable", &IsSwitchedOn<&A::isNeedShowSettingsOpenInterstitials>},
-            {Inter, "SettingsCloseInterstitialAvailable", &IsSwitchedOn<&A::isNeedShowSettingsCloseInterstitials>},
-            {Inter, "AfterBackgroundInterstitialAvailable", &IsSwitchedOn<&A::isNeedShowInterstitialAfterBackground>},
-            {Inter, "BeforeResultInterstitialAvailable", &IsSwitchedOn<&A::isNeedShowInterstitialBeforeResult>},
-            {Inter, "AfterResultInterstitialAvailable", &IsSwitchedOn<&A::isNeedShowInterstitialAfterResult>},
-            {Inter, "InGameRestartInterstitialAvailable", &IsSwitchedOn<&A::isNeedShowInGameRestartInterstitial>},
-            {Inter, "NineChestInterstitialAvailable", &IsSwitchedOn<&A::isNeedShow9ChestInterstitial>},
-            {Inter, "InactivityInterstitialAvailable", &IsSwitchedOn<&A::isNeedShowInactivityInterstitial>},
-            {Inter, "InterstitialBetweenLevelSegmentsAvailable", &IsSwitchedOn<&A::isNeedShowInterstitialBetweenLevelSegments>},
+            {Inter, GalleryOpenInterstitialAvailable, &IsSwitchedOn<&A::isNeedShowGalleryOpenInterstitials>},
+            {Inter, GalleryCloseInterstitialAvailable, &IsSwitchedOn<&A::isNeedShowGalleryCloseInterstitials>},
+            {Inter, SettingsOpenInterstitialAvailable, &IsSwitchedOn<&A::isNeedShowSettingsOpenInterstitials>},
+            {Inter, SettingsCloseInterstitialAvailable, &IsSwitchedOn<&A::isNeedShowSettingsCloseInterstitials>},
+            {Inter, AfterBackgroundInterstitialAvailable, &IsSwitchedOn<&A::isNeedShowInterstitialAfterBackground>},
+            {Inter, BeforeResultInterstitialAvailable, &IsSwitchedOn<&A::isNeedShowInterstitialBeforeResult>},
+            {Inter, AfterResultInterstitialAvailable, &IsSwitchedOn<&A::isNeedShowInterstitialAfterResult>},
+            {Inter, InGameRestartInterstitialAvailable, &IsSwitchedOn<&A::isNeedShowInGameRestartInterstitial>},
+            {Inter, NineChestInterstitialAvailable, &IsSwitchedOn<&A::isNeedShow9ChestInterstitial>},
+            {Inter, InactivityInterstitialAvailable, &IsSwitchedOn<&A::isNeedShowInactivityInterstitial>},
+            {Inter, InterstitialBetweenLevelSegmentsAvailable, &IsSwitchedOn<&A::isNeedShowInterstitialBetweenLevelSegments>},
         };
     }
 
-    /// A placement with its conditions, and another one whose conditions also apply.
+    /// A placement with its conditions. Those of the base placement also apply.
     struct Placement {
         AdModule module;
         const char* name;
@@ -91,27 +93,32 @@ struct AdvertisingManager::Rules {
         std::vector<std::string> parameters;
     };
     static std::vector<Placement> Placements() {
+        using namespace AdAvailabilityParameterType;
+        using namespace AdPlacementType;
         return {
-            {Banner, "Default", "", {"PersonalDataNotDeleted", "MinLevelForBannerShowing", "Default"}},
-            {Video, "Default", "", {"PersonalDataNotDeleted", "Default"}},
+            {Banner, DefaultPlacement, "", {PersonalDataNotDeleted, MinLevelForBannerShowing, DefaultParameter}},
+            {Video, DefaultPlacement, "", {PersonalDataNotDeleted, DefaultParameter}},
             {Inter,
-             "DefaultCrossPromo",
+             DefaultCrossPromoPlacement,
              "",
-             {"CrossPromoAbTestDataExist", "UpdateCrossPromoDailyData", "CrossPromoPresentationOffset", "CrossPromoDailyLimit",
-              "DefaultCrossPromoAvailability"}},
-            {Inter, "Default_WithoutTimeAndMinLevelLimit", "", {"PersonalDataNotDeleted"}},  // and that there is an ad
-            {Inter, "Default", "Default_WithoutTimeAndMinLevelLimit", {"DelayBetweenInterstitials", "MinLevelForIntestitialShowing"}},
-            {Inter, "9ChestInterstitial", "Default_WithoutTimeAndMinLevelLimit", {"NineChestInterstitialAvailable"}},
-            {Inter, "GalleryOpen", "Default", {"GalleryOpenInterstitialAvailable"}},
-            {Inter, "GalleryClose", "Default", {"GalleryCloseInterstitialAvailable"}},
-            {Inter, "SettingsOpen", "Default", {"SettingsOpenInterstitialAvailable"}},
-            {Inter, "SettingsClose", "Default", {"SettingsCloseInterstitialAvailable"}},
-            {Inter, "Background", "Default", {"AfterBackgroundInterstitialAvailable"}},
-            {Inter, "Inactivity", "Default", {"InactivityInterstitialAvailable", "DelayBetweenInactivityInterstitials"}},
-            {Inter, "InGameRestart", "Default", {"InGameRestartInterstitialAvailable"}},
-            {Inter, "BeforeResult", "Default", {"BeforeResultInterstitialAvailable"}},
-            {Inter, "AfterResult", "Default", {"AfterResultInterstitialAvailable"}},
-            {Inter, "NextLevelSegment", "Default", {"InterstitialBetweenLevelSegmentsAvailable"}},
+             {CrossPromoAbTestDataExist, UpdateCrossPromoDailyData, CrossPromoPresentationOffset, CrossPromoDailyLimit,
+              DefaultCrossPromoAvailability}},
+            {Inter, DefaultPlacementWithoutTimeAndMinLevelLimit, "", {PersonalDataNotDeleted}},  // also checks hasAd, see below
+            {Inter,
+             DefaultPlacement,
+             DefaultPlacementWithoutTimeAndMinLevelLimit,
+             {DelayBetweenInterstitials, MinLevelForIntestitialShowing}},
+            {Inter, NineChests, DefaultPlacementWithoutTimeAndMinLevelLimit, {NineChestInterstitialAvailable}},
+            {Inter, GalleryOpen, DefaultPlacement, {GalleryOpenInterstitialAvailable}},
+            {Inter, GalleryClose, DefaultPlacement, {GalleryCloseInterstitialAvailable}},
+            {Inter, SettingsOpen, DefaultPlacement, {SettingsOpenInterstitialAvailable}},
+            {Inter, SettingsClose, DefaultPlacement, {SettingsCloseInterstitialAvailable}},
+            {Inter, Background, DefaultPlacement, {AfterBackgroundInterstitialAvailable}},
+            {Inter, Inactivity, DefaultPlacement, {InactivityInterstitialAvailable, DelayBetweenInactivityInterstitials}},
+            {Inter, InGameRestart, DefaultPlacement, {InGameRestartInterstitialAvailable}},
+            {Inter, BeforeResult, DefaultPlacement, {BeforeResultInterstitialAvailable}},
+            {Inter, AfterResult, DefaultPlacement, {AfterResultInterstitialAvailable}},
+            {Inter, NextLevelSegment, DefaultPlacement, {InterstitialBetweenLevelSegmentsAvailable}},
         };
     }
 };
@@ -127,18 +134,18 @@ void AdvertisingManager::FillPreDefinedAvailabilityParameters() {
 void AdvertisingManager::FillPreDefinedPlacements() {
     BaseAdvertisingManager::FillPreDefinedPlacements();
     const AdPlacementBuilder builder(availabilityParametersLib, adPlacementsController);
-    const PlacementPredicate hasAny = [this](const std::string& placement) {
+    const PlacementPredicate hasAd = [this](const std::string& placement) {
         return adPlacementsController.IsAdModuleByPlacementAvailable(AdModule::Interstitial, AdPlacementType::DefaultCrossPromoPlacement) ||
                IsInterstitialAvailable(placement);
     };
     for (const Rules::Placement& each : Rules::Placements()) {
         const bool isRoot = each.name == std::string_view(AdPlacementType::DefaultPlacementWithoutTimeAndMinLevelLimit);
         adPlacementsController.AddPlacement(
-            builder.CreatePlacementSpec({each.module, each.name, each.base, each.parameters, isRoot ? hasAny : PlacementPredicate()}));
+            builder.CreatePlacementSpec({each.module, each.name, each.base, each.parameters, isRoot ? hasAd : PlacementPredicate()}));
     }
 }
 
-// ---- the start
+// ---- start-up
 
 void AdvertisingManager::Register(IServiceContainer& services, const Action& complete, const ErrorCallback& error) {
     const auto settings = services.GetService<IAdvertisingManagerSettings>();
@@ -147,8 +154,8 @@ void AdvertisingManager::Register(IServiceContainer& services, const Action& com
     onComplete = complete;
     onError = error;
     ServicesInitializer::OnInitialized.Add(this, &AdvertisingManager::FinishStart);
-    const auto giveUp = [this] { FinishStart(InitializationStatus::Warning); };
-    Scheduler::Instance().CallMethodWithDelay(this, giveUp, LongestStart, true);
+    const auto onTimeout = [this] { FinishStart(InitializationStatus::Warning); };
+    Scheduler::Instance().CallMethodWithDelay(this, onTimeout, StartTimeout, true);
     Initialize(settings->AdServices, settings->AdvertisingInfo, settings->AbTestData, settings->AdAvailabilityParameters,
                settings->AdvertisingPlacements);
 }
@@ -201,7 +208,7 @@ void AdvertisingManager::ReadAbTestData(const std::vector<std::shared_ptr<IAdver
         }
         if (const auto rewarded = std::dynamic_pointer_cast<IAbTestRewardSettingsData>(data)) {
             for (const RvPlacementAbTestData& each : rewarded->GetRewardsSettings()) {
-                if (rewards.Contains(each.PlacementName)) throw ArgumentError("The placement has settings already", each.PlacementName);
+                if (rewards.Contains(each.PlacementName)) throw ArgumentError("The placement already has settings", each.PlacementName);
                 rewards[each.PlacementName] = each.RvSettings;
             }
         }
@@ -227,7 +234,7 @@ const ICrossPromoAdvertisingAbTestData& AdvertisingManager::CrossPromoAbTestData
     return Required(crossPromoAdvertisingAbTestData, "Empty value for advertisingAbTestData.");
 }
 
-// ---- the run
+// ---- showing ads
 
 RewardedVideoPlacementSettings AdvertisingManager::GetPlacementSettings(const std::string& placement) {
     return adsRewardedVideoPlacementsController.GetPlacementSettings(placement, NecessaryInfo().CurrentPlayerLevel());
@@ -243,14 +250,14 @@ void AdvertisingManager::UpdateInactivityTimer(float deltaTime) {
 void AdvertisingManager::Controller_OnAdShow(AdModule module, AdActionResultType result, int delay, Text error, Text adIdentifier,
                                              Text placement) {
     BaseAdvertisingManager::Controller_OnAdShow(module, result, delay, error, adIdentifier, placement);
-    if (!FillsScreen(module) || result != AdActionResultType::Success) return;
+    if (!IsFullScreen(module) || result != AdActionResultType::Success) return;
     if (module == AdModule::Interstitial) ++interstitialTimesShown;
     if (ISoundManager* sounds = Services::SoundManager()) sounds->MuteAll(MuteReason);
 }
 
 void AdvertisingManager::Controller_OnAdHide(AdModule module, AdActionResultType result, Text error, Text adIdentifier) {
     BaseAdvertisingManager::Controller_OnAdHide(module, result, error, adIdentifier);
-    if (!FillsScreen(module)) return;
+    if (!IsFullScreen(module)) return;
     lastInterstitialShowDateTime = Time::LocalNow();
     if (ISoundManager* sounds = Services::SoundManager()) sounds->UnmuteAll(MuteReason);
 }

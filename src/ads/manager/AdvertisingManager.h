@@ -12,11 +12,11 @@ class AdvertisingManagerSettings final : public Engine::Object, public IAdvertis
 /// The entry point for advertising. It also limits how often interstitials appear: the rules are in two tables
 /// in AdvertisingManager.cpp, their numbers and switches in DefaultAdvertisingTestData.
 ///
-/// Whatever happens to the networks, the game starts and runs without them.
+/// If networks fail, the game starts and runs without them.
 class AdvertisingManager final : public BaseAdvertisingManager, public IRegisterable {
 public:
     static constexpr const char* MuteReason = "Modules.Advertising.AdvertisingManager";
-    static constexpr float LongestStart = 5;  // seconds; slower networks are still used later
+    static constexpr float StartTimeout = 5;  // seconds; slower networks are used once they are ready
 
     int Order() const override { return 4; }
     int ServiceId() const override { return 3; }

@@ -7,7 +7,7 @@ namespace Modules::Advertising {
 class BannerController final : public AdvertisingController<BannerModuleImplementor> {
 public:
     bool IsBannerAvailable(const std::string& placement) { return FindAvailable(placement); }
-    /// An empty placement means the previous one.
+    /// If the placement is empty, the previous one is used.
     void ShowBanner(const std::string& placement, const AdCallback& callback);
     void HideBanner(const AdCallback& callback);
 

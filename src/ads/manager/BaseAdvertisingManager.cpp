@@ -40,7 +40,7 @@ void BaseAdvertisingManager::TryShowAdByModule(AdModule module, const std::strin
         bannerController.HideBanner({});
         return crossPromoController.ShowInterstitial(placement, callback);
     }
-    if (module == AdModule::Banner) ShowAdByModule(module, placement, callback);  // requested from now on, even while offline
+    if (module == AdModule::Banner) ShowAdByModule(module, placement, callback);  // also remembers the request while offline
     if (!ReachabilityHandler::Instance().IsReachable()) return callback.Call(AdActionResultType::NoInternet);
     if (!isAvailable()) return callback.Call(AdActionResultType::NotAvailable);
     ShowAdByModule(module, placement, callback);
@@ -90,7 +90,7 @@ bool BaseAdvertisingManager::IsFullScreenAdShowing() {
 }
 
 bool BaseAdvertisingManager::IsAdModuleByPlacementAvailable(AdModule module, const std::string& placement) {
-    if (!FillsScreen(module) && module != AdModule::Banner) return LogUnknown(module), false;
+    if (!IsFullScreen(module) && module != AdModule::Banner) return LogUnknown(module), false;
     return !IsFullScreenAdShowing() && adPlacementsController.IsAdModuleByPlacementAvailable(module, placement);
 }
 
@@ -138,7 +138,7 @@ void BaseAdvertisingManager::FillPreDefinedPlacements() {
              {availabilityParametersLib.GetAdAvailabilityParameter(module, AdAvailabilityParameterType::DefaultParameter)}});
 }
 
-// ---- what the networks tell
+// ---- events of the networks
 
 void BaseAdvertisingManager::Controller_OnAdRespond(AdModule module, int, AdActionResultType result, Text, Text) {
     const bool isBannerReady = module == AdModule::Banner && result == AdActionResultType::Success;
@@ -152,7 +152,7 @@ void BaseAdvertisingManager::Controller_OnAdShow(AdModule module, AdActionResult
 }
 
 void BaseAdvertisingManager::Controller_OnAdHide(AdModule module, AdActionResultType result, Text, Text) {
-    if (FillsScreen(module)) UpdateBannerVisibility();
+    if (IsFullScreen(module)) UpdateBannerVisibility();
     onAdHide.Raise(module, result);
 }
 

@@ -8,8 +8,7 @@
 
 namespace Modules::Advertising {
 
-/// Shows and hides all kinds of ads through the available
-/// networks. The banner is hidden during full-screen ads.
+/// Shows and hides all types of ads through the available networks. The banner is hidden during full-screen ads.
 class BaseAdvertisingManager : public ServicesInitializer, public IAdvertisingManager {
 public:
     BaseAdvertisingManager();
@@ -31,9 +30,9 @@ public:
 protected:
     using Text = const std::string&;
 
-    static bool FillsScreen(AdModule module) { return module == AdModule::RewardedVideo || module == AdModule::Interstitial; }
+    static bool IsFullScreen(AdModule module) { return module == AdModule::RewardedVideo || module == AdModule::Interstitial; }
 
-    // Whether a network has one ready and nothing blocks it. Checked after a placement's own rules.
+    // Whether a network has an ad ready, and it isn't locked. Checked after a placement's own rules.
     bool IsInterstitialAvailable(const std::string& placement);
     bool IsRewardedVideoAvailable(const std::string& placement);
     bool IsBannerAvailable(const std::string& placement);

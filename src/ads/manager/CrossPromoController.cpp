@@ -15,7 +15,7 @@ int CrossPromoController::CountInterstitialShownPerDay() { return CustomPrefStor
 
 void CrossPromoController::UpdateInterstitialDailyData() {
     if (CountInterstitialShownPerDay() == 0) return;
-    if (Now() - CustomPrefStore::GetInt(FirstKey, -1) > SecondsOfDay) CustomPrefStore::SetInt(CountKey, 0);
+    if (Now() - CustomPrefStore::GetInt(FirstKey, -1) > SecondsPerDay) CustomPrefStore::SetInt(CountKey, 0);
 }
 
 bool CrossPromoController::IsInterstitialAvailable(const std::string& placement) {

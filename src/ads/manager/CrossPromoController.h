@@ -3,10 +3,10 @@
 
 namespace Modules::Advertising {
 
-/// Shows interstitials for our other games, and counts them per day. A day starts with its first one.
+/// Shows interstitials for our other games, and counts them per day. A day starts with the first of them.
 class CrossPromoController final : public AdvertisingController<CrossPromoModuleImplementor> {
 public:
-    static constexpr int SecondsOfDay = 86400;
+    static constexpr int SecondsPerDay = 86400;
 
     static int CountInterstitialShownPerDay();
     void UpdateInterstitialDailyData();

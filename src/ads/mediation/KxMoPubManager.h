@@ -22,7 +22,7 @@ public:
     static Engine::Event<AdModule, Text /*unitId*/>& OnMoPubAdClick();
     static Engine::Event<AdModule, int /*delay*/, Text /*unitId*/>& OnMoPubAdExpire();
 
-    /// Must be called before the start.
+    /// Must be called before Initialize, unless the settings enable the mediation's own consent dialog.
     static void SetUserConsent(bool value);
     static void Initialize(const MoPubSettings& settings);
     static MoPubConsentStatus CurrentConsentStatus();
@@ -31,7 +31,7 @@ public:
     static bool IsVideoAvailable();
     static bool IsInterstitialAvailable();
     static bool IsBannerAvailable();
-    /// False if there is none to show.
+    // Return false if no ad is available.
     static bool ShowVideo();
     static bool ShowInterstitial();
     static bool ShowBanner();

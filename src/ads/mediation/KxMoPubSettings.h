@@ -19,7 +19,7 @@ REFLECT_ENUM(MoPubBannerSettings::MoPubBannerSizeType, BannerType_320x50, Banner
              BaneerType_Custom)
 REFLECT_ENUM(MoPubBannerSettings::MoPubBannerPosition, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight)
 
-/// An ad unit at the mediation.
+/// An ad unit of the mediation.
 struct ModuleInfo {
     AdModule module = AdModule::None;
     std::string moduleId;

@@ -6,7 +6,7 @@ namespace Modules::Advertising {
 
 std::string MoPubAdapter::GetAdapterConfigurationClassName() const {
     if (RunningPlatform == MoPubAdapterPlatform::Android) return std::string("com.mopub.mobileads.") + className + "AdapterConfiguration";
-    return std::string(classNameElsewhere) + "AdapterConfiguration";
+    return std::string(iosClassName) + "AdapterConfiguration";
 }
 
 const std::vector<std::string>& AdColonyMoPubAdapter::AllZoneIds() const {
@@ -22,7 +22,7 @@ MoPubAdapter::Parameters AdColonyMoPubAdapter::AdapterDictionaryInfo() const {
 
 MoPubAdapter::Parameters AdMobMoPubAdapter::AdapterDictionaryInfo() const {
     const bool isNpa = AbTestKeysData ? AbTestKeysData->adMobMoPubAdapterNpa : npa;
-    return {{"appid", applicationId}, {"npa", isNpa ? "1" : "0"}};  // the id is part of the package and can't be changed
+    return {{"appid", applicationId}, {"npa", isNpa ? "1" : "0"}};  // the id is part of the app package, so it can't be overridden remotely
 }
 
 }  // namespace Modules::Advertising

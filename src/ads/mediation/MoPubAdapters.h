@@ -23,7 +23,7 @@ REFLECT_ENUM(MoPubAdapterType, AdColony, AdMob, Applovin, Chartboost, Facebook, 
 enum class MoPubAdapterPlatform { None = 0, Ios = 1, Android = 2 };
 REFLECT_ENUM(MoPubAdapterPlatform, None, Ios, Android)
 
-/// Ids from remote configuration, which take precedence over the settings unless empty.
+/// Ids from remote configuration. Unless empty, they override the settings.
 struct MoPubAbTestKeysData final : Engine::Object, IAbTestData {
     std::string moPubRewardedVideoModuleId, moPubInterstitialModuleId, moPubBannerModuleId;
     std::string adColonyMoPubAdapterAppId;
@@ -40,7 +40,7 @@ struct MoPubAbTestKeysData final : Engine::Object, IAbTestData {
             ironSourceMoPubAdapterApplicationKey, motorAdsMoPubAdapterGameId, vungleMoPubAdapterAppId, pangleMoPubAdapterAppId)
 };
 
-/// A network behind the mediation: the phone's class that starts it, and its ids.
+/// A network behind the mediation: the name of the phone's class that initialises it, and its ids.
 class MoPubAdapter {
 public:
     using Parameters = Engine::OrderedMap<std::string, std::string>;
@@ -53,7 +53,7 @@ public:
     AdModule AdapterModule() const { return modules; }
     MoPubAdapterType GetAdapterType() const { return type; }
     std::string GetAdapterConfigurationClassName() const;
-    /// If true, the plug-in finds it by class name only.
+    /// True for networks unknown to the mediation, whose class name is passed to it separately.
     virtual bool IsCustom() const { return false; }
 
     std::shared_ptr<const MoPubAbTestKeysData> AbTestKeysData;
@@ -61,8 +61,8 @@ public:
 protected:
     static constexpr AdModule FullScreen = AdModule::RewardedVideo | AdModule::Interstitial, Every = FullScreen | AdModule::Banner;
 
-    MoPubAdapter(MoPubAdapterType type, AdModule modules, const char* className, const char* classNameElsewhere = nullptr)
-        : type(type), modules(modules), className(className), classNameElsewhere(classNameElsewhere ? classNameElsewhere : className) {}
+    MoPubAdapter(MoPubAdapterType type, AdModule modules, const char* className, const char* iosClassName = nullptr)
+        : type(type), modules(modules), className(className), iosClassName(iosClassName ? iosClassName : className) {}
 
     std::string GetValidKey(std::string MoPubAbTestKeysData::*remote, const std::string& own) const {
         return AbTestKeysData && !((*AbTestKeysData).*remote).empty() ? (*AbTestKeysData).*remote : own;
@@ -71,7 +71,7 @@ protected:
 private:
     MoPubAdapterType type;
     AdModule modules;
-    const char *className, *classNameElsewhere;
+    const char *className, *iosClassName;
 };
 
 class AdColonyMoPubAdapter final : public MoPubAdapter {

@@ -8,7 +8,7 @@ using namespace Engine;
 
 namespace {
 
-/// Forwards the mediation's events for one kind of ad.
+/// Forwards the mediation's events for one type of ad.
 template <class Base>
 class MoPubModuleImplementor : public Base {
 public:
@@ -25,8 +25,8 @@ public:
     }
 
 protected:
-    /// An available ad may have expired meanwhile; the request still needs an answer.
-    void Answer(bool isShown) {
+    /// Reports an error if there was no ad to show, since an available ad may have expired meanwhile.
+    void ReportResult(bool isShown) {
         if (!isShown) this->Invoke_OnAdShow(AdActionResultType::Error, 0, "Not available", "");
     }
 
@@ -43,25 +43,25 @@ class MoPubInterstitialModuleImplementor final : public MoPubModuleImplementor<I
 public:
     using MoPubModuleImplementor::MoPubModuleImplementor;
     bool IsInterstitialAvailable() override { return KxMoPubManager::IsInterstitialAvailable(); }
-    void ShowInterstitial(const std::string&) override { Answer(KxMoPubManager::ShowInterstitial()); }
+    void ShowInterstitial(const std::string&) override { ReportResult(KxMoPubManager::ShowInterstitial()); }
 };
 
 class MoPubRewardedVideoModuleImplementor final : public MoPubModuleImplementor<RewardedVideoModuleImplementor> {
 public:
     using MoPubModuleImplementor::MoPubModuleImplementor;
     bool IsVideoAvailable() override { return KxMoPubManager::IsVideoAvailable(); }
-    void ShowVideo(const std::string&) override { Answer(KxMoPubManager::ShowVideo()); }
+    void ShowVideo(const std::string&) override { ReportResult(KxMoPubManager::ShowVideo()); }
 };
 
 class MoPubBannerModuleImplementor final : public MoPubModuleImplementor<BannerModuleImplementor> {
 public:
     using MoPubModuleImplementor::MoPubModuleImplementor;
     bool IsBannerAvailable() override { return KxMoPubManager::IsBannerAvailable(); }
-    void ShowBanner(const std::string&) override { Answer(KxMoPubManager::ShowBanner()); }
+    void ShowBanner(const std::string&) override { ReportResult(KxMoPubManager::ShowBanner()); }
     void HideBanner() override { KxMoPubManager::HideBanner(); }
 };
 
-std::shared_ptr<IEventAds> MakeImplementor(AdModule module, IAdvertisingService* service) {
+std::shared_ptr<IEventAds> CreateImplementor(AdModule module, IAdvertisingService* service) {
     switch (module) {
         case AdModule::RewardedVideo:
             return std::make_shared<MoPubRewardedVideoModuleImplementor>(service);
@@ -79,7 +79,7 @@ std::shared_ptr<IEventAds> MakeImplementor(AdModule module, IAdvertisingService*
 MoPubAdvertisingServiceImplementor::MoPubAdvertisingServiceImplementor(std::shared_ptr<const MoPubAbTestKeysData> keys)
     : moPubAbTestKeysData(std::move(keys)) {
     for (const ModuleInfo& info : KxMoPubSettings::Instance().moduleInfos)
-        supportedAdsModules.push_back(MakeImplementor(info.module, this));
+        supportedAdsModules.push_back(CreateImplementor(info.module, this));
 }
 
 void MoPubAdvertisingServiceImplementor::SetUserConsent(bool value) { KxMoPubManager::SetUserConsent(value); }
@@ -91,7 +91,7 @@ void MoPubAdvertisingServiceImplementor::Initialize() {
 }
 
 void MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange(bool, AdActionResultType result, const std::string&) {
-    // The consent may change again, but the start only finishes once.
+    // The consent may change again, but initialisation must only be reported once.
     KxMoPubManager::OnUserConsentStatusChange().Remove(this, &MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange);
     const InitializationStatus status = result == AdActionResultType::Error     ? InitializationStatus::Failed
                                         : result == AdActionResultType::Success ? InitializationStatus::Success

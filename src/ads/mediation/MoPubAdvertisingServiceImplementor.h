@@ -4,10 +4,10 @@
 
 namespace Modules::Advertising {
 
-/// Makes the mediation available to the advertising manager as a network. It offers whatever its settings list.
+/// Makes the mediation available to the advertising manager as a network, with the ad types listed in its settings.
 class MoPubAdvertisingServiceImplementor final : public Engine::Object, public IAdvertisingService {
 public:
-    /// The keys are read at the start, once remote configuration has filled them.
+    /// The keys are read by Initialize, after remote configuration has filled them.
     explicit MoPubAdvertisingServiceImplementor(std::shared_ptr<const MoPubAbTestKeysData> keys = {});
 
     bool IsSupportedByCurrentPlatform() override { return true; }

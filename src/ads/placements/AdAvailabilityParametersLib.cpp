@@ -6,9 +6,9 @@ namespace Modules::Advertising {
 
 void AdAvailabilityParametersLib::Add(const AdAvailabilityParameter& parameter) {
     const AdModule module = parameter.ParameterModule();
-    auto& place = adParameters[module][parameter.ParameterName()];
-    if (place) CustomDebug::LogWarningFormat("Update {} placement {} availability", Engine::EnumName(module), parameter.ParameterName());
-    place = std::make_shared<AdAvailabilityParameter>(parameter);
+    auto& stored = adParameters[module][parameter.ParameterName()];
+    if (stored) CustomDebug::LogWarningFormat("Update {} placement {} availability", Engine::EnumName(module), parameter.ParameterName());
+    stored = std::make_shared<AdAvailabilityParameter>(parameter);
 }
 
 void AdAvailabilityParametersLib::Add(const std::vector<AdAvailabilityParameter>& parameters) {

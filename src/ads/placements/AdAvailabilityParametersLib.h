@@ -32,7 +32,7 @@ inline constexpr const char* DefaultCrossPromoAvailability = "DefaultCrossPromoA
 inline constexpr const char* MinLevelForBannerShowing = "MinLevelForBannerShowing";
 }  // namespace AdAvailabilityParameterType
 
-/// All rules that placements can use, by kind of ad.
+/// All rules that placements can use, by type of ad.
 class AdAvailabilityParametersLib {
 public:
     /// Replaces a rule of the same name. Existing placements keep the old one.

@@ -14,7 +14,7 @@ AdPlacementSpec::AdPlacementSpec(std::string name, const std::shared_ptr<const A
     : module(base->module), name(std::move(name)), parameters(std::move(parameters)) {
     this->parameters.insert(this->parameters.end(), base->parameters.begin(), base->parameters.end());
     SortAdAvailabilityParameters();
-    // Both are always checked.
+    // Both checks always run, even if one has failed.
     this->checker = [own = std::move(checker), base](const std::string& placement) {
         const bool isPassed = !own || own(placement);
         return (!base->checker || base->checker(placement)) && isPassed;

@@ -5,7 +5,7 @@ namespace Modules::Advertising {
 
 using namespace General;
 
-/// A moment at which an ad may appear: its rules, most important first, and a final check.
+/// An occasion at which an ad may appear: its rules, sorted by priority, and a final check.
 class AdPlacementSpec {
 public:
     using Parameters = std::vector<AdAvailabilityParameter>;

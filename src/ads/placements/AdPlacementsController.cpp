@@ -11,8 +11,8 @@ static void LogMissing(AdModule module, const std::string& name) {
 }
 
 void AdPlacementsController::AddPlacement(AdPlacementSpec spec) {
-    auto& place = advertisingPlacements[spec.PlacementModule()][spec.PlacementName()];
-    place = std::make_shared<AdPlacementSpec>(std::move(spec));
+    auto& stored = advertisingPlacements[spec.PlacementModule()][spec.PlacementName()];
+    stored = std::make_shared<AdPlacementSpec>(std::move(spec));
 }
 
 AdPlacementsController::Placement AdPlacementsController::GetPlacement(AdModule module, const std::string& name) const {
@@ -22,14 +22,14 @@ AdPlacementsController::Placement AdPlacementsController::GetPlacement(AdModule 
 }
 
 bool AdPlacementsController::IsAdModuleByPlacementAvailable(AdModule module, const std::string& name) {
-    if (const Placement known = GetPlacement(module, name)) return known->IsAvailable();
+    if (const Placement placement = GetPlacement(module, name)) return placement->IsAvailable();
     if (!advertisingPlacements.Contains(module)) return LogMissing(module, name), false;
     if (module == AdModule::Interstitial)
         CustomDebug::LogWarningFormat("Can't find {} placement for {}. Default placements configuration will be used", EnumName(module),
                                       name);
-    const Placement common = GetPlacement(module, AdPlacementType::DefaultPlacement);
-    if (!common) return LogMissing(module, AdPlacementType::DefaultPlacement), false;
-    AddPlacement(AdPlacementSpec(name, common));
+    const Placement base = GetPlacement(module, AdPlacementType::DefaultPlacement);
+    if (!base) return LogMissing(module, AdPlacementType::DefaultPlacement), false;
+    AddPlacement(AdPlacementSpec(name, base));
     return GetPlacement(module, name)->IsAvailable();
 }
 

@@ -4,7 +4,7 @@
 
 namespace Modules::Advertising {
 
-/// The table of placements. An unknown name gets a copy of "Default".
+/// All placements. One that is unknown is created on demand, with the rules of "Default".
 class AdPlacementsController {
 public:
     using Placement = std::shared_ptr<const AdPlacementSpec>;
@@ -18,13 +18,13 @@ private:
     Engine::OrderedMap<AdModule, Engine::OrderedMap<std::string, Placement>> advertisingPlacements;
 };
 
-/// Creates placements from the settings.
+/// Creates placements from their settings.
 class AdPlacementBuilder {
 public:
     AdPlacementBuilder(const AdAvailabilityParametersLib& library, const AdPlacementsController& placementsController)
         : library(library), placementsController(placementsController) {}
 
-    /// Its rules and its base placement must already exist.
+    /// Throws if one of its rules or its base placement doesn't exist yet.
     AdPlacementSpec CreatePlacementSpec(const AdPlacementModel& model) const;
 
 private:

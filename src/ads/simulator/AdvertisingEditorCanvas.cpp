@@ -65,7 +65,7 @@ void AdvertisingEditorCanvas::OnUpdate() {
     timerText->text = std::to_string(static_cast<int>(std::ceil(timer.RemainingTime())));
 }
 
-void AdvertisingEditorCanvas::Answer(const ShowCallback& callback) {
+void AdvertisingEditorCanvas::ReportShown(const ShowCallback& callback) {
     Scheduler::Instance().CallMethodWithDelay(
         this, [callback] { callback.Call(AdActionResultType::Success, 0, "", "adIdentifier"); }, 0);
 }
@@ -78,7 +78,7 @@ void AdvertisingEditorCanvas::ShowFullScreen(AdModule module, const std::string&
     fullScreenAdText->text = EnumName(module);
     placementText->text = placement;
     fullScreenAdView->SetActive(true);
-    Answer(callback);
+    ReportShown(callback);
 }
 
 void AdvertisingEditorCanvas::ShowInterstitial(const std::string& placement, const VideoSettings& settings, ShowCallback callback) {
@@ -94,8 +94,8 @@ void AdvertisingEditorCanvas::ShowRewardedVideo(const std::string& placement, co
 
 void AdvertisingEditorCanvas::ShowBanner(const std::string& placement, const AdvertisingEditorSettings& settings, ShowCallback callback) {
     currentModule = AdModule::Banner;
-    bannerView->Show(placement, BannerView::Place(settings.customBannerSettings, settings.deviceSettings.CurrentDeviceDPI()));
-    Answer(callback);
+    bannerView->Show(placement, BannerView::SettingsFor(settings.customBannerSettings, settings.deviceSettings.CurrentDeviceDPI()));
+    ReportShown(callback);
 }
 
 void AdvertisingEditorCanvas::CloseButton_OnClick() {

@@ -18,7 +18,7 @@ private:
     Engine::Action onComplete;
 };
 
-/// The simulator's ads, on top of everything else.
+/// Displays the simulator's ads, on top of everything else.
 class AdvertisingEditorCanvas final : public Engine::Component {
 public:
     using ShowCallback = Engine::Delegate<void(AdActionResultType, int delay, const std::string& error, const std::string& adIdentifier)>;
@@ -40,7 +40,7 @@ protected:
 private:
     void ShowFullScreen(AdModule module, const std::string& placement, const AdvertisingEditorSettings::VideoSettings& settings,
                         ShowCallback callback);
-    void Answer(const ShowCallback& callback);
+    void ReportShown(const ShowCallback& callback);
     void CloseButton_OnClick();
 
     Engine::Ref<Engine::Button> closeButton;

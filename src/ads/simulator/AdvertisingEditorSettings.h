@@ -22,7 +22,7 @@ enum class DeviceDPI {
 enum class BannerSizeType { BannerType_320x50, BannerType_300x250, BannerType_728x90, BannerType_160x600, BaneerType_Custom };
 enum class BannerPosition { Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight };
 
-/// The simulated device and its ads.
+/// Settings for the simulated device and its ads.
 struct AdvertisingEditorSettings {
     struct DeviceSettings {
         DeviceDPI currentDeviceDPI = DeviceDPI::IphoneX;

@@ -21,7 +21,7 @@ static Vector2 SizeOf(const AdvertisingEditorSettings::CustomBannerSettings& ban
     }
 }
 
-BannerView::BannerViewSettings BannerView::Place(const AdvertisingEditorSettings::CustomBannerSettings& banner, int deviceDpi) {
+BannerView::BannerViewSettings BannerView::SettingsFor(const AdvertisingEditorSettings::CustomBannerSettings& banner, int deviceDpi) {
     const Vector2 size = SizeOf(banner) * std::round(static_cast<float>(deviceDpi) / 160);
     const float top = -size.y / 2 - banner.NotchAreaSize(), bottom = size.y / 2 + banner.HomeButtonAreaSize();
     switch (banner.position) {

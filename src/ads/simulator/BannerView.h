@@ -10,7 +10,7 @@ public:
     struct BannerViewSettings {
         Engine::Vector2 size, anchor, shift;
     };
-    static BannerViewSettings Place(const AdvertisingEditorSettings::CustomBannerSettings& banner, int deviceDpi);
+    static BannerViewSettings SettingsFor(const AdvertisingEditorSettings::CustomBannerSettings& banner, int deviceDpi);
 
     void Show(const std::string& placement, const BannerViewSettings& settings);
     void Hide() { Owner().SetActive(false); }

@@ -11,7 +11,7 @@ namespace {
 
 constexpr float LoadTime = 1;  // seconds until ads are ready
 
-/// Common to all three kinds: once an ad is ready, there always is one.
+/// Common to all three types of ads. Once the first ad is ready, one is always available.
 template <class Base>
 class EditorModuleImplementor : public Base {
 public:
@@ -62,7 +62,7 @@ public:
     void HideBanner() override { AdvertisingEditorCanvas::Prefab()->HideAdView(AdModule::Banner, true); }
 };
 
-std::shared_ptr<IEventAds> MakeImplementor(AdModule module, IAdvertisingService* service, const AdvertisingEditorSettings& settings) {
+std::shared_ptr<IEventAds> CreateImplementor(AdModule module, IAdvertisingService* service, const AdvertisingEditorSettings& settings) {
     switch (module) {
         case AdModule::RewardedVideo:
             return std::make_shared<AdvertisingEditorRewardedVideoModuleImplementor>(service, settings);
@@ -80,7 +80,7 @@ std::shared_ptr<IEventAds> MakeImplementor(AdModule module, IAdvertisingService*
 EditorAdvertisingServiceImplementor::EditorAdvertisingServiceImplementor(AdvertisingEditorSettings settings)
     : advertisingEditorSettings(std::move(settings)) {
     for (const AdModule module : advertisingEditorSettings.supportedModules)
-        supportedAdsModules.push_back(MakeImplementor(module, this, advertisingEditorSettings));
+        supportedAdsModules.push_back(CreateImplementor(module, this, advertisingEditorSettings));
 }
 
 void EditorAdvertisingServiceImplementor::Initialize() {

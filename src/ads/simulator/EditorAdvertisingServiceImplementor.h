@@ -4,8 +4,7 @@
 
 namespace Modules::Advertising {
 
-/// Simulates a network without a phone, with placeholders
-/// instead of ads. Always compiled in, but never enabled.
+/// Simulates a network without a phone, with placeholders instead of ads. Always compiled in, but never enabled.
 class EditorAdvertisingServiceImplementor : public Engine::Object, public IAdvertisingService {
 public:
     explicit EditorAdvertisingServiceImplementor(AdvertisingEditorSettings settings);

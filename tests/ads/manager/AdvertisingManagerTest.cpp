@@ -43,32 +43,33 @@ protected:
     bool IsAvailable(const std::string& placement, AdModule module = AdModule::Interstitial) {
         return manager.IsAdModuleByPlacementAvailable(module, placement);
     }
-    void Ask(AdModule module, const std::string& placement = "Default") {
-        manager.TryShowAdByModule(module, placement, [this](Result result) { answers.push_back(result); });
+    void Show(AdModule module, const std::string& placement = "Default") {
+        manager.TryShowAdByModule(module, placement, [this](Result result) { results.push_back(result); });
     }
     /// Shows and closes an interstitial; returns true if it was a cross promotion.
-    bool ShowOne() {
+    bool ShowInterstitial() {
         const int before = promotion->shown;
-        Ask(AdModule::Interstitial, "9ChestInterstitial");
-        const bool isOurs = promotion->shown > before;
-        if (isOurs) promotion->Open(), promotion->Close();
+        Show(AdModule::Interstitial, "9ChestInterstitial");
+        const bool isCrossPromo = promotion->shown > before;
+        if (isCrossPromo) promotion->Open(), promotion->Close();
         else interstitial->Open(), interstitial->Close();
-        return isOurs;
+        return isCrossPromo;
     }
     static void Wait(double seconds) { Time::SkipWallClock(TimeSpan::FromSeconds(seconds)); }
 
-    const std::shared_ptr<FakeNetwork> network = std::make_shared<FakeNetwork>("net"), ours = std::make_shared<FakeNetwork>("crosspromo");
+    const std::shared_ptr<FakeNetwork> network = std::make_shared<FakeNetwork>("net"),
+                                       crossPromo = std::make_shared<FakeNetwork>("crosspromo");
     const std::shared_ptr<FakeElement<InterstitialModuleImplementor>> interstitial = network->Add<InterstitialModuleImplementor>();
     const std::shared_ptr<FakeElement<RewardedVideoModuleImplementor>> video = network->Add<RewardedVideoModuleImplementor>();
     const std::shared_ptr<FakeElement<BannerModuleImplementor>> banner = network->Add<BannerModuleImplementor>();
-    const std::shared_ptr<FakeElement<CrossPromoModuleImplementor>> promotion = ours->Add<CrossPromoModuleImplementor>();
-    std::vector<std::shared_ptr<IAdvertisingService>> services{network, ours};
+    const std::shared_ptr<FakeElement<CrossPromoModuleImplementor>> promotion = crossPromo->Add<CrossPromoModuleImplementor>();
+    std::vector<std::shared_ptr<IAdvertisingService>> services{network, crossPromo};
     const std::shared_ptr<FakePlayer> player = std::make_shared<FakePlayer>();
     const std::shared_ptr<DefaultAdvertisingTestData> pacing = std::make_shared<DefaultAdvertisingTestData>();
     const std::shared_ptr<FakeRemoteData> remote = std::make_shared<FakeRemoteData>();
     AdvertisingManager manager;
     std::vector<InitializationStatus> reports;
-    std::vector<Result> answers;
+    std::vector<Result> results;
 };
 
 // ---- pacing
@@ -100,7 +101,7 @@ TEST_F(AdvertisingManagerTest, RemoteConfigurationTogglesPlacements) {
 
 TEST_F(AdvertisingManagerTest, RespectsInterstitialDelayAndMinimumLevel) {
     Start();
-    Ask(AdModule::RewardedVideo);
+    Show(AdModule::RewardedVideo);
     video->Open(), video->Close();
     Wait(29);
     EXPECT_FALSE(IsAvailable("BeforeResult"));
@@ -131,79 +132,79 @@ TEST_F(AdvertisingManagerTest, ShowsInterstitialAfterMinuteOfInactivity) {
 
 TEST_F(AdvertisingManagerTest, ShowsCrossPromoEveryFourthTimeUpToDailyLimit) {
     Start();
-    std::vector<int> ours;
+    std::vector<int> crossPromos;
     for (int i = 1; i <= 20; ++i)
-        if (ShowOne()) ours.push_back(i);
-    EXPECT_THAT(ours, ElementsAre(4, 8, 12));
+        if (ShowInterstitial()) crossPromos.push_back(i);
+    EXPECT_THAT(crossPromos, ElementsAre(4, 8, 12));
 
     // The limit ends 24 hours after the first cross promotion; the next one is due as interstitial 24.
-    for (int i = 21; i < 24; ++i) EXPECT_FALSE(ShowOne()) << i;
+    for (int i = 21; i < 24; ++i) EXPECT_FALSE(ShowInterstitial()) << i;
     Wait(86400);
     EXPECT_FALSE(IsAvailable("DefaultCrossPromo"));
     Wait(1);
     EXPECT_TRUE(IsAvailable("DefaultCrossPromo"));
     interstitial->isAvailable = false;
-    Internet::SetReachability(Engine::Reachability::None);  // cross promotions are on the disk
+    Internet::SetReachability(Engine::Reachability::None);  // cross promotions are cached on disk
     RunFrames(1);
-    EXPECT_TRUE(ShowOne());
-    EXPECT_EQ(answers.size(), 24u);
+    EXPECT_TRUE(ShowInterstitial());
+    EXPECT_EQ(results.size(), 24u);
 }
 
 TEST_F(AdvertisingManagerTest, CrossPromoFollowsConfiguredStartAndInterval) {
     Start();
     remote->perDay = 100;
     int shown = 0;
-    const auto oursOfTheNextSix = [&](int first, int offset) {
+    const auto crossPromosOfNextSix = [&](int first, int offset) {
         remote->first = shown + first;
         remote->offset = offset;
-        std::vector<int> ours;
+        std::vector<int> crossPromos;
         for (int i = 1; i <= 6; ++i, ++shown)
-            if (ShowOne()) ours.push_back(i);
-        return ours;
+            if (ShowInterstitial()) crossPromos.push_back(i);
+        return crossPromos;
     };
-    EXPECT_THAT(oursOfTheNextSix(4, 0), ElementsAre(4));
-    EXPECT_THAT(oursOfTheNextSix(4, -1), ElementsAre(4, 5, 6));
-    EXPECT_THAT(oursOfTheNextSix(2, 3), ElementsAre(2, 5));
-    EXPECT_THAT(oursOfTheNextSix(9, 1), ElementsAre());
+    EXPECT_THAT(crossPromosOfNextSix(4, 0), ElementsAre(4));
+    EXPECT_THAT(crossPromosOfNextSix(4, -1), ElementsAre(4, 5, 6));
+    EXPECT_THAT(crossPromosOfNextSix(2, 3), ElementsAre(2, 5));
+    EXPECT_THAT(crossPromosOfNextSix(9, 1), ElementsAre());
 }
 
-// ---- requests and answers
+// ---- requests
 
-TEST_F(AdvertisingManagerTest, AnswersEveryRequestOnce) {
+TEST_F(AdvertisingManagerTest, CallsBackOncePerRequest) {
     Start();
-    Ask(AdModule::Interstitial);
-    Ask(AdModule::RewardedVideo);  // while the first is still opening
-    EXPECT_THAT(answers, ElementsAre(Result::NotAvailable));
+    Show(AdModule::Interstitial);
+    Show(AdModule::RewardedVideo);  // while the first is still opening
+    EXPECT_THAT(results, ElementsAre(Result::NotAvailable));
     interstitial->Open(Result::Error);
     interstitial->Close();  // late event of the failed ad
-    EXPECT_THAT(answers, ElementsAre(Result::NotAvailable, Result::Error));
+    EXPECT_THAT(results, ElementsAre(Result::NotAvailable, Result::Error));
 
-    answers.clear();
+    results.clear();
     Wait(60);
     manager.OnAdHide().Add([this](AdModule, Result) {
-        if (answers.empty() && video->shown == 1) Ask(AdModule::RewardedVideo);  // before the first request is answered
+        if (results.empty() && video->shown == 1) Show(AdModule::RewardedVideo);  // before the first request's callback
     });
-    Ask(AdModule::RewardedVideo);
+    Show(AdModule::RewardedVideo);
     video->Open(), video->Close(Result::Skip);
-    EXPECT_THAT(answers, ElementsAre(Result::Skip));
+    EXPECT_THAT(results, ElementsAre(Result::Skip));
     video->Open(), video->Close();
-    EXPECT_THAT(answers, ElementsAre(Result::Skip, Result::Success));
+    EXPECT_THAT(results, ElementsAre(Result::Skip, Result::Success));
 
-    answers.clear();
+    results.clear();
     video->isAvailable = interstitial->isAvailable = false;
-    Ask(AdModule::RewardedVideo);
+    Show(AdModule::RewardedVideo);
     Internet::SetReachability(Engine::Reachability::None);
     RunFrames(1);
-    Ask(AdModule::RewardedVideo);
-    EXPECT_THAT(answers, ElementsAre(Result::NotAvailable, Result::NoInternet));
+    Show(AdModule::RewardedVideo);
+    EXPECT_THAT(results, ElementsAre(Result::NotAvailable, Result::NoInternet));
 }
 
 TEST_F(AdvertisingManagerTest, HidesBannerDuringVideoAndWhileLocked) {
     Start();
-    Ask(AdModule::Banner);
+    Show(AdModule::Banner);
     banner->Open();
     EXPECT_EQ(banner->shown, 1);
-    Ask(AdModule::RewardedVideo);
+    Show(AdModule::RewardedVideo);
     EXPECT_EQ(banner->shown, 0);
     video->Open(), video->Close();
     EXPECT_EQ(banner->shown, 1);
@@ -214,7 +215,7 @@ TEST_F(AdvertisingManagerTest, HidesBannerDuringVideoAndWhileLocked) {
     EXPECT_EQ(banner->shown, 0);
     manager.UnlockAd(AdModule::Banner, "a");
     EXPECT_EQ(banner->shown, 1);
-    player->deleting.Raise();
+    player->dataDeleted.Raise();
     EXPECT_EQ(banner->shown, 0);
     EXPECT_THROW(manager.LockAd(AdModule::None, "a"), KeyNotFoundError);
     ExpectLog("None is not implemented!");
@@ -226,11 +227,11 @@ TEST_F(AdvertisingManagerTest, UsesFirstNetworkWithAvailableAd) {
     const auto other = second->Add<RewardedVideoModuleImplementor>();
     services.push_back(second);
     Start();
-    Ask(AdModule::RewardedVideo);
-    EXPECT_EQ(other->asked, 0);
+    Show(AdModule::RewardedVideo);
+    EXPECT_EQ(other->checks, 0);
     video->Open(), video->Close();
     video->isAvailable = false;
-    Ask(AdModule::RewardedVideo);
+    Show(AdModule::RewardedVideo);
     EXPECT_EQ(other->shown, 1);
 }
 
@@ -244,7 +245,7 @@ TEST_F(AdvertisingManagerTest, ShowsInterstitialSomeFramesAfterResuming) {
     EXPECT_EQ(interstitial->shown, 1);
 }
 
-// ---- the rest
+// ---- start-up, rewards and analytics
 
 TEST_F(AdvertisingManagerTest, StartsDespiteFailingNetworks) {
     Register();  // without settings
@@ -262,10 +263,10 @@ TEST_F(AdvertisingManagerTest, StartsDespiteFailingNetworks) {
     ExpectLog("initialized with status Failed");
     Start();
     EXPECT_TRUE(reports.empty());
-    Run(AdvertisingManager::LongestStart + 0.1);
+    Run(AdvertisingManager::StartTimeout + 0.1);
     EXPECT_THAT(reports, ElementsAre(InitializationStatus::Warning));
     EXPECT_EQ(Services::AdvertisingManager(), &manager);
-    Ask(AdModule::RewardedVideo);
+    Show(AdModule::RewardedVideo);
     EXPECT_EQ(video->shown, 1);
     silent->OnServiceInitialized().Raise(silent.get(), InitializationStatus::Success);
     RunFrames(3);
@@ -290,12 +291,12 @@ TEST_F(AdvertisingManagerTest, RewardSettingsDependOnLevel) {
 TEST_F(AdvertisingManagerTest, ReportsAvailabilityOncePerInterval) {
     Start();
     const auto reported = [&](const std::string& placement) {
-        const size_t before = statistics->names.size();
+        const size_t before = analytics->names.size();
         IsAvailable(placement, AdModule::RewardedVideo);
-        return statistics->names.size() - before;
+        return analytics->names.size() - before;
     };
     EXPECT_EQ(reported("chest"), 1u);
-    EXPECT_EQ(statistics->names.back(), "net_video_availability_check");
+    EXPECT_EQ(analytics->names.back(), "net_video_availability_check");
     EXPECT_EQ(reported("other"), 1u);
     Wait(9);
     EXPECT_EQ(reported("chest"), 0u);
@@ -305,9 +306,9 @@ TEST_F(AdvertisingManagerTest, ReportsAvailabilityOncePerInterval) {
     Wait(10);
     pacing->advertisingAvailabilityEventInfo.Remove(AdModule::RewardedVideo);
     EXPECT_EQ(reported("chest"), 0u);
-    statistics->names.clear();
+    analytics->names.clear();
     banner->Invoke_OnAdRequested("id");
     promotion->Invoke_OnAdClick("id");
     video->Invoke_OnAdRequested("id");
-    EXPECT_THAT(statistics->names, ElementsAre("net_video_request"));
+    EXPECT_THAT(analytics->names, ElementsAre("net_video_request"));
 }

@@ -17,7 +17,7 @@ using Result = AdActionResultType;
 
 class MediationTest : public AdsTest {
 protected:
-    /// The arguments with which the phone's plug-in is initialised.
+    /// The arguments that the phone's plug-in receives on initialisation.
     struct Start {
         std::vector<int32_t> modules;
         JavaStrings ids, customClasses;
@@ -93,23 +93,23 @@ TEST_F(MediationTest, RequiresConsent) {
 
 class TestAdsTest : public MediationTest {
 protected:
-    void Begin() {
+    void Initialize() {
         Ostrakit::PhoneSettings::Instance().hasInterstitials = true;
         service = std::make_unique<MoPubAdvertisingServiceImplementor>();
-        service->OnServiceInitialized().Add([this](IInitializable*, InitializationStatus status) { Note(EnumName(status)); });
+        service->OnServiceInitialized().Add([this](IInitializable*, InitializationStatus status) { Record(EnumName(status)); });
         for (const auto& module : service->SupportedAdsModules()) {
-            module->OnAdRespond.Add([this](auto, AdModule kind, int, Result result, auto&, auto&) { Note(kind, "ready", result); });
-            module->OnAdShow.Add([this](auto, AdModule kind, Result result, int, auto&, auto&) { Note(kind, "show", result); });
-            module->OnAdHide.Add([this](auto, AdModule kind, Result result, auto&, auto&) { Note(kind, "hide", result); });
-            module->OnAdExpire.Add([this](auto, AdModule kind, int, auto&) { Note(EnumName(kind) + " expire"); });
+            module->OnAdRespond.Add([this](auto, AdModule kind, int, Result result, auto&, auto&) { Record(kind, "ready", result); });
+            module->OnAdShow.Add([this](auto, AdModule kind, Result result, int, auto&, auto&) { Record(kind, "show", result); });
+            module->OnAdHide.Add([this](auto, AdModule kind, Result result, auto&, auto&) { Record(kind, "hide", result); });
+            module->OnAdExpire.Add([this](auto, AdModule kind, int, auto&) { Record(EnumName(kind) + " expire"); });
             module->OnImpressionDataReceive.Add([this](auto, AdModule, auto&, auto&, float value) { revenue += value; });
         }
         KxMoPubManager::SetUserConsent(true);
         service->Initialize();
         Run(1);
     }
-    void Note(std::string text) { events.push_back(std::move(text)); }
-    void Note(AdModule module, const char* what, Result result) { Note(EnumName(module) + " " + what + " " + EnumName(result)); }
+    void Record(std::string text) { events.push_back(std::move(text)); }
+    void Record(AdModule module, const char* what, Result result) { Record(EnumName(module) + " " + what + " " + EnumName(result)); }
     std::vector<std::string> Events() { return std::exchange(events, {}); }
     template <class T>
     T& Element() {
@@ -124,7 +124,7 @@ protected:
 };
 
 TEST_F(TestAdsTest, LoadsShowsAndClosesAds) {
-    Begin();
+    Initialize();
     EXPECT_THAT(Events(), ElementsAre("Success", "RewardedVideo ready Success", "Interstitial ready Success"));
     auto& video = Element<RewardedVideoModuleImplementor>();
     TestAds::Current().end = Result::Skip;
@@ -139,7 +139,7 @@ TEST_F(TestAdsTest, LoadsShowsAndClosesAds) {
 }
 
 TEST_F(TestAdsTest, ReportsEachErrorOnce) {
-    Begin();
+    Initialize();
     auto& video = Element<RewardedVideoModuleImplementor>();
     Events();
     TestAds::Current().canShow = false;
@@ -157,7 +157,7 @@ TEST_F(TestAdsTest, ReportsEachErrorOnce) {
 
 TEST_F(TestAdsTest, ReportsFailedInitialization) {
     TestAds::Current().start = Result::Error;
-    Begin();
+    Initialize();
     EXPECT_THAT(Events(), ElementsAre("Failed"));
 }
 

@@ -17,17 +17,17 @@ TEST_F(AdsTest, SimulatorWorksButIsNotSupported) {
     EXPECT_FALSE(video.IsVideoAvailable());
     Run(1.1);
     EXPECT_TRUE(video.IsVideoAvailable());
-    std::vector<AdActionResultType> ends;
-    video.OnAdHide.Add([&](auto, AdModule, AdActionResultType result, auto&, auto&) { ends.push_back(result); });
+    std::vector<AdActionResultType> results;
+    video.OnAdHide.Add([&](auto, AdModule, AdActionResultType result, auto&, auto&) { results.push_back(result); });
     for (const double seconds : {1.0, 2.1}) {
         video.ShowVideo("chest");
         Run(seconds);
         Scene::Find("Close")->GetComponent<Button>()->Press();
         RunFrames(2);
     }
-    EXPECT_THAT(ends, ElementsAre(AdActionResultType::Skip, AdActionResultType::Success));
+    EXPECT_THAT(results, ElementsAre(AdActionResultType::Skip, AdActionResultType::Success));
 
-    const BannerView::BannerViewSettings banner = BannerView::Place({.position = BannerPosition::TopLeft}, 401);
+    const BannerView::BannerViewSettings banner = BannerView::SettingsFor({.position = BannerPosition::TopLeft}, 401);
     EXPECT_EQ(banner.size, Vector2(960, 150));
     EXPECT_EQ(banner.shift, Vector2(480, -138));
 }

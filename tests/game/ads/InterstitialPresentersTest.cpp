@@ -1,4 +1,4 @@
-#include "ads/FakeStatistics.h"
+#include "ads/FakeAnalytics.h"
 #include "ads/manager/AdvertisingManager.h"
 #include "framework/Services.h"
 #include "game/BootedGameTest.h"
@@ -99,24 +99,24 @@ class GameStatisticsTest : public BootedGameTest {
 protected:
     GameStatisticsTest() {
         using Modules::General::Services;
-        Services::CreateServiceSingleton<Modules::General::IAnalyticsManager, FakeStatistics>(statistics);
+        Services::CreateServiceSingleton<Modules::General::IAnalyticsManager, FakeAnalytics>(analytics);
         Services::AnalyticsManager();  // caches the fake
     }
     /// Takes the recorded events of levels and videos, with their main values.
     std::vector<std::string> Sent() {
         std::vector<std::string> sent;
-        for (size_t i = 0; i < statistics->names.size(); ++i) {
-            const std::string& name = statistics->names[i];
+        for (size_t i = 0; i < analytics->names.size(); ++i) {
+            const std::string& name = analytics->names[i];
             if (!name.starts_with("level_") && !name.ends_with("_reward")) continue;
             sent.push_back(name);
-            for (const auto& [key, value] : statistics->all[i])
+            for (const auto& [key, value] : analytics->parameters[i])
                 if (key == "time" || key == "status" || key == "placement" || key == "level_id") sent.back() += " " + value;
         }
-        statistics->names.clear();
-        statistics->all.clear();
+        analytics->names.clear();
+        analytics->parameters.clear();
         return sent;
     }
-    const std::shared_ptr<FakeStatistics> statistics = std::make_shared<FakeStatistics>();
+    const std::shared_ptr<FakeAnalytics> analytics = std::make_shared<FakeAnalytics>();
 };
 
 TEST_F(GameStatisticsTest, ReportsLevelsAndVideosOnce) {
