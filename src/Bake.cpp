@@ -5,8 +5,9 @@
 
 #include "Places.h"  // written by the build
 
-/// Run by the build: compiles what the content folder only describes. With the argument "grindables" it instead
-/// measures the objects to grind and updates their settings; run that after changing a mesh or a limit.
+/// Run by the build: generates the sounds, meshes and icons that the content folder only describes. With the
+/// argument "grindables", it instead measures the objects to grind and updates their settings; run that after
+/// changing a mesh or a limit line.
 int main(int count, char** arguments) {
     Engine::Time::Drive({});
     Engine::Resources::SetFolders({SOURCE_DIR "/content"});

@@ -9,8 +9,8 @@
 #include "Places.h"  // written by the build
 
 int main(int argc, char** argv) {
-    // Memory allocated on one thread is often freed on another. With a memory pool per thread, a tenth of it would
-    // be unused after some levels.
+    // Use a single memory pool for all threads. Memory is often freed on another thread than the one that allocated
+    // it; with a pool per thread, a tenth of it would be unused after some levels.
     mallopt(M_ARENA_MAX, 1);
     try {
         const auto options = Engine::Application::Options::Parse(argc, argv);

@@ -23,7 +23,7 @@ inline std::unique_ptr<Application> StartGame(int level = 1) {
     options.dataFolder = std::filesystem::temp_directory_path() / "mirovane_benchmark";
     options.seed = 1;
     Program::SetDataFolder(*options.dataFolder);
-    Modules::General::CustomPrefStore::DeleteAll();  // otherwise a wheel left by the previous run may open first
+    Modules::General::CustomPrefStore::DeleteAll();  // otherwise progress of the previous run may open another screen first
     Modules::General::CustomPrefStore::SetInt("current_level", level);
     auto application = std::make_unique<Application>(options);
     while (GameManager::Instance()->GameState() != GameStateType::Grinding) application->Step(1.0 / 60);
@@ -37,8 +37,8 @@ public:
     const Engine::Camera& Camera() const override { return *GameManager::Instance()->GuiCamera(); }
 };
 
-/// Duration of the longest of the next frames in milliseconds, without the GPU and its driver. `click` runs in
-/// the first of them.
+/// Runs some frames, and returns the duration of the longest in milliseconds, without the GPU and its driver.
+/// `click` runs in the first frame.
 inline double LongestFrame(
     Application& application, int frames = 30, const std::function<void()>& click = [] {}) {
     double longest = 0;

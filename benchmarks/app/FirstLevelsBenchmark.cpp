@@ -23,7 +23,7 @@ using namespace Mirovane;
 
 namespace {
 
-constexpr double Late = 8;  // milliseconds; the other half of a frame is for the GPU and slower machines
+constexpr double MaxFrameTime = 8;  // milliseconds; the other half of a frame is for the GPU and slower machines
 
 /// Samples the main thread's call stack four times per millisecond.
 class Profiler {
@@ -35,7 +35,7 @@ public:
         action.sa_flags = SA_RESTART;
         action.sa_handler = [](int) {
             if (count == samples.size()) return;
-            samples[count].length = backtrace(samples[count].places, Deepest);
+            samples[count].length = backtrace(samples[count].addresses, MaxDepth);
             ++count;
         };
         sigaction(SIGPROF, &action, nullptr);
@@ -44,14 +44,14 @@ public:
         toThisThread.sigev_signo = SIGPROF;
         toThisThread._sigev_un._tid = gettid();
         timer_create(CLOCK_MONOTONIC, &toThisThread, &timer);
-        const itimerspec often{{0, 250'000}, {0, 250'000}};
-        timer_settime(timer, 0, &often, nullptr);
+        const itimerspec interval{{0, 250'000}, {0, 250'000}};
+        timer_settime(timer, 0, &interval, nullptr);
     }
     ~Profiler() { timer_delete(timer); }
 
     void Begin() {
-        void* places[Deepest];
-        outside = backtrace(places, Deepest);
+        void* addresses[MaxDepth];
+        outside = backtrace(addresses, MaxDepth);
         count = 0;
     }
 
@@ -63,26 +63,26 @@ public:
         for (int depth = outside;; ++depth) {
             std::map<std::string, std::vector<const Sample*>> calls;
             for (const Sample* sample : inside)
-                if (depth <= sample->length) calls[NameOf(sample->places[sample->length - depth])].push_back(sample);
+                if (depth <= sample->length) calls[NameOf(sample->addresses[sample->length - depth])].push_back(sample);
             const auto longest = std::ranges::max_element(calls, {}, [](const auto& call) { return call.second.size(); });
             if (longest == calls.end() || longest->second.size() * 3 < all) return;
-            const auto& [name, there] = *longest;
-            if (!name.empty()) fmt::print("    {:3}% {:.120}\n", there.size() * 100 / all, name);
-            inside = std::vector(there);
+            const auto& [name, callSamples] = *longest;
+            if (!name.empty()) fmt::print("    {:3}% {:.120}\n", callSamples.size() * 100 / all, name);
+            inside = std::vector(callSamples);
         }
     }
 
 private:
-    static constexpr int Deepest = 100;
+    static constexpr int MaxDepth = 100;
     struct Sample {
         int length;
-        void* places[Deepest];
+        void* addresses[MaxDepth];
     };
 
     /// Empty for functions without a public symbol.
-    static std::string NameOf(void* place) {
+    static std::string NameOf(void* address) {
         Dl_info info;
-        if (!dladdr(place, &info) || !info.dli_sname) return "";
+        if (!dladdr(address, &info) || !info.dli_sname) return "";
         const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, nullptr), &std::free);
         return name ? name.get() : info.dli_sname;
     }
@@ -99,8 +99,8 @@ double ProcessorTime() {
     return static_cast<double>(now.tv_sec) * 1000 + static_cast<double>(now.tv_nsec) / 1e6;
 }
 
-/// Replaces the GPU's functions, so that only the game's own work is measured: textures are copied, but nothing is drawn. Lasts until
-/// the program ends; the other benchmarks don't need the images either.
+/// Replaces the GPU's functions, so that only the game's own work is measured: textures are copied, but nothing is
+/// drawn. Lasts until the program ends; the other benchmarks don't need the images either.
 void ReplaceGpu() {
     Graphics::Start(false);
     static std::vector<uint8_t> memory(64 << 20, 1);
@@ -137,7 +137,7 @@ private:
         const double took = ProcessorTime() - begin;
         ++frames;
         longest = std::max(longest, took);
-        if (took > Late) {
+        if (took > MaxFrameTime) {
             ++late;
             fmt::print("Level {}, {}, frame {}: {:.1f} ms, {:.1f} of them for drawing\n",
                        ServicesHub::Instance().PlayerDataService().CurrentLevel(), EnumName(State()), frames, took, took - step);
@@ -163,7 +163,7 @@ static void FirstLevels(benchmark::State& state) {
         MeasuredPlay game({.width = 1080, .height = 1920});
         game.WaitForGrinding();
         game.Run(0.1);
-        game.longest = game.late = 0;  // ignore the program's start
+        game.longest = game.late = 0;  // ignore start-up
         for (int level = 1; level <= 12; ++level) {
             game.PlayLevel();
             game.NextLevel();

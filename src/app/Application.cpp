@@ -29,10 +29,10 @@ std::string Application::Options::Help() {
            "  --data DIR       keep saved data in DIR\n"
            "  --seed N         make random numbers repeatable\n"
            "  --size WxH       window size (default: 540x960)\n"
-           "  --mute           start without sound\n"
+           "  --mute           turn the sound off\n"
            "  --scene NAME     start another scene from content/Scenes\n"
            "  --interstitials  also show test ads between levels and rooms\n"
-           "  --developer      log everything that is wrong, and have a developer menu (F10)\n"
+           "  --developer      log everything that is wrong, and add a developer menu (F10)\n"
            "  --help           show this\n";
 }
 
@@ -74,10 +74,10 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
     return options;
 }
 
-/// Shows the loading screen's image before the loading screen exists, since loading takes a while.
+/// Shows the loading screen's image immediately, since creating the loading screen itself takes a while.
 static void ShowSplash() {
     Modules::General::SplashHelper splash;
-    if (const Texture* picture = splash.LoadSplash()) Graphics::ShowImage(*picture, splash.SplashSize());
+    if (const Texture* image = splash.LoadSplash()) Graphics::ShowImage(*image, splash.SplashSize());
 }
 
 Application::Application(const Options& options) {
@@ -94,7 +94,7 @@ Application::Application(const Options& options) {
     if (Window::IsOpen()) ShowSplash();
     if (options.interstitials) Ostrakit::PhoneSettings::Instance().hasInterstitials = true;
     auto* scene = Resources::Load<SceneObject>(options.scene);
-    if (!scene) throw InvalidOperationError("There is no scene " + options.scene);
+    if (!scene) throw InvalidOperationError("there is no scene " + options.scene);
     // The template's root only groups the scene's objects, so remove it.
     SceneObject* root = Instantiate(scene);
     const std::vector<Transform*> objects = root->GetTransform().Children();
@@ -118,7 +118,7 @@ int Application::Run() {
     while (!Program::IsQuitting()) {
         Window::PumpEvents();
         const Clock::time_point now = Clock::now();
-        if (Program::IsPaused()) {  // minimised: the game is paused, and the time doesn't count
+        if (Program::IsPaused()) {  // while minimised, no time passes in the game
             std::this_thread::sleep_for(frame * 3);
             last = Clock::now() - frame;
             continue;

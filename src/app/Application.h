@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// The game as a program, used by both the windowed game and the tests' simulated player.
+/// The game as a program. Used by main() and by tests that run the whole game.
 class Application {
 public:
     struct Options {
@@ -18,9 +18,9 @@ public:
         bool interstitials = false;
         bool developer = false;  // a development build
         bool help = false;
-        std::string scene = "Scenes/Start";  // the template loaded first
+        std::string scene = "Scenes/Start";  // the template of the first scene
 
-        /// Parses the command line; throws an argument error that says what is wrong.
+        /// Parses the command line. Throws an ArgumentError if it is invalid.
         static Options Parse(int argc, const char* const* argv);
         static std::string Help();
     };
