@@ -44,7 +44,7 @@ bool IsDiskFull(const std::error_code& code) {
     return code == std::errc::no_space_on_device || code == std::error_code(EDQUOT, std::generic_category());
 }
 
-/// Nothing outside the cache may be read or deleted, whatever the index says.
+/// The index could contain any path, but nothing outside the cache may be read or deleted.
 bool IsInside(const fs::path& folder, const fs::path& file) {
     const fs::path relative = file.lexically_normal().lexically_relative(folder.lexically_normal());
     return !relative.empty() && *relative.begin() != "..";

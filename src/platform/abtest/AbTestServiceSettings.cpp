@@ -14,10 +14,10 @@ using namespace Engine;
 
 AbTestServiceSettings::AbTestServiceSettings() : Endpoint(Http::Servers::Address("/v2")) {}
 
-void AbTestServiceSettings::SetTestData(const IAbTestService::TestsTable& data) {
-    for (const std::shared_ptr<Object>& each : data) {
+void AbTestServiceSettings::SetTestData(const IAbTestService::TestsTable& newData) {
+    for (const std::shared_ptr<Object>& each : newData) {
         const auto same = std::find_if(testsData.begin(), testsData.end(),
-                                       [&](const auto& known) { return &TypeOfObject(*known) == &TypeOfObject(*each); });
+                                       [&](const auto& data) { return &TypeOfObject(*data) == &TypeOfObject(*each); });
         if (same != testsData.end()) *same = each;
         else testsData.push_back(each);
     }

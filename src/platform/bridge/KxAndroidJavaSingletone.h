@@ -16,7 +16,7 @@ public:
     static void RegisterClassName(std::string name) { className = std::move(name); }
 
     static const AndroidJavaClass& Instance() {
-        if (const AndroidJavaClass* known = instance.load(std::memory_order_acquire)) return *known;
+        if (const AndroidJavaClass* existing = instance.load(std::memory_order_acquire)) return *existing;
         return ThreadDispatcher::CheckThreadAttach([]() -> const AndroidJavaClass& {
             if (className.empty()) className = Engine::TypeOf<T>().name;
             // Never freed: two threads may create one at the same time, and either may be in use.

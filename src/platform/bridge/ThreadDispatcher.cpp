@@ -18,8 +18,8 @@ static const Program::AtLoad initialize{[] { SceneObject::Create("ThreadDispatch
 void ThreadDispatcher::OnWake() { mainThread = std::this_thread::get_id(); }
 
 bool ThreadDispatcher::IsMainThread(std::thread::id thread) {
-    const std::thread::id known = mainThread;
-    return known == std::thread::id() || known == thread;
+    const std::thread::id mainId = mainThread;
+    return mainId == std::thread::id() || mainId == thread;
 }
 
 ThreadDispatcher::Attachment::Attachment() : isNeeded(!MainThread::IsCurrent()) {

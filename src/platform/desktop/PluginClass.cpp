@@ -64,8 +64,8 @@ JavaValue PluginClass::Call(const std::string& fullName, const std::string& meth
     {
         std::shared_lock lock(TheRegistry().mutex);
         for (const PluginClass* each : TheRegistry().classes)
-            for (const Method& known : each->methods)
-                if (each->fullName == fullName && known.name == method) found = &known;
+            for (const Method& candidate : each->methods)
+                if (each->fullName == fullName && candidate.name == method) found = &candidate;
     }
     if (!found) throw KeyNotFoundError("The phone's class " + fullName + " has no method " + method);
     RecordCall(method);
