@@ -6,7 +6,7 @@ namespace Modules::Meta {
 /// Floats up and down with random variation.
 class HotAirBalloon final : public Engine::Component {
 protected:
-    void OnWake() override { positionY = GetTransform().Position().y; }
+    void OnWake() override { positionY = GetTransform().LocalPosition().y; }
     void OnStart() override { Float(); }
     void OnDestroy() override;
 
