@@ -5,8 +5,8 @@
 #include "engine/ui/Label.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "uikit/KitServices.h"
-#include "uikit/KitStage.h"
 #include "uikit/RateUsSettings.h"
+#include "uikit/UiKitTest.h"
 #include "uikit/flow/DataStateService.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/flow/FlowSequencer.h"
@@ -107,15 +107,15 @@ TEST(DataStateService, StoresValuesByPath) {
         EXPECT_EQ(data.Get("app.runs", -1), -1);
         EXPECT_FALSE(Preferences::Has("app.runs"));
 
-        std::vector<std::pair<int, int>> heard;
+        std::vector<std::pair<int, int>> changes;
         data.State().Listen("group");
         data.State().AddListener("app.runs",
-                                 [&](const Any& before, const Any& after) { heard.emplace_back(*before.As<int>(), *after.As<int>()); });
+                                 [&](const Any& before, const Any& after) { changes.emplace_back(*before.As<int>(), *after.As<int>()); });
         data.Set("app.runs", 5);
         data.Set("app.runs.best", std::string("x"));
         data.State().Stop("group");
         data.Set("app.runs", 6, false);
-        EXPECT_EQ(heard, (std::vector<std::pair<int, int>>{{-1, 5}}));
+        EXPECT_EQ(changes, (std::vector<std::pair<int, int>>{{-1, 5}}));
         EXPECT_THROW(data.Get<float>("app.runs"), InvalidCastError);
         data.Set("list", std::vector<int>{1, 2});
         data.Remove("app");  // no-op: it has no value itself
@@ -133,7 +133,7 @@ TEST(DataStateService, StoresValuesByPath) {
 }
 
 /// The ready-made flow with its sample screens.
-class MirovaneFlowTest : public KitStage {
+class MirovaneFlowTest : public UiKitTest {
 protected:
     MirovaneFlowTest() {
         RateUsSettings::Instance().SetWasGameRateShown(true);
@@ -191,9 +191,9 @@ TEST_F(MirovaneFlowTest, ReturnsToMenuFromOtherScreens) {
     TakePath();
     const auto shown = [&] { return Modules::UiKit::UiManager::Instance()->ScreenManager().IsAnyItemsShown(); };
     Graphics::SavePicture("build/pictures/flow_main.png");
-    for (const char* way : {"to_settings", "to_roulette", "to_shop"}) {
-        Press(way);
-        Graphics::SavePicture(std::string("build/pictures/flow_") + way + ".png");
+    for (const char* transition : {"to_settings", "to_roulette", "to_shop"}) {
+        Press(transition);
+        Graphics::SavePicture(std::string("build/pictures/flow_") + transition + ".png");
         EXPECT_TRUE(shown());
         Press("close");
         EXPECT_EQ(Current(), "main");

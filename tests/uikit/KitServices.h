@@ -10,7 +10,7 @@ using namespace Modules::General;
 
 class Sounds final : public Engine::Object, public ISoundManager {
 public:
-    std::string heard;  // "+key" for an added sound, "key" for a played one
+    std::string calls;  // "+key " for an added sound, "key " for a played one
     bool isSoundOn = true, isMusicOn = true;
 
     Sounds() { Services::CreateServiceSingleton<ISoundManager, Sounds>(this); }
@@ -19,9 +19,9 @@ public:
     void SetIsSoundEnabled(bool value) override { isSoundOn = value; }
     bool IsMusicEnabled() override { return isMusicOn; }
     void SetIsMusicEnabled(bool value) override { isMusicOn = value; }
-    void AddSound(const std::string& key, Engine::AudioClip*, bool, int) override { heard += "+" + key + " "; }
-    bool ContainsSound(const std::string& key) override { return heard.find("+" + key + " ") != std::string::npos; }
-    AudioSourceWrapperPtr Play(const std::string& key, SoundCallback) override { return heard += key + " ", nullptr; }
+    void AddSound(const std::string& key, Engine::AudioClip*, bool, int) override { calls += "+" + key + " "; }
+    bool ContainsSound(const std::string& key) override { return calls.find("+" + key + " ") != std::string::npos; }
+    AudioSourceWrapperPtr Play(const std::string& key, SoundCallback) override { return calls += key + " ", nullptr; }
 
     void SetIsMutedGlobally(bool) override {}
     void AddSound(const std::string&, ISoundConfig*, bool, int) override {}
@@ -42,19 +42,19 @@ public:
     void ToggleSoundAvailability(bool) override {}
 };
 
-/// Answers each request immediately with `answer`.
+/// Completes each request immediately with `result`.
 class Ads final : public Engine::Object, public IAdvertisingManager {
 public:
-    AdActionResultType answer = AdActionResultType::Success;
+    AdActionResultType result = AdActionResultType::Success;
     bool isAvailable = false;
     RewardedVideoPlacementSettings settings;
-    std::string asked;  // placements, each followed by a space
+    std::string requestedPlacements;  // each followed by a space
 
     Ads() { Services::CreateServiceSingleton<IAdvertisingManager, Ads>(this); }
 
     void TryShowAdByModule(AdModule, const std::string& placement, AdCallback callback) override {
-        asked += placement + " ";
-        callback.Call(answer);
+        requestedPlacements += placement + " ";
+        callback.Call(result);
     }
     bool IsAdModuleByPlacementAvailable(AdModule, const std::string&) override { return isAvailable; }
     RewardedVideoPlacementSettings GetPlacementSettings(const std::string&) override { return settings; }

@@ -4,14 +4,14 @@
 #include "framework/abstraction/Analytics.h"
 #include "framework/statistics/StatisticsManager.h"
 #include "uikit/KitServices.h"
-#include "uikit/KitStage.h"
+#include "uikit/UiKitTest.h"
 #include "uikit/UiPopupMessage.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;
 using namespace Modules::General;
 
-class SettingsPopupBaseTest : public KitStage {
+class SettingsPopupBaseTest : public UiKitTest {
 protected:
     SettingsPopupBaseTest() {
         std::string parts;
@@ -38,18 +38,18 @@ protected:
     }
     template <class T>
     void Listen(const std::string& name) {
-        EventDispatcher::Subscribe<T>([this, name](const T& changed) { heard += name + (changed.isOn ? "+ " : "- "); });
+        EventDispatcher::Subscribe<T>([this, name](const T& changed) { events += name + (changed.isOn ? "+ " : "- "); });
     }
     SettingsPopupBase* Show(ScreenSettings settings = {}) {
         return manager->PopupManager().Show<SettingsPopupBase>("Settings", std::move(settings));
     }
     static bool IsOn(const SettingsPopupBase* popup, const std::string& name) {
-        const Transform& place = popup->GetTransform();
-        EXPECT_NE(place.Find(name + "/On")->Owner().IsActive(), place.Find(name + "/Off")->Owner().IsActive());
-        return place.Find(name + "/On")->Owner().IsActive();
+        const Transform& root = popup->GetTransform();
+        EXPECT_NE(root.Find(name + "/On")->Owner().IsActive(), root.Find(name + "/Off")->Owner().IsActive());
+        return root.Find(name + "/On")->Owner().IsActive();
     }
 
-    std::string heard;
+    std::string events;
 };
 
 TEST_F(SettingsPopupBaseTest, TogglesWithAndWithoutStatisticsManager) {
@@ -57,7 +57,7 @@ TEST_F(SettingsPopupBaseTest, TogglesWithAndWithoutStatisticsManager) {
     const auto statistics = std::make_shared<StatisticsManager>();
     for (const bool hasStatistics : {false, true}) {
         if (hasStatistics) Services::CreateServiceSingleton<IStatisticsManager, StatisticsManager>(statistics);
-        heard.clear();
+        events.clear();
         const SettingsPopupBase* popup = Show();
         for (const char* name : {"Vibration", "Music", "Sound"}) {
             EXPECT_TRUE(IsOn(popup, name));
@@ -69,7 +69,7 @@ TEST_F(SettingsPopupBaseTest, TogglesWithAndWithoutStatisticsManager) {
         Click(popup, "Music");
         EXPECT_TRUE(IsOn(popup, "Music"));
         EXPECT_TRUE(sounds.isMusicOn);
-        EXPECT_EQ(heard, "vibration- music- sound- music+ ");
+        EXPECT_EQ(events, "vibration- music- sound- music+ ");
         Click(popup, "Sound");
         Click(popup, "Vibration");
         Click(popup, "Close");
@@ -78,14 +78,16 @@ TEST_F(SettingsPopupBaseTest, TogglesWithAndWithoutStatisticsManager) {
     }
 }
 
-/// May or may not know the address of the terms.
+/// A privacy manager that may be unable to provide the address.
 struct Privacy final : Object, IPrivacyManager {
-    bool isKnown = true, isButtonWanted = true;
-    int asked = 0;
-    bool IsPrivacyButtonAvailable() override { return isButtonWanted; }
+    bool hasAddress = true, isButtonAvailable = true;
+    int requests = 0;
+    bool IsPrivacyButtonAvailable() override { return isButtonAvailable; }
     bool WasPersonalDataDeleted() override { return false; }
     void SetWasPersonalDataDeleted(bool) override {}
-    void GetTermsAndPolicyURI(Delegate<void(bool, const std::string&)> callback) override { ++asked, callback(isKnown, "https://terms"); }
+    void GetTermsAndPolicyURI(Delegate<void(bool, const std::string&)> callback) override {
+        ++requests, callback(hasAddress, "https://terms");
+    }
 };
 
 TEST_F(SettingsPopupBaseTest, OpensTermsOrExplainsFailure) {
@@ -95,13 +97,13 @@ TEST_F(SettingsPopupBaseTest, OpensTermsOrExplainsFailure) {
     const SettingsPopupBase* popup = Show();
     Click(popup, "Privacy");
     EXPECT_TRUE(manager->PopupManager().IsOpen("NoInternet"));
-    EXPECT_EQ(privacy.asked, 0);
+    EXPECT_EQ(privacy.requests, 0);
     manager->PopupManager().HideCurrent();
 
     Internet::SetReachability(Reachability::WiFi);
     Click(popup, "Privacy");
     EXPECT_EQ(Internet::OpenedAddresses(), std::vector<std::string>{"https://terms"});
-    privacy.isKnown = false;
+    privacy.hasAddress = false;
     Click(popup, "Privacy");
     EXPECT_TRUE(manager->PopupManager().IsOpen("Message"));
     EXPECT_EQ(Internet::OpenedAddresses().size(), 1u);

@@ -6,10 +6,10 @@
 #include "framework/Services.h"
 #include "uikit/UiManager.h"
 
-/// The kit in a small window, without a game.
-class KitStage : public EngineTest {
+/// Runs the UI kit in a small window, without a game.
+class UiKitTest : public EngineTest {
 protected:
-    KitStage() { Engine::Screen::SetSize(540, 960); }
+    UiKitTest() { Engine::Screen::SetSize(540, 960); }
     void Open(const char* kit) {
         manager = Engine::Instantiate(Engine::Resources::Load<Modules::UiKit::UiManager>(kit));
         manager->Initialize(nullptr);

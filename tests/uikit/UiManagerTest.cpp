@@ -7,10 +7,10 @@
 #include "framework/Services.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "uikit/AnimationEventsListener.h"
-#include "uikit/KitStage.h"
 #include "uikit/ProgressBar.h"
 #include "uikit/RateUsPopup.h"
 #include "uikit/UiAdsController.h"
+#include "uikit/UiKitTest.h"
 #include "uikit/UiPopupMessage.h"
 
 namespace KitTest {
@@ -18,13 +18,13 @@ namespace KitTest {
 /// Records its notifications.
 class Popup final : public Modules::UiKit::UiPopup {
 public:
-    std::string heard;
+    std::string events;
 
 protected:
-    void OnShow() override { heard += "show ", UiPopup::OnShow(); }
-    void OnShown() override { heard += "shown ", UiPopup::OnShown(); }
-    void OnHide() override { heard += "hide ", UiPopup::OnHide(); }
-    void OnHidden() override { heard += "hidden ", UiPopup::OnHidden(); }
+    void OnShow() override { events += "show ", UiPopup::OnShow(); }
+    void OnShown() override { events += "shown ", UiPopup::OnShown(); }
+    void OnHide() override { events += "hide ", UiPopup::OnHide(); }
+    void OnHidden() override { events += "hidden ", UiPopup::OnHidden(); }
 
 private:
     REFLECT(Popup, Modules::UiKit::UiPopup)
@@ -37,7 +37,7 @@ using namespace Modules::UiKit;
 using Modules::General::Services;
 
 /// The kit with the templates that the game ships.
-class UiManagerTest : public KitStage {
+class UiManagerTest : public UiKitTest {
 protected:
     UiManagerTest() {
         WriteContent("Popups.json",
@@ -121,7 +121,7 @@ TEST_F(KitPopupTest, LastShowOrHideCallWins) {
     for (const char* type : {"Animated", "Fading"}) {
         KitTest::Popup* popup = Show(type);
         Run(0.5);
-        EXPECT_EQ(popup->heard, "show shown ") << type;
+        EXPECT_EQ(popup->events, "show shown ") << type;
         for (const double pause : {0.0, 0.05, 0.15, 0.3}) {
             for (int calls = 1; calls <= 4; ++calls) {
                 for (int call = 0; call < calls; ++call) {
@@ -130,13 +130,13 @@ TEST_F(KitPopupTest, LastShowOrHideCallWins) {
                     if (call + 1 < calls) Run(pause);
                 }
                 const bool isShown = calls % 2 == 0;
-                popup->heard.clear();
+                popup->events.clear();
                 Run(1);
                 EXPECT_EQ(popup->Owner().IsActive(), isShown) << type << " after " << calls << " calls, " << pause;
                 EXPECT_EQ(popup->GetComponent<CanvasGroup>()->interactable, isShown) << type << " after " << calls << " calls, " << pause;
                 EXPECT_EQ(manager->PopupManager().IsOpen(type), isShown);
-                if (isShown) EXPECT_EQ(popup->heard.find("hid"), std::string::npos) << popup->heard;
-                else EXPECT_TRUE(popup->heard.empty() || popup->heard.ends_with("hidden ")) << popup->heard;
+                if (isShown) EXPECT_EQ(popup->events.find("hid"), std::string::npos) << popup->events;
+                else EXPECT_TRUE(popup->events.empty() || popup->events.ends_with("hidden ")) << popup->events;
                 if (!isShown) Show(type);
                 Run(1);
             }
@@ -151,7 +151,7 @@ TEST_F(KitPopupTest, InterruptedFadeRaisesAllEvents) {
     Run(0.1);
     Hide();
     Run(0.5);
-    EXPECT_EQ(popup->heard, "show shown hide hidden ");
+    EXPECT_EQ(popup->events, "show shown hide hidden ");
 }
 
 TEST_F(KitPopupTest, FadesWhileGameIsPaused) {
@@ -160,7 +160,7 @@ TEST_F(KitPopupTest, FadesWhileGameIsPaused) {
     bool isDark = false;
     manager->FadeIn([&] { isDark = true; });
     Run(0.5);
-    EXPECT_EQ(popup->heard, "show shown ");
+    EXPECT_EQ(popup->events, "show shown ");
     EXPECT_TRUE(isDark);
 }
 
@@ -190,15 +190,15 @@ TEST_F(UiManagerTest, AsksForRatingOnce) {
 TEST_F(UiManagerTest, FadeBlocksTouches) {
     std::string calls;
     auto* fade = manager->GetComponentInChildren<FadeComponent>();
-    auto* picture = fade->GetComponent<Image>();
+    auto* image = fade->GetComponent<Image>();
     RunFrames(1);
-    EXPECT_FALSE(picture->touches);
-    manager->FadeInOut([&] { calls += picture->color.a == 1 ? "in" : "early"; }, [&] { calls += " out"; });
+    EXPECT_FALSE(image->touches);
+    manager->FadeInOut([&] { calls += image->color.a == 1 ? "in" : "early"; }, [&] { calls += " out"; });
     Run(0.2);
-    EXPECT_TRUE(picture->touches);
+    EXPECT_TRUE(image->touches);
     Run(0.6);
     EXPECT_EQ(calls, "in out");
-    EXPECT_FALSE(picture->touches);
+    EXPECT_FALSE(image->touches);
 }
 
 TEST(UiItemDefinition, ComparesByName) {
@@ -253,11 +253,11 @@ TEST_F(KitWidgetsTest, ProgressBarUpdatesFillAndNumber) {
                    { "name": "Number", "rect": {}, "components": [{ "class": "Engine.Label" }] }] })");
     auto* bar = Instantiate(Resources::Load<ProgressBar>("Bar"));
     auto* fill = bar->GetTransform().Find("Fill");
-    for (const auto& [asked, progress, anchor, text, isShown] : {std::tuple(-0.5f, 0.0f, 0.1f, "0", false),
+    for (const auto& [value, progress, anchor, text, isShown] : {std::tuple(-0.5f, 0.0f, 0.1f, "0", false),
                                                                  {0.5f, 0.5f, 0.5f, "5", true},
                                                                  {0.99f, 0.99f, 0.892f, "9", true},
                                                                  {2.0f, 1.0f, 0.9f, "10", true}}) {
-        bar->SetProgress(asked);
+        bar->SetProgress(value);
         EXPECT_EQ(bar->Progress(), progress);
         EXPECT_FLOAT_EQ(fill->GetComponent<RectTransform>()->AnchorMax().x, anchor);
         EXPECT_EQ(bar->GetTransform().Find("Number")->GetComponent<Label>()->text, text);

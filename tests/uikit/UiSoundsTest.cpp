@@ -30,7 +30,7 @@ TEST_F(UiSoundsTest, PlaysOnItsTrigger) {
              {R"("uiType": "Button", "sound": "Money")", "", "+Click Click ", ""},
              {R"("trigger": "None", "sound": "Money")", "", "", ""},
          }) {
-        const auto next = [&] { return std::exchange(sounds.heard, ""); };
+        const auto next = [&] { return std::exchange(sounds.calls, ""); };
         UiSoundPlayer* player = Make(fields);
         RunFrames(1);
         EXPECT_EQ(next(), atStart) << fields;

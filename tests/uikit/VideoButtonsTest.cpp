@@ -32,7 +32,7 @@ protected:
     }
     void Click(const char* name) { root->Find(name)->GetComponent<Button>()->Press(); }
     /// What the button displays: the icon, or the loading indicator and the countdown.
-    std::string Look() const {
+    std::string Display() const {
         const auto isShown = [this](const char* name) { return root->Find(name)->Owner().IsActive(); };
         return std::string(isShown("Icon") ? "icon" : "") + (isShown("Loader") ? "loader" : "") +
                (isShown("Counter") ? root->Find("Counter")->GetComponent<Label>()->text : "");
@@ -44,51 +44,51 @@ protected:
 
 TEST_F(VideoButtonsTest, WaitsForVideoThenShowsIt) {
     auto* button = Make<RewardedVideoAdvertisingButton>(R"(, "skipButton": "Skip")");
-    std::string answers;
-    button->OnRewardedVideoButtonShow.Add([&](AdActionResultType result) { answers += EnumName(result) + " "; });
+    std::string results;
+    button->OnRewardedVideoButtonShow.Add([&](AdActionResultType result) { results += EnumName(result) + " "; });
     button->Initialize(RewardedVideoPlacements::Gallery);
-    ads.answer = NotAvailable;
+    ads.result = NotAvailable;
     Click("Reward");
-    EXPECT_EQ(Look(), "loader9");
+    EXPECT_EQ(Display(), "loader9");
     Run(4.5);
-    EXPECT_EQ(Look(), "loader5");
+    EXPECT_EQ(Display(), "loader5");
     Click("Reward");  // doesn't restart the countdown
-    EXPECT_EQ(Look(), "loader5");
+    EXPECT_EQ(Display(), "loader5");
     ads.isAvailable = true;
-    ads.answer = Success;
+    ads.result = Success;
     RunFrames(1);
-    EXPECT_EQ(Look(), "icon9");
-    EXPECT_EQ(ads.asked, "GalleryReward GalleryReward GalleryReward ");
-    EXPECT_EQ(answers, "NotAvailable NotAvailable Success ");
+    EXPECT_EQ(Display(), "icon9");
+    EXPECT_EQ(ads.requestedPlacements, "GalleryReward GalleryReward GalleryReward ");
+    EXPECT_EQ(results, "NotAvailable NotAvailable Success ");
 
     ads.isAvailable = false;
-    ads.answer = Failure;
+    ads.result = Failure;
     Click("Reward");
     Run(10.1);
-    EXPECT_EQ(Look(), "loader");
+    EXPECT_EQ(Display(), "loader");
     button->StopRewardRequest();
     ads.isAvailable = true;
     Run(1);
-    EXPECT_EQ(answers, "NotAvailable NotAvailable Success Error ");
+    EXPECT_EQ(results, "NotAvailable NotAvailable Success Error ");
     Click("Skip");
-    EXPECT_TRUE(Look().starts_with("icon"));
+    EXPECT_TRUE(Display().starts_with("icon"));
 }
 
 TEST_F(VideoButtonsTest, ReportsEveryResult) {
     auto* button = Make<SingleRewardedVideoButton>("");
-    std::vector<AdActionResultType> answers;
-    button->OnSingleRewardedVideoButtonShow.Add([&](AdActionResultType result) { answers.push_back(result); });
+    std::vector<AdActionResultType> results;
+    button->OnSingleRewardedVideoButtonShow.Add([&](AdActionResultType result) { results.push_back(result); });
     button->Initialize("Place");
-    for (const AdActionResultType answer : {Success, Skip, NoInternet, NotAvailable, Failure}) {
-        ads.answer = answer;
+    for (const AdActionResultType result : {Success, Skip, NoInternet, NotAvailable, Failure}) {
+        ads.result = result;
         Click("Reward");
-        EXPECT_EQ(answers.back(), answer);
-        EXPECT_EQ(Look(), answer == Failure || answer == NotAvailable ? "loader9" : "icon9");
+        EXPECT_EQ(results.back(), result);
+        EXPECT_EQ(Display(), result == Failure || result == NotAvailable ? "loader9" : "icon9");
     }
-    EXPECT_EQ(answers.size(), 5u);
+    EXPECT_EQ(results.size(), 5u);
     button->SetInteractable(false);
     Click("Reward");
-    EXPECT_EQ(answers.size(), 5u);
+    EXPECT_EQ(results.size(), 5u);
 }
 
 TEST_F(VideoButtonsTest, PlacementDeterminesVisibleButtons) {
@@ -116,14 +116,14 @@ TEST_F(VideoButtonsTest, FreeRewardNeedsNoVideo) {
     auto* button = Make<CompositeRewardedVideoButton>(R"(, "freeRewardButton": "Free", "compositeSkipButton": "Composite")");
     ads.settings = {FreeReward, 3};
     button->Initialize("Place");
-    std::string heard;
+    std::string events;
     button->OnRewardedVideoButtonShow.Add([&](RewardedVideoShowingAdsState state, AdActionResultType result, float reward) {
-        heard += EnumName(state) + " " + EnumName(result) + " " + std::to_string(static_cast<int>(reward)) + "; ";
+        events += EnumName(state) + " " + EnumName(result) + " " + std::to_string(static_cast<int>(reward)) + "; ";
     });
-    button->OnSkipButtonClick.Add([&] { heard += "skip; "; });
+    button->OnSkipButtonClick.Add([&] { events += "skip; "; });
     Click("Free");
-    EXPECT_EQ(ads.asked, "");
+    EXPECT_EQ(ads.requestedPlacements, "");
     Click("Reward");
     Click("Composite");
-    EXPECT_EQ(heard, "FreeReward Success 3; Rewarded Success 3; skip; ");
+    EXPECT_EQ(events, "FreeReward Success 3; Rewarded Success 3; skip; ");
 }

@@ -91,9 +91,9 @@ TEST_F(WidgetsTest, MoneyFliesToCounter) {
     EXPECT_EQ(money->GetTransform().ChildCount(), parts + 4) << "a new flight replaces the previous one";
     EXPECT_EQ(money->GetTransform().Child(parts)->GetComponent<RectTransform>()->Size(), Vector2(70, 50));
     Run(0.4);
-    EXPECT_EQ(sounds.heard, "");
+    EXPECT_EQ(sounds.calls, "");
     Run(0.7);
-    EXPECT_EQ(sounds.heard, "Money ");
+    EXPECT_EQ(sounds.calls, "Money ");
     EXPECT_EQ(events, "start start end ");
     EXPECT_EQ(money->GetTransform().ChildCount(), parts);
 }
@@ -113,13 +113,13 @@ TEST_F(WidgetsTest, RapidMoneyChangesBounceOnce) {
 }
 
 TEST_F(WidgetsTest, KeysPanelSpendsLastKeyFirst) {
-    std::string places;
+    std::string icons;
     for (const char* name : {"1", "2", "3"})
-        places += std::string(places.empty() ? "" : ",") + R"({ "name": ")" + name +
-                  R"(", "rect": {}, "components": [{ "class": "Engine.Image" }] })";
+        icons += std::string(icons.empty() ? "" : ",") + R"({ "name": ")" + name +
+                 R"(", "rect": {}, "components": [{ "class": "Engine.Image" }] })";
     auto* panel = Make<KeysPanel>(R"({ "rect": {}, "components": [{ "class": "Engine.CanvasGroup" },
         { "class": "Modules.UiKit.KeysPanel", "canvasGroup": "", "keyIcons": ["1", "2", "3"] }], "children": [)" +
-                                  places + "] }");
+                                  icons + "] }");
     const auto shown = [&] {
         std::string text;
         for (const Transform* key : panel->GetTransform().Children())
@@ -171,7 +171,7 @@ protected:
               "children": [{ "name": "Active", "rect": {}, "components": [{ "class": "Engine.LayoutElement", "ignoresLayout": true }] }] }] })");
     }
     /// Distance of a page from the centre of the viewport, in canvas units.
-    float PlaceOf(int page) const {
+    float PositionOf(int page) const {
         Canvas::LayoutAll();
         return scroll->GetTransform().InverseTransformPoint(scroll->Childs()[static_cast<size_t>(page)]->Position()).x;
     }
@@ -184,10 +184,10 @@ protected:
                 return dot->SiblingIndex();
         return -1;
     }
-    void Drag(float way) {
+    void Drag(float distance) {
         Press(0, 0);
-        Move(way / 2, 0);
-        Move(way, 0);
+        Move(distance / 2, 0);
+        Move(distance, 0);
         Release();
         Run(0.6);
     }
@@ -197,32 +197,32 @@ protected:
 TEST_F(HorizontalScrollTest, FollowsFingerAndSnapsToPage) {
     scroll->Initialize(3);
     EXPECT_EQ(scroll->Childs()[2]->GetComponent<RectTransform>()->Size(), Vector2(800, 400));
-    EXPECT_NEAR(PlaceOf(1), 800, 1);
+    EXPECT_NEAR(PositionOf(1), 800, 1);
     EXPECT_EQ(Highlighted(), 0);
     Press(0, 0);
     Move(-100, 0);
     Move(-250, 0);
-    EXPECT_NEAR(PlaceOf(0), -150, 1) << "relative to where the drag began, in the same frame";
+    EXPECT_NEAR(PositionOf(0), -150, 1) << "relative to where the drag began, in the same frame";
     Release();
     Run(0.05);
-    EXPECT_LT(PlaceOf(0), -200);
-    EXPECT_GT(PlaceOf(0), -750);
+    EXPECT_LT(PositionOf(0), -200);
+    EXPECT_GT(PositionOf(0), -750);
     Run(0.6);
-    EXPECT_NEAR(PlaceOf(1), 0, 1);
+    EXPECT_NEAR(PositionOf(1), 0, 1);
     EXPECT_EQ(Highlighted(), 1);
     Drag(300);
-    EXPECT_NEAR(PlaceOf(0), 0, 1);
+    EXPECT_NEAR(PositionOf(0), 0, 1);
     Drag(300);
-    EXPECT_NEAR(PlaceOf(0), 0, 1) << "there is no page before the first";
+    EXPECT_NEAR(PositionOf(0), 0, 1) << "there is no page before the first";
 }
 
 TEST_F(HorizontalScrollTest, ReachesPageAtAnyFrameRate) {
     for (const double frame : {1.0 / 30, 1.0 / 144, 1.0 / 5000}) {
         scroll->Initialize(5);
-        for (const auto& [asked, page] : {std::pair(99, 4), {1, 1}, {-2, 0}}) {
-            scroll->SetActiveIndex(asked);
+        for (const auto& [index, page] : {std::pair(99, 4), {1, 1}, {-2, 0}}) {
+            scroll->SetActiveIndex(index);
             Run(1, frame);
-            EXPECT_NEAR(PlaceOf(page), 0, 1) << frame;
+            EXPECT_NEAR(PositionOf(page), 0, 1) << frame;
         }
     }
 }
@@ -235,7 +235,7 @@ TEST_F(HorizontalScrollTest, ReusesPagesAndDots) {
     EXPECT_EQ(scroll->Childs().size(), 5u);
     EXPECT_TRUE(scroll->Childs()[2]->Owner().IsActive());
     EXPECT_FALSE(scroll->Childs()[3]->Owner().IsActive());
-    EXPECT_NEAR(PlaceOf(0), 0, 1);
+    EXPECT_NEAR(PositionOf(0), 0, 1);
     Run(0.6);
     EXPECT_EQ(Highlighted(), 0);
 }
