@@ -34,16 +34,10 @@ void RateUsPopup::StateButton::SetActive(bool active) {
 
 void RateUsPopup::OnEnable() {
     for (size_t i = 0; i < starButtons.size(); ++i)
-        starButtons[i].button->Click.Add(Action(this, [this, i] { StarButton_OnClick(static_cast<int>(i)); }));
+        Listen(starButtons[i].button->Click, this, [this, i] { StarButton_OnClick(static_cast<int>(i)); });
     if (closePopupButton) Listen(closePopupButton->Click, &RateUsPopup::ClosePopup);
     Listen(nextStateButton->Click, &RateUsPopup::ClosePopup);
     Listen(rateStateButton.activeButton->Click, &RateUsPopup::RateButton_OnClick);
-}
-
-void RateUsPopup::OnDisable() {
-    for (const StarButton& star : starButtons)
-        if (star.button) star.button->Click.Clear();
-    UiPopup::OnDisable();
 }
 
 void RateUsPopup::OnStart() {

@@ -17,7 +17,6 @@ public:
 
 protected:
     void OnEnable() override;
-    void OnDisable() override;
     void OnStart() override;
 
 private:

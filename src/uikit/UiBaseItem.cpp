@@ -44,7 +44,7 @@ void UiBaseItem::Show(Action showCallback, Action shownCallback) {
         animator->ResetTrigger("hide");
         animator->SetTrigger("show");
     }
-    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemShowStateMachineBehaviour>() : nullptr) {
+    if (auto* behaviour = FindBehaviour<UiItemShowStateMachineBehaviour>()) {
         behaviour->OnUiItemShow.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
         behaviour->OnUiItemShown.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
         return;
@@ -60,7 +60,7 @@ void UiBaseItem::Show(Action showCallback, Action shownCallback) {
 
 void UiBaseItem::ShowBehaviour_OnUiItemShow() {
     OnShow();
-    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemShowStateMachineBehaviour>() : nullptr)
+    if (auto* behaviour = FindBehaviour<UiItemShowStateMachineBehaviour>())
         behaviour->OnUiItemShow.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
     TakeCallback(showFinishCallback).Call();
 }
@@ -68,7 +68,7 @@ void UiBaseItem::ShowBehaviour_OnUiItemShow() {
 void UiBaseItem::ShowBehaviour_OnUiItemShown() {
     isFadingIn = false;
     OnShown();
-    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemShowStateMachineBehaviour>() : nullptr)
+    if (auto* behaviour = FindBehaviour<UiItemShowStateMachineBehaviour>())
         behaviour->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
     if (auto* transition = GetComponent<UiItemTransition>())
         transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
@@ -82,7 +82,7 @@ void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
     hiddenFinishCallback = std::move(hiddenCallback);
     isHidePending = isHiding = true;
     if (animator) animator->SetTrigger("hide");
-    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr) {
+    if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>()) {
         behaviour->OnUiItemHide.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
         behaviour->OnUiItemHidden.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
         return;
@@ -99,7 +99,7 @@ void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
 void UiBaseItem::HideBehaviour_OnUiItemHide() {
     isHidePending = false;
     OnHide();
-    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr)
+    if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>())
         behaviour->OnUiItemHide.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
     TakeCallback(hideFinishCallback).Call();
 }
@@ -107,7 +107,7 @@ void UiBaseItem::HideBehaviour_OnUiItemHide() {
 void UiBaseItem::HideBehaviour_OnUiItemHidden() {
     isHiding = false;
     OnHidden();
-    if (auto* behaviour = animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr)
+    if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>())
         behaviour->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
     if (auto* transition = GetComponent<UiItemTransition>())
         transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);

@@ -41,6 +41,11 @@ protected:
     virtual void OnHidden() { Run(hidenCallbacks); }
 
 private:
+    /// Of the animator; null without one or if it has no such behaviour.
+    template <class Behaviour>
+    Behaviour* FindBehaviour() const {
+        return animator ? animator->GetBehaviour<Behaviour>() : nullptr;
+    }
     static void Run(std::vector<Action>& callbacks);
     void ShowBehaviour_OnUiItemShow();
     void ShowBehaviour_OnUiItemShown();

@@ -14,6 +14,12 @@ namespace Modules::UiKit {
 using General::CustomPrefStore;
 namespace Tweens = Engine::Tweens;
 
+void GalleryScreenBase::OnEnable() {
+    Listen(closeButton->Click, &GalleryScreenBase::OnCloseButtonClick);
+    Listen(randomRewardButton->Click, &GalleryScreenBase::OnRandomRewardButtonClick);
+    Listen(rewardedVideoAdvertisingButton->OnSingleRewardedVideoButtonShow, &GalleryScreenBase::OnRewardedVideoButtonShow);
+}
+
 void GalleryScreenBase::Initialize(ScreenSettings screenSettings, ScreenStateEvents stateEvents) {
     UiScreen::Initialize(screenSettings, std::move(stateEvents));
     settings = CastSettings<IGallerySettings>(screenSettings);
@@ -33,12 +39,7 @@ void GalleryScreenBase::Initialize(ScreenSettings screenSettings, ScreenStateEve
     horizontalScroll->Owner().SetActive(IsHorizontal());
     moneyWidget->Initialize(settings->GetCurrency()());
     rewardedVideoPrice->text = fmt::format("{}", settings->Reward());
-    auto& shown = rewardedVideoAdvertisingButton->OnSingleRewardedVideoButtonShow;
-    shown.Remove(this, &GalleryScreenBase::OnRewardedVideoButtonShow);
-    shown.Add(this, &GalleryScreenBase::OnRewardedVideoButtonShow);
     rewardedVideoAdvertisingButton->Initialize(RewardedVideoPlacements::Gallery);
-    randomRewardButton->Click.Remove(this, &GalleryScreenBase::OnRandomRewardButtonClick);
-    randomRewardButton->Click.Add(this, &GalleryScreenBase::OnRandomRewardButtonClick);
     Fill();
     if (!settings->Data().empty()) SetActiveTab(settings->SelectedTab());
 }
@@ -209,13 +210,11 @@ void GalleryScreenBase::OnRewardedVideoButtonShow(AdActionResultType type) {
 
 void GalleryScreenBase::OnShow() {
     UiScreen::OnShow();
-    closeButton->Click.Add(this, &GalleryScreenBase::OnCloseButtonClick);
     if (const auto ads = General::Services::GetService<IUiAdsController>())
         ads->TryShowGalleryScreenShowInterstitial({this, &GalleryScreenBase::GalleryOpenAd_OnShow});
 }
 
 void GalleryScreenBase::OnHide() {
-    closeButton->Click.Remove(this, &GalleryScreenBase::OnCloseButtonClick);
     if (const auto ads = General::Services::GetService<IUiAdsController>())
         ads->TryShowGalleryScreenHideInterstitial({this, &GalleryScreenBase::GalleryHideAd_OnShow});
     UiScreen::OnHide();

@@ -26,6 +26,7 @@ public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
 
 protected:
+    void OnEnable() override;
     void OnDestroy() override;
     void OnShow() override;
     void OnHide() override;

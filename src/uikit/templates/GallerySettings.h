@@ -8,8 +8,13 @@ using Engine::Sprite;
 
 enum class GalleryScrollDirection { Default, Horizontal, Vertical };
 REFLECT_ENUM(GalleryScrollDirection, Default, Horizontal, Vertical)
-/// How a tab is filled up with placeholders.
-enum class GalleryFillMode { None, AddCount, MatchCount, Fit };
+/// How a tab is filled up with placeholders whenever the gallery is shown.
+enum class GalleryFillMode {
+    None,
+    AddCount,    // adds `fillCount` placeholders each time
+    MatchCount,  // up to `fillCount` items in all
+    Fit,         // up to a full page, or a full row if it scrolls vertically
+};
 REFLECT_ENUM(GalleryFillMode, None, AddCount, MatchCount, Fit)
 
 struct GalleryTabData {

@@ -30,6 +30,7 @@ void BuilderScreen::OnEnable() {
     Listen(events->CloseButtonRequested, &BuilderScreen::BuilderEvents_OnCloseButtonRequested);
     Listen(events->CameraMoveStarted, this, [this](const BuilderEvents::CameraMoveStartInfo&) { PrepareForShow(); });
     Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
+    Listen(unlockPanel->Finished, this, [](BuilderUnlockPanel* panel) { panel->Hide(true); });
     HideExitButtons();
     GetComponentInChildren<BuilderDecorations>(true)->SetActive(IBuilderService::Get().Mode() == BuilderMode::FreeLook);
 }
@@ -43,7 +44,6 @@ void BuilderScreen::PrepareForShow() {
 
 void BuilderScreen::OnDestroy() {
     if (continueButtonCanvasGroup) Tweens::Kill(continueButtonCanvasGroup);
-    if (unlockPanel) unlockPanel->Finished.Remove(this, &BuilderScreen::UnlockPanel_OnFinished);
     UiScreen::OnDestroy();
 }
 
@@ -72,13 +72,6 @@ void BuilderScreen::BuilderEvents_OnCloseButtonRequested() {
 void BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested(const std::string& itemId) {
     unlockPanel->Show();
     unlockPanel->SetItemId(itemId);
-    unlockPanel->Finished.Remove(this, &BuilderScreen::UnlockPanel_OnFinished);  // from an aborted show
-    unlockPanel->Finished.Add(this, &BuilderScreen::UnlockPanel_OnFinished);
-}
-
-void BuilderScreen::UnlockPanel_OnFinished(BuilderUnlockPanel* sender) {
-    sender->Finished.Remove(this, &BuilderScreen::UnlockPanel_OnFinished);
-    sender->Hide(true);
 }
 
 }  // namespace Modules::UiKit::Builder

@@ -28,7 +28,6 @@ private:
     void BuilderEvents_OnContinueButtonRequested();
     void BuilderEvents_OnCloseButtonRequested();
     void BuilderEvents_OnItemUnlockPanelRequested(const std::string& itemId);
-    void UnlockPanel_OnFinished(BuilderUnlockPanel* sender);
 
     Ref<CanvasGroup> continueButtonCanvasGroup;
     Ref<Button> continueButton, closeButton;
