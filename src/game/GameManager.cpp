@@ -233,7 +233,7 @@ bool GameManager::EnterState(GameStateType next) {
 
 bool GameManager::EnterGrinding() {
     LevelController* level = servicesHub->LevelService().ActiveLevel();
-    if (gameState == GameStateType::ShootingGallery && level && level->Mode().GoesBackToGrinding()) {
+    if (gameState == GameStateType::ShootingGallery && level && level->Mode().ReturnsToGrinding()) {
         StartGrinding();
         return true;
     }

@@ -10,12 +10,12 @@ namespace Mirovane {
 using namespace Engine;
 
 namespace {
-struct Held {
+struct Entry {
     const Object* holder;
     Daylight::Look look;
 };
-std::vector<Held> looks;  // the first entry is the original lighting
-const Statics::Reset reset{[] { looks.clear(); }};
+std::vector<Entry> entries;  // the first entry is the original lighting
+const Statics::Reset reset{[] { entries.clear(); }};
 
 void Show(const Daylight::Look& look) {
     Environment::Current() = look.environment;
@@ -27,21 +27,21 @@ void Show(const Daylight::Look& look) {
 }  // namespace
 
 void Daylight::Push(const Object& holder, const Look& look) {
-    if (looks.empty()) {
+    if (entries.empty()) {
         const Light* light = Light::Current();
-        looks.push_back({nullptr, {Environment::Current(), light ? light->color : White, light ? light->strength : 1}});
+        entries.push_back({nullptr, {Environment::Current(), light ? light->color : White, light ? light->strength : 1}});
     }
-    looks.push_back({&holder, look});
+    entries.push_back({&holder, look});
     Show(look);
 }
 
 void Daylight::Pop(const Object& holder) {
-    const auto found = std::find_if(looks.begin(), looks.end(), [&](const Held& held) { return held.holder == &holder; });
-    if (found == looks.end()) return;
-    const bool wasShown = found + 1 == looks.end();
-    looks.erase(found);
-    if (wasShown) Show(looks.back().look);
-    if (looks.size() == 1) looks.clear();
+    const auto found = std::find_if(entries.begin(), entries.end(), [&](const Entry& entry) { return entry.holder == &holder; });
+    if (found == entries.end()) return;
+    const bool wasShown = found + 1 == entries.end();
+    entries.erase(found);
+    if (wasShown) Show(entries.back().look);
+    if (entries.size() == 1) entries.clear();
 }
 
 }  // namespace Mirovane

@@ -26,7 +26,7 @@ public:
     Data::IBossLevelData* LevelData() const { return levelData; }
     std::unique_ptr<TargetsInfo> CreateTargets() override { return targetsFactory->CreateTargets(); }
     float GetDamage(AimZone zone) const override { return levelData->GetDamageByZone(zone); }
-    bool GoesBackToGrinding() const override { return true; }
+    bool ReturnsToGrinding() const override { return true; }
     bool IsTargetDestroyed() const { return isTargetDestroyed; }
     bool WasExtraTryUsed() const { return wasExtraTryUsed; }
     /// Where the next shot should hit the boss, as an angle around its centre.

@@ -31,10 +31,10 @@ void BossTargetBehaviour::ShootEvents_TargetDamaged(const ShootGrindableHitInfo&
 void BossTargetBehaviour::ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info) {
     if (info.TargetDef != GetComponentInParent<TargetDef>()) return;
     if (const auto result = FractureHelper::Explode(*preFracturedGeometry, force, radius))
-        HangShotsOnPieces(*info.TargetDef, result->root->GetTransform());
+        AttachShotsToPieces(*info.TargetDef, result->root->GetTransform());
 }
 
-void BossTargetBehaviour::HangShotsOnPieces(TargetDef& target, Transform& pieces) {
+void BossTargetBehaviour::AttachShotsToPieces(TargetDef& target, Transform& pieces) {
     for (CannonShot* shot : target.Owner().GetComponentsInChildren<CannonShot>()) {
         Transform& transform = CannonShotExtension::GetShotPhysics(*shot)->Transform();
         const auto distance = [&](const Transform* piece) { return glm::distance(piece->Position(), transform.Position()); };

@@ -17,7 +17,7 @@ protected:
 private:
     void ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info);
     void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
-    void HangShotsOnPieces(TargetDef& target, Transform& pieces);
+    void AttachShotsToPieces(TargetDef& target, Transform& pieces);
 
     float force = 0;
     float radius = 0;

@@ -69,7 +69,7 @@ void AutoAttackAngle::MoveToIdle() {
 void AutoAttackAngle::Tilt() {
     float angle = timeService->DeltaTime() * uaAbResolver->ResolveAutoAttackAngleSpeedDegreesPerSecond();
     const float toUncut = cutAngle - std::abs(attackAngle);
-    if (toUncut > std::abs(angle)) angle *= std::min(toUncut / std::abs(angle), QuickPass);
+    if (toUncut > std::abs(angle)) angle *= std::min(toUncut / std::abs(angle), FastTiltFactor);
     attackAngle += angle;
     GetTransform().Rotate(Right, angle);
     gameEventService->GrindEvents().ChangeGrindAutoAttackAngle(std::abs(attackAngle));

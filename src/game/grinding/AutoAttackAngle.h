@@ -22,7 +22,7 @@ protected:
 
 private:
     static constexpr float MotionDuration = 0.2f;
-    static constexpr float QuickPass = 8;  // speed factor where there is nothing left to cut
+    static constexpr float FastTiltFactor = 8;  // speed factor where there is nothing left to cut
 
     void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&);
     Vector3 TransformGrinderCutPoint(float z) const;

@@ -20,15 +20,15 @@ TweenSequence GrindableInCannonMotion::Run() {
     const Vector3 inside = anchors.GrindableOnShotRoot()->Position();
     const Vector3 rotation = anchors.GrindableOnShotRoot()->EulerAngles();
     const Ease ease;
-    constexpr float FirstMove = 0.8f, NextMove = 0.18f;
+    constexpr float FirstDuration = 0.8f, NextDuration = 0.18f;
 
-    events.BeginMovingGrindableToCannon(FirstMove, ease);
+    events.BeginMovingGrindableToCannon(FirstDuration, ease);
     return Tweens::Sequence(this)
-        .Append(Tweens::Move(grindable, before, FirstMove).SetEase(ease))
-        .Join(Tweens::Rotate(grindable, rotation, FirstMove).SetEase(ease))
-        .Append(Tweens::Move(grindable, {before.x, inside.y, before.z}, NextMove))
-        .Join(Tweens::Rotate(grindable, rotation, NextMove))
-        .Append(Tweens::Move(grindable, inside, NextMove).SetEase(Ease::InCirc))
+        .Append(Tweens::Move(grindable, before, FirstDuration).SetEase(ease))
+        .Join(Tweens::Rotate(grindable, rotation, FirstDuration).SetEase(ease))
+        .Append(Tweens::Move(grindable, {before.x, inside.y, before.z}, NextDuration))
+        .Join(Tweens::Rotate(grindable, rotation, NextDuration))
+        .Append(Tweens::Move(grindable, inside, NextDuration).SetEase(Ease::InCirc))
         .Insert(0.58f, Action(&events, &GrindEvents::BeginGrindableLoadSound));
 }
 

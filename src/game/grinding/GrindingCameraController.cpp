@@ -68,10 +68,9 @@ void GrindingCameraController::GrindEvents_OnGrindableCreated() {
 
 void GrindingCameraController::GrindEvents_OnGrindableMovedToGrinder(bool isNearGrinder, float duration) {
     if (!isAtGrinder) return;
-    constexpr float ShortestFlight = 0.2f;  // a boss's object leaves immediately, but the camera must not jump
+    constexpr float MinDuration = 0.2f;  // a boss's object leaves immediately, but the camera must not jump
     const LevelAnchors& anchors = Anchors();
-    MoveTo(GetGrinderPose(isNearGrinder ? *anchors.CameraGrinderCut() : *anchors.CameraGrinderIdle()), std::max(duration, ShortestFlight),
-           {});
+    MoveTo(GetGrinderPose(isNearGrinder ? *anchors.CameraGrinderCut() : *anchors.CameraGrinderIdle()), std::max(duration, MinDuration), {});
 }
 
 void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duration, const Ease& ease) {
@@ -81,11 +80,11 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duratio
 
 void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease) {
     const auto cannon = CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShot());
-    const bool comesFromGrinder = std::exchange(isAtGrinder, false);
+    const bool wasAtGrinder = std::exchange(isAtGrinder, false);
     if (WasGrindableLaunched()) {
         // The boss has just been hit: keep showing it while the next shot is being loaded. An extra try comes from the grinder,
         // and is followed immediately.
-        const float delay = comesFromGrinder ? 0 : 0.4f;
+        const float delay = wasAtGrinder ? 0 : 0.4f;
         flightToCannon =
             Tweens::Sequence(this).Wait(delay).Then([this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
         return;

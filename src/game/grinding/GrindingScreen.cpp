@@ -84,8 +84,8 @@ void GrindingScreen::GrindEvents_OnTouchBegan() {
 
 void GrindingScreen::GrindEvents_OnGrindFinished(const GrindFinishEventInfo&) {
     const BossModeController* boss = levelService->ActiveLevel()->BossModeController();
-    const bool moreFollow = boss && boss->GetFinishedGrindablesCount() != boss->GetGrindablesCount() && !boss->WasExtraTryUsed();
-    if (!moreFollow) SetProgressBarVisible(false, true);
+    const bool hasNextObject = boss && boss->GetFinishedGrindablesCount() != boss->GetGrindablesCount() && !boss->WasExtraTryUsed();
+    if (!hasNextObject) SetProgressBarVisible(false, true);
 }
 
 }  // namespace Mirovane

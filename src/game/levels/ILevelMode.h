@@ -24,7 +24,7 @@ public:
     /// The fraction of the judges' points that counts, depending on how well the player ground and aimed.
     virtual float GetProgress(float skill) const { return skill; }
     /// True if the player can grind again in the same level after a shot.
-    virtual bool GoesBackToGrinding() const { return false; }
+    virtual bool ReturnsToGrinding() const { return false; }
 };
 
 }  // namespace Mirovane

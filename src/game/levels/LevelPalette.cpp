@@ -24,7 +24,7 @@ void LevelPalette::OnWake() {
         const Material* original = Resources::Load<Material>(std::string("Materials/Levels/") + name);
         if (!original) continue;  // objects without a material are invisible anyway
         const std::shared_ptr<Material> copy = original->Copy();
-        tones.push_back({original, copy, color, 0});
+        recolored.push_back({original, copy, color, 0});
         for (Renderer* renderer : Owner().GetComponentsInChildren<Renderer>())
             for (size_t i = 0; i < renderer->materials.size(); ++i)
                 if (renderer->materials[i] == original) renderer->SetMaterial(i, copy.get());
@@ -38,11 +38,11 @@ void LevelPalette::OnWake() {
 }
 
 void LevelPalette::ColorCopies() {
-    for (Tone& tone : tones) {
-        if (!tone.original || tone.version == tone.original->Version()) continue;
-        tone.version = tone.original->Version();
-        const Color* paint = tone.original->colors.Find("_Paint");
-        tone.copy->SetColor(paint && paint->a > 0 ? *paint : tone.levelColor);
+    for (RecoloredMaterial& material : recolored) {
+        if (!material.original || material.version == material.original->Version()) continue;
+        material.version = material.original->Version();
+        const Color* paint = material.original->colors.Find("_Paint");
+        material.copy->SetColor(paint && paint->a > 0 ? *paint : material.levelColor);
     }
 }
 

@@ -27,7 +27,7 @@ protected:
     void OnDisable() override;
 
 private:
-    struct Tone {
+    struct RecoloredMaterial {
         Ref<const Material> original;
         std::shared_ptr<Material> copy;
         Color levelColor;
@@ -35,7 +35,7 @@ private:
     };
     void ColorCopies();
 
-    std::vector<Tone> tones;
+    std::vector<RecoloredMaterial> recolored;
     std::shared_ptr<Material> skyMaterial;
 
     REFLECT(LevelPalette, Renderer, sky, horizon, floor, wall, fogEnd, sun, sunStrength)

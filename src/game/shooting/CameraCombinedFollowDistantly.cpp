@@ -64,9 +64,9 @@ std::shared_ptr<ICombinedFollowStep> CameraCombinedFollowDistantly::CreateNextSt
     const size_t step = stepsCount++;
     if (step == 0) return initialTimeStep = std::make_shared<LocalCombinedFollowTimeStep>(GetView(cameraConfigs.at(0)), 0.2f);
     if (step < cameraConfigs.size()) {
-        if (step == 1) distanceShare = (flightDistance - targetDistancePassed) / static_cast<float>(cameraConfigs.size() - 1);
+        if (step == 1) distancePerView = (flightDistance - targetDistancePassed) / static_cast<float>(cameraConfigs.size() - 1);
         auto next = std::make_shared<LocalCombinedFollowDistanceStep>(GetView(cameraConfigs[step]));
-        next->InitializeDistanceToFollow(distanceShare);
+        next->InitializeDistanceToFollow(distancePerView);
         return next;
     }
     return std::make_shared<LocalCombinedFollowFixStep>(GetView({}));

@@ -34,7 +34,7 @@ private:
     std::shared_ptr<ICombinedFollowStep> activeStep;
     std::shared_ptr<LocalCombinedFollowTimeStep> initialTimeStep;
     size_t stepsCount = 0;    // started so far
-    float distanceShare = 0;  // for each view after the first
+    float distancePerView = 0;  // for each view after the first
     Vector3 previousTargetPosition;
     float flightDistance = 0;
     float targetDistancePassed = 0;

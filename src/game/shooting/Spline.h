@@ -3,14 +3,14 @@
 
 namespace Mirovane {
 
-/// A smooth curve through its points, which are in local space and set in templates. Parameters run from 0 to 1.
+/// A Catmull-Rom spline. Its points are in local space and set in templates; parameters run from 0 to 1.
 class Spline final : public Component {
 public:
     /// Must be called after its points or its transform have changed.
     void Refresh();
 
     float Length() const { return lengths.empty() ? 0 : lengths.back(); }  // in world units
-    /// Distances beyond the ends are clamped.
+    /// The parameter at this distance along the curve. Distances beyond the ends are clamped.
     float DistanceToParameter(float distance) const;
     Vector3 GetPoint(float parameter) const;           // in world space
     Quaternion GetOrientation(float parameter) const;  // facing along the curve
@@ -26,7 +26,7 @@ private:
     LinePoint At(float parameter) const;
 
     std::vector<Vector3> points;
-    std::vector<float> lengths;  // accumulated length at each step
+    std::vector<float> lengths;  // arc length from the start to each step
 
     REFLECT(Spline, Component, points)
 };
