@@ -4,8 +4,8 @@
 
 namespace Modules::General {
 
-/// Reads CSV, one row per line. To allow JSON as a field, a comma directly after a quote isn't a separator, and
-/// quote, comma, quote stands for a comma within a field.
+/// Reads CSV, one row per line. So that a field can contain JSON, a comma directly after a quote doesn't separate
+/// fields, and "," (with its quotes) stands for a comma within a field.
 class CSVReader {
 public:
     /// Lines containing this are skipped.
@@ -21,7 +21,7 @@ public:
     /// The form in which SplitCsvLine returns a JSON text as one field.
     static std::string GetJsonStringWithCsvFormat(std::string_view json);
 
-    /// One line per entry, written without escaping.
+    /// Writes one line per entry, without escaping.
     static void SaveCSV(const Engine::OrderedMap<std::string, std::string>& keysData, const std::string& path);
     /// For developers: appends a line to one of the project's text files.
     static void SaveLineToCSV(const std::string& key, const std::string& value, const std::string& fileName);

@@ -8,7 +8,7 @@ namespace {
 
 template <class T>
 const T& ValueOf(ValueRef obj) {
-    if (obj.type != &TypeOf<T>()) throw InvalidCastError("A " + obj.type->FullName() + " is no " + TypeOf<T>().FullName());
+    if (obj.type != &TypeOf<T>()) throw InvalidCastError("The value is a " + obj.type->FullName() + ", not a " + TypeOf<T>().FullName());
     return *static_cast<const T*>(obj.data);
 }
 
@@ -72,7 +72,7 @@ Any JSONKeyFrameConverter::Deserialize(const Any& obj) const {
     const float mode = NumberOf(obj, "weightedMode");
     key.weightedMode = mode >= 0 && mode < 4 ? static_cast<WeightedMode>(static_cast<int>(mode)) : WeightedMode::None;
     key.time = NumberOf(obj, "time");
-    if (!std::isfinite(key.time)) throw FormatError("A key frame needs a time");
+    if (!std::isfinite(key.time)) throw FormatError("The time of a key frame must be finite");
     key.value = NumberOf(obj, "value");
     return key;
 }

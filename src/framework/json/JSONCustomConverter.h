@@ -5,8 +5,8 @@
 
 namespace Quillon {
 
-/// Converts a type whose fields can't be written directly: supplies another value for writing, and restores the
-/// original from the object read back.
+/// Converts a type whose fields can't be written directly: Serialize returns another value to write in its place,
+/// Deserialize restores the original from the JSON object.
 class JSONCustomConverter {
 public:
     virtual ~JSONCustomConverter() = default;

@@ -50,18 +50,18 @@ void ReadInteger(std::string_view text, ValueRef value) {
     }
 }
 
-/// Stores a value in a list or dictionary; null clears the entry.
-void Store(const TypeInfo& type, void* place, Any& value) {
+/// Moves a value into a field or an entry of a list or dictionary; null resets it to its default.
+void Store(const TypeInfo& type, void* target, Any& value) {
     if (type.kind == TypeKind::Any) {
-        *static_cast<Any*>(place) = std::move(value);
+        *static_cast<Any*>(target) = std::move(value);
     } else if (value.IsEmpty()) {
-        type.move(place, Any::Make(type).Data());
+        type.move(target, Any::Make(type).Data());
     } else if (value.Type() == &type) {
-        type.move(place, value.Data());
+        type.move(target, value.Data());
     } else if (type.kind == TypeKind::Optional) {
-        Store(type.optional->element(), type.optional->emplace(place), value);
+        Store(type.optional->element(), type.optional->emplace(target), value);
     } else {
-        throw InvalidCastError("The JSON text holds a " + value.Type()->FullName() + " where a " + type.FullName() + " belongs");
+        throw InvalidCastError("The JSON text contains a " + value.Type()->FullName() + " instead of a " + type.FullName());
     }
 }
 
@@ -73,7 +73,7 @@ bool Fits(const Any& value, const TypeInfo& type) {
 /// Dictionaries can have numeric keys, with or without quotes.
 Any ConvertKey(const Any& key, const TypeInfo& type) {
     std::string text;
-    if (const std::string* own = key.As<std::string>()) text = *own;
+    if (const std::string* string = key.As<std::string>()) text = *string;
     else if (const bool* flag = key.As<bool>()) text = *flag ? "True" : "False";
     else if (const int* whole = key.As<int>()) text = std::to_string(*whole);
     else if (const float* number = key.As<float>()) text = FormatRoundTrip(*number);
@@ -90,13 +90,13 @@ Any ConvertKey(const Any& key, const TypeInfo& type) {
 }  // namespace
 
 /// Limits the nesting depth of objects and arrays.
-class JSONParser::Level {
+class JSONParser::DepthGuard {
 public:
-    explicit Level(JSONParser& parser) : parser(parser) {
+    explicit DepthGuard(JSONParser& parser) : parser(parser) {
         if (parser.depth >= MaxJsonDepth) throw FormatError("The JSON text is nested too deeply");
         ++parser.depth;
     }
-    ~Level() { --parser.depth; }
+    ~DepthGuard() { --parser.depth; }
 
 private:
     JSONParser& parser;
@@ -157,7 +157,7 @@ Any JSONParser::ParseValue(TOKEN token, const TypeInfo& type) {
     if (type.kind == TypeKind::Optional) return ParseValue(token, type.optional->element());
     const JSONCustomConverter* converter = token == TOKEN::CURLY_OPEN ? Json::ConverterOf(type) : nullptr;
     if (!converter) return ParseByToken(token, type);
-    // An object without a tag is read as the requested type: keyframes have none.
+    // ParseDictionary converts objects with a tag; key frames don't have one.
     Any value = ParseDictionary(TypeOf<Dictionary>());
     return value.As<Dictionary>() ? converter->Deserialize(value) : value;
 }
@@ -188,7 +188,7 @@ Any JSONParser::ParseObject(const TypeInfo& type) {
 }
 
 Any JSONParser::ParseDictionary(const TypeInfo& type) {
-    const Level level(*this);
+    const DepthGuard guard(*this);
     Any result = Any::Make(type);
     const TypeInfo& keyType = type.map->key();
     const TypeInfo& valueType = type.map->value();
@@ -213,19 +213,19 @@ Any JSONParser::ParseDictionary(const TypeInfo& type) {
 }
 
 Any JSONParser::ParseClass(const TypeInfo& type) {
-    const Level level(*this);
+    const DepthGuard guard(*this);
     Any result = Any::Make(type);
     const TypeInfo* members = &type;
     void* object = result.Data();
     if (type.kind == TypeKind::Owned) {
         members = &type.owned->target();
-        if (!type.owned->create(object, *members)) throw InvalidOperationError("A " + members->FullName() + " cannot be made");
+        if (!type.owned->create(object, *members)) throw InvalidOperationError("A " + members->FullName() + " cannot be created");
         object = type.owned->get(object);
     }
     for (;;) {
         const TOKEN token = NextToken();
         if (token == TOKEN::COMMA) continue;
-        if (token == TOKEN::CURLY_OPEN) {
+        if (token == TOKEN::CURLY_OPEN) {  // the opening brace
             ++at;
             continue;
         }
@@ -246,7 +246,7 @@ Any JSONParser::ParseClass(const TypeInfo& type) {
 }
 
 Any JSONParser::ParseArray(const TypeInfo& type) {
-    const Level level(*this);
+    const DepthGuard guard(*this);
     const TypeInfo& listType = type.kind == TypeKind::List ? type : TypeOf<List>();
     const ListOps& list = *listType.list;
     const TypeInfo& element = list.element();
@@ -266,7 +266,7 @@ Any JSONParser::ParseString(const TypeInfo& type) {
     std::string text = ReadText();
     if (type.kind == TypeKind::Enum) {
         const std::optional<int64_t> number = type.enumInfo ? type.enumInfo->Parse(text) : std::nullopt;
-        if (!number) throw FormatError("\"" + text + "\" is no " + type.FullName());
+        if (!number) throw FormatError("\"" + text + "\" is not a " + type.FullName());
         Any value = Any::Make(type);
         WriteInteger({&type, value.Data()}, *number);
         return value;
@@ -297,10 +297,10 @@ std::string JSONParser::ReadText() {
 
 void JSONParser::ReadEscape(std::string& text) {
     if (at == json.size()) return;
-    static constexpr std::string_view escaped = "\"/\\bfnrt", meant = "\"/\\\b\f\n\r\t";
+    static constexpr std::string_view escapes = "\"/\\bfnrt", characters = "\"/\\\b\f\n\r\t";
     const char kind = json[at++];
-    if (const size_t index = escaped.find(kind); index != std::string_view::npos) {
-        text += meant[index];
+    if (const size_t index = escapes.find(kind); index != std::string_view::npos) {
+        text += characters[index];
     } else if (kind == 'u') {  // characters above U+FFFF consist of two escapes
         std::u16string units(1, ReadCodeUnit());
         while (json.substr(at).starts_with("\\u")) {

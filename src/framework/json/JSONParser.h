@@ -30,7 +30,7 @@ public:
 private:
     static constexpr std::string_view WORD_BREAK = "{}[],:\"";  // these and whitespace end a bare word
 
-    class Level;
+    class DepthGuard;
 
     explicit JSONParser(std::string_view json) : json(json) {}
 

@@ -14,8 +14,8 @@ using namespace Engine;
 
 namespace {
 
-/// Unwraps containers of a single value; no type means null. References to live objects become null, since they
-/// are meaningless in another run.
+/// Unwraps optionals, pointers and Any. The result has no type if the value is null. References to other objects
+/// count as null, since those won't exist in another run.
 ValueRef Innermost(ValueRef value) {
     while (value.type) {
         const TypeInfo& type = *value.type;
@@ -61,8 +61,8 @@ void JSONSerializer::SerializeValue(ValueRef value) {
     ++depth;
     const TypeInfo& type = *value.type;
     if (const JSONCustomConverter* converter = Json::ConverterOf(type)) {
-        const Any stand = converter->Serialize(value);
-        SerializeValue({stand.Type(), stand.Data()});
+        const Any converted = converter->Serialize(value);
+        SerializeValue({converted.Type(), converted.Data()});
     } else if (type.kind == TypeKind::Text) {
         SerializeString(*static_cast<const std::string*>(value.data));
     } else if (type.kind == TypeKind::Bool) {
@@ -148,7 +148,7 @@ void JSONSerializer::SerializeOther(ValueRef value) {
         case TypeKind::Record:
             return SerializeClass(value);
         default:
-            if (&type != &TypeOf<Guid>()) throw NotSupportedError(type.FullName() + " has no known fields to write");
+            if (&type != &TypeOf<Guid>()) throw NotSupportedError(type.FullName() + " can't be written as JSON");
             SerializeString(static_cast<const Guid*>(value.data)->ToString());
     }
 }

@@ -47,10 +47,10 @@ public:
         return Serialize(Engine::ValueRef{&Engine::TypeOf<T>(), const_cast<T*>(&value)});
     }
 
-    /// Null for no text, for "null" and for broken structure. Throws a format error if the text ends too early
-    /// or contains an impossible value.
+    /// Returns null for nullopt, for "null" and for text with a wrong structure. Throws a format error if the text
+    /// ends too early or contains an invalid value.
     static Engine::Any Deserialize(std::optional<std::string_view> text, const Engine::TypeInfo& type);
-    /// Throws an invalid cast for a value of another type.
+    /// Also throws an invalid-cast error if the value has another type.
     template <class T>
     static Nullable<T> Deserialize(std::optional<std::string_view> text) {
         Engine::Any value = Deserialize(text, Engine::TypeOf<T>());
@@ -60,7 +60,7 @@ public:
             if (value.IsEmpty()) return {};
             using Target = typename Unwrap<T>::Type;
             if (Target* found = value.As<Target>()) return std::move(*found);
-            throw Engine::InvalidCastError("The JSON text holds a " + value.Type()->FullName() + ", not a " +
+            throw Engine::InvalidCastError("The JSON text contains a " + value.Type()->FullName() + ", not a " +
                                            Engine::TypeOf<Target>().FullName());
         }
     }
@@ -81,7 +81,7 @@ private:
     };
 };
 
-/// The same functions under their more common names.
+/// The same functions under other names.
 class JsonConvert {
 public:
     template <class T>

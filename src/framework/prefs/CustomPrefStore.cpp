@@ -51,7 +51,7 @@ DateTime CustomPrefStore::GetDateTime(std::string_view key, const DateTime& defa
     if (text.empty()) return defaultValue;
     if (const std::optional<int64_t> binary = ParseLong(text)) {
         const DateTime time = DateTime::FromBinary(*binary);
-        if (time.Year() < 10000) return time;  // DateTime ends there, and a countdown to a later date would never end
+        if (time.Year() < 10000) return time;  // later years are out of DateTime's range
     }
     throw FormatError("The preference " + std::string(key) + " is not a date");
 }

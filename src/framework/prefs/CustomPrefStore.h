@@ -13,7 +13,7 @@ namespace Modules::General {
 ///     double       text with 17 significant digits
 ///     date-time    decimal text of its binary form
 ///     enum         name of its value
-///     any object   JSON, empty for none
+///     any object   JSON, empty for null
 ///
 /// A missing key returns the default. Saving is automatic; pass the save-now flag for what must be on disk
 /// before the call returns.
@@ -62,7 +62,7 @@ public:
         SetString(key, text == "null" ? std::string() : std::move(text), saveImmediately);
     }
     static void SetObjectValue(std::string_view key, std::nullptr_t, bool saveImmediately = false) { SetString(key, {}, saveImmediately); }
-    /// nullopt if nothing is stored; throws if it can't be read.
+    /// Null if nothing is stored; throws if the value can't be read.
     template <class T>
     static Quillon::Nullable<T> GetObjectValue(std::string_view key) {
         const std::string text = GetString(key);
@@ -77,7 +77,7 @@ public:
         else return value ? std::move(*value) : std::move(defaultValue);
     }
 
-    /// For dates and objects that callers can do without: an unreadable value is deleted and logged.
+    /// For dates and objects that aren't essential: if the value can't be read, it is deleted, and the error logged.
     template <class T>
     static T GetOrDefault(std::string_view key, T defaultValue = {}) {
         T value = defaultValue;
@@ -85,12 +85,12 @@ public:
             if constexpr (std::is_same_v<T, Engine::DateTime>) value = GetDateTime(key, defaultValue);
             else value = GetObjectValue(key, defaultValue);
         };
-        if (!Engine::Guarded(std::string(key) + ", which is forgotten", nullptr, read)) Engine::Preferences::Delete(key);
+        if (!Engine::Guarded("Deleting the unreadable preference " + std::string(key), nullptr, read)) Engine::Preferences::Delete(key);
         return value;
     }
 
     static bool HasKey(std::string_view key);
-    /// These write to disk immediately.
+    // These write to disk before they return.
     static void DeleteKey(std::string_view key);
     static void DeleteAll();
     static void Save();

@@ -17,14 +17,14 @@ public:
     REFLECT_RECORD(SerializedField, field, jsonValue)
 };
 
-/// Finds differences between two objects, and applies them to others.
+/// Lists the fields in which two objects differ, as JSON. SerializedField::ApplyValue copies one to another object.
 class SerializeUtility {
 public:
     /// A predicate that selects fields.
     using Attribute = Engine::Delegate<bool(const Engine::Member&)>;
     using Fields = Engine::OrderedMap<std::string, Engine::Any>;
 
-    /// Looks in the class first, then in its bases.
+    /// The field or property with that name, including inherited ones; null if there is none.
     static const Engine::Member* GetDeepField(const Engine::TypeInfo& type, std::string_view name);
     /// All fields, the class's own before those of its bases.
     static std::vector<const Engine::Member*> GetDeepFields(const Engine::TypeInfo& type);

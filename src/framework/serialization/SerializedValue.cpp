@@ -7,7 +7,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-static std::optional<SerializedType> KindOf(const TypeInfo& type) {
+static std::optional<SerializedType> SerializedTypeOf(const TypeInfo& type) {
     static const OrderedMap<const TypeInfo*, SerializedType> typeDict{
         {&TypeOf<bool>(), SerializedType::Boolean},    {&TypeOf<int>(), SerializedType::Integer},
         {&TypeOf<float>(), SerializedType::Float},     {&TypeOf<std::string>(), SerializedType::String},
@@ -15,8 +15,8 @@ static std::optional<SerializedType> KindOf(const TypeInfo& type) {
     };
     if (type.kind == TypeKind::Enum) return SerializedType::Integer;
     if (type.kind == TypeKind::Reference || type.create) return SerializedType::ObjectReference;
-    const SerializedType* kind = typeDict.Find(&type);
-    return kind ? std::optional(*kind) : std::nullopt;
+    const SerializedType* found = typeDict.Find(&type);
+    return found ? std::optional(*found) : std::nullopt;
 }
 
 SerializedValue::SerializedValue(const Any& value, std::string name) : parameterName(std::move(name)) {
@@ -26,9 +26,9 @@ SerializedValue::SerializedValue(const Any& value, std::string name) : parameter
 }
 
 void SerializedValue::SetParameterType(const TypeInfo& type) {
-    const std::optional<SerializedType> kind = KindOf(type);
-    if (!kind) throw KeyNotFoundError("There is no kind of value for " + type.FullName());
-    parameterType = *kind;
+    const std::optional<SerializedType> serializedType = SerializedTypeOf(type);
+    if (!serializedType) throw KeyNotFoundError("A SerializedValue cannot contain a " + type.FullName());
+    parameterType = *serializedType;
 }
 
 Any SerializedValue::Value() const {
@@ -53,7 +53,7 @@ Any SerializedValue::Value() const {
 }
 
 void SerializedValue::SetValue(const Any& value) {
-    if (value.IsEmpty() || KindOf(*value.Type()) != parameterType) return;
+    if (value.IsEmpty() || SerializedTypeOf(*value.Type()) != parameterType) return;
     const ValueRef given{value.Type(), value.Data()};
     switch (parameterType) {
         case SerializedType::Boolean:
@@ -93,6 +93,7 @@ void JSONSerializedValue::BeforeWrite() { json = _value.IsEmpty() ? std::string(
 void JSONSerializedValue::AfterRead() {
     if (json.empty()) return;
     const TypeInfo* target = Types::Find(type);
+    // These aren't in the registry, and reading them without a type would give a different one.
     for (const TypeInfo* plain : {&TypeOf<int64_t>(), &TypeOf<double>(), &TypeOf<Vector2>(), &TypeOf<Vector3>(), &TypeOf<Vector4>()})
         if (plain->FullName() == type) target = plain;
     SetValue(Quillon::JsonConvert::DeserializeObject(json, target ? *target : TypeOf<Any>()));

@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// The types that settings support. Those after Vector3 are names only.
+/// The types that a SerializedValue can have. Those after Vector3 aren't supported yet.
 enum class SerializedType {
     Boolean = 1,
     Integer,
@@ -43,7 +43,7 @@ public:
     /// Throws for unsupported types.
     void SetParameterType(const Engine::TypeInfo& type);
 
-    /// Null for types without a value.
+    /// Null for unsupported types.
     Engine::Any Value() const;
     /// Ignored if the value has another type.
     void SetValue(const Engine::Any& value);

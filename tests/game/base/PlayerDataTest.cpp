@@ -76,7 +76,7 @@ TEST_F(PlayerDataTest, SavesFirstLaunchOnce) {
     player.WriteFirstLaunchDateTimeIfNeeded();
     EXPECT_EQ(player.FirstLaunchDateTime(), first);
     prefs.SetString("first_launch_timestamp", "x");
-    ExpectLog("first_launch_timestamp, which is forgotten");
+    ExpectLog("Deleting the unreadable preference first_launch_timestamp");
     player.WriteFirstLaunchDateTimeIfNeeded();
     EXPECT_GT(player.FirstLaunchDateTime(), first) << "replaced, since it was unreadable";
 }
