@@ -15,32 +15,32 @@ std::unique_ptr<ServiceContainer>& TheContainer() {
     static auto* container = new std::unique_ptr<ServiceContainer>(new ServiceContainer());
     return *container;
 }
-std::atomic<unsigned> run{1};  // incremented for each fresh start, which invalidates cached services
+std::atomic<unsigned> generation{1};  // of the container; cached services of earlier ones are invalid
 
 const Engine::Statics::Reset reset{[] {
-    ++run;
+    ++generation;
     // Services may still access others while they are destroyed.
     auto fresh = std::make_unique<ServiceContainer>();
     TheContainer().swap(fresh);
 }};
 
-/// The first result is cached, even if its registration is removed.
+/// Looks the service up once, and returns the same one even after its registration is removed.
 template <class T>
 T* Cached() {
-    struct Answer {
+    struct Entry {
         std::shared_ptr<T> service;
-        Engine::Ref<T> life;  // a component may be destroyed with its scene
-        unsigned run;
+        Engine::Ref<T> reference;  // becomes null if it is a component and its scene is destroyed
+        unsigned generation;
     };
-    static std::atomic<std::shared_ptr<const Answer>> cache;
-    std::shared_ptr<const Answer> answer = cache.load();
-    if (!answer || answer->run != run) {
+    static std::atomic<std::shared_ptr<const Entry>> cache;
+    std::shared_ptr<const Entry> entry = cache.load();
+    if (!entry || entry->generation != generation) {
         std::shared_ptr<T> service = Services::GetService<T>();
         if (!service) return nullptr;
-        answer = std::make_shared<const Answer>(Answer{service, service.get(), run});
-        cache.store(answer);
+        entry = std::make_shared<const Entry>(Entry{service, service.get(), generation});
+        cache.store(entry);
     }
-    return answer->life;
+    return entry->reference;
 }
 
 }  // namespace

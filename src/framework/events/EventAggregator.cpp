@@ -25,7 +25,7 @@ static std::string TextOf(const std::vector<std::exception_ptr>& errors) {
 AggregateError::AggregateError(std::vector<std::exception_ptr> errors, std::string message)
     : Error(message.empty() ? TextOf(errors) : std::move(message)), Errors(std::move(errors)) {}
 
-/// Finishes when all have: with all their errors, or as cancelled if one was cancelled and none failed.
+/// Finishes when all tasks have. Fails with all their errors; if there are none, but one was cancelled, it counts as cancelled.
 static Task<> Join(std::vector<Task<>> tasks) {
     std::vector<std::exception_ptr> errors;
     bool isCancelled = false;
@@ -52,7 +52,7 @@ bool ComplexSubscriberDescriptor::EqualsTo(const ISubscriptionToken& other) cons
 
 Task<> ComplexSubscriberDescriptor::PublishEventAsync(const Publication& publication) const {
     if (!subscriber) return {};
-    return publication.handToObject(*subscriber, publication.event, withBaseEvents);
+    return publication.deliver(*subscriber, publication.event, withBaseEvents);
 }
 
 // ---- the aggregator

@@ -25,7 +25,7 @@ public:
 template <class T>
 using EventFunction = Engine::Delegate<Engine::Task<>(const T&)>;
 
-/// Several handlers failed at once.
+/// Thrown if several handlers have failed.
 class AggregateError final : public Engine::Error {
 public:
     /// Without a message it lists the messages of all errors.
@@ -37,8 +37,8 @@ public:
 struct Publication {
     const TypeInfo& type;
     const void* event;
-    /// Passes it to an object that handles it; otherwise returns an empty task.
-    Engine::Task<> (*handToObject)(Engine::Object& subscriber, const void* event, bool withBaseEvents);
+    /// Calls the subscriber's handler for this event; returns an empty task if it has none.
+    Engine::Task<> (*deliver)(Engine::Object& subscriber, const void* event, bool withBaseEvents);
 };
 
 /// A subscription. Two tokens are equal if they subscribe the same object in the same way.
@@ -46,7 +46,7 @@ class ISubscriptionToken {
 public:
     virtual ~ISubscriptionToken() = default;
     virtual bool EqualsTo(const ISubscriptionToken& other) const = 0;
-    /// Returns an empty task if the subscriber doesn't handle the event or is gone.
+    /// Returns an empty task if the subscriber doesn't handle the event or has been destroyed.
     virtual Engine::Task<> PublishEventAsync(const Publication& publication) const = 0;
 };
 using SubscriptionTokenPtr = std::shared_ptr<ISubscriptionToken>;
@@ -86,7 +86,7 @@ private:
     EventFunction<TEvent> subscriber;
 };
 
-/// An object with everything it handles.
+/// An object that receives every event it has a handler for.
 class ComplexSubscriberDescriptor final : public ISubscriptionToken {
 public:
     ComplexSubscriberDescriptor(Engine::Object* subscriber, bool withBaseEvents) : subscriber(subscriber), withBaseEvents(withBaseEvents) {}
@@ -139,12 +139,12 @@ class IEventAggregatorScope : public ISubscribersCollection, public IDisposable 
 
 class IEventAggregator : public ISubscribersCollection {
 public:
-    /// Calls all subscribers before it returns; the task finishes when all of theirs have. Events are matched
-    /// by T, not by their dynamic type. An exception in a handler stops the delivery.
+    /// Calls all subscribers before it returns; the task finishes when all of theirs have. Subscribers are
+    /// selected by T, not by the event's dynamic type. An exception thrown by a handler skips the remaining ones.
     template <class T>
     Engine::Task<> PublishEventAsync(const T& evt) {
         static_assert(std::is_base_of_v<IEvent, T>);
-        return Publish({TypeOf<T>(), &evt, &HandToObject<T>});
+        return Publish({TypeOf<T>(), &evt, &Deliver<T>});
     }
     virtual std::shared_ptr<IEventAggregatorScope> CreateScope() = 0;
 
@@ -153,12 +153,12 @@ protected:
 
 private:
     template <class T>
-    static Engine::Task<> HandToObject(Engine::Object& subscriber, const void* event, bool withBaseEvents) {
+    static Engine::Task<> Deliver(Engine::Object& subscriber, const void* event, bool withBaseEvents) {
         if (auto* handler = dynamic_cast<IEventSubscriber<T>*>(&subscriber))
             return handler->OnHandleEventAsync(*static_cast<const T*>(event));
         if constexpr (requires { typename T::BaseEvent; }) {
             using Base = typename T::BaseEvent;
-            if (withBaseEvents) return HandToObject<Base>(subscriber, static_cast<const Base*>(static_cast<const T*>(event)), true);
+            if (withBaseEvents) return Deliver<Base>(subscriber, static_cast<const Base*>(static_cast<const T*>(event)), true);
         }
         return {};
     }

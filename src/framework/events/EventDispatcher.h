@@ -6,9 +6,8 @@ namespace Modules::General {
 using Foundation::Ioc::IEvent;
 using Foundation::Ioc::SubscriptionTokenPtr;
 
-/// The event bus of the framework; the game has its own.
-/// Handlers run before Dispatch returns. A subscription ends
-/// through its token, or with the object whose method it calls.
+/// The event bus of the framework; the game has its own. Handlers run before Dispatch returns. A subscription ends
+/// when it is unsubscribed, or when the object whose method it calls is destroyed.
 class EventDispatcher {
 public:
     template <class T>

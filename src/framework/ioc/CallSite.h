@@ -4,12 +4,11 @@
 namespace Foundation::Ioc {
 
 class ServiceProviderEngineScope;
-struct ServiceEntity;
 
 enum class CallSiteKind { Transient, Scope, Singleton, Activator, Constructor, Constant, Factory };
 REFLECT_ENUM(CallSiteKind, Transient, Scope, Singleton, Activator, Constructor, Constant, Factory)
 
-/// How to create one registered service: built once, used for each request.
+/// Knows how to provide one registered service. Built on the first request, then used for all others.
 class ICallSite {
 public:
     virtual ~ICallSite() = default;
@@ -34,7 +33,7 @@ public:
     const ServiceFactory ImplementationFactory;
 };
 
-/// Used for both kinds of construction; counts as an activator if there are no parameters.
+/// Calls a constructor. Without parameters its kind is Activator.
 class ConstructorCallSite final : public ICallSite {
 public:
     explicit ConstructorCallSite(const ServiceConstructor& constructor) : ConstructorInfo(constructor) {}
@@ -69,7 +68,7 @@ public:
     ServicePtr Resolve(ServiceProviderEngineScope& scope) const override;
 };
 
-/// The types being constructed for a request; one that occurs twice is a cycle.
+/// The types whose constructors are being resolved. Throws if one is added twice, since they then depend on each other.
 class CallSiteChain {
 public:
     void Add(const TypeInfo& type);

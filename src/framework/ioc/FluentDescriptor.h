@@ -23,7 +23,7 @@ public:
     }
 
 protected:
-    /// Fills in whatever wasn't set.
+    /// Called by Apply: fills in what wasn't set.
     virtual void Build() = 0;
 
     IServiceContainer* container;

@@ -28,7 +28,7 @@ public:
     std::shared_ptr<T> GetService() {
         return std::dynamic_pointer_cast<T>(GetService(TypeOf<T>()));
     }
-    /// Throws if there is none.
+    /// Throws an invalid-operation error if there is none.
     template <class T>
     std::shared_ptr<T> GetRequiredService() {
         if (auto service = GetService<T>()) return service;
@@ -63,20 +63,21 @@ public:
     std::vector<std::shared_ptr<T>> items;
 };
 
-/// Tells the container how to fill a list; registered when its type is first used.
-struct CollectionShape {
+/// Describes a list type to the container. Registered when the type is first used.
+struct ServiceListInfo {
     const TypeInfo* element;
-    ServicePtr (*box)(const std::vector<ServicePtr>& services);
+    ServicePtr (*create)(const std::vector<ServicePtr>& services);
 
-    static const CollectionShape* Find(const TypeInfo& type);
+    /// Null if it isn't a list type.
+    static const ServiceListInfo* Find(const TypeInfo& type);
     /// A list type for an element type only known at run time. Requests for it return a ServiceList<Object>.
     static const TypeInfo& ListOf(const TypeInfo& element);
-    static void Add(const TypeInfo& type, const CollectionShape& shape);
+    static void Add(const TypeInfo& type, const ServiceListInfo& info);
 
     template <class T>
     static void Register() {
         if constexpr (IsList<T>::value) {
-            static const bool known = [] {
+            static const bool isRegistered = [] {
                 using Element = typename IsList<T>::Element;
                 Add(TypeOf<T>(), {&TypeOf<Element>(), [](const std::vector<ServicePtr>& services) -> ServicePtr {
                                       auto list = std::make_shared<T>();
@@ -86,7 +87,7 @@ struct CollectionShape {
                                   }});
                 return true;
             }();
-            (void)known;
+            (void)isRegistered;
         }
     }
 
@@ -101,7 +102,7 @@ private:
 
 template <class T>
 std::vector<std::shared_ptr<T>> IServiceProvider::GetServices() {
-    CollectionShape::Register<ServiceList<T>>();
+    ServiceListInfo::Register<ServiceList<T>>();
     const auto list = GetService<ServiceList<T>>();
     return list ? list->items : std::vector<std::shared_ptr<T>>();
 }

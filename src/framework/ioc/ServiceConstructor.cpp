@@ -7,7 +7,7 @@ namespace Foundation::Ioc {
 
 namespace {
 
-/// Written once per type, then only read.
+/// Data about types, added once per type and never removed. Thread-safe.
 template <class T>
 struct TypeTable {
     std::mutex mutex;
@@ -37,23 +37,23 @@ void ServiceConstructor::Add(const TypeInfo& type, std::vector<ServiceConstructo
     TypeTable<std::vector<ServiceConstructor>>::Get().Add(type, std::move(constructors));
 }
 
-const CollectionShape* CollectionShape::Find(const TypeInfo& type) { return TypeTable<CollectionShape>::Get().Find(type); }
-void CollectionShape::Add(const TypeInfo& type, const CollectionShape& shape) { TypeTable<CollectionShape>::Get().Add(type, shape); }
+const ServiceListInfo* ServiceListInfo::Find(const TypeInfo& type) { return TypeTable<ServiceListInfo>::Get().Find(type); }
+void ServiceListInfo::Add(const TypeInfo& type, const ServiceListInfo& info) { TypeTable<ServiceListInfo>::Get().Add(type, info); }
 
-const TypeInfo& CollectionShape::ListOf(const TypeInfo& element) {
+const TypeInfo& ServiceListInfo::ListOf(const TypeInfo& element) {
     auto& lists = TypeTable<std::unique_ptr<TypeInfo>>::Get();
     if (!lists.Find(element)) lists.Add(element, std::make_unique<TypeInfo>());
     const TypeInfo& list = **lists.Find(element);
     Add(list, {&element, [](const std::vector<ServicePtr>& services) -> ServicePtr {
-                   auto made = std::make_shared<ServiceList<Engine::Object>>();
-                   made->items = services;
-                   return made;
+                   auto result = std::make_shared<ServiceList<Engine::Object>>();
+                   result->items = services;
+                   return result;
                }});
     return list;
 }
 
 std::vector<ServicePtr> IServiceProvider::GetServices(const TypeInfo& serviceType) {
-    const ServicePtr list = GetService(CollectionShape::ListOf(serviceType));
+    const ServicePtr list = GetService(ServiceListInfo::ListOf(serviceType));
     return list ? static_cast<ServiceList<Engine::Object>&>(*list).items : std::vector<ServicePtr>();
 }
 

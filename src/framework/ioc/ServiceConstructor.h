@@ -22,18 +22,20 @@ private:
     static void Add(const TypeInfo& type, std::vector<ServiceConstructor> constructors);
 };
 
+/// The parameter types of a constructor. A service lists its constructors, which receive shared pointers:
+///
+///     using Constructors = std::tuple<Takes<IPrefs, IClock>, Takes<IPrefs>>;
+///
+/// Without this declaration the default constructor is used.
 template <class... Services>
 struct Takes {};
 
-/// A service lists its constructors, one Takes for each:
-///     using Constructors = std::tuple<Takes<IPrefs, IClock>, Takes<IPrefs>>;
-/// They receive shared pointers. Without this declaration the default constructor is used.
 template <class T>
 void ServiceConstructor::Register() {
-    static const bool known = [] {
+    static const bool isRegistered = [] {
         std::vector<ServiceConstructor> list;
         const auto add = [&]<class... Services>(Takes<Services...>) {
-            (CollectionShape::Register<Services>(), ...);
+            (ServiceListInfo::Register<Services>(), ...);
             list.push_back({{&TypeOf<Services>()...}, [](const std::vector<ServicePtr>& arguments) {
                                 return [&]<size_t... I>(std::index_sequence<I...>)->ServicePtr {
                                     return std::make_shared<T>(std::dynamic_pointer_cast<Services>(arguments[I])...);
@@ -49,7 +51,7 @@ void ServiceConstructor::Register() {
         Add(TypeOf<T>(), std::move(list));
         return true;
     }();
-    (void)known;
+    (void)isRegistered;
 }
 
 }  // namespace Foundation::Ioc

@@ -5,7 +5,7 @@ namespace Foundation::Ioc {
 
 class IServiceContainer;
 
-/// The lifetime of scoped services. Whoever creates a scope must dispose of it.
+/// Owns the scoped services requested from it. The code that creates a scope must call Dispose.
 class IServiceScope : public IServiceProvider, public IDisposable {
 public:
     virtual IServiceContainer& ServiceContainer() = 0;
@@ -21,7 +21,7 @@ public:
 /// requested. If several are bound to an abstraction, the last one is used.
 class IServiceContainer : public IServiceProvider, public IServiceScopeFactory, public IDisposable {
 public:
-    /// An empty container has three: itself under its three interfaces.
+    /// The number of registered services. A new container has three: itself, under each of its interfaces.
     virtual int Count() const = 0;
     virtual void AddService(const IServiceDescriptor& serviceDescriptor) = 0;
     virtual bool RemoveService(const IServiceDescriptor& serviceDescriptor) = 0;

@@ -9,7 +9,7 @@ REFLECT_ENUM(ServiceLifetime, Singleton, Scoped, Transient)
 enum class ServiceBindingOptions { None = 0, Exclusive = 1, Default = 0 };
 REFLECT_ENUM(ServiceBindingOptions, None, Exclusive, Default)
 
-/// An abstraction that a service can be requested by.
+/// An interface or class under which a service can be requested.
 struct ServiceBinding {
     const TypeInfo* Type = nullptr;
     ServiceBindingOptions Options = ServiceBindingOptions::Default;
@@ -45,10 +45,11 @@ public:
     bool operator==(const ServiceInstance& other) const { return object == other.object; }
 
 private:
-    /// Throws if it isn't an Engine::Object: such a service could be bound, but never found.
+    /// Throws if it isn't an Engine::Object: it could be registered, but requests would return null.
     template <class T>
     void CheckObject(const T* instance) const {
-        if (instance && !object) throw Engine::InvalidCastError("A service must be an object, and " + TypeOf<T>().FullName() + " is none");
+        if (instance && !object)
+            throw Engine::InvalidCastError(TypeOf<T>().FullName() + " can't be a service, since it isn't an Engine::Object");
     }
 
     ServicePtr object;

@@ -55,7 +55,7 @@ void ServiceEntity::Validate() const {
         if (ImplementationFactory) throw InvalidOperationError("Ambiguous between ImplementationInstance and ImplementationFactory.");
         if (Lifetime != ServiceLifetime::Singleton)
             throw InvalidOperationError("A service implementation defined by ImplementationInstance can only be a singleton.");
-        // Only an instance can be checked for its interfaces; for classes the compiler does it.
+        // Only instances can be checked: a TypeInfo doesn't list a class's interfaces.
         for (const ServiceBinding& binding : Bindings)
             if (!isA(*binding.Type))
                 throw InvalidCastError(Messages::InvalidServiceAbstractionTypeExceptionMessage(ImplementationType, binding.Type));
@@ -99,8 +99,8 @@ int ServiceProviderEngine::Count() const {
 }
 
 void ServiceProviderEngine::Bind(const ServiceEntityPtr& entity) {
-    // Prepare all changes first, so that a rejected binding changes nothing. The later of two bindings to the
-    // same abstraction is used.
+    // Prepare all changes first, so that a rejected binding changes nothing. If the entity is bound to the same
+    // abstraction twice, the later binding is used.
     std::vector<std::pair<const TypeInfo*, ServiceEntityCollection>> changed;
     for (const ServiceBinding& binding : entity->Bindings)
         changed.emplace_back(binding.Type, bindings[binding.Type].CheckAndAdd(entity, binding));
@@ -155,20 +155,20 @@ std::shared_ptr<IServiceScope> ServiceProviderEngine::CreateScope() {
     return std::make_shared<ServiceProviderEngineScope>(*this, shared_from_this());
 }
 
-// ---- from a request to an object
+// ---- requests
 
 ServicePtr ServiceProviderEngine::Resolve(const TypeInfo& serviceType, ServiceProviderEngineScope& scope) {
     CheckNotDisposed();
     if (const ServiceEntityPtr entity = LastEntity(serviceType))
         if (ServicePtr service = GetServiceCallSite(*entity, nullptr).Resolve(scope)) return service;
 
-    const CollectionShape* shape = CollectionShape::Find(serviceType);
-    if (!shape) return nullptr;
-    const ServiceEntityCollection elements = GetServiceEntityCollection(*shape->element);
+    const ServiceListInfo* list = ServiceListInfo::Find(serviceType);
+    if (!list) return nullptr;
+    const ServiceEntityCollection elements = GetServiceEntityCollection(*list->element);
     if (elements.Empty()) return nullptr;
     std::vector<ServicePtr> services;
     for (const ServiceEntityPtr& entity : elements.entities) services.push_back(GetServiceCallSite(*entity, nullptr).Resolve(scope));
-    return shape->box(services);
+    return list->create(services);
 }
 
 const ICallSite& ServiceProviderEngine::GetServiceCallSite(ServiceEntity& entity, CallSiteChain* chain) {
@@ -232,15 +232,15 @@ CallSitePtr ServiceProviderEngine::CreateConstructorCallSite(const TypeInfo& typ
     return std::make_shared<ConstructorCallSite>(*best);
 }
 
-/// Whether a dependency can be resolved. Builds the call sites on the way, which reveals cycles.
+/// Returns whether a dependency can be resolved. Builds its call sites, which throws if there is a cycle.
 bool ServiceProviderEngine::CheckCircularDependency(const TypeInfo& dependency, CallSiteChain& chain) {
     if (const ServiceEntityPtr entity = LastEntity(dependency)) {
         GetServiceCallSite(*entity, &chain);
         return true;
     }
-    const CollectionShape* shape = CollectionShape::Find(dependency);
-    if (!shape) return false;
-    const ServiceEntityCollection elements = GetServiceEntityCollection(*shape->element);
+    const ServiceListInfo* list = ServiceListInfo::Find(dependency);
+    if (!list) return false;
+    const ServiceEntityCollection elements = GetServiceEntityCollection(*list->element);
     for (const ServiceEntityPtr& entity : elements.entities) GetServiceCallSite(*entity, &chain);
     return !elements.Empty();
 }
@@ -256,7 +256,7 @@ void CallSiteChain::Add(const TypeInfo& type) {
 
 void CallSiteChain::Remove(const TypeInfo& type) { std::erase(types, &type); }
 
-// ---- running a recipe
+// ---- call sites
 
 ServicePtr FactoryCallSite::Resolve(ServiceProviderEngineScope& scope) const { return ImplementationFactory(scope); }
 

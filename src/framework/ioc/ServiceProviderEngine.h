@@ -8,7 +8,7 @@
 
 namespace Foundation::Ioc {
 
-/// A stored registration.
+/// A registered service.
 struct ServiceEntity {
     explicit ServiceEntity(const IServiceDescriptor& descriptor);
 
@@ -26,12 +26,12 @@ struct ServiceEntity {
     const ServiceBinding* TryGetServiceAbstraction(const TypeInfo& abstractionType) const;
     const ServiceBinding& GetServiceAbstraction(const TypeInfo& abstractionType) const;
     bool EqualsTo(const IServiceDescriptor& descriptor) const;
-    /// Throws if the registration can't work. Not called when registering: faulty ones fail when they are requested.
+    /// Throws if the service can't be created. Registration doesn't call this: a faulty service fails when it is requested.
     void Validate() const;
 };
 using ServiceEntityPtr = std::shared_ptr<ServiceEntity>;
 
-/// The registrations of one abstraction, in order of binding.
+/// All services bound to one abstraction, in order of registration.
 struct ServiceEntityCollection {
     std::vector<ServiceEntityPtr> entities;
     ServiceBindingOptions options = ServiceBindingOptions::None;

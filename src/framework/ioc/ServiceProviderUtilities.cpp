@@ -6,10 +6,10 @@
 
 namespace Foundation::Ioc {
 
-/// A registration without a type only fails when it is resolved.
+/// Empty for null: services may be registered without a type, and only fail when they are requested.
 static std::string Name(const TypeInfo* type) { return type ? TypeNameHelper::GetTypeDisplayName(*type) : std::string(); }
 
-bool ServiceProviderUtilities::IsServiceCollectionType(Type serviceType) { return CollectionShape::Find(*serviceType) != nullptr; }
+bool ServiceProviderUtilities::IsServiceCollectionType(Type serviceType) { return ServiceListInfo::Find(*serviceType) != nullptr; }
 
 std::string ServiceProviderUtilities::CannotAddServiceExceptionMessage(Type implementationType) {
     return fmt::format("Unable to add a new service of type '{}'. The service container already contains a service with the same type.",

@@ -17,9 +17,9 @@ struct Hit : IEvent {
 struct Missed : IEvent {};
 
 struct Listener : Engine::Object, IEventSubscriber<Hit>, IEventSubscriber<Missed> {
-    std::string heard;
-    Task<> OnHandleEventAsync(const Hit&) override { return heard += "h", Task<>(); }
-    Task<> OnHandleEventAsync(const Missed&) override { return heard += "m", Task<>(); }
+    std::string received;
+    Task<> OnHandleEventAsync(const Hit&) override { return received += "h", Task<>(); }
+    Task<> OnHandleEventAsync(const Missed&) override { return received += "m", Task<>(); }
 };
 
 }  // namespace
@@ -33,7 +33,7 @@ TEST(EventAggregator, KeepsUntypedAndTypedSubscriptionsApart) {
     EXPECT_EQ(aggregator.SubscribersCount(), 2);
     EXPECT_TRUE(aggregator.PublishEventAsync(Hit()).IsCompleted());
     aggregator.PublishEventAsync(Missed());
-    EXPECT_EQ(listener.heard, "hhm");
+    EXPECT_EQ(listener.received, "hhm");
 
     EXPECT_TRUE(aggregator.RemoveSubscriber(again));
     EXPECT_FALSE(aggregator.RemoveSubscriber(first));
@@ -54,7 +54,7 @@ TEST(EventAggregator, DisposingScopeRemovesItsSubscriptions) {
     scope->Dispose();
     EXPECT_EQ(aggregator.SubscribersCount(), 1);
     aggregator.PublishEventAsync(Hit());
-    EXPECT_EQ(own.heard + scoped.heard, "h");
+    EXPECT_EQ(own.received + scoped.received, "h");
 }
 
 TEST(EventAggregator, ReturnsOneTaskForAllHandlers) {
@@ -78,14 +78,14 @@ TEST(EventAggregator, ReturnsOneTaskForAllHandlers) {
 class EventDispatcherTest : public EngineTest {};
 
 TEST_F(EventDispatcherTest, CallsSubscriptionsUntilUnsubscribed) {
-    std::string heard;
-    const Engine::Delegate<void(const Hit&)> callback = [&](const Hit& hit) { heard += std::to_string(hit.count); };
+    std::string received;
+    const Engine::Delegate<void(const Hit&)> callback = [&](const Hit& hit) { received += std::to_string(hit.count); };
     const auto first = EventDispatcher::Subscribe<Hit>(callback);
     EventDispatcher::Subscribe<Hit>(callback);
     // Unsubscribing within the callback must not affect the other subscriptions.
-    SubscriptionTokenPtr leaving;
-    leaving = EventDispatcher::Subscribe<Hit>([&](const Hit&) { EventDispatcher::Unsubscribe(leaving); });
-    EventDispatcher::Subscribe<Missed>([&](const Missed&) { heard += "missed"; });
+    SubscriptionTokenPtr once;
+    once = EventDispatcher::Subscribe<Hit>([&](const Hit&) { EventDispatcher::Unsubscribe(once); });
+    EventDispatcher::Subscribe<Missed>([&](const Missed&) { received += "missed"; });
     Hit hit;
     hit.count = 1;
     EventDispatcher::Dispatch(hit);
@@ -93,5 +93,5 @@ TEST_F(EventDispatcherTest, CallsSubscriptionsUntilUnsubscribed) {
     EventDispatcher::Unsubscribe(first);
     hit.count = 2;
     EventDispatcher::Dispatch(hit);
-    EXPECT_EQ(heard, "112");
+    EXPECT_EQ(received, "112");
 }

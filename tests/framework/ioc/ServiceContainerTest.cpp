@@ -24,16 +24,16 @@ struct Beta : Object, IBeta {};
 
 struct Both : Object, IAlpha {
     using Constructors = std::tuple<Takes<IAlpha>, Takes<IAlpha, IBeta>>;
-    explicit Both(std::shared_ptr<IAlpha> a) : alpha(a), taken(1) {}
-    Both(std::shared_ptr<IAlpha> a, std::shared_ptr<IBeta> b) : alpha(a), beta(b), taken(2) {}
+    explicit Both(std::shared_ptr<IAlpha> a) : alpha(a), constructor(1) {}
+    Both(std::shared_ptr<IAlpha> a, std::shared_ptr<IBeta> b) : alpha(a), beta(b), constructor(2) {}
     std::shared_ptr<IAlpha> alpha;
     std::shared_ptr<IBeta> beta;
-    int taken;
+    int constructor;
 };
-struct Torn : Object {
+struct Ambiguous : Object {
     using Constructors = std::tuple<Takes<IAlpha>, Takes<IBeta>>;
-    explicit Torn(std::shared_ptr<IAlpha>) {}
-    explicit Torn(std::shared_ptr<IBeta>) {}
+    explicit Ambiguous(std::shared_ptr<IAlpha>) {}
+    explicit Ambiguous(std::shared_ptr<IBeta>) {}
 };
 struct Egg : Object, IAlpha {
     using Constructors = std::tuple<Takes<IBeta>>;
@@ -46,7 +46,7 @@ struct Hen : Object, IBeta {
 
 std::vector<int> disposed;
 template <int Id>
-struct Closing : Object, IDisposable {
+struct Disposable : Object, IDisposable {
     void Dispose() override { disposed.push_back(Id); }
 };
 
@@ -114,10 +114,10 @@ TEST(ServiceContainer, UsesLongestSatisfiableConstructor) {
     const auto make = [](auto add) {
         ServiceContainer container;
         container.AddService(ServiceDescriptor::Of<Both>(ServiceLifetime::Singleton, {{&TypeOf<Both>()}}));
-        container.AddService(ServiceDescriptor::Of<Torn>(ServiceLifetime::Singleton, {{&TypeOf<Torn>()}}));
+        container.AddService(ServiceDescriptor::Of<Ambiguous>(ServiceLifetime::Singleton, {{&TypeOf<Ambiguous>()}}));
         add(container);
-        return ErrorOf([&] { throw Engine::Error(std::to_string(container.GetService<Both>()->taken)); }) + " " +
-               ErrorOf([&] { container.GetService<Torn>(); });
+        return ErrorOf([&] { throw Engine::Error(std::to_string(container.GetService<Both>()->constructor)); }) + " " +
+               ErrorOf([&] { container.GetService<Ambiguous>(); });
     };
     EXPECT_THAT(make([](ServiceContainer&) {}), HasSubstr("can be instantiated using services from the service container"));
     EXPECT_EQ(make([](ServiceContainer& c) { c.AddService(Describe<Alpha>()); }), "1 no error");
@@ -125,7 +125,7 @@ TEST(ServiceContainer, UsesLongestSatisfiableConstructor) {
                     c.AddService(Describe<Alpha>());
                     c.AddService(Describe<Beta>(ServiceBindingOptions::Default, TypeOf<IBeta>()));
                 }),
-                testing::StartsWith("2 Unable to activate type 'Torn'. The following constructors are ambiguous:\n"));
+                testing::StartsWith("2 Unable to activate type 'Ambiguous'. The following constructors are ambiguous:\n"));
 }
 
 TEST(ServiceContainer, ReportsCircularDependency) {
@@ -138,22 +138,22 @@ TEST(ServiceContainer, ReportsCircularDependency) {
 
 TEST(ServiceContainer, DisposesScopedServicesInReverseOrder) {
     ServiceContainer container;
-    int made = 0;
+    int created = 0;
     AddScopedService<Alpha, IAlpha>(container, ServiceFactory([&](IServiceProvider&) {
-                                        ++made;
+                                        ++created;
                                         return std::make_shared<Alpha>();
                                     }));
-    AddScopedService<Closing<1>, Closing<1>>(container);
-    AddScopedService<Closing<2>, Closing<2>>(container);
-    AddTransientService<Closing<3>, Closing<3>>(container);
+    AddScopedService<Disposable<1>, Disposable<1>>(container);
+    AddScopedService<Disposable<2>, Disposable<2>>(container);
+    AddTransientService<Disposable<3>, Disposable<3>>(container);
     const auto scope = container.CreateScope(), other = container.CreateScope();
     EXPECT_EQ(scope->GetService<IAlpha>(), scope->GetService<IAlpha>());
     EXPECT_NE(scope->GetService<IAlpha>(), other->GetService<IAlpha>());
-    EXPECT_EQ(made, 2);
+    EXPECT_EQ(created, 2);
     disposed.clear();
-    scope->GetService<Closing<2>>();
-    scope->GetService<Closing<1>>();
-    EXPECT_NE(scope->GetService<Closing<3>>(), scope->GetService<Closing<3>>());
+    scope->GetService<Disposable<2>>();
+    scope->GetService<Disposable<1>>();
+    EXPECT_NE(scope->GetService<Disposable<3>>(), scope->GetService<Disposable<3>>());
     scope->Dispose();
     scope->Dispose();
     EXPECT_EQ(disposed, (std::vector<int>{1, 2}));
@@ -165,15 +165,15 @@ TEST(ServiceContainer, DisposesScopedServicesInReverseOrder) {
 
 TEST(ServiceContainer, IsThreadSafe) {
     ServiceContainer container;
-    std::atomic<int> made{0};
+    std::atomic<int> created{0};
     AddSingletonService<Alpha, IAlpha>(container, ServiceFactory([&](IServiceProvider&) {
-                                           ++made;
+                                           ++created;
                                            return std::make_shared<Alpha>();
                                        }));
     std::vector<std::thread> threads;
     const auto work = [&]<int Id>(std::integral_constant<int, Id>) {
         threads.emplace_back([&] {
-            const ServiceDescriptor own = Describe<Closing<Id>>(ServiceBindingOptions::Default, TypeOf<IDisposable>());
+            const ServiceDescriptor own = Describe<Disposable<Id>>(ServiceBindingOptions::Default, TypeOf<IDisposable>());
             for (int i = 0; i < 300; ++i) {
                 container.AddService(own);
                 EXPECT_TRUE(container.GetService<IDisposable>());
@@ -186,7 +186,7 @@ TEST(ServiceContainer, IsThreadSafe) {
     work(std::integral_constant<int, 12>());
     work(std::integral_constant<int, 13>());
     for (std::thread& thread : threads) thread.join();
-    EXPECT_EQ(made, 1);
+    EXPECT_EQ(created, 1);
     EXPECT_EQ(container.Count(), 4);
     EXPECT_EQ(container.GetService<IDisposable>(), nullptr);
 }
