@@ -24,7 +24,7 @@ IScheduler& Scheduler::Instance() {
     if (IScheduler* known = InstanceIfExist()) return *known;
     IScheduler* found = Services::GetService<IScheduler>().get();
     if (!found) {
-        if (!MainThread::IsCurrent()) throw InvalidOperationError("Other threads need a scheduler that is registered");
+        if (!MainThread::IsCurrent()) throw InvalidOperationError("The scheduler must be created on the main thread");
         found = SceneObject::Create("Scheduler")->AddComponent<Scheduler>();
     }
     // The previous one isn't freed, since another thread may be reading it.
@@ -71,19 +71,19 @@ SchedulerTaskPtr Scheduler::CallMethodWithDelay(Target target, const Action& sel
     return Add(std::make_shared<SchedulerTask>(target, selector, delay, isNeedUnscaledDeltaTime, true));
 }
 
-void Scheduler::Leave(SchedulerTask& task) {
+void Scheduler::Remove(SchedulerTask& task) {
     task.isRemoved = true;
     hasRemoved = true;
 }
 
 void Scheduler::UnscheduleAllMethodForTarget(Target target) {
-    ForEachTask(target, nullptr, [&](SchedulerTask& task) { Leave(task); });
+    ForEachTask(target, nullptr, [&](SchedulerTask& task) { Remove(task); });
 }
 void Scheduler::UnscheduleMethod(Target target, const Action& selector) {
-    ForEachTask(target, &selector, [&](SchedulerTask& task) { Leave(task); });
+    ForEachTask(target, &selector, [&](SchedulerTask& task) { Remove(task); });
 }
 void Scheduler::UnscheduleTask(const SchedulerTaskPtr& unTask) {
-    if (unTask) Leave(*unTask);
+    if (unTask) Remove(*unTask);
 }
 
 void Scheduler::PauseMethod(Target target, const Action& selector) {
@@ -99,7 +99,7 @@ void Scheduler::UnpauseAllMethodForTarget(Target target) {
     ForEachTask(target, nullptr, [](SchedulerTask& task) { task.Paused = false; });
 }
 
-void Scheduler::TakeChanges() {
+void Scheduler::ApplyChanges() {
     {
         std::lock_guard lock(addListLock);
         schedulers.insert(schedulers.end(), addList.begin(), addList.end());
@@ -109,30 +109,30 @@ void Scheduler::TakeChanges() {
 }
 
 void Scheduler::OnUpdate() {
-    TakeChanges();
+    ApplyChanges();
     const float delta = Time::Delta(), unscaledDelta = Time::UnscaledDelta();
     for (const SchedulerTaskPtr& task : schedulers) CustomUpdate(*task, task->IsNeedUnscaledDeltaTime ? unscaledDelta : delta);
 }
 
 void Scheduler::RunUndelayed() {
-    TakeChanges();
+    ApplyChanges();
     for (const SchedulerTaskPtr& task : schedulers)
         if (task->AutoRemove && task->Interval <= 0 && !task->isRemoved) CustomUpdate(*task, 0);
 }
 
-static const FrameLoop::Hook inHold([] {
-    auto* scheduler = FrameLoop::IsHeld() ? dynamic_cast<Scheduler*>(Scheduler::InstanceIfExist()) : nullptr;
-    if (scheduler) scheduler->RunUndelayed();
+static const FrameLoop::Hook runUndelayedWhileHeld([] {
+    if (!FrameLoop::IsHeld()) return;
+    if (auto* scheduler = dynamic_cast<Scheduler*>(Scheduler::InstanceIfExist())) scheduler->RunUndelayed();
 });
 
 void Scheduler::CustomUpdate(SchedulerTask& task, float deltaTime) {
     if (task.Paused) return;
-    if (!task.Target.IsAlive() || !task.Method) return Leave(task);
+    if (!task.Target.IsAlive() || !task.Method) return Remove(task);
     task.Elapsed += deltaTime;
     if (task.Interval > task.Elapsed) return;
     task.Elapsed -= task.Interval;  // carry the remainder over to the next call
     // Remove it before the call, so that the callback can schedule the same method again, and an exception occurs only once.
-    if (task.AutoRemove) Leave(task);
+    if (task.AutoRemove) Remove(task);
     Guarded("a scheduled call", nullptr, [&] { task.Method(); });
 }
 

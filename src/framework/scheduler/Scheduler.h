@@ -6,7 +6,7 @@
 
 namespace Modules::General {
 
-/// A scheduled call, shared by the scheduler and whoever holds a handle to it.
+/// A scheduled call. Also serves as a handle to it.
 class SchedulerTask {
 public:
     SchedulerTask(const Engine::Object* target, Engine::Action method, float interval, bool isNeedUnscaledDeltaTime,
@@ -35,8 +35,9 @@ using SchedulerTaskPtr = std::shared_ptr<SchedulerTask>;
 
 /// Schedules calls on the main thread: repeated ones, or a single one after a delay, in scaled or real time.
 ///
-/// Added and removed calls take effect with the next step, pauses immediately. Calls end when their target (the object that scheduled
-/// them) is destroyed. Calls without a delay run even while the frame loop is held, since they only serve to get onto the main thread.
+/// Added calls start with the next step; pausing takes effect immediately. Calls end when their target (the object
+/// that scheduled them) is destroyed. Single calls without a delay run even while the frame loop is held, since they
+/// are used to get onto the main thread.
 class IScheduler {
 public:
     using Target = const Engine::Object*;
@@ -90,13 +91,13 @@ protected:
     void OnUpdate() override;
 
 private:
-    /// Finds the target's tasks, or those for one method, that haven't been removed.
+    /// Visits the target's tasks, or only those for one method.
     template <class F>
     void ForEachTask(Target target, const Engine::Action* selector, F&& visit);
     SchedulerTaskPtr Add(SchedulerTaskPtr task);
-    void TakeChanges();
+    void ApplyChanges();
     void CustomUpdate(SchedulerTask& task, float deltaTime);
-    void Leave(SchedulerTask& task);
+    void Remove(SchedulerTask& task);
 
     std::vector<SchedulerTaskPtr> schedulers;  // in the order they were added; changed only at the start of a step
     std::mutex addListLock;

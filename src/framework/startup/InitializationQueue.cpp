@@ -8,7 +8,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-// ---- the list as data
+// ---- the configuration
 
 static auto FindBinding(auto& bindings, const TypeInfo& serviceClass) {
     return std::find_if(bindings.begin(), bindings.end(), [&](const auto& each) {
@@ -49,11 +49,11 @@ IRegisterable* InitializationQueue::Create(const InitializableService& service) 
     if (service.servicePrefab) return Instantiate(service.servicePrefab.Get())->GetComponent<IRegisterable>();
     if (service.serviceAsset) return dynamic_cast<IRegisterable*>(service.serviceAsset.Get());
     if (service.serviceType->IsA(TypeOf<Component>())) return nullptr;  // its template is missing, so there is no object for it
-    std::shared_ptr<Object> made;
-    if (service.create) made = service.create();
-    else if (service.serviceType->create) made.reset(service.serviceType->create());
-    auto* registerable = dynamic_cast<IRegisterable*>(made.get());
-    if (registerable) created.push_back(std::move(made));
+    std::shared_ptr<Object> object;
+    if (service.create) object = service.create();
+    else if (service.serviceType->create) object.reset(service.serviceType->create());
+    auto* registerable = dynamic_cast<IRegisterable*>(object.get());
+    if (registerable) created.push_back(std::move(object));
     return registerable;
 }
 
@@ -91,21 +91,21 @@ static std::string NameOf(const IRegisterable* service) {
 }
 
 void InitializationQueue::RegisterService(IRegisterable* service) {
-    const int itsTurn = ++turn;
+    const int report = ++expectedReport;
     const Action onRegistered(
-        this, [this, itsTurn, service = Ref(service)] { Service_OnRegistered(itsTurn, service, InitializationStatus::Success); });
+        this, [this, report, service = Ref(service)] { Service_OnRegistered(report, service, InitializationStatus::Success); });
     const IRegisterable::ErrorCallback onFailed(this, [=, this](IRegisterable* failed, InitializationStatus status) {
         // An error report never counts as success.
-        Service_OnRegistered(itsTurn, failed, status == InitializationStatus::Success ? InitializationStatus::Failed : status);
+        Service_OnRegistered(report, failed, status == InitializationStatus::Success ? InitializationStatus::Failed : status);
     });
     const bool isStarted = Guarded("start of " + NameOf(service), AsObject(service),
                                    [&] { service->Register(Services::Container(), onRegistered, onFailed); });
-    if (!isStarted && itsTurn == turn) onFailed(service, InitializationStatus::Failed);
+    if (!isStarted && report == expectedReport) onFailed(service, InitializationStatus::Failed);
 }
 
-void InitializationQueue::Service_OnRegistered(int itsTurn, IRegisterable* service, InitializationStatus status) {
-    if (itsTurn != turn) return CustomDebug::LogError(NameOf(service) + " has reported its start already; this report is dropped");
-    ++turn;
+void InitializationQueue::Service_OnRegistered(int report, IRegisterable* service, InitializationStatus status) {
+    if (report != expectedReport) return CustomDebug::LogError(NameOf(service) + " has already reported its start; this report is ignored");
+    ++expectedReport;
     if (status != InitializationStatus::Success) onError.Call(service, status);
     if (status == InitializationStatus::Success || status == InitializationStatus::Warning) Next();
 }

@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// The services for the start-up queue, as data.
+/// The services of the start-up queue, as a settings file.
 class InitializationQueueConfiguration final : public ScriptableSingleton<InitializationQueueConfiguration> {
 public:
     struct ServiceBinding {
@@ -27,9 +27,9 @@ private:
     REFLECT(InitializationQueueConfiguration, Engine::Asset, serviceBindings)
 };
 
-/// Starts services one after another, lowest order first: each starts once the previous one has reported.
-/// Warnings are passed on and the start continues; a failure ends it. Each service reports once; an exception
-/// counts as a failure.
+/// Starts services one after another, lowest order first: each starts once the previous one has reported. Warnings
+/// and failures are passed to the error callback; after a failure, no more services are started. An exception counts
+/// as a failure. Each service reports once; further reports are logged and ignored.
 ///
 ///     InitializationQueue::Instance().AddService<AnalyticsManager>().AddService<Scheduler>(prefab)
 ///         .SetOnComplete({this, &GameManager::Start}).Apply();
@@ -70,12 +70,12 @@ private:
     IRegisterable* Create(const InitializableService& service);
     void Next();
     void RegisterService(IRegisterable* service);
-    void Service_OnRegistered(int itsTurn, IRegisterable* service, InitializationStatus status);
+    void Service_OnRegistered(int report, IRegisterable* service, InitializationStatus status);
 
     std::vector<InitializableService> services;            // only grows
     std::vector<std::shared_ptr<Engine::Object>> created;  // plain services, which live as long as the program
     std::vector<Engine::Ref<IRegisterable>> queue;         // not started yet
-    int turn = 0;                                          // which service's report is expected
+    int expectedReport = 0;                                // reports with another number are ignored
     Engine::Action onComplete;
     IRegisterable::ErrorCallback onError;
 };

@@ -15,18 +15,19 @@ using namespace Engine;
 
 static bool Contains(const auto& list, const auto& item) { return std::find(list.begin(), list.end(), item) != list.end(); }
 
-/// Which back ends have started and reported. Outlives the manager while one of them is busy on another thread.
-struct ServicesInitializer::Rounds {
+/// The state of the back ends. Outlives the manager while one of them is still starting on another thread.
+struct ServicesInitializer::BackEnds {
     std::recursive_mutex mutex;  // protects everything below
     ServicesInitializer* manager = nullptr;
     std::vector<ServicePtr> started;  // all ever started
     std::vector<IInitializable*> initializing;
     std::vector<ServicePtr> available;
-    bool hasAnyFailed = false;                                                   // kept for later rounds
+    bool hasAnyFailed = false;                                                   // never reset, so later starts fail, too
     Event<IInitializable*, InitializationStatus>::Handler onServiceInitialized;  // a single delegate, so that it can be removed again
 
-    /// Register all before starting the first, so that an early report isn't mistaken for the last one.
-    std::vector<ServicePtr> Note(const std::vector<ServicePtr>& services) {
+    /// Returns the services that aren't starting already. All are registered before the first one starts, so that
+    /// an early report isn't mistaken for the last one.
+    std::vector<ServicePtr> BeginInitializing(const std::vector<ServicePtr>& services) {
         std::lock_guard lock(mutex);
         std::vector<ServicePtr> starting;
         for (const ServicePtr& service : services) {
@@ -66,7 +67,7 @@ struct ServicesInitializer::Rounds {
         if (!manager) return;
         if (status == InitializationStatus::Failed) Remove(service);
         else Add(service);
-        // The round ends once, with the last report.
+        // Only the last back end's first report completes the start.
         if (std::erase(initializing, service) == 0 || !initializing.empty()) return;
         const InitializationStatus aggregate = hasAnyFailed ? InitializationStatus::Failed : InitializationStatus::Success;
         Scheduler::Instance().CallMethodWithDelay(
@@ -78,7 +79,6 @@ private:
         return [service](const ServicePtr& each) { return each.get() == service; };
     }
 
-    /// Back ends may report again whenever the consent changes.
     void Add(const IInitializable* service) {
         if (std::any_of(available.begin(), available.end(), Is(service))) return;
         const ServicePtr added = *std::find_if(started.begin(), started.end(), Is(service));
@@ -99,21 +99,21 @@ private:
     }
 };
 
-ServicesInitializer::ServicesInitializer() : rounds(std::make_shared<Rounds>()) {
-    rounds->manager = this;
-    rounds->onServiceInitialized = [weak = std::weak_ptr(rounds)](IInitializable* service, InitializationStatus status) {
+ServicesInitializer::ServicesInitializer() : backEnds(std::make_shared<BackEnds>()) {
+    backEnds->manager = this;
+    backEnds->onServiceInitialized = [weak = std::weak_ptr(backEnds)](IInitializable* service, InitializationStatus status) {
         if (const auto all = weak.lock()) all->Service_OnServiceInitialized(service, status);
     };
 }
 
-void ServicesInitializer::Leave() {
-    std::lock_guard lock(rounds->mutex);
-    rounds->manager = nullptr;
+void ServicesInitializer::IgnoreReports() {
+    std::lock_guard lock(backEnds->mutex);
+    backEnds->manager = nullptr;
 }
 
 std::vector<ServicesInitializer::ServicePtr> ServicesInitializer::AvailableServices() const {
-    std::lock_guard lock(rounds->mutex);
-    return rounds->available;
+    std::lock_guard lock(backEnds->mutex);
+    return backEnds->available;
 }
 
 Task<> ServicesInitializer::Initialize(std::vector<ServicePtr> services) {
@@ -122,26 +122,26 @@ Task<> ServicesInitializer::Initialize(std::vector<ServicePtr> services) {
         OnInitialized.Raise(InitializationStatus::None);
         co_return;
     }
-    // If there is a privacy manager, it passes on the consent.
+    // If there is a privacy manager, it reports the consent to the services.
     const bool setsConsent = !Services::PrivacyManager();
-    const std::vector<ServicePtr> starting = rounds->Note(services);
+    const std::vector<ServicePtr> starting = backEnds->BeginInitializing(services);
     for (size_t i = 0; i < starting.size(); ++i) {
         const ServicePtr service = starting[i];
         try {
             if (!service->IsAsyncInitializationEnabled()) {
-                rounds->Start(*service, setsConsent);
+                backEnds->Start(*service, setsConsent);
                 continue;
             }
             service->PreInitialize();
         } catch (...) {
-            rounds->ReportFailure(*service, "");
+            backEnds->ReportFailure(*service, "");
             continue;
         }
-        const Task<> task = Workers::Run([rounds = rounds, service, setsConsent, number = i + 1] {
+        const Task<> task = Workers::Run([backEnds = backEnds, service, setsConsent, number = i + 1] {
             try {
-                rounds->Start(*service, setsConsent);
+                backEnds->Start(*service, setsConsent);
             } catch (...) {
-                rounds->ReportFailure(*service, std::to_string(number));
+                backEnds->ReportFailure(*service, std::to_string(number));
             }
         });
         co_await task;

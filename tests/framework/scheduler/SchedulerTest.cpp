@@ -82,29 +82,28 @@ TEST_F(SchedulerTest, FailingAndOrphanedCallsDoNotAffectOthers) {
     ExpectLog("Broken");
     scheduler.CallMethodWithDelay(
         &caller, [] { throw Error("Broken"); }, 0);
-    auto gone = std::make_unique<Caller>();
-    const std::string* calls = &gone->calls;
-    scheduler.ScheduleMethod(gone.get(), {gone.get(), &Caller::A});
+    auto shortLived = std::make_unique<Caller>();
+    scheduler.ScheduleMethod(shortLived.get(), {shortLived.get(), &Caller::A});
     scheduler.ScheduleMethod(&caller, a);
     RunFrames(1);
-    EXPECT_EQ(*calls, "a");
-    gone.reset();
+    EXPECT_EQ(shortLived->calls, "a");
+    shortLived.reset();
     EXPECT_EQ(CallsAfter(0.1), "a");
 }
 
 TEST_F(SchedulerTest, AcceptsDelayedCallsFromAnyThread) {
     std::vector<std::thread> threads;
-    int ran = 0;
+    int calls = 0;
     for (int i = 0; i < 4; ++i)
         threads.emplace_back([&] {
             for (int k = 0; k < 250; ++k)
                 Scheduler::Instance().CallMethodWithDelay(
-                    &caller, [&] { ran += MainThread::IsCurrent(); }, 0);
+                    &caller, [&] { calls += MainThread::IsCurrent(); }, 0);
         });
     for (int i = 0; i < 20; ++i) RunFrames(1);
     for (std::thread& thread : threads) thread.join();
     RunFrames(1);
-    EXPECT_EQ(ran, 1000);
+    EXPECT_EQ(calls, 1000);
 }
 
 TEST_F(SchedulerTest, RunsOnlyImmediateCallsWhileHeld) {

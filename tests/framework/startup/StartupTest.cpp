@@ -21,17 +21,17 @@ using namespace Modules::General;
 // In a named namespace, since the JSON below refers to these classes by name.
 namespace StartupTest {
 
-std::string story;
+std::string calls;
 
 /// Reports the given status after the given number of frames.
 template <int OrderNumber, int Frames = 0, InitializationStatus Status = InitializationStatus::Success>
-struct StandIn : Object, IRegisterable {
+struct FakeService : Object, IRegisterable {
     int Order() const override { return OrderNumber; }
     int ServiceId() const override { return OrderNumber; }
     void Register(IServiceContainer&, const Action& onComplete, const ErrorCallback& onError) override {
-        story += std::to_string(OrderNumber) + " ";
+        calls += std::to_string(OrderNumber) + " ";
         const auto report = [=, this] {
-            story += "done ";
+            calls += "done ";
             if (Status == InitializationStatus::Success) onComplete();
             else onError(this, Status);
         };
@@ -45,44 +45,47 @@ public:
     int Order() const override { return 5; }
     int ServiceId() const override { return 5; }
     void Register(IServiceContainer&, const Action& onComplete, const ErrorCallback&) override {
-        story += "5 done ";
+        calls += "5 done ";
         onComplete();
     }
     REFLECT(UiManager, Component)
 };
 
 /// A service in the scene. Keeps its completion callback, so that tests can call it again.
-class Guest : public Component, public IRegisterable {
+class SceneService : public Component, public IRegisterable {
 public:
     static inline Action report;
     int Order() const override { return order; }
     int ServiceId() const override { return order; }
     void Register(IServiceContainer&, const Action& onComplete, const ErrorCallback&) override {
-        story += "guest ";
+        calls += "scene service ";
         report = onComplete;
         report();
     }
 
 private:
     int order = 0;
-    REFLECT(Guest, Component, order)
+    REFLECT(SceneService, Component, order)
 };
 
+/// Reports the status that `behavior` names, or behaves as it says: "warns", "throws", "waits" (reports nothing), or
+/// "lingers" (doesn't return before the gate is opened).
 struct BackEnd : Object, IInitializable {
-    BackEnd(std::string name, std::string answer, bool isAsync = false) : name(std::move(name)), answer(answer), isAsync(isAsync) {}
+    BackEnd(std::string name, std::string behavior, bool isAsync = false)
+        : name(std::move(name)), behavior(std::move(behavior)), isAsync(isAsync) {}
     Event<IInitializable*, InitializationStatus>& OnServiceInitialized() override { return onServiceInitialized; }
     bool IsAsyncInitializationEnabled() const override { return isAsync; }
     void PreInitialize() override { isPrepared = MainThread::IsCurrent(); }
     void SetUserConsent(bool value) override { hasConsent = value; }
     void Initialize() override {
-        if (answer == "lingers") gate.wait(false);
+        if (behavior == "lingers") gate.wait(false);
         isRightThread = MainThread::IsCurrent() != isAsync && isPrepared == isAsync;
-        if (answer == "throws") throw Error("No " + name);
-        if (answer == "warns") onServiceInitialized.Raise(this, InitializationStatus::Warning);
-        else if (answer == "lingers") onServiceInitialized.Raise(this, InitializationStatus::Success);
-        else if (answer != "waits") onServiceInitialized.Raise(this, *ParseEnum<InitializationStatus>(answer));
+        if (behavior == "throws") throw Error("No " + name);
+        if (behavior == "warns") onServiceInitialized.Raise(this, InitializationStatus::Warning);
+        else if (behavior == "lingers") onServiceInitialized.Raise(this, InitializationStatus::Success);
+        else if (behavior != "waits") onServiceInitialized.Raise(this, *ParseEnum<InitializationStatus>(behavior));
     }
-    std::string name, answer;
+    std::string name, behavior;
     bool isAsync, isPrepared = false, hasConsent = false;
     std::atomic<bool> isRightThread = false;
     std::atomic<bool> gate = false;
@@ -91,13 +94,13 @@ struct BackEnd : Object, IInitializable {
 
 struct Manager : ServicesInitializer {
     Manager() {
-        OnInitialized.Add([this](InitializationStatus status) { heard += EnumName(status) + " "; });
+        OnInitialized.Add([this](InitializationStatus status) { calls += EnumName(status) + " "; });
     }
     void Start(std::vector<std::shared_ptr<BackEnd>> services) { Initialize({services.begin(), services.end()}); }
-    void BeforeInitializationCallback(InitializationStatus) override { heard += "("; }
-    void AfterInitializationCallback(InitializationStatus) override { heard += ")"; }
+    void BeforeInitializationCallback(InitializationStatus) override { calls += "("; }
+    void AfterInitializationCallback(InitializationStatus) override { calls += ")"; }
     using ServicesInitializer::AvailableServices;
-    std::string heard;
+    std::string calls;
 };
 
 }  // namespace StartupTest
@@ -105,13 +108,13 @@ using namespace StartupTest;
 
 class Startup : public EngineTest {
 protected:
-    Startup() { story.clear(); }
+    Startup() { calls.clear(); }
     InitializationQueue& queue = InitializationQueue::Instance()
-                                     .SetOnComplete([] { story += "complete"; })
+                                     .SetOnComplete([] { calls += "complete"; })
                                      .SetOnError([](IRegisterable* service, InitializationStatus status) {
-                                         story += EnumName(status) + " of " + std::to_string(service->Order()) + " ";
+                                         calls += EnumName(status) + " of " + std::to_string(service->Order()) + " ";
                                      });
-    /// Runs frames until the condition holds, since back ends may answer on other threads.
+    /// Runs frames until the condition holds, since back ends may report on other threads.
     void Wait(const std::function<bool()>& condition) {
         for (int i = 0; i < 5000 && !condition(); ++i) {
             RunFrames(1);
@@ -124,32 +127,32 @@ protected:
 TEST_F(Startup, StartsServicesInOrderOneAfterAnother) {
     WriteContent("UiManager.json", R"({ "components": [{ "class": "StartupTest.UiManager" }] })");
     queue.AddService<SystemPopupService>()
-        .AddService<StandIn<-200>>()
-        .AddService<StandIn<2, 3>>()
-        .AddService<StandIn<1, 30>>()
-        .AddService<StandIn<4, 1, InitializationStatus::Warning>>()
-        .AddService<StandIn<21>>()
+        .AddService<FakeService<-200>>()
+        .AddService<FakeService<2, 3>>()
+        .AddService<FakeService<1, 30>>()
+        .AddService<FakeService<4, 1, InitializationStatus::Warning>>()
+        .AddService<FakeService<21>>()
         .AddService<UiManager>(Resources::Load<SceneObject>("UiManager"))
         .AddService<Scheduler>(Resources::Load<SceneObject>("Prefabs/Managers/Scheduler"))
-        .AddService<StandIn<23, 2>>()
+        .AddService<FakeService<23, 2>>()
         .Apply();
-    EXPECT_EQ(story, "-200 done 1 ");
+    EXPECT_EQ(calls, "-200 done 1 ");
     EXPECT_EQ(Services::GetService<IScheduler>().get(), &Scheduler::Instance());
     EXPECT_NE(Services::SystemPopupService(), nullptr);
     EXPECT_EQ(Services::SoundManager(), nullptr);
     RunFrames(29);
-    EXPECT_EQ(story, "-200 done 1 ");
+    EXPECT_EQ(calls, "-200 done 1 ");
     RunFrames(30);
-    EXPECT_EQ(story, "-200 done 1 done 2 done 4 done Warning of 4 5 done 21 done 23 done complete");
+    EXPECT_EQ(calls, "-200 done 1 done 2 done 4 done Warning of 4 5 done 21 done 23 done complete");
 }
 
 TEST_F(Startup, StopsAtFirstFailure) {
-    queue.AddService<StandIn<3>>().AddService<StandIn<2, 0, InitializationStatus::Failed>>().AddService<StandIn<1>>().Apply();
-    EXPECT_EQ(story, "1 done 2 done Failed of 2 ");
+    queue.AddService<FakeService<3>>().AddService<FakeService<2, 0, InitializationStatus::Failed>>().AddService<FakeService<1>>().Apply();
+    EXPECT_EQ(calls, "1 done 2 done Failed of 2 ");
 }
 
 /// Reports completion twice, then an error.
-struct Chatterbox : Object, IRegisterable {
+struct RepeatedReporter : Object, IRegisterable {
     int Order() const override { return 1; }
     int ServiceId() const override { return 1; }
     void Register(IServiceContainer&, const Action& onComplete, const ErrorCallback& onError) override {
@@ -158,49 +161,49 @@ struct Chatterbox : Object, IRegisterable {
         onError(this, InitializationStatus::Failed);
     }
 };
-struct Thrower : Object, IRegisterable {
+struct ThrowingService : Object, IRegisterable {
     int Order() const override { return 3; }
     int ServiceId() const override { return 3; }
     void Register(IServiceContainer&, const Action&, const ErrorCallback&) override { throw IoError("no cable"); }
 };
 
 TEST_F(Startup, IgnoresRepeatedReports) {
-    ExpectLog("has reported its start already");
-    ExpectLog("has reported its start already");
-    queue.AddService<Chatterbox>().AddService<StandIn<2, 3>>().AddService<StandIn<3>>().Apply();
-    EXPECT_EQ(story, "2 ");
+    ExpectLog("has already reported its start");
+    ExpectLog("has already reported its start");
+    queue.AddService<RepeatedReporter>().AddService<FakeService<2, 3>>().AddService<FakeService<3>>().Apply();
+    EXPECT_EQ(calls, "2 ");
     Run(0.1);
-    EXPECT_EQ(story, "2 done 3 done complete");
+    EXPECT_EQ(calls, "2 done 3 done complete");
 }
 
 TEST_F(Startup, SurvivesServicesDestroyedDuringStartup) {
-    WriteContent("Early.json", R"({ "components": [{ "class": "StartupTest.Guest", "order": 1 }] })");
-    WriteContent("Late.json", R"({ "components": [{ "class": "StartupTest.Guest", "order": 3 }] })");
-    queue.AddService<Guest>(Resources::Load<SceneObject>("Early"))
-        .AddService<StandIn<2, 3>>()
-        .AddService<Guest>(Resources::Load<SceneObject>("Late"))
+    WriteContent("Early.json", R"({ "components": [{ "class": "StartupTest.SceneService", "order": 1 }] })");
+    WriteContent("Late.json", R"({ "components": [{ "class": "StartupTest.SceneService", "order": 3 }] })");
+    queue.AddService<SceneService>(Resources::Load<SceneObject>("Early"))
+        .AddService<FakeService<2, 3>>()
+        .AddService<SceneService>(Resources::Load<SceneObject>("Late"))
         .Apply();
     for (const char* name : {"Early", "Late"}) DestroyNow(Scene::Find(name));
-    ExpectLog("has reported its start already");
-    Guest::report();
+    ExpectLog("has already reported its start");
+    SceneService::report();
     Run(0.1);
-    EXPECT_EQ(story, "guest 2 done complete");
+    EXPECT_EQ(calls, "scene service 2 done complete");
 }
 
 TEST_F(Startup, TreatsExceptionAsFailure) {
     ExpectLog("no cable");
-    queue.AddService<StandIn<2>>().AddService<Thrower>().AddService<StandIn<4>>().Apply();
-    EXPECT_EQ(story, "2 done Failed of 3 ");
+    queue.AddService<FakeService<2>>().AddService<ThrowingService>().AddService<FakeService<4>>().Apply();
+    EXPECT_EQ(calls, "2 done Failed of 3 ");
 }
 
 TEST_F(Startup, LogsExceptionsOfCompletionCallbacks) {
     ExpectLog("no level");
-    queue.AddService<StandIn<2>>().SetOnComplete([] { throw IoError("no level"); }).Apply();
+    queue.AddService<FakeService<2>>().SetOnComplete([] { throw IoError("no level"); }).Apply();
 
-    // The same behind a manager without back ends, whose coroutine nobody awaits.
+    // The same for a manager without back ends, whose coroutine isn't awaited.
     Manager manager;
-    manager.OnInitialized.Add([](InitializationStatus) { throw IoError("nobody's error"); });
-    ExpectLog("nobody's error");
+    manager.OnInitialized.Add([](InitializationStatus) { throw IoError("no listener"); });
+    ExpectLog("no listener");
     manager.Start({});
 }
 
@@ -210,11 +213,11 @@ TEST_F(Startup, ReadsServicesFromConfiguration) {
     configuration.AddBinding(TypeOf<StatisticsManager>());
     ASSERT_EQ(configuration.ServiceBindings().size(), 1u);
     WriteContent("InitializationQueueConfiguration.json", R"({ "class": "Modules.General.InitializationQueueConfiguration",
-        "serviceBindings": [ { "serviceClass": "Modules.General.Nobody" },
+        "serviceBindings": [ { "serviceClass": "Modules.General.Missing" },
                              { "serviceClass": "Modules.General.StatisticsManager, Modules.General, Version=0.0.0.0" } ] })");
-    ExpectLog("Type Modules.General.Nobody doesn't exists. Check your Initialization Queue Configurator");
+    ExpectLog("Type Modules.General.Missing doesn't exists. Check your Initialization Queue Configurator");
     queue.AddService<UiManager>(static_cast<SceneObject*>(nullptr)).Apply(InitializationQueueConfiguration::Instance());
-    EXPECT_EQ(story, "complete") << "components without a template are skipped";
+    EXPECT_EQ(calls, "complete") << "components without a template are skipped";
     EXPECT_TRUE(InitializationQueueConfiguration::Instance().GetBinding(TypeOf<StatisticsManager>()));
     IStatisticsManager* statistics = Services::StatisticsManager();
     ASSERT_NE(statistics, nullptr);
@@ -242,14 +245,14 @@ TEST_F(Startup, FailsIfDisabledByRemoteConfiguration) {
     const auto abTest = std::make_shared<AbTest>();
     Services::CreateServiceSingleton<IAbTestService, AbTest>(abTest);
     queue.AddService<RemoteAvailabilityService>().AddService<SystemPopupService>().Apply();
-    EXPECT_EQ(story, "complete");
+    EXPECT_EQ(calls, "complete");
 
     const auto data = std::make_shared<RemoteAvailabilityAbTestData>();
     data->IsApplicationEnabled = false;
     abTest->table = {data};
     ExpectLog("Application is not allowed to run");
-    RemoteAvailabilityService().Register(Services::Container(), {}, [](auto*, InitializationStatus status) { story = EnumName(status); });
-    EXPECT_EQ(story, "Failed");
+    RemoteAvailabilityService().Register(Services::Container(), {}, [](auto*, InitializationStatus status) { calls = EnumName(status); });
+    EXPECT_EQ(calls, "Failed");
     ASSERT_NE(MessageBox::Current(), nullptr);
     EXPECT_EQ(MessageBox::Current()->text, "Sorry, this game is unavailable in your country");
 }
@@ -275,23 +278,23 @@ TEST_F(Startup, ManagerReportsOneResultForAllBackEnds) {
     Scheduler::Instance();
     Manager manager;
     manager.Start({});
-    EXPECT_EQ(manager.heard, "(None ");
-    manager.heard.clear();
+    EXPECT_EQ(manager.calls, "(None ");
+    manager.calls.clear();
 
     const auto first = std::make_shared<BackEnd>("first", "Success"), second = std::make_shared<BackEnd>("second", "warns", true),
                third = std::make_shared<BackEnd>("third", "waits");
     manager.Start({first, second, third});
     Wait([&] { return second->isRightThread && third->isRightThread; });
     EXPECT_TRUE(first->isRightThread && first->hasConsent && second->hasConsent);
-    EXPECT_EQ(manager.heard, "");
+    EXPECT_EQ(manager.calls, "");
     std::thread([&] { third->onServiceInitialized.Raise(third.get(), InitializationStatus::Success); }).join();
-    EXPECT_EQ(manager.heard, "");
+    EXPECT_EQ(manager.calls, "");
     RunFrames(1);
-    EXPECT_EQ(manager.heard, "(Success )");
+    EXPECT_EQ(manager.calls, "(Success )");
     // Repeated reports are ignored.
     third->onServiceInitialized.Raise(third.get(), InitializationStatus::Success);
     RunFrames(2);
-    EXPECT_EQ(manager.heard, "(Success )");
+    EXPECT_EQ(manager.calls, "(Success )");
     EXPECT_EQ(manager.AvailableServices().size(), 3u);
 }
 
@@ -337,14 +340,14 @@ TEST_F(Startup, RemoteDataMayImplementSeveralInterfaces) {
 TEST_F(Startup, FailingBackEndsDoNotAffectOthers) {
     Scheduler::Instance();
     Manager manager;
-    const auto here = std::make_shared<BackEnd>("here", "throws"), there = std::make_shared<BackEnd>("there", "throws", true),
+    const auto sync = std::make_shared<BackEnd>("sync", "throws"), async = std::make_shared<BackEnd>("async", "throws", true),
                last = std::make_shared<BackEnd>("last", "Success");
     ExpectLog("initialized with status Failed");
     ExpectLog("initialized with status Failed");
-    ExpectLog("No here");
-    ExpectLog("No there");
-    manager.Start({here, there, last});
-    Wait([&] { return !manager.heard.empty(); });
-    EXPECT_EQ(manager.heard, "(Failed )");
+    ExpectLog("No sync");
+    ExpectLog("No async");
+    manager.Start({sync, async, last});
+    Wait([&] { return !manager.calls.empty(); });
+    EXPECT_EQ(manager.calls, "(Failed )");
     EXPECT_EQ(manager.AvailableServices().size(), 1u);
 }
