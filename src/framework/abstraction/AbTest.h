@@ -5,8 +5,8 @@
 namespace Modules::General {
 inline namespace Abstraction {
 
-/// Marks a class that remote configuration fills: its public fields have the remote names. An object may be of
-/// several kinds, so the kinds share their bases.
+/// Base of classes that are filled by remote configuration: their public fields are named like the remote values.
+/// The interfaces below derive from it virtually, since a class may implement several of them.
 class IAbTestData {
 public:
     virtual ~IAbTestData() = default;
@@ -103,7 +103,7 @@ public:
     virtual void SetModified() = 0;
 };
 
-/// Remote configuration: gives access to the registered data objects, which it fills according to the player's test group.
+/// Remote configuration: fills the registered data objects according to the player's test group.
 class IAbTestService {
 public:
     using TestsTable = std::vector<std::shared_ptr<Engine::Object>>;

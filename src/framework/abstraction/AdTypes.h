@@ -40,7 +40,7 @@ inline constexpr const char* DefaultCrossPromoPlacement = "DefaultCrossPromo";
 
 using PlacementPredicate = Engine::Delegate<bool(const std::string& placementName)>;
 
-/// A moment at which an ad may be shown, with the rules that decide whether it is.
+/// A point in the game at which an ad may be shown, with the rules that decide whether it is.
 class AdPlacementModel {
 public:
     AdPlacementModel(AdModule module, std::string name, std::optional<std::string> existedName = {}, std::vector<std::string> keys = {},

@@ -26,7 +26,7 @@ public:
     virtual void Initialize(Engine::AudioClip* currentClip) = 0;
 };
 
-/// Plays sounds by key. Mutes and pauses are counted by reason, and end with the last one.
+/// Plays sounds by key. A sound can be muted or paused for several reasons, and continues once all are removed.
 class ISoundManager {
 public:
     using Reason = std::optional<std::string>;

@@ -30,14 +30,14 @@ public:
     AssetLink() = default;
     explicit AssetLink(Engine::Object* asset) { SetAsset(asset); }
     explicit AssetLink(std::string path) : fullPath(std::move(path)) {}
-    /// A copy refers to the same asset, but loads it separately.
+    /// The copy refers to the same asset, but loads it separately.
     AssetLink(const AssetLink& other) : assetGUID(other.assetGUID), fullPath(other.fullPath) {}
     AssetLink& operator=(const AssetLink& other);
 
     const std::string& FullPath() const;
     bool IsAssetExists() const { return !FullPath().empty(); }
     std::string Name() const;
-    /// Empty unless the asset lies under "Resources/".
+    /// Empty unless the path contains "Resources/".
     std::string ResourcePath() const;
     std::string StreamingAssetPath() const;
     std::string CachedWWWStreamingAssetPath() const;
@@ -59,11 +59,11 @@ public:
     void GetWWWAsync(Engine::Delegate<void(std::shared_ptr<Engine::WebRequest>)> callback);
 
 protected:
-    /// Only an editor can look up an asset's id.
+    /// No-op: only an editor could look up the asset's id.
     virtual void SetAsset(Engine::Object*) {}
 
 private:
-    /// Outlives the link while a request is running.
+    /// Shared with running requests, which may outlive the link.
     struct Loaded {
         Engine::Ref<Engine::Object> asset;
         std::shared_ptr<Engine::WebRequest> www;      // finished

@@ -13,9 +13,9 @@ class AsyncOperationBehaviour final : public Engine::Component {
 /// Waits for asynchronous operations, for code that isn't a component.
 class AsyncOperationExtension {
 public:
-    /// Advances the routine by one step per frame, ignoring what it waits for.
+    /// Advances the routine by one step per frame, whatever it waits for.
     static Engine::RoutineHandle StartCoroutine(Engine::Routine iterator, Engine::Action finishCallback = {});
-    /// These check once per frame, starting immediately.
+    /// These check once per frame whether the operation has completed, for the first time immediately.
     static Engine::RoutineHandle StartCoroutine(Engine::Task<> operation, Engine::Action finishCallback = {});
     static Engine::RoutineHandle StartCoroutine(std::shared_ptr<Engine::WebRequest> webRequest, Engine::Action finishCallback = {});
     static void StopCoroutine(const Engine::RoutineHandle& routine);

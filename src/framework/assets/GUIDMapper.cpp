@@ -48,7 +48,7 @@ void GUIDMapper::Parse() {
     try {
         const std::optional<std::string> text = ReadMap(path);
         auto read = text ? Quillon::Json::Deserialize<OrderedMap<std::string, std::string>>(text) : std::nullopt;
-        if (!read) throw FormatError("There is no map");
+        if (!read) throw FormatError("The map is missing");
         guidMap() = std::move(*read);
     } catch (const Error&) {  // missing or damaged: continue without it
         return CustomDebug::LogError("GUIDMapper.Error can't find file : " + path);

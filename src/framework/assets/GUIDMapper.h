@@ -3,9 +3,8 @@
 
 namespace Modules::General {
 
-/// Maps asset ids to paths. The map is written by the build as the
-/// streaming asset "guids": { "<id>": "Assets/Resources/Ui/Icon.png" }.
-/// It is read once, before the first scene.
+/// Maps asset ids to paths. The map is read once, before the first scene, from `content/StreamingAssets/guids`:
+/// { "<id>": "Assets/Resources/Ui/Icon.png" }
 class GUIDMapper {
 public:
     static void RuntimeInitialize();

@@ -5,8 +5,7 @@
 
 namespace Modules::General {
 
-/// Keeps a 2D box collider the same size as a
-/// RectTransform. Both default to those of its own object.
+/// Keeps a 2D box collider the same size as a RectTransform. By default both are those of its own object.
 class Box2dColliderScaler final : public Engine::Component {
 protected:
     void OnWake() override;

@@ -20,7 +20,7 @@ const Dictionary& BuildInfo::BuildInfoDictionary() {
     if (dictionary) return *dictionary;
     try {
         dictionary = Quillon::Json::Deserialize<Dictionary>(Files::ReadText(Files::ContentFolder() / BuildInfoFilePath));
-    } catch (const Error&) {  // no such object
+    } catch (const Error&) {  // not a JSON object of strings
     }
     if (!dictionary) dictionary.emplace();
     return *dictionary;

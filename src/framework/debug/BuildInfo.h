@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Information that the build stored about itself.
+/// Information about the build, such as its number, from a file that build servers can add to the content.
 class BuildInfo {
 public:
     static constexpr std::string_view BuildNumberKey = "BuildNumber";

@@ -4,9 +4,8 @@
 
 namespace Modules::General {
 
-/// The hidden switch for a developers' overlay: four fingers, the right mouse button, or several quick clicks
-/// in one corner toggle it. To draw something there, subscribe to OnDebugGUI. Removes itself outside
-/// development builds.
+/// Toggles an overlay for developers: with four fingers, the right mouse button, or several quick clicks in one
+/// corner. To draw on it, subscribe to OnDebugGUI. Removes itself outside development builds.
 class CustomGUI final : public SingletonSceneBehaviour<CustomGUI> {
 public:
     static constexpr int StepOrder = -1000;  // runs first, since it may block input for everything else

@@ -24,8 +24,8 @@ private:
     std::vector<T> cells;
 };
 
-/// Random picks, shuffling and filling of lists. Random functions use the game's shared random numbers, unless
-/// given a function (min, max) -> int that returns a number from min to below max.
+/// Random picks, shuffling and filling of lists. Random functions use Engine::Random, unless they are given a function
+/// (min, max) -> int, which returns a number from min to max - 1.
 class ArrayExtension {
 public:
     /// Default-constructed value if the list is empty.
@@ -38,8 +38,8 @@ public:
         return RandomObject(list, SharedRange);
     }
 
-    /// That many elements in random order, each position at most once. At least one, unless the sequence is empty. Doesn't use the shared
-    /// random numbers.
+    /// Picks elements in random order, each position at most once. Returns at least one, unless the sequence is empty.
+    /// Uses random numbers of its own.
     template <class Sequence>
     static auto RandomObjects(const Sequence& sequence, int elementsCount) {
         std::vector<std::decay_t<decltype(*std::begin(sequence))>> result(std::begin(sequence), std::end(sequence));
@@ -84,7 +84,7 @@ public:
         return true;
     }
 
-    /// Elements found in only one of the lists, those of the first list first.
+    /// The elements that only one of the lists contains, those of the first list first.
     template <class T>
     static std::vector<T> Diff(const std::vector<T>& list1, const std::vector<T>& list2) {
         std::vector<T> result;
@@ -116,33 +116,33 @@ public:
                           [](const T& a, const U& b) { return ObjectExtension::IsNull(a) || a == b; });
     }
 
-    /// Clears the collection and adds that many values: the result of with() or with(i), or one value.
+    /// Replaces the contents by `count` values: the results of with() or with(i), or copies of a value.
     template <class Collection, class With>
     static Collection& InitWith(Collection& collection, With&& with, int count) {
         collection.clear();
-        for (int i = 0; i < count; ++i) collection.insert(collection.end(), Make(with, i));
+        for (int i = 0; i < count; ++i) collection.insert(collection.end(), ValueOf(with, i));
         return collection;
     }
     template <class T, class With>
     static std::vector<T>& FillWith(std::vector<T>& array, With&& with) {
-        for (size_t i = 0; i < array.size(); ++i) array[i] = Make(with, static_cast<int>(i));
+        for (size_t i = 0; i < array.size(); ++i) array[i] = ValueOf(with, static_cast<int>(i));
         return array;
     }
     /// The same for with(x, y), row by row.
     template <class T, class With>
     static Grid<T>& FillWith(Grid<T>& array, With&& with) {
         for (size_t y = 0; y < array.Height(); ++y)
-            for (size_t x = 0; x < array.Width(); ++x) array(x, y) = Make(with, static_cast<int>(x), static_cast<int>(y));
+            for (size_t x = 0; x < array.Width(); ++x) array(x, y) = ValueOf(with, static_cast<int>(x), static_cast<int>(y));
         return array;
     }
 
-    /// Makes the array that long, or at least that long. One that isn't is replaced by default values.
+    /// Replaces the array by default values if it doesn't have the desired length, or at least that length.
     template <class T>
     static std::vector<T>& EnsureLength(std::vector<T>& array, size_t desiredLength, bool ensureAtLeast = false) {
         if (ensureAtLeast ? array.size() < desiredLength : array.size() != desiredLength) array = std::vector<T>(desiredLength);
         return array;
     }
-    /// The array without that element; unchanged if it isn't there.
+    /// Returns the array without that element; unchanged if the index is out of range.
     template <class T>
     static std::vector<T> RemoveAt(std::vector<T> array, int index) {
         if (index >= 0 && static_cast<size_t>(index) < array.size()) array.erase(array.begin() + index);
@@ -153,7 +153,7 @@ private:
     static int SharedRange(int min, int max) { return Engine::Random::Range(min, max); }
 
     template <class With, class... Index>
-    static decltype(auto) Make(With& with, Index... index) {
+    static decltype(auto) ValueOf(With& with, Index... index) {
         if constexpr (std::is_invocable_v<With&, Index...>) return with(index...);
         else if constexpr (std::is_invocable_v<With&>) return with();
         else return (with);

@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Helpers for any kind of set.
+/// Works with any set class.
 class HashSetExtensions {
 public:
     template <class Set>

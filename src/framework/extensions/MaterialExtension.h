@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// The lightmap texture, which some materials store under a name of their own.
+/// Access to a material's lightmap, which is its _Lightmap texture or, in ambient occlusion materials, _AO.
 class MaterialExtension {
 public:
     static constexpr std::string_view LIGHTMAP_KEY = "_Lightmap";
@@ -14,7 +14,7 @@ public:
         const Engine::Ref<Engine::Texture>* texture = mat.textures.Find(KeyOf(mat));
         return texture ? texture->Get() : nullptr;
     }
-    /// No-op if the material has neither.
+    /// No-op if the material has neither texture.
     static void SetLightmapTexture(Engine::Material& mat, Engine::Texture* texture) {
         if (mat.HasProperty(KeyOf(mat))) mat.SetTexture(KeyOf(mat), texture);
     }

@@ -10,9 +10,9 @@ using namespace Engine;
 
 static constexpr char Separator = '/';
 
-/// The text before the last such character, not counting one at the very end; empty if there is none.
-static std::string Before(std::string_view path, char last) {
-    const size_t at = path.size() < 2 ? std::string_view::npos : path.rfind(last, path.size() - 2);
+/// The text before the last separator, ignoring one at the very end; empty if there is none.
+static std::string Before(std::string_view path, char separator) {
+    const size_t at = path.size() < 2 ? std::string_view::npos : path.rfind(separator, path.size() - 2);
     return at == std::string_view::npos ? std::string() : std::string(path.substr(0, at));
 }
 
@@ -81,8 +81,8 @@ std::string PathUtils::FindPathByPattern(std::string_view pattern, PathPatternTy
 }
 
 bool PathUtils::IsDirectoryInDirectoriesPattern(std::string_view directory, std::string_view pattern) {
-    const std::string path = Separator + ValidatePathSeparators(directory), end = ValidatePathSeparators(pattern);
-    return end.empty() || path.ends_with(Separator + end);
+    const std::string path = Separator + ValidatePathSeparators(directory), ending = ValidatePathSeparators(pattern);
+    return ending.empty() || path.ends_with(Separator + ending);
 }
 
 }  // namespace Modules::General

@@ -23,7 +23,7 @@ public:
     static std::string AppendPathComponent(std::string_view path, std::string_view component);
     static std::string AppendPathExtension(std::string_view path, std::string_view extension);
 
-    /// The folder of plain files in the content.
+    /// The folder of streaming assets: plain files in the content.
     static std::string GetDataRoot();
     static std::string GetStreamingAssetsFile(std::string_view fileName, std::string_view extension = {});
     static std::string GetStreamingAssetsCsv(std::string_view name) { return GetStreamingAssetsFile(name, CSV_EXTENSION); }
@@ -41,7 +41,7 @@ public:
 
     /// Escaped as a single shell word.
     static std::string ShellString(std::string_view s);
-    /// Uses this platform's separator, once between parts, and trims those at the ends.
+    /// Uses this platform's separator, and removes repeated, leading and trailing ones.
     static std::string ValidatePathSeparators(std::string_view path);
 
     /// Finds the file or folder in the content whose path ends with the pattern; its last part may contain *

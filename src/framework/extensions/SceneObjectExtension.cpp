@@ -11,7 +11,7 @@ namespace {
 
 std::vector<MeshRenderer*> mfList;  // reused to avoid allocations
 
-/// The material with another shader. Copies are kept, since drawing happens later.
+/// A copy of the material with the replacement shader. Copies are cached, since they are drawn after Render returns.
 const Material& Replaced(const Material& material) {
     struct Copy {
         unsigned version;

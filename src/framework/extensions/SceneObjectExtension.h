@@ -7,8 +7,7 @@ class SceneObjectExtension {
 public:
     using SceneObject = Engine::SceneObject;
 
-    /// Returns the cached component, finding
-    /// or adding it if necessary.
+    /// Returns the cached component; finds or adds it first if necessary.
     template <class T>
     static T* GetRequiredComponent(SceneObject& go, Engine::Ref<T>& component) {
         if (!component) component = go.GetComponent<T>();
@@ -21,7 +20,7 @@ public:
         return component != nullptr;
     }
 
-    /// These include inactive objects.
+    // These include inactive objects.
     template <class T>
     static T* FindComponentInChildren(const SceneObject* go) {
         return go ? go->GetComponentInChildren<T>(true) : nullptr;
@@ -50,7 +49,7 @@ public:
     }
     static void SetSortingLayerRecursively(SceneObject* go, int newLayer, std::optional<int> newOrder = std::nullopt);
 
-    /// Meant for editors; always empty in the game.
+    /// For editors only: always empty in the game.
     template <class T>
     static std::vector<T*> GetAllObjectsInScene() {
         return {};

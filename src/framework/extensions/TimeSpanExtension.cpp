@@ -4,27 +4,27 @@
 
 namespace Modules::General {
 
-/// At least two digits, not counting the sign.
-static std::string Two(int number) { return fmt::format("{}{:02}", number < 0 ? "-" : "", std::abs(number)); }
+/// Pads the number to two digits, not counting the sign.
+static std::string TwoDigits(int number) { return fmt::format("{}{:02}", number < 0 ? "-" : "", std::abs(number)); }
 
 std::string TimeSpanExtension::ToHHMMSS(Engine::TimeSpan span) {
-    return span.ticks <= 0 ? "00:00:00" : Two(span.Hours()) + ":" + Two(span.Minutes()) + ":" + Two(span.Seconds());
+    return span.ticks <= 0 ? "00:00:00" : TwoDigits(span.Hours()) + ":" + TwoDigits(span.Minutes()) + ":" + TwoDigits(span.Seconds());
 }
 
 std::string TimeSpanExtension::ToHHMM(Engine::TimeSpan span) {
-    return span.ticks <= 0 ? "00:00" : Two(span.Hours()) + ":" + Two(span.Minutes());
+    return span.ticks <= 0 ? "00:00" : TwoDigits(span.Hours()) + ":" + TwoDigits(span.Minutes());
 }
 
 std::string TimeSpanExtension::ToMMSS(Engine::TimeSpan span) {
-    return span.ticks <= 0 ? "00:00" : Two(span.Minutes()) + ":" + Two(span.Seconds());
+    return span.ticks <= 0 ? "00:00" : TwoDigits(span.Minutes()) + ":" + TwoDigits(span.Seconds());
 }
 
 std::string TimeSpanExtension::ToTimerString(Engine::TimeSpan span) {
-    return Two(span.Hours() * 60 + span.Minutes()) + ":" + Two(span.Seconds());
+    return TwoDigits(span.Hours() * 60 + span.Minutes()) + ":" + TwoDigits(span.Seconds());
 }
 
 std::string TimeSpanExtension::ToShortTimeString(Engine::TimeSpan span) {
-    return std::to_string(span.Days() * 24 + span.Hours()) + ":" + Two(span.Minutes()) + ":" + Two(span.Seconds());
+    return std::to_string(span.Days() * 24 + span.Hours()) + ":" + TwoDigits(span.Minutes()) + ":" + TwoDigits(span.Seconds());
 }
 
 }  // namespace Modules::General

@@ -13,9 +13,9 @@ public:
     static std::string ToHHMM(Engine::TimeSpan span);
     static std::string ToMMSS(Engine::TimeSpan span);
 
-    /// Minutes and seconds, hours included in the minutes: "62:03".
+    /// Minutes (including hours) and seconds: "62:03".
     static std::string ToTimerString(Engine::TimeSpan span);
-    /// Hours, minutes and seconds, days included in the hours: "26:03:04".
+    /// Hours (including days), minutes and seconds: "26:03:04".
     static std::string ToShortTimeString(Engine::TimeSpan span);
 };
 

@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Arithmetic mixing Vector3 and Vector2, whose missing coordinate counts as 0.
+/// Arithmetic for Vector2 and Vector3. If both are mixed, the Vector2's z is 0.
 class VectorExtension {
 public:
     using Vector2 = Engine::Vector2;

@@ -4,8 +4,8 @@
 
 namespace Modules::General {
 
-/// Developers' log: does nothing outside development builds, not even build the message. Use Engine::Log for
-/// anything that a player's log needs, too.
+/// The developers' log, silent outside development builds. The Format functions then don't even build the message.
+/// Use Engine::Log for anything that a player's log needs, too.
 class CustomDebug {
 public:
     static constexpr const char* DEFINE_DEBUG = "DEBUG_TARGET";

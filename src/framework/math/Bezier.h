@@ -3,7 +3,7 @@
 
 namespace Modules {
 
-/// Points on lines and curves. A sampled curve excludes the start and ends exactly at the end.
+/// Points on lines and curves. The functions that return a whole curve include its end, but not its start.
 class Bezier {
 public:
     using Vector3 = Engine::Vector3;

@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Random numbers without quick repeats: the most recent ones aren't picked again.
+/// Returns random numbers from a range, but none of the most recent ones.
 class StackRandomizer {
 public:
     StackRandomizer(int count, int stackSize) : StackRandomizer(0, count, stackSize) {}

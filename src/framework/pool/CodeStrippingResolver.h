@@ -2,7 +2,7 @@
 
 namespace Modules::General::Pool {
 
-/// Classes that are only named in data can be mentioned here, so that the linker doesn't strip them.
+/// The place to refer to classes that are only named in content, if the linker should ever drop them.
 class CodeStrippingResolver {
 public:
     static void Initialize() {}

@@ -2,13 +2,14 @@
 
 namespace Modules::General::Pool {
 
-/// For components that want to know when their object returns to its pool.
+/// Implemented by components that are notified when their object returns to its pool.
 class IPoolRestorable {
 public:
     virtual ~IPoolRestorable() = default;
     virtual void Restore() = 0;
 };
 
+/// Not called by the pool.
 class IPoolRespawnable {
 public:
     virtual ~IPoolRespawnable() = default;

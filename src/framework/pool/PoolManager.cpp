@@ -18,8 +18,8 @@ void PoolUnit::Restore() {
         if (unit.get() == this) return parentList.RestoreUnit(std::shared_ptr(unit));
 }
 
-/// Takes the first idle unit that still exists. Scene changes destroy their objects.
 std::shared_ptr<PoolUnit> UnitGroup::TakeIdle() {
+    // A change of scenes destroys pooled objects, too.
     std::erase_if(idleList, [](const auto& unit) { return !unit->target; });
     if (idleList.empty()) return nullptr;
     std::shared_ptr<PoolUnit> unit = idleList.front();
@@ -30,7 +30,7 @@ std::shared_ptr<PoolUnit> UnitGroup::TakeIdle() {
     return unit;
 }
 
-void UnitGroup::Make(Object* target, std::shared_ptr<Object> owned) {
+void UnitGroup::AddUnit(Object* target, std::shared_ptr<Object> owned) {
     std::erase_if(workList, [](const auto& unit) { return !unit->target; });
     std::erase_if(pool.unitGroupMark, [](const auto& entry) { return !entry.first.IsAlive(); });
     idleList.push_back(std::make_shared<PoolUnit>(target, std::move(owned), *this));
@@ -47,7 +47,7 @@ void UnitGroup::RestoreUnit(const std::shared_ptr<PoolUnit>& unit) {
         for (IPoolRestorable* component : object->GetComponents<IPoolRestorable>()) component->Restore();
         object->GetTransform().SetParent(pool.poolManager.IdleAnchor());
     }
-    idleList.push_back(unit);  // only now, since callbacks may take another one
+    idleList.push_back(unit);  // last, since the callbacks above may take objects from the pool
 }
 
 void UnitGroup::SetTemplate(Object* newTemplate) {

@@ -6,8 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "framework/pool/IPoolRestorable.h"
 
-/// Object pooling: objects are hidden when
-/// returned, and reused instead of created anew.
+/// Object pooling: returned objects are hidden, and reused later.
 namespace Modules::General::Pool {
 
 class Pool;
@@ -42,8 +41,8 @@ class UnitGroup {
 public:
     explicit UnitGroup(Pool& pool) : pool(pool) {}
 
-    /// T is SceneObject, a component of the template, or any other class, which is simply constructed. Null
-    /// without a template.
+    /// Returns an idle object, or creates one. T is SceneObject or a component of the template, and the result null
+    /// without a template; objects of any other class are default-constructed.
     template <class T>
     T* TakeUnit();
     void RestoreUnit(const std::shared_ptr<PoolUnit>& unit);
@@ -53,8 +52,10 @@ public:
 private:
     friend class PoolUnit;
 
+    /// Moves an idle unit to the work list; null if there is none.
     std::shared_ptr<PoolUnit> TakeIdle();
-    void Make(Engine::Object* target, std::shared_ptr<Engine::Object> owned);
+    /// Adds a unit for a new object, which is immediately in use.
+    void AddUnit(Engine::Object* target, std::shared_ptr<Engine::Object> owned);
 
     Pool& pool;
     std::vector<std::shared_ptr<PoolUnit>> idleList;
@@ -107,10 +108,10 @@ T* UnitGroup::TakeUnit() {
     if (idleList.empty() || !TakeIdle()) {
         if constexpr (isInScene) {
             if (!templateObject) return nullptr;
-            Make(Engine::Instantiate(templateObject.Get()), nullptr);
+            AddUnit(Engine::Instantiate(templateObject.Get()), nullptr);
         } else {
-            auto made = std::make_shared<T>();
-            Make(made.get(), made);
+            auto object = std::make_shared<T>();
+            AddUnit(object.get(), object);
         }
     }
     const PoolUnit& unit = *workList.back();

@@ -12,7 +12,7 @@ namespace {
 struct {
     bool initialized = false;
     ILocalizationManager* localizationManager = nullptr;
-    int withoutButtons = 0;  // the dialog without buttons, until it is hidden
+    int popupWithoutButtons = 0;  // id of its message box; 0 if there is none
 } state;
 const Statics::Reset reset{[] { state = {}; }};
 
@@ -34,12 +34,12 @@ std::string KxSystemPopupManager::CheckText(const std::string& value) {
 
 void KxSystemPopupManager::ShowPopupWithoutButtons(const std::string& title, const std::string& message) {
     HidePopupWithoutButtons();
-    state.withoutButtons = MessageBox::Show({.title = CheckText(title), .text = CheckText(message), .buttons = {}, .closed = {}});
+    state.popupWithoutButtons = MessageBox::Show({.title = CheckText(title), .text = CheckText(message), .buttons = {}, .closed = {}});
 }
 
 void KxSystemPopupManager::HidePopupWithoutButtons() {
     CheckInitialization();
-    MessageBox::Hide(std::exchange(state.withoutButtons, 0));
+    MessageBox::Hide(std::exchange(state.popupWithoutButtons, 0));
 }
 
 void KxSystemPopupManager::ShowPopUp(const std::string& title, const std::string& message, const std::string& buttonTitle,
@@ -51,7 +51,7 @@ void KxSystemPopupManager::ShowPopUp(const std::string& title, const std::string
                       .closed = [callback = std::move(callback)](int) { callback.Call(); }});
 }
 
-// The dialog's layout has room for two buttons.
+// isVerticalLayout is ignored, since the dialog has a fixed layout.
 void KxSystemPopupManager::ShowPopUpWithTwoButtons(const std::string& title, const std::string& message,
                                                    const std::string& firstButtonTitle, const std::string& secondButtonTitle,
                                                    Action firstButtonCallback, Action secondButtonCallback, bool /*isVerticalLayout*/) {

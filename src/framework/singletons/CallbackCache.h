@@ -6,7 +6,7 @@
 
 namespace Modules::General {
 
-/// One-shot callbacks waiting for a key.
+/// Callbacks by key, each called once.
 template <class T>
 class CallbackCache {
 public:
@@ -16,7 +16,7 @@ public:
         std::vector<Callback>& list = callbacks[key];
         if (std::find(list.begin(), list.end(), callback) == list.end()) list.push_back(callback);
     }
-    /// False if nothing is waiting for the key.
+    /// Calls and removes the key's callbacks. False if there are none.
     bool Call(const std::string& key, T arg) {
         if (!DoesCallersExist(key)) return false;
         const std::vector<Callback> list = callbacks[key];

@@ -5,8 +5,8 @@
 
 namespace Modules::General {
 
-/// Settings that exist once: loaded from the file with the class's name at the top of the content folder, or
-/// default-constructed if there is none.
+/// Settings with a single instance. It is loaded from the file in the content folder that is named like the class;
+/// without such a file the defaults are used.
 ///
 ///     class RateUsSettings : public ScriptableSingleton<RateUsSettings> { ... REFLECT(RateUsSettings, Engine::Asset, ...) };
 template <class T>
@@ -30,7 +30,7 @@ private:
     }
 
     inline static Engine::Ref<T> cachedInstance;
-    inline static T* defaults = nullptr;  // outlives static objects, like loaded assets
+    inline static T* defaults = nullptr;  // never destroyed at exit, like loaded assets
 };
 
 }  // namespace Modules::General

@@ -14,7 +14,7 @@ public:
 /// The parent of singletons that were created on demand.
 Engine::Transform& AutocreateRoot();
 
-/// Keeps track of the one T in the scene. It isn't searched for; it registers itself when it wakes.
+/// The instance of a SingletonSceneBehaviour, which registers itself when it wakes.
 template <class T>
 class MotorSingleton {
 public:
@@ -49,11 +49,11 @@ private:
 
     inline static Engine::Ref<T> instanceT;
     inline static int globalInstanceCount = 0;
-    inline static bool destroySingletonCalled = false;  // set when the last one is destroyed; none is created after that
+    inline static bool destroySingletonCalled = false;  // set when the last one is destroyed; after that, no other is created
 };
 
-/// A component that exists once: T::Instance() returns it, and creates it on demand. Once the last one is
-/// destroyed Instance() returns null, so check it in OnDisable and OnDestroy.
+/// A component with a single instance, which T::Instance() creates on demand. After it is destroyed, Instance()
+/// returns null: check for that in OnDisable and OnDestroy.
 ///
 ///     class GameManager : public SingletonSceneBehaviour<GameManager> { ... REFLECT(GameManager, Engine::Component, ...) };
 template <class T>

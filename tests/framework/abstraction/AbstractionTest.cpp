@@ -15,10 +15,10 @@ TEST(Advertising, ModelsHaveExpectedDefaults) {
     EXPECT_FALSE(parameter.IsAvailable("default"));
 
     const AdPlacementModel own(AdModule::Interstitial, "Own", std::vector<std::string>{"level"});
-    const AdPlacementModel alike(AdModule::Interstitial, "Alike", "Own", {"level"});
+    const AdPlacementModel derived(AdModule::Interstitial, "Derived", "Own", {"level"});
     EXPECT_EQ(own.ExistedPlacementName(), std::nullopt);
-    EXPECT_EQ(alike.ExistedPlacementName(), "Own");
-    EXPECT_EQ(own.AvailabilityParametersKeys(), alike.AvailabilityParametersKeys());
+    EXPECT_EQ(derived.ExistedPlacementName(), "Own");
+    EXPECT_EQ(own.AvailabilityParametersKeys(), derived.AvailabilityParametersKeys());
 
     using enum RewardedVideoShowingAdsState;
     EXPECT_EQ(AbTestRvSettings().RewardedMain, (std::vector{None, FreeReward, None, Rewarded}));

@@ -26,7 +26,7 @@ class AssetLinkTest : public EngineTest {
 protected:
     AssetLinkTest() {
         WriteContent("Ui/Icon.json", R"({ "class": "Sample.Icon", "size": 3 })");
-        WriteContent("StreamingAssets/Video/intro.mp4", "pictures");
+        WriteContent("StreamingAssets/Video/intro.mp4", "video");
         WriteContent("StreamingAssets/guids", R"({"1a":"Assets/Resources/Ui/Icon.png","2b":"Assets/StreamingAssets/Video/intro.mp4"})");
     }
     static AssetLink LinkTo(std::string guid) {
@@ -56,27 +56,27 @@ TEST_F(AssetLinkTest, LoadsAssetsAndFiles) {
     EXPECT_EQ(dynamic_cast<Sample::Icon*>(copy.get())->size, 3);
     icon.Unload();
     EXPECT_FALSE(icon.IsLoaded());
-    EXPECT_EQ(video.GetWWW()->Text(), "pictures");
+    EXPECT_EQ(video.GetWWW()->Text(), "video");
     EXPECT_EQ(unknown.GetAsset(), nullptr);
     EXPECT_EQ(missing.GetWWW(), nullptr);
     EXPECT_TRUE(log.back().starts_with("AssetLink Error WWW :: ")) << log.back();
 }
 
 TEST_F(AssetLinkTest, CallsBackWhenLoaded) {
-    std::vector<std::string> answers;
+    std::vector<std::string> results;
     AssetLink video = LinkTo("2b"), unknown = LinkTo("3c");
-    const auto listen = [&](const std::shared_ptr<WebRequest>& www) { answers.push_back(www ? www->Text() : "none"); };
-    unknown.GetWWWAsync(listen);
-    EXPECT_THAT(answers, ElementsAre("none"));
-    video.GetWWWAsync(listen);
-    video.GetWWWAsync(listen);  // while the first request is running
-    for (int i = 0; i < 2000 && answers.size() < 3; ++i) {
+    const auto record = [&](const std::shared_ptr<WebRequest>& www) { results.push_back(www ? www->Text() : "none"); };
+    unknown.GetWWWAsync(record);
+    EXPECT_THAT(results, ElementsAre("none"));
+    video.GetWWWAsync(record);
+    video.GetWWWAsync(record);  // while the first request is running
+    for (int i = 0; i < 2000 && results.size() < 3; ++i) {
         RunFrames(1);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    EXPECT_THAT(answers, ElementsAre("none", "pictures", "pictures"));
-    video.GetWWWAsync(listen);
-    EXPECT_EQ(answers.size(), 4u) << "once loaded, the callback runs immediately";
+    EXPECT_THAT(results, ElementsAre("none", "video", "video"));
+    video.GetWWWAsync(record);
+    EXPECT_EQ(results.size(), 4u) << "once loaded, the callback runs immediately";
 }
 
 TEST_F(AssetLinkTest, ToleratesInvalidGuidMap) {

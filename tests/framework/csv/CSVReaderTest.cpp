@@ -19,7 +19,7 @@ TEST(CSVReader, SplitsLinesButKeepsJsonFieldsWhole) {
 }
 
 TEST_F(EngineTest, CSVReaderParsesGridAndSavesFile) {
-    const CSVReader::CsvGrid grid = CSVReader::SplitCsvGrid("a,b\nleft out [@comment],1,2,3\nc");
+    const CSVReader::CsvGrid grid = CSVReader::SplitCsvGrid("a,b\nskipped [@comment],1,2,3\nc");
     EXPECT_EQ(grid.Width(), 3u);
     EXPECT_EQ(grid.Height(), 3u);
     EXPECT_EQ(grid(1, 0), "b");

@@ -109,8 +109,8 @@ TEST_F(EngineTest, ComponentsAreFoundInParentsAndChildren) {
     EXPECT_EQ(leaf->GetComponent<MeshRenderer>()->sortingOrder, 5);
 
     Ref<Camera> camera;
-    Camera* made = SceneObjectExtension::GetRequiredComponent(*root, camera);
-    EXPECT_EQ(SceneObjectExtension::GetRequiredComponent(*leaf, camera), made);
+    Camera* created = SceneObjectExtension::GetRequiredComponent(*root, camera);
+    EXPECT_EQ(SceneObjectExtension::GetRequiredComponent(*leaf, camera), created);
 }
 
 TEST_F(EngineTest, RenderDrawsChildrenAtGivenPosition) {

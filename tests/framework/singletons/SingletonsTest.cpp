@@ -10,8 +10,8 @@ using namespace Modules::General;
 // In a named namespace, since the JSON below refers to these classes by name.
 namespace SingletonsTest {
 
-struct Conductor : SingletonSceneBehaviour<Conductor> {
-    REFLECT(Conductor, Component)
+struct TestManager : SingletonSceneBehaviour<TestManager> {
+    REFLECT(TestManager, Component)
 };
 struct TestSettings : ScriptableSingleton<TestSettings> {
     int volume = 3;
@@ -24,25 +24,25 @@ using namespace SingletonsTest;
 class SingletonTest : public EngineTest {};
 
 TEST_F(SingletonTest, IsCreatedOnceButNotAfterDestruction) {
-    EXPECT_EQ(Conductor::InstanceIfExist(), nullptr);
-    ExpectLog("Create singleton : Conductor");
-    Conductor* made = Conductor::Instance();
-    ASSERT_NE(made, nullptr);
-    EXPECT_EQ(made->GetTransform().Parent()->Owner().Name(), "AutoSingletons");
-    EXPECT_EQ(Conductor::Instance(), made);
+    EXPECT_EQ(TestManager::InstanceIfExist(), nullptr);
+    ExpectLog("Create singleton : TestManager");
+    TestManager* created = TestManager::Instance();
+    ASSERT_NE(created, nullptr);
+    EXPECT_EQ(created->GetTransform().Parent()->Owner().Name(), "AutoSingletons");
+    EXPECT_EQ(TestManager::Instance(), created);
 
-    ExpectLog("More than one awake of SingletonSceneBehaviour Conductor");
+    ExpectLog("More than one awake of SingletonSceneBehaviour TestManager");
     SceneObject* second = SceneObject::Create("Second");
-    second->AddComponent<Conductor>();
-    EXPECT_EQ(Conductor::Instance(), made);
+    second->AddComponent<TestManager>();
+    EXPECT_EQ(TestManager::Instance(), created);
     DestroyNow(second);
-    DestroyNow(&made->Owner());
-    EXPECT_EQ(Conductor::Instance(), nullptr);
+    DestroyNow(&created->Owner());
+    EXPECT_EQ(TestManager::Instance(), nullptr);
 }
 
 TEST_F(SingletonTest, UsesExistingComponentInScene) {
-    auto* placed = SceneObject::Create("Placed")->AddComponent<Conductor>();
-    EXPECT_EQ(Conductor::Instance(), placed);
+    auto* placed = SceneObject::Create("Placed")->AddComponent<TestManager>();
+    EXPECT_EQ(TestManager::Instance(), placed);
 }
 
 TEST_F(SingletonTest, LoadsSettingsFromFileOrUsesDefaults) {
