@@ -73,7 +73,7 @@ void CommonAppHost::ProcessAppPause() { ThrowAll(PauseAll()); }
 
 void CommonAppHost::ProcessAppQuit() {
     if (!isLaunched) return;
-    const auto self = shared_from_this();  // handlers may release it
+    const auto self = shared_from_this();  // handlers may release the last other reference
     std::vector<std::exception_ptr> errors = PauseAll();
     Collect(errors, [&] { OnAppQuit(); });
     parts.appLifecycleDispatcher->EnumerateBackwardSafely([](IAppLifecycleHandler& each) { each.OnAppQuit(); }, errors);

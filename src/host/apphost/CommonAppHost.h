@@ -8,8 +8,8 @@ namespace Modules::Vessik {
 
 class CommonAppHostBehaviour;
 
-/// Configures and starts its plug-ins layer by layer, innermost first, and then reports life-cycle changes to
-/// the handlers. Paused until launched; after quitting it stays paused.
+/// Configures and starts its plug-ins layer by layer, innermost first, and then notifies the handlers of life-cycle
+/// changes. It counts as paused before it is launched and after it has quit.
 class CommonAppHost : public Engine::Object, public IAppHost, public std::enable_shared_from_this<CommonAppHost> {
 public:
     struct Parts {
@@ -19,7 +19,7 @@ public:
         std::shared_ptr<AppHostPluginsHub> plugins;
     };
 
-    // Launch and resume are raised after the handlers are called, pause and quit before.
+    // AppLaunch and AppResume are raised after the handlers are called, AppPause and AppQuit before.
     Engine::Event<> AppLaunch, AppResume, AppPause, AppQuit;
 
     Ioc::IServiceContainer& ServiceContainer() override { return *parts.serviceContainer; }

@@ -4,10 +4,10 @@
 
 namespace Modules::Vessik {
 
-/// A new container is registered under its three interfaces.
-constexpr int OwnServices = 3;
+/// A new container contains itself, under each of its three interfaces.
+constexpr int BuiltInServices = 3;
 
-[[noreturn]] static void FailInUse(const std::string& what) {
+[[noreturn]] static void ThrowInUse(const std::string& what) {
     throw Engine::InvalidOperationError("Failed to change a " + what +
                                         " implementation because current implementation is already in use. To avoid this issue you should "
                                         "call Set" +
@@ -20,7 +20,7 @@ Ioc::IServiceContainer& CommonAppHostBuilder::ServiceContainer() {
 }
 
 IAppHostBuilder& CommonAppHostBuilder::SetServiceContainer(std::shared_ptr<Ioc::IServiceContainer> value) {
-    if (ServiceContainer().Count() != OwnServices) FailInUse("ServiceContainer");
+    if (ServiceContainer().Count() != BuiltInServices) ThrowInUse("ServiceContainer");
     serviceContainer = std::move(value);
     return *this;
 }
@@ -31,7 +31,7 @@ Ioc::IEventAggregator& CommonAppHostBuilder::EventAggregator() {
 }
 
 CommonAppHostBuilder& CommonAppHostBuilder::SetEventAggregator(std::shared_ptr<Ioc::IEventAggregator> aggregator) {
-    if (EventAggregator().SubscribersCount() != 0) FailInUse("EventAggregator");
+    if (EventAggregator().SubscribersCount() != 0) ThrowInUse("EventAggregator");
     eventAggregator = std::move(aggregator);
     return *this;
 }

@@ -11,7 +11,7 @@ namespace {
 struct Handles {
     std::mutex mutex;
     std::unordered_map<intptr_t, std::shared_ptr<CallbackWrapper>> wrappers;
-    intptr_t last = 0;
+    intptr_t lastHandle = 0;
 };
 
 Handles& TheHandles() {
@@ -23,7 +23,7 @@ Handles& TheHandles() {
 
 intptr_t CallbackWrapper::ToIntPtr() {
     std::lock_guard lock(TheHandles().mutex);
-    if (handle == 0) TheHandles().wrappers[handle = ++TheHandles().last] = shared_from_this();
+    if (handle == 0) TheHandles().wrappers[handle = ++TheHandles().lastHandle] = shared_from_this();
     return handle;
 }
 
@@ -40,11 +40,11 @@ std::shared_ptr<CallbackWrapper> CallbackWrapper::FromIntPtr(intptr_t ptr) {
 }
 
 void CallbackWrapper::Dispose() {
-    std::shared_ptr<CallbackWrapper> last;  // destroyed after the lock is released, since it may run arbitrary code
+    std::shared_ptr<CallbackWrapper> removed;  // destroyed after the lock is released, since its destructor may run other code
     std::lock_guard lock(TheHandles().mutex);
     const auto found = TheHandles().wrappers.find(std::exchange(handle, 0));
     if (found == TheHandles().wrappers.end()) return;
-    last = std::move(found->second);
+    removed = std::move(found->second);
     TheHandles().wrappers.erase(found);
 }
 

@@ -6,8 +6,7 @@
 #include "engine/base/Json.h"
 #include "framework/ioc/IServiceProvider.h"
 
-/// Callbacks for native libraries: a function pointer
-/// with a context, called on the library's own thread.
+/// Callbacks for native libraries: a function pointer with a context, called on the library's own thread.
 namespace Modules::Vessik::InteropServices::PInvoke {
 
 enum class CallbackWrapperOptions { None = 0, Transient = 1, Default = Transient };
@@ -36,8 +35,9 @@ public:
     void Dispose() override;
 
 protected:
-    /// Always returns the same value.
+    /// The context for this object. Keeps the object alive as described above.
     intptr_t ToIntPtr();
+    /// Null if the context has expired. The contexts of transient wrappers expire with this call.
     static std::shared_ptr<CallbackWrapper> FromIntPtr(intptr_t ptr);
 
 private:
@@ -69,7 +69,7 @@ using BooleanCallbackWrapperBase = CallbackWrapperBase<bool>;
 using Int32CallbackWrapperBase = CallbackWrapperBase<int32_t>;
 using StringCallbackWrapperBase = CallbackWrapperBase<const char*>;
 
-/// Calls a function, if set.
+/// Calls the given function, which may be empty.
 template <class... A>
 class FunctionCallbackWrapper final : public CallbackWrapperBase<A...> {
 public:

@@ -5,7 +5,7 @@
 #include "engine/base/Json.h"
 #include "platform/bridge/JavaValue.h"
 
-/// Callbacks for the phone: objects with a single method, called on a thread of its own.
+/// Callbacks for the phone's plug-in: objects with a single method, called on the plug-in's thread.
 namespace Modules::Vessik::InteropServices::AndroidJni {
 
 template <class... A>
@@ -15,7 +15,7 @@ public:
     const std::string InterfaceName;
 
     void OnCallback(const General::JavaValues& arguments) override {
-        if (arguments.size() != sizeof...(A)) throw Engine::ArgumentError(InterfaceName + " is called with other arguments");
+        if (arguments.size() != sizeof...(A)) throw Engine::ArgumentError(InterfaceName + " was called with the wrong number of arguments");
         [&]<size_t... I>(std::index_sequence<I...>) { onComplete(Read<A>(arguments[I])...); }
         (std::index_sequence_for<A...>());
     }
@@ -28,7 +28,7 @@ private:
     T Read(const General::JavaValue& value) const {
         if (const T* found = std::get_if<T>(&value)) return *found;
         if (std::is_same_v<T, std::string> && std::holds_alternative<std::nullptr_t>(value)) return {};
-        throw Engine::ArgumentError(InterfaceName + " is called with an argument of another kind");
+        throw Engine::ArgumentError(InterfaceName + " was called with an argument of the wrong type");
     }
 };
 using VoidCallbackWrapperBase = CallbackWrapperBase<>;
@@ -36,7 +36,7 @@ using BooleanCallbackWrapperBase = CallbackWrapperBase<bool>;
 using Int32CallbackWrapperBase = CallbackWrapperBase<int32_t>;
 using StringCallbackWrapperBase = CallbackWrapperBase<std::string>;
 
-/// Calls a function, if set.
+/// Calls the given function, which may be empty.
 template <class... A>
 class FunctionCallbackWrapper final : public CallbackWrapperBase<A...> {
 public:
@@ -52,11 +52,11 @@ protected:
 
 private:
     static std::string DefaultInterfaceName() {
-        const std::string kind = std::is_same_v<CallbackWrapperBase<A...>, VoidCallbackWrapperBase>      ? "Void"
+        const std::string type = std::is_same_v<CallbackWrapperBase<A...>, VoidCallbackWrapperBase>      ? "Void"
                                  : std::is_same_v<CallbackWrapperBase<A...>, BooleanCallbackWrapperBase> ? "Boolean"
                                  : std::is_same_v<CallbackWrapperBase<A...>, Int32CallbackWrapperBase>   ? "Int32"
                                                                                                          : "String";
-        return "org.vessik.foundation.callbacks.Motor" + kind + "Callback";
+        return "org.vessik.foundation.callbacks.Motor" + type + "Callback";
     }
 
     const Function callback;

@@ -20,7 +20,7 @@ public:
 
 private:
     uint32_t buffer = 0;
-    int bufferLength = 0;  // valid low bits in `buffer`
+    int bufferLength = 0;  // number of valid bits in `buffer`, the lowest ones
     bool isDisposed = false;
 };
 

@@ -3,8 +3,8 @@
 
 namespace Modules::Vessik::Io::Base64 {
 
-/// Encodes bytes as Base64 text on a single line. After a flush the text is complete and padded. An incomplete
-/// last group is rewritten when more bytes follow, so the underlying stream must support positions.
+/// Encodes bytes as Base64 text on a single line. Flush pads the text, so that it is complete; the padded group is
+/// overwritten when more bytes follow, so the underlying stream must support SetPosition.
 class Base64Writer final : public Foundation::Ioc::IDisposable {
 public:
     explicit Base64Writer(Stream& output, bool autoDisposeBaseStream = false)

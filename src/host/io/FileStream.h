@@ -14,7 +14,7 @@ public:
         Create,  // a new or truncated file, for reading and writing
     };
 
-    /// Errors name the file.
+    /// Throws if the file can't be opened.
     FileStream(std::filesystem::path path, Mode mode);
     ~FileStream() override;
     FileStream(const FileStream&) = delete;
@@ -34,9 +34,12 @@ public:
     void Dispose() override;
 
 private:
-    [[noreturn]] void Fail(const char* what) const;
-    void Turn(bool toWriting);  // C streams must be repositioned between reading and writing
-    std::FILE* Open() const;
+    /// Throws "The file ... cannot be (opened)" with the cause from errno.
+    [[noreturn]] void Fail(const char* operation) const;
+    /// Throws if the stream is closed.
+    std::FILE* File() const;
+    /// Must be called before each access, since C streams must be repositioned between reading and writing.
+    void SwitchTo(bool writing);
 
     std::filesystem::path path;
     Mode mode;

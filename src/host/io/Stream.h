@@ -21,20 +21,20 @@ public:
     /// -1 at the end.
     virtual int ReadByte();
     virtual void WriteByte(uint8_t value) { Write({&value, 1}); }
-    /// Passes everything written so far on to the target.
+    /// Writes buffered data to the underlying file or stream.
     virtual void Flush() {}
 
     virtual int64_t Length() const { throw Engine::NotSupportedError("This stream has no length"); }
-    virtual int64_t Position() const { throw Engine::NotSupportedError("This stream has no position"); }
-    virtual void SetPosition(int64_t) { throw Engine::NotSupportedError("This stream has no position"); }
+    virtual int64_t Position() const { throw Engine::NotSupportedError("This stream does not support positions"); }
+    virtual void SetPosition(int64_t) { throw Engine::NotSupportedError("This stream does not support positions"); }
 
-    /// Closes it. Repeated calls are no-ops, also after an error.
+    /// Closes the stream. Repeated calls are no-ops, even if the first one threw.
     void Dispose() override {}
 
     std::vector<uint8_t> ReadToEnd();
 };
 
-/// Uses a stream and closes it in any case. An error from closing is only reported if there was none before.
+/// Calls use() and closes the stream, even after an exception. An error while closing is only thrown if use() succeeded.
 template <class F>
 auto UseAndClose(Stream& stream, F&& use) {
     const auto close = [&] { stream.Dispose(); };

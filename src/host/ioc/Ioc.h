@@ -42,7 +42,7 @@ using Foundation::Ioc::IEventSubscriber;
 using Foundation::Ioc::ISubscribersCollection;
 using Foundation::Ioc::ISubscriptionToken;
 using Foundation::Ioc::SubscriptionTokenPtr;
-/// Unlike the framework's, passes derived events to objects that handle the base event.
+/// Unlike the framework's aggregator, this one passes derived events to objects that handle the base event.
 using EventAggregator = Foundation::Ioc::BasicEventAggregator<true>;
 
 }  // namespace Modules::Vessik::Ioc

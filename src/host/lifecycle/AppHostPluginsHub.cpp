@@ -9,8 +9,8 @@ namespace Modules::Vessik {
 using namespace Engine;
 
 static std::type_index TypeOfPlugin(const AppHostPluginPtr& plugin) {
-    const IAppHostPlugin& itself = *plugin;
-    return typeid(itself);
+    const IAppHostPlugin& object = *plugin;
+    return typeid(object);
 }
 
 static std::string NameOf(const AppHostPluginPtr& plugin) {

@@ -62,7 +62,7 @@ public:
         return ContainsPlugin(typeid(T));
     }
 
-    /// False if it wasn't there. Another plug-in of the same class is not removed.
+    /// Removes only this instance, not another one of the same class. False if it wasn't added.
     bool RemovePlugin(const AppHostPluginPtr& plugin);
     bool RemovePlugin(std::type_index pluginType) { return RemovePlugin(GetPlugin(pluginType)); }
     template <class T>

@@ -17,7 +17,7 @@ AppLifecycleHandlerDescriptorPtr IAppLifecycleDispatcher::Add(const AppLifecycle
     return descriptor;
 }
 
-/// Changes are deferred while one of these exists. The last one applies them: removals first, then additions.
+/// Defers changes while it exists. The last one applies them: removals first, then additions.
 struct AppLifecycleDispatcher::Iteration {
     explicit Iteration(AppLifecycleDispatcher& dispatcher) : dispatcher(dispatcher) { ++dispatcher.activeIterations; }
     Iteration(const Iteration&) = delete;

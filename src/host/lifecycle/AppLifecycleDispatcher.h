@@ -50,7 +50,7 @@ class IAppLifecycleDispatcher {
 public:
     virtual ~IAppLifecycleDispatcher() = default;
     virtual int Count() const = 0;
-    /// An existing handler keeps its position.
+    /// No-op if the handler is already registered.
     virtual void Add(const AppLifecycleHandlerDescriptorPtr& descriptor) = 0;
     virtual void Remove(const AppLifecycleHandlerDescriptorPtr& descriptor) = 0;
     virtual void Remove(const IAppLifecycleHandler* handler) = 0;

@@ -7,7 +7,7 @@ namespace Modules::Vessik::Pipeline {
 enum class PipelineStatus { None, WaitingToRun, Running, Succeeded, Failed, Canceled };
 REFLECT_ENUM(PipelineStatus, None, WaitingToRun, Running, Succeeded, Failed, Canceled)
 
-/// After which outcomes a task still runs. While there is no failure or cancellation, all tasks run.
+/// Whether a task still runs after a failure or a cancellation. As long as there is neither, all tasks run.
 enum class PipelineTaskRunCase { None = 0, OnSuccess = 1, OnFailure = 2, OnCancel = 4, Always = 7 };
 REFLECT_ENUM(PipelineTaskRunCase, None, OnSuccess, OnFailure, OnCancel, Always)
 

@@ -20,8 +20,9 @@ PipelineStatus PipelineBase::End() {
 }
 
 bool PipelineBase::ShouldRun(PipelineTaskRunCase runCase) const {
-    const auto runs = [&](PipelineTaskRunCase which) { return (static_cast<int>(runCase) & static_cast<int>(which)) != 0; };
-    return (!hasFailedTasks || runs(PipelineTaskRunCase::OnFailure)) && (!isCancellationRequested || runs(PipelineTaskRunCase::OnCancel));
+    const auto includes = [&](PipelineTaskRunCase flag) { return (static_cast<int>(runCase) & static_cast<int>(flag)) != 0; };
+    return (!hasFailedTasks || includes(PipelineTaskRunCase::OnFailure)) &&
+           (!isCancellationRequested || includes(PipelineTaskRunCase::OnCancel));
 }
 
 PipelineTaskStatus PipelineBase::RecordFailure() {

@@ -14,7 +14,7 @@ public:
     void RegisterException(std::exception_ptr exception) override { exceptions.push_back(std::move(exception)); }
     void Cancel() override { isCancellationRequested = true; }
 
-    /// All recorded errors, wrapped in one.
+    /// An AggregateError with all recorded errors.
     std::exception_ptr Exceptions() const;
 
 protected:
@@ -35,20 +35,20 @@ private:
     bool isCancellationRequested = false;
 };
 
-/// Runs its tasks one after another. A failure doesn't stop the pipeline; each task's run case decides whether it still runs.
+/// Runs its tasks one after another. After a failure, each remaining task's run case decides whether it still runs.
 template <class T>
 class Pipeline final : public PipelineBase, public IPipelineOf<T>, public std::enable_shared_from_this<Pipeline<T>> {
 public:
     using Queue = std::deque<PipelineTaskPtr<T>>;
 
     Pipeline(std::shared_ptr<T> context, Queue tasks) : Pipeline(std::move(context), std::make_shared<Queue>(std::move(tasks))) {}
-    /// Takes its tasks from a shared queue.
+    /// Shares the queue of tasks: see PipelineBuilderOf.
     Pipeline(std::shared_ptr<T> context, std::shared_ptr<Queue> tasks) : tasksQueue(std::move(tasks)), context(std::move(context)) {}
 
     T& Context() const override { return *context; }
 
     Engine::Task<PipelineStatus> ExecuteAsync() override {
-        const auto itself = this->weak_from_this().lock();  // keeps itself alive until it has finished
+        const auto self = this->weak_from_this().lock();  // keeps the pipeline alive until it has finished
         Begin();
         for (const PipelineTaskPtr<T>& task : Queue(*tasksQueue)) task->Prepare(*this);
         while (!tasksQueue->empty()) {

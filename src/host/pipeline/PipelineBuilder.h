@@ -7,14 +7,14 @@ namespace Modules::Vessik::Pipeline {
 ///
 ///     PipelineBuilder::Create().AddTask(load).AddTask(clean).BuildAndSubmit();
 ///
-/// All its pipelines share one task queue: the first to run takes everything queued so far.
+/// All pipelines of a builder share one queue of tasks: the first one to run takes everything added so far.
 template <class T>
 class PipelineBuilderOf {
 public:
     explicit PipelineBuilderOf(std::shared_ptr<T> context) : Context(std::move(context)) {}
 
     const std::shared_ptr<T> Context;
-    IPipelineExecutor<PipelineBase>* Executor = nullptr;  // null: the shared one
+    IPipelineExecutor<PipelineBase>* Executor = nullptr;  // null: PipelineExecutor::Instance()
 
     PipelineBuilderOf& SetExecutor(IPipelineExecutor<PipelineBase>* value) { return Executor = value, *this; }
     PipelineBuilderOf& AddTask(PipelineTaskPtr<T> task) { return tasks->push_back(std::move(task)), *this; }

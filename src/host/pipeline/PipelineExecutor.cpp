@@ -41,7 +41,7 @@ void PipelineExecutor::RunNext() {
     }
     const std::shared_ptr<PipelineBase> pipeline = pipelines.front();
     pipelines.pop_front();
-    // Not directly, since many short pipelines would overflow the stack.
+    // Posted, since a direct call would overflow the stack if there are many short pipelines.
     pipeline->ExecuteAsync().Then({this, [this, pipeline] { MainThread::Post({this, &PipelineExecutor::RunNext}); }});
 }
 

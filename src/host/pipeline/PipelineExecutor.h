@@ -11,10 +11,10 @@ public:
     virtual void Add(const std::shared_ptr<T>& pipeline) = 0;
 };
 
-/// Runs pipelines one after another, in order of arrival.
+/// Runs pipelines one after another, in the order they were added.
 class PipelineExecutor final : public Engine::Object, public IPipelineExecutor<PipelineBase> {
 public:
-    /// The default instance, shared by everybody without one.
+    /// The default executor, used by builders that don't set one.
     static PipelineExecutor& Instance();
 
     bool IsRunning() const override { return isRunning; }

@@ -37,7 +37,7 @@ std::function<Any(const std::vector<Any>&)> ReflectionHelper::CreateDelegateToMe
 }
 
 void ReflectionHelper::FailToBind(std::string_view name) {
-    throw ArgumentError("There is no member " + std::string(name) + " that fits the function");
+    throw ArgumentError("No member " + std::string(name) + " matches the function's signature");
 }
 
 }  // namespace Modules::Vessik::Reflection

@@ -11,8 +11,8 @@ constexpr BindingFlags operator|(BindingFlags a, BindingFlags b) {
     return static_cast<BindingFlags>(static_cast<int>(a) | static_cast<int>(b));
 }
 
-/// Access to reflected members by name, including hidden ones; members that aren't reflected count as missing.
-/// Names must come from code, never from files.
+/// Access to reflected members by name, including hidden ones. The names must come from code: those in files could
+/// reach any member.
 class ReflectionHelper {
     using TypeInfo = Engine::TypeInfo;
     using Any = Engine::Any;
@@ -31,7 +31,8 @@ public:
         return Get<T>(GetPropertyInfo(type, obj, propertyName));
     }
 
-    /// Like int(Owner&) and void(Owner&, int). A wrong signature gives an empty function or throws an argument error.
+    // The signatures are like int(Owner&) for getters and void(Owner&, int) for setters. If the property doesn't match,
+    // these throw an argument error, or return an empty function if throwOnBindFailure is false.
     template <class Signature>
     static std::function<Signature> CreateDelegateToPropertyGet(const TypeInfo* type, std::string_view propertyName,
                                                                 bool throwOnBindFailure = true) {
@@ -42,13 +43,13 @@ public:
                                                                 bool throwOnBindFailure = true) {
         return Checked(Binder<Signature>::ToSetter(GetPropertyInfo(type, nullptr, propertyName)), propertyName, throwOnBindFailure);
     }
-    /// Like int(Owner&, float) for instance methods, and int(float) for static ones.
+    /// The same for methods. The signature is like int(Owner&, float) for instance methods, int(float) for static ones.
     template <class Signature>
     static std::function<Signature> CreateDelegateToMethod(const TypeInfo* objectType, std::string_view methodName,
                                                            BindingFlags bindingFlags, bool throwOnBindFailure = true) {
         return Checked(Binder<Signature>::ToMethod(FindMethod(objectType, methodName, bindingFlags)), methodName, throwOnBindFailure);
     }
-    /// Takes the method's arguments as a list.
+    /// For static methods: the result takes the arguments as a list. Empty if there is no such method.
     static std::function<Any(const std::vector<Any>&)> CreateDelegateToMethod(const TypeInfo* objectType, std::string_view methodName,
                                                                               BindingFlags bindingFlags);
 
@@ -110,15 +111,15 @@ struct ReflectionHelper::Binder<R(A...)> {
         return [method](A... arguments) -> R {
             void* object = nullptr;
             std::vector<Any> values;
-            const auto take = [&](auto& argument) {
+            const auto add = [&](auto& argument) {
                 if (!method->isStatic && !object) object = const_cast<void*>(static_cast<const void*>(&argument));
                 else if constexpr (std::is_copy_constructible_v<std::remove_cvref_t<decltype(argument)>>) values.push_back(argument);
             };
-            (take(arguments), ...);
+            (add(arguments), ...);
             const Any result = method->Call(object, values);
             if constexpr (!std::is_void_v<R>) {
                 if (const R* value = result.As<R>()) return *value;
-                throw Engine::InvalidCastError(std::string(method->name) + " gives something else than was asked for");
+                throw Engine::InvalidCastError(std::string(method->name) + " returns another type");
             }
         };
     }

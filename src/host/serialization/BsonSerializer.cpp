@@ -45,7 +45,7 @@ Json ParseBson(const std::vector<uint8_t>& bytes) {
 void BsonSerializer::Serialize(Io::Stream& stream, ValueRef value) const {
     Io::UseAndClose(stream, [&] {
         const Json json = ToTree(value);
-        if (!json.is_object()) throw FormatError("A document in BSON must be an object");
+        if (!json.is_object()) throw FormatError("A BSON document must be an object");
         stream.Write(Json::to_bson(json));
     });
 }

@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik::Serialization {
 
-/// The same documents as BSON; in Base64 when stored as text.
+/// BSON documents with the same contents as JsonSerializer's. As text they are encoded in Base64.
 class BsonSerializer final : public JsonSerializerBase {
 public:
     explicit BsonSerializer(JsonSerializerSettingsPtr settings = nullptr) : JsonSerializerBase(std::move(settings)) {}

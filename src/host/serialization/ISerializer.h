@@ -12,7 +12,7 @@ public:
 
 class IStreamSerializer : public virtual ISerializer {
 public:
-    /// Both close the stream, even on failure.
+    // Both close the stream, even on failure.
     virtual void Serialize(Io::Stream& stream, Engine::ValueRef value) const = 0;
     /// Null if the document contains null.
     virtual Engine::Any Deserialize(Io::Stream& stream, const Engine::TypeInfo& type) const = 0;

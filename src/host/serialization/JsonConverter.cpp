@@ -10,13 +10,14 @@ namespace Modules::Vessik::Serialization {
 using namespace Engine;
 
 static const Json& ObjectOf(const Json& json) {
-    if (!json.is_object()) throw FormatError("An object is expected");
+    if (!json.is_object()) throw FormatError("The value is not a JSON object");
     return json;
 }
 
 static double Channel(const Json& json, const char* name) {
     const auto channel = json.find(name);
-    if (channel == json.end() || !channel->is_number()) throw FormatError(std::string("The colour has no number ") + name);
+    if (channel == json.end() || !channel->is_number())
+        throw FormatError(std::string("The colour's ") + name + " is missing or not a number");
     return channel->get<double>();
 }
 
@@ -25,7 +26,7 @@ bool ColorConverter::CanConvert(const TypeInfo& objectType) const {
 }
 
 Json ColorConverter::WriteJson(ValueRef value) const {
-    // JSON has no NaN or infinity, and a colour without a number can't be read.
+    // JSON has no NaN or infinity: they would become null, which can't be read as a colour.
     const auto finite = [](auto channel) { return std::isfinite(channel) ? channel : decltype(channel)(0); };
     const auto write = [&](const auto& color) {
         return Json{{"a", finite(color.a)}, {"r", finite(color.r)}, {"g", finite(color.g)}, {"b", finite(color.b)}};

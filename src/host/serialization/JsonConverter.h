@@ -5,8 +5,8 @@ namespace Modules::Vessik::Serialization {
 
 using Engine::JsonConverter;
 
-/// Colours as objects with four channels: floats unchanged, bytes from 0 to 255. There is no conversion between
-/// the two, and all channels are required.
+/// Writes colours as objects with r, g, b and a, all of which are required: floats for Color, 0 to 255 for Color32. The
+/// values aren't converted between the two.
 class ColorConverter final : public JsonConverter {
 public:
     bool CanConvert(const Engine::TypeInfo& objectType) const override;
@@ -14,7 +14,7 @@ public:
     Engine::Any ReadJson(const Engine::Json& json, const Engine::TypeInfo& objectType) const override;
 };
 
-/// Vectors as objects with x, y, z and w; missing ones are 0.
+/// Writes vectors as objects with x, y, z and w. When reading, missing ones are 0.
 class VectorConverter final : public JsonConverter {
 public:
     bool EnableVector2 = true;

@@ -12,11 +12,11 @@ struct JsonSerializerSettings {
 };
 using JsonSerializerSettingsPtr = std::shared_ptr<JsonSerializerSettings>;
 
-/// Base class of the serializers: plain objects by member name. Nested objects and lists are replaced, not
-/// merged, and unknown names are ignored.
+/// Base class of the serializers, which write objects by member name. When reading, nested objects and lists replace
+/// the defaults instead of being merged with them, and unknown names are ignored.
 class JsonSerializerBase : public Engine::Object, public IStreamSerializer, public IStringSerializer {
 public:
-    /// Only colours have a special form.
+    /// Contains the ColorConverter only.
     static JsonSerializerSettingsPtr CreateDefaultSettings();
 
 protected:
@@ -24,7 +24,7 @@ protected:
     Engine::Json ToTree(Engine::ValueRef value) const;
     Engine::Any FromTree(const Engine::Json& json, const Engine::TypeInfo& type) const;
 
-    const JsonSerializerSettingsPtr settings;  // shared: changes affect the serializer
+    const JsonSerializerSettingsPtr settings;  // shared with the caller, who may still change them
 
     REFLECT(JsonSerializerBase, Engine::Object)
 };

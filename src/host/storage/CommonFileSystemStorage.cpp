@@ -8,21 +8,21 @@ namespace Modules::Vessik::Storage {
 
 namespace fs = std::filesystem;
 
-/// Converts file system errors to ours, including the file's name.
+/// Runs a file operation, and throws an IoError with the path if it fails.
 template <class F>
-static auto Try(const std::string& path, F&& work) {
+static auto Try(const std::string& path, F&& operation) {
     std::error_code error;
-    if constexpr (std::is_void_v<decltype(work(error))>) {
-        work(error);
+    if constexpr (std::is_void_v<decltype(operation(error))>) {
+        operation(error);
         if (error) throw Engine::IoError(path + ": " + error.message());
     } else {
-        const auto result = work(error);
+        const auto result = operation(error);
         if (error) throw Engine::IoError(path + ": " + error.message());
         return result;
     }
 }
 
-static void RequireFree(const std::string& path) {
+static void ThrowIfExists(const std::string& path) {
     if (fs::exists(path)) throw Engine::IoError(path + ": the file already exists");
 }
 
@@ -35,7 +35,7 @@ void CommonFileSystemStorage::DeleteDirectory(const std::string& path) {
 }
 
 std::string CommonFileSystemStorage::GetRootPath(StorageScope scope) const {
-    if (!AppHost::Instance()) throw Engine::InvalidOperationError("Files have a scope only while an application host runs");
+    if (!AppHost::Instance()) throw Engine::InvalidOperationError("The folders of storage scopes need a running application host");
     return AppHost::Instance()->StorageService().GetScopeLocation(scope);
 }
 
@@ -53,7 +53,7 @@ void CommonFileSystemStorage::CopyFile(const std::string& source, const std::str
     Try(destination, [&](auto& error) { fs::copy_file(source, destination, error); });
 }
 void CommonFileSystemStorage::MoveFile(const std::string& source, const std::string& destination) {
-    RequireFree(destination);
+    ThrowIfExists(destination);
     Try(destination, [&](auto& error) { fs::rename(source, destination, error); });
 }
 

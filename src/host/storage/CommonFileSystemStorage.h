@@ -3,7 +3,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Files on this machine. Scopes are resolved by the running host.
+/// Files on this machine. The folders of the scopes are provided by the running host.
 class CommonFileSystemStorage : public IHierarchicalFileSystemStorage {
 public:
     bool DirectoryExists(const std::string& path) const override;

@@ -4,13 +4,14 @@
 
 namespace Modules::Vessik::Storage {
 
-/// A single value stored as text in a key-value store. Errors are logged and treated as no value.
+/// A single value stored as text in a key-value store. If it can't be read or written, that is logged.
 class DataEntry {
 public:
     DataEntry(std::string key, KeyValueStoragePtr storage, Serialization::SerializerPtr serializer);
 
     const std::string& Key() const { return key; }
     bool Exists() const { return storage->ContainsKey(key); }
+    /// Null if there is no readable value.
     Engine::Any Load(const Engine::TypeInfo& type) const;
     bool Save(Engine::ValueRef value);
     void Delete() { storage->Remove(key); }

@@ -33,11 +33,11 @@ std::string DataFile::GetAbsolutePath(DataSourceFileKind kind) const {
         absolutePath = scope == StorageScope::Undefined ? FilePath(path) : storage->GetRootPath(scope) / FilePath(path);
     if (backupMode == DataSourceBackupMode::Disabled || kind == DataSourceFileKind::Actual) return absolutePath;
     const FilePath actual(absolutePath);
-    const auto beside = [&](const char* word) {
-        return actual.parent_path() / (actual.stem().string() + "_" + word + actual.extension().string());
+    const auto withSuffix = [&](const char* suffix) {
+        return actual.parent_path() / (actual.stem().string() + suffix + actual.extension().string());
     };
-    if (kind == DataSourceFileKind::Backup) return beside("bak");
-    if (kind == DataSourceFileKind::Temp) return beside("tmp");
+    if (kind == DataSourceFileKind::Backup) return withSuffix("_bak");
+    if (kind == DataSourceFileKind::Temp) return withSuffix("_tmp");
     throw NotSupportedError("File kind '" + EnumName(kind) + "' is not supported.");
 }
 
@@ -51,7 +51,7 @@ Any DataFile::Load(const TypeInfo& type) const {
     Any value = Load(DataSourceFileKind::Actual, type);
     if (backupMode == DataSourceBackupMode::Disabled) return value;
     if (value.IsEmpty()) value = Load(DataSourceFileKind::Backup, type);
-    // If a save over a damaged file was interrupted, only its temporary file is readable.
+    // Saving moves a damaged file to the backup. If it is interrupted after that, only the temporary file is readable.
     if (value.IsEmpty()) value = Load(DataSourceFileKind::Temp, type);
     return value;
 }

@@ -4,8 +4,8 @@
 
 namespace Modules::Vessik::Storage {
 
-/// A file that holds one value, with a backup of the previous version. Saving writes a temporary file first, so
-/// one of them is readable at any time. Errors are logged and treated as no value.
+/// A file that contains a single value, with a backup of the previous version. Saving writes a temporary file first,
+/// so that one of them is readable at any time. If a file can't be read or written, that is logged.
 class DataFile {
 public:
     DataFile(std::string path, FileSystemStoragePtr storage, Serialization::SerializerPtr serializer, StorageScope scope,
@@ -17,13 +17,13 @@ public:
 
     bool Exists() const;
     bool Exists(DataSourceFileKind kind) const { return storage->FileExists(GetAbsolutePath(kind)); }
-    /// Tries the current file, then the backup, then the remains of an interrupted save.
+    /// Tries the current file, then the backup, then the temporary file of an interrupted save. Null if none is readable.
     Engine::Any Load(const Engine::TypeInfo& type) const;
     Engine::Any Load(DataSourceFileKind kind, const Engine::TypeInfo& type) const;
     bool Save(Engine::ValueRef value);
     void Delete();
     void Delete(DataSourceFileKind kind) { storage->DeleteFile(GetAbsolutePath(kind)); }
-    /// Without backups, all kinds refer to the same file.
+    /// If backups are disabled, all kinds refer to the same file.
     std::string GetAbsolutePath(DataSourceFileKind kind) const;
 
 private:

@@ -27,7 +27,7 @@ using DataSourcePtr = std::shared_ptr<IDataSource>;
 /// Base class for an application's saved data; its reflected members are stored.
 class DataModel : public Engine::Object {
 public:
-    /// The source it was loaded from, null once that is gone. Set by the source.
+    /// The source it was loaded from; null once the source is destroyed. Set by the source.
     Engine::Ref<IDataSource> DataSource;
 
     virtual void OnAfterLoad() {}

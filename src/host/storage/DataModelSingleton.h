@@ -15,27 +15,27 @@ template <class T>
 class DataModelSingleton : public DataModel {
 public:
     static std::shared_ptr<T> Instance() {
-        static const Engine::Statics::Reset reset{[] { Last() = nullptr; }};
+        static const Engine::Statics::Reset reset{[] { Cached() = nullptr; }};
         const AppHostPtr& host = AppHost::Instance();
-        if (!host && Last()) return Last();  // its host has quit; the data can still be read
-        if (!host) throw Engine::InvalidOperationError("Shared data models need an application host that runs");
+        if (!host && Cached()) return Cached();  // the host has quit, but the data can still be read
+        if (!host) throw Engine::InvalidOperationError("Data models need a running application host");
         const IStorageService& storage = host->StorageService();
         std::shared_ptr<IDataSourceOf<T>> source = DataSourceHubExtensions::GetDataSource<T>(storage.DataSources());
         if (!source) storage.DataSources().Add(source = storage.DataSourceFactory().template CreateDefaultDataSource<T>());
         source->Load();  // no-op if already loaded
-        return Last() = source->Model();
+        return Cached() = source->Model();
     }
 
-    /// Saves it; the next use loads it again.
+    /// Saves and releases the model; Instance() then loads it again.
     void Close() override {
         const DataSourcePtr source = FindSource();
         DataModel::Close();  // while still registered, since saving may access the model
         if (source) AppHost::Instance()->StorageService().DataSources().Remove(source);
-        Last() = nullptr;
+        Cached() = nullptr;
     }
 
 private:
-    static std::shared_ptr<T>& Last() {
+    static std::shared_ptr<T>& Cached() {
         static auto* instance = new std::shared_ptr<T>();
         return *instance;
     }

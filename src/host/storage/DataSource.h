@@ -10,7 +10,7 @@ public:
     virtual std::shared_ptr<T> Model() const = 0;
 };
 
-/// Holds a model from loading to closing; derived classes define how it is stored.
+/// Owns a model from Load to Close. Derived classes define how it is stored.
 template <class T>
 class DataSource : public Engine::Object, public IDataSourceOf<T> {
 public:
@@ -39,10 +39,10 @@ public:
     }
 
 protected:
-    /// Defaults to the name of the model's class.
+    /// An empty name stands for the name of the model's class.
     explicit DataSource(std::string name) : identifier(name.empty() ? DataSourceUtilities::GetIdentifierFromType<T>() : std::move(name)) {}
 
-    /// Null if there is nothing readable.
+    /// Null if no readable model is stored.
     virtual Engine::Any LoadDataModel() = 0;
     virtual bool SaveDataModel(Engine::ValueRef model) = 0;
 

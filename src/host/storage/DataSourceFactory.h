@@ -4,10 +4,10 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Determines how models are stored by default: in a file in the Roaming scope, named after the model's class,
-/// with a backup. Implement your own factory to store them elsewhere.
+/// Creates data sources. By default, models are stored in a file in the Roaming scope, with a backup. To use other
+/// storages or formats, implement another factory.
 ///
-/// Identifiers default to the name of the model's class.
+/// Identifiers and file names default to the name of the model's class.
 class IDataSourceFactory {
 public:
     virtual ~IDataSourceFactory() = default;
@@ -41,7 +41,7 @@ private:
     }
 };
 
-/// BSON in files, JSON in the preferences.
+/// Stores BSON in files, and JSON in the preferences.
 class DataSourceFactory : public IDataSourceFactory {
 protected:
     FileSystemStoragePtr CreateFileStorage() override;

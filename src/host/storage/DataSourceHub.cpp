@@ -13,7 +13,7 @@ bool DataSourceHub::Contains(const DataSourcePtr& dataSource) const {
 void DataSourceHub::Add(const DataSourcePtr& dataSource) {
     if (!dataSource) throw ArgumentNullError("dataSource");
     if (!dataSources.try_emplace(dataSource->Identifier(), dataSource).second)
-        throw ArgumentError("A data source with the identifier " + dataSource->Identifier() + " has been added already");
+        throw ArgumentError("A data source with the identifier " + dataSource->Identifier() + " already exists");
 }
 
 bool DataSourceHub::Remove(const DataSourcePtr& dataSource) { return Contains(dataSource) && Remove(dataSource->Identifier()); }

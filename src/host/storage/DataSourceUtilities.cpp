@@ -30,10 +30,10 @@ bool DataSourceUtilities::TrySerialize(const ISerializer& serializer, std::strin
     if (const auto* plain = dynamic_cast<const IStringSerializer*>(&serializer)) return text = plain->Serialize(value), true;
     const auto* bytes = dynamic_cast<const IStreamSerializer*>(&serializer);
     if (!bytes) return false;
-    Io::MemoryStream letters;
-    Io::Base64::Base64Stream encoder(letters, Io::Base64::Base64StreamMode::Encode);
+    Io::MemoryStream encoded;
+    Io::Base64::Base64Stream encoder(encoded, Io::Base64::Base64StreamMode::Encode);
     bytes->Serialize(encoder, value);
-    text = letters.Text();
+    text = encoded.Text();
     return true;
 }
 
@@ -49,8 +49,8 @@ bool DataSourceUtilities::TryDeserialize(const ISerializer& serializer, const st
     if (const auto* plain = dynamic_cast<const IStringSerializer*>(&serializer)) return value = plain->Deserialize(text, type), true;
     const auto* bytes = dynamic_cast<const IStreamSerializer*>(&serializer);
     if (!bytes) return false;
-    Io::MemoryStream letters(text);
-    Io::Base64::Base64Stream decoder(letters, Io::Base64::Base64StreamMode::Decode);
+    Io::MemoryStream encoded(text);
+    Io::Base64::Base64Stream decoder(encoded, Io::Base64::Base64StreamMode::Decode);
     value = bytes->Deserialize(decoder, type);
     return true;
 }

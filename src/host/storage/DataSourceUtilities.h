@@ -14,14 +14,15 @@ public:
     }
     static std::string GetPathFromIdentifier(const std::string& identifier) { return identifier + ".dat"; }
 
-    /// Casts the data to T, or throws an invalid-cast error. Null stays null.
+    /// Casts the data to T; null stays null. Throws an invalid-cast error if it has another type.
     template <class T>
     static std::shared_ptr<T> ConvertToDataModel(const Engine::Any& data) {
         CheckType(data, Engine::TypeOf<T>());
         return std::static_pointer_cast<T>(data.Share());
     }
 
-    /// Uses whatever the serializer supports; returns false (or null) if it supports neither.
+    // These convert between bytes and text if the serializer implements only one of its interfaces. They return false
+    // if it implements neither.
     static bool TrySerialize(const Serialization::ISerializer& serializer, Io::Stream& stream, Engine::ValueRef value);
     static bool TrySerialize(const Serialization::ISerializer& serializer, std::string& text, Engine::ValueRef value);
     static bool TryDeserialize(const Serialization::ISerializer& serializer, Io::Stream& stream, const Engine::TypeInfo& type,

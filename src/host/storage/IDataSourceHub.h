@@ -12,7 +12,7 @@ public:
     virtual bool Contains(const DataSourcePtr& dataSource) const = 0;
     /// Throws an argument error if the identifier is taken.
     virtual void Add(const DataSourcePtr& dataSource) = 0;
-    /// False if it wasn't there.
+    /// These return false if there is no such source.
     virtual bool Remove(const std::string& identifier) = 0;
     virtual bool Remove(const DataSourcePtr& dataSource) = 0;
     virtual void Clear() = 0;
@@ -22,7 +22,7 @@ public:
     virtual DataSourcePtr At(const std::string& identifier) const = 0;
     virtual std::vector<DataSourcePtr> All() const = 0;
 
-    /// These continue if a source fails, and throw at the end.
+    // If a source fails, these continue with the others, and throw its error at the end.
     virtual void SaveAll() = 0;
     virtual void CloseAll(bool save) = 0;
     virtual void DeleteAll() = 0;

@@ -10,9 +10,9 @@ using Engine::Preferences;
 bool PrefStoreStorage::ContainsKey(const std::string& key) const { return Preferences::Has(key); }
 
 bool PrefStoreStorage::Remove(const std::string& key) {
-    const bool isThere = ContainsKey(key);
+    const bool exists = ContainsKey(key);
     Preferences::Delete(key);
-    return isThere;
+    return exists;
 }
 
 std::optional<std::string> PrefStoreStorage::TryGetValue(const std::string& key) const {
@@ -30,7 +30,7 @@ std::optional<std::string> InMemoryKeyValueStorage::TryGetValue(const std::strin
 
 std::string InMemoryKeyValueStorage::Get(const std::string& key) const {
     if (const auto value = TryGetValue(key)) return *value;
-    throw Engine::KeyNotFoundError("There is no value under " + key);
+    throw Engine::KeyNotFoundError("There is no value with the key " + key);
 }
 
 }  // namespace Modules::Vessik::Storage

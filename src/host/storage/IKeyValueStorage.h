@@ -11,17 +11,17 @@ class IKeyValueStorage {
 public:
     virtual ~IKeyValueStorage() = default;
     virtual bool ContainsKey(const std::string& key) const = 0;
-    /// False if it wasn't there.
+    /// False if the key is missing.
     virtual bool Remove(const std::string& key) = 0;
     virtual std::optional<std::string> TryGetValue(const std::string& key) const = 0;
-    /// Makes changes permanent.
+    /// Writes changes to disk.
     virtual void Save() = 0;
     virtual std::string Get(const std::string& key) const = 0;
     virtual void Set(const std::string& key, std::string value) = 0;
 };
 using KeyValueStoragePtr = std::shared_ptr<IKeyValueStorage>;
 
-/// Uses the preferences. A missing key reads as an empty string.
+/// Uses the preferences. Get returns an empty string for missing keys.
 class PrefStoreStorage final : public IKeyValueStorage {
 public:
     bool ContainsKey(const std::string& key) const override;
@@ -32,7 +32,7 @@ public:
     void Set(const std::string& key, std::string value) override;
 };
 
-/// Only in memory. A missing key throws.
+/// Keeps the values in memory only. Get throws for missing keys.
 class InMemoryKeyValueStorage final : public IKeyValueStorage {
 public:
     bool ContainsKey(const std::string& key) const override { return values.contains(key); }

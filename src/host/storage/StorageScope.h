@@ -3,7 +3,8 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Whether a file belongs to the player's account, to this machine, or can be deleted at any time.
+/// Where a file is stored: with the player's account (Roaming), on this machine only (Local), or in a cache that may be
+/// deleted at any time.
 enum class StorageScope { Undefined, Roaming, Local, Cache };
 REFLECT_ENUM(StorageScope, Undefined, Roaming, Local, Cache)
 

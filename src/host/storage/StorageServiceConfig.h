@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// The storage service's initial configuration. Sources can be added while the host is still being built.
+/// The storage service's configuration. Data sources can already be added to it while the host is being built.
 struct StorageServiceConfig {
     const std::shared_ptr<IDataSourceHub> DataSources = std::make_shared<DataSourceHub>();
     std::shared_ptr<IDataSourceFactory> DataSourceFactory = std::make_shared<Storage::DataSourceFactory>();

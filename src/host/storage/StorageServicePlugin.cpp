@@ -13,7 +13,8 @@ Task<> StorageServicePlugin::ConfigureAsync(IAppHost& appHost) {
 }
 
 Task<> StorageServicePlugin::RunAsync(IAppHost& appHost) {
-    // Called last on pause, except for the host's own parts, so that it saves the others' final state.
+    // On pause, handlers are called in reverse order. The first place in this layer makes the service save last, after
+    // all handlers except those of the Internal layer have updated their data.
     constexpr int order = -1000;
     const auto service = std::dynamic_pointer_cast<StorageServiceBase>(appHost.ServiceContainer().GetRequiredService<IStorageService>());
     appHost.AppLifecycleDispatcher().Add(service, AppHostLayer::PostInternal, order);
@@ -27,7 +28,7 @@ IAppHostBuilder& StorageServicePluginExtension::AddStorageService(IAppHostBuilde
 IAppHostBuilder& StorageServicePluginExtension::ConfigureStorageService(IAppHostBuilder& appHostBuilder,
                                                                         const std::function<void(StorageServiceConfig&)>& action) {
     const auto plugin = appHostBuilder.GetPlugin<StorageServicePlugin>();
-    if (!plugin) throw Engine::InvalidOperationError("The builder has no storage service yet");
+    if (!plugin) throw Engine::InvalidOperationError("AddStorageService must be called first");
     action(*plugin->Config);
     return appHostBuilder;
 }

@@ -21,7 +21,7 @@ public:
 class StorageServicePluginExtension {
 public:
     static IAppHostBuilder& AddStorageService(IAppHostBuilder& appHostBuilder);
-    /// Changes the initial configuration. The builder must already have the plug-in.
+    /// Changes the configuration. Throws if the storage service hasn't been added.
     static IAppHostBuilder& ConfigureStorageService(IAppHostBuilder& appHostBuilder,
                                                     const std::function<void(StorageServiceConfig&)>& action);
 };

@@ -18,7 +18,7 @@ public:
     void Clear() { Items().clear(); }
     const std::vector<Item>& All() const { return Items(); }
 
-    /// In the order they were added. An exception stops it; it can then be called again.
+    /// Disposes of the objects in the order they were added. After an exception it can be called again.
     void Dispose() override;
 
 private:

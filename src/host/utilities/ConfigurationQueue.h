@@ -12,7 +12,7 @@ class ConfigurationQueue final : public Engine::Object {
 public:
     using Step = std::function<Engine::Task<>(T&)>;
 
-    /// A step returns a task, or void if it is synchronous.
+    /// The step returns a task, or void if it is synchronous.
     template <class F>
     void Add(F step) {
         if constexpr (std::is_void_v<std::invoke_result_t<F, T&>>)

@@ -15,9 +15,9 @@ using testing::ElementsAre;
 namespace {
 
 std::vector<std::string> calls;
-std::string failing;  // the call that fails
+std::string failing;  // the call that throws
 
-void Note(const std::string& call) {
+void Record(const std::string& call) {
     calls.push_back(call);
     if (call == failing) throw Error(call + " is broken");
 }
@@ -30,14 +30,14 @@ struct Plugin : Object, IAppHostPlugin {
     AppHostLayer Layer() const override { return layer; }
     void Setup(IAppHostBuilder&) override {}
     Task<> ConfigureAsync(IAppHost&) override {
-        Note(name + ".Configure");
+        Record(name + ".Configure");
         return Task<>::Completed();
     }
     Task<> RunAsync(IAppHost&) override {
         const TaskSource<> source;  // completes some frames later
         MainThread::PostLater(0.05, [source] { source.SetResult(); });
         co_await source.GetTask();
-        Note(name + ".Run");
+        Record(name + ".Run");
     }
     REFLECT(Plugin, Object)
 };
@@ -45,10 +45,10 @@ struct Plugin : Object, IAppHostPlugin {
 struct Handler : IAppLifecycleHandler {
     explicit Handler(std::string name) : name(std::move(name)) {}
     const std::string name;
-    void OnAppLaunch() override { Note(name + ".Launch"); }
-    void OnAppResume() override { Note(name + ".Resume"); }
-    void OnAppPause() override { Note(name + ".Pause"); }
-    void OnAppQuit() override { Note(name + ".Quit"); }
+    void OnAppLaunch() override { Record(name + ".Launch"); }
+    void OnAppResume() override { Record(name + ".Resume"); }
+    void OnAppPause() override { Record(name + ".Pause"); }
+    void OnAppQuit() override { Record(name + ".Quit"); }
 };
 
 class AppHostTest : public EngineTest {

@@ -9,58 +9,58 @@ namespace Java = Modules::Vessik::InteropServices::AndroidJni;
 using Modules::General::JavaValues;
 
 namespace {
-struct Answer {
+struct Reply {
     int code = 0;
-    REFLECT_RECORD(Answer, code)
+    REFLECT_RECORD(Reply, code)
 };
 }  // namespace
 
 TEST(NativeCallback, LivesUntilCalled) {
     std::vector<int> values;
     auto wrapper = std::make_shared<Native::Int32CallbackWrapper>([&](int value) { values.push_back(value); });
-    const std::weak_ptr<Native::CallbackWrapper> watched = wrapper;
-    const auto record = wrapper->GetCallback();
-    EXPECT_EQ(wrapper->GetCallback().ptr, record.ptr);
+    const std::weak_ptr<Native::CallbackWrapper> reference = wrapper;
+    const auto callback = wrapper->GetCallback();
+    EXPECT_EQ(wrapper->GetCallback().ptr, callback.ptr);
     wrapper.reset();
-    EXPECT_FALSE(watched.expired());  // kept alive for the native library
-    record.callback(record.ptr, 4);
-    EXPECT_TRUE(watched.expired());
-    record.callback(record.ptr, 5);  // no-op: already destroyed
-    record.callback(0, 6);
+    EXPECT_FALSE(reference.expired());  // kept alive for the native library
+    callback.callback(callback.ptr, 4);
+    EXPECT_TRUE(reference.expired());
+    callback.callback(callback.ptr, 5);  // no-op: already destroyed
+    callback.callback(0, 6);
     EXPECT_EQ(values, std::vector<int>{4});
 }
 
 TEST(NativeCallback, LivesUntilDisposedIfNotTransient) {
     int calls = 0;
     const auto wrapper = std::make_shared<Native::VoidCallbackWrapper>([&] { ++calls; }, Native::CallbackWrapperOptions::None);
-    const auto record = wrapper->GetCallback();
-    record.callback(record.ptr);
-    record.callback(record.ptr);
+    const auto callback = wrapper->GetCallback();
+    callback.callback(callback.ptr);
+    callback.callback(callback.ptr);
     wrapper->Dispose();
     wrapper->Dispose();
-    record.callback(record.ptr);
+    callback.callback(callback.ptr);
     EXPECT_EQ(calls, 2);
     EXPECT_THROW(Native::VoidCallbackWrapper::ToCallback(nullptr), Engine::ArgumentNullError);
 }
 
 TEST(NativeCallback, ParsesJson) {
     int code = 0;
-    const auto record = std::make_shared<Native::JsonCallbackWrapper<Answer>>([&](const Answer& each) { code = each.code; })->GetCallback();
-    record.callback(record.ptr, R"({"code":7})");
+    const auto callback = std::make_shared<Native::JsonCallbackWrapper<Reply>>([&](const Reply& each) { code = each.code; })->GetCallback();
+    callback.callback(callback.ptr, R"({"code":7})");
     EXPECT_EQ(code, 7);
 }
 
 TEST(JavaCallback, ChecksItsArguments) {
-    std::string heard;
-    Java::StringCallbackWrapper text([&](const std::string& value) { heard = value; });
+    std::string received;
+    Java::StringCallbackWrapper text([&](const std::string& value) { received = value; });
     EXPECT_EQ(text.InterfaceName, "org.vessik.foundation.callbacks.MotorStringCallback");
     text.OnCallback({std::string("yes")});
-    EXPECT_EQ(heard, "yes");
+    EXPECT_EQ(received, "yes");
     EXPECT_THROW(text.OnCallback({true}), Engine::ArgumentError);
     EXPECT_THROW(text.OnCallback({}), Engine::ArgumentError);
 
-    Java::JsonCallbackWrapper<Answer> json([&](const Answer& value) { heard = std::to_string(value.code); });
+    Java::JsonCallbackWrapper<Reply> json([&](const Reply& value) { received = std::to_string(value.code); });
     json.OnCallback({std::string(R"({"code":9})")});
-    EXPECT_EQ(heard, "9");
+    EXPECT_EQ(received, "9");
     EXPECT_EQ(Java::VoidCallbackWrapper("org.example.Mine", {}).InterfaceName, "org.example.Mine");
 }

@@ -40,7 +40,7 @@ TEST(Base64, IsCompleteAfterEachFlush) {
     EXPECT_EQ(encoded.Text(), "YWJj");
     writer.Write('d');
     writer.Dispose();
-    encoded.WriteByte('!');  // the owner's next byte follows
+    encoded.WriteByte('!');  // the stream is positioned after the text
     EXPECT_EQ(encoded.Text(), "YWJjZA==!");
 }
 

@@ -11,8 +11,8 @@ struct OpenedTwice : Opened {
     using BaseEvent = Opened;
 };
 struct Watcher : Engine::Object, IEventSubscriber<Opened> {
-    int heard = 0;
-    Engine::Task<> OnHandleEventAsync(const Opened&) override { return ++heard, Engine::Task<>::Completed(); }
+    int received = 0;
+    Engine::Task<> OnHandleEventAsync(const Opened&) override { return ++received, Engine::Task<>::Completed(); }
 };
 
 }  // namespace
@@ -23,11 +23,11 @@ TEST(HostEvents, UntypedSubscribersReceiveDerivedEvents) {
     host.AddSubscriber(&untyped);
     host.AddSubscriber<Opened>(&typed);
     host.PublishEventAsync(OpenedTwice());
-    EXPECT_EQ(untyped.heard, 1);
-    EXPECT_EQ(typed.heard, 0);
+    EXPECT_EQ(untyped.received, 1);
+    EXPECT_EQ(typed.received, 0);
 
     Foundation::Ioc::EventAggregator framework;
     framework.AddSubscriber(&untyped);
     framework.PublishEventAsync(OpenedTwice());
-    EXPECT_EQ(untyped.heard, 1);
+    EXPECT_EQ(untyped.received, 1);
 }

@@ -55,19 +55,19 @@ protected:
 
 TEST(AppHostPluginsHub, KeepsOnePluginPerClassSortedByLayer) {
     AppHostPluginsHub hub;
-    const auto a = std::make_shared<A>(), twin = std::make_shared<A>();
+    const auto a = std::make_shared<A>(), duplicate = std::make_shared<A>();
     const auto b = std::make_shared<B>(AppHostLayer::Internal);
     const auto c = std::make_shared<C>(AppHostLayer::PostInternal);
     const auto d = std::make_shared<D>(AppHostLayer::Internal);
     for (const AppHostPluginPtr& each : std::vector<AppHostPluginPtr>{a, b, c, d, nullptr}) hub.AddPlugin(each);
-    EXPECT_THROW(hub.AddPlugin(twin), Engine::InvalidOperationError);
+    EXPECT_THROW(hub.AddPlugin(duplicate), Engine::InvalidOperationError);
 
     std::vector<IAppHostPlugin*> order;
     for (const auto& chunk : hub.Chunks())
         for (const auto& plugin : chunk.Plugins()) order.push_back(plugin.get());
     EXPECT_THAT(order, ElementsAre(b.get(), d.get(), c.get(), a.get()));
 
-    EXPECT_FALSE(hub.RemovePlugin(twin));  // not the instance that was added
+    EXPECT_FALSE(hub.RemovePlugin(duplicate));  // not the instance that was added
     EXPECT_EQ(hub.GetPlugin<A>(), a);
     EXPECT_TRUE(hub.RemovePlugin<C>());
     EXPECT_FALSE(hub.RemovePlugin<C>());

@@ -4,7 +4,7 @@
 
 using namespace Engine;
 using namespace Modules::Vessik::Pipeline;
-using When = PipelineTaskRunCase;
+using TaskRunCase = PipelineTaskRunCase;
 using testing::ElementsAre;
 
 namespace {
@@ -14,13 +14,13 @@ struct Context {
 };
 
 struct Step : IPipelineTask<Context> {
-    Step(std::string name, When runCase, std::function<void(IPipeline&)> action = {})
+    Step(std::string name, TaskRunCase runCase, std::function<void(IPipeline&)> action = {})
         : name(std::move(name)), runCase(runCase), action(std::move(action)) {}
     std::string name;
-    When runCase;
+    TaskRunCase runCase;
     std::function<void(IPipeline&)> action;
 
-    When RunCase() const override { return runCase; }
+    TaskRunCase RunCase() const override { return runCase; }
     PipelineTaskStatus Status() const override { return PipelineTaskStatus::None; }
     void Prepare(IPipelineOf<Context>&) override {}
     Task<PipelineTaskStatus> ExecuteAsync(IPipelineOf<Context>& pipeline, Context& context) override {
@@ -33,7 +33,7 @@ struct Step : IPipelineTask<Context> {
 class PipelineTest : public EngineTest {
 protected:
     PipelineBuilderOf<Context> builder = PipelineBuilder::Create<Context>();
-    void Add(const std::string& name, When runCase, std::function<void(IPipeline&)> action = {}) {
+    void Add(const std::string& name, TaskRunCase runCase, std::function<void(IPipeline&)> action = {}) {
         builder.AddTask(std::make_shared<Step>(name, runCase, std::move(action)));
     }
     static void Fail(IPipeline&) { throw Error("broken"); }
@@ -42,9 +42,9 @@ protected:
 }  // namespace
 
 TEST_F(PipelineTest, RunCaseDecidesWhichTasksRun) {
-    Add("always", When::Always, &Fail);
-    Add("on success", When::OnSuccess);
-    Add("on failure", When::OnFailure);
+    Add("always", TaskRunCase::Always, &Fail);
+    Add("on success", TaskRunCase::OnSuccess);
+    Add("on failure", TaskRunCase::OnFailure);
     ExpectLog("broken");
     const auto pipeline = builder.Build();
     EXPECT_EQ(pipeline->ExecuteAsync().Result(), PipelineStatus::Failed);
@@ -53,9 +53,9 @@ TEST_F(PipelineTest, RunCaseDecidesWhichTasksRun) {
     EXPECT_THROW(pipeline->ExecuteAsync().Result(), InvalidOperationError);
 
     builder.Context->steps.clear();
-    Add("on failure", When::OnFailure, [](IPipeline& each) { each.Cancel(); });  // without a failure, all tasks run
-    Add("on success", When::OnSuccess);
-    Add("on cancel", When::OnCancel);
+    Add("on failure", TaskRunCase::OnFailure, [](IPipeline& each) { each.Cancel(); });  // without a failure, all tasks run
+    Add("on success", TaskRunCase::OnSuccess);
+    Add("on cancel", TaskRunCase::OnCancel);
     EXPECT_EQ(builder.Build()->ExecuteAsync().Result(), PipelineStatus::Canceled);
     EXPECT_THAT(builder.Context->steps, ElementsAre("on failure", "on cancel"));
 }
@@ -66,9 +66,9 @@ TEST_F(PipelineTest, FinishesWithoutReferences) {
         TaskSource<PipelineTaskStatus> end;
         Task<PipelineTaskStatus> ExecuteAsync(IPipelineOf<Context>&, Context&) override { return end.GetTask(); }
     };
-    const auto slow = std::make_shared<Slow>("slow", When::Always);
+    const auto slow = std::make_shared<Slow>("slow", TaskRunCase::Always);
     builder.AddTask(slow);
-    Add("next", When::Always);
+    Add("next", TaskRunCase::Always);
     const auto running = builder.Build()->ExecuteAsync();
     slow->end.SetResult(PipelineTaskStatus::Succeeded);
     EXPECT_EQ(running.Result(), PipelineStatus::Succeeded);
@@ -76,9 +76,9 @@ TEST_F(PipelineTest, FinishesWithoutReferences) {
 }
 
 TEST_F(PipelineTest, ExecutorRunsPipelinesOneAfterAnother) {
-    Add("first", When::Always);
+    Add("first", TaskRunCase::Always);
     const auto first = builder.BuildAndSubmit();
-    Add("second", When::Always);
+    Add("second", TaskRunCase::Always);
     const auto second = builder.BuildAndSubmit();
     EXPECT_EQ(second->Status(), PipelineStatus::WaitingToRun);
     EXPECT_THROW(PipelineExecutor::Instance().Add(first), InvalidOperationError);

@@ -49,17 +49,17 @@ struct Box {
     std::vector<Box> Inside;
     REFLECT_RECORD(Box, Inside)
 };
-struct Attic : DataModel {
+struct NestedData : DataModel {
     Box Outermost;
-    REFLECT(Attic, DataModel, Outermost)
+    REFLECT(NestedData, DataModel, Outermost)
 };
 
 /// Implements neither of the two serializer interfaces.
-struct UselessSerializer : Object, Serialization::ISerializer {
-    REFLECT(UselessSerializer, Object)
+struct UnsupportedSerializer : Object, Serialization::ISerializer {
+    REFLECT(UnsupportedSerializer, Object)
 };
 
-/// Simulates a crash after that many file operations.
+/// Simulates a crash after `steps` file operations.
 struct CrashingStorage : CommonFileSystemStorage {
     int steps = 1000;
     void Step() {
@@ -112,7 +112,7 @@ TEST_F(StorageTest, KeepsPreviousCopyAsBackup) {
     EXPECT_EQ(Source()->Peek(DataSourceFileKind::Backup)->Coins, 1);
     EXPECT_EQ(LoadCoins(), 2);
 
-    Files::WriteText(file, "no document");
+    Files::WriteText(file, "damaged");
     ExpectLog("Failed to deserialize object from file '" + file.string());
     ExpectLog("Storage: ");
     EXPECT_EQ(LoadCoins(), 1);
@@ -147,17 +147,18 @@ TEST_F(StorageTest, KeepsFileIfSerializationFails) {
     plain->Load();
     plain->Save();
     const auto before = Files::ReadText(file);
-    FileSystemDataSource<PlayerData> useless("", file, std::make_shared<CommonFileSystemStorage>(), std::make_shared<UselessSerializer>(),
-                                             StorageScope::Local, DataSourceBackupMode::Disabled);
+    FileSystemDataSource<PlayerData> unsupported("", file, std::make_shared<CommonFileSystemStorage>(),
+                                                 std::make_shared<UnsupportedSerializer>(), StorageScope::Local,
+                                                 DataSourceBackupMode::Disabled);
     ExpectLog("Unsupported serializer type: ");
     ExpectLog("Unsupported serializer type: ");
-    useless.Load();
-    EXPECT_FALSE(useless.Save());
+    unsupported.Load();
+    EXPECT_FALSE(unsupported.Save());
     EXPECT_EQ(Files::ReadText(file), before);
 }
 
 TEST_F(StorageTest, KeepsFileIfNewDataIsNestedTooDeeply) {
-    const auto source = Source<Attic>();
+    const auto source = Source<NestedData>();
     source->Load();
     const auto fill = [&](int depth) {
         for (Box* box = &source->Model()->Outermost; depth > 0; --depth, box = &box->Inside[0]) box->Inside.assign(1, Box());
@@ -169,7 +170,7 @@ TEST_F(StorageTest, KeepsFileIfNewDataIsNestedTooDeeply) {
     ExpectLog("nested too deeply");
     EXPECT_FALSE(source->Save());
 
-    const auto read = Source<Attic>()->Peek(DataSourceFileKind::Actual);
+    const auto read = Source<NestedData>()->Peek(DataSourceFileKind::Actual);
     ASSERT_TRUE(read);
     int depth = 0;
     for (const Box* box = &read->Outermost; !box->Inside.empty(); box = &box->Inside[0]) ++depth;
@@ -205,7 +206,7 @@ TEST_F(StorageTest, LoadsOldOrNewStateAfterCrashWithDamagedFile) {
     for (int steps = 1; steps < 4; ++steps) {
         SaveCoins(1);
         SaveCoins(2);
-        Files::WriteText(file, "no document");
+        Files::WriteText(file, "damaged");
         for (int load = 0; load < 2; ++load) {
             ExpectLog("Failed to deserialize object from file");
             ExpectLog("Storage: ");
