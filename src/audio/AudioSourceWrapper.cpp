@@ -40,7 +40,7 @@ bool AudioSourceWrapper::IsDone() const {
 static void Add(std::vector<std::string>& reasons, const ISoundManager::Reason& reason) {
     if (reason && !reason->empty()) reasons.push_back(*reason);
 }
-/// True if none is left.
+/// True if no reasons are left.
 static bool Remove(std::vector<std::string>& reasons, const ISoundManager::Reason& reason) {
     if (reason) std::erase(reasons, *reason);
     return reasons.empty();

@@ -3,8 +3,8 @@
 
 namespace Modules::General {
 
-/// A playing sound, created and destroyed by the sound manager. It can be muted or paused for several reasons
-/// at once, and is heard again when the last one is released.
+/// A playing sound, created and destroyed by the sound manager. It can be muted or paused for several reasons, and
+/// continues once all of them are removed.
 class AudioSourceWrapper final : public Engine::Component, public IAudioSourceWrapper {
 public:
     using Reason = ISoundManager::Reason;

@@ -8,8 +8,8 @@ namespace Modules::General {
 enum class SoundType { Common, Music };
 REFLECT_ENUM(SoundType, Common, Music)
 
-/// How a sound is played. A plain clip or recipe also works, with default settings (a looping recipe plays as a
-/// loop), so a file is only needed for differences.
+/// How a sound is played. Wherever content expects a SoundConfig, it can also name a clip or recipe, which is played
+/// with the default settings; a looping recipe then plays as a loop.
 class SoundConfig final : public Engine::Asset, public ISoundConfig {
 public:
     Engine::Ref<Engine::AudioClip> clip;

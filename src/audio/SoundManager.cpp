@@ -12,18 +12,18 @@ namespace Modules::General {
 using namespace Engine;
 
 /// The sound behind a handle; null if it has ended or has another type.
-static AudioSourceWrapper* Live(const AudioSourceWrapperPtr& wrapper) { return dynamic_cast<AudioSourceWrapper*>(wrapper.Get()); }
+static AudioSourceWrapper* SoundOf(const AudioSourceWrapperPtr& wrapper) { return dynamic_cast<AudioSourceWrapper*>(wrapper.Get()); }
 
 // ---- start
 
 void SoundManager::OnWake() {
     SingletonSceneBehaviour::OnWake();
-    ReadSwitches();
+    LoadSettings();
 }
 
 void SoundManager::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback&) {
     CreateService<SoundManager>(container).SetImplementationInstance(this).BindTo<ISoundManager>().AsSingleton();
-    ReadSwitches();
+    LoadSettings();
     onComplete.Call();
 }
 
@@ -32,15 +32,14 @@ std::shared_ptr<IStatisticsManager> SoundManager::StatisticsService() {
     return statisticsService;
 }
 
-// Without stored values the current settings stay, since the game may have set them.
-void SoundManager::ReadSwitches() {
+void SoundManager::LoadSettings() {
     const std::shared_ptr<IStatisticsManager> statistics = StatisticsService();
-    if (!statistics) return;
+    if (!statistics) return;  // keep the settings, which the game may have set itself
     SetIsSoundEnabled(statistics->IsSoundEnabled());
     SetIsMusicEnabled(statistics->IsMusicEnabled());
 }
 
-// ---- the table
+// ---- the table of sounds
 
 void SoundManager::AddSound(const std::string& key, ISoundConfig* config, bool replaceIfExists, int limiter) {
     auto* sound = dynamic_cast<SoundConfig*>(config);
@@ -101,7 +100,7 @@ AudioSourceWrapper* SoundManager::InstantiateSound(const std::string& key, const
         return nullptr;
     }
     if (!(*config)->clip && !silenceNoSoundExceptions) throw NullReferenceError("SoundConfig with key " + key + " has no sound");
-    if (!audioSourceWrapperPrefab) return nullptr;  // it can't be read, but the game doesn't depend on sounds
+    if (!audioSourceWrapperPrefab) return nullptr;  // the template couldn't be read, which has been logged
     AudioSourceWrapper* sound = Instantiate(audioSourceWrapperPrefab.Get(), &GetTransform());
     sound->GetTransform().SetPosition(position);
     sound->Initialize(**config, std::move(finishPlayCallback));
@@ -141,10 +140,10 @@ AudioSourceWrapper* SoundManager::PlaySoundWithFade(const std::string& key, floa
 }
 
 void SoundManager::StopSoundWithFade(const AudioSourceWrapperPtr& wrapper, float duration, Action callbackSoundFinishFadeOut) {
-    Ref<AudioSourceWrapper> sound = Live(wrapper);
+    Ref<AudioSourceWrapper> sound = SoundOf(wrapper);
     if (!sound) return;
     Tweens::Kill(sound);  // it may still be fading in
-    // The fade continues even if the sound ends.
+    // The fade belongs to the manager, so that the callback is called even if the sound ends before.
     const auto fade = [sound](float volume) {
         if (sound) sound->SetVolume(volume);
     };
@@ -156,27 +155,27 @@ void SoundManager::StopSoundWithFade(const AudioSourceWrapperPtr& wrapper, float
         });
 }
 
-// ---- handles
+// ---- single sounds
 
 void SoundManager::Pause(const AudioSourceWrapperPtr& wrapper, const Reason& reason) {
-    if (auto* sound = Live(wrapper)) sound->Pause(reason);
+    if (auto* sound = SoundOf(wrapper)) sound->Pause(reason);
 }
 void SoundManager::Unpause(const AudioSourceWrapperPtr& wrapper, const Reason& reason) {
-    if (auto* sound = Live(wrapper)) sound->Unpause(reason);
+    if (auto* sound = SoundOf(wrapper)) sound->Unpause(reason);
 }
 void SoundManager::Mute(const AudioSourceWrapperPtr& wrapper, const Reason& reason) {
-    if (auto* sound = Live(wrapper)) sound->Mute(reason);
+    if (auto* sound = SoundOf(wrapper)) sound->Mute(reason);
 }
 void SoundManager::Unmute(const AudioSourceWrapperPtr& wrapper, const Reason& reason) {
-    if (auto* sound = Live(wrapper)) sound->Unmute(reason);
+    if (auto* sound = SoundOf(wrapper)) sound->Unmute(reason);
 }
-bool SoundManager::Stop(const AudioSourceWrapperPtr& wrapper) { return StopSound(Live(wrapper)); }
+bool SoundManager::Stop(const AudioSourceWrapperPtr& wrapper) { return StopSound(SoundOf(wrapper)); }
 void SoundManager::SetMuted(const AudioSourceWrapperPtr& wrapper, bool isMuted, const Reason& reason) {
     if (isMuted) Mute(wrapper, reason);
     else Unmute(wrapper, reason);
 }
 
-// ---- all of them
+// ---- all sounds
 
 template <class F>
 void SoundManager::ForEachActive(F&& visit) {
@@ -199,9 +198,9 @@ void SoundManager::SetMutedAll(bool isMuted, const Reason& reason) {
     ForEachActive([&](const auto& sound) { SetMuted(sound, isMuted, reason); });
 }
 
-// ---- switches
+// ---- settings
 
-void SoundManager::ApplySwitch(SoundType type, bool isEnabled) {
+void SoundManager::ApplySetting(SoundType type, bool isEnabled) {
     ForEachActive([&](const auto& sound) {
         if (sound->TypeOfSound() == type) SetMuted(sound, !isEnabled);
     });
@@ -209,12 +208,12 @@ void SoundManager::ApplySwitch(SoundType type, bool isEnabled) {
 
 void SoundManager::SetIsSoundEnabled(bool value) {
     isSoundEnabled = value;
-    ApplySwitch(SoundType::Common, value);
+    ApplySetting(SoundType::Common, value);
 }
 
 void SoundManager::SetIsMusicEnabled(bool value) {
     isMusicEnabled = value;
-    ApplySwitch(SoundType::Music, value);
+    ApplySetting(SoundType::Music, value);
 }
 
 void SoundManager::SetIsMutedGlobally(bool value) {

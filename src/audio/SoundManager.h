@@ -9,8 +9,8 @@ namespace Modules::General {
 
 /// Plays sounds by key; the table of keys is in its template.
 ///
-/// If too many sounds play at once, a new one replaces the most recent. A stopped sound ends at the next update
-/// and then runs its callback, just like one that has finished.
+/// If too many sounds are playing, a new one replaces the most recent. A stopped sound ends with the next update, and
+/// its callback is called like that of a finished one.
 class SoundManager final : public SingletonSceneBehaviour<SoundManager>, public ISoundManager, public IRegisterable {
 public:
     bool IsSoundEnabled() override { return isSoundEnabled; }
@@ -43,10 +43,10 @@ public:
     int ServiceId() const override { return 21; }
     void Register(IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) override;
 
-    /// Null if the program stores these settings elsewhere.
+    /// Where the player's sound settings are stored; null if the game stores them itself.
     std::shared_ptr<IStatisticsManager> StatisticsService();
 
-    /// The fade uses real time, whatever the time scale.
+    /// Fades use real time, whatever the time scale.
     AudioSourceWrapper* PlaySoundWithFade(const std::string& key, float targetVolume, float duration,
                                           SoundCallback finishPlayCallback = {});
     void StopSoundWithFade(const AudioSourceWrapperPtr& wrapper, float duration, Engine::Action callbackSoundFinishFadeOut = {});
@@ -56,10 +56,11 @@ protected:
     void OnUpdate() override;
 
 private:
-    void ReadSwitches();
-    void ApplySwitch(SoundType type, bool isEnabled);
+    void LoadSettings();
+    void ApplySetting(SoundType type, bool isEnabled);
+    /// Stops the most recent sound if a limit is reached.
     void CheckActiveSounds(const std::string& key);
-    /// Null for an unknown key, where that isn't an error.
+    /// For an unknown key it throws, or returns null if silenceNoSoundExceptions is set.
     AudioSourceWrapper* InstantiateSound(const std::string& key, const Engine::Vector3& position, SoundCallback finishPlayCallback);
     AudioSourceWrapper* PlaySound(const std::string& key, const Engine::Vector3& position, SoundCallback finishPlayCallback);
     bool StopSound(AudioSourceWrapper* sound);

@@ -13,7 +13,7 @@ using namespace Modules::General;
 class OlderSoundsTest : public EngineTest {
 protected:
     OlderSoundsTest() : second(std::vector<int16_t>(48000, 16000), 1) {
-        SceneObject::Create("Ears")->AddComponent<AudioListener>();
+        SceneObject::Create("Listener")->AddComponent<AudioListener>();
         WriteContent("StreamingAssets/guids", R"({"1a":"Assets/StreamingAssets/Beep.ogg"})");
         WriteContent("Sound.json", R"({ "components": [{ "class": "Modules.General.SingleSoundObject" }] })");
         WriteContent("Streamed.json", R"({ "components": [{ "class": "Modules.General.StreamingSoundObject" }] })");
@@ -96,12 +96,12 @@ TEST_F(OlderSoundsTest, LoadsStreamedClips) {
     };
     ASSERT_TRUE(SoundsManager::Play("beep"));
     StreamingAudioBuffer& buffer = manager->StreamingBuffer();
-    int given = 0;
+    int loaded = 0;
     for (int i = 0; i < 2; ++i)
         buffer.LoadClip(manager->GetAudioItem("beep")->subItems[0].Name(), "",
-                        [&](const StreamingAudioBuffer::ClipPtr& clip) { given += clip && std::abs(clip->Length() - 0.2f) < 0.01f; });
+                        [&](const StreamingAudioBuffer::ClipPtr& clip) { loaded += clip && std::abs(clip->Length() - 0.2f) < 0.01f; });
     runUntilQuiet();
-    EXPECT_EQ(given, 2);
+    EXPECT_EQ(loaded, 2);
     EXPECT_GT(buffer.CurrentBufferSize(), 0);
     buffer.UnloadAssets();
     EXPECT_EQ(buffer.CurrentBufferSize(), 0);

@@ -26,7 +26,7 @@ protected:
     }
 
     static AudioSourceWrapper& Of(const AudioSourceWrapperPtr& sound) { return dynamic_cast<AudioSourceWrapper&>(*sound); }
-    static bool IsHeard(const AudioSourceWrapperPtr& sound) { return !Of(sound).IsMuted(); }
+    static bool IsAudible(const AudioSourceWrapperPtr& sound) { return !Of(sound).IsMuted(); }
     SoundCallback Count(int& ends) {
         return [&ends](const AudioSourceWrapperPtr& sound) {
             EXPECT_TRUE(sound);
@@ -99,22 +99,22 @@ TEST_F(SoundManagerTest, StaysMutedUntilAllReasonsAreRemoved) {
     manager->MuteAll("A");
     manager->MuteAll("B");
     const AudioSourceWrapperPtr late = manager->Play("long");
-    EXPECT_TRUE(IsHeard(late));
+    EXPECT_TRUE(IsAudible(late));
     manager->UnmuteAll("A");
     manager->UnmuteAll();
-    EXPECT_FALSE(IsHeard(sound));
+    EXPECT_FALSE(IsAudible(sound));
     manager->SetIsSoundEnabled(false);
-    EXPECT_FALSE(IsHeard(late));
-    EXPECT_FALSE(IsHeard(manager->Play("click")));
+    EXPECT_FALSE(IsAudible(late));
+    EXPECT_FALSE(IsAudible(manager->Play("click")));
     manager->UnmuteAll("B");
-    EXPECT_FALSE(IsHeard(sound)) << "sounds are turned off";
-    EXPECT_TRUE(IsHeard(tune));
+    EXPECT_FALSE(IsAudible(sound)) << "sounds are turned off";
+    EXPECT_TRUE(IsAudible(tune));
     manager->SetIsMutedGlobally(true);
     manager->SetIsMutedGlobally(false);
-    EXPECT_FALSE(IsHeard(sound));
-    EXPECT_TRUE(IsHeard(tune));
+    EXPECT_FALSE(IsAudible(sound));
+    EXPECT_TRUE(IsAudible(tune));
     manager->ToggleSoundAvailability(true);
-    EXPECT_TRUE(IsHeard(sound));
+    EXPECT_TRUE(IsAudible(sound));
 
     const auto isPlaying = [&] { return Of(sound).GetComponent<AudioSource>()->IsPlaying(); };
     manager->PauseAll("A");

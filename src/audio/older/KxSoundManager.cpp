@@ -7,7 +7,7 @@ namespace Modules::General {
 
 using namespace Engine;
 
-// Functions of the phone's library.
+// Functions of the phone's native library, without effect on the desktop.
 static void KxSoundsManagerInit(int, KxSoundManager::KxCallbackDelegate, KxSoundManager::KxCallbackDelegate) {}
 static void KxSoundsManagerPlaySound(const KxSoundManager::Sound&, const std::string&) {}
 static void KxSoundsManagerUpdateSound(const KxSoundManager::Sound&) {}

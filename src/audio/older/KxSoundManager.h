@@ -4,7 +4,7 @@
 
 namespace Modules::General {
 
-/// The phone's native sound engine, which the desktop doesn't have: nothing is played and nothing calls back.
+/// The phone's native sound engine. The desktop has none: nothing is played, and the callbacks are never called.
 class KxSoundManager {
 public:
     static constexpr int SOURCE_AMOUNT = 28;
@@ -28,7 +28,7 @@ public:
     static void PauseSound(const std::string& uid, bool pause);
     static void SetListenerPosition(const Engine::Vector3& position);
 
-    // Called by the engine.
+    // Called by the native engine.
     static void OnStoppedSoundCallback(const std::string& uid);
     static void OnErrorSoundCallback(const std::string& error);
 };

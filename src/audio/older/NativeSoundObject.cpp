@@ -7,10 +7,16 @@ using namespace Engine;
 void NativeSoundObject::OnWake() { Listen(KxSoundManager::OnStoppedSound(), &NativeSoundObject::KxSoundManager_OnStoppedSound); }
 
 KxSoundManager::Sound NativeSoundObject::Describe() const {
-    const SoundParameters& now = Parameters();
+    const SoundParameters& parameters = Parameters();
     Vector3 position = GetTransform().Position();
-    if (now.overrideZAxis) position.z = now.zAxisPosition;
-    return {uniqueID, now.mute ? 0 : TotalVolume(), now.pitch, now.loop, position, now.minDistance, now.maxDistance};
+    if (parameters.overrideZAxis) position.z = parameters.zAxisPosition;
+    return {uniqueID,
+            parameters.mute ? 0 : TotalVolume(),
+            parameters.pitch,
+            parameters.loop,
+            position,
+            parameters.minDistance,
+            parameters.maxDistance};
 }
 
 void NativeSoundObject::OnPlay() {

@@ -11,18 +11,18 @@ AudioSource& SingleSoundObject::Source() {
 }
 
 void SingleSoundObject::ApplyParameters() {
-    const SoundParameters& now = Parameters();
-    AudioSource& to = Source();
-    to.mute = now.mute;
-    to.loop = now.loop;
-    to.priority = now.priority;
-    to.volume = TotalVolume();
-    to.pitch = now.pitch;
-    to.stereoPan = now.pan;
-    to.spatialBlend = now.spatialBlend;
-    to.spread = static_cast<int>(now.spread);
-    to.minDistance = now.minDistance;
-    to.maxDistance = now.maxDistance;
+    const SoundParameters& parameters = Parameters();
+    AudioSource& audio = Source();
+    audio.mute = parameters.mute;
+    audio.loop = parameters.loop;
+    audio.priority = parameters.priority;
+    audio.volume = TotalVolume();
+    audio.pitch = parameters.pitch;
+    audio.stereoPan = parameters.pan;
+    audio.spatialBlend = parameters.spatialBlend;
+    audio.spread = static_cast<int>(parameters.spread);
+    audio.minDistance = parameters.minDistance;
+    audio.maxDistance = parameters.maxDistance;
 }
 
 void SingleSoundObject::ApplyPause() { IsPaused() ? Source().Pause() : Source().Resume(); }

@@ -13,7 +13,7 @@ protected:
     void StopSound() override;
     bool HasEnded() const override { return !source->IsPlaying(); }
 
-    /// Found on its object, or added to it.
+    /// The audio source on the same object, added if necessary.
     Engine::AudioSource& Source();
 
 private:

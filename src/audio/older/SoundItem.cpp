@@ -23,7 +23,7 @@ float SoundSubItem::GetVolume() const {
     return RandomVolume != 0 ? std::clamp(Volume + Random::Range(-RandomVolume, RandomVolume), 0.0f, 1.0f) : Volume;
 }
 
-// ---- several of them
+// ---- an item
 
 void SoundItem::Initialize(SoundsCategory& category) {
     Category = &category;
@@ -49,15 +49,15 @@ SoundSubItem* SoundItem::ChooseSubItem() {
 }
 
 int SoundItem::ChooseRandomSubitem(bool allowSameElementTwiceInRow) const {
-    const bool passesOver = !allowSameElementTwiceInRow && lastChosen >= 0;
+    const bool skipsLast = !allowSameElementTwiceInRow && lastChosen >= 0;
     const auto summed = [&](int index) { return index < 0 ? 0 : subItems[static_cast<size_t>(index)].SummedProbability; };
-    const float own = passesOver ? summed(lastChosen) - summed(lastChosen - 1) : 0;
-    const float drawn = Random::Range(0.0f, 1 - own);
+    const float skipped = skipsLast ? summed(lastChosen) - summed(lastChosen - 1) : 0;
+    const float random = Random::Range(0.0f, 1 - skipped);
     int last = static_cast<int>(subItems.size()) - 1;
-    if (passesOver && last == lastChosen) --last;
+    if (skipsLast && last == lastChosen) --last;
     for (int i = 0; i < last; ++i) {
-        if (passesOver && i == lastChosen) continue;
-        if (summed(i) - (passesOver && i > lastChosen ? own : 0) > drawn) return i;
+        if (skipsLast && i == lastChosen) continue;
+        if (summed(i) - (skipsLast && i > lastChosen ? skipped : 0) > random) return i;
     }
     return last;
 }

@@ -37,7 +37,7 @@ public:
     bool AndroidIsStreaming = false;
 
     SoundItem* Item = nullptr;
-    float SummedProbability = -1;  // cumulative, 1 for the last
+    float SummedProbability = -1;  // including all previous clips; 1 for the last
 
     std::string Name() const { return clip ? clip->Name() : clipref.Name(); }
     SoundClipType SubItemType() const;
@@ -62,7 +62,7 @@ public:
     int MaxInstanceCount = 0;      // simultaneous ones; 0: unlimited
     bool SkipWhenExeeded = false;  // otherwise the oldest is stopped
     float Delay = 0;               // seconds
-    float OverlapTime = 0;         // crossfades into another round after this many seconds; 0: never
+    float OverlapTime = 0;         // after this many seconds the item is started again, with a crossfade; 0: never
     float MinTimeBetweenPlays = MIN_TIME_BETWEEN_PLAY_CALLS;
     bool overrideAudioSourceSettings = false;
     float audioSource_MinDistance = 1, audioSource_MaxDistance = 500;
@@ -74,7 +74,7 @@ public:
     double lastPlayedTime = -1;
 
     void Initialize(SoundsCategory& category);
-    /// Null if there is none to choose.
+    /// Null if there are no clips, or several without a pick mode.
     SoundSubItem* ChooseSubItem();
     void ResetLastChosen() { lastChosen = -1; }
 

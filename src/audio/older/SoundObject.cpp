@@ -28,12 +28,12 @@ void SoundObject::SetSubItem(SoundSubItem* value) {
 
 void SoundObject::Play(float delay, float fadeIn) {
     if (!Owner().IsActiveInHierarchy()) return;
-    waiting = std::max(delay, 0.0f);
+    remainingDelay = std::max(delay, 0.0f);
     fadeInTime = fadeIn;
     playingTime = 0;
     startPlayingTime = Time::RealSinceStart();
     isPlaying = true;
-    afterFade = After::Nothing;
+    afterFade = FadeAction::None;
 }
 
 void SoundObject::Pause(bool pause, const std::string& pauseSource, float fadeTime) {
@@ -42,11 +42,11 @@ void SoundObject::Pause(bool pause, const std::string& pauseSource, float fadeTi
         pauseSources.insert(pauseSource);
         if (isPaused) return;
         fader.FadeOut(fadeTime);
-        afterFade = After::Pause;
-        if (fadeTime <= 0 || waiting >= 0) Advance();
+        afterFade = FadeAction::Pause;
+        if (fadeTime <= 0 || remainingDelay >= 0) UpdateFade();
     } else if (pauseSources.erase(pauseSource) > 0 && pauseSources.empty()) {
         fader.FadeIn(fadeTime);
-        afterFade = After::Nothing;
+        afterFade = FadeAction::None;
         ApplyParameters();
         if (std::exchange(isPaused, false)) ApplyPause();
     }
@@ -54,63 +54,62 @@ void SoundObject::Pause(bool pause, const std::string& pauseSource, float fadeTi
 
 void SoundObject::Stop(float fadeOut) {
     if (std::exchange(isStopped, true)) return;
-    if (fadeOut <= 0 || isPaused || waiting >= 0) return StopAtOnce();
+    if (fadeOut <= 0 || isPaused || remainingDelay >= 0) return StopImmediately();
     fader.FadeOut(fadeOut);
-    afterFade = After::Stop;
+    afterFade = FadeAction::Stop;
 }
 
-void SoundObject::StopAtOnce() {
+void SoundObject::StopImmediately() {
     isStopped = true;
     isPaused = false;
     pauseSources.clear();
-    waiting = -1;
+    remainingDelay = -1;
     if (!std::exchange(isPlaying, false)) return;
     StopSound();
     TakeCallback(Callback).Call();
 }
 
-/// Performs the action scheduled for the end of a fade.
-void SoundObject::Advance() {
+void SoundObject::UpdateFade() {
     ApplyParameters();
-    if (fader.IsFading() && waiting < 0) return;
-    switch (std::exchange(afterFade, After::Nothing)) {
-        case After::Pause:
+    if (fader.IsFading() && remainingDelay < 0) return;
+    switch (std::exchange(afterFade, FadeAction::None)) {
+        case FadeAction::Pause:
             isPaused = true;
             return ApplyPause();
-        case After::Stop:
-            return StopAtOnce();
-        case After::Nothing:
+        case FadeAction::Stop:
+            return StopImmediately();
+        case FadeAction::None:
             break;
     }
 }
 
 void SoundObject::OnUpdate() {
     if (!isPlaying || isPaused) return;
-    if (waiting >= 0) {
+    if (remainingDelay >= 0) {
         if (!IsReady()) return;
-        waiting -= Time::UnscaledDelta();
-        if (waiting > 0) return;
-        waiting = -1;
+        remainingDelay -= Time::UnscaledDelta();
+        if (remainingDelay > 0) return;
+        remainingDelay = -1;
         fader = {};
         fader.FadeIn(fadeInTime);
         ApplyParameters();
         return OnPlay();
     }
-    if (HasEnded()) return StopAtOnce();
+    if (HasEnded()) return StopImmediately();
     SetMasterVolume(SoundsManager::Instance()->MasterVolumeOf(*subItem->Item));
     playingTime += Time::UnscaledDelta();
-    if (playingDuration > 0 && playingTime > playingDuration) return StopAtOnce();
+    if (playingDuration > 0 && playingTime > playingDuration) return StopImmediately();
     if (!fader.IsFading()) return;
     fader.Elapsed += Time::Delta();
-    Advance();
+    UpdateFade();
 }
 
 void SoundObject::OnLateUpdate() {
     const float overlap = subItem ? subItem->Item->OverlapTime : 0;
-    if (overlap > 0 && !isStopped && !scheduledNextItem && playingTime > overlap) BeginSuccessor();
+    if (overlap > 0 && !isStopped && !scheduledNextItem && playingTime > overlap) StartOverlappingCopy();
 }
 
-void SoundObject::BeginSuccessor() {
+void SoundObject::StartOverlappingCopy() {
     scheduledNextItem = true;
     if (IsMusic) SoundsManager::PlayMusic(SoundID());
     else SoundsManager::Play(SoundID(), GetTransform().Position(), GetTransform().Parent());

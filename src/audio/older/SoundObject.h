@@ -7,8 +7,8 @@
 
 namespace Modules::General {
 
-/// A playing sound: waits for its start time, fades in and out, can be paused by several independent sources,
-/// and is reused by SoundsManager afterwards.
+/// A playing sound. It starts after a delay, fades in and out, and can be paused by several sources. SoundsManager reuses
+/// the object afterwards.
 class SoundObject : public Engine::Component {
 public:
     /// Called once, when it ends.
@@ -19,20 +19,20 @@ public:
     void SetParameters(const SoundParameters& value);
     void SetMasterVolume(float value);
     float TotalVolume() const { return parameters.volume * masterVolume * fader.Fade(); }
-    /// Turns it into a new sound, whatever it was before.
+    /// Prepares the object for a new sound: resets the state of the previous one.
     void SetSubItem(SoundSubItem* value);
     SoundSubItem* SubItem() const { return subItem; }
     const std::string& SoundID() const { return subItem->Item->Name; }
-    /// Stops it after that many seconds; 0: when its clip ends.
+    /// Stops the sound after that many seconds; 0: plays until the clip ends.
     void SetPlayingDuration(float seconds) { playingDuration = seconds; }
     float PlayingTime() const { return playingTime; }
     double StartPlayingTime() const { return startPlayingTime; }
 
     virtual void Play(float delay, float fadeIn = 0);
-    /// Continues once everyone who paused it has resumed it.
+    /// The sound continues once all sources that paused it have resumed it.
     void Pause(bool pause, const std::string& pauseSource, float fadeTime = 0);
     void Stop(float fadeOut = 0);
-    void StopAtOnce();
+    void StopImmediately();
 
     bool IsPlaying() const { return isPlaying && !isPaused; }
     bool IsPaused() const { return isPaused; }
@@ -41,7 +41,7 @@ public:
 protected:
     void OnUpdate() override;
     void OnLateUpdate() override;
-    void OnDisable() override { StopAtOnce(); }
+    void OnDisable() override { StopImmediately(); }
 
     virtual void ApplyParameters() = 0;
     virtual void ApplyPause() = 0;
@@ -53,18 +53,19 @@ protected:
     virtual bool HasEnded() const = 0;
 
 private:
-    enum class After { Nothing, Pause, Stop };  // what to do after a fade
+    enum class FadeAction { None, Pause, Stop };  // what follows a fade
 
-    void Advance();
-    void BeginSuccessor();
+    /// Applies the current volume. Once the fade has ended, pauses or stops the sound if that was its purpose.
+    void UpdateFade();
+    void StartOverlappingCopy();
 
     SoundParameters parameters;
     SoundSubItem* subItem = nullptr;
     float masterVolume = 1;
     SoundFader fader;
-    After afterFade = After::Nothing;
+    FadeAction afterFade = FadeAction::None;
     std::set<std::string> pauseSources;
-    float waiting = -1;  // seconds until it starts; negative afterwards
+    float remainingDelay = -1;  // seconds until playback starts; negative afterwards
     float fadeInTime = 0;
     float playingTime = 0, playingDuration = 0;
     double startPlayingTime = 0;

@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// How a sound is heard, independent of its player.
+/// How a sound is played, whatever the class that plays it.
 struct SoundParameters {
     bool mute = false;
     bool loop = false;
@@ -14,7 +14,7 @@ struct SoundParameters {
     float spatialBlend = 0;
     float spread = 0;
     float minDistance = 1, maxDistance = 500;
-    bool overrideZAxis = false;  // uses a fixed depth instead of its position's
+    bool overrideZAxis = false;  // uses zAxisPosition instead of the object's z
     float zAxisPosition = 0;
 
     REFLECT_RECORD(SoundParameters, mute, loop, priority, volume, pitch, pan, spatialBlend, spread, minDistance, maxDistance, overrideZAxis,

@@ -19,15 +19,15 @@ void SoundsManager::OnWake() {
 
 void SoundsManager::OnDestroy() {
     for (const auto& each : objects)
-        if (each) each->StopAtOnce();
+        if (each) each->StopImmediately();
     SingletonSceneBehaviour::OnDestroy();
 }
 
-/// Returns finished sounds to the pool.
 void SoundsManager::OnLateUpdate() {
     const AudioListener* listener = AudioListener::Current();
     const Vector3 position = listener ? listener->GetTransform().Position() : listenerLastPosition;
     if (std::exchange(listenerLastPosition, position) != position) KxSoundManager::SetListenerPosition(position);
+    // Return finished sounds to the pool.
     std::erase_if(objects, [](const Ref<SoundObject>& each) {
         if (each && !each->IsFinish()) return false;
         if (each) Pool::PoolManager::Instance().DefaultPool().Restore(&each->Owner());
@@ -87,8 +87,8 @@ SoundObject* SoundsManager::Play(const std::string& audioID, Transform* parentOb
         CustomDebug::LogWarning("No AudioListener found in the scene");
         return nullptr;
     }
-    const Transform& ears = listener->GetTransform();
-    return Play(audioID, ears.Position() + ears.Rotation() * Forward);
+    const Transform& transform = listener->GetTransform();
+    return Play(audioID, transform.Position() + transform.Rotation() * Forward);
 }
 
 SoundObject* SoundsManager::Play(const std::string& audioID, const Vector3& worldPosition, Transform* parentObj) {
@@ -99,10 +99,10 @@ SoundObject* SoundsManager::Play(const std::string& audioID, const Vector3& worl
         CustomDebug::LogWarning("Audio item with name '" + audioID + "' does not exist");
         return nullptr;
     }
-    return manager.MakeRoomFor(*item) ? manager.PlayAudioItem(*item, worldPosition, parentObj) : nullptr;
+    return manager.ApplyLimits(*item) ? manager.PlayAudioItem(*item, worldPosition, parentObj) : nullptr;
 }
 
-bool SoundsManager::MakeRoomFor(const SoundItem& item) const {
+bool SoundsManager::ApplyLimits(const SoundItem& item) const {
     if (item.lastPlayedTime >= 0 && Time::RealSinceStart() < item.lastPlayedTime + item.MinTimeBetweenPlays) return false;
     const std::vector<SoundObject*> playing = GetPlayingAudioObjects(item.Name);
     if (item.MaxInstanceCount <= 0 || static_cast<int>(playing.size()) < item.MaxInstanceCount) return true;
@@ -118,11 +118,11 @@ SoundObject* SoundsManager::PlayAudioItem(SoundItem& item, const Vector3& worldP
     if (!chosen) return nullptr;
     item.lastPlayedTime = Time::RealSinceStart();
     SoundObject* sound = PlayAudioSubItem(*chosen, worldPosition, parentObj);
-    if (playsAll) StartRoutine(PlayOthers(item, worldPosition, parentObj));
+    if (playsAll) StartRoutine(PlayRemainingSubItems(item, worldPosition, parentObj));
     return sound;
 }
 
-Routine SoundsManager::PlayOthers(SoundItem& item, Vector3 worldPosition, Transform* parentObj) {
+Routine SoundsManager::PlayRemainingSubItems(SoundItem& item, Vector3 worldPosition, Transform* parentObj) {
     const bool hasParent = parentObj;
     const Ref<Transform> parent = parentObj;
     for (size_t i = 1; i < item.subItems.size(); ++i) {
@@ -181,7 +181,7 @@ SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector
     return sound;
 }
 
-// ---- what plays
+// ---- playing sounds
 
 std::vector<SoundObject*> SoundsManager::GetPlayingAudioObjects(const std::string& soundID, bool includePausedAudio) {
     std::vector<SoundObject*> found;

@@ -8,7 +8,7 @@ namespace Modules::General {
 /// An older sound system that the game doesn't use (it plays through SoundManager): a catalogue of items in
 /// nested categories, each with several clips to choose from.
 ///
-///     SoundsManager::Play("Hit", place);
+///     SoundsManager::Play("Hit", position);
 class SoundsManager final : public SingletonSceneBehaviour<SoundsManager> {
 public:
     using Vector3 = Engine::Vector3;
@@ -22,7 +22,7 @@ public:
     static SoundObject* Play(const std::string& audioID, Engine::Transform* parentObj = nullptr);
     static SoundObject* Play(const std::string& audioID, const Vector3& worldPosition, Engine::Transform* parentObj = nullptr);
     static bool Stop(const std::string& audioID, float fadeOut = 0);
-    /// Only those directly below that parent.
+    /// Only stops sounds directly below that parent.
     static bool Stop(const std::string& audioID, const Engine::Transform* parentTransform, float fadeOut = 0);
     static void StopAllSounds(float fadeOut = 0);
     static void PauseCategory(const std::string& categoryName, const std::string& pauseSource = "");
@@ -58,11 +58,11 @@ protected:
 
 private:
     void ValidateSounds();
-    /// Stops the item's oldest sound if its limit is reached. Returns false if the item has to wait or is skipped.
-    bool MakeRoomFor(const SoundItem& item) const;
+    /// False if the item can't be played now. If too many instances are playing, stops the oldest one.
+    bool ApplyLimits(const SoundItem& item) const;
     SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
     SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
-    Engine::Routine PlayOthers(SoundItem& item, Vector3 worldPosition, Engine::Transform* parentObj);
+    Engine::Routine PlayRemainingSubItems(SoundItem& item, Vector3 worldPosition, Engine::Transform* parentObj);
     SoundObject* GetPrefabForSoundType(SoundClipType clipType) const;
     void Program_OnPaused(bool isPaused) { PauseAllSounds(isPaused, "ApplicationPause"); }
 

@@ -13,38 +13,38 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// Null unless it is Ogg Vorbis.
+/// Null if the data isn't mono or stereo Ogg Vorbis.
 static StreamingAudioBuffer::ClipPtr Decode(const std::string& bytes) {
     struct Reader {
         const std::string& bytes;
-        size_t place = 0;
+        size_t position = 0;
     } reader{bytes};
     const ov_callbacks callbacks{[](void* to, size_t size, size_t count, void* from) {
                                      auto& source = *static_cast<Reader*>(from);
-                                     const size_t taken = std::min(size * count, source.bytes.size() - source.place);
-                                     std::memcpy(to, source.bytes.data() + source.place, taken);
-                                     source.place += taken;
+                                     const size_t taken = std::min(size * count, source.bytes.size() - source.position);
+                                     std::memcpy(to, source.bytes.data() + source.position, taken);
+                                     source.position += taken;
                                      return size > 0 ? taken / size : 0;
                                  },
                                  nullptr, nullptr, nullptr};
     OggVorbis_File file;
     if (ov_open_callbacks(&reader, &file, nullptr, 0, callbacks) != 0) return nullptr;
     const std::unique_ptr<OggVorbis_File, int (*)(OggVorbis_File*)> closer(&file, ov_clear);
-    const vorbis_info form = *ov_info(&file, -1);
-    if (form.channels < 1 || form.channels > 2) return nullptr;
+    const vorbis_info info = *ov_info(&file, -1);
+    if (info.channels < 1 || info.channels > 2) return nullptr;
 
     std::vector<int16_t> samples;
     char part[4096];
     int section = 0;
     for (;;) {
         const long count = ov_read(&file, part, sizeof(part), 0, 2, 1, &section);
-        if (count < 0) continue;  // skips a gap; what follows is intact
+        if (count < 0) continue;  // a gap in the data, after which decoding continues
         if (count == 0) break;
         const size_t before = samples.size();
         samples.resize(before + static_cast<size_t>(count) / 2);
         std::memcpy(&samples[before], part, static_cast<size_t>(count));
     }
-    return std::make_shared<AudioClip>(std::move(samples), form.channels, static_cast<int>(form.rate));
+    return std::make_shared<AudioClip>(std::move(samples), info.channels, static_cast<int>(info.rate));
 }
 
 void StreamingAudioBuffer::LoadClip(const std::string& clipName, const std::string& clipPath, Callback onFinish) {
@@ -104,7 +104,7 @@ void StreamingAudioBuffer::UnloadClip(const std::string& audioClipNameToUnload, 
     const auto found = cachedClips.find(audioClipNameToUnload);
     if (found == cachedClips.end()) return;
     currentBufferSize -= found->second.MemorySize;
-    if (time > 0) MainThread::PostLater(time, [clip = found->second.Clip] {});  // keeps the last reference until then
+    if (time > 0) MainThread::PostLater(time, [clip = found->second.Clip] {});  // holds a reference until then
     cachedClips.erase(found);
 }
 

@@ -17,8 +17,8 @@ public:
 
 private:
     float maxBufferSize = 10;        // megabytes
-    float clipsSizeToUnload = 5;     // megabytes to free at once
-    float delayToUnloadClip = 0.5f;  // seconds between two unloads
+    float clipsSizeToUnload = 5;     // megabytes to free when the buffer is full
+    float delayToUnloadClip = 0.5f;  // seconds between freeing two clips
     REFLECT(KxSoundsSettings, Engine::Asset, maxBufferSize, clipsSizeToUnload, delayToUnloadClip)
 };
 
@@ -30,8 +30,9 @@ public:
     using Callback = Engine::Delegate<void(const ClipPtr&)>;
     static constexpr float MB_MULTIPLIER = 9.7e-7f;  // megabytes per byte
 
-    /// Calls back once; with null on failure.
+    /// The callback is called once, with null if loading fails.
     void LoadClip(const std::string& clipName, const std::string& clipPath, Callback onFinish);
+    /// Removes the clip from the cache. Its memory is freed after that many seconds, if it isn't used any more.
     void UnloadClip(const std::string& audioClipNameToUnload, float time = 0);
     /// Drops clips that aren't playing, least recently used first, until ClipsSizeToUnload is freed.
     void UnloadAssets();
@@ -42,7 +43,7 @@ private:
     struct BufferItem {
         ClipPtr Clip;
         float MemorySize;     // megabytes
-        double LastLoadTime;  // when it was last asked for
+        double LastLoadTime;  // when it was last requested
     };
     Engine::Task<> Load(std::string clipName, std::string url);
     void Finish(const std::string& clipName, const ClipPtr& clip, size_t bytes);

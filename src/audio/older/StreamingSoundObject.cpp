@@ -8,19 +8,20 @@ void StreamingSoundObject::Play(float delay, float fadeIn) {
     SoundObject::Play(delay, fadeIn);
     waitForLoading = true;
     const AssetLink& link = SubItem()->clipref;
-    const auto takeIfStillWanted = [this, wanted = SubItem()](const std::shared_ptr<Engine::AudioClip>& loaded) {
-        if (waitForLoading && SubItem() == wanted) TakeClip(loaded);
+    const auto onLoaded = [this, requested = SubItem()](const std::shared_ptr<Engine::AudioClip>& loaded) {
+        // The object may play another sound by now.
+        if (waitForLoading && SubItem() == requested) SetClip(loaded);
     };
-    SoundsManager::Instance()->StreamingBuffer().LoadClip(link.Name(), link.FullPath(), {this, takeIfStillWanted});
+    SoundsManager::Instance()->StreamingBuffer().LoadClip(link.Name(), link.FullPath(), {this, onLoaded});
 }
 
-void StreamingSoundObject::TakeClip(const std::shared_ptr<Engine::AudioClip>& loaded) {
+void StreamingSoundObject::SetClip(const std::shared_ptr<Engine::AudioClip>& loaded) {
     waitForLoading = false;
     clip = loaded;
     Source().clip = clip.get();
     if (clip) return;
     CustomDebug::LogWarning("Loaded audio clip is null. Name : " + SubItem()->Name());
-    StopAtOnce();
+    StopImmediately();
 }
 
 }  // namespace Modules::General

@@ -3,7 +3,7 @@
 
 namespace Modules::General {
 
-/// Plays a clip that must be loaded first. Ends if loading fails.
+/// Plays a clip from the StreamingAudioBuffer. Stops if it can't be loaded.
 class StreamingSoundObject final : public SingleSoundObject {
 public:
     void Play(float delay, float fadeIn = 0) override;
@@ -12,7 +12,7 @@ protected:
     bool IsReady() const override { return !waitForLoading; }
 
 private:
-    void TakeClip(const std::shared_ptr<Engine::AudioClip>& loaded);
+    void SetClip(const std::shared_ptr<Engine::AudioClip>& loaded);
 
     bool waitForLoading = false;
     std::shared_ptr<Engine::AudioClip> clip;  // kept alive while playing, even if the buffer drops it
