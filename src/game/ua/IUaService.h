@@ -79,8 +79,8 @@ public:
     virtual HapticType BossVibrationType() const = 0;
 };
 
-/// Changes the game's look and behaviour while it runs, for recording videos. The components named Ua... apply
-/// the overrides, and restore the original state afterwards.
+/// Changes the game's look and behaviour while it runs, for recording advertising videos ("user acquisition"). The
+/// components named Ua... apply the overrides, and restore the original state afterwards.
 class IUaService {
 public:
     virtual ~IUaService() = default;
