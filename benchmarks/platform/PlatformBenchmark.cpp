@@ -20,8 +20,17 @@
 using namespace Engine;
 using namespace Modules::General;
 
+static void StartEngine() {
+    if (Time::IsDriven()) return;
+    Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
+    Resources::SetFolders({SOURCE_DIR "/content"});
+    Program::SetDataFolder(std::filesystem::temp_directory_path() / "mirovane_platform_benchmark");
+    FrameLoop::Run(1.0 / 60);
+}
+
 static void StartServices() {
     static const bool isStarted = [] {
+        StartEngine();
         Program::RunAtLoad();
         Scheduler::Instance();
         SceneObject::Create("Privacy")->AddComponent<KxPrivacyManager>();
@@ -41,14 +50,8 @@ static void StartServices() {
 
 /// A frame in which nothing happens, without (0) and with (1) all services.
 static void IdleFrame(benchmark::State& state) {
-    if (state.range(0) == 0) {
-        Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
-        Resources::SetFolders({SOURCE_DIR "/content"});
-        Program::SetDataFolder(std::filesystem::temp_directory_path() / "mirovane_platform_benchmark");
-        FrameLoop::Run(1.0 / 60);
-    } else {
-        StartServices();
-    }
+    if (state.range(0) == 0) StartEngine();
+    else StartServices();
     for (auto _ : state) FrameLoop::Run(1.0 / 60);
 }
 BENCHMARK(IdleFrame)->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
