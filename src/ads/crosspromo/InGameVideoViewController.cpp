@@ -133,7 +133,7 @@ Task<> InGameVideoViewController::PrepareAdAsync(int preDelay, CancellationToken
         InGameVideoAdSource& source = *AdSource();
         adContent = source.IsAdAvailable() ? source.CheckoutAdContentToShowInternal(EnumName(placement)) : nullptr;
         if (adContent) break;
-        co_await Delay(ContentInterval, token);  // another window has taken it
+        co_await Delay(ContentInterval, token);  // still loading, or taken by another window
     }
     status = ViewStatus::PreparingVideoPlayer;
     ChangeVisibility(true);

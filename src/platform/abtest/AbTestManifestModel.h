@@ -18,7 +18,7 @@ private:
     Json data;
 };
 
-/// The current A/B test: groups with their data, and the percentage of new players who take part.
+/// The current A/B test: groups with their data, and the percentage of players who take part.
 class AbTestDataModel final : public IAbTestDataModel {
 public:
     int Percent() const override { return percent; }

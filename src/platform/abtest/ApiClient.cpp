@@ -89,7 +89,8 @@ void ApiClient::LoadRemoteManifest() {
     if (const auto text = Files::ReadText(RemoteManifestPath())) remoteManifestModel = AbTestManifestModel::Parse(*text);
 }
 
-/// Players stay in their test group, with its data, as long as the test contains it.
+/// Players keep their test group and its data if the test still contains the group, and the new manifest's draw has
+/// picked any group. So if the test's percentage is below 100, some players leave it with each change of the manifest.
 bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, const AbTestManifest& remoteManifest,
                                const std::string& eTag) {
     if (!localManifest) {
@@ -99,9 +100,9 @@ bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, con
         return isInitalState = true;
     }
     if (localManifest->IsInTest()) {
-        const bool isOffered =
+        const bool staysInTest =
             !remoteManifest.AbTestData.is_null() && remoteManifestModel->AbTest()->Data().contains(localManifest->AbTestGroupName);
-        if (!isOffered) {
+        if (!staysInTest) {
             AbTestManifest withoutTest;
             withoutTest.EventSamplingData = localManifest->EventSamplingData;
             withoutTest.IsEventSamplingEnabled = localManifest->IsEventSamplingEnabled;
