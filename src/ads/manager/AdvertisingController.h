@@ -6,7 +6,7 @@
 
 namespace Modules::Advertising {
 
-/// Shared by the controllers of all types of ads: forwards the networks' events, and calls back once per request.
+/// Shared by the controllers of all types of ads: forwards the networks' events, and reports the result of requests.
 class AdvertisingControllerBase : public Engine::Object {
 public:
     using Text = const std::string&;

@@ -7,7 +7,8 @@ namespace Modules::Advertising {
 class BannerController final : public AdvertisingController<BannerModuleImplementor> {
 public:
     bool IsBannerAvailable(const std::string& placement) { return FindAvailable(placement); }
-    /// If the placement is empty, the previous one is used.
+    /// If the placement is empty, the previous one is used. The callback may run twice: immediately if a banner is
+    /// already showing, and when the network reports the result.
     void ShowBanner(const std::string& placement, const AdCallback& callback);
     void HideBanner(const AdCallback& callback);
 
