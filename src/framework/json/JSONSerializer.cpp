@@ -43,10 +43,11 @@ bool IsCharacter(const TypeInfo& type) { return &type == &TypeOf<char>() || &typ
 }  // namespace
 
 std::string JSONSerializer::Serialize(ValueRef value) {
-    struct Reset {
-        ~Reset() { SerializeEnumAsString = false; }
-    } reset;
     JSONSerializer serializer;
+    if (SerializeEnumAsString) {
+        SerializeEnumAsString = false;
+        serializer.writesEnumNames = true;
+    }
     serializer.SerializeValue(value);
     return std::move(serializer.builder);
 }
@@ -142,7 +143,7 @@ void JSONSerializer::SerializeOther(ValueRef value) {
             return;
         case TypeKind::Enum:
             if (type.size != sizeof(int32_t)) throw InvalidCastError(type.FullName() + " is not a 32-bit enum");
-            if (SerializeEnumAsString && type.enumInfo) SerializeString(type.enumInfo->NameOf(ReadInteger(value)));
+            if (writesEnumNames && type.enumInfo) SerializeString(type.enumInfo->NameOf(ReadInteger(value)));
             else write(static_cast<int32_t>(ReadInteger(value)));
             return;
         case TypeKind::Record:

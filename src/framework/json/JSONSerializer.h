@@ -6,7 +6,7 @@ namespace Quillon {
 /// Writes one value.
 class JSONSerializer {
 public:
-    /// Writes enums by name, for the next call only. Not thread-safe.
+    /// If set, the next call writes enums by name instead of number, and resets it.
     inline static bool SerializeEnumAsString = false;
 
     static std::string Serialize(Engine::ValueRef value);
@@ -19,6 +19,7 @@ private:
 
     std::string builder;
     int depth = 0;
+    bool writesEnumNames = false;
 };
 
 }  // namespace Quillon
