@@ -17,12 +17,12 @@ struct IClock {
 };
 struct Clock : Object, IClock {};
 
-void FindBuiltSingleton(benchmark::State& state) {
+void GetExistingSingleton(benchmark::State& state) {
     ServiceContainer container;
     ServiceDescriptorExtensions::AddSingletonService<Clock, IClock>(container);
     for (auto _ : state) benchmark::DoNotOptimize(container.GetService<IClock>());
 }
-BENCHMARK(FindBuiltSingleton);
+BENCHMARK(GetExistingSingleton);
 
 /// The scheduler's share of a frame: the same frame without and with 1,000 waiting tasks.
 void FrameWithWaitingTasks(benchmark::State& state) {

@@ -18,9 +18,9 @@ class IStatisticsManager;
 class ISystemPopupService;
 }  // namespace Abstraction
 
-/// Global access to the services of the framework: sound, advertising, analytics and so on. They are registered
-/// one by one during start-up; a getter returns null until then, and the same instance ever after. The game's
-/// own services have a container of their own.
+/// Global access to the services of the framework: sound, advertising, analytics and so on. They are registered one by
+/// one during start-up. Before that their getters return null, afterwards always the same instance. The game's services
+/// have a container of their own.
 class Services {
 public:
     static IServiceContainer& Container();
@@ -45,7 +45,7 @@ public:
         return Container().GetRequiredService<T>();
     }
 
-    /// Starts a registration; finish it with AsSingleton or similar.
+    /// Begins a registration; AsSingleton, AsScoped or AsTransient completes it.
     template <class TInterface, class TService>
     static ServiceFluentDescriptor<TService> CreateService() {
         return Foundation::Ioc::CreateService<TService>(Container()).template BindTo<TInterface>();
@@ -59,8 +59,8 @@ public:
         CreateService<TInterface, TService>().AsScoped();
     }
 
-    /// The same for an existing object. Nothing is registered if it isn't a TService. With a plain pointer the
-    /// caller keeps ownership.
+    /// The same for an existing object; nothing is registered if it isn't a TService. If given a plain pointer, the
+    /// container doesn't own the object.
     template <class TInterface, class TService, class Pointer>
     static std::optional<ServiceFluentDescriptor<TService>> CreateService(const Pointer& instance) {
         if (!dynamic_cast<TService*>(&*instance)) return std::nullopt;
@@ -75,7 +75,7 @@ public:
     static MotorFluentDescriptor<T> CreateMotorService() {
         return Foundation::Ioc::CreateMotorService<T>(Container());
     }
-    /// For an existing component or asset; the caller must call Apply.
+    /// For an existing component or asset. Call Apply on the result.
     template <class TInterface, class TService>
     static MotorFluentDescriptor<TService> CreateMotorService(TService* instance) {
         return CreateMotorService<TService>()

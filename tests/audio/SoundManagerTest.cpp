@@ -86,7 +86,7 @@ TEST_F(SoundManagerTest, ReplacesNewestSoundIfThereAreTooMany) {
     EXPECT_FALSE(first);
     EXPECT_TRUE(other);
     ASSERT_TRUE(next);
-    EXPECT_EQ(Of(next).GetComponent<AudioSource>()->clip, &second) << "the old clip is kept unless AddSound() is told to replace it";
+    EXPECT_EQ(Of(next).GetComponent<AudioSource>()->clip, &second) << "by default AddSound() doesn't replace an existing clip";
     manager->AddSound("long", &click, true, -1);
     manager->Play("long");
     RunFrames(2);

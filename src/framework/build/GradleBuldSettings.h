@@ -14,7 +14,7 @@ struct AndroidGradleTagString {
     static constexpr const char* BuildScriptRepositories = "**CUSTOMBUILDSCRIPTREPOSITORIES**";
 };
 
-/// What is added to the Android build scripts, and the tags above which it goes.
+/// The lines to insert in the Android build scripts, each above one of the tags.
 class GradleBuldSettings final : public ScriptableSingleton<GradleBuldSettings> {
 public:
     static constexpr char GradleSeparator = '\t';

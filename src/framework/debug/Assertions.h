@@ -21,7 +21,7 @@ public:
     static std::string GetStackTraceWithoutHiddenMethods(const Engine::Error& exception);
 };
 
-/// Each throws the given message, or one with the expected and the actual value.
+/// The assertions throw the message; by default it contains the expected and the actual value.
 class Assert {
 public:
     using Message = std::optional<std::string>;

@@ -15,7 +15,7 @@ namespace Modules::General {
 ///     enum         name of its value
 ///     any object   JSON, empty for null
 ///
-/// A missing key returns the default. Saving is automatic; pass the save-now flag for what must be on disk
+/// A missing key returns the default. Saving is automatic; set isSaveImmediately only if the value must be on disk
 /// before the call returns.
 class CustomPrefStore {
 public:

@@ -54,13 +54,12 @@ Any SerializedValue::Value() const {
 
 void SerializedValue::SetValue(const Any& value) {
     if (value.IsEmpty() || SerializedTypeOf(*value.Type()) != parameterType) return;
-    const ValueRef given{value.Type(), value.Data()};
     switch (parameterType) {
         case SerializedType::Boolean:
             boolValue = *value.As<bool>();
             break;
         case SerializedType::Integer:
-            intValue = static_cast<int>(ReadInteger(given));
+            intValue = static_cast<int>(ReadInteger({value.Type(), value.Data()}));
             break;
         case SerializedType::Float:
             floatValue = *value.As<float>();
@@ -69,7 +68,7 @@ void SerializedValue::SetValue(const Any& value) {
             stringValue = *value.As<std::string>();
             break;
         case SerializedType::ObjectReference:
-            if (given.type->reference) objectValue = given.type->reference->get(given.data);
+            if (value.Type()->reference) objectValue = value.Type()->reference->get(value.Data());
             break;
         case SerializedType::Vector2:
             vector2Value = *value.As<Vector2>();

@@ -7,7 +7,7 @@ namespace Modules::Vessik {
 ///
 ///     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault(), handler);
 ///
-/// A host is attached from its start until it quits.
+/// A host is attached from its start until it quits. If the start fails, it stays attached until DetachAppHost is called.
 class AppHost {
 public:
     static const AppHostPtr& Instance();

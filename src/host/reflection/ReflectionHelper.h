@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <functional>
 
 #include "engine/base/TypeInfo.h"
@@ -78,7 +79,6 @@ private:
 template <class R, class... A>
 struct ReflectionHelper::Binder<R(A...)> {
     using First = std::tuple_element_t<0, std::tuple<A..., void>>;
-    using Owner = std::remove_cvref_t<First>;
     using Last = std::remove_cvref_t<std::tuple_element_t<sizeof...(A), std::tuple<void, A...>>>;
 
     static std::function<R(A...)> ToGetter(const TypeInfo::Found& found) {
@@ -103,11 +103,13 @@ struct ReflectionHelper::Binder<R(A...)> {
 
     static std::function<R(A...)> ToMethod(const Engine::Method* method) {
         if (!method) return {};
-        std::vector<const TypeInfo*> given{&Engine::TypeOf<std::remove_cvref_t<A>>()...};
-        if (!method->isStatic && !given.empty()) given.erase(given.begin());
-        bool fits = given.size() == method->parameters.size() && (method->isStatic || sizeof...(A) != 0);
-        for (size_t i = 0; fits && i < given.size(); ++i) fits = given[i] == &method->parameters[i]();
-        if (!fits) return {};
+        std::vector<const TypeInfo*> types{&Engine::TypeOf<std::remove_cvref_t<A>>()...};
+        if (!method->isStatic) {
+            if (types.empty()) return {};
+            types.erase(types.begin());  // the object
+        }
+        const auto isSame = [](const TypeInfo* type, const TypeInfo& (*parameter)()) { return type == &parameter(); };
+        if (!std::equal(types.begin(), types.end(), method->parameters.begin(), method->parameters.end(), isSame)) return {};
         return [method](A... arguments) -> R {
             void* object = nullptr;
             std::vector<Any> values;

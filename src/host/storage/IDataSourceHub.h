@@ -10,7 +10,7 @@ public:
     virtual bool Contains(const std::string& identifier) const = 0;
     /// True only for this same instance.
     virtual bool Contains(const DataSourcePtr& dataSource) const = 0;
-    /// Throws an argument error if the identifier is taken.
+    /// Throws an argument error if there already is a source with the same identifier.
     virtual void Add(const DataSourcePtr& dataSource) = 0;
     /// These return false if there is no such source.
     virtual bool Remove(const std::string& identifier) = 0;

@@ -13,8 +13,8 @@ Task<> StorageServicePlugin::ConfigureAsync(IAppHost& appHost) {
 }
 
 Task<> StorageServicePlugin::RunAsync(IAppHost& appHost) {
-    // On pause, handlers are called in reverse order. The first place in this layer makes the service save last, after
-    // all handlers except those of the Internal layer have updated their data.
+    // On pause, handlers are called in reverse order. Being the first in its layer, the service saves after all
+    // others have updated their data, except those of the Internal layer.
     constexpr int order = -1000;
     const auto service = std::dynamic_pointer_cast<StorageServiceBase>(appHost.ServiceContainer().GetRequiredService<IStorageService>());
     appHost.AppLifecycleDispatcher().Add(service, AppHostLayer::PostInternal, order);
