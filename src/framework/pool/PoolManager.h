@@ -41,8 +41,8 @@ class UnitGroup {
 public:
     explicit UnitGroup(Pool& pool) : pool(pool) {}
 
-    /// Returns an idle object, or creates one. T is SceneObject or a component of the template, and the result null
-    /// without a template; objects of any other class are default-constructed.
+    /// Returns an idle object, or creates one. T is SceneObject or a component of the template; without a template the
+    /// result is null. Objects of any other class are default-constructed.
     template <class T>
     T* TakeUnit();
     void RestoreUnit(const std::shared_ptr<PoolUnit>& unit);

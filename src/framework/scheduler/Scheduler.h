@@ -80,7 +80,7 @@ public:
     void PauseAllMethodForTarget(Target target) override;
     void UnpauseAllMethodForTarget(Target target) override;
 
-    /// Called by the frame loop during a hold.
+    /// Called every frame while the frame loop is held.
     void RunUndelayed();
 
     int Order() const override { return -250; }

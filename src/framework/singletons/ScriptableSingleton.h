@@ -5,8 +5,8 @@
 
 namespace Modules::General {
 
-/// Settings with a single instance. It is loaded from the file in the content folder that is named like the class;
-/// without such a file the defaults are used.
+/// Settings with a single instance, loaded from the file `content/RateUsSettings.json`, named like the class. Without
+/// that file the defaults are used.
 ///
 ///     class RateUsSettings : public ScriptableSingleton<RateUsSettings> { ... REFLECT(RateUsSettings, Engine::Asset, ...) };
 template <class T>

@@ -72,7 +72,7 @@ private:
     void RegisterService(IRegisterable* service);
     void Service_OnRegistered(int report, IRegisterable* service, InitializationStatus status);
 
-    std::vector<InitializableService> services;            // only grows
+    std::vector<InitializableService> services;            // all ever added; each Apply starts all of them
     std::vector<std::shared_ptr<Engine::Object>> created;  // plain services, which live as long as the program
     std::vector<Engine::Ref<IRegisterable>> queue;         // not started yet
     int expectedReport = 0;                                // reports with another number are ignored

@@ -4,7 +4,7 @@
 
 namespace Modules::Vessik {
 
-/// First starts the host's counterpart in the phone's plug-in.
+/// A host that first starts its counterpart in the phone's plug-in.
 class CommonAppHostAndroid final : public CommonAppHost {
 public:
     explicit CommonAppHostAndroid(Parts parts) : CommonAppHost(Engine::TypeOf<CommonAppHostAndroid>(), std::move(parts)) {}
