@@ -19,9 +19,9 @@ public:
     /// Calls and removes the key's callbacks. False if there are none.
     bool Call(const std::string& key, T arg) {
         if (!DoesCallersExist(key)) return false;
-        const std::vector<Callback> list = callbacks[key];
+        const std::vector<Callback> list = std::move(callbacks[key]);
+        RemoveAll(key);  // before the calls, which may add callbacks for the next one
         for (const Callback& callback : list) callback(arg);
-        RemoveAll(key);
         return true;
     }
     bool DoesCallersExist(const std::string& key) const { return callbacks.Contains(key); }

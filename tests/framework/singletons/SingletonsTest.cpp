@@ -67,4 +67,9 @@ TEST(CallbackCache, CallsEachWaitingCallbackOnce) {
     EXPECT_TRUE(cache.Call("key", 5));
     EXPECT_FALSE(cache.Call("key", 5));
     EXPECT_EQ(sum, 5);
+
+    cache.AddCallback("key", [&](int) { cache.AddCallback("key", add); });
+    cache.Call("key", 1);
+    EXPECT_TRUE(cache.Call("key", 2)) << "callbacks may add others";
+    EXPECT_EQ(sum, 7);
 }
