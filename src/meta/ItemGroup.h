@@ -10,7 +10,7 @@ struct ItemGroupVariant {
     REFLECT_RECORD(ItemGroupVariant, variantId, sceneObject)
 };
 
-/// The place of one item. It shows at most one variant: the one built, or the one being previewed.
+/// An item of a park, in all its variants. At most one is visible: the one built, or the one being previewed.
 class ItemGroup final : public Component {
 public:
     const std::string& ItemId() const { return itemId; }

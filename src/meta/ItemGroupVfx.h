@@ -3,7 +3,7 @@
 
 namespace Modules::Meta {
 
-/// A place for effects, with the size of effect that fits there, such as "M".
+/// A position for effects, with the size of the effect that fits there, such as "M".
 struct ItemGroupVfxAnchor {
     Ref<Transform> anchor;
     std::string shape;

@@ -4,11 +4,11 @@
 
 namespace Modules::Meta {
 
-/// A locked location: different ground, with a picture of a possible building floating above.
+/// The appearance of a locked location: different ground, with the icon of a building floating above.
 class LocationLockVisual final : public Component {
 public:
     void SetLockedImmediately(bool isLocked);
-    /// The picture flies to the camera and back, then disappears. Callers may append to the sequence.
+    /// The icon flies to the camera and back, then disappears. Callers may append to the sequence.
     TweenSequence UnlockAnimated();
     void SetTerrainActive(bool isActive);
     void SetStaticRootsActive(bool isActive);

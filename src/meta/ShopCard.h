@@ -34,7 +34,7 @@ protected:
         for (const Ref<Label>& label : textPriceLabels) label->text = text;
         UpdatePriceLabels();
     }
-    /// Updates whether the player can afford it.
+    /// Shows whether the player can currently afford it.
     void UpdatePriceLabels() {
         if (currentMode != Mode::Price) throw InvalidOperationError();
         const bool isEnough = CanBeOpened();

@@ -7,6 +7,7 @@ namespace Modules::UiKit {
 
 using General::IAdvertisingManager;
 
+/// The kit's screens and popups, the fade over all of them, and their access to ads.
 class IUiManager {
 public:
     virtual ~IUiManager() = default;

@@ -10,7 +10,7 @@ using Engine::Action;
 using Engine::Event;
 using Engine::Ref;
 
-/// Parameters for showing an item. Each item requires its own type.
+/// Parameters for showing an item, which is a screen or a popup. Each item requires its own type.
 class IScreenSettings {
 public:
     virtual ~IScreenSettings() = default;

@@ -15,14 +15,15 @@ public:
     virtual void SetState(ISequencerState& state, bool suspendCurrent = false, StateExitType exitType = StateExitType::Exit) = 0;
     /// Transitions to it remain.
     virtual void RemoveState(ISequencerState& state) = 0;
-    /// The new state takes over all transitions to and from the old one.
+    /// The new state takes over all transitions to and from the old one, except those from any state.
     virtual void ReplaceState(ISequencerState& oldState, const SequencerStatePtr& newState) = 0;
     /// Null if there is no such state.
     virtual ISequencerState* GetState(const std::string& stateAlias) const = 0;
 
     /// Leaves the current state, forwards or backwards, depending on how it was entered.
     virtual void CloseCurrentState() = 0;
-    /// Follows the transition with that name from the current state, or one that starts anywhere, ignoring its conditions.
+    /// Follows the transition with that name, ignoring its conditions: one from the current state, or else one from
+    /// any state. No-op if there is none.
     virtual void ExecuteTransition(const std::string& transitionAlias) = 0;
 
     virtual void MakeAnyStateTransition(ISequencerState& state, const std::string& transitionAlias, StateExitType exitType,

@@ -47,6 +47,7 @@ protected:
 private:
     void LoadReceivedItems();
     void SaveReceivedItems() const;
+    /// Whether the player hasn't seen this unlocked item yet. With `save` it counts as seen from now on.
     bool IsNewItem(int tab, int index, bool save);
     void ShowTabs();
     void ApplyGrid(Engine::LayoutGroup& grid) const;

@@ -13,8 +13,7 @@ using Engine::ParticleSystem;
 using Engine::TimeSpan;
 using Engine::Transform;
 
-/// A prize wheel: one free spin per period, further spins
-/// cost a video. It closes when there is nothing left to win.
+/// A prize wheel: one free spin per period, further spins cost a video. It closes if there is nothing left to win.
 class RouletteScreen : public UiScreen {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;

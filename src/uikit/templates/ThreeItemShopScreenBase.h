@@ -10,7 +10,7 @@ namespace Modules::UiKit {
 using Engine::Button;
 using Engine::CanvasGroup;
 
-/// A shop with three offers. If nothing is left to buy, only the continue button remains.
+/// A shop with three offers. Once the player can't buy anything else, only the continue button remains.
 class ThreeItemShopScreenBase : public UiScreen {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;

@@ -2,7 +2,7 @@
 
 namespace Modules::UiKit {
 
-/// Where the kit's screens offer videos. Remote configuration uses these exact names.
+/// Where the kit's screens offer videos. Remote configuration uses these exact names, including the misspelt one.
 struct RewardedVideoPlacements {
     static constexpr const char *BuilderUnlock = "BuilderUnlock", *BuilderDecor = "DuilderDecor", *NineChest = "9ChestsReward",
                                 *SingleChest = "SingleChestReward", *ResultStars = "ResultStarsReward", *ResultCoins = "ResultCoinsReward",

@@ -3,7 +3,7 @@
 
 namespace Modules::UiKit {
 
-/// The kit's standard video button. Returns to its normal look after each result.
+/// The kit's standard video button. Returns to its normal look whenever it is reset.
 class SingleRewardedVideoButton : public VideoRequestButton {
 public:
     Engine::Event<AdActionResultType> OnSingleRewardedVideoButtonShow;

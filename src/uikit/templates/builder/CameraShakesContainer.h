@@ -6,7 +6,7 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// Placed between the builder's camera and its parent. Shakes ignore the time scale.
+/// Shakes the builder's camera, regardless of the time scale.
 class CameraShakesContainer final : public Meta::CameraShakes {
 public:
     CameraShakesContainer() : CameraShakes(TweenClock::Unscaled) {}
