@@ -12,7 +12,7 @@ public:
     void Dispose() override;
 
 protected:
-    /// Hidden under the parent until the step starts.
+    /// Creates the trophy under the parent, hidden until the step starts.
     PlaceTrophySequenceStep(SceneObject* prefab, Transform* parent, ParkEvents& events);
 
     /// Saves that this trophy is now on the shelf.
