@@ -23,7 +23,7 @@ bool CrossPromoUtils::IsApplicationInstalled(const std::string& identifier) {
     });
 }
 
-/// What a caller may see of the identifier.
+/// The identifier that callers receive, which depends on the player's consent.
 static std::optional<std::string> PermittedIdentifier() {
     if (CachedIdentifier().empty()) return std::nullopt;
     return KxPrivacyManager::IsUserConsentAvailable() ? CachedIdentifier() : "";

@@ -3,8 +3,8 @@
 
 namespace Modules::General {
 
-/// Reports when the game goes to the background (true), on the plug-in's thread, and when it returns (false),
-/// on the main thread. The main thread is blocked until all handlers of the former have returned, so they may
+/// Reports when the game goes to the background (true), on the plug-in's thread, and when it returns (false), on the
+/// main thread. When it goes to the background, the main thread waits until all handlers have returned. So they may
 /// access everything, but must not wait for a frame.
 class KxApplicationStateRegister {
 public:

@@ -12,7 +12,7 @@ namespace Ostrakit {
 
 using namespace Engine;
 
-static constexpr float LeaveTime = 0.2f, PressedScale = 0.94f;
+static constexpr float ClosingDuration = 0.2f, PressedScale = 0.94f;
 static constexpr Color Ink = Color::Hex(0x23214F);
 static constexpr Color Tint = Color::Hex(0x3B3978);
 
@@ -51,7 +51,7 @@ void TestAdCard::OnEnable() {
 
 void TestAdCard::Begin(bool rewarded) {
     isRewarded = rewarded;
-    left = isRewarded ? VideoTime : InterstitialTime;
+    countdown = isRewarded ? VideoTime : InterstitialTime;
     reward->Owner().SetActive(isRewarded);
     animator->Update(0);
     video->url = "Films/Mirovane.mp4";
@@ -68,9 +68,9 @@ void TestAdCard::VideoPlayer_PrepareCompleted(VideoPlayer*) {
 void TestAdCard::Step(float seconds) {
     animator->Update(seconds);
     ShowPresses();
-    if (leaving >= 0) {
-        leaving += seconds;
-        if (leaving < LeaveTime) return;
+    if (closingTime >= 0) {
+        closingTime += seconds;
+        if (closingTime < ClosingDuration) return;
         FrameLoop::SetHeld(false);
         TestAdCards::Current() = nullptr;
         Destroy(&Owner());
@@ -83,10 +83,10 @@ void TestAdCard::Step(float seconds) {
 
 /// Continues even if the video is missing.
 void TestAdCard::StepClock(float seconds) {
-    left -= seconds;
-    if (left <= 0) return Earn();
-    const int number = static_cast<int>(std::ceil(left));
-    clockRing->fillAmount = left / (isRewarded ? VideoTime : InterstitialTime);
+    countdown -= seconds;
+    if (countdown <= 0) return Earn();
+    const int number = static_cast<int>(std::ceil(countdown));
+    clockRing->fillAmount = countdown / (isRewarded ? VideoTime : InterstitialTime);
     clockNumber->text = fmt::format("{}", number);
     rewardText->text = fmt::format("Reward in {} s", number);
 }
@@ -112,7 +112,7 @@ void TestAdCard::ShowPresses() {
 
 void TestAdCard::ClockButton_OnClick() {
     if (!isRewarded) return;
-    if (std::exchange(wasAsked, true)) return Leave(false);
+    if (std::exchange(wasConfirmationShown, true)) return StartClosing(false);
     question->SetActive(true);
     video->Pause();
 }
@@ -122,9 +122,9 @@ void TestAdCard::WatchButton_OnClick() {
     video->Play();
 }
 
-void TestAdCard::Leave(bool watched) {
-    if (leaving >= 0) return;
-    leaving = 0;
+void TestAdCard::StartClosing(bool watched) {
+    if (closingTime >= 0) return;
+    closingTime = 0;
     isWatched = watched;
     question->SetActive(false);
     animator->SetTrigger("Out");

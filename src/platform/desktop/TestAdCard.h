@@ -28,13 +28,13 @@ private:
     void StepClock(float seconds);
     void ShowPresses();
     void Earn();
-    void Leave(bool isWatched);
+    void StartClosing(bool isWatched);
 
     void VideoPlayer_PrepareCompleted(Engine::VideoPlayer*);
-    void CloseButton_OnClick() { Leave(true); }
+    void CloseButton_OnClick() { StartClosing(true); }
     void ClockButton_OnClick();
     void WatchButton_OnClick();
-    void StopButton_OnClick() { Leave(false); }
+    void StopButton_OnClick() { StartClosing(false); }
     void StoreButton_OnClick() { clicked.Call(); }
 
     Engine::Ref<Engine::Animator> animator;
@@ -50,9 +50,9 @@ private:
 
     Closed closed;
     Engine::Action clicked;
-    bool isRewarded = false, isEarned = false, wasAsked = false;
-    float left = 0;      // seconds until it can be closed
-    float leaving = -1;  // seconds since it started closing, negative before
+    bool isRewarded = false, isEarned = false, wasConfirmationShown = false;
+    float countdown = 0;     // seconds until it can be closed
+    float closingTime = -1;  // seconds since it started closing, negative before
     bool isWatched = false;
 
     REFLECT(TestAdCard, Engine::Component, animator, video, screens, progress, reward, rewardIcon, rewardText, clockNumber, clockRing,

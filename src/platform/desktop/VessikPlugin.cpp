@@ -1,7 +1,7 @@
 #include "engine/base/Program.h"
 #include "platform/desktop/PluginClass.h"
 
-// The phone's side of the application host: nothing to start, and the program's own folders.
+// The phone's side of the application host. It only provides the program's folders.
 
 namespace Ostrakit {
 

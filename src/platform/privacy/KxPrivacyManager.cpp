@@ -169,7 +169,7 @@ void KxPrivacyManager::ShowFirstSystemPopup() {
     Scheduler::Instance().CallMethodWithDelay(this, {this, &KxPrivacyManager::ShowFirstPopup}, delay);
 }
 
-/// Clicks are reported on the plug-in's thread.
+/// Runs the method on the main thread, since clicks are reported on the plug-in's thread.
 Action KxPrivacyManager::ClickHandler(void (KxPrivacyManager::*method)()) {
     return {this, [this, method] { RunOnMainThread({this, method}); }};
 }
