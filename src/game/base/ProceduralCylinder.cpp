@@ -7,7 +7,7 @@ namespace Hc::HelperClasses {
 using namespace Engine;
 
 std::shared_ptr<Mesh> ProceduralCylinder::Create(float height, float radius, int nbSides) {
-    if (nbSides < 1) throw ArgumentError("A cylinder needs sides", "nbSides");
+    if (nbSides < 1) throw ArgumentError("A cylinder needs at least one side", "nbSides");
     const auto n = static_cast<uint32_t>(nbSides);
     const auto turn = [&](uint32_t index) {
         const float angle = static_cast<float>(index) / static_cast<float>(n) * 6.2831855f;

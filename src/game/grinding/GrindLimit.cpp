@@ -14,9 +14,9 @@ void GrindLimit::Initialize(const SceneObject& meshObject, GrindableType type) {
         // Without a limit there is nothing to grind.
         if (!result.isSliced) throw InvalidOperationError("The limit does not cross " + meshObject.Name());
         const Bounds bounds = result.negative->GetComponentInChildren<MeshRenderer>()->SharedMesh()->Bounds();
-        const float height = bounds.Size().y;
+        const float height = bounds.Size().y, heightAbove = height * ratio / (1 - ratio);
         safeLocalZone = bounds;
-        safeLocalZone.center.y = -height / 2 - height * ratio / (1 - ratio);
+        safeLocalZone.center.y = -heightAbove - height / 2;
         section = std::make_shared<GrindLimitSection>(GetTransform(), result.negative->GetTransform(), result.negativeOutline);
         DestroyNow(result.negative);
         DestroyNow(result.positive);

@@ -1,5 +1,7 @@
 #include "game/grinding/GrindableRoot.h"
 
+#include <algorithm>
+
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/MeshRenderer.h"
@@ -35,7 +37,7 @@ void GrindableRoot::OnEnable() {
     Listen(uaService->Input().OnUpdated, &GrindableRoot::Input_OnUpdated);
 }
 
-/// Finds the template's only mesh that can be ground.
+/// Finds the template's only mesh that can be ground, and adds the trigger by which the grinder finds it.
 MeshRenderer& GrindableRoot::PrepareBody(SceneObject& body) {
     MeshRenderer* found = nullptr;
     for (auto* renderer : body.GetComponentsInChildren<MeshRenderer>(true)) {
@@ -49,6 +51,17 @@ MeshRenderer& GrindableRoot::PrepareBody(SceneObject& body) {
     return *found;
 }
 
+/// Returns the index of the material for cut faces, which the template may already have.
+static size_t FindOrAddSliceMaterial(MeshRenderer& renderer, Material* sliceMaterial) {
+    std::vector<Ref<Material>>& materials = renderer.materials;
+    const auto found = std::find(materials.begin(), materials.end(), sliceMaterial);
+    if (found != materials.end()) return static_cast<size_t>(found - materials.begin());
+    // If there are more sub-meshes than materials, the last material is used for the rest.
+    materials.resize(std::max(materials.size(), renderer.SharedMesh()->subMeshes.size()), materials.back());
+    materials.push_back(sliceMaterial);
+    return materials.size() - 1;
+}
+
 void GrindableRoot::Initialize(GrindableType newType) {
     type = newType;
     autoRotationRoot = &SceneObject::Create("Auto_rotation_root_" + EnumName(type), &GetTransform())->GetTransform();
@@ -57,24 +70,14 @@ void GrindableRoot::Initialize(GrindableType newType) {
     SceneObject& meshObject = renderer.Owner();
     const Data::GrindableAssetData& asset = *Data::DataHub::Instance().Grindables()->Get(type);
 
-    // If the template already has faces with the slice material, new ones share it. If there are more
-    // sub-meshes than materials, the last material is used for the rest.
-    std::vector<Ref<Material>>& materials = renderer.materials;
-    size_t cut = 0;
-    while (cut < materials.size() && materials[cut] != asset.SliceMaterial()) ++cut;
-    if (cut == materials.size()) {
-        cut = std::max(cut, renderer.SharedMesh()->subMeshes.size());
-        materials.resize(cut, materials.back());
-        materials.push_back(asset.SliceMaterial());
-    }
-    Material& sliceMaterial = renderer.OwnMaterial(cut);
+    Material& sliceMaterial = renderer.OwnMaterial(FindOrAddSliceMaterial(renderer, asset.SliceMaterial()));
     sliceMaterial.SetName(asset.SliceMaterial()->Name() + " (Shared Clone)");
     auto* slicer = meshObject.AddComponent<GrindableSlicer>();
     slicer->sliceMaterial = &sliceMaterial;
 
     Owner().AddComponent<GrindLimit>()->Initialize(meshObject, type);
     GrindLimitLineHelper::SetupGlobalData(type);
-    for (size_t i = 0; i < materials.size(); ++i) GrindLimitLineHelper::SetActive(renderer.OwnMaterial(i), true);
+    for (size_t i = 0; i < renderer.materials.size(); ++i) GrindLimitLineHelper::SetActive(renderer.OwnMaterial(i), true);
 
     SplitHelper::Split(*slicer, asset.GrindLimitHeightRatio(), [this](const SliceResult& result) {
         meshFilterToCut = result.positive->GetComponent<MeshRenderer>();

@@ -6,7 +6,7 @@ namespace Mirovane {
 
 Spline::LinePoint Spline::At(float parameter) const {
     const int spans = static_cast<int>(points.size()) - 1;
-    if (spans < 1) throw InvalidOperationError("A spline needs two points");
+    if (spans < 1) throw InvalidOperationError("A spline needs at least two points");
     const float position = Clamp01(parameter) * static_cast<float>(spans);
     const int span = std::min(static_cast<int>(position), spans - 1);
     const float t = position - static_cast<float>(span);
