@@ -10,8 +10,8 @@ namespace Mirovane {
 enum class ItemUnlockType { None, Hammers, RewardedVideo };
 REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
 
-/// Paths of the game's content; AssetServices.cpp has those for judges, map and icons. All functions throw a
-/// key-not-found error for values without a path.
+/// Paths of the game's content, except for those that only AssetServices.cpp uses. Functions that look up a value
+/// in a table throw a key-not-found error if it isn't there.
 namespace Paths {
 
 namespace Common {

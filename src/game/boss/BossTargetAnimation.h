@@ -9,8 +9,7 @@ class Animator;
 
 namespace Mirovane {
 
-/// Moves the boss: hidden while the first shot is being loaded, then down into the gallery. Good hits enlarge it
-/// briefly.
+/// Moves the boss: hidden while the first shot is loaded, then down into the gallery. Good hits briefly enlarge it.
 class BossTargetAnimation final : public Component {
 public:
     /// The part that rotates, and is enlarged by hits. Stuck shots are attached to it.

@@ -17,8 +17,7 @@ class MinigunShotModeController;
 class ShootingGalleryController;
 class SingleShotModeController;
 
-/// The current level, with access to its parts. Use Mode() unless your code belongs to one of the three mode
-/// controllers.
+/// The current level, with access to its parts. Use Mode() unless your code belongs to a mode controller.
 class LevelController final : public Component {
 public:
     /// Called once by the level service, when this is already the active level.
