@@ -14,7 +14,7 @@ struct MoPubAbTestKeysData;
 
 namespace Hc::Services {
 
-/// The same in all countries.
+/// The parameters for all countries.
 class CommonCountryRestriction final : public ICountryRestriction {
 public:
     std::shared_ptr<AbTest::AbTestServiceSettings> CreateAbTestServiceSettings(const std::string& projectName,

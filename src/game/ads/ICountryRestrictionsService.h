@@ -13,7 +13,7 @@ namespace Hc::Services {
 struct AbTestData;
 using Modules::Advertising::AdvertisingManagerSettings;
 
-/// Start parameters for remote configuration and advertising, which can differ by country.
+/// Parameters for starting remote configuration and advertising, which can differ by country.
 class ICountryRestriction {
 public:
     virtual ~ICountryRestriction() = default;

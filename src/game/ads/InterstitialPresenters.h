@@ -16,9 +16,8 @@ inline const std::string BeforeNineChestsScreen = "Before9ChestInterstitial", Af
                          BeforePowerMeterScreen = "BeforePowerMeterScreen", AfterPowerMeterScreen = "AfterPowerMeterScreen";
 }
 
-// These request an interstitial at certain moments. Whether it appears depends on the placement's rules, and
-// nothing waits for it.
-
+/// Base class of components that request an interstitial on certain events. Whether it appears depends on the
+/// placement's rules; the game doesn't wait for it.
 class InterstitialPresenter : public Component {
 protected:
     static void RequestInterstitial(const std::string& placement);

@@ -29,7 +29,7 @@ public:
     AbTestRvSettings powerMeterSettings = RewardSettingsFactory::CreatePowerMeter();
     AbTestRvSettings funFairDecorSettings = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 0);
 
-    /// Determined on the first call, constant afterwards.
+    /// Later changes of the fields have no effect after the first call.
     std::vector<RvPlacementAbTestData> GetRewardsSettings() override;
 
 private:

@@ -12,7 +12,7 @@ class IRewardItem;
 
 namespace Mirovane::Gui {
 
-/// One of the nine chests. It shakes for a while, bursts open, and shows its content.
+/// One of the nine chests. It shakes for two seconds, bursts open, and shows its prize.
 class ChestItem final : public Component {
 public:
     void Initialize();

@@ -182,7 +182,7 @@ void ChestsScreen::RewardVideoButton_OnRewardedVideoButtonShow(CancellableReward
     UpdatePanels();
 }
 
-/// The contents of chests that are still shaking also belong to the player.
+/// The player also gets the prizes of chests that are still shaking.
 void ChestsScreen::HideScreen() {
     if (std::exchange(hasLeft, true)) return;
     for (ChestItem* chest : chests) Destroy(&chest->Owner());

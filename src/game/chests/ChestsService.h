@@ -25,7 +25,7 @@ private:
     Data::NineChestsSettings* nineChestsSettings;
 };
 
-/// The single chest after a level.
+/// Chooses the prize for the single chest after a level.
 class SingleChest {
 public:
     SingleChest(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<IShopService> shopService);

@@ -28,7 +28,7 @@ static std::vector<Transform*> ToastContainers(const std::vector<Ref<AnnouncerPa
     return containers;
 }
 
-/// A level works without panels that can't be loaded.
+/// Panels that can't be loaded are null. The level works without them.
 static std::vector<Ref<AnnouncerPanel>> WithoutNulls(std::vector<Ref<AnnouncerPanel>> panels) {
     std::erase(panels, nullptr);
     return panels;

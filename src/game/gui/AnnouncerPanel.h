@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// A place for a face and the accompanying text.
+/// Contains the announcer's face and text.
 class AnnouncerPanel final : public Component {
 public:
     Ref<Transform> IconContainer;

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Coins that burst from one place and fly to another, one flight at a time.
+/// Coins that burst from one position and fly to another. A new flight ends the previous one.
 class CoinsFlightController final : public Modules::UiKit::BaseCoinsFlight {
 public:
     CoinsFlightController() : BaseCoinsFlight(7) {}

@@ -5,8 +5,7 @@
 
 namespace Mirovane {
 
-/// Covers the screen for a moment, so that changes behind it
-/// aren't visible. Its creator destroys it after the fade-out.
+/// Briefly covers the screen, so that changes behind it aren't visible. Its creator destroys it after the fade-out.
 class FadePanel final : public Component {
 public:
     Event<FadePanel*> FadeInFinished;  // the screen is fully covered

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Data {
 
-/// The two states of a button.
+/// The animations of buttons that bounce, and of those that don't.
 class GuiData final : public Asset {
 public:
     void SetButtonBounceActive(Animator& buttonAnimator, bool isActive) const {

@@ -15,8 +15,7 @@ struct ItemUnlockObject {
     Vector3 bottomLocalPosition;         // its lowest point
 };
 
-/// Creates display models from the gameplay templates:
-/// without their behaviour, and vertically centred.
+/// Creates display models from the gameplay templates: without their behaviour, and vertically centred.
 class ItemUnlockObjectFactory {
 public:
     explicit ItemUnlockObjectFactory(IAssetServices& assetServices) : assetServices(assetServices) {}

@@ -4,7 +4,8 @@ namespace Gui::Popups::Message {
 
 using Modules::UiKit::UiPopupMessage;
 
-// Unsubscribes first: a handler of the closing event may show the popup again, which must react to its button.
+// Unsubscribes before closing, not after: a handler of the closing event may show the popup again, which subscribes
+// again.
 void MessagePopup::ContinueButton_OnClick() {
     continueButton->Click.Remove(this, &UiPopupMessage::ContinueButton_OnClick);
     UiPopupMessage::ContinueButton_OnClick();

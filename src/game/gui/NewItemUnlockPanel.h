@@ -23,8 +23,7 @@ struct ItemUnlockTypeSettings {
     REFLECT_RECORD(ItemUnlockTypeSettings, cameraDistance, runtimeAnimatorController)
 };
 
-/// Presents a new item in front of every screen:
-/// the model used in the next level, rotating.
+/// Presents a new item in front of every screen: its model from the levels, rotating.
 class NewItemUnlockPanel final : public Component {
 public:
     /// Raised when the player has closed it and it has faded out. It destroys itself.

@@ -4,7 +4,8 @@ namespace Gui::Popups::NoInternet {
 
 using Modules::UiKit::NoInternetPopupBase;
 
-// Unsubscribes first: a handler of the closing event may show the popup again, which must react to its button.
+// Unsubscribes before closing, not after: a handler of the closing event may show the popup again, which subscribes
+// again.
 void NoInternetPopup::RetryButton_OnClick() {
     retryButton->Click.Remove(this, &NoInternetPopupBase::RetryButton_OnClick);
     NoInternetPopupBase::RetryButton_OnClick();

@@ -7,11 +7,11 @@
 namespace Mirovane {
 
 /// Cross-fades from the last frame of a room to the next room. Does nothing within a level, where the camera
-/// moves between places.
+/// moves instead.
 class RoomDissolve final : public Component {
 public:
-    /// Call it when something that covers a room disappears at once. The room accepts touches immediately, unlike a
-    /// new room, which the player can't see yet.
+    /// Call this when a panel that covers a room disappears without an animation. Unlike a new room, which the player
+    /// can't see yet, this one accepts touches immediately.
     static void Begin();
 
 protected:

@@ -45,8 +45,8 @@ private:
 
 namespace Hc::Services {
 
-/// Creates all screens and popups. A new screen replaces
-/// the current ones, except those kept by the filter.
+/// Creates all screens and popups. A new screen replaces the current ones, except those for which the filter returns
+/// false.
 class IScreenService {
 public:
     using DestroyFilter = Delegate<bool(Mirovane::ScreenBase&)>;

@@ -13,10 +13,10 @@ public:
     virtual void SetBounceActive(bool isActive) = 0;
 };
 
-/// Lets only one button bounce: the first that wants to.
+/// Lets only one button bounce: the first one available for it.
 class SingleButtonBounceResolver final : public Component {
 public:
-    /// Call it when one of them may have changed its mind.
+    /// Call this when the result of `IsBounceAvailable` may have changed.
     void Invalidate();
 
 protected:

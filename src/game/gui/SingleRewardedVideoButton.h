@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Shows a video for a reward. Its template defines how it looks afterwards.
+/// Shows a video for a reward. Derived classes restore its normal look afterwards.
 class SingleRewardedVideoButton : public Modules::UiKit::VideoRequestButton {
     REFLECT(SingleRewardedVideoButton, VideoRequestButton)
 };

@@ -12,7 +12,7 @@ namespace Mirovane {
 
 static const int Fly = Animator::Hash("Fly"), Idle = Animator::Hash("Idle"), Run = Animator::Hash("Run");
 
-// ---- CrowAnimationsControllerBase
+// ---- all crows
 
 void CrowAnimationsControllerBase::Initialize(const CrowGrindAnimations& newAnimations) {
     animations = newAnimations;
@@ -43,7 +43,7 @@ TweenSequence CrowAnimationsControllerBase::Disappear() {
     return FlyTo(CrowAnimations().End()->Position(), CrowAnimations().LandToEndTime()).Then(Action(this, [this] { Destroy(&Owner()); }));
 }
 
-// ---- CrowGrindableAnimationsController
+// ---- on the object being ground
 
 /// The highest point of the part that must remain, close to its rear end.
 std::optional<Vector3> CrowGrindableAnimationsController::FindLandPosition() {

@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// Where a crow comes from and leaves to, and the durations.
+/// Where a crow starts and leaves to, and how long its flights take.
 struct CrowAnimationInfo {
     Transform* Start() const { return start; }
     float StartToLandTime() const { return startToLandTime; }
@@ -31,7 +31,7 @@ struct CrowGrindAnimations {
     REFLECT_RECORD(CrowGrindAnimations, grindableAnimations, grinderTopAnimations, grinderBottomAnimations, ball)
 };
 
-/// A visiting character.
+/// A character that visits the grinder for a while.
 class ISupportCharacterAnimationsController {
 public:
     virtual ~ISupportCharacterAnimationsController() = default;

@@ -12,7 +12,7 @@
 
 namespace Mirovane {
 
-/// How many seconds each part of the movement extends into the other, so that the camera doesn't stop at the corner.
+/// The two parts of the movement overlap by twice this many seconds, so that the camera doesn't stop between them.
 static constexpr float MaxBendTime = 0.2f;
 /// Part of the row's width that must fit vertically, so that wide windows don't cut off hats and numbers.
 static constexpr float HeightShare = 0.9f;

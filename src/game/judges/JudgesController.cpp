@@ -30,7 +30,8 @@ void JudgesController::JudgeEvents_OnJudgesReactionReady() {
     JudgeEvents::Instance().StartJudgesReaction(result.OriginalScore(), result.JudgesScores());
 }
 
-// The delay belongs to the level, not the camera, so that the result follows even if something else takes the camera.
+// The tween's target is this component, not the camera, so that the result appears even if other code kills the
+// camera's tweens.
 void JudgesController::JudgeEvents_OnCameraMotionFinished(Transform*) {
     Tweens::Sequence(this).Wait(SecondsToLookAt).Then([this] { onFinish(); });
 }

@@ -79,7 +79,7 @@ public:
         if (found == Environments.end()) throw KeyNotFoundError("No judges are set for " + EnumName(type));
         return *found;
     }
-    /// Without a matching row nobody reacts, and all hold up the last score.
+    /// Without a matching row no judge reacts, and all hold up the last score.
     JudgeReactionData GetReaction(int score) const {
         const auto found = std::ranges::find(Reactions, score, &JudgeReactionData::Score);
         return found != Reactions.end() ? *found : JudgeReactionData{.Score = score};

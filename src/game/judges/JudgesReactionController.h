@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Places a level's judges, and decides who reacts to the shot, how and when.
+/// Creates a level's judges, and decides which of them react to the shot, how and when.
 class JudgesReactionController final : public Component {
 protected:
     void OnWake() override;

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// The judges' place in a level. In levels without judges something else is there.
+/// The judges' seats in a level's scenery. In levels without judges `guest` sits there instead.
 class JudgesSeat final : public Component {
 protected:
     void OnStart() override {

@@ -22,7 +22,7 @@ void SupportCharactersController::OnEnable() {
     Listen(events.TouchBegan, &SupportCharactersController::GrindEvents_OnTouchBegan);
 }
 
-// ---- when
+// ---- events
 
 void SupportCharactersController::GrindEvents_OnGrindableInited(const GrindableInitEventInfo& info) {
     crowGrindAnimations.GrindableNegativePart = info.Negative;
@@ -46,7 +46,7 @@ void SupportCharactersController::GrindEvents_OnTouchBegan() {
     DisappearCharacter();
 }
 
-// ---- who
+// ---- characters
 
 void SupportCharactersController::AppearCharacter(float delay) {
     if (character) Destroy(&character->Character());

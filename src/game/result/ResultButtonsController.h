@@ -11,7 +11,7 @@ public:
     void SetTicketsRewardShowingAdsState(RewardedVideoShowingAdsState state) { ticketsRewardShowingAdsState = state; }
     void SetExtraTicketsReward(int amount) { extraTicketsReward = amount; }
     void SetCallbacks(Action onContinue, Action onExtraTicketsGot, Action onStarsGot, Action onFair);
-    /// The caller decides when the row appears.
+    /// Enables the buttons for that state. They appear when the returned tween runs.
     Tween Show(ResultScreen::ResultStateType state);
     void Hide(bool animated);
 

@@ -20,8 +20,7 @@ class HammersProgress;
 class ResultButtonsController;
 class StarsResultController;
 
-/// The result of a level: stars, tickets with an offer
-/// for more, and the hammers earned by the stars.
+/// The result of a level: stars, tickets with an offer for more, and the hammers earned by the stars.
 class ResultScreen final : public ScreenBase {
 public:
     enum class ResultStateType { None, ShowTicketsReward, HideTicketsReward, ShowHammersProgress };

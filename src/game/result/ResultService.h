@@ -25,6 +25,7 @@ public:
     /// Earned at the end of the level, but paid out by the result screen; the other rewards are credited here.
     virtual int TotalTicketsReward() = 0;
     virtual int StarsReward() = 0;
+    /// All keys since the game was started, unlike the other values.
     virtual int KeysReward() = 0;
     virtual int HammersReward() = 0;
     virtual void Reset() = 0;

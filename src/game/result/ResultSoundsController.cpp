@@ -19,7 +19,7 @@ void ResultSoundsController::GameManager_OnGameStateChanged(GameManager* manager
     resultLoopWrapper = soundsService->Play(Ui::ResultScreenWinDancing, {this, &ResultSoundsController::SafeStopResultWrapper});
 }
 
-// Resumes the music once, although it is called when the jingle ends and again with the level.
+// Called when the jingle ends, and again when the level closes. The music resumes only once.
 void ResultSoundsController::SafeStopResultWrapper() {
     SafeStop(resultLoopWrapper);
     if (std::exchange(isMusicPaused, false)) soundsService->UnpauseMusic();

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// A star's place, which lights up if the star was earned.
+/// A star of the result screen, which lights up if it was earned.
 class Star final : public Component {
 public:
     TweenSequence Show(float duration);

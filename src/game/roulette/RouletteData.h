@@ -10,7 +10,7 @@ public:
     using Pack = std::vector<std::shared_ptr<RouletteRewardInfo>>;
 
     /// One segment per ticket value in the configuration; every second one of the first eight is replaced by a
-    /// skin that the player doesn't have.
+    /// skin that the player doesn't have, or has its tickets multiplied if there is none.
     Pack GetRewardPack() const;
     /// Earlier segments are more likely.
     std::shared_ptr<RouletteRewardInfo> GetRandomSpinReward(const Pack& data) const;

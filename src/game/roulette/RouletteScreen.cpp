@@ -56,7 +56,7 @@ void RouletteScreen::ShowCountdown() {
     timeForNextRefreshText->text = Modules::Meta::RouletteUtil::ToTotalHHMMSS(rouletteService->TimeUntilRefresh(), "{:02}:{:02}:{:02}");
 }
 
-// ---- what is on the wheel
+// ---- prizes
 
 void RouletteScreen::UpdateSpinButtons() {
     const bool isFree = rouletteService->IsRouletteRefreshed();
@@ -89,7 +89,7 @@ void RouletteScreen::RouletteEvents_Refreshed() {
     SetReward(rouletteService->LastRewardData());
 }
 
-// ---- the spin
+// ---- spinning
 
 void RouletteScreen::Spin(Price price) {
     if (!isIdle) return;

@@ -12,7 +12,7 @@ namespace Mirovane {
 enum class SoundButtonClickType { None, Click, Back };
 REFLECT_ENUM(SoundButtonClickType, None, Click, Back)
 
-/// Plays a sound and vibrates on a click. Goes on the button itself; a disabled button stays silent.
+/// Plays a sound and vibrates on a click. Must be attached to the button itself. A disabled button stays silent.
 class ButtonSound final : public Component {
 protected:
     void OnWake() override;

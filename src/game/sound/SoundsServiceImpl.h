@@ -7,10 +7,10 @@ class SoundManager;
 
 namespace Hc::Services {
 
-/// Applies the saved settings to the sound manager. Silent until there is one.
+/// Applies the saved settings to the sound manager. Nothing is played until that exists.
 ///
-/// Several scenes with their own music may overlap for a moment: the game's music returns when the last of them
-/// has ended, or when the player changes the setting.
+/// Several scenes with their own music may briefly overlap: the game's music resumes when the last of them has ended,
+/// or when the player changes either setting.
 class SoundsServiceImpl final : public Object, public ISoundsService {
 public:
     explicit SoundsServiceImpl(std::shared_ptr<IPrefsService> prefsService);

@@ -30,7 +30,7 @@ void DefaultTargetBehaviour::ShootEvents_TargetDestroyed(const ShootGrindableHit
     if (!IsOwn(info.TargetDef)) return;
     HideFromCasts(FractureHelper::Explode(*fractureGeometry, force, radius));
     if (burst) burst->SetActive(true);
-    // Other targets' pieces can now fall through its place.
+    // So that other targets' pieces can fall where it was.
     for (Collider* collider : GetComponentsInChildren<Collider>())
         if (!collider->Body()) collider->SetEnabled(false);
 }

@@ -5,12 +5,13 @@
 
 namespace Mirovane::FractureHelper {
 
-/// Makes it burst from its centre. Returns the pieces, or null if there are none.
+/// Breaks an object and drives the pieces away from its centre. Returns them, or null if there are none.
 std::shared_ptr<FractureResult> Explode(FractureGeometry& geometry, float force, float radius);
-/// Lets every other piece fall; the rest stay in place, slightly displaced.
+/// Breaks an object: every other piece falls, the rest stay in place, slightly displaced.
 std::shared_ptr<FractureResult> Crack(FractureGeometry& geometry);
 
 using PieceAction = std::function<void(int index, const Vector3& center, Rigidbody& body)>;
+/// Breaks an object and calls the action for each piece.
 std::shared_ptr<FractureResult> FractureLoop(FractureGeometry& geometry, const PieceAction& action);
 
 }  // namespace Mirovane::FractureHelper

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// One target of each type, at the places defined by the level. They break at the first hit.
+/// Creates one target of each type, at the level's anchors. They break at the first hit.
 class AnchorsTargetsFactory : public SequenceTargetsFactoryBase {
 public:
     AnchorsTargetsFactory(IPlayerDataService& playerDataService, ILevelService& levelService, IShopService& shopService,
@@ -18,7 +18,7 @@ private:
     std::vector<Ref<Transform>> targetAnchors;
 };
 
-/// The islands that the mortar fires at; the farthest one is the finish.
+/// Creates the islands that the mortar fires at. The last one is the finish.
 class MortarTargetsFactory final : public AnchorsTargetsFactory {
 public:
     using AnchorsTargetsFactory::AnchorsTargetsFactory;

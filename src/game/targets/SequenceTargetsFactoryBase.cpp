@@ -56,7 +56,7 @@ std::unique_ptr<TargetsInfo> SequenceTargetsFactoryBase::CreateTargets() {
 
 std::vector<TargetGenerationResult> SequenceTargetsFactoryBase::GenerateTargets(const std::vector<TargetType>& pool, int count) {
     if (pool.empty()) throw ArgumentOutOfRangeError("pool");
-    // The last type of the pool never comes first.
+    // The first target is never of the pool's last type.
     Results results{
         TargetGenerationResult::CreateWithTargetType(pool[static_cast<size_t>(random.Range(0, static_cast<int>(pool.size()) - 1))])};
     while (static_cast<int>(results.size()) < count)

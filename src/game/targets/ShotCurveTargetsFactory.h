@@ -7,7 +7,7 @@ namespace Data {
 class IShotCurvesProvider;
 }
 
-/// Places them along the one curve on which a shot hits all of them.
+/// Places the targets along the curve on which a shot hits all of them.
 class ShotCurveTargetsFactory final : public SequenceTargetsFactoryBase {
 public:
     ShotCurveTargetsFactory(IPlayerDataService& playerDataService, ILevelService& levelService, IShopService& shopService,

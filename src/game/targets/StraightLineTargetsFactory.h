@@ -7,7 +7,7 @@ namespace Data {
 class TargetsSequenceLevelData;
 }
 
-/// Places them one behind the other, in front of the cannon.
+/// Places the targets one behind the other, in front of the cannon.
 class StraightLineTargetsFactory final : public SequenceTargetsFactoryBase {
 public:
     StraightLineTargetsFactory(IPlayerDataService& playerDataService, ILevelService& levelService, IShopService& shopService,

@@ -28,7 +28,7 @@ public:
     /// The level's colour after this target was hit.
     const std::optional<Color>& LevelColor() const { return levelColor; }
     bool WasHealthDecreasedToZero() const { return wasHealthDecreasedToZero; }
-    /// One for each key, or box with a key.
+    /// 1 for a key or a box with a key, otherwise 0.
     int KeysReward() const;
 
 private:

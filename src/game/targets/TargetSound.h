@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Which sound a target makes when it breaks. Goes on its template.
+/// Which sound a target makes when it breaks. Part of its template.
 class TargetSound final : public Component {
 public:
     Mirovane::TargetSoundType TargetSoundType() const { return targetSoundType; }

@@ -20,7 +20,7 @@ struct TargetsGenerationWeight {
     std::string Serialize() const;
 };
 
-/// The weights of all types following all types. Throws a key-not-found error for a missing cell.
+/// The weights for every pair of successive types. Throws a key-not-found error for a missing cell.
 class TargetsGenerationWeightsTable {
 public:
     /// Comma-separated: next targets in the first row, previous ones in the first column.
@@ -34,7 +34,7 @@ private:
     std::unordered_map<TargetType, std::unordered_map<TargetType, TargetsGenerationWeight>> rows;
 };
 
-/// The initially available targets, and how they follow each other.
+/// Which targets are available from the start, and how likely they follow each other.
 class TargetsData final : public Asset {
 public:
     const std::vector<TargetType>& TargetsUnlockedByDefault() const { return targetsUnlockedByDefault; }

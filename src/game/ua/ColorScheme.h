@@ -12,7 +12,8 @@ class ColorScheme;
 enum class TargetTypes { MaterialSet, LineRenderer, TrailRenderer, SpriteRenderer, UiGraphic };
 REFLECT_ENUM(TargetTypes, MaterialSet, LineRenderer, TrailRenderer, SpriteRenderer, UiGraphic)
 
-/// A material, with the colour that each parameter of its set controls. Lists may have different lengths.
+/// A material, and for each parameter of the set the name of the material's colour that it controls. The lists of a
+/// set's materials may have different lengths.
 struct MaterialAdapter {
     Ref<Engine::Material> material;
     std::vector<std::string> shaderParams;
@@ -48,7 +49,7 @@ struct Target {
 };
 using TargetPtr = std::shared_ptr<Target>;
 
-/// A colour for everything in the scheme.
+/// One colour for each id in the scheme.
 struct ColorSchemePreset {
     ColorSchemePreset();
     std::string displayName;
@@ -85,7 +86,7 @@ public:
     void RemoveTarget(const TargetPtr& target);
     void AddParamToTarget(const Target& target);
     void RemoveParamFromTarget(const Target& target);
-    /// Call it after changing a target's materials: it gets as many parameters as the longest list.
+    /// Call this after changing a target's materials: it then has as many parameters as their longest list.
     void RecalculateDisplayParams(Target& target);
 
     REFLECT_RECORD(ColorScheme, displayName, id, targets, presets, activePreset)

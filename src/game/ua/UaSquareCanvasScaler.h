@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Fits the user interface into that square.
+/// Fits the user interface into the square shown by UaSquareCamera.
 class UaSquareCanvasScaler final : public Component {
 public:
     /// Adds it to both canvases.
