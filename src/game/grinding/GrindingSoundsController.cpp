@@ -14,13 +14,13 @@ void GrindingSoundsController::OnEnable() {
     Listen(grind.TouchBegan, &GrindingSoundsController::OnTouchBegan);
     Listen(grind.TouchEnded, &GrindingSoundsController::OnTouchEnded);
     Listen(grind.IncorrectProgressChanged, &GrindingSoundsController::OnIncorrectProgressChanged);
-    Let(grind.GrindFinished, Level::GrindItemSharpened);
+    PlayOn(grind.GrindFinished, Level::GrindItemSharpened);
     Listen(grind.GrindableMovingToDemo, this, [this](float, const Ease&) { ProceedToShooting(); });
     Listen(grind.GrindableMovingToCannonBegan, this, [this](float, const Ease&) {
         ProceedToShooting();
         Play(Ui::ScreenChange);
     });
-    Let(grind.GrindableLoadSoundBegan, Level::WeaponReload);
+    PlayOn(grind.GrindableLoadSoundBegan, Level::WeaponReload);
 }
 
 void GrindingSoundsController::OnGrindStarted() {

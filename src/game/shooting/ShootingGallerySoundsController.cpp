@@ -21,7 +21,7 @@ void ShootingGallerySoundsController::OnWake() {
 
 void ShootingGallerySoundsController::OnEnable() {
     ShootEvents& shoot = gameEventService->ShootEvents();
-    Let(shoot.AimFinished, Level::ChargeWeaponAndFire);
+    PlayOn(shoot.AimFinished, Level::ChargeWeaponAndFire);
     Listen(shoot.CannonShot, &ShootingGallerySoundsController::OnCannonShot);
     Listen(shoot.TargetDestroyed, &ShootingGallerySoundsController::OnTargetDestroyed);
     Listen(shoot.ShootFinished, &ShootingGallerySoundsController::OnShootFinished);

@@ -27,12 +27,12 @@ void SoundCues::OnWake() {
 void ChestsScreenSoundsController::OnEnable() {
     static constexpr std::array KeySounds = {Ui::StarMini01, Ui::StarMini02, Ui::StarMini03};
     ChestEvents& chests = gameEventService->ChestEvents();
-    Let(chests.ChestOpenBegan, Ui::ChestOpen);
-    Let(chests.ChestItemClaimed, Ui::ConfettiDrop);
+    PlayOn(chests.ChestOpenBegan, Ui::ChestOpen);
+    PlayOn(chests.ChestItemClaimed, Ui::ConfettiDrop);
     Listen(chests.NineChestsKeyShowed, this, [this](int keyIndex) { Play(Pick(KeySounds, keyIndex)); });
 }
 
-void SingleChestSoundController::OnEnable() { Let(gameEventService->ChestEvents().ChestOpenBegan, Ui::ChestBigOpen); }
+void SingleChestSoundController::OnEnable() { PlayOn(gameEventService->ChestEvents().ChestOpenBegan, Ui::ChestBigOpen); }
 void SingleChestSoundController::OnStart() {
     Tweens::Sequence(this).Wait(0.3f).Then([this] { Play(Ui::ChestRespawnRotate); });
 }
@@ -40,12 +40,12 @@ void SingleChestSoundController::OnDestroy() { Tweens::Kill(this); }
 
 void KeySoundController::OnEnable() {
     KeyEvents& keys = gameEventService->KeyEvents();
-    Let(keys.KeyCollected, Ui::KeyCollect);
-    Let(keys.KeyFlying, Ui::KeyFlying);
-    Let(keys.KeyBoxDestroyed, Ui::KeyTargetBreakFinal);
+    PlayOn(keys.KeyCollected, Ui::KeyCollect);
+    PlayOn(keys.KeyFlying, Ui::KeyFlying);
+    PlayOn(keys.KeyBoxDestroyed, Ui::KeyTargetBreakFinal);
 }
 
-void ShopSoundsController::OnEnable() { Let(gameEventService->GalleryEvents().GridItemsShowBegan, Ui::ShopObjectRespawn); }
+void ShopSoundsController::OnEnable() { PlayOn(gameEventService->GalleryEvents().GridItemsShowBegan, Ui::ShopObjectRespawn); }
 
 void PowerMeterSoundsController::OnEnable() {
     static constexpr std::array HitKeys = {Ui::PowerMeter01, Ui::PowerMeter02, Ui::PowerMeter03};
@@ -58,15 +58,15 @@ void FunFairSoundsController::OnEnable() {
     // Played as a sound, since music is paused at the fair, so the music setting must be checked here.
     if (soundsService->IsMusicEnabled()) musicWrapper = Play(Ui::MusicBuilder);
     FunFairEvents& fair = gameEventService->FunFairEvents();
-    Let(fair.CameraZoomedIn, Ui::CameraZoomIn);
-    Let(fair.CameraZoomedOut, Ui::CameraZoomOut);
-    Let(fair.TrophyAppeared, Ui::TrophyUpgrade);
+    PlayOn(fair.CameraZoomedIn, Ui::CameraZoomIn);
+    PlayOn(fair.CameraZoomedOut, Ui::CameraZoomOut);
+    PlayOn(fair.TrophyAppeared, Ui::TrophyUpgrade);
     // Two locations have their own sounds.
     Listen(fair.LocationVisualUnlockStarted, this, [this](const std::string& locationId) {
         if (locationId != "Horror" && locationId != "PrincessCastle") Play(Ui::OpenNewSection);
     });
-    Let(fair.ItemVariantPreviewed, Ui::BuildChoose);
-    Let(fair.ItemUnlocked, Ui::BuildingCompleted);
+    PlayOn(fair.ItemVariantPreviewed, Ui::BuildChoose);
+    PlayOn(fair.ItemUnlocked, Ui::BuildingCompleted);
 }
 
 void FunFairSoundsController::OnDisable() {
@@ -74,6 +74,6 @@ void FunFairSoundsController::OnDisable() {
     soundsService->UnpauseMusic();
 }
 
-void LobbySoundsController::OnEnable() { Let(gameEventService->LobbyEvents().ItemShowedAfterUnlock, Ui::LobbyItemUnlock); }
+void LobbySoundsController::OnEnable() { PlayOn(gameEventService->LobbyEvents().ItemShowedAfterUnlock, Ui::LobbyItemUnlock); }
 
 }  // namespace Mirovane

@@ -16,7 +16,7 @@ protected:
 
     /// Plays the key whenever the event is raised, until the component is disabled.
     template <class... Args>
-    void Let(Event<Args...>& event, const char* key) {
+    void PlayOn(Event<Args...>& event, const char* key) {
         Listen(event, this, [this, key](const Args&...) { Play(key); });
     }
 
