@@ -3,7 +3,7 @@
 #include "game/base/LevelEvents.h"
 #include "game/grinding/GrindingSoundsController.h"
 #include "game/shooting/ShootingGallerySoundsController.h"
-#include "game/sound/SoundStage.h"
+#include "game/sound/SoundTest.h"
 #include "game/targets/TargetDef.h"
 #include "game/targets/TargetSound.h"
 
@@ -12,7 +12,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::Not;
 
-class LevelSoundsTest : public SoundStage {
+class LevelSoundsTest : public SoundTest {
 protected:
     SceneObject* level = SceneObject::Create("Level");
 };
@@ -76,14 +76,14 @@ TEST_F(LevelSoundsTest, BreakingSoundDependsOnMaterial) {
 
     std::vector<std::string> last;
     for (int i = 0; i < 30; ++i) {
-        const auto heard = Heard([&] { shoot.DestroyTarget({nullptr, wood, nullptr}); });
-        ASSERT_EQ(heard.size(), 1u);
-        EXPECT_TRUE(heard[0].starts_with("object_break_wood_0"));
-        EXPECT_THAT(last, Not(Contains(heard[0])));
-        last.push_back(heard[0]);
+        const auto started = StartedBy([&] { shoot.DestroyTarget({nullptr, wood, nullptr}); });
+        ASSERT_EQ(started.size(), 1u);
+        EXPECT_TRUE(started[0].starts_with("object_break_wood_0"));
+        EXPECT_THAT(last, Not(Contains(started[0])));
+        last.push_back(started[0]);
         if (last.size() > 2) last.erase(last.begin());
     }
-    EXPECT_THAT(Heard([&] {
+    EXPECT_THAT(StartedBy([&] {
                     shoot.DestroyTarget({nullptr, plain, nullptr});
                 }),
                 ElementsAre("target_break_final", testing::MatchesRegex("object_break_0[1-5]")));
@@ -92,13 +92,13 @@ TEST_F(LevelSoundsTest, BreakingSoundDependsOnMaterial) {
 TEST_F(LevelSoundsTest, ConsecutiveShotsShareFlightSound) {
     level->AddComponent<ShootingGallerySoundsController>();
     ShootEvents& shoot = Events().ShootEvents();
-    EXPECT_THAT(Heard([&] { shoot.FinishAim({}); }), ElementsAre("charge_weapon_and_fire"));
+    EXPECT_THAT(StartedBy([&] { shoot.FinishAim({}); }), ElementsAre("charge_weapon_and_fire"));
     for (int i = 0; i < 5; ++i) {
         shoot.ShootCannon();
         Run(1);
     }
     EXPECT_THAT(Playing(), ElementsAre("dart_flying_loop"));
-    EXPECT_THAT(Heard([&] { shoot.ShootCannon(), shoot.FinishShoot({}); }), Contains("dart_hit_false_vibration"));
+    EXPECT_THAT(StartedBy([&] { shoot.ShootCannon(), shoot.FinishShoot({}); }), Contains("dart_hit_false_vibration"));
     RunFrames(1);
     EXPECT_THAT(Playing(), Not(Contains("dart_flying_loop")));
     shoot.ShootCannon();

@@ -11,16 +11,16 @@
 #include "game/sound/ButtonSound.h"
 #include "game/sound/PopupSound.h"
 #include "game/sound/SoundCues.h"
-#include "game/sound/SoundStage.h"
+#include "game/sound/SoundTest.h"
 
 #include "Places.h"  // written by the build
 
 using namespace Mirovane;
 using testing::ElementsAre;
 
-class SoundsServiceTest : public SoundStage {
+class SoundsServiceTest : public SoundTest {
 protected:
-    bool IsHeard(const char* name) const {
+    bool IsAudible(const char* name) const {
         const AudioSource* source = Source(name);
         return source && !source->mute;
     }
@@ -30,13 +30,13 @@ TEST_F(SoundsServiceTest, SwitchesApplyImmediatelyAndAreSaved) {
     int ends = 0;
     sounds.Play("music_gameplay");
     sounds.Play("star_03", [&] { ++ends; });
-    EXPECT_TRUE(IsHeard("music_gameplay"));
+    EXPECT_TRUE(IsAudible("music_gameplay"));
     sounds.SetIsMusicEnabled(false);
-    EXPECT_FALSE(IsHeard("music_gameplay"));
-    EXPECT_TRUE(IsHeard("star_03"));
+    EXPECT_FALSE(IsAudible("music_gameplay"));
+    EXPECT_TRUE(IsAudible("star_03"));
     EXPECT_EQ(hub.PrefsService().GetInt("music_enabled", -1), 0);
     sounds.SetIsSoundEnabled(false);
-    EXPECT_FALSE(IsHeard("star_03"));
+    EXPECT_FALSE(IsAudible("star_03"));
 
     Run(0.1);
     Audio::BeginRecording();
@@ -60,17 +60,17 @@ TEST_F(SoundsServiceTest, MusicResumesAfterEveryPauseHasEnded) {
     sounds.PauseMusic();
     sounds.PauseMusic();
     sounds.UnpauseMusic();
-    EXPECT_FALSE(IsHeard("music_gameplay"));
+    EXPECT_FALSE(IsAudible("music_gameplay"));
     sounds.UnpauseMusic();
-    EXPECT_TRUE(IsHeard("music_gameplay"));
+    EXPECT_TRUE(IsAudible("music_gameplay"));
     sounds.UnpauseMusic();
     sounds.PauseMusic();
-    EXPECT_FALSE(IsHeard("music_gameplay"));
+    EXPECT_FALSE(IsAudible("music_gameplay"));
     sounds.SetIsMusicEnabled(true);
-    EXPECT_TRUE(IsHeard("music_gameplay")) << "the player's setting overrides pauses";
+    EXPECT_TRUE(IsAudible("music_gameplay")) << "the player's setting overrides pauses";
     sounds.SetIsMusicEnabled(false);
     sounds.UnpauseMusic();
-    EXPECT_FALSE(IsHeard("music_gameplay"));
+    EXPECT_FALSE(IsAudible("music_gameplay"));
 }
 
 TEST_F(SoundsServiceTest, EveryKeyHasSound) {
@@ -86,26 +86,26 @@ TEST_F(SoundsServiceTest, ButtonsAndPopupsPlaySounds) {
     SceneObject* popup = SceneObject::CreateRect("Popup");
     auto* button = popup->AddComponent<Button>();
     popup->AddComponent<ButtonSound>();
-    EXPECT_THAT(Heard([&] { button->Press(); }), ElementsAre("ui_button_click"));
+    EXPECT_THAT(StartedBy([&] { button->Press(); }), ElementsAre("ui_button_click"));
     EXPECT_EQ(Haptics::Played(), std::vector{HapticType::LightImpact});
     button->interactable = false;
-    EXPECT_THAT(Heard([&] { button->Press(); }), ElementsAre());
+    EXPECT_THAT(StartedBy([&] { button->Press(); }), ElementsAre());
 
-    EXPECT_THAT(Heard([&] { popup->AddComponent<PopupSound>(); }), ElementsAre("ui_popup_show"));
-    EXPECT_THAT(Heard([&] { popup->SetActive(false); }), ElementsAre("ui_popup_hide"));
-    EXPECT_THAT(Heard([&] { popup->SetActive(true); }), ElementsAre("ui_popup_show"));
-    EXPECT_THAT(Heard([&] { DestroyNow(popup); }), ElementsAre("ui_popup_hide"));
+    EXPECT_THAT(StartedBy([&] { popup->AddComponent<PopupSound>(); }), ElementsAre("ui_popup_show"));
+    EXPECT_THAT(StartedBy([&] { popup->SetActive(false); }), ElementsAre("ui_popup_hide"));
+    EXPECT_THAT(StartedBy([&] { popup->SetActive(true); }), ElementsAre("ui_popup_show"));
+    EXPECT_THAT(StartedBy([&] { DestroyNow(popup); }), ElementsAre("ui_popup_hide"));
 }
 
 TEST_F(SoundsServiceTest, ScreensPlayTheirSounds) {
     SceneObject* scene = SceneObject::Create("Scene");
     scene->AddComponent<ChestsScreenSoundsController>();
     ChestEvents& chests = Events().ChestEvents();
-    EXPECT_THAT(Heard([&] { chests.BeginChestOpen(); }), ElementsAre("chest_open"));
-    EXPECT_THAT(Heard([&] { chests.ClaimChestItem({}); }), ElementsAre("confetti_drop"));
-    EXPECT_THAT(Heard([&] { chests.NineChestsShowKey(0), chests.NineChestsShowKey(5); }), ElementsAre("star_mini_01", "star_mini_03"));
+    EXPECT_THAT(StartedBy([&] { chests.BeginChestOpen(); }), ElementsAre("chest_open"));
+    EXPECT_THAT(StartedBy([&] { chests.ClaimChestItem({}); }), ElementsAre("confetti_drop"));
+    EXPECT_THAT(StartedBy([&] { chests.NineChestsShowKey(0), chests.NineChestsShowKey(5); }), ElementsAre("star_mini_01", "star_mini_03"));
 
-    EXPECT_THAT(Heard([&] {
+    EXPECT_THAT(StartedBy([&] {
                     scene->AddComponent<SingleChestSoundController>();
                     Run(0.2);
                 }),
@@ -113,25 +113,25 @@ TEST_F(SoundsServiceTest, ScreensPlayTheirSounds) {
     Run(0.2);
     EXPECT_THAT(Playing(), ElementsAre("chest_respawn_rotate"));
 
-    EXPECT_THAT(Heard([&] { scene->AddComponent<PowerMeterSoundsController>(); }), ElementsAre("shop_enter"));
+    EXPECT_THAT(StartedBy([&] { scene->AddComponent<PowerMeterSoundsController>(); }), ElementsAre("shop_enter"));
     PowerMeterEvents& meter = Events().PowerMeterEvents();
-    EXPECT_THAT(Heard([&] { meter.StartHit(0), meter.StartHit(1), meter.StartHit(7); }),
+    EXPECT_THAT(StartedBy([&] { meter.StartHit(0), meter.StartHit(1), meter.StartHit(7); }),
                 ElementsAre("power_meter_01", "power_meter_02", "power_meter_03"));
 
     sounds.Play("music_gameplay");
     auto* fair = scene->AddComponent<FunFairSoundsController>();
-    EXPECT_TRUE(IsHeard("music_builder"));
-    EXPECT_FALSE(IsHeard("music_gameplay"));
+    EXPECT_TRUE(IsAudible("music_builder"));
+    EXPECT_FALSE(IsAudible("music_gameplay"));
     FunFairEvents& events = Events().FunFairEvents();
     events.StartUnlockLocationVisual("Horror");
-    EXPECT_FALSE(IsHeard("open_new_section"));
+    EXPECT_FALSE(IsAudible("open_new_section"));
     events.StartUnlockLocationVisual("Pirates");
-    EXPECT_TRUE(IsHeard("open_new_section"));
+    EXPECT_TRUE(IsAudible("open_new_section"));
     DestroyNow(fair);
-    EXPECT_TRUE(IsHeard("music_gameplay"));
+    EXPECT_TRUE(IsAudible("music_gameplay"));
     RunFrames(2);
     EXPECT_FALSE(Source("music_builder"));
     sounds.SetIsMusicEnabled(false);
     scene->AddComponent<FunFairSoundsController>();
-    EXPECT_FALSE(IsHeard("music_builder")) << "Who wants no music wants none at the fair";
+    EXPECT_FALSE(IsAudible("music_builder")) << "the player's setting also applies to the fair's music";
 }

@@ -6,17 +6,17 @@
 #include "game/base/GameEventService.h"
 #include "game/sound/SoundsService.h"
 
-/// The game's services and its sounds.
-class SoundStage : public GameTest {
+/// The game's services and its sound manager.
+class SoundTest : public GameTest {
 protected:
-    SoundStage() {
+    SoundTest() {
         Folder();  // now, since creating it unloads all assets
         manager = Engine::Instantiate(Engine::Resources::Load<Modules::General::SoundManager>("Prefabs/Managers/SoundManager"));
     }
 
     Mirovane::IGameEventService& Events() { return hub.GameEventService(); }
 
-    /// What is playing, whether or not it is muted, in the order in which it began.
+    /// The names of all sounds being played, muted or not, in the order in which they started.
     std::vector<std::string> Playing() const {
         std::vector<std::string> names;
         for (const auto* source : manager->GetComponentsInChildren<Engine::AudioSource>())
@@ -25,7 +25,7 @@ protected:
     }
     /// The sounds that an action starts immediately.
     template <class Action>
-    std::vector<std::string> Heard(Action&& action) {
+    std::vector<std::string> StartedBy(Action&& action) {
         manager->StopAll();
         RunFrames(1);
         action();
