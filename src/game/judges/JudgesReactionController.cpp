@@ -62,18 +62,15 @@ void JudgesReactionController::JudgeEvents_OnJudgesReactionStarted(int shotScore
 
     const auto reacting = static_cast<size_t>(judgesData->GetReaction(shotScore).JudgesCount);
     std::vector<int> ids = judgesData->ReactionIds;
-    for (size_t i = 0; i < count; ++i) {
+    for (size_t i = 0; i < std::min(count, reacting) && !ids.empty(); ++i) {
         const int score = judgesScores[i];
-        if (i >= reacting || ids.empty()) {  // the others all hold up the last score
-            for (Judge* judge : available) judge->PlayShowScore(score);
-            continue;
-        }
         Judge* judge = SelectJudge(available);
         std::erase(available, judge);
         const JudgeReaction reaction = CreateJudgeReaction(ids, score, judgesData->GetReaction(score).Reaction);
         ids.erase(std::ranges::find(ids, reaction.ReactionId));
         judge->PlayDelayedReaction(reaction, environment);
     }
+    for (Judge* judge : available) judge->PlayShowScore(judgesScores[count - 1]);  // the others all hold up the last score
 }
 
 void JudgesReactionController::ForceSillyItem(const std::vector<Judge*>& available) {
@@ -83,8 +80,8 @@ void JudgesReactionController::ForceSillyItem(const std::vector<Judge*>& availab
     for (Judge* judge : available) judge->ForceItem(judge == silly ? ItemType::Silly : ItemType::Regular, judge == silly ? id : -1);
 }
 
-Judge* JudgesReactionController::SelectJudge(const std::vector<Judge*>& from) {
-    return from[static_cast<size_t>(random.Range(0, static_cast<int>(from.size())))];
+Judge* JudgesReactionController::SelectJudge(const std::vector<Judge*>& candidates) {
+    return candidates[static_cast<size_t>(random.Range(0, static_cast<int>(candidates.size())))];
 }
 
 JudgeReaction JudgesReactionController::CreateJudgeReaction(const std::vector<int>& reactionIds, int score,

@@ -16,7 +16,7 @@ private:
     void JudgeEvents_OnRestart();
     Judge* CreateJudge(JudgeType type, Transform& anchor);
     void ForceSillyItem(const std::vector<Judge*>& available);
-    Judge* SelectJudge(const std::vector<Judge*>& from);
+    Judge* SelectJudge(const std::vector<Judge*>& candidates);
     JudgeReaction CreateJudgeReaction(const std::vector<int>& reactionIds, int score, JudgeReactionType reactionType);
 
     RandomSource random{Random::CosmeticSeed()};
