@@ -73,7 +73,8 @@ void AnalyticsController::SendLevelFinish() {
     const int level = playerDataService->CurrentLevel();
     const LevelType type = ServicesHub::Instance().LevelService().LevelGroups().GetLevelInfo(level).LevelType();
     // An error in analytics must not stop the game.
-    if (!levelStartTime || type == LevelType::None) return Log::Error("A level ended that had not started; it isn't counted");
+    if (!levelStartTime || type == LevelType::None)
+        return Log::Error("A level finished without having started, so no event is sent for it");
     const int seconds = static_cast<int>(ServicesHub::Instance().TimeService().GameTime() - *levelStartTime);
     CommonEvents::SendLevelFinish(level, seconds, type == LevelType::Boss ? bossLevelResult : LevelResult::Complete, LevelId());
 }

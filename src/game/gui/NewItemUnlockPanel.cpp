@@ -20,7 +20,8 @@ namespace Mirovane::Gui {
 
 NewItemUnlockPanel* NewItemUnlockPanel::Create(const InventoryItem& item) {
     auto* panel = CreatePrizePanel<NewItemUnlockPanel>(Paths::Screens::NewItemUnlockPanel, item);
-    if (!panel->Owner().IsActive()) Tweens::Sequence(panel).Then(&NewItemUnlockPanel::Close);  // after its owner has subscribed
+    if (!panel->Owner().IsActive())
+        Tweens::Sequence(panel).Then(&NewItemUnlockPanel::Close);  // not now, since the caller must subscribe first
     return panel;
 }
 
@@ -38,7 +39,7 @@ void NewItemUnlockPanel::Initialize(const InventoryItem& item) {
     if (item.ItemType() == InventoryItemType::None) throw ArgumentOutOfRangeError("itemEnum");
     nameLabel->text = TitleOf(item);
     // If the model can't be loaded, the panel shows the name only.
-    Guarded("A new item", this, [&] { CreateItemObject(item); });
+    Guarded("Model of a new item", this, [&] { CreateItemObject(item); });
     screenAnimations->Show();
 }
 
@@ -69,7 +70,7 @@ void NewItemUnlockPanel::InitializeCommon(const ItemUnlockObject& itemObject, co
     itemObjectRoot = SceneObject::Create(name + "_root", gameRoot);
     Transform& root = itemObjectRoot->GetTransform();
     root.SetPositionAndRotation(wrapper.Position(), wrapper.Rotation());
-    Guarded("An effect", this, [&] {
+    Guarded("Effect of a new item", this, [&] {
         Instantiate(Resources::Load<SceneObject>(vfxPath), &root)->GetTransform().SetLocalPosition(itemObject.bottomLocalPosition);
     });
 

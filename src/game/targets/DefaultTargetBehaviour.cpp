@@ -17,7 +17,7 @@ void DefaultTargetBehaviour::OnEnable() {
 
 void DefaultTargetBehaviour::OnStart() {
     fractureGeometry = GetComponent<FractureGeometry>();
-    if (!fractureGeometry) throw InvalidOperationError("The target has nothing that could break");
+    if (!fractureGeometry) throw InvalidOperationError("The target has no FractureGeometry");
 }
 
 bool DefaultTargetBehaviour::IsOwn(const TargetDef* target) const { return target == GetComponentInParent<TargetDef>(); }

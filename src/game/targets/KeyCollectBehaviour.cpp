@@ -10,7 +10,7 @@ namespace Mirovane {
 
 void KeyCollectBehaviour::OnWake() {
     collectVfx = GetComponentInChildren<ParticleSystem>(true);
-    if (!collectVfx) throw InvalidOperationError("The key has no effect for when it is collected");
+    if (!collectVfx) throw InvalidOperationError("The key has no ParticleSystem");
     collectVfx->Stop();
     collectVfx->Clear();
     collectVfx->Owner().SetActive(false);

@@ -14,7 +14,7 @@ void AnchorsTargetsFactory::PlaceTarget(Transform& transform, int index) {
 }
 
 std::vector<TargetGenerationResult> AnchorsTargetsFactory::GenerateTargets(const std::vector<TargetType>& pool, int count) {
-    if (static_cast<int>(pool.size()) < count) throw IndexOutOfRangeError("There are more places than types of targets");
+    if (static_cast<int>(pool.size()) < count) throw IndexOutOfRangeError("The level has more anchors than there are types of targets");
     std::vector<TargetGenerationResult> results;
     for (const TargetType type : pool) results.push_back(TargetGenerationResult::CreateWithTargetType(type));
     return results;

@@ -40,8 +40,8 @@ std::unique_ptr<TargetsInfo> SequenceTargetsFactoryBase::CreateTargets() {
     for (int i = 0; i < count; ++i) {
         const TargetGenerationResult& result = results.at(static_cast<size_t>(i));
         SceneObject* object = nullptr;
-        const auto make = [&] { object = assetServices.Target().InstantiateTarget(result.TargetType, Anchors().TargetsRoot()); };
-        if (!Guarded("Making a target", nullptr, make)) continue;  // the other targets are still created
+        const auto create = [&] { object = assetServices.Target().InstantiateTarget(result.TargetType, Anchors().TargetsRoot()); };
+        if (!Guarded("Creating a target", nullptr, create)) continue;  // the other targets are still created
         PlaceTarget(object->GetTransform(), i);
         auto* target = object->AddComponent<TargetDef>();
         target->Initialize(static_cast<int>(targets.size()), result.TargetType, result.Health, IsFinishTarget(i),
@@ -61,8 +61,8 @@ std::vector<TargetGenerationResult> SequenceTargetsFactoryBase::GenerateTargets(
         TargetGenerationResult::CreateWithTargetType(pool[static_cast<size_t>(random.Range(0, static_cast<int>(pool.size()) - 1))])};
     while (static_cast<int>(results.size()) < count)
         results.push_back(TargetGenerationResult::CreateWithTargetType(DrawNext(results.back().TargetType, pool)));
-    if (playerDataService.KeyEarnLatestLevel() != playerDataService.CurrentLevel()) PlantKey(results, pool);
-    PlantUnlocked(results);
+    if (playerDataService.KeyEarnLatestLevel() != playerDataService.CurrentLevel()) PlaceKey(results, pool);
+    PlaceUnlocked(results);
 
     // A perfect shot breaks the whole row.
     const auto isKey = [](const TargetGenerationResult& result) { return TargetTypeExtension::IsKey(result.TargetType); };
@@ -92,22 +92,23 @@ TargetType SequenceTargetsFactoryBase::DrawNext(TargetType source, const std::ve
     return choice < 0 ? source : pool[static_cast<size_t>(choice)];
 }
 
-void SequenceTargetsFactoryBase::PlantKey(Results& results, const std::vector<TargetType>& pool) const {
-    const int wanted = GetAbTestData().keyTargetIndex;
-    if (wanted < 0) {
+void SequenceTargetsFactoryBase::PlaceKey(Results& results, const std::vector<TargetType>& pool) const {
+    const int configuredIndex = GetAbTestData().keyTargetIndex;
+    if (configuredIndex < 0) {
         results.back().TargetType = TargetType::Surprise_KeyBox;
         return;
     }
-    const size_t index = std::min(static_cast<size_t>(wanted), results.size() - 1);
+    const size_t index = std::min(static_cast<size_t>(configuredIndex), results.size() - 1);
     results[index].TargetType = TargetType::Surprise_Key;
     if (index == 0) return;
-    std::vector<TargetType> before;
+    std::vector<TargetType> candidates;
     for (const TargetType type : targetsData->BeforeKeyTargets())
-        if (std::ranges::count(pool, type) != 0 && std::ranges::count(before, type) == 0) before.push_back(type);
-    if (!before.empty()) results[index - 1].TargetType = before[static_cast<size_t>(Random::Range(0, static_cast<int>(before.size())))];
+        if (std::ranges::count(pool, type) != 0 && std::ranges::count(candidates, type) == 0) candidates.push_back(type);
+    if (!candidates.empty())
+        results[index - 1].TargetType = candidates[static_cast<size_t>(Random::Range(0, static_cast<int>(candidates.size())))];
 }
 
-void SequenceTargetsFactoryBase::PlantUnlocked(Results& results) {
+void SequenceTargetsFactoryBase::PlaceUnlocked(Results& results) {
     static auto* unlockObserver = new Ref<ShopUnlockObserver>();  // keeps track of unlocked items until the program ends
     if (!*unlockObserver) {
         *unlockObserver = ShopUnlockObserver::Create("StraightLineTargetsFactory");

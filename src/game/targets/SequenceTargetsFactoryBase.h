@@ -54,8 +54,11 @@ protected:
 private:
     using Results = std::vector<TargetGenerationResult>;
     TargetType DrawNext(TargetType source, const std::vector<TargetType>& pool);
-    void PlantKey(Results& results, const std::vector<TargetType>& pool) const;
-    void PlantUnlocked(Results& results);
+    /// Replaces the last target by a box with a key; or, if configured, any target by a key, and the one before it by a
+    /// type that is easy to hit.
+    void PlaceKey(Results& results, const std::vector<TargetType>& pool) const;
+    /// Replaces one of the targets by a type that the player has unlocked since the last level.
+    void PlaceUnlocked(Results& results);
 
     Hc::HelperClasses::ProbabilityCalc::FrameworkRandomImpl weightsRandom{random};
     TargetTypesPoolFactory targetTypesPoolFactory;

@@ -20,18 +20,18 @@ void ShotCurveTargetsFactory::PrepareCreating() {
     for (int i = 0; i < TargetsCount; ++i) {
         const float distance = Lerp(CannonSafeDistance, spline.Length(), static_cast<float>(i) / (TargetsCount - 1));
         const float parameter = spline.DistanceToParameter(distance);
-        places.push_back({distance, spline.GetPoint(parameter), spline.GetOrientation(parameter)});
+        points.push_back({distance, spline.GetPoint(parameter), spline.GetOrientation(parameter)});
     }
     // The last one faces the cannon, whatever direction the curve has there.
-    places.back().rotation = Anchors().TargetsRoot()->Rotation();
+    points.back().rotation = Anchors().TargetsRoot()->Rotation();
     Destroy(object);
 }
 
 void ShotCurveTargetsFactory::PlaceTarget(Transform& transform, int index) {
-    const TargetPlace& place = places[static_cast<size_t>(index)];
-    transform.SetPositionAndRotation(place.position, place.rotation);
+    const CurvePoint& point = points[static_cast<size_t>(index)];
+    transform.SetPositionAndRotation(point.position, point.rotation);
 }
 
-void ShotCurveTargetsFactory::DisposeCreating() { places.clear(); }
+void ShotCurveTargetsFactory::DisposeCreating() { points.clear(); }
 
 }  // namespace Mirovane

@@ -15,23 +15,23 @@ public:
 
 protected:
     void PrepareCreating() override;
-    int GetTargetsCount() override { return static_cast<int>(places.size()); }
+    int GetTargetsCount() override { return static_cast<int>(points.size()); }
     void PlaceTarget(Transform& transform, int index) override;
     bool IsFinishTarget(int index) override { return index >= GetTargetsCount() - 3; }
     std::optional<Color> GetLevelColor(int) override { return std::nullopt; }
-    float GetTargetDistanceFromStart(int index) override { return places[static_cast<size_t>(index)].distance; }
+    float GetTargetDistanceFromStart(int index) override { return points[static_cast<size_t>(index)].distance; }
     void DisposeCreating() override;
 
 private:
     static constexpr float CannonSafeDistance = 10;
     static constexpr int TargetsCount = 12;
 
-    struct TargetPlace {
+    struct CurvePoint {
         float distance;  // along the curve
         Vector3 position;
         Quaternion rotation;
     };
-    std::vector<TargetPlace> places;  // only while creating the targets
+    std::vector<CurvePoint> points;  // one per target, only while creating them
 };
 
 }  // namespace Mirovane

@@ -42,7 +42,7 @@ std::string TargetsGenerationWeight::Serialize() const {
 TargetsGenerationWeightsTable::TargetsGenerationWeightsTable(std::string_view text) {
     const auto parseType = [](const std::string& name) {
         const std::optional<TargetType> type = ParseEnum<TargetType>(Trim(name));
-        if (!type) throw ArgumentError("The table of weights names '" + name + "', which is not a target");
+        if (!type) throw ArgumentError("The table of weights contains '" + name + "', which isn't a type of target");
         return *type;
     };
     std::vector<TargetType> destinations;
