@@ -28,7 +28,7 @@ void CannonShotsCounter::SetAmount(int newAmount, bool shouldAnimate) {
     Tweens::Kill(this, TweenMatch::Id);
     if (shouldAnimate) {
         GetTransform().SetLocalScale(initialLocalScale);
-        PunchOfNumber(*this, initialLocalScale, random).SetId(this);
+        PunchNumber(*this, initialLocalScale, random).SetId(this);
     }
     amountLabel->text = MoneyFormat::GetString(newAmount);
     savedAmount = newAmount;

@@ -91,10 +91,10 @@ void ChestsScreen::UpdatePanels() {
         keysPanel->Show();
     }
 
-    const bool asks = hasNoKeys && openedChests < ChestsCount;
-    if (asks != askPanel->IsActive()) {
-        askPanel->SetActive(asks);
-        if (asks) rewardVideoButton->Initialize(RewardedButtonPlacement);
+    const bool needsKeys = hasNoKeys && openedChests < ChestsCount;
+    if (needsKeys != askPanel->IsActive()) {
+        askPanel->SetActive(needsKeys);
+        if (needsKeys) rewardVideoButton->Initialize(RewardedButtonPlacement);
     }
 
     // The player must first close the panel with the prize.

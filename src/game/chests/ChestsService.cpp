@@ -10,19 +10,19 @@ namespace Mirovane {
 
 namespace {
 
-/// The next item of the first type that still has one, continuing where the last search ended.
-Data::RewardItemPtr NextOfKinds(const std::vector<InventoryItemType>& kinds, const char* indexKey, IPrefsService& prefs,
-                                IShopService& shop) {
-    if (kinds.empty()) return nullptr;
-    const int count = static_cast<int>(kinds.size());
+/// The next item of the first type that still has one. The search continues where the last one ended.
+Data::RewardItemPtr NextItemOfTypes(const std::vector<InventoryItemType>& types, const char* indexKey, IPrefsService& prefs,
+                                    IShopService& shop) {
+    if (types.empty()) return nullptr;
+    const int count = static_cast<int>(types.size());
     const int start = (prefs.GetInt(indexKey, 0) % count + count) % count;
-    int at = start;
+    int index = start;
     Data::RewardItemPtr item = nullptr;
     do {
-        item = shop.RewardItemsController().GetNextRewardItem(kinds[static_cast<size_t>(at)]);
-        at = (at + 1) % count;
-    } while (!item && at != start);
-    prefs.SetInt(indexKey, at);
+        item = shop.RewardItemsController().GetNextRewardItem(types[static_cast<size_t>(index)]);
+        index = (index + 1) % count;
+    } while (!item && index != start);
+    prefs.SetInt(indexKey, index);
     return item;
 }
 
@@ -34,7 +34,7 @@ NineChests::NineChests(std::shared_ptr<IPrefsService> prefs, std::shared_ptr<ISh
       nineChestsSettings(&Data::DataHub::Instance().Chests()->NineChestsSettings()) {}
 
 Data::RewardItemPtr NineChests::GetBestPrize() {
-    return NextOfKinds(nineChestsSettings->BestPrizes(), Hc::PrefsKeys::Chests::BestPrizeIndex, *prefsService, *shopService);
+    return NextItemOfTypes(nineChestsSettings->BestPrizes(), Hc::PrefsKeys::Chests::BestPrizeIndex, *prefsService, *shopService);
 }
 
 int NineChests::BestPrizeOpenIndex() {
@@ -61,7 +61,7 @@ SingleChest::SingleChest(std::shared_ptr<IPrefsService> prefs, std::shared_ptr<I
       singleChestSettings(&Data::DataHub::Instance().Chests()->SingleChestSettings()) {}
 
 Data::RewardItemPtr SingleChest::GetRewardItem() {
-    return NextOfKinds(singleChestSettings->Rewards(), Hc::PrefsKeys::Chests::SingleChestRewardIndex, *prefsService, *shopService);
+    return NextItemOfTypes(singleChestSettings->Rewards(), Hc::PrefsKeys::Chests::SingleChestRewardIndex, *prefsService, *shopService);
 }
 
 }  // namespace Mirovane

@@ -42,7 +42,7 @@ void AutomaticMoneyCounter::ShowFlyAnimation(Transform* animationRoot, const Act
 void AutomaticMoneyCounter::ShowChangeAnimation(int amount, int newAmount) {
     Tweens::Kill(this, TweenMatch::Id);
     GetTransform().SetLocalScale(initialLocalScale);
-    PunchOfNumber(*this, initialLocalScale, random)
+    PunchNumber(*this, initialLocalScale, random)
         .SetId(this)
         .Insert(0, Tweens::Value(amount, newAmount, 1, [this](int value) { moneyLabel->text = MoneyFormat::GetString(value); })
                        .SetEase(Ease::Linear))
@@ -53,7 +53,7 @@ bool AutomaticMoneyCounter::IsAnimating() const {
     return Tweens::IsAnyAlive(this, TweenMatch::Id) || (flightController && flightController->IsAnimating());
 }
 
-TweenSequence PunchOfNumber(const Component& widget, const Vector3& restScale, RandomSource& random) {
+TweenSequence PunchNumber(const Component& widget, const Vector3& restScale, RandomSource& random) {
     const float strength = 0.4f + 0.6f * static_cast<float>(random.NextDouble());
     return Tweens::Sequence()
         .Append(Tweens::Scale(widget, restScale + Vector3(0.28f, 0.14f, 0) * strength, 0.18f * strength).SetEase(Ease::OutQuint))

@@ -42,7 +42,7 @@ private:
     REFLECT(AutomaticMoneyCounter, Component, moneyLabel, flightController, flyAnimationRoot)
 };
 
-/// Stretches a number briefly by a random amount, for numbers that change.
-TweenSequence PunchOfNumber(const Component& widget, const Vector3& restScale, RandomSource& random);
+/// Briefly enlarges a number that has changed, by a random amount.
+TweenSequence PunchNumber(const Component& widget, const Vector3& restScale, RandomSource& random);
 
 }  // namespace Mirovane

@@ -11,8 +11,8 @@ namespace Mirovane::Gui {
 
 /// A model for display.
 struct ItemUnlockObject {
-    SceneObject* sceneObject = nullptr;  // its centre, directly above or below the model's origin
-    Vector3 bottomLocalPosition;         // its lowest point
+    SceneObject* sceneObject = nullptr;  // parent of the model, at its vertical centre
+    Vector3 bottomLocalPosition;         // the model's lowest point
 };
 
 /// Creates display models from the gameplay templates: without their behaviour, and vertically centred.

@@ -9,7 +9,7 @@ namespace Mirovane {
 static Ref<RoomDissolve> current;
 
 void RoomDissolve::Begin() {
-    if (current) current->FadeLastPicture(false);
+    if (current) current->FadeLastFrame(false);
 }
 
 void RoomDissolve::OnEnable() {
@@ -18,23 +18,23 @@ void RoomDissolve::OnEnable() {
 }
 
 void RoomDissolve::ScreenBase_OnShowScreen(ScreenType type) {
-    const ScreenType before = std::exchange(last, type);
-    const bool isFlight = type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun ||
-                          (type == ScreenType::Grinding && before == ScreenType::ShootingGallery);
-    if (before != ScreenType::None && !isFlight) FadeLastPicture(true);  // at the start the loading screen fades instead
+    const ScreenType previous = std::exchange(lastScreen, type);
+    const bool doesCameraMove = type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun ||
+                                (type == ScreenType::Grinding && previous == ScreenType::ShootingGallery);
+    if (previous != ScreenType::None && !doesCameraMove) FadeLastFrame(true);  // at the start the loading screen fades instead
 }
 
-void RoomDissolve::FadeLastPicture(bool takesTouches) {
+void RoomDissolve::FadeLastFrame(bool blocksTouches) {
     Tweens::Kill(this);
-    picture = Graphics::Snapshot();
-    if (!picture) return;
-    image->texture = picture.get();
+    lastFrame = Graphics::Snapshot();
+    if (!lastFrame) return;
+    image->texture = lastFrame.get();
     image->color = White;
-    image->touches = takesTouches;
+    image->touches = blocksTouches;
     image->Owner().SetActive(true);
     Tweens::Fade(image, 0, duration).SetId(this).SetClock(TweenClock::Unscaled).OnComplete(this, [this] {
         image->Owner().SetActive(false);
-        picture = nullptr;
+        lastFrame = nullptr;
     });
 }
 

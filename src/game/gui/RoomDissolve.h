@@ -20,12 +20,12 @@ protected:
 
 private:
     void ScreenBase_OnShowScreen(ScreenType type);
-    void FadeLastPicture(bool takesTouches);
+    void FadeLastFrame(bool blocksTouches);
 
     Ref<RawImage> image;
     float duration = 0.25f;
-    std::shared_ptr<Texture> picture;
-    ScreenType last = ScreenType::None;
+    std::shared_ptr<Texture> lastFrame;
+    ScreenType lastScreen = ScreenType::None;
 
     REFLECT(RoomDissolve, Component, image, duration)
 };

@@ -51,14 +51,14 @@ using namespace Mirovane;
 ScreenServiceImpl::ScreenServiceImpl(std::shared_ptr<IUaService> ua, Assets::PopupAssetService& popups)
     : uaService(std::move(ua)), popupAssetService(popups) {}
 
-/// A level is played with whatever screens it has. All other screens can be skipped.
-static bool IsOfLevel(ScreenType type) {
+/// Levels need these screens, so they are shown even if parts of them can't be loaded. All others can be skipped.
+static bool IsLevelScreen(ScreenType type) {
     return type == ScreenType::Grinding || type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun;
 }
 
 // The new screen is active before the old one starts to disappear.
 ScreenBase* ScreenServiceImpl::ShowScreen(ScreenType screenType, const DestroyFilter& destroyFilter) {
-    const auto create = IsOfLevel(screenType) ? &Assets::Create<ScreenBase> : &Assets::CreateComplete<ScreenBase>;
+    const auto create = IsLevelScreen(screenType) ? &Assets::Create<ScreenBase> : &Assets::CreateComplete<ScreenBase>;
     ScreenBase* screen = create(Paths::Screens::Get(screenType), &GameManager::Instance()->GuiRoot()->GetTransform());
     screen->Initialize(screenType);
     return ShowScreen(screen, destroyFilter);
@@ -78,7 +78,7 @@ void ScreenServiceImpl::DestroyActiveScreens(const DestroyFilter& destroyFilter)
         currentScreens.erase(currentScreens.begin() + static_cast<std::ptrdiff_t>(i));
         if (!screen) continue;
         if (auto* animations = screen->GetComponent<ScreenAnimations>())
-            animations->Hide([](ScreenAnimations& ended) { ended.GetComponent<ScreenBase>()->Close(); });
+            animations->Hide([](ScreenAnimations& sender) { sender.GetComponent<ScreenBase>()->Close(); });
         else screen->Close();
     }
 }

@@ -69,11 +69,11 @@ void SettingsPopup::SfxButton_OnClick() {
 
 void SettingsPopup::PrivacyPolicyButton_OnClick() {
     if (isWaitingForPrivacyUrl) return;
-    isWaitingForPrivacyUrl = true;  // set first, since the answer may be immediate
-    if (!TermsAndPolicy::FindAddress({this, &SettingsPopup::PrivacyPolicy_OnAnswer})) isWaitingForPrivacyUrl = false;
+    isWaitingForPrivacyUrl = true;  // set first, since the callback may run immediately
+    if (!TermsAndPolicy::FindAddress({this, &SettingsPopup::PrivacyPolicy_OnResponse})) isWaitingForPrivacyUrl = false;
 }
 
-void SettingsPopup::PrivacyPolicy_OnAnswer(bool isSuccessful, const std::string& address) {
+void SettingsPopup::PrivacyPolicy_OnResponse(bool isSuccessful, const std::string& address) {
     // Don't open anything if the popup was closed meanwhile.
     if (std::exchange(isWaitingForPrivacyUrl, false) && isSuccessful) Internet::OpenAddress(address);
 }

@@ -21,7 +21,7 @@ private:
     void MusicButton_OnClick();
     void SfxButton_OnClick();
     void PrivacyPolicyButton_OnClick();
-    void PrivacyPolicy_OnAnswer(bool isSuccessful, const std::string& address);
+    void PrivacyPolicy_OnResponse(bool isSuccessful, const std::string& address);
     void UpdateVisualVibrationButton();
     void UpdateVisualMusicButton();
     void UpdateVisualSoundButton();

@@ -51,14 +51,14 @@ std::optional<Vector3> CrowGrindableAnimationsController::FindLandPosition() {
     if (!part || !animations.GrindableLimitPart) return {};
     // Measured without its rotation.
     auto* rotation = part->GetComponentInParent<AutoRotation>();
-    const Quaternion turned = rotation ? rotation->GetTransform().LocalRotation() : Quaternion();
+    const Quaternion originalRotation = rotation ? rotation->GetTransform().LocalRotation() : Quaternion();
     if (rotation) rotation->GetTransform().SetLocalRotation(Quaternion());
     const Bounds bounds = part->GetComponent<MeshRenderer>()->SharedMesh()->Bounds();
     const Vector3 above = part->GetTransform().TransformPoint({bounds.center.x, bounds.Min().y + 0.3f, bounds.Min().z});
     std::optional<Vector3> position;
     for (const RaycastHit& hit : Physics::RaycastAll(above, -Up, 1))
         if (!position && &hit.collider->Owner() == animations.GrindableLimitPart) position = hit.point;
-    if (rotation) rotation->GetTransform().SetLocalRotation(turned);
+    if (rotation) rotation->GetTransform().SetLocalRotation(originalRotation);
     return position;
 }
 
@@ -88,7 +88,7 @@ void CrowGrinderAnimationsController::Land() {
 void CrowGrinderBottomAnimationsController::Land() {
     CrowGrinderAnimationsController::Land();
     if (!animations.ball) return;
-    animations.ball->ResetTrigger(Fly);  // left over if it never got there
+    animations.ball->ResetTrigger(Fly);  // still pending if the last crow left before it landed
     animations.ball->SetTrigger(Run);
 }
 

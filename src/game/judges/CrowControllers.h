@@ -24,7 +24,7 @@ private:
 /// The paths of the three crows, and what they can currently sit on.
 struct CrowGrindAnimations {
     CrowAnimationInfo grindableAnimations, grinderTopAnimations, grinderBottomAnimations;
-    Ref<Animator> ball;  // lies at the lower position, and rolls under the crow's feet
+    Ref<Animator> ball;  // at the lower position; rolls under the crow's feet
 
     Ref<SceneObject> GrindableNegativePart, GrindableLimitPart;
     SupportCharacterGrinderAnchors GrinderAnchors;

@@ -68,20 +68,20 @@ void Judge::ForceItem(ItemType itemType, int itemId) {
 }
 
 JudgeItemType Judge::ChooseItem() {
-    std::vector<JudgeItemType> choice;
-    const auto add = [&](ItemType wanted, const auto& isAllowed) {
+    std::vector<JudgeItemType> candidates;
+    const auto add = [&](ItemType itemType, const auto& isAllowed) {
         for (const Data::JudgeItemData& item : judgesData->Items)
-            if (item.ItemType == wanted && isAllowed(item.JudgeItemType)) choice.push_back(item.JudgeItemType);
+            if (item.ItemType == itemType && isAllowed(item.JudgeItemType)) candidates.push_back(item.JudgeItemType);
     };
     if (forcedItemId >= 0) {
         add(forcedItemType, [](JudgeItemType) { return true; });
-        return choice.empty() ? JudgeItemType::None : choice[std::min(static_cast<size_t>(forcedItemId), choice.size() - 1)];
+        return candidates.empty() ? JudgeItemType::None : candidates[std::min(static_cast<size_t>(forcedItemId), candidates.size() - 1)];
     }
     const Data::JudgesEnvironmentData& environment = judgesData->GetEnvironment(environmentType);
     const bool isSilly = static_cast<double>(environment.SillyItemChance) + 0.01 >= random.NextDouble();
     add(isSilly ? ItemType::Silly : ItemType::Regular,
         [&](JudgeItemType type) { return std::ranges::find(environment.JudgeItemTypes, type) != environment.JudgeItemTypes.end(); });
-    return choice.empty() ? JudgeItemType::None : choice[static_cast<size_t>(random.Range(0, static_cast<int>(choice.size())))];
+    return candidates.empty() ? JudgeItemType::None : candidates[static_cast<size_t>(random.Range(0, static_cast<int>(candidates.size())))];
 }
 
 void Judge::Animator_ScoreStart() {

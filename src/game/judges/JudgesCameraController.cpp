@@ -39,15 +39,15 @@ CameraAnchorInfo JudgesCameraController::GetJudgesView() const {
 
 void JudgesCameraController::JudgeEvents_OnCameraControlPassed(Transform* camera) {
     const auto& [up, front] = judgesData->Camera;
-    const auto& [place, rotation] = GetJudgesView();
+    const auto& [position, rotation] = GetJudgesView();
     const float bend = std::min({MaxBendTime, up.Time / 2, front.Time / 2});
     Tweens::Kill(camera);
     Tweens::Sequence()
         .SetId(camera)
-        .Append(Tweens::Move(camera, Axis::X, place.x, up.Time + bend).SetEase(up.Ease))
-        .Join(Tweens::Move(camera, Axis::Y, place.y, up.Time + bend).SetEase(up.Ease))
+        .Append(Tweens::Move(camera, Axis::X, position.x, up.Time + bend).SetEase(up.Ease))
+        .Join(Tweens::Move(camera, Axis::Y, position.y, up.Time + bend).SetEase(up.Ease))
         .Join(Tweens::Rotate(camera, EulerAngles(rotation), up.Time + bend))
-        .Insert(up.Time - bend, Tweens::Move(camera, Axis::Z, place.z, front.Time + bend).SetEase(front.Ease));
+        .Insert(up.Time - bend, Tweens::Move(camera, Axis::Z, position.z, front.Time + bend).SetEase(front.Ease));
 
     // Uses a timer of its own, so that the result follows even if the camera's movement is interrupted.
     JudgeEvents& events = JudgeEvents::Instance();

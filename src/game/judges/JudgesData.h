@@ -61,10 +61,10 @@ struct JudgesEnvironmentData {
 class JudgesData final : public Asset {
 public:
     std::vector<JudgeReactionData> Reactions;  // one per score
-    std::vector<int> ReactionIds;
-    float MaxReactionDelay = 1;
+    std::vector<int> ReactionIds;              // the animations of each type, by index
+    float MaxReactionDelay = 1;                // in seconds
     JudgesCameraData Camera;
-    float ReactionBeforeCameraMotionEnd = 1;
+    float ReactionBeforeCameraMotionEnd = 1;  // in seconds
     int JudgesCount = 3;
     float UpDownGradeJudgeReactionChance = 0.33f;
     std::vector<JudgeData> Judges;

@@ -69,9 +69,9 @@ void SupportCharactersController::AppearCharacter() {
     }
 }
 
-CrowAnimationsControllerBase* SupportCharactersController::TryCreateCrow(const TypeInfo& kind) {
+CrowAnimationsControllerBase* SupportCharactersController::TryCreateCrow(const TypeInfo& type) {
     SceneObject* object = Instantiate(Resources::Load<SceneObject>(Paths::SupportingCharacters::CrowGrind), &GetTransform());
-    auto* crow = static_cast<CrowAnimationsControllerBase*>(object->AddComponent(kind));
+    auto* crow = static_cast<CrowAnimationsControllerBase*>(object->AddComponent(type));
     crow->Initialize(crowGrindAnimations);
     if (!crow->Appear().IsEmpty()) return crow;
     Destroy(object);

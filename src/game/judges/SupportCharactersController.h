@@ -15,9 +15,9 @@ public:
     void AppearCharacter();
     void DisappearCharacter();
     /// Null if that crow has nowhere to sit.
-    template <class Kind>
+    template <class Crow>
     CrowAnimationsControllerBase* TryCreateCrow() {
-        return TryCreateCrow(TypeOf<Kind>());
+        return TryCreateCrow(TypeOf<Crow>());
     }
 
 protected:
@@ -30,7 +30,7 @@ private:
     void GrindEvents_OnAutoAttackAngleInited();
     void GrindEvents_OnStickGrindableMoverInited();
     void GrindEvents_OnTouchBegan();
-    CrowAnimationsControllerBase* TryCreateCrow(const TypeInfo& kind);
+    CrowAnimationsControllerBase* TryCreateCrow(const TypeInfo& type);
 
     CrowGrindAnimations crowGrindAnimations;
     IGameEventService* gameEventsService = nullptr;

@@ -35,12 +35,12 @@ int PowerMeterController::MaxHits() { return powerMeterService->MaxHits(); }
 
 /// Each hit shakes the room harder than the previous one.
 void PowerMeterController::OnHammerHit() {
-    static constexpr std::array Touches = {HapticType::LightImpact, HapticType::MediumImpact, HapticType::HeavyImpact};
+    static constexpr std::array Vibrations = {HapticType::LightImpact, HapticType::MediumImpact, HapticType::HeavyImpact};
     static constexpr std::array Strengths = {0.05f, 0.09f, 0.16f};
     static constexpr std::array Sounds = {"power_meter_blow_01", "power_meter_blow_02", "power_meter_blow_03"};
     const auto index = static_cast<size_t>(std::clamp(Hits(), 1, 3) - 1);
     ServicesHub::Instance().Sounds().Play(Sounds[index]);
-    ServicesHub::Instance().VibrationService().PlayVibration(Touches[index]);
+    ServicesHub::Instance().VibrationService().PlayVibration(Vibrations[index]);
     CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera())
         ->Punch(0.4f, Vector3(0, -Strengths[index], 0), 10, 0.7f);
 }

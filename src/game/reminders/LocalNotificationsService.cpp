@@ -48,10 +48,10 @@ DateTime LocalNotificationServiceImpl::GetDayClampedDateTime(const DateTime& dat
 
 void LocalNotificationServiceImpl::RescheduleAll() {
     MotorNotificationManager::ClearAllNotifications();
-    std::vector<DateTime> taken;
+    std::vector<DateTime> scheduledTimes;
     for (const auto& scheduled : {ScheduleNovice(), ScheduleRoulette()})
-        if (scheduled) taken.push_back(scheduled->FireDateTime);
-    ScheduleDaily(taken);
+        if (scheduled) scheduledTimes.push_back(scheduled->FireDateTime);
+    ScheduleDaily(scheduledTimes);
 }
 
 std::optional<ScheduledLocalNotification> LocalNotificationServiceImpl::ScheduleNovice() {
@@ -79,7 +79,7 @@ void LocalNotificationServiceImpl::ScheduleDaily(const std::vector<DateTime>& ex
     size_t next = defs.size();
     for (int day = 0; day < DailyDaysRepeat; day += DailyInterval) {
         const DateTime fireDateTime = GetDayClampedDateTime(first.AddDays(day));
-        const auto isSameDay = [&](const DateTime& taken) { return taken.Date() == fireDateTime.Date(); };
+        const auto isSameDay = [&](const DateTime& excluded) { return excluded.Date() == fireDateTime.Date(); };
         if (std::any_of(excludedDateTimes.begin(), excludedDateTimes.end(), isSameDay)) continue;
         if (next == defs.size()) {
             ArrayExtension::Shuffle(defs);

@@ -40,7 +40,7 @@ private:
     Ref<Button> continueButton, fairButton;
     IGameEventService* gameEventService = nullptr;
     IFunFairUnlockService* funFairUnlockService = nullptr;
-    bool isOpen = false;  // accepts one answer; later ones are ignored
+    bool isOpen = false;  // false after the first choice, so that others are ignored
     Action continueAction, extraTicketsGotAction, starsGotAction, fairAction;
     RewardedVideoShowingAdsState ticketsRewardShowingAdsState = RewardedVideoShowingAdsState::None;
     int extraTicketsReward = -1;

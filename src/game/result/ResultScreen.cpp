@@ -137,7 +137,7 @@ void ResultScreen::Buttons_OnFair() {
 void ResultScreen::Buttons_OnExtraTicketsGot() {
     resultButtonsController->Hide(true);
     const int reward = resultService->TotalTicketsReward();
-    const int extraTickets = GetExtraTicketsRewardInfo().second;
+    const int extraTickets = GetExtraTicketsRewardInfo().tickets;
     currencyService->SetMoneyDue(reward + extraTickets);
     ShowTicketsReward(extraTickets, reward).SetId(this).Then(Action(this, [this] {
         currencyService->EarnMoneyDue();

@@ -32,7 +32,10 @@ protected:
     void OnDestroy() override;
 
 private:
-    using Offer = std::pair<RewardedVideoShowingAdsState, int>;  // how it is paid for, and the number of tickets
+    struct Offer {
+        RewardedVideoShowingAdsState showingAdsState;
+        int tickets;
+    };
 
     Offer GetExtraTicketsRewardInfo() const;
     void SetResultState(ResultStateType state);

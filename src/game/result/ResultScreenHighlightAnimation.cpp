@@ -14,8 +14,8 @@ void ResultScreenHighlightAnimation::OnWake() {
         .Append(Tweens::Scale(this, 1, halfPeriod).SetEase(Ease::Linear))
         .SetLoops(-1);
     const float speed = Random::Range(20.0f, 30.0f);
-    const float round = Random::Value() <= 0.5f ? -360.0f : 360.0f;
-    Tweens::RotateBy(this, {0, 0, round}, 360 / speed, Space::Self).SetEase(Ease::Linear).SetId(this).SetLoops(-1);
+    const float fullTurn = Random::Value() <= 0.5f ? -360.0f : 360.0f;
+    Tweens::RotateBy(this, {0, 0, fullTurn}, 360 / speed, Space::Self).SetEase(Ease::Linear).SetId(this).SetLoops(-1);
 }
 
 }  // namespace Mirovane

@@ -40,13 +40,13 @@ DateTime RealtimeTimer::FinishTime() const { return CustomPrefStore::GetOrDefaul
 
 TimeSpan RealtimeTimer::TimeLeft() {
     if (!IsTimerActive()) return {};
-    FollowClock();
+    CompensateClockChange();
     return FinishTime() - Time::UtcNow();
 }
 
-/// If the time is earlier than before, the clock was set back: move start and end accordingly. The time is
-/// saved once per minute for the next run.
-void RealtimeTimer::FollowClock() {
+/// If the time is earlier than before, the clock was set back, so start and end are moved accordingly. The time is
+/// saved once per minute, to notice this in the next run, too.
+void RealtimeTimer::CompensateClockChange() {
     const DateTime now = Time::UtcNow(), seen = CustomPrefStore::GetOrDefault(seenTimeKey, StartTime());
     const TimeSpan back = std::max(latestTime, seen) - now;
     latestTime = now;

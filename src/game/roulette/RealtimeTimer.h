@@ -27,7 +27,7 @@ public:
     DateTime FinishTime() const;
 
 private:
-    void FollowClock();
+    void CompensateClockChange();
 
     std::string prefsKey, startTimeKey, finishTimeKey, seenTimeKey;
     std::shared_ptr<IPrefsService> prefsService;

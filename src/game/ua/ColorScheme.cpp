@@ -70,9 +70,9 @@ void ColorScheme::SetActivePreset(int index) {
 }
 
 void ColorScheme::SetColor(int preset, const std::string& colorId, const Color& color) {
-    Color* known = presets.at(static_cast<size_t>(preset)).colors.Find(colorId);
-    if (!known || AreSame(*known, color)) return;
-    *known = color;
+    Color* current = presets.at(static_cast<size_t>(preset)).colors.Find(colorId);
+    if (!current || AreSame(*current, color)) return;
+    *current = color;
     if (preset == activePreset) ColorSchemeManager::ColorChanged(*this, Target::ColorIdToTargetId(colorId));
 }
 

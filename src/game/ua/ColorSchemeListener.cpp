@@ -28,14 +28,14 @@ void ColorSchemeListener::ApplyColorScheme(const ColorScheme* colorScheme) {
     const Target* target = colorScheme ? colorScheme->GetTarget(schemeTargetId) : nullptr;
     if (!target) return;
     const auto color = [&](const char* name) { return colorScheme->GetColor(*target->GetColorId(std::string_view(name))); };
-    const auto paintBand = [&](Ribbon* band) {
-        if (band) band->colorAlong.keys = {{0, color("startColor")}, {1, color("endColor")}};
+    const auto colorRibbon = [&](Ribbon* ribbon) {
+        if (ribbon) ribbon->colorAlong.keys = {{0, color("startColor")}, {1, color("endColor")}};
     };
     switch (target->type) {
         case TargetTypes::LineRenderer:
-            return paintBand(GetComponent<LineRenderer>());
+            return colorRibbon(GetComponent<LineRenderer>());
         case TargetTypes::TrailRenderer:
-            return paintBand(GetComponent<TrailRenderer>());
+            return colorRibbon(GetComponent<TrailRenderer>());
         case TargetTypes::SpriteRenderer:
             if (auto* sprite = GetComponent<SpriteRenderer>()) sprite->color = color("color");
             return;

@@ -31,14 +31,14 @@ void UaChangeTargets::ShootingGallery_OnUpdated(IShootingGallery& shootingGaller
 }
 
 void UaChangeTargets::Replace(size_t index, TargetType type) {
-    TargetDef* own = targetsBackup[index];
-    if (!own) return;
+    TargetDef* original = targetsBackup[index];
+    if (!original) return;
     ServicesHub& hub = ServicesHub::Instance();
     LevelAnchors& anchors = *LevelControllerExtension::GetAnchors(*hub.LevelService().ActiveLevel());
     SceneObject* target = hub.AssetServices().Target().InstantiateTarget(type, anchors.TargetsRoot());
-    target->GetTransform().SetLocalPosition(own->GetTransform().LocalPosition());
-    target->AddComponent<TargetDef>()->Initialize(own->Index(), type, own->Health(), own->IsFinish(), own->DistanceFromStart(),
-                                                  own->LevelColor());
+    target->GetTransform().SetLocalPosition(original->GetTransform().LocalPosition());
+    target->AddComponent<TargetDef>()->Initialize(original->Index(), type, original->Health(), original->IsFinish(),
+                                                  original->DistanceFromStart(), original->LevelColor());
     newTargets[index] = target;
 }
 

@@ -152,7 +152,7 @@ public:
     VibrationsImpl& Vibrations() override { return vibrations; }
 
 private:
-    std::shared_ptr<ITimeService> timeService;  // the menu pauses the game while it is open
+    std::shared_ptr<ITimeService> timeService;
     std::shared_ptr<ICurrencyService> currencyService;
     CameraImpl camera;
     ColorsImpl colors;

@@ -12,7 +12,7 @@ void UaTapPositionsPresenter::OnWake() { crossPrefab = Resources::Load<SceneObje
 
 void UaTapPositionsPresenter::OnUpdate() {
     if (!Input::PointerIsDown()) {
-        OnDestroy();
+        RemoveCross();
         return;
     }
     GameManager& manager = *GameManager::Instance();
@@ -25,7 +25,7 @@ void UaTapPositionsPresenter::OnUpdate() {
     cross.SetLocalPosition(position);
 }
 
-void UaTapPositionsPresenter::OnDestroy() {
+void UaTapPositionsPresenter::RemoveCross() {
     if (activeCross) Destroy(activeCross.Get());
     activeCross = nullptr;
 }

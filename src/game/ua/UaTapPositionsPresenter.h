@@ -8,9 +8,11 @@ class UaTapPositionsPresenter final : public Component {
 protected:
     void OnWake() override;
     void OnUpdate() override;
-    void OnDestroy() override;
+    void OnDestroy() override { RemoveCross(); }
 
 private:
+    void RemoveCross();
+
     Ref<SceneObject> crossPrefab, activeCross;
     REFLECT(UaTapPositionsPresenter, Component)
 };

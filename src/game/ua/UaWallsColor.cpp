@@ -4,35 +4,38 @@
 
 namespace Mirovane {
 
-// Walls share materials: each is recoloured once, and restored when its last user is gone.
-struct UaWallsColor::Paint {
-    explicit Paint(Material* material) : material(material) {}
-    ~Paint() { Show(std::nullopt); }
-    void Show(const std::optional<Color>& forced) {
+/// Recolours a material, which several walls may share, and restores it when the last of them is disabled.
+struct UaWallsColor::MaterialOverride {
+    explicit MaterialOverride(Material* material) : material(material) {}
+    ~MaterialOverride() { Set(std::nullopt); }
+    void Set(const std::optional<Color>& color) {
         if (!material) return;
-        if (forced && !own) own = material->GetColor();
-        if (own) material->SetColor(forced.value_or(*own));
-        if (!forced) own.reset();
+        if (color && !original) original = material->GetColor();
+        if (original) material->SetColor(color.value_or(*original));
+        if (!color) original.reset();
     }
     const Ref<Material> material;
-    std::optional<Color> own;  // original colour, while it is overridden
+    std::optional<Color> original;  // set while the colour is overridden
 };
 
 void UaWallsColor::OnEnable() {
-    static std::unordered_map<const Material*, std::weak_ptr<Paint>> paints;
+    static std::unordered_map<const Material*, std::weak_ptr<MaterialOverride>> overrides;
     Material* material = targetRenderer->SharedMaterial();
     if (!material) return;
-    paint = paints[material].lock();
-    if (!paint) paints[material] = paint = std::make_shared<Paint>(material);
+    materialOverride = overrides[material].lock();
+    if (!materialOverride) overrides[material] = materialOverride = std::make_shared<MaterialOverride>(material);
     Listen(ServicesHub::Instance().UaService().Colors().OnUpdated, &UaWallsColor::Colors_OnUpdated);
     Colors_OnUpdated(ServicesHub::Instance().UaService().Colors());
 }
-void UaWallsColor::OnDisable() { paint = nullptr; }
-bool UaWallsColor::IsForced() const { return paint && paint->own; }
+
+void UaWallsColor::OnDisable() { materialOverride = nullptr; }
+
+bool UaWallsColor::IsForced() const { return materialOverride && materialOverride->original; }
+
 void UaWallsColor::Colors_OnUpdated(IColors& colors) {
     Color color;
     const bool isForced = colors.TryGetUaWallsColor(color);
-    if (paint) paint->Show(isForced ? std::optional(color) : std::nullopt);
+    if (materialOverride) materialOverride->Set(isForced ? std::optional(color) : std::nullopt);
 }
 
 }  // namespace Mirovane

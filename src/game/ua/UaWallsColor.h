@@ -16,10 +16,10 @@ protected:
     void OnDisable() override;
 
 private:
-    struct Paint;
+    struct MaterialOverride;
     void Colors_OnUpdated(IColors& colors);
     Ref<MeshRenderer> targetRenderer;
-    std::shared_ptr<Paint> paint;
+    std::shared_ptr<MaterialOverride> materialOverride;
     REFLECT(UaWallsColor, Component)
 };
 
