@@ -19,7 +19,9 @@ using testing::ElementsAre;
 /// Records the placements for which an ad is requested.
 class FakeAdvertisingManager final : public BaseAdvertisingManager {
 public:
-    void TryShowAdByModule(AdModule, const std::string& placement, Modules::General::AdCallback) override { asked.push_back(placement); }
+    void TryShowAdByModule(AdModule, const std::string& placement, Modules::General::AdCallback) override {
+        requested.push_back(placement);
+    }
     void Initialize(const std::vector<std::shared_ptr<IAdvertisingService>>&, std::shared_ptr<IAdvertisingNecessaryInfo>,
                     const std::vector<std::shared_ptr<IAdvertisingAbTestData>>&, const std::vector<AdAvailabilityParameter>&,
                     const std::vector<AdPlacementModel>&) override {}
@@ -27,7 +29,7 @@ public:
     void UpdateInactivityTimer(float) override {}
     void ResetInactivityTimer() override {}
 
-    std::vector<std::string> asked;
+    std::vector<std::string> requested;
 };
 
 TEST(InterstitialPresentersTest, EveryEventRequestsItsOwnInterstitial) {
@@ -44,15 +46,15 @@ TEST(InterstitialPresentersTest, EveryEventRequestsItsOwnInterstitial) {
     object->AddComponent<InterstitialOnChestInventoryItemUnlockPresenter>();
     object->AddComponent<InterstitialRoulettePresenter>();
     object->AddComponent<InterstitialPowerMeterPresenter>();
-    const auto asked = [&](auto&& happen) {
-        advertising->asked.clear();
-        happen();
-        return advertising->asked;
+    const auto requestedBy = [&](auto&& action) {
+        advertising->requested.clear();
+        action();
+        return advertising->requested;
     };
     const auto onScreen = [&](ScreenType type) {
-        return asked([&] {
+        return requestedBy([&] {
             ScreenBase::OnShowScreen().Raise(type);
-            advertising->asked.push_back("|");
+            advertising->requested.push_back("|");
             ScreenBase::OnCloseScreen().Raise(type);
         });
     };
@@ -61,7 +63,7 @@ TEST(InterstitialPresentersTest, EveryEventRequestsItsOwnInterstitial) {
     EXPECT_THAT(onScreen(ScreenType::PowerMeter), ElementsAre("BeforePowerMeterScreen", "|", "AfterPowerMeterScreen"));
     EXPECT_THAT(onScreen(ScreenType::Shop), ElementsAre("GalleryOpen", "|", "GalleryClose"));
     EXPECT_THAT(onScreen(ScreenType::Grinding), ElementsAre("|"));
-    EXPECT_THAT(asked([&] {
+    EXPECT_THAT(requestedBy([&] {
                     for (const PopupType type : {PopupType::None, PopupType::Settings}) {
                         PopupBase::OnShowPopup().Raise(type);
                         PopupBase::OnClosePopup().Raise(type);
@@ -71,7 +73,7 @@ TEST(InterstitialPresentersTest, EveryEventRequestsItsOwnInterstitial) {
                     events.ChestEvents().PrepareUnlockItemPanelClose();
                 }),
                 ElementsAre("SettingsOpen", "SettingsClose", "GalleryTabSwitched", "FairContinueClicked", "ChestSkinReceivedClick"));
-    EXPECT_THAT(asked([&] {
+    EXPECT_THAT(requestedBy([&] {
                     SceneObject* screen = SceneObject::Create("Chests");
                     screen->AddComponent<InterstitialNineChestsScreen>();
                     events.ChestEvents().NineChestsClickSkip();
@@ -95,9 +97,9 @@ TEST(CountryRestrictionsServiceTest, SettingsShareAbTestData) {
     Engine::Statics::ResetAll();
 }
 
-class GameStatisticsTest : public BootedGameTest {
+class AnalyticsControllerTest : public BootedGameTest {
 protected:
-    GameStatisticsTest() {
+    AnalyticsControllerTest() {
         using Modules::General::Services;
         Services::CreateServiceSingleton<Modules::General::IAnalyticsManager, FakeAnalytics>(analytics);
         Services::AnalyticsManager();  // caches the fake
@@ -119,7 +121,7 @@ protected:
     const std::shared_ptr<FakeAnalytics> analytics = std::make_shared<FakeAnalytics>();
 };
 
-TEST_F(GameStatisticsTest, ReportsLevelsAndVideosOnce) {
+TEST_F(AnalyticsControllerTest, ReportsLevelsAndVideosOnce) {
     Boot();
     BossEvents& boss = Hub().GameEventService().BossEvents();
     EXPECT_THAT(Sent(), ElementsAre(testing::StartsWith("level_start ")));

@@ -29,7 +29,7 @@ TEST_F(PrizePanelsTest, TicketsPanelClosesOnce) {
     Run(1);
     TakePicture();
     int closed = 0;
-    const Ref<RewardTicketsPanel> life(panel);
+    const Ref<RewardTicketsPanel> panelRef(panel);
     panel->PrepareClose.Add([&] { ++closed; });
     EXPECT_EQ(panel->GetTransform().Find("Front/RewardAmountText")->GetComponent<Label>()->text, "1500");
     auto* get = panel->GetTransform().Find("Front/Get/ButtonGet")->GetComponent<Button>();
@@ -37,7 +37,7 @@ TEST_F(PrizePanelsTest, TicketsPanelClosesOnce) {
     get->Press();
     RunFrames(2);
     EXPECT_EQ(closed, 1);
-    EXPECT_FALSE(life);
+    EXPECT_FALSE(panelRef);
     SavePictures("prizes_tickets");
 }
 

@@ -61,7 +61,7 @@ TEST_F(ScreenServiceTest, FadePanelReportsWhenOpaque) {
     EXPECT_EQ(calls, "in out");
 }
 
-TEST_F(ScreenServiceTest, ToastsUseFreePlacesAndDoNotRepeat) {
+TEST_F(ScreenServiceTest, ToastsUseFreePositionsAndDoNotRepeat) {
     SceneObject* left = SceneObject::CreateRect("Left", &GameManager::Instance()->GuiRoot()->GetTransform());
     SceneObject* right = SceneObject::CreateRect("Right", &GameManager::Instance()->GuiRoot()->GetTransform());
     RandomToastRoots roots({&left->GetTransform(), &right->GetTransform()});
@@ -72,9 +72,9 @@ TEST_F(ScreenServiceTest, ToastsUseFreePlacesAndDoNotRepeat) {
     for (int i = 0; i < 12; ++i) {
         const Transform* first = roots.Show(smile);
         EXPECT_NE(roots.Show(fail), first);
-        const std::string& words = first->Child(0)->GetComponentInChildren<Label>()->text;
-        EXPECT_NE(words, last);
-        last = words;
+        const std::string& text = first->Child(0)->GetComponentInChildren<Label>()->text;
+        EXPECT_NE(text, last);
+        last = text;
         Run(1.6);
         EXPECT_EQ(left->GetTransform().ChildCount() + right->GetTransform().ChildCount(), 0);
     }

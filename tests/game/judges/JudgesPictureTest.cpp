@@ -21,8 +21,8 @@ protected:
         SceneObject::Create("Sun")->AddComponent<Light>()->GetTransform().SetEulerAngles({38, 150, 0});
         auto bench = std::make_shared<MeshRecipe>();
         for (const int row : {0, 1}) {
-            bench->parts.push_back(Board({25, 0.3f, 1.6f}, RowPlace(row) - Vector3(0, 0.15f, 0.1f), 0xF4F8FF));
-            bench->parts.push_back(Board({24, 3.4f, 1}, RowPlace(row) - Vector3(0, 2, 0.3f), 0x2E6FD0));
+            bench->parts.push_back(Board({25, 0.3f, 1.6f}, RowPosition(row) - Vector3(0, 0.15f, 0.1f), 0xF4F8FF));
+            bench->parts.push_back(Board({24, 3.4f, 1}, RowPosition(row) - Vector3(0, 2, 0.3f), 0x2E6FD0));
         }
         bench->Build();
         auto* renderer = SceneObject::Create("Bench")->AddComponent<MeshRenderer>();
@@ -33,19 +33,19 @@ protected:
         camera.GetTransform().SetPositionAndRotation({0, 5.6f, 27}, Euler(6, 180, 0));
     }
 
-    static Vector3 RowPlace(int row) { return {0, static_cast<float>(row) * 3.6f, static_cast<float>(row) * -1.6f}; }
-    static std::shared_ptr<MeshPart> Board(const Vector3& size, const Vector3& place, uint32_t color) {
+    static Vector3 RowPosition(int row) { return {0, static_cast<float>(row) * 3.6f, static_cast<float>(row) * -1.6f}; }
+    static std::shared_ptr<MeshPart> Board(const Vector3& size, const Vector3& position, uint32_t color) {
         auto board = std::make_shared<RoundedBox>();
         board->size = size;
-        board->position = place;
+        board->position = position;
         board->color = Color::Hex(color);
         return board;
     }
 
-    Judge& Seat(JudgeType type, const Vector3& place) {
+    Judge& Seat(JudgeType type, const Vector3& position) {
         const Data::JudgesData& data = *Data::DataHub::Instance().Judges();
         SceneObject* object = Instantiate(ServicesHub::Instance().AssetServices().Judges().LoadJudge(type));
-        object->GetTransform().SetPosition(place);
+        object->GetTransform().SetPosition(position);
         object->GetComponentInChildren<Animator>()->SetController(data.AnimationController);
         return *object->AddComponent<Judge>();
     }
@@ -59,7 +59,7 @@ TEST_F(JudgesPictureTest, RendersReactionsOfAllJudges) {
         if (type == JudgeType::None) continue;
         const int seat = static_cast<int>(judges.size()), row = seat < 9 ? 0 : 1, count = row == 0 ? 9 : 10;
         const float x = (static_cast<float>(seat - row * 9) - static_cast<float>(count - 1) / 2) * -2.4f;
-        judges.push_back(&Seat(type, RowPlace(row) + Vector3(x, 0, 0)));
+        judges.push_back(&Seat(type, RowPosition(row) + Vector3(x, 0, 0)));
     }
     EXPECT_EQ(judges.size(), 19u);
     RunFrames(2);

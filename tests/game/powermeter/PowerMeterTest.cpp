@@ -34,8 +34,8 @@ protected:
     static PowerMeterController& Meter() { return *Scene::FindComponents<PowerMeterController>().front(); }
     static int LitLamps() {
         int lit = 0;
-        for (const Transform* place : Meter().GetTransform().Children())
-            if (place->Owner().Name() == "LampFxRoot") lit += place->ChildCount();
+        for (const Transform* child : Meter().GetTransform().Children())
+            if (child->Owner().Name() == "LampFxRoot") lit += child->ChildCount();
         return lit;
     }
     static float Level() { return (Scene::Find("Marker")->GetTransform().LocalPosition().y - 1.02f) / 1.38f; }
@@ -122,7 +122,7 @@ TEST_F(PowerMeterTest, RewardTypesRotateBetweenVisits) {
     SetLevel(3);
     Boot();
     PowerMeterRewardsFactory factory(Hub().PrefsService(), Hub().ShopService());
-    const auto kinds = [&] {
+    const auto types = [&] {
         std::string text;
         for (const Data::RewardItemPtr& reward : factory.GenerateRewards()) {
             const auto item = reward->CreateInventoryItem();
@@ -130,10 +130,10 @@ TEST_F(PowerMeterTest, RewardTypesRotateBetweenVisits) {
         }
         return text;
     };
-    EXPECT_EQ(kinds(), "Target Grinder Cannon ");
-    EXPECT_EQ(kinds(), "Target Grindable Grindable ");
-    EXPECT_EQ(kinds(), "Target Grinder Grinder ");
-    EXPECT_EQ(kinds(), "Target Grinder Cannon ") << "repeats after the longest list";
+    EXPECT_EQ(types(), "Target Grinder Cannon ");
+    EXPECT_EQ(types(), "Target Grindable Grindable ");
+    EXPECT_EQ(types(), "Target Grinder Grinder ");
+    EXPECT_EQ(types(), "Target Grinder Cannon ") << "repeats after the longest list";
 
     const auto unlockAll = [](bool withTargets) {
         for (const ShopItemPtr& item : Hub().ShopService().AllItems())
@@ -141,10 +141,10 @@ TEST_F(PowerMeterTest, RewardTypesRotateBetweenVisits) {
                 Hub().ShopService().TryUnlockItem(item->InventoryItem, false);
     };
     unlockAll(false);
-    EXPECT_EQ(kinds(), "Target Tickets Tickets ");
-    EXPECT_EQ(kinds(), "Target Target Tickets ") << "there are targets left";
+    EXPECT_EQ(types(), "Target Tickets Tickets ");
+    EXPECT_EQ(types(), "Target Target Tickets ") << "there are targets left";
     unlockAll(true);
-    EXPECT_EQ(kinds(), "Tickets Tickets Tickets ");
+    EXPECT_EQ(types(), "Tickets Tickets Tickets ");
     EXPECT_FALSE(Hub().PowerMeterService().HasLockedRewardItems());
 }
 

@@ -24,8 +24,8 @@ protected:
         Program::SetPaused(true);
         std::vector<std::string> times;
         for (const auto& each : NotificationCenter::Scheduled()) {
-            const char kind = each.title == "New stuff in Roulette!" ? 'w' : each.fireTime.Minute() != 0 ? 'n' : 'd';
-            times.push_back(fmt::format("{}{}/{:02}:{:02}", kind, each.fireTime.Day(), each.fireTime.Hour(), each.fireTime.Minute()));
+            const char type = each.title == "New stuff in Roulette!" ? 'w' : each.fireTime.Minute() != 0 ? 'n' : 'd';
+            times.push_back(fmt::format("{}{}/{:02}:{:02}", type, each.fireTime.Day(), each.fireTime.Hour(), each.fireTime.Minute()));
         }
         std::sort(times.begin(), times.end(), [](const auto& a, const auto& b) {
             return *ParseInt(a.substr(1, a.find('/') - 1)) < *ParseInt(b.substr(1, b.find('/') - 1));

@@ -19,9 +19,9 @@ protected:
         floor->AddComponent<BoxCollider>()->SetBox({0, -1, 0}, {200, 2, 200});
     }
 
-    TargetDef* Make(TargetType type, float health = 1, const Vector3& place = Vector3(0)) {
+    TargetDef* Make(TargetType type, float health = 1, const Vector3& position = Vector3(0)) {
         SceneObject* object = hub.AssetServices().Target().InstantiateTarget(type, nullptr);
-        object->GetTransform().SetPosition(place);
+        object->GetTransform().SetPosition(position);
         auto* target = object->AddComponent<TargetDef>();
         target->Initialize(0, type, health, false, 10, {});
         return target;
@@ -112,12 +112,12 @@ TEST_F(TargetsBreakTest, KeyRemainsWhenBoxBreaks) {
 
 TEST_F(TargetsBreakTest, FloatingKeyBobsUntilCollected) {
     TargetDef& key = *Make(TargetType::Surprise_Key);
-    const auto* shown = key.GetComponentInChildren<MeshRenderer>();
-    const float low = shown->GetTransform().Position().y;
+    const auto* model = key.GetComponentInChildren<MeshRenderer>();
+    const float low = model->GetTransform().Position().y;
     Run(0.5);
-    EXPECT_GT(shown->GetTransform().Position().y, low + 0.3f);
+    EXPECT_GT(model->GetTransform().Position().y, low + 0.3f);
     Hit(key, 1);
     Run(0.1);
-    EXPECT_FALSE(shown->IsRunning());
+    EXPECT_FALSE(model->IsRunning());
     EXPECT_GT(key.GetComponentInChildren<ParticleSystem>()->Count(), 0u);
 }

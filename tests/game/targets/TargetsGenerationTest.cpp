@@ -89,11 +89,11 @@ TEST_F(TargetsGenerationTest, WeightsDetermineNextTarget) {
 
 TEST_F(TargetsGenerationTest, PlacesKeyAtConfiguredIndexBehindEasyTarget) {
     Start(LevelType::Default);
-    for (const auto& [wanted, index] : {std::pair(0, 0), {4, 4}, {99, 11}}) {
-        abTestData->keyTargetIndex = wanted;
+    for (const auto& [configured, index] : {std::pair(0, 0), {4, 4}, {99, 11}}) {
+        abTestData->keyTargetIndex = configured;
         const auto info = Create<StraightLineTargetsFactory>();
         const std::vector<TargetType> types = TypesOf(*info);
-        EXPECT_EQ(types[static_cast<size_t>(index)], TargetType::Surprise_Key) << wanted;
+        EXPECT_EQ(types[static_cast<size_t>(index)], TargetType::Surprise_Key) << configured;
         EXPECT_EQ(Count(types, TargetType::Surprise_Key) + Count(types, TargetType::Surprise_KeyBox), 1u);
         EXPECT_EQ(info->Targets()[static_cast<size_t>(index)]->KeysReward(), 1);
         if (index == 0) continue;
@@ -132,15 +132,15 @@ TEST_F(TargetsGenerationTest, MinigunTargetsMoveInLoop) {
     auto* belt = SceneObject::Create("Belt")->AddComponent<MinigunTargetsMoveController>();
     MinigunTargetsFactory factory(hub.LevelService(), hub.ShopService(), hub.AssetServices(), *belt, 20);
     const auto info = factory.CreateTargets();
-    std::vector<float> places;
-    const auto updatePlaces = [&] {
-        places.clear();
-        for (const auto& target : info->Targets()) places.push_back(target->GetTransform().LocalPosition().x);
+    std::vector<float> positions;
+    const auto updatePositions = [&] {
+        positions.clear();
+        for (const auto& target : info->Targets()) positions.push_back(target->GetTransform().LocalPosition().x);
     };
-    updatePlaces();
+    updatePositions();
     const float step = dynamic_cast<Data::MinigunLevelAssetData&>(*level.LevelInfo().LevelData()).StepBetweenTargets();
-    EXPECT_FLOAT_EQ(places.front(), -10 * step);
-    EXPECT_FLOAT_EQ(places.back(), 9 * step);
+    EXPECT_FLOAT_EQ(positions.front(), -10 * step);
+    EXPECT_FLOAT_EQ(positions.back(), 9 * step);
     for (const auto& target : info->Targets()) {
         EXPECT_EQ(target->Health(), 1);
         EXPECT_EQ(TargetTypeExtension::GetTypeSet(target->TargetType()), TargetTypeSet::Kitchen);
@@ -152,20 +152,20 @@ TEST_F(TargetsGenerationTest, MinigunTargetsMoveInLoop) {
     broken.DecreaseHealth(1);
     for (const float speed : {7.0f, -30.0f}) {
         static_cast<UaServiceImpl&>(hub.UaService()).Levels().speedMinigunTargetsSlider.Set(true, speed);
-        updatePlaces();
-        const std::vector<float> before = places;
+        updatePositions();
+        const std::vector<float> before = positions;
         Run(12);
-        updatePlaces();
-        EXPECT_EQ(places[4], before[4]);
-        places.erase(places.begin() + 4);
-        EXPECT_NE(places[0], before[0]);
-        std::ranges::sort(places);
-        EXPECT_GE(places.front(), -11.2f * step);
-        EXPECT_LE(places.back(), 11.2f * step);
+        updatePositions();
+        EXPECT_EQ(positions[4], before[4]);
+        positions.erase(positions.begin() + 4);
+        EXPECT_NE(positions[0], before[0]);
+        std::ranges::sort(positions);
+        EXPECT_GE(positions.front(), -11.2f * step);
+        EXPECT_LE(positions.back(), 11.2f * step);
         // Evenly spaced, except for the broken target's gap and the movement of one frame.
         int gaps = 0;
-        for (size_t i = 1; i < places.size(); ++i) {
-            const float gap = places[i] - places[i - 1];
+        for (size_t i = 1; i < positions.size(); ++i) {
+            const float gap = positions[i] - positions[i - 1];
             if (gap > 2 * step - 1) ++gaps;
             else EXPECT_NEAR(gap, step, 0.6f) << i;
         }
@@ -173,7 +173,7 @@ TEST_F(TargetsGenerationTest, MinigunTargetsMoveInLoop) {
     }
 }
 
-TEST_F(TargetsGenerationTest, BossStandsAloneAtEndOfRange) {
+TEST_F(TargetsGenerationTest, BossIsOnlyTargetAtEndOfRange) {
     const LevelController& level = Start(LevelType::Default);
     auto* data = dynamic_cast<Data::IBossLevelData*>(Data::DataHub::Instance().Levels()->Get(LevelType::Boss, 0));
     BossModeTargetsFactory factory(hub.AssetServices().Target(), *data, *LevelControllerExtension::GetAnchors(level));

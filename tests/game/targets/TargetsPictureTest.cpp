@@ -43,8 +43,8 @@ protected:
         return *target;
     }
 
-    /// Both pictures of each, one above the other.
-    void Film(const std::vector<TargetType>& types, const std::string& name, int columns) {
+    /// Each target whole, and broken below that.
+    void SaveSheet(const std::vector<TargetType>& types, const std::string& name, int columns) {
         const int rows = (static_cast<int>(types.size()) + columns - 1) / columns * 2;
         PictureSheet sheet(columns, rows, 220, 250);
         for (size_t first = 0; first < types.size(); first += static_cast<size_t>(columns)) {
@@ -69,7 +69,7 @@ protected:
 TEST_F(TargetsPictureTest, RendersAllTargets) {
     for (const TargetTypeSet set : EnumValues<TargetTypeSet>()) {
         if (set == TargetTypeSet::None || set == TargetTypeSet::Boss) continue;
-        Film(TargetTypeExtension::GetTypesBySet(set), "targets_" + EnumName(set), set == TargetTypeSet::Common ? 10 : 9);
+        SaveSheet(TargetTypeExtension::GetTypesBySet(set), "targets_" + EnumName(set), set == TargetTypeSet::Common ? 10 : 9);
     }
 }
 
@@ -91,9 +91,9 @@ TEST_F(TargetsPictureTest, RendersBosses) {
         Run(0.16);
         sheet.Add();
         Run(1);
-        for (const auto& [size, place] : {std::pair(Paths::Vfx::Boss::DecalSize::Large, Vector3(1.4f, 4.9f, -20)),
-                                          {Paths::Vfx::Boss::DecalSize::Medium, Vector3(-1.3f, 5.2f, -20)}}) {
-            const auto hit = Physics::Raycast(place, Forward);
+        for (const auto& [size, position] : {std::pair(Paths::Vfx::Boss::DecalSize::Large, Vector3(1.4f, 4.9f, -20)),
+                                             {Paths::Vfx::Boss::DecalSize::Medium, Vector3(-1.3f, 5.2f, -20)}}) {
+            const auto hit = Physics::Raycast(position, Forward);
             Decal::Project(*Resources::Load<Decal>(Paths::Vfx::Boss::GetGrindableDecal(type, size)), boss.Owner(), hit->point, hit->normal);
         }
         boss.DecreaseHealth(0.4f);

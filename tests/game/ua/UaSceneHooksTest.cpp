@@ -26,16 +26,16 @@ TEST_F(UaSceneHooksTest, WallsWithSharedMaterialRestoreColor) {
         { "name": "One", "components": [{ "class": "Engine.MeshRenderer", "materials": ["Wall"] }, { "class": "Mirovane.UaWallsColor" }] },
         { "name": "Two", "components": [{ "class": "Engine.MeshRenderer", "materials": ["Wall"] }, { "class": "Mirovane.UaWallsColor" }] }] })");
     const Material& material = *Resources::Load<Material>("Wall");
-    const Color own = material.GetColor(), forced(1, 0, 0);
+    const Color original = material.GetColor(), forced(1, 0, 0);
     Ua().Colors().colorWalls.Set(true, forced);
     SceneObject* walls = Instantiate(Resources::Load<SceneObject>("Walls"));
     EXPECT_EQ(material.GetColor(), forced);
     Ua().Colors().colorWalls.Set(false, forced);
-    EXPECT_EQ(material.GetColor(), own);
+    EXPECT_EQ(material.GetColor(), original);
     Ua().Colors().colorWalls.Set(true, forced);
     Destroy(walls);
     RunFrames(1);
-    EXPECT_EQ(material.GetColor(), own);
+    EXPECT_EQ(material.GetColor(), original);
 }
 
 /// Colour schemes, hit targets and the override for walls all change the same colour.
@@ -44,33 +44,33 @@ TEST_F(UaSceneHooksTest, LatestWallColorWins) {
     Boot();
     const auto* wall = Level()->GetTransform().Find("Walls")->GetComponent<MeshRenderer>();
     Material& scheme = *Resources::Load<Material>("Materials/Levels/Wall");
-    const auto shown = [&] {
+    const auto shownColor = [&] {
         Run(1);
         int width, height;
         Graphics::RenderPixels(width, height);  // the level applies the scheme when it is rendered
         RunFrames(1);
         return wall->SharedMaterial()->GetColor();
     };
-    const Color own = shown(), pink = Color::Hex(0xF272B6), mint = Color::Hex(0x2EC7A0), forced(1, 0, 0);
+    const Color original = shownColor(), pink = Color::Hex(0xF272B6), mint = Color::Hex(0x2EC7A0), forced(1, 0, 0);
     TargetDef* target = SceneObject::Create("Target")->AddComponent<TargetDef>();
     target->Initialize(0, TargetType::None, 1, false, 0, Color::Hex(0xFFB067));
     const auto hit = [&] { Hub().GameEventService().ShootEvents().DamageTarget({.TargetDef = target}); };
 
     scheme.SetColor("_Paint", pink);
-    EXPECT_EQ(shown(), pink);
+    EXPECT_EQ(shownColor(), pink);
     hit();
-    EXPECT_EQ(shown(), *target->LevelColor());
+    EXPECT_EQ(shownColor(), *target->LevelColor());
     scheme.SetColor("_Paint", mint);
-    EXPECT_EQ(shown(), mint);
+    EXPECT_EQ(shownColor(), mint);
     hit();
     Ua().Colors().colorWalls.Set(true, forced);
-    EXPECT_EQ(shown(), forced);
+    EXPECT_EQ(shownColor(), forced);
     hit();
-    EXPECT_EQ(shown(), forced);
+    EXPECT_EQ(shownColor(), forced);
     Ua().Colors().colorWalls.Set(false, forced);
-    EXPECT_EQ(shown(), mint);
+    EXPECT_EQ(shownColor(), mint);
     scheme.SetColor("_Paint", Clear);
-    EXPECT_EQ(shown(), own);
+    EXPECT_EQ(shownColor(), original);
 }
 
 TEST_F(UaSceneHooksTest, SquareCameraCanBeReverted) {
@@ -102,17 +102,17 @@ TEST_F(UaSceneHooksTest, TapMarkerIsUnderTheFinger) {
     Screen::SetSize(540, 960);
     Boot();
     SceneObject::Create("Taps")->AddComponent<UaTapPositionsPresenter>();
-    const auto mark = [] { return Manager().GuiRoot()->GetTransform().Find("Ua_cross"); };
+    const auto cross = [] { return Manager().GuiRoot()->GetTransform().Find("Ua_cross"); };
     for (const bool isSquare : {false, true}) {
         Ua().Camera().SetSquareCamera(isSquare);
         const Vector2 finger(160, 290);
         Input::Press(finger);
         RunFrames(2);
-        ASSERT_TRUE(mark());
-        EXPECT_LT(glm::distance(Vector2(Manager().GuiCamera()->WorldToScreen(mark()->Position())), finger), 1);
+        ASSERT_TRUE(cross());
+        EXPECT_LT(glm::distance(Vector2(Manager().GuiCamera()->WorldToScreen(cross()->Position())), finger), 1);
         Input::Release();
         RunFrames(2);
-        EXPECT_FALSE(mark());
+        EXPECT_FALSE(cross());
     }
 }
 
@@ -122,15 +122,15 @@ TEST_F(UaSceneHooksTest, SelectedLevelStartsImmediately) {
     const auto boss = std::find_if(levels.levels.begin(), levels.levels.end(),
                                    [](const auto& level) { return level.first.LevelType() == LevelType::Boss; });
     ASSERT_NE(boss, levels.levels.end());
-    const auto isFirstTargetItsOwn = [] {
+    const auto isFirstTargetOriginal = [] {
         return Level()->ShootingGalleryController()->TargetsInfo()->GetTargetById(0)->Owner().IsActive();
     };
     Ua().ShootingGallery().SetTarget(0, TargetType::Common_Llama);
-    EXPECT_FALSE(isFirstTargetItsOwn());
+    EXPECT_FALSE(isFirstTargetOriginal());
     levels.levelInfoTumblerCombo.Set(true, static_cast<int>(boss - levels.levels.begin()));
     RunFrames(2);
     EXPECT_TRUE(Level()->BossModeController());
-    EXPECT_TRUE(isFirstTargetItsOwn()) << "the level waits for its boss";
+    EXPECT_TRUE(isFirstTargetOriginal()) << "the level waits for its boss";
     levels.levelInfoTumblerCombo.Set(false, 0);
     RunFrames(2);
     EXPECT_FALSE(Level()->BossModeController());
