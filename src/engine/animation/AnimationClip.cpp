@@ -39,7 +39,7 @@ Vector4 AnimationClip::Sample(const std::vector<ClipKey>& keys, float time, bool
     const float t = (time - a.time) / span;
     if (b.ease) return LerpUnclamped(a.value, b.value, b.ease->Evaluate(t));
 
-    // Zero at both ends of the track, otherwise parallel to the line between the neighbours.
+    // A cubic Hermite spline. The slope is 0 at both ends of the track, elsewhere that between the neighbouring keys.
     const auto slope = [&](size_t i) {
         if (i == 0 || i + 1 >= keys.size()) return Vector4(0);
         return (keys[i + 1].value - keys[i - 1].value) / (keys[i + 1].time - keys[i - 1].time);
@@ -59,7 +59,7 @@ void AnimationClip::Prepare(std::string_view file, const std::string& location) 
         if (!keys.empty()) end = std::max(end, keys.back().time);
     }
     if (length <= 0) length = end;
-    if (length < end) LogContentError(file, location + "length", FormatError(": keys, events or marks lie beyond it"));
+    if (length < end) LogContentError(file, location + "length", FormatError(": some keys, events or marks are later"));
 
     const std::vector<const TypeInfo*> types = events.empty() ? std::vector<const TypeInfo*>() : Types::All();
     for (const ClipEvent& event : events)

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-/// A keyframe; in JSON [time, value] or [time, value, "OutBack"]. Without an ease the curve runs smoothly
-/// through the keys; with one, the ease shapes the way to this key.
+/// A keyframe; in JSON [time, value] or [time, value, "OutBack"]. An ease controls the interpolation from the
+/// previous key to this one. Without one, the curve passes smoothly through the keys.
 struct ClipKey {
     float time = 0;
     Vector4 value{0, 0, 0, 0};  // number, vector, colour or bool
@@ -43,7 +43,7 @@ struct ClipMark {
 ///
 /// Track names follow the syntax of a template's "set". Objects have position, rotation (Euler angles,
 /// interpolated as numbers, so more than one full turn works), scale and active; RectTransforms also have
-/// anchoredPosition and sizeDelta. A suffix like ".x" or ".a" animates that part alone.
+/// anchoredPosition and sizeDelta. A suffix like ".x" or ".a" animates a single component, except of rotations.
 class AnimationClip : public Asset {
 public:
     float length = 0;  // time of the last key or event unless set
@@ -52,10 +52,10 @@ public:
     std::vector<ClipEvent> events;  // for animators
     std::vector<ClipMark> marks;    // for skeletons
 
-    /// The track's value at the given time. With `discrete`, a value holds until its next key.
+    /// The track's value at a time. If `discrete`, it isn't interpolated, but changes at each key.
     static Vector4 Sample(const std::vector<ClipKey>& keys, float time, bool discrete = false);
 
-    /// Sorts keys and events and logs mistakes. Clips embedded in another file need it too.
+    /// Sorts keys and events, and logs mistakes. Must be called for clips that are embedded in another file.
     void Prepare(std::string_view file, const std::string& location);
 
 protected:

@@ -17,10 +17,10 @@ struct StateInstance {
     int state = -1;
     double time = 0;  // within the current loop of the clip
     int completedLoops = 0;
-    size_t events = 0;     // called in this loop
-    double before = -1;    // normalised time of the last check for transitions
-    bool entered = false;  // its behaviours have been notified
-    bool settled = false;  // at its end, with everything written
+    size_t nextEvent = 0;
+    double lastCheck = -1;  // normalised time of the last check for transitions
+    bool entered = false;   // its behaviours have been notified
+    bool settled = false;   // at its end, with all values written
 };
 
 }  // namespace
@@ -48,7 +48,9 @@ struct Animator::Playback {
     };
     struct Channel {
         ClipTarget target;
-        Vector4 rest, held;  // original value, and value when the current blend began
+        Vector4 rest;  // the original value
+        Vector4 held;  // the value when the current blend began
+        // Values of the previous and the current state, if they animate this channel.
         Vector4 from, to;
         bool hasFrom = false, hasTo = false;
     };
@@ -125,12 +127,12 @@ struct Animator::Playback {
             for (Channel& channel : channels) channel.target.Write(channel.rest);
     }
 
-    /// Calls back; returns false if the callback interfered with this animator.
+    /// Returns false if the callback interrupted this animator.
     template <class F>
     bool RunCallback(const char* what, F&& call) {
-        const unsigned mine = interruptions;
+        const unsigned expected = interruptions;
         Guarded(what, &animator, call);
-        return interruptions == mine && animator.IsAlive() && animator.IsRunning();
+        return interruptions == expected && animator.IsAlive() && animator.IsRunning();
     }
     bool NotifyBehaviours(int state, void (StateBehaviour::*call)(Animator&)) {
         for (const auto& behaviour : behaviours[static_cast<size_t>(state)])
@@ -152,21 +154,21 @@ struct Animator::Playback {
         return true;
     }
 
-    /// Advances the clip and calls each event once. Returns false if a callback interfered.
+    /// Advances the clip and calls each event once. Returns false if a callback interrupted this animator.
     bool Advance(StateInstance& instance, double seconds) {
         const AnimationClip* clip = ClipOf(instance);
         const double length = LengthOf(instance);
         double goal = instance.time + seconds * static_cast<double>(states[static_cast<size_t>(instance.state)]->speed);
         for (;;) {
-            if (clip && instance.events < clip->events.size() &&
-                static_cast<double>(clip->events[instance.events].time) <= goal + TimeTolerance) {
-                const ClipEvent& event = clip->events[instance.events++];
+            if (clip && instance.nextEvent < clip->events.size() &&
+                static_cast<double>(clip->events[instance.nextEvent].time) <= goal + TimeTolerance) {
+                const ClipEvent& event = clip->events[instance.nextEvent++];
                 instance.time = std::max(instance.time, static_cast<double>(event.time));
                 if (!CallEvent(event)) return false;
             } else if (clip && clip->loops && clip->length > 0 && goal >= length) {
                 goal -= length;
                 instance.time = 0;
-                instance.events = 0;
+                instance.nextEvent = 0;
                 ++instance.completedLoops;
             } else {
                 instance.time = goal;
@@ -175,7 +177,7 @@ struct Animator::Playback {
         }
     }
 
-    bool Holds(const AnimatorCondition& condition) const {
+    bool IsMet(const AnimatorCondition& condition) const {
         const float number = values[static_cast<size_t>(condition.index)].number;
         using Test = AnimatorCondition::Test;
         switch (condition.test) {
@@ -194,51 +196,51 @@ struct Animator::Playback {
         }
     }
 
-    /// `late` returns how many seconds ago the transition became possible.
-    bool IsOpen(const AnimatorTransition& transition, double& late) const {
+    /// Whether the transition can be taken now. `late` returns for how many seconds that has been possible.
+    bool IsPossible(const AnimatorTransition& transition, double& late) const {
         late = 0;
         for (const AnimatorCondition& condition : transition.when)
-            if (!Holds(condition)) return false;
+            if (!IsMet(condition)) return false;
         if (!transition.exitTime) return true;
         const auto exit = static_cast<double>(*transition.exitTime);
         const double now = Progress(current);
         const AnimationClip* clip = ClipOf(current);
-        double passed = exit;
+        double possibleSince = exit;
         if (clip && clip->loops && exit <= 1) {  // possible at one point of each loop
-            const double round = std::floor(now - exit + TimeTolerance);
-            passed = exit + round;
-            if (round < 0 || passed <= current.before) return false;
+            const double loop = std::floor(now - exit + TimeTolerance);
+            possibleSince = exit + loop;
+            if (loop < 0 || possibleSince <= current.lastCheck) return false;
         }
-        if (now < passed - TimeTolerance) return false;
-        if (current.before < passed) late = std::max(now - passed, 0.0) * LengthOf(current);
+        if (now < possibleSince - TimeTolerance) return false;
+        if (current.lastCheck < possibleSince) late = std::max(now - possibleSince, 0.0) * LengthOf(current);
         return true;
     }
 
     const AnimatorTransition* FindTransition(double& late) const {
         for (const AnimatorTransition& transition : controller.anyState) {
-            // These lead back into the current state only by a trigger, or it would restart every frame.
+            // Only a trigger can restart the current state. Other conditions would restart it in every frame.
             const bool hasTrigger = std::any_of(transition.when.begin(), transition.when.end(), [&](const AnimatorCondition& each) {
                 return values[static_cast<size_t>(each.index)].kind == ParameterKind::Trigger;
             });
-            if ((transition.index != current.state || hasTrigger) && IsOpen(transition, late)) return &transition;
+            if ((transition.index != current.state || hasTrigger) && IsPossible(transition, late)) return &transition;
         }
         for (const AnimatorTransition& transition : states[static_cast<size_t>(current.state)]->transitions)
-            if (IsOpen(transition, late)) return &transition;
+            if (IsPossible(transition, late)) return &transition;
         return nullptr;
     }
 
-    /// Returns false if a callback interfered.
+    /// Returns false if a callback interrupted this animator, as do Enter and Step.
     bool Take(const AnimatorTransition& transition, double late) {
         for (const AnimatorCondition& condition : transition.when) {
             Value& value = values[static_cast<size_t>(condition.index)];
             if (value.kind == ParameterKind::Trigger) value.number = 0;
         }
         for (Channel& channel : channels) channel.held = channel.target.Read();
-        const StateInstance left = std::exchange(previous, {});  // an unfinished blend
+        const StateInstance unfinished = std::exchange(previous, {});  // of a blend that ends now
         const StateInstance old = std::exchange(current, StateInstance{transition.index});
         blendLength = static_cast<double>(transition.blend);
         if (blendLength > 0) previous = old;
-        if (left.state >= 0 && !NotifyBehaviours(left.state, &StateBehaviour::OnStateExit)) return false;
+        if (unfinished.state >= 0 && !NotifyBehaviours(unfinished.state, &StateBehaviour::OnStateExit)) return false;
         if (blendLength <= 0 && !NotifyBehaviours(old.state, &StateBehaviour::OnStateExit)) return false;
         blendTime = late;
         return Enter() && Advance(current, late);
@@ -254,7 +256,7 @@ struct Animator::Playback {
             if (!Advance(previous, seconds)) return false;
             blendTime += seconds;
             if (blendTime >= blendLength - TimeTolerance) {
-                if (!ShowBeforeLeaving()) return false;
+                if (!ApplyBeforeLeaving()) return false;
                 const int state = std::exchange(previous, {}).state;
                 if (!NotifyBehaviours(state, &StateBehaviour::OnStateExit)) return false;
             }
@@ -265,23 +267,23 @@ struct Animator::Playback {
     void Update(double seconds) {
         ++interruptions;
         if (!Enter() || !Step(seconds)) return;
-        // Several states may be passed within a frame, but a cycle of them must not hang the game.
+        // A long frame may pass through several states. The limit prevents an endless loop in a cycle of states.
         for (int i = 0; i < 8; ++i) {
             double late = 0;
             const AnimatorTransition* transition = FindTransition(late);
-            current.before = Progress(current);
+            current.lastCheck = Progress(current);
             if (!transition) break;
-            if (!ShowBeforeLeaving() || !Take(*transition, late)) return;
+            if (!ApplyBeforeLeaving() || !Take(*transition, late)) return;
         }
-        Show();
+        Apply();
     }
 
-    /// Values that the next state doesn't animate stay as this one leaves them, however long the frame was.
-    /// Returns false if that deactivated the animator.
-    bool ShowBeforeLeaving() {
-        const unsigned mine = interruptions;
-        Show();
-        return interruptions == mine;
+    /// Values that the next state doesn't animate stay as this one leaves them, however long the frame was. Applying
+    /// them may deactivate the animator; returns false in that case.
+    bool ApplyBeforeLeaving() {
+        const unsigned expected = interruptions;
+        Apply();
+        return interruptions == expected;
     }
 
     void SampleInto(const StateInstance& instance, Vector4 Channel::*value, bool Channel::*has) {
@@ -295,7 +297,7 @@ struct Animator::Playback {
         }
     }
 
-    void Show() {
+    void Apply() {
         if (current.settled) return;
         const AnimationClip* clip = ClipOf(current);
         const bool blends = previous.state >= 0;
@@ -335,7 +337,7 @@ void Animator::OnEnable() {
     running.insert(std::upper_bound(running.begin(), running.end(), this,
                                     [](const Animator* a, const Animator* b) { return a->InstanceId() < b->InstanceId(); }),
                    this);
-    if (Playback* at = EnsurePlayback()) at->Show();  // apply the first pose before anybody sees it
+    if (Playback* at = EnsurePlayback()) at->Apply();  // so that the first frame shows the right pose
 }
 
 void Animator::OnDisable() {
@@ -350,7 +352,7 @@ void Animator::SetController(AnimatorController* value) {
     if (playback) ++playback->interruptions;
     playback = nullptr;
     controller = value;
-    if (Playback* at = IsRunning() ? EnsurePlayback() : nullptr) at->Show();
+    if (Playback* at = IsRunning() ? EnsurePlayback() : nullptr) at->Apply();
 }
 
 bool Animator::Set(const Parameter& parameter, float number) {
@@ -389,7 +391,7 @@ void Animator::Rebind() {
     Playback* at = EnsurePlayback();
     if (!at) return;
     at->Restart();
-    if (IsRunning()) at->Show();
+    if (IsRunning()) at->Apply();
 }
 
 std::string Animator::CurrentState() const {

@@ -4,9 +4,8 @@
 
 namespace Engine {
 
-/// Plays a controller's clips on its object and the children, switching states
-/// as parameters and time demand. Runs before the frame's tweens, so a tween
-/// on the same value wins. A clip that has ended no longer writes its values.
+/// Plays a controller's clips on its object and the children. Runs before the frame's tweens, so a tween overrides
+/// the same value. A clip that has ended no longer writes its values.
 class Animator final : public Component {
 public:
     /// A parameter, given by name or by a precomputed Hash of the name.
@@ -20,7 +19,7 @@ public:
     };
     static int Hash(std::string_view name);
 
-    /// Off: the animator restarts when its object is reactivated, but keeps triggers set in the meantime.
+    /// If false, the animator restarts when its object is reactivated, but keeps parameters set in the meantime.
     bool keepsState = false;
     bool unscaledTime = false;
     float speed = 1;
@@ -29,7 +28,7 @@ public:
     /// Starts another controller at its first state, with default parameters.
     void SetController(AnimatorController* value);
 
-    /// False if the controller has no such trigger or could not be loaded, so don't wait for its clip.
+    /// Returns false if the controller has no such trigger or couldn't be loaded: then there is no clip to wait for.
     bool SetTrigger(Parameter parameter) { return Set(parameter, 1); }
     void ResetTrigger(Parameter parameter) { Set(parameter, 0); }
     void SetBool(Parameter parameter, bool value) { Set(parameter, value ? 1 : 0); }
@@ -41,7 +40,7 @@ public:
     /// In the order of the controller's file.
     std::vector<std::string> TriggerNames() const;
 
-    /// Advances by that many seconds. Update(0) takes and shows any transitions that are due, immediately.
+    /// Advances the animation. Update(0) applies pending transitions immediately.
     void Update(float seconds);
     /// Returns to the first state and resets all parameters.
     void Rebind();
@@ -77,7 +76,7 @@ private:
     std::vector<StateBehaviour*> Behaviours() const;
 
     Ref<AnimatorController> controller;
-    // Created on demand. Shared, since a callback may replace it while it runs.
+    // Created on demand. Shared, since a callback may replace it while it is updating.
     mutable std::shared_ptr<Playback> playback;
 
     REFLECT(Animator, Component, controller, keepsState, unscaledTime, speed)

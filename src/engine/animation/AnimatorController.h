@@ -17,7 +17,7 @@ private:
 };
 
 enum class ParameterKind {
-    Trigger,  // stays set until a transition takes it
+    Trigger,  // stays set until a transition uses it
     Bool,
     Int,
     Float,
@@ -38,8 +38,8 @@ struct AnimatorCondition {
     REFLECT_RECORD(AnimatorCondition, parameter, value)
 };
 
-/// A transition to another state, taken once all conditions hold and the clip has reached the exit time (1 is
-/// its end). The exit time defaults to 1 if there are no conditions.
+/// A transition to another state, taken once all conditions are met and the clip has reached the exit time, where 1 is
+/// its end. Without conditions, the exit time defaults to 1.
 struct AnimatorTransition {
     std::string to;
     std::vector<AnimatorCondition> when;
@@ -74,8 +74,8 @@ public:
     OrderedMap<std::string, ParameterKind> parameters;
     OrderedMap<std::string, AnimatorState> states;
     std::vector<AnimatorTransition> anyState;  // transitions from any state; checked first
-    /// Values that the current state doesn't animate return to what they were when the animator started with this
-    /// controller, instead of staying as they are.
+    /// Values that the current state doesn't animate are reset to those before the animator started with this
+    /// controller. Otherwise they stay as the last state left them.
     bool returnsToRest = false;
 
 protected:

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Keeps its object attached to a bone of a skeleton.
+/// Keeps its object at the position and rotation of a skeleton's bone.
 class BoneFollower final : public Component {
 public:
     void Follow(const Skeleton& skeleton, std::string_view boneName);

@@ -28,7 +28,7 @@ ClipTarget::ClipTarget(Transform& root, const std::string& name) {
     transform = root.Find(slash == std::string::npos ? std::string_view() : std::string_view(name).substr(0, slash));
     std::string rest = slash == std::string::npos ? name : name.substr(slash + 1);
     if (!transform) throw FormatError("there is no object " + name.substr(0, slash));
-    if (FindComponent(rest)) return;
+    if (FindMember(rest)) return;
 
     // "position.x" of this object, or "Arm.position.x" of a child.
     const auto split = [&rest] {
@@ -46,22 +46,23 @@ ClipTarget::ClipTarget(Transform& root, const std::string& name) {
     const auto* found = std::find_if(std::begin(kinds), std::end(kinds), [&](const auto& each) { return each.first == first; });
     if (found == std::end(kinds)) throw FormatError("there is nothing named " + first + " on " + transform->Owner().Name());
     kind = found->second;
-    const bool ofRect = kind == Kind::AnchoredPosition || kind == Kind::SizeDelta;
-    if (ofRect && !transform->Owner().GetRectTransform()) throw FormatError(transform->Owner().Name() + " has no RectTransform");
-    if (kind == Kind::Rotation && !rest.empty()) throw FormatError("a rotation moves as a whole");
-    TakePart(rest);
+    const bool needsRect = kind == Kind::AnchoredPosition || kind == Kind::SizeDelta;
+    if (needsRect && !transform->Owner().GetRectTransform()) throw FormatError(transform->Owner().Name() + " has no RectTransform");
+    if (kind == Kind::Rotation && !rest.empty()) throw FormatError("a single axis of a rotation cannot be animated");
+    SelectAxis(rest);
 }
 
-bool ClipTarget::FindComponent(const std::string& name) {
-    const Component* best = nullptr;
+/// Looks for "Class.field" or "Class.field.axis". Returns false if the object has no component of that class.
+bool ClipTarget::FindMember(const std::string& name) {
     for (const auto& each : transform->Owner().Components()) {
         const std::string& type = each->Type().FullName();
-        if (each->IsAlive() && name.starts_with(type + ".") && (!best || type.size() > best->Type().FullName().size())) best = each.get();
+        // With classes A and A.B, "A.B.field" belongs to the longer name.
+        if (each->IsAlive() && name.starts_with(type + ".") && (!component || type.size() > component->Type().FullName().size()))
+            component = each.get();
     }
-    if (!best) return false;
-    component = const_cast<Component*>(best);
+    if (!component) return false;
     kind = Kind::Member;
-    const TypeInfo& type = best->Type();
+    const TypeInfo& type = component->Type();
     std::string field = name.substr(type.FullName().size() + 1), rest;
     if (const size_t dot = field.find('.'); dot != std::string::npos) {
         rest = field.substr(dot + 1);
@@ -72,18 +73,18 @@ bool ClipTarget::FindComponent(const std::string& name) {
     if (!FitsFourNumbers(found.member->type())) throw FormatError(field + " cannot be animated");
     member = found.member;
     owner = found.owner;
-    TakePart(rest);
+    SelectAxis(rest);
     return true;
 }
 
-void ClipTarget::TakePart(const std::string& name) {
+void ClipTarget::SelectAxis(const std::string& name) {
     if (name.empty()) return;
     const size_t index = std::string_view("xyzwrgba").find(name);
-    if (name.size() != 1 || index == std::string_view::npos) throw FormatError("there is no part " + name);
-    part = static_cast<int>(index % 4);
+    if (name.size() != 1 || index == std::string_view::npos) throw FormatError("there is no axis or colour component " + name);
+    axis = static_cast<int>(index % 4);
 }
 
-Vector4 ClipTarget::ReadWhole() const {
+Vector4 ClipTarget::ReadAll() const {
     switch (kind) {
         case Kind::Position:
             return Vector4(transform->LocalPosition(), 0);
@@ -113,16 +114,16 @@ Vector4 ClipTarget::ReadWhole() const {
 
 Vector4 ClipTarget::Read() const {
     if (!transform || (kind == Kind::Member && !component)) return Vector4(0);
-    const Vector4 whole = ReadWhole();
-    return part < 0 ? whole : Vector4(whole[part]);
+    const Vector4 all = ReadAll();
+    return axis < 0 ? all : Vector4(all[axis]);
 }
 
 void ClipTarget::Write(const Vector4& given) const {
     if (!transform || (kind == Kind::Member && !component)) return;
     Vector4 value = given;
-    if (part >= 0) {
-        value = ReadWhole();
-        value[part] = given.x;
+    if (axis >= 0) {
+        value = ReadAll();
+        value[axis] = given.x;
     }
     switch (kind) {
         case Kind::Position:

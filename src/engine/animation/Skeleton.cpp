@@ -36,9 +36,9 @@ void SkeletonTrack::RaiseMarks() {
     while (nextMark < clip->marks.size() && clip->marks[nextMark].time <= time) Marked.Raise(clip->marks[nextMark++].name);
 }
 
-void SkeletonTrack::Show() {
-    if (time == shownTime || !clip) return;
-    shownTime = time;
+void SkeletonTrack::ApplyPose() {
+    if (time == appliedTime || !clip) return;
+    appliedTime = time;
     for (const Channel& channel : channels)
         channel.target.Write(AnimationClip::Sample(*channel.keys, std::min(time, clip->length), channel.target.IsDiscrete()));
 }
@@ -46,29 +46,29 @@ void SkeletonTrack::Show() {
 SkeletonTrack* Skeleton::SetAnimation(int track, std::string_view name, bool loops) {
     const Ref<AnimationClip>* clip = animations.Find(name);
     if (!clip || !*clip) throw ArgumentError(fmt::format("The skeleton {} has no animation '{}'", Owner().Name(), name), "name");
-    const auto made = std::make_shared<SkeletonTrack>(GetTransform(), **clip, loops);
-    const auto place = std::find_if(tracks.begin(), tracks.end(), [&](const NumberedTrack& each) { return each.index >= track; });
-    if (place != tracks.end() && place->index == track) std::exchange(place->track, made)->isOver = true;
-    else tracks.insert(place, {track, made});
-    made->Show();
-    return made.get();
+    const auto started = std::make_shared<SkeletonTrack>(GetTransform(), **clip, loops);
+    const auto position = std::find_if(tracks.begin(), tracks.end(), [&](const NumberedTrack& each) { return each.index >= track; });
+    if (position != tracks.end() && position->index == track) std::exchange(position->track, started)->isOver = true;
+    else tracks.insert(position, {track, started});
+    started->ApplyPose();
+    return started.get();
 }
 
 void Skeleton::ClearTracks() {
-    for (const NumberedTrack& place : tracks) place.track->isOver = true;
+    for (const NumberedTrack& each : tracks) each.track->isOver = true;
     tracks.clear();
 }
 
 void Skeleton::SetAttachment(std::string_view slot, std::string_view attachment) {
-    Transform* place = FindBone(slot);
-    if (!place) throw ArgumentError(fmt::format("The skeleton {} has no slot '{}'", Owner().Name(), slot), "slot");
-    for (Transform* each : place->Children()) each->Owner().SetActive(each->Owner().Name() == attachment);
+    const Transform* bone = FindBone(slot);
+    if (!bone) throw ArgumentError(fmt::format("The skeleton {} has no slot '{}'", Owner().Name(), slot), "slot");
+    for (Transform* child : bone->Children()) child->Owner().SetActive(child->Owner().Name() == attachment);
 }
 
 void Skeleton::OnLateUpdate() {
-    snapshot = tracks;  // handlers of marks and ends may change them
-    for (const NumberedTrack& place : snapshot) place.track->Advance(Time::Delta() * place.track->timeScale);
-    for (const NumberedTrack& place : tracks) place.track->Show();
+    snapshot = tracks;  // event handlers may change them
+    for (const NumberedTrack& each : snapshot) each.track->Advance(Time::Delta() * each.track->timeScale);
+    for (const NumberedTrack& each : tracks) each.track->ApplyPose();
     snapshot.clear();
 }
 

@@ -27,14 +27,14 @@ private:
 
     void Advance(float seconds);
     void RaiseMarks();
-    void Show();
+    void ApplyPose();
 
     Ref<const AnimationClip> clip;
     std::vector<Channel> channels;
     bool loops;
     bool isOver = false;
     float time = 0;
-    float shownTime = -1;
+    float appliedTime = -1;
     size_t nextMark = 0;
 };
 
@@ -42,20 +42,20 @@ private:
 ///
 ///     { "class": "Engine.Skeleton", "animations": { "hit": "Animations/PowerMeter/Hit1" } }
 ///
-/// The bones are the objects below it, named by path. Some are slots: of a slot's children, the attachments, at
-/// most one is visible. Higher tracks are applied later. A finished clip holds its last pose; while its time
-/// stands still, others may write its values.
+/// The bones are the objects below it, named by path. Some are slots: of a slot's children, the attachments, at most one
+/// is visible. Higher tracks are applied later. A finished clip holds its last pose. Tracks only write their values while
+/// their time changes, so other code may change them after that.
 class Skeleton final : public Component {
 public:
     bool HasAnimation(std::string_view name) const { return animations.Contains(name); }
-    /// Replaces the track's current clip. Takes effect immediately.
+    /// Replaces the track's current clip and applies the first pose. Throws if there is no such animation.
     SkeletonTrack* SetAnimation(int track, std::string_view name, bool loops);
-    /// Leaves the current pose as it is.
+    /// Stops all clips, without changing the pose.
     void ClearTracks();
 
     /// Null if there is no such bone.
     Transform* FindBone(std::string_view name) const { return name.empty() ? nullptr : GetTransform().Find(name); }
-    /// An empty name removes the attachment.
+    /// Shows only this child of the slot, or none if the name is empty.
     void SetAttachment(std::string_view slot, std::string_view attachment);
 
 protected:
@@ -68,8 +68,8 @@ private:
     };
 
     OrderedMap<std::string, Ref<AnimationClip>> animations;
-    std::vector<NumberedTrack> tracks;  // sorted by number
-    std::vector<NumberedTrack> snapshot;
+    std::vector<NumberedTrack> tracks;    // sorted by index
+    std::vector<NumberedTrack> snapshot;  // only used during an update; kept to avoid allocations
 
     REFLECT(Skeleton, Component, animations)
 };
