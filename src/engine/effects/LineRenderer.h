@@ -7,7 +7,7 @@ namespace Engine {
 class LineRenderer final : public Ribbon {
 public:
     std::vector<Vector3> points;
-    bool inWorld = false;  // otherwise the points move with the object
+    bool inWorld = false;  // the points are in world space; otherwise they move with the object
 
 protected:
     void GetPath(std::vector<Point>& path) const override;

@@ -10,7 +10,7 @@
 namespace Engine {
 
 bool FloatRange::ReadShorthand(const Json& json, FloatRange& range) {
-    if (!json.is_number()) return false;  // lists are read like any record
+    if (!json.is_number()) return false;  // [min, max] is the usual form of a record
     range = json.get<float>();
     return true;
 }
@@ -35,7 +35,7 @@ void ParticleSystem::OnWake() {
 
 void ParticleSystem::OnEnable() {
     Running().push_back(this);
-    if (playsByItself || isWanted) Play(false);
+    if (playOnEnable || isPlayPending) Play(false);
 }
 
 void ParticleSystem::OnDisable() {
@@ -49,14 +49,14 @@ void ParticleSystem::Play(bool withChildren) {
         for (ParticleSystem* system : GetComponentsInChildren<ParticleSystem>(true)) system->Play(false);
         return;
     }
-    isWanted = !IsRunning();
-    if (isPlaying || isWanted) return;
+    isPlayPending = !IsRunning();
+    if (isPlaying || isPlayPending) return;
     isPlaying = true;
     time = 0;
     emissionRemainder = 0;
-    float most = rate * (loops ? life.most : std::min(life.most, duration)) + 1;
-    for (const Burst& burst : bursts) most += static_cast<float>(burst.count);
-    particles.reserve(static_cast<size_t>(most));
+    float maxCount = rate * (loops ? life.max : std::min(life.max, duration)) + 1;
+    for (const Burst& burst : bursts) maxCount += static_cast<float>(burst.count);
+    particles.reserve(static_cast<size_t>(maxCount));
 }
 
 void ParticleSystem::Stop(bool withChildren) {
@@ -64,7 +64,7 @@ void ParticleSystem::Stop(bool withChildren) {
         for (ParticleSystem* system : GetComponentsInChildren<ParticleSystem>(true)) system->Stop(false);
         return;
     }
-    isPlaying = isWanted = false;
+    isPlaying = isPlayPending = false;
 }
 
 void ParticleSystem::Clear(bool withChildren) {
@@ -81,125 +81,126 @@ void ParticleSystem::Restart(bool withChildren) {
     Play(withChildren);
 }
 
-bool ParticleSystem::HasLife(bool withChildren) const {
-    if (isPlaying || !particles.empty()) return true;
+bool ParticleSystem::IsFinished(bool withChildren) const {
+    if (isPlaying || !particles.empty()) return false;
     if (withChildren)
         for (const ParticleSystem* system : GetComponentsInChildren<ParticleSystem>())
-            if (system->HasLife(false)) return true;
-    return false;
+            if (!system->IsFinished(false)) return false;
+    return true;
 }
 
 void ParticleSystem::Step(float seconds) {
-    lastPlace = std::exchange(place, GetTransform().LocalToWorld());
+    previousMatrix = std::exchange(matrix, GetTransform().LocalToWorld());
     Advance(seconds);
     if (isPlaying) {
-        if (time == 0) lastPlace = place;  // it may have been created elsewhere and moved here
+        if (time == 0) previousMatrix = matrix;  // the object may have been moved here after its creation
         const float before = time - delay;
         time += seconds;
         const float now = time - delay;
         if (now > 0) Emit(std::max(before, 0.0f), now);
         if (!loops && now >= duration) isPlaying = false;
     }
-    if (destroysWhenDone && time > 0 && !isPlaying && particles.empty() && !HasLife()) Destroy(&Owner());
+    if (destroysWhenDone && time > 0 && IsFinished()) Destroy(&Owner());
 }
 
 void ParticleSystem::Advance(float seconds) {
-    size_t kept = 0;  // keeps their order, so that clouds don't flicker
+    size_t kept = 0;  // the order is kept, since a cloud would flicker otherwise
     for (Particle& particle : particles) {
         particle.age += seconds;
         if (particle.age >= particle.life) continue;
-        Fly(particle, seconds);
+        Move(particle, seconds);
         particles[kept++] = particle;
     }
     particles.erase(particles.begin() + static_cast<std::ptrdiff_t>(kept), particles.end());
 }
 
-/// Emits everything due between two playing times.
+/// Emits all particles that are due between two times since the start of emission.
 void ParticleSystem::Emit(float from, float to) {
     const float length = std::max(duration, 0.001f);
     const float step = to - from;
-    const auto make = [&](float at) { Spawn(to - at, step > 0 ? (at - from) / step : 1); };
+    const auto spawnAt = [&](float at) { Spawn(to - at, step > 0 ? (at - from) / step : 1); };
     const float end = loops ? to : std::min(to, length);
     if (rate > 0 && end > from) {
         // Spread over the frame and the object's movement, so that fast objects leave an even trail.
-        const float whole = emissionRemainder + (end - from) * rate;
-        for (float next = 1; next <= whole; ++next) make(from + (next - emissionRemainder) / rate);
-        emissionRemainder = whole - std::floor(whole);
+        const float due = emissionRemainder + (end - from) * rate;
+        for (float next = 1; next <= due; ++next) spawnAt(from + (next - emissionRemainder) / rate);
+        emissionRemainder = due - std::floor(due);
     }
     for (const Burst& burst : bursts) {
         float at = burst.time;
         if (loops && from > at) at += std::ceil((from - at) / length) * length;
         for (; at < to && (at >= from) && (loops || at <= length); at += length) {
-            for (int i = 0; i < burst.count; ++i) make(at);
+            for (int i = 0; i < burst.count; ++i) spawnAt(at);
             if (!loops) break;
         }
     }
 }
 
-Vector3 ParticleSystem::Direction(Vector3& start) {
-    const Vector3 ahead = Normalized(shape.direction);
-    const Quaternion turn = FromToRotation(Up, ahead);
+/// Returns the direction of a new particle, and its position in `start`, both in object space.
+Vector3 ParticleSystem::RandomDirection(Vector3& start) {
+    // The shapes are defined around the y axis and then rotated.
+    const Vector3 main = Normalized(shape.direction);
+    const Quaternion rotation = FromToRotation(Up, main);
     // Golden-angle steps spread particles evenly; purely random directions would cluster.
     ringAngle = std::fmod(ringAngle + 2.39996f + random.Range(-0.4f, 0.4f), 2 * Pi);
-    const Vector3 aside(std::cos(ringAngle), 0, std::sin(ringAngle));
+    const Vector3 outwards(std::cos(ringAngle), 0, std::sin(ringAngle));
     switch (shape.kind) {
         case EmitterShape::Kind::Cone: {
-            start = turn * aside * (shape.radius * std::sqrt(random.Range(0.0f, 1.0f)));
-            const float off = Radians(shape.angle) * std::sqrt(random.Range(0.0f, 1.0f));
-            return turn * (aside * std::sin(off) + Up * std::cos(off));
+            start = rotation * outwards * (shape.radius * std::sqrt(random.Range(0.0f, 1.0f)));
+            const float deviation = Radians(shape.angle) * std::sqrt(random.Range(0.0f, 1.0f));
+            return rotation * (outwards * std::sin(deviation) + Up * std::cos(deviation));
         }
         case EmitterShape::Kind::Fan: {
-            start = turn * aside * (shape.radius * std::sqrt(random.Range(0.0f, 1.0f)));
-            const float off = Radians(random.Range(-shape.angle, shape.angle));
-            const float deep = Radians(random.Range(-shape.size.x, shape.size.x));
-            return turn * Vector3(std::sin(off), std::cos(off) * std::cos(deep), std::cos(off) * std::sin(deep));
+            start = rotation * outwards * (shape.radius * std::sqrt(random.Range(0.0f, 1.0f)));
+            const float inPlane = Radians(random.Range(-shape.angle, shape.angle));
+            const float offPlane = Radians(random.Range(-shape.size.x, shape.size.x));
+            return rotation * Vector3(std::sin(inPlane), std::cos(inPlane) * std::cos(offPlane), std::cos(inPlane) * std::sin(offPlane));
         }
         case EmitterShape::Kind::Ring: {
-            start = turn * aside * shape.radius;
-            const float lift = Radians(shape.angle);
-            return turn * (aside * std::cos(lift) + Up * std::sin(lift));
+            start = rotation * outwards * shape.radius;
+            const float tilt = Radians(shape.angle);
+            return rotation * (outwards * std::cos(tilt) + Up * std::sin(tilt));
         }
         case EmitterShape::Kind::Sphere: {
             const float height = random.Range(-1.0f, 1.0f);
-            const Vector3 out = aside * std::sqrt(std::max(1 - height * height, 0.0f)) + Up * height;
-            start = out * (shape.radius * std::cbrt(random.Range(0.0f, 1.0f)));
-            return out;
+            const Vector3 direction = outwards * std::sqrt(std::max(1 - height * height, 0.0f)) + Up * height;
+            start = direction * (shape.radius * std::cbrt(random.Range(0.0f, 1.0f)));
+            return direction;
         }
         default:
             for (int axis = 0; axis < 3; ++axis) start[axis] = shape.size[axis] * random.Range(-0.5f, 0.5f);
-            return ahead;
+            return main;
     }
 }
 
-/// Creates a particle of a given age, at a position along the object's movement in this frame.
-void ParticleSystem::Spawn(float age, float along) {
+/// Creates a particle that was emitted `age` seconds ago, at fraction `t` of the object's movement in this frame.
+void ParticleSystem::Spawn(float age, float t) {
     Particle particle;
-    particle.life = std::max(Draw(life), 0.001f);
-    particle.age = 0;
-    particle.velocity = Direction(particle.position) * Draw(speed);
-    particle.size = Draw(size);
-    particle.angle = Draw(angle);
-    particle.spin = Draw(spin);
+    particle.life = std::max(RandomIn(life), 0.001f);
+    particle.age = age;
+    particle.velocity = RandomDirection(particle.position) * RandomIn(speed);
+    particle.size = RandomIn(size);
+    particle.angle = RandomIn(angle);
+    particle.spin = RandomIn(spin);
     particle.axis = Normalized({random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f) + 0.01f});
-    particle.turn = AngleAxis(random.Range(0.0f, 360.0f), particle.axis);
+    particle.rotation = AngleAxis(random.Range(0.0f, 360.0f), particle.axis);
     particle.color = colors.empty() ? White : colors[static_cast<size_t>(random.Range(0, static_cast<int>(colors.size())))];
     if (space == Space::World) {
-        const Vector3 start = TransformPoint(lastPlace, particle.position);
-        particle.position = start + (TransformPoint(place, particle.position) - start) * along;
-        particle.velocity = TransformVector(place, particle.velocity);
-        particle.size *= glm::length(Vector3(place[1]));
+        const Vector3 start = TransformPoint(previousMatrix, particle.position);
+        particle.position = start + (TransformPoint(matrix, particle.position) - start) * t;
+        particle.velocity = TransformVector(matrix, particle.velocity);
+        particle.size *= glm::length(Vector3(matrix[1]));
     }
-    particle.age = age;
     if (age >= particle.life) return;
-    Fly(particle, age);
+    Move(particle, age);
     particles.push_back(particle);
 }
 
-void ParticleSystem::Fly(Particle& particle, float seconds) const {
-    const Vector3 push = wind - Up * gravity;
-    const float kept = drag > 0 ? std::exp(-drag * seconds) : 1;
+void ParticleSystem::Move(Particle& particle, float seconds) const {
+    const Vector3 acceleration = wind - Up * gravity;
+    const float damping = drag > 0 ? std::exp(-drag * seconds) : 1;
     const Vector3 before = particle.velocity;
-    particle.velocity = before * kept + push * seconds;
+    particle.velocity = before * damping + acceleration * seconds;
     particle.position += (before + particle.velocity) * (0.5f * seconds);
     particle.angle += particle.spin * seconds;
 }
@@ -213,22 +214,22 @@ float ParticleSystem::SizeOf(const Particle& particle, float progress) const {
 }
 
 Bounds ParticleSystem::Bounds() const {
-    const Matrix4& matrix = GetTransform().LocalToWorld();
-    Engine::Bounds bounds{PositionOf(matrix), Vector3(0)};
+    const Matrix4& toWorld = GetTransform().LocalToWorld();
+    Engine::Bounds bounds{PositionOf(toWorld), Vector3(0)};
     for (const Particle& particle : particles)
-        bounds.Encapsulate(space == Space::Self ? TransformPoint(matrix, particle.position) : particle.position);
+        bounds.Encapsulate(space == Space::Self ? TransformPoint(toWorld, particle.position) : particle.position);
     return bounds;
 }
 
 void ParticleSystem::Draw(DrawList& list) {
     if (particles.empty() || !SharedMaterial()) return;
-    if (piece) DrawPieces(list);
+    if (mesh) DrawMeshes(list);
     else DrawQuads(list);
 }
 
-void ParticleSystem::DrawPieces(DrawList& list) {
+void ParticleSystem::DrawMeshes(DrawList& list) {
     DrawList::Item item;
-    item.mesh = piece;
+    item.mesh = mesh;
     item.subMesh = -1;
     item.material = SharedMaterial();
     item.sortingLayer = sortingLayer;
@@ -237,8 +238,8 @@ void ParticleSystem::DrawPieces(DrawList& list) {
     item.receivesShadow = receivesShadows;
     for (const Particle& particle : particles) {
         const float progress = particle.age / particle.life;
-        const Quaternion turn = AngleAxis(particle.angle, particle.axis) * particle.turn;
-        item.matrix = ComposeMatrix(particle.position, turn, proportions * SizeOf(particle, progress));
+        const Quaternion rotation = AngleAxis(particle.angle, particle.axis) * particle.rotation;
+        item.matrix = ComposeMatrix(particle.position, rotation, proportions * SizeOf(particle, progress));
         if (space == Space::Self) item.matrix = GetTransform().LocalToWorld() * item.matrix;
         item.tint = ColorOf(particle, progress);
         list.Add(item);
@@ -247,29 +248,29 @@ void ParticleSystem::DrawPieces(DrawList& list) {
 
 ParticleSystem::Quad ParticleSystem::QuadOf(const Particle& particle, const Quaternion& view) const {
     const float progress = particle.age / particle.life;
-    const Vector3 right = view * Right, up = view * Up, ahead = view * Forward;
+    const Vector3 right = view * Right, up = view * Up, forward = view * Forward;
     Quad quad{particle.position, right, up, Vector2(proportions) * (SizeOf(particle, progress) * 0.5f), ColorOf(particle, progress)};
     if (stretch > 0) {
-        const Vector3 way = particle.velocity - ahead * glm::dot(particle.velocity, ahead);
-        const float speedSeen = glm::length(way);
-        if (speedSeen > 1e-4f) {
-            quad.up = way / speedSeen;
-            quad.right = glm::cross(quad.up, ahead);
+        const Vector3 velocity = particle.velocity - forward * glm::dot(particle.velocity, forward);  // as seen on the screen
+        const float visibleSpeed = glm::length(velocity);
+        if (visibleSpeed > 1e-4f) {
+            quad.up = velocity / visibleSpeed;
+            quad.right = glm::cross(quad.up, forward);
         }
-        quad.half.y += speedSeen * stretch * 0.5f;
-        quad.middle -= quad.up * (quad.half.y - quad.half.x);  // the front end leads
+        quad.halfSize.y += visibleSpeed * stretch * 0.5f;
+        quad.center -= quad.up * (quad.halfSize.y - quad.halfSize.x);  // the particle is at the front end
     } else {
-        const float angleNow = Radians(particle.angle);
-        quad.right = right * std::cos(angleNow) + up * std::sin(angleNow);
-        quad.up = up * std::cos(angleNow) - right * std::sin(angleNow);
+        const float radians = Radians(particle.angle);
+        quad.right = right * std::cos(radians) + up * std::sin(radians);
+        quad.up = up * std::cos(radians) - right * std::sin(radians);
     }
     if (flutter > 0) {
-        // Rotation about the long side appears as a change of width and brightness.
+        // Rotation about the quad's vertical axis looks like a change of width and brightness.
         const float phase = 2 * Pi * (flutter * particle.age + particle.axis.x);
-        const float seen = std::cos(phase), light = 0.9f + 0.1f * seen;
-        quad.half.x *= std::max(std::fabs(seen), 0.08f);
+        const float facing = std::cos(phase), light = 0.9f + 0.1f * facing;
+        quad.halfSize.x *= std::max(std::fabs(facing), 0.08f);
         quad.color = {quad.color.r * light, quad.color.g * light, quad.color.b * light, quad.color.a};
-        quad.middle += right * (std::sin(phase * 0.5f) * particle.size * 0.6f);
+        quad.center += right * (std::sin(phase * 0.5f) * particle.size * 0.6f);
     }
     return quad;
 }
@@ -284,7 +285,7 @@ void ParticleSystem::DrawQuads(DrawList& list) {
         view = glm::inverse(GetTransform().Rotation()) * view;
     }
     if (liesFlat) view = FromToRotation(-Forward, Normalized(shape.direction));
-    const Vector3 ahead = view * Forward;
+    const Vector3 forward = view * Forward;
 
     std::vector<Vertex>& vertices = quads->vertices;
     vertices.resize(particles.size() * 4);
@@ -293,8 +294,8 @@ void ParticleSystem::DrawQuads(DrawList& list) {
         const Quad quad = QuadOf(particle, view);
         const Color32 color(quad.color);
         for (const Vector2& corner : {Vector2(0, 0), Vector2(0, 1), Vector2(1, 1), Vector2(1, 0)}) {
-            const Vector2 at = (corner * 2.0f - 1.0f) * quad.half;
-            vertices[next++] = {quad.middle + quad.right * at.x + quad.up * at.y, -ahead, corner, color};
+            const Vector2 offset = (corner * 2.0f - 1.0f) * quad.halfSize;
+            vertices[next++] = {quad.center + quad.right * offset.x + quad.up * offset.y, -forward, corner, color};
         }
     }
     std::vector<uint32_t>& indices = quads->indices;

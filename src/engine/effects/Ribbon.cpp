@@ -18,28 +18,28 @@ Bounds Ribbon::Bounds() const {
 void Ribbon::Draw(DrawList& list) {
     GetPath(path);
     if (path.size() < 2 || !SharedMaterial()) return;
-    if (!band) band = std::make_shared<Mesh>();
-    band->vertices.clear();
-    band->indices.clear();
+    if (!strip) strip = std::make_shared<Mesh>();
+    strip->vertices.clear();
+    strip->indices.clear();
     const Vector3 eye = list.Camera().GetTransform().Position();
     Vector3 side(0);
     for (size_t i = 0; i < path.size(); ++i) {
-        const Vector3 ahead = path[i == 0 ? 0 : i - 1].position - path[std::min(i + 1, path.size() - 1)].position;
-        const Vector3 across = glm::cross(ahead, eye - path[i].position);
+        const Vector3 tangent = path[i == 0 ? 0 : i - 1].position - path[std::min(i + 1, path.size() - 1)].position;
+        const Vector3 across = glm::cross(tangent, eye - path[i].position);
         if (glm::dot(across, across) > 1e-10f) side = Normalized(across);  // otherwise keep the previous direction
         const float half = 0.5f * width * (widthAlong.keys.empty() ? 1 : widthAlong.Evaluate(path[i].along));
         const Color32 color(colorAlong.keys.empty() ? White : colorAlong.Evaluate(path[i].along));
         const Vector3 facing = Normalized(eye - path[i].position);
-        band->vertices.push_back({path[i].position - side * half, facing, {0, 0.5f}, color});
-        band->vertices.push_back({path[i].position + side * half, facing, {1, 0.5f}, color});
+        strip->vertices.push_back({path[i].position - side * half, facing, {0, 0.5f}, color});
+        strip->vertices.push_back({path[i].position + side * half, facing, {1, 0.5f}, color});
         if (i == 0) continue;
-        const auto at = static_cast<uint32_t>(i * 2);
-        for (const uint32_t corner : {at - 2, at - 1, at + 1, at - 2, at + 1, at}) band->indices.push_back(corner);
+        const auto first = static_cast<uint32_t>(i * 2);
+        for (const uint32_t index : {first - 2, first - 1, first + 1, first - 2, first + 1, first}) strip->indices.push_back(index);
     }
-    band->Touch();
+    strip->Touch();
 
     DrawList::Item item;
-    item.mesh = band.get();
+    item.mesh = strip.get();
     item.subMesh = -1;
     item.material = SharedMaterial();
     item.matrix = Matrix4(1);

@@ -4,12 +4,13 @@
 
 namespace Engine {
 
-/// Base class for strips along a path that face the camera. The material makes their edges soft: texture
-/// coordinates run from 0 to 1 across, with v at 0.5.
+/// Base class for strips along a path that face the camera. Across the strip, the texture's u runs from 0 to 1,
+/// so that a material can soften the edges; v is always 0.5.
 class Ribbon : public Renderer {
 public:
     float width = 0.2f;
-    Curve widthAlong;     // factor on the width, from head (0) to tail (1)
+    // Both run from head (0) to tail (1).
+    Curve widthAlong;     // multiplied with the width, unless empty
     Gradient colorAlong;  // white if empty
 
     Engine::Bounds Bounds() const override;
@@ -24,8 +25,8 @@ protected:
     virtual void GetPath(std::vector<Point>& path) const = 0;
 
 private:
-    mutable std::vector<Point> path;
-    std::shared_ptr<Mesh> band;
+    mutable std::vector<Point> path;  // reused to avoid allocations
+    std::shared_ptr<Mesh> strip;
 
     REFLECT(Ribbon, Renderer, width, widthAlong, colorAlong)
 };

@@ -10,7 +10,7 @@ static std::vector<TrailRenderer*>& Running() {
 }
 
 void TrailRenderer::RunAll() {
-    for (TrailRenderer* trail : Running()) trail->Follow(Time::Delta());
+    for (TrailRenderer* trail : Running()) trail->Update(Time::Delta());
 }
 
 void TrailRenderer::OnEnable() {
@@ -21,34 +21,34 @@ void TrailRenderer::OnEnable() {
 void TrailRenderer::OnDisable() { std::erase(Running(), this); }
 
 void TrailRenderer::Clear() {
-    marks.clear();
+    history.clear();
     now = 0;
 }
 
-void TrailRenderer::Follow(float delta) {
+void TrailRenderer::Update(float delta) {
     now += delta;
-    const size_t gone = static_cast<size_t>(
-        std::find_if(marks.begin(), marks.end(), [&](const Mark& mark) { return now - mark.time < seconds; }) - marks.begin());
+    const auto firstRecent =
+        std::find_if(history.begin(), history.end(), [&](const PastPosition& past) { return now - past.time < seconds; });
     // Keep one expired point, so that the tail shrinks smoothly instead of in steps.
-    if (gone > 1) marks.erase(marks.begin(), marks.begin() + static_cast<std::ptrdiff_t>(gone - 1));
-    const Vector3 here = GetTransform().Position();
-    if (marks.empty() || glm::distance(marks.back().position, here) >= step) marks.push_back({here, now});
+    if (firstRecent - history.begin() > 1) history.erase(history.begin(), firstRecent - 1);
+    const Vector3 current = GetTransform().Position();
+    if (history.empty() || glm::distance(history.back().position, current) >= step) history.push_back({current, now});
 }
 
 void TrailRenderer::GetPath(std::vector<Point>& path) const {
     path.clear();
-    if (marks.empty()) return;
+    if (history.empty()) return;
     path.push_back({GetTransform().Position(), 0});
     const float end = now - seconds;
-    for (size_t i = marks.size(); i-- > 0;) {
-        const float along = (now - marks[i].time) / seconds;
+    for (size_t i = history.size(); i-- > 0;) {
+        const float along = (now - history[i].time) / seconds;
         if (along <= 1) {
-            path.push_back({marks[i].position, along});
+            path.push_back({history[i].position, along});
             continue;
         }
-        if (i + 1 < marks.size()) {  // the tail is between two points
-            const Mark &old = marks[i], &young = marks[i + 1];
-            path.push_back({Lerp(old.position, young.position, InverseLerp(old.time, young.time, end)), 1});
+        if (i + 1 < history.size()) {  // the trail ends between two points
+            const PastPosition &older = history[i], &newer = history[i + 1];
+            path.push_back({Lerp(older.position, newer.position, InverseLerp(older.time, newer.time, end)), 1});
         }
         break;
     }

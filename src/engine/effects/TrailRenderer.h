@@ -6,8 +6,8 @@ namespace Engine {
 /// A trail along the recent path of its object. Starts empty whenever it is activated.
 class TrailRenderer final : public Ribbon {
 public:
-    float seconds = 0.4f;
-    float step = 0.1f;  // minimum distance between two points
+    float seconds = 0.4f;  // how long each point remains
+    float step = 0.1f;     // minimum distance between two points
 
     void Clear();
 
@@ -20,13 +20,13 @@ protected:
     void GetPath(std::vector<Point>& path) const override;
 
 private:
-    struct Mark {
+    struct PastPosition {
         Vector3 position;
         float time;
     };
-    void Follow(float delta);
+    void Update(float delta);
 
-    std::vector<Mark> marks;  // oldest first
+    std::vector<PastPosition> history;  // oldest first
     float now = 0;
 
     REFLECT(TrailRenderer, Ribbon, seconds, step)

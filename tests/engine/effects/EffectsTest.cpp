@@ -65,17 +65,17 @@ TEST_F(EffectsTest, EmitsEvenlyAtAnyFrameRateAndFinishesAfterStop) {
         EXPECT_NEAR(static_cast<double>(system->Count()), 37, 3);
         system->Stop();
         EXPECT_FALSE(system->IsPlaying());
-        EXPECT_TRUE(system->HasLife());
+        EXPECT_FALSE(system->IsFinished());
         Run(0.3, frame);
         EXPECT_GT(system->Count(), 0u);
         Run(0.25, frame);
-        EXPECT_FALSE(system->HasLife());
+        EXPECT_TRUE(system->IsFinished());
     }
 }
 
 TEST_F(EffectsTest, PlayIncludesChildrenAndWaitsForActivation) {
     const auto once = [](ParticleSystem& it) {
-        it.playsByItself = false;
+        it.playOnEnable = false;
         it.duration = 0.1f;
         it.bursts = {{0, 5}};
         it.life = 0.3f;
@@ -174,7 +174,7 @@ TEST_F(EffectsTest, AllEffectsAreVisibleAndEndInTime) {
         EXPECT_THAT(shown, testing::Each(true));
         if (systems.front() && systems.front()->loops) systems.front()->Stop();
         Run(2.2);
-        EXPECT_TRUE(!effect || !effect->GetComponentInChildren<ParticleSystem>()->HasLife());
+        EXPECT_TRUE(!effect || effect->GetComponentInChildren<ParticleSystem>()->IsFinished());
         DestroyNow(effect);
     }
 }

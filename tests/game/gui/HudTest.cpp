@@ -19,7 +19,7 @@ protected:
     TargetDef* MakeTarget(TargetType type, bool withKey) {
         WriteContent("Box.json", R"({ "position": [0, 0, 12],
             "components": [{ "class": "Mirovane.KeyBoxContainer", "key": "Key", "keyVfx": "Key" }],
-            "children": [{ "name": "Key", "components": [{ "class": "Engine.ParticleSystem", "playsByItself": false }] }] })");
+            "children": [{ "name": "Key", "components": [{ "class": "Engine.ParticleSystem", "playOnEnable": false }] }] })");
         SceneObject* object = withKey ? Instantiate(Resources::Load<SceneObject>("Box")) : SceneObject::Create("Target");
         auto* target = object->AddComponent<TargetDef>();
         target->Initialize(100, type, 1, false, 10, {});  // an index after all others
