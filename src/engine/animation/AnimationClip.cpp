@@ -39,7 +39,7 @@ Vector4 AnimationClip::Sample(const std::vector<ClipKey>& keys, float time, bool
     const float t = (time - a.time) / span;
     if (b.ease) return LerpUnclamped(a.value, b.value, b.ease->Evaluate(t));
 
-    // A cubic Hermite spline. The slope is 0 at both ends of the track, elsewhere that between the neighbouring keys.
+    // A cubic Hermite spline. Its slope is 0 at both ends, elsewhere that between the neighbouring keys.
     const auto slope = [&](size_t i) {
         if (i == 0 || i + 1 >= keys.size()) return Vector4(0);
         return (keys[i + 1].value - keys[i - 1].value) / (keys[i + 1].time - keys[i - 1].time);

@@ -70,8 +70,8 @@ struct Animator::Playback {
 
     StateInstance current, previous;  // there is a previous one during a blend
     double blendTime = 0, blendLength = 0;
-    /// Incremented by everything that takes over this animator, such as Update. If it changes during a callback, the
-    /// caller stops.
+    /// Incremented by everything that takes over this animator, such
+    /// as Update. If it changes during a callback, the caller stops.
     unsigned interruptions = 0;
 
     Playback(Animator& animator, const AnimatorController& controller) : animator(animator), controller(controller) {
@@ -278,8 +278,8 @@ struct Animator::Playback {
         Apply();
     }
 
-    /// Values that the next state doesn't animate stay as this one leaves them, however long the frame was. Applying
-    /// them may deactivate the animator; returns false in that case.
+    /// Values that the next state doesn't animate stay as this one leaves them, however long the frame was.
+    /// Applying them may deactivate the animator; returns false in that case.
     bool ApplyBeforeLeaving() {
         const unsigned expected = interruptions;
         Apply();

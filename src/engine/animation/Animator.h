@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-/// Plays a controller's clips on its object and the children. Runs before the frame's tweens, so a tween overrides
-/// the same value. A clip that has ended no longer writes its values.
+/// Plays a controller's clips on its object and the children. Runs before the frame's tweens, so a tween
+/// overrides the same value. A clip that has ended no longer writes its values.
 class Animator final : public Component {
 public:
     /// A parameter, given by name or by a precomputed Hash of the name.
@@ -28,7 +28,7 @@ public:
     /// Starts another controller at its first state, with default parameters.
     void SetController(AnimatorController* value);
 
-    /// Returns false if the controller has no such trigger or couldn't be loaded: then there is no clip to wait for.
+    /// Returns false if there is no such trigger or no controller, so there is no clip to wait for.
     bool SetTrigger(Parameter parameter) { return Set(parameter, 1); }
     void ResetTrigger(Parameter parameter) { Set(parameter, 0); }
     void SetBool(Parameter parameter, bool value) { Set(parameter, value ? 1 : 0); }

@@ -38,8 +38,8 @@ struct AnimatorCondition {
     REFLECT_RECORD(AnimatorCondition, parameter, value)
 };
 
-/// A transition to another state, taken once all conditions are met and the clip has reached the exit time, where 1 is
-/// its end. Without conditions, the exit time defaults to 1.
+/// A transition to another state, taken once all conditions are met and the clip has reached the exit time,
+/// where 1 is its end. Without conditions, the exit time defaults to 1.
 struct AnimatorTransition {
     std::string to;
     std::vector<AnimatorCondition> when;

@@ -42,9 +42,9 @@ private:
 ///
 ///     { "class": "Engine.Skeleton", "animations": { "hit": "Animations/PowerMeter/Hit1" } }
 ///
-/// The bones are the objects below it, named by path. Some are slots: of a slot's children, the attachments, at most one
-/// is visible. Higher tracks are applied later. A finished clip holds its last pose. Tracks only write their values while
-/// their time changes, so other code may change them after that.
+/// The bones are the objects below it, named by path. Some are slots: of a slot's children, the attachments, at
+/// most one is visible. Higher tracks are applied later. A finished clip holds its last pose. Tracks only write
+/// their values while their time changes, so other code may change them after that.
 class Skeleton final : public Component {
 public:
     bool HasAnimation(std::string_view name) const { return animations.Contains(name); }

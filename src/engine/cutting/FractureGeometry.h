@@ -13,8 +13,8 @@ struct FractureResult {
     Engine::Bounds bounds;  // of the whole mesh, in the root's space
 };
 
-/// Breaks a mesh into closed pieces with rigid bodies: that of its object, or the first one among its children. The
-/// pieces are computed in the background when the object wakes, once for all objects with the same mesh.
+/// Breaks a mesh into closed pieces with rigid bodies: that of its object, or the first one among its children.
+/// The pieces are computed in the background when the object wakes, once for all objects with the same mesh.
 ///
 /// Breaking hides the mesh but leaves the object and its other components alive.
 class FractureGeometry : public Component {
@@ -26,8 +26,8 @@ public:
     /// Keeps the object's colliders enabled, so that a cracked target can be hit again.
     bool keepsColliders = true;
 
-    /// Breaks the mesh immediately. Later calls return the same pieces and make all of them dynamic, so that a mesh
-    /// that was only cracked bursts. Null if there is no mesh, or its pieces are already destroyed.
+    /// Breaks the mesh immediately. Later calls return the same pieces and make all of them dynamic, so that a
+    /// mesh that was only cracked bursts. Null if there is no mesh, or its pieces are already destroyed.
     std::shared_ptr<FractureResult> Fracture();
 
 protected:

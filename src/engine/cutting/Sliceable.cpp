@@ -29,7 +29,7 @@ void Sliceable::LoadSolid(const MeshRenderer& renderer) {
 void Sliceable::WriteMesh(MeshRenderer& renderer) {
     Mesh& mesh = renderer.OwnMesh();
     solid.Write(mesh);
-    // Sub-meshes without a material use the last one. Assign it to them, since the slice material will be the last.
+    // Sub-meshes without a material use the last one, which must not become the slice material.
     while (!renderer.materials.empty() && renderer.materials.size() < cutSubMesh)
         renderer.SetMaterial(renderer.materials.size(), renderer.materials.back());
     renderer.SetMaterial(cutSubMesh, sliceMaterial);
@@ -69,7 +69,7 @@ void Sliceable::Slice(const Plane& plane, const Callback& callback) {
     auto* renderer = Owner().GetComponent<MeshRenderer>();
     if (!renderer || !renderer->SharedMesh()) throw InvalidOperationError("There is no mesh to slice on " + Owner().Name());
 
-    // Transform the plane into mesh space. Planes are transformed by the inverse transpose of the matrix for points.
+    // Transform the plane into mesh space. Unlike points, planes need the inverse transpose of the matrix.
     const Vector4 transformed = glm::transpose(GetTransform().LocalToWorld()) * Vector4(plane.normal, plane.distance);
     const float length = glm::length(Vector3(transformed));
     Plane local;

@@ -36,8 +36,8 @@ public:
 
     Ref<Material> sliceMaterial;
 
-    /// Cuts along a plane in world space; the callback runs before this returns. If the plane misses the mesh, only
-    /// the callback is called. Throws if there is no mesh or no slice material.
+    /// Cuts along a plane in world space; the callback runs before this returns. If the plane misses the mesh,
+    /// only the callback is called. Throws if there is no mesh or no slice material.
     void Slice(const Plane& plane, const Callback& callback);
 
 protected:

@@ -28,7 +28,7 @@ public:
     /// Closes a ring with a triangle fan around `center`.
     void AddLid(std::span<const uint32_t> ring, const Vector3& center);
 
-    /// Adds a copy of the shell to the mesh for each transform, then clears the builder. Sub-meshes are created as needed.
+    /// Adds one copy of the shell per transform to the mesh, then clears the builder.
     void Finish(Mesh& mesh, std::span<const Matrix4> transforms, float creaseDegrees);
 
 private:

@@ -13,7 +13,7 @@ class Polyhedron {
 public:
     Color32 cutColor;  // of the faces that close the cuts
 
-    /// Copies a closed mesh; its triangles become the faces. Faces that close cuts go into the sub-mesh `cutSubMesh`.
+    /// Copies a closed mesh, whose triangles become faces. Faces that close cuts go into `cutSubMesh`.
     void Load(const Mesh& mesh, size_t cutSubMesh);
 
     /// Keeps the part in the plane's negative half-space, and closes it at the cut. Returns false and changes
@@ -36,7 +36,7 @@ public:
 private:
     static constexpr uint32_t None = ~0u;
 
-    /// A polygon with more than three corners, or with several contours. The ranges refer to the lists of its part.
+    /// A polygon with more than three corners or several contours. Its ranges refer to the lists of the part.
     struct Face {
         uint32_t corner, cornerCount;      // vertex indices, contour by contour
         uint32_t end, endCount;            // end of each contour, relative to the first corner
@@ -61,7 +61,7 @@ private:
         float t;  // where on the edge: 0 at the kept point, 1 at the removed one
         Point point;
         uint32_t next = None;                                         // the next crossing along the contour of the cut
-        uint32_t fromKept = None, fromRemoved = None, vertex = None;  // the vertex created last, and the edge's vertices for it
+        uint32_t fromKept = None, fromRemoved = None, vertex = None;  // the vertex created last, and those it is between
         bool isVisited = false;                                       // already part of a contour
     };
     /// A corner of the face being clipped.

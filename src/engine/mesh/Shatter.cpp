@@ -42,7 +42,7 @@ std::vector<Shard> Shatter(const Mesh& mesh, int count, const Color& innerColor)
     Polyhedron cell;
     Mesh cellMesh;  // has spare capacity for further cuts, which the pieces don't need
     for (const Vector3& center : centers) {
-        // Cut by the bisecting planes, nearest neighbours first: they remove most, which makes the other cuts cheap.
+        // Cut by the bisecting planes, nearest neighbours first, since they remove most.
         std::vector<Vector3> others;
         for (const Vector3& other : centers)
             if (other != center) others.push_back(other);

@@ -97,7 +97,7 @@ void Triangulator::MergeHole(uint32_t hole) {
             if (!nodes[i].isInHole && distance < nearest) nearest = distance, best = i;
         }
     } else {
-        // Reflex corners in the triangle between start, hit and target block the view. Use the one closest to the ray.
+        // Reflex corners in the triangle (start, hit, target) block the view: use the one closest to the ray.
         const Vector2 hit(nearest, from.y), target = nodes[best].position;
         float flattest = std::numeric_limits<float>::max();
         for (uint32_t i = 0; i < nodes.size(); ++i) {

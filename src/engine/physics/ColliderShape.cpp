@@ -132,7 +132,7 @@ void ColliderShape::ComputeHull() const {
     };
     Vector3 moment(0);
     for (int i = 0; i < hull.faces.size(); ++i) {
-        // Sum up the normals of a triangle fan, weighted by area, so that thin triangles don't distort the result.
+        // Sum up the area-weighted normals of a triangle fan, so that thin triangles don't distort the result.
         const btConvexHullComputer::Edge* const first = &hull.edges[hull.faces[i]];
         const Vector3 a = at(first->getSourceVertex());
         Vector3 areaNormal(0);  // its length is twice the area

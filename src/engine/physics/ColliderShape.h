@@ -10,8 +10,8 @@ class btTriangleIndexVertexArray;
 
 namespace Engine {
 
-/// A collider's shape in object space: a convex hull, or a mesh's triangles. Can be shared by colliders; derived data
-/// is computed on demand.
+/// A collider's shape in object space: a convex hull, or a mesh's triangles. Can be shared by colliders; derived
+/// data is computed on demand.
 class ColliderShape {
 public:
     enum class Kind { Box, Hull, Triangles };

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// The convex hull of some points, inflated by a radius. Casts and trigger checks work with these, in world space.
-/// One point makes a sphere, three a triangle.
+/// The convex hull of some points, inflated by a radius. Casts and trigger checks work with these, in world
+/// space. One point makes a sphere, three a triangle.
 struct ConvexShape {
     const Vector3* corners = nullptr;
     int count = 0;
@@ -14,8 +14,8 @@ struct ConvexShape {
     Vector3 position{0, 0, 0};  // added to each corner
 };
 
-/// The distance between two shapes; 0 or less if they overlap. If their hulls overlap even without the radius, the
-/// normal is zero and there are no closest points.
+/// The distance between two shapes; 0 or less if they overlap. If their hulls overlap even without the radius,
+/// the normal is zero and there are no closest points.
 struct Gap {
     float distance = 0;
     Vector3 normal{0, 0, 0};    // from the second to the first
@@ -32,8 +32,8 @@ struct Contact {
     Vector3 point;       // on the target
     Vector3 normal;      // points away from the target
 };
-/// Moves a shape along a unit direction until it touches the target; nullopt if it doesn't. If they touch from the
-/// start, the distance is 0, and the point is the one on the target closest to the mover's position.
+/// Moves a shape along a unit direction until it touches the target; nullopt if it doesn't. If they touch from
+/// the start, the distance is 0, and the point is the one on the target closest to the mover's position.
 std::optional<Contact> Sweep(const ConvexShape& mover, const Vector3& direction, float maxDistance, const ConvexShape& target);
 
 }  // namespace Engine

@@ -30,8 +30,8 @@ struct DynamicBody : BodyShapes {
     bool isApplied = false;                               // the transform has the final pose
 };
 
-/// Simulates rigid bodies, using Bullet. Costs nothing while all of them sleep. That Bullet's space is right-handed
-/// doesn't matter, since physics is the same mirrored.
+/// Simulates rigid bodies, using Bullet. Costs nothing while all of them sleep. That Bullet's space is
+/// right-handed doesn't matter, since physics is the same mirrored.
 class Dynamics {
 public:
     Dynamics();

@@ -50,8 +50,8 @@ private:
     PhysicsWorld();
 
     void Update(size_t index);
+    /// Collects what test(entry, bounds) returns for colliders whose bounds touch the moving box.
     template <class Test>
-    /// Calls test(entry, bounds) for each collider whose bounds the moving box touches, and collects the contacts.
     const std::vector<Hit>& Collect(const Vector3& from, const Vector3& halfSize, const Vector3& direction, float maxDistance,
                                     unsigned layers, Test&& test);
     bool Overlap(const ColliderEntry& a, const ColliderEntry& b) const;

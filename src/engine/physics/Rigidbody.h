@@ -5,8 +5,8 @@ namespace Engine {
 
 struct DynamicBody;
 
-/// Lets the physics simulation move an object. Its shape consists of the solid colliders on it and its children. If it
-/// is kinematic or frozen on all axes, only code moves it, and other bodies are pushed out of its way.
+/// Lets the physics simulation move an object. Its shape consists of the solid colliders on it and its children.
+/// If it is kinematic or frozen on all axes, only code moves it, and other bodies are pushed out of its way.
 ///
 /// Code may also move a simulated body, which then continues from there with the same velocity.
 class Rigidbody : public Component {
@@ -32,9 +32,9 @@ public:
     /// Changes the velocity immediately by impulse / mass, and the rotation depending on the point.
     void AddImpulse(const Vector3& impulse, const Vector3& point);
 
-    /// Pushes the body away from the centre. The force decreases linearly with the distance to the body's nearest
-    /// point, to 0 at the radius; a radius of 0 means no decrease. It always lasts for 0.02 s, so slow motion doesn't
-    /// change the result.
+    /// Pushes the body away from the centre. The force decreases linearly with the distance to the body's
+    /// nearest point, to 0 at the radius; a radius of 0 means no decrease. It always lasts for 0.02 s, so slow
+    /// motion doesn't change the result.
     void AddExplosionForce(float force, const Vector3& center, float radius);
 
     /// True if the simulation moves it: neither disabled, kinematic nor frozen on all axes.

@@ -18,8 +18,8 @@ float Clay::DistanceTo(const Vector3& point) const {
             }
             const float length = std::max(glm::length(offset), 1e-6f);
             const float own = (length - radius) * length / std::max(glm::length(offset / lump.scale), 1e-6f);
-            // A union is the minimum of two distances, a subtraction the maximum of one and the other negated. Both are
-            // smoothed by a quadratic term where the two values are almost equal.
+            // A union is the minimum of two distances, a subtraction the maximum of one and the other negated.
+            // Both are smoothed by a quadratic term where the two values are almost equal.
             const float overlap = std::max(blend - std::abs(lump.dent ? own + distance : own - distance), 0.0f);
             const float smoothing = overlap * overlap / (4 * std::max(blend, 1e-6f));
             distance = lump.dent ? std::max(distance, -own) + smoothing : std::min(distance, own) - smoothing;
@@ -51,7 +51,7 @@ struct Grid {
         for (int z = 0; z < size.z; ++z)
             for (int y = 0; y < size.y; ++y)
                 for (int x = 0; x < size.x;) {
-                    // Far from the surface, the next points must be on the same side of it. Only the sign matters there.
+                    // Far from the surface, the next points must be on the same side. Only their sign matters.
                     const float distance = clay.DistanceTo(min + Vector3(x, y, z) * step);
                     const int sameSide = std::max(static_cast<int>(std::abs(distance) / step * 0.6f), 1);
                     for (int end = std::min(x + sameSide, size.x); x < end; ++x) distances[Index(x, y, z)] = distance;

@@ -8,7 +8,7 @@ namespace Engine {
 /// Rounded lumps that blend into one smooth surface (metaballs), for bones, animals and sweets.
 class Clay : public MeshPart {
 public:
-    /// A sphere, a capsule if `to` is set, or an ellipsoid if scaled. A dent is subtracted from the lumps before it.
+    /// A sphere, a capsule if `to` is set, an ellipsoid if scaled. A dent is subtracted from the lumps before it.
     struct Lump {
         Vector3 from{0, 0, 0};
         std::optional<Vector3> to;

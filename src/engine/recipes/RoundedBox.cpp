@@ -7,9 +7,9 @@ namespace Engine {
 void RoundedBox::BuildShell(MeshBuilder& builder) const {
     const Vector3 half = size / 2.0f;
     const float radius = std::min({bevel, half.x * 0.9f, half.y * 0.9f, half.z * 0.9f});
-    // A rounded box consists of all points at distance `radius` from a smaller box. The surface is a grid with lines
-    // across each axis: a bevel, the flat part (subdivided for ambient occlusion), the other bevel. Each line has a
-    // coordinate on the inner box and one of the direction from there.
+    // A rounded box consists of all points at distance `radius` from a smaller box. The surface is a grid with
+    // lines across each axis: a bevel, the flat part (subdivided for ambient occlusion), the other bevel. Each
+    // line has a coordinate on the inner box and one of the direction from there.
     struct Line {
         float inner, direction;
     };

@@ -6,14 +6,14 @@
 
 namespace Engine {
 
-/// Rounds up a number of line segments. Throws if there are too many, so that a mistake in a recipe can't exhaust memory.
+/// Rounds up a number of line segments. Throws if it is so large that the recipe must contain a mistake.
 inline int SegmentCount(float exact) {
     if (!(exact < 10'000)) throw FormatError("A line has too many segments: its step is too small");
     return static_cast<int>(std::ceil(exact));
 }
 
-/// Appends a cubic Hermite spline through the points, without its last point. If the points are on a circle, so
-/// is the curve.
+/// Appends a cubic Hermite spline through the points, without its
+/// last point. If the points are on a circle, so is the curve.
 template <class V>
 void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vector<V>& line) {
     const size_t count = points.size(), pieces = closed ? count : count - 1;  // a piece joins two neighbouring points
@@ -38,7 +38,7 @@ void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vec
     for (size_t i = 0; i < pieces; ++i) {
         const V a = points[i], b = points[(i + 1) % count], out = tangents[i], in = tangents[(i + 1) % count];
         const float cosine = std::clamp(glm::dot(out, in), -0.5f, 1.0f), length = lengths[i];
-        // The tangents' lengths are those of a circular arc, but limited beside a short piece, where it would overshoot.
+        // The tangents are those of a circular arc, but limited beside short pieces, to avoid overshooting.
         const float full = length * 2 / (1 + std::sqrt((1 + cosine) / 2));
         const size_t before = closed || i > 0 ? (i + pieces - 1) % pieces : std::min<size_t>(1, pieces - 1);
         const size_t after = closed || i + 1 < pieces ? (i + 1) % pieces : before;
@@ -51,8 +51,8 @@ void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vec
     }
 }
 
-/// A smooth curve through the points, with a corner wherever a point is given twice. `step` is the maximum length
-/// of its segments.
+/// A smooth curve through the points, with a corner wherever a point
+/// is given twice. `step` is the maximum length of its segments.
 template <class V>
 std::vector<V> SmoothLine(std::vector<V> points, float step, bool closed = false) {
     std::vector<V> line, run;  // run: the points since the last corner

@@ -20,8 +20,8 @@ void Tube::BuildShell(MeshBuilder& builder) const {
         line = SmoothLine(line, step, closed);
     }
 
-    // Parallel transport: carry the x axis of the cross-section along the path without twisting it. On a closed path
-    // it arrives at an angle to where it started, which is distributed over the path.
+    // Parallel transport: carry the x axis of the cross-section along the path without twisting it. On a closed
+    // path it arrives at an angle to where it started, which is distributed over the path.
     const size_t count = line.size();
     const auto direction = [&](size_t i) {
         if (closed) return Normalized(line[(i + 1) % count] - line[(i + count - 1) % count]);

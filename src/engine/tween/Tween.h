@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// The object that serves as a tween's id or target. Can be any Engine::Object, even one that is destroyed already.
+/// The object that serves as a tween's id or target: any Engine::Object, even one already destroyed.
 class TweenKey {
 public:
     template <class T>
@@ -73,7 +73,7 @@ public:
         return Derived();
     }
 
-    /// Starts that many seconds into the tween, loops included. Everything before that is applied in the first frame.
+    /// Skips that many seconds, counting loops. Everything up to there is applied in the first frame.
     Self& SetPlayhead(float seconds) {
         if (TweenNode* at = StandaloneNode()) at->SetTime(static_cast<double>(seconds));
         return Derived();

@@ -23,8 +23,8 @@ enum class TweenClock {
 };
 REFLECT_ENUM(TweenClock, Scaled, Unscaled, Late)
 
-/// The implementation of a tween or sequence, used through the handles in Tween.h. Its timeline starts with the delay.
-/// To add a new kind of tween, write a track instead (see Tweens::Make).
+/// The implementation of a tween or sequence, used through the handles in Tween.h. Its timeline starts with the
+/// delay. To add a new kind of tween, write a track instead (see Tweens::Make).
 ///
 /// Callbacks may do anything, including ending the tween that calls them. So a node must be in a consistent state
 /// before it runs a callback, and must check afterwards whether it was interrupted.
@@ -73,13 +73,13 @@ public:
     void Play(double time);
     /// Applies the state at a time without callbacks. Used while a sequence plays backwards.
     virtual void Seek(double time) = 0;
-    /// Rewinds. Also discards the start value if `withStart` is set; otherwise the next loop starts from the same one.
+    /// Rewinds. If `withStart`, the start value is read again; otherwise the next loop has the same one.
     virtual void Reset(bool withStart);
-    /// The next time when something begins or a callback may be due. A sequence plays its parts from stop to stop.
+    /// The next time at which a part begins or a callback may be due. Sequences play from stop to stop.
     virtual double NextStop(double after) const;
     /// Ends the tween where it is, without callbacks.
     void Stop();
-    /// Jumps to the end, running all callbacks on the way. An endless tween jumps to the end of its loop, without callbacks.
+    /// Jumps to the end, running all callbacks. An endless tween only ends its current loop, without callbacks.
     void Complete();
 
 protected:

@@ -32,8 +32,8 @@ constexpr auto setLocalPosition = [](Transform& at, const Vector3& value) { at.S
 constexpr auto getScale = [](const Transform& at) { return at.LocalScale(); };
 constexpr auto setScale = [](Transform& at, const Vector3& value) { at.SetLocalScale(value); };
 
-/// Interpolates each Euler angle separately, which keeps cameras upright. Every rotation can be written as two sets of
-/// angles; this starts with the one that is closer to the end.
+/// Interpolates each Euler angle separately, which keeps cameras upright. Every rotation can be written as two
+/// sets of angles; this starts with the one that is closer to the end.
 struct EulerTrack {
     Transform* transform;
     Vector3 to;

@@ -12,9 +12,9 @@ REFLECT_ENUM(Axis, X, Y, Z)
 ///     Tweens::Scale(star, 1, 0.25f).SetEase(Ease::OutBack).SetDelay(0.05f);
 ///     Tweens::Kill(star);
 ///
-/// A tween starts the next time that tweens run, after the updates of a frame, or after its delay; only then does it
-/// read its start value. Colours, images, sounds and so on have their own functions in this namespace, declared in
-/// their folders; To and Value animate everything else.
+/// A tween starts the next time that tweens run, after the updates of a frame, or after its delay; only then
+/// does it read its start value. Colours, images, sounds and so on have their own functions in this namespace,
+/// declared in their folders; To and Value animate everything else.
 namespace Tweens {
 
 /// Anything with a transform: a transform, component, object, or a Ref to one.
@@ -57,19 +57,19 @@ Tween Scale(Target target, const Vector3& to, float duration);
 Tween Scale(Target target, float to, float duration);
 Tween Scale(Target target, Axis axis, float to, float duration);
 
-// Additive: each frame they only add the change since the last one, so that other code can move the object as well.
+// Additive: these only add the change since the last frame, so that other code can move the object, too.
 Tween AddMovement(Target target, const Vector3& by, float duration);
 Tween AddRotation(Target target, const Vector3& degrees, float duration);  // about the axes of the world
 
-/// Random swings, `vibrato` per second. Each goes roughly opposite to the last, up to `randomness` degrees off. Axes
-/// with strength 0 aren't moved.
+/// Random swings, `vibrato` per second. Each goes roughly opposite to the last, up to `randomness` degrees off.
+/// Axes with strength 0 aren't moved.
 struct ShakeOptions {
     Vector3 strength{1, 1, 1};
     int vibrato = 10;
     float randomness = 90;
     bool fadesOut = true;
 };
-/// Decreasing swings along a vector, `vibrato` per second. Those in the opposite direction are scaled by `elasticity`.
+/// Decreasing swings along a vector, `vibrato` per second; swings back are scaled by `elasticity`.
 struct PunchOptions {
     Vector3 punch{0, 1, 0};
     int vibrato = 10;
@@ -113,11 +113,11 @@ OwnedSequence<Owner> Sequence(Owner* owner) {
     return {Sequence(), owner};
 }
 
-// These find tweens by id or target, but not those that are part of a sequence. Kill and Complete return their number.
+// These find tweens by id or target, except parts of sequences. Kill and Complete return how many.
 
 /// Stops them where they are, without callbacks.
 inline int Kill(const TweenKey& key, TweenMatch match = TweenMatch::Either) { return TweenList::Stop(key.Life(), match); }
-/// Jumps to their end, running all callbacks. Tweens with the same key that the callbacks start are stopped as well.
+/// Jumps to their end, running all callbacks. Tweens with that key started by callbacks are stopped, too.
 inline int Complete(const TweenKey& key, TweenMatch match = TweenMatch::Either) { return TweenList::Complete(key.Life(), match); }
 inline bool IsAnyAlive(const TweenKey& key, TweenMatch match = TweenMatch::Either) { return TweenList::HasAny(key.Life(), match); }
 
