@@ -80,7 +80,7 @@ public:
 
     // Behaviour over time.
     float gravity = 0;
-    float drag = 0;          // speed decreases by a factor of e^-drag per second
+    float drag = 0;          // speed is multiplied by e^-drag every second
     Vector3 wind{0, 0, 0};   // acceleration, along the axes of `space`
     Curve sizeOverLife;      // multiplied with the size, unless empty
     Gradient colorOverLife;  // multiplied with the colour, unless empty

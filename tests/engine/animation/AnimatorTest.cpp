@@ -75,7 +75,7 @@ protected:
         animator = door->GetComponent<Animator>();
         wing = door->GetTransform().Find("Wing");
     }
-    static std::vector<std::string> Take() { return std::exchange(notes, {}); }
+    static std::vector<std::string> TakeNotes() { return std::exchange(notes, {}); }
 
     Sample::Door* door;
     Animator* animator;
@@ -90,7 +90,7 @@ TEST_F(AnimatorTest, UpdateZeroAppliesPendingTriggers) {
     EXPECT_EQ(animator->CurrentState(), "Open");
     EXPECT_EQ(door->Alpha(), 0);
     EXPECT_FALSE(wing->Find("Lamp")->Owner().IsActive());
-    EXPECT_THAT(Take(), ElementsAre("open in Door"));
+    EXPECT_THAT(TakeNotes(), ElementsAre("open in Door"));
 
     animator->SetTrigger(Animator::Hash("open"));  // no transition uses it here, so it stays set
     Run(0.5);
@@ -102,7 +102,7 @@ TEST_F(AnimatorTest, UpdateZeroAppliesPendingTriggers) {
     animator->Update(0);  // through one state into the next
     EXPECT_EQ(animator->CurrentState(), "Open");
     EXPECT_EQ(animator->NormalizedTime(), 0);
-    EXPECT_THAT(Take(), ElementsAre("creaks", "creaks", "open out", "open in Door"));
+    EXPECT_THAT(TakeNotes(), ElementsAre("creaks", "creaks", "open out", "open in Door"));
     animator->ResetTrigger("close");
     animator->SetBool("windy", true);
     animator->SetInteger("strength", 2);
@@ -121,13 +121,13 @@ TEST_F(AnimatorTest, CallsEachEventOnceAtAnyFrameRate) {
         animator->Rebind();
         animator->SetTrigger("open");
         animator->Update(0);
-        Take();
+        TakeNotes();
         while (animator->CurrentState() == "Open" || animator->NormalizedTime() < 4) RunFrames(1, frame);
-        const std::vector<std::string> heard = Take();
+        const std::vector<std::string> calls = TakeNotes();
         const auto inLoop = static_cast<int>(animator->NormalizedTime() - 0.2f) + 1;
-        EXPECT_THAT(std::vector(heard.begin(), heard.begin() + 3), ElementsAre("creaks", "creaks", "opened"));
-        EXPECT_EQ(std::count(heard.begin(), heard.end(), "creaks"), 2 + inLoop);
-        EXPECT_EQ(std::count(heard.begin(), heard.end(), "open out"), 1);
+        EXPECT_THAT(std::vector(calls.begin(), calls.begin() + 3), ElementsAre("creaks", "creaks", "opened"));
+        EXPECT_EQ(std::count(calls.begin(), calls.end(), "creaks"), 2 + inLoop);
+        EXPECT_EQ(std::count(calls.begin(), calls.end(), "open out"), 1);
     }
 }
 
@@ -135,7 +135,7 @@ TEST_F(AnimatorTest, BlendsBetweenStates) {
     animator->SetTrigger("open");
     Run(1.02);
     EXPECT_EQ(animator->CurrentState(), "Swing");
-    EXPECT_THAT(Take(), ElementsAre("open in Door", "creaks", "creaks", "opened"));
+    EXPECT_THAT(TakeNotes(), ElementsAre("open in Door", "creaks", "creaks", "opened"));
     float highest = 0;
     for (int i = 0; i < 30; ++i) {
         const float before = wing->LocalPosition().y;
@@ -143,7 +143,7 @@ TEST_F(AnimatorTest, BlendsBetweenStates) {
         EXPECT_LT(std::fabs(wing->LocalPosition().y - before), 0.15f);
         highest = std::max(highest, wing->LocalPosition().y);
     }
-    EXPECT_THAT(Take(), testing::Contains("open out"));
+    EXPECT_THAT(TakeNotes(), testing::Contains("open out"));
     EXPECT_LT(highest, 0.9f);
     Run(0.5);
     EXPECT_NEAR(wing->LocalEulerAngles().y, 120, 0.1);  // unchanged
@@ -164,8 +164,8 @@ TEST_F(AnimatorTest, CallbacksMayChangeOrDestroyAnimator) {
         animator->Rebind();
         animator->SetTrigger("open");
         Run(1.6);
-        const auto heard = Take();
-        EXPECT_EQ(std::count(heard.begin(), heard.end(), "opened"), 1);
+        const auto calls = TakeNotes();
+        EXPECT_EQ(std::count(calls.begin(), calls.end(), "opened"), 1);
     }
 }
 

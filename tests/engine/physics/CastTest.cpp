@@ -122,8 +122,8 @@ TEST_F(CastTest, FastProjectilesHitThinTargets) {
         float speed, length;
     };
     for (const Flight& flight : {Flight{30, 0.5f}, Flight{60, 0.5f}, Flight{93, 0.5f}, Flight{125, 1}}) {
-        for (int place = 0; place < 40; ++place) {
-            const Vector3 at(0, 0, -10 - static_cast<float>(place) * 0.05f);
+        for (int i = 0; i < 40; ++i) {
+            const Vector3 at(0, 0, -10 - static_cast<float>(i) * 0.05f);
             for (Collider* target :
                  {static_cast<Collider*>(AddBox("box", at, {2, 2, 0.6f})), static_cast<Collider*>(AddBox("plate", at, {2, 2, 0.001f})),
                   static_cast<Collider*>(AddHull("hull", at, Octahedron(0.4f)))}) {
