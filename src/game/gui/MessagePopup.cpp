@@ -4,8 +4,7 @@ namespace Gui::Popups::Message {
 
 using Modules::UiKit::UiPopupMessage;
 
-// Unsubscribes before closing, not after: a handler of the closing event may show the popup again, which subscribes
-// again.
+// Unsubscribes before closing, since a handler of the closing event may show the popup, which subscribes again.
 void MessagePopup::ContinueButton_OnClick() {
     continueButton->Click.Remove(this, &UiPopupMessage::ContinueButton_OnClick);
     UiPopupMessage::ContinueButton_OnClick();

@@ -45,8 +45,7 @@ private:
 
 namespace Hc::Services {
 
-/// Creates all screens and popups. A new screen replaces the current ones, except those for which the filter returns
-/// false.
+/// Creates all screens and popups. A new screen replaces the current ones, or those for which the filter returns true.
 class IScreenService {
 public:
     using DestroyFilter = Delegate<bool(Mirovane::ScreenBase&)>;

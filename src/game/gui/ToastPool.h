@@ -19,7 +19,7 @@ enum class ToastType {
 };
 REFLECT_ENUM(ToastType, None, Smile, Joy, Fail, Anger, GrindIncorrectNegative, ShootPositive, ShootNeutral, ShootNegative)
 
-/// Phrases for an occasion, without repeating the last one.
+/// Shows random phrases for an occasion, never the same one twice in a row.
 class ToastPool final : public Object {
 public:
     ToastPool(std::vector<std::string> phrasesPool, std::string prefabPath)

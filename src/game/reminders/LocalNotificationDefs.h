@@ -26,7 +26,7 @@ inline const LocalNotificationDef Roulette{"New stuff in Roulette!", "🎲 Spin 
 
 /// For new players.
 inline const std::vector<LocalNotificationDef> Novice{RareLog, UniqueCannon, Fair, ThrowTheLog};
-/// One per day; one of them says how many keys are missing for the chests.
+/// For the following days. Includes one that says how many keys are missing for the chests.
 std::vector<LocalNotificationDef> GenerateDaily(ICurrencyService& currencyService);
 }  // namespace LocalNotificationDefs
 

@@ -48,12 +48,12 @@ TimeSpan RealtimeTimer::TimeLeft() {
 /// saved once per minute, to notice this in the next run, too.
 void RealtimeTimer::CompensateClockChange() {
     const DateTime now = Time::UtcNow(), seen = CustomPrefStore::GetOrDefault(seenTimeKey, StartTime());
-    const TimeSpan back = std::max(latestTime, seen) - now;
+    const TimeSpan setBackBy = std::max(latestTime, seen) - now;
     latestTime = now;
-    if (back > TimeSpan() || (now - seen).TotalSeconds() >= 60) CustomPrefStore::SetDateTime(seenTimeKey, now);
-    if (back <= TimeSpan()) return;
-    CustomPrefStore::SetDateTime(startTimeKey, std::max(StartTime() - back, DateTime()));
-    CustomPrefStore::SetDateTime(finishTimeKey, std::max(FinishTime() - back, DateTime()));
+    if (setBackBy > TimeSpan() || (now - seen).TotalSeconds() >= 60) CustomPrefStore::SetDateTime(seenTimeKey, now);
+    if (setBackBy <= TimeSpan()) return;
+    CustomPrefStore::SetDateTime(startTimeKey, std::max(StartTime() - setBackBy, DateTime()));
+    CustomPrefStore::SetDateTime(finishTimeKey, std::max(FinishTime() - setBackBy, DateTime()));
 }
 
 }  // namespace Mirovane

@@ -14,8 +14,7 @@
 
 using namespace Mirovane;
 
-/// The game's services, a bare level and the two canvases, without the game's start-up: for testing one screen at a
-/// time.
+/// The game's services, a bare level and the two canvases, without the game's start-up: for testing single screens.
 class ScreensTest : public EngineTest {
 protected:
     ScreensTest();

@@ -68,7 +68,7 @@ TEST_F(PowerMeterTest, BarAndLampsRiseAfterHit) {
     const float start = Time::Now();
     Hub().GameEventService().PowerMeterEvents().StartHit(1);
     Run(1.03);
-    EXPECT_EQ(Level(), 0) << "it rises before the hit";
+    EXPECT_EQ(Level(), 0) << "rises only after the hit";
     Run(0.25);
     EXPECT_GT(Level(), 0.2f);
     EXPECT_LT(Level(), 0.95f);

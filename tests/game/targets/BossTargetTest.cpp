@@ -20,7 +20,7 @@ class BossTargetTest : public TargetsTest {
 protected:
     BossTargetTest() : level(Start(LevelType::Boss)) {}
 
-    /// The level's own boss.
+    /// Starts the shooting range and returns its boss.
     TargetDef& Boss() {
         level.ShootingGalleryController()->SetEnabled(true);
         RunFrames(2);

@@ -25,14 +25,14 @@ protected:
         Instantiate(Resources::Load<SceneObject>("Stage"));
     }
 
-    /// The first level of a type: its own data on a bare template.
+    /// Creates the first level of a type.
     LevelController& Start(LevelType type) {
         hub.LevelService().DisposeActiveLevel();
         LevelsImpl& levels = static_cast<UaServiceImpl&>(hub.UaService()).Levels();
         const auto found = std::ranges::find(levels.levels, type, [](const auto& level) { return level.first.LevelType(); });
         levels.levelInfoTumblerCombo.Set(true, static_cast<int>(found - levels.levels.begin()));
         hub.LevelService().CreateLevel();
-        hub.LevelService().ActiveLevel()->ShootingGalleryController()->SetEnabled(false);  // no targets but the test's
+        hub.LevelService().ActiveLevel()->ShootingGalleryController()->SetEnabled(false);  // so that only the test creates targets
         return *hub.LevelService().ActiveLevel();
     }
 

@@ -81,14 +81,14 @@ TEST_F(UaSceneHooksTest, SquareCameraCanBeReverted) {
     EXPECT_FLOAT_EQ(Manager().GameCamera()->viewport.height, 0.5625f);
     EXPECT_EQ(scaler->referenceSize.x, scaler->referenceSize.y);
     Screen::SetSize(540, 720);
-    EXPECT_FLOAT_EQ(Manager().GameCamera()->viewport.height, 0.75f) << "the window has another shape now";
+    EXPECT_FLOAT_EQ(Manager().GameCamera()->viewport.height, 0.75f) << "follows the size of the window";
     Ua().Camera().SetSquareCamera(false);
     EXPECT_EQ(Manager().GameCamera()->viewport.height, 1);
     EXPECT_EQ(scaler->referenceSize.x, 1080);
 
     Screen::SetSize(880, 600);
     Ua().Camera().SetSquareCamera(true);
-    EXPECT_EQ(Manager().GameCamera()->viewport.height, 1) << "the top would be cut off";
+    EXPECT_EQ(Manager().GameCamera()->viewport.height, 1) << "a square would be cut off at the top";
 }
 
 TEST_F(UaSceneHooksTest, AimOffsetAppliesToNewScreens) {
@@ -130,7 +130,7 @@ TEST_F(UaSceneHooksTest, SelectedLevelStartsImmediately) {
     levels.levelInfoTumblerCombo.Set(true, static_cast<int>(boss - levels.levels.begin()));
     RunFrames(2);
     EXPECT_TRUE(Level()->BossModeController());
-    EXPECT_TRUE(isFirstTargetOriginal()) << "the level waits for its boss";
+    EXPECT_TRUE(isFirstTargetOriginal()) << "bosses aren't replaced";
     levels.levelInfoTumblerCombo.Set(false, 0);
     RunFrames(2);
     EXPECT_FALSE(Level()->BossModeController());
