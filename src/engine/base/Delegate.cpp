@@ -3,14 +3,14 @@
 namespace Engine {
 
 bool AnyDelegate::operator==(const AnyDelegate& other) const {
-    return invoke == other.invoke && receiver == other.receiver && cell == other.cell && life == other.life &&
-           std::memcmp(bytes, other.bytes, sizeof(bytes)) == 0;
+    return invoke == other.invoke && receiver == other.receiver && closure == other.closure && life == other.life &&
+           std::memcmp(function, other.function, sizeof(function)) == 0;
 }
 
-void AnyDelegate::GuardObject(const Object* object) {
+void AnyDelegate::BindToObject(const Object* object) {
     if (!object) return;
     life = IdentityOf(object);
-    guarded = true;
+    isBound = true;
 }
 
 void AnyDelegate::ThrowNull(const char* parameter) { throw ArgumentNullError(parameter); }

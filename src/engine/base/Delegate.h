@@ -11,13 +11,13 @@ namespace Engine {
 template <class Signature>
 class Delegate;
 
-/// The signature-independent part of a delegate: everything except calling it.
+/// The part of a delegate that doesn't depend on its signature: everything except calling it.
 class AnyDelegate {
 public:
     explicit operator bool() const { return invoke != nullptr; }
 
-    /// False once the object behind it is destroyed.
-    bool IsAlive() const { return invoke && (!guarded || life.IsAlive()); }
+    /// False if empty, or once the object it is bound to is destroyed.
+    bool IsAlive() const { return invoke && (!isBound || life.IsAlive()); }
 
     bool operator==(const AnyDelegate& other) const;
 
@@ -29,24 +29,31 @@ private:
     friend class Delegate;
 
     AnyDelegate() = default;
+    /// Makes it do nothing once this object is destroyed, if the class derives from Object.
     template <class T>
-    void Guard(T* thing, const char* parameter) {
-        if (!thing) ThrowNull(parameter);
-        if constexpr (std::is_polymorphic_v<T>) GuardObject(AsObject(thing));
+    void BindTo(T* target, const char* parameter) {
+        if (!target) ThrowNull(parameter);
+        if constexpr (std::is_polymorphic_v<T>) BindToObject(AsObject(target));
     }
-    void GuardObject(const Object* object);
+    void BindToObject(const Object* object);
     [[noreturn]] static void ThrowNull(const char* parameter);
     [[noreturn]] static void ThrowEmpty();
 
-    void (*invoke)() = nullptr;  // cast back to its real type by Delegate
+    // What to call: a method (receiver and function), a free function (function) or a closure. Delegate's
+    // constructors know which, and set `invoke` to code that calls it. Its real type is Delegate<...>::Invoker.
     const void* receiver = nullptr;
-    alignas(void*) unsigned char bytes[2 * sizeof(void*)] = {};
-    std::shared_ptr<void> cell;
-    LifeToken life;
-    bool guarded = false;
+    alignas(void*) unsigned char function[2 * sizeof(void*)] = {};  // the bytes of a method or function pointer
+    std::shared_ptr<void> closure;
+    void (*invoke)() = nullptr;
+
+    LifeToken life;  // of the object it is bound to
+    bool isBound = false;
 };
 
 /// A callback: an object's method, a free function or a closure.
+///
+///     const Delegate<void(int)> callback(this, &Shop::OnPriceChanged);
+///     callback(5);
 ///
 /// Two delegates are equal if they call the same method on the same object;
 /// a closure equals only its own copies. A delegate bound to an Object does
@@ -60,22 +67,22 @@ public:
     /// A method of an object.
     template <class T, class Method>
     requires std::is_member_function_pointer_v<Method> Delegate(T* receiver, Method method) {
-        Guard(receiver, "receiver");
+        BindTo(receiver, "receiver");
         this->receiver = receiver;
-        Keep(method, [](const AnyDelegate& self, Args... args) -> R {
-            Method call;
-            std::memcpy(&call, self.bytes, sizeof(call));
-            return (static_cast<T*>(const_cast<void*>(self.receiver))->*call)(std::forward<Args>(args)...);
+        SetFunction(method, [](const AnyDelegate& self, Args... args) -> R {
+            Method method;
+            std::memcpy(&method, self.function, sizeof(method));
+            return (static_cast<T*>(const_cast<void*>(self.receiver))->*method)(std::forward<Args>(args)...);
         });
     }
 
     /// A free function.
     Delegate(R (*function)(Args...)) {
         if (!function) return;
-        Keep(function, [](const AnyDelegate& self, Args... args) -> R {
-            R (*call)(Args...);
-            std::memcpy(&call, self.bytes, sizeof(call));
-            return call(std::forward<Args>(args)...);
+        SetFunction(function, [](const AnyDelegate& self, Args... args) -> R {
+            R (*function)(Args...);
+            std::memcpy(&function, self.function, sizeof(function));
+            return function(std::forward<Args>(args)...);
         });
     }
 
@@ -83,9 +90,9 @@ public:
     template <class F>
     requires(!std::is_same_v<std::remove_cvref_t<F>, Delegate> && !std::is_pointer_v<std::decay_t<F>> &&
              std::is_invocable_r_v<R, std::remove_cvref_t<F>&, Args...>) Delegate(F&& function) {
-        cell = std::make_shared<std::remove_cvref_t<F>>(std::forward<F>(function));
+        closure = std::make_shared<std::remove_cvref_t<F>>(std::forward<F>(function));
         SetInvoke([](const AnyDelegate& self, Args... args) -> R {
-            return (*static_cast<std::remove_cvref_t<F>*>(self.cell.get()))(std::forward<Args>(args)...);
+            return (*static_cast<std::remove_cvref_t<F>*>(self.closure.get()))(std::forward<Args>(args)...);
         });
     }
 
@@ -94,10 +101,10 @@ public:
     requires(!std::is_member_function_pointer_v<std::remove_cvref_t<F>> && std::is_invocable_r_v<R, std::remove_cvref_t<F>&, Args...>)
         Delegate(T* owner, F&& function)
         : Delegate(std::forward<F>(function)) {
-        Guard(owner, "owner");
+        BindTo(owner, "owner");
     }
 
-    /// Calls it. Throws if empty; no-op if the object is destroyed.
+    /// Throws if empty. Returns a default value if the object is destroyed.
     R operator()(Args... args) const { return Invoke(*this, std::forward<Args>(args)...); }
 
     /// Like operator(), but a no-op if empty.
@@ -105,27 +112,27 @@ public:
         if (*this) (*this)(std::forward<Args>(args)...);
     }
 
-    /// Calls a type-erased delegate that has this signature.
+    /// Calls a delegate whose type is only known to the caller: it must have this signature.
     static R Invoke(const AnyDelegate& self, Args... args) {
         if (!self.invoke) ThrowEmpty();
-        if (self.guarded && !self.life.IsAlive()) return R();
+        if (!self.IsAlive()) return R();
         return reinterpret_cast<Invoker>(self.invoke)(self, std::forward<Args>(args)...);
     }
 
 private:
     using Invoker = R (*)(const AnyDelegate&, Args...);
-    void SetInvoke(Invoker value) { invoke = reinterpret_cast<void (*)()>(value); }
-    template <class Function>
-    void Keep(Function function, Invoker invoker) {
-        static_assert(sizeof(Function) <= sizeof(bytes));
-        std::memcpy(bytes, &function, sizeof(function));
+    void SetInvoke(Invoker invoker) { invoke = reinterpret_cast<void (*)()>(invoker); }
+    template <class Pointer>
+    void SetFunction(Pointer pointer, Invoker invoker) {
+        static_assert(sizeof(pointer) <= sizeof(function));
+        std::memcpy(function, &pointer, sizeof(pointer));
         SetInvoke(invoker);
     }
 };
 
 using Action = Delegate<void()>;
 
-/// Takes a one-shot callback out of its variable, so that it can set a new one while it runs.
+/// Empties a variable with a one-shot callback and returns the callback, which may then set the variable again.
 template <class R, class... Args>
 Delegate<R(Args...)> TakeCallback(Delegate<R(Args...)>& callback) {
     return std::exchange(callback, {});

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// The signature-independent part of an event: everything except raising it.
+/// The part of an event that doesn't depend on its arguments: everything except raising it.
 class AnyEvent {
 public:
     AnyEvent(const AnyEvent&) = delete;
@@ -33,20 +33,25 @@ protected:
     std::shared_ptr<const List> Handlers() const;
 
 private:
-    void Set(std::shared_ptr<const List> list);
+    void Replace(std::shared_ptr<const List> list);
 
-    std::mutex changing;  // locked by Add and Remove, never while raising
+    // Raise reads the current list without a lock. Changes replace it by a modified copy, one at a time.
+    std::mutex changeMutex;
     std::atomic<std::shared_ptr<const List>> handlers;
     std::atomic<size_t> count{0};
     Lifetime life;
 };
 
-/// A list of handlers for one event.
+/// A list of handlers that are called when something happens:
 ///
-/// Handlers run in the order they were added, on the raising thread, over a snapshot
-/// of the list: one that is removed during the raise is still called, one whose object
-/// is destroyed is skipped. An exception in a handler ends the raise and propagates to
-/// the caller. Adding and removing are thread-safe. Raising doesn't allocate.
+///     Event<int> LevelFinished;
+///     LevelFinished.Add(this, &Lobby::Game_OnLevelFinished);
+///     LevelFinished.Raise(5);
+///
+/// Handlers run in the order they were added, on the raising thread. Raise works on a snapshot of the list: a
+/// handler removed meanwhile is still called, one added meanwhile isn't, and one whose object is destroyed is
+/// skipped. An exception in a handler ends the raise and reaches the caller. Adding and removing are
+/// thread-safe. Raising doesn't allocate. In components use Listen, which also unsubscribes.
 template <class... Args>
 class Event : public AnyEvent {
 public:

@@ -12,7 +12,7 @@ namespace Engine {
 class Lifetime;
 
 /// Identifies an object and knows whether it is still alive, even after its memory is freed. Also works as a
-/// key: tokens of the same object always compare equal.
+/// key: all tokens taken while the object is alive compare equal.
 class LifeToken {
 public:
     LifeToken() = default;
@@ -23,6 +23,7 @@ public:
 
 private:
     friend class Lifetime;
+    friend class LifeSlots;
     struct Slot {
         std::atomic<uint32_t> generation{1};
         Slot* nextFree = nullptr;
@@ -31,11 +32,12 @@ private:
     uint32_t generation = 0;
 };
 
-/// The lifetime behind LifeTokens; a member of objects that others refer to weakly.
+/// A member of classes whose instances can be identified by a LifeToken. It ends when it is destroyed, or
+/// with End().
 class Lifetime {
 public:
     Lifetime() = default;
-    Lifetime(const Lifetime&) {}
+    Lifetime(const Lifetime&) {}  // a copied object has a life of its own
     Lifetime& operator=(const Lifetime&) { return *this; }
     ~Lifetime() { End(); }
 
@@ -44,7 +46,7 @@ public:
     bool HasEnded() const;
 
 private:
-    mutable std::atomic<LifeToken::Slot*> slot{nullptr};
+    mutable std::atomic<LifeToken::Slot*> slot{nullptr};  // null until the first token is taken
 };
 
 /// Base class of everything referred to by identity: scene objects, components, assets and services. Concrete
@@ -56,7 +58,7 @@ public:
     Object& operator=(const Object&) { return *this; }
     virtual ~Object() = default;
 
-    /// Unique within a run, templates included.
+    /// Different for all objects of a run, including templates.
     int InstanceId() const { return instanceId; }
     LifeToken Life() const { return life.Token(); }
     bool IsAlive() const { return !life.HasEnded(); }
@@ -73,36 +75,36 @@ private:
 /// An object's identity as a key, still valid after the object is destroyed.
 inline LifeToken IdentityOf(const Object* object) { return object ? object->Life() : LifeToken(); }
 
-/// Gets the Object behind an interface pointer.
+/// Casts a pointer to a class or interface; null if what it points to isn't an Object.
 template <class T>
-const Object* AsObject(const T* thing) {
-    if constexpr (std::is_base_of_v<Object, T>) return thing;
-    else return dynamic_cast<const Object*>(thing);
+const Object* AsObject(const T* pointer) {
+    if constexpr (std::is_base_of_v<Object, T>) return pointer;
+    else return dynamic_cast<const Object*>(pointer);
 }
 template <class T>
-Object* AsObject(T* thing) {
-    return const_cast<Object*>(AsObject(static_cast<const T*>(thing)));
+Object* AsObject(T* pointer) {
+    return const_cast<Object*>(AsObject(static_cast<const T*>(pointer)));
 }
 
 namespace Detail {
 // Kept out of line, since nearly every function uses references.
 [[noreturn]] void ThrowNullReference();
-[[noreturn]] void ThrowNoObjectBehind();
+[[noreturn]] void ThrowNotAnObject();
 }  // namespace Detail
 
-/// A weak reference, null once the object is
-/// destroyed. T may be an interface.
+/// A reference that doesn't own the object and becomes null when it is destroyed. T may be an interface.
 template <class T>
 class Ref {
 public:
+    using Target = T;
+
     Ref() = default;
     Ref(std::nullptr_t) {}
-    Ref(T* thing) : pointer(thing) {
-        if (thing) {
-            const Object* object = AsObject(thing);
-            if (!object) Detail::ThrowNoObjectBehind();
-            life = object->Life();
-        }
+    Ref(T* target) : pointer(target) {
+        if (!target) return;
+        const Object* object = AsObject(target);
+        if (!object) Detail::ThrowNotAnObject();
+        life = object->Life();
     }
     template <class U>
     requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : pointer(other.Raw()), life(other.Life()) {}
@@ -111,11 +113,11 @@ public:
     operator T*() const { return Get(); }
     T* operator->() const { return &**this; }
     T& operator*() const {
-        if (T* thing = Get()) return *thing;
+        if (T* target = Get()) return *target;
         Detail::ThrowNullReference();
     }
 
-    /// The object it was made from, alive or not: only for comparing identities.
+    // What it refers to, even if destroyed. Only for comparisons.
     const LifeToken& Life() const { return life; }
     T* Raw() const { return pointer; }
 
