@@ -10,8 +10,6 @@ namespace Engine {
 
 namespace {
 
-using TypeGetter = const TypeInfo& (*)();
-
 std::vector<TypeGetter>& Registrations() {
     static auto* list = new std::vector<TypeGetter>();
     return *list;
@@ -25,7 +23,7 @@ struct TypeTable {
 
 const TypeTable& Table() {
     static auto* table = new TypeTable();
-    // Registration is finished before main starts; only tests might add more.
+    // All types are registered before main starts, but a static object may look one up earlier.
     for (; table->registered < Registrations().size(); ++table->registered) {
         const TypeInfo& type = Registrations()[table->registered]();
         if (!table->byName.emplace(type.FullName(), &type).second) continue;
@@ -43,11 +41,11 @@ template const TypeInfo& Detail::BuildType<float>();
 template const TypeInfo& Detail::BuildType<std::string>();
 template const TypeInfo& Detail::BuildType<Object>();
 
-void Detail::RegisterType(const TypeInfo& (*type)()) { Registrations().push_back(type); }
+void Detail::RegisterType(TypeGetter type) { Registrations().push_back(type); }
 
-const TypeInfo& Detail::TypeSlot::Missing(std::string_view name) {
-    throw InvalidOperationError("The record of " + std::string(name) +
-                                " is in no file: run cmake, or use it after the program has started");
+void Detail::ThrowNotRegistered(std::string_view name) {
+    throw InvalidOperationError(std::string(name) +
+                                " is not registered yet: a static object used it too early, or cmake must be run again");
 }
 
 /// Splits "N::M::Name" into "N.M" and "Name", and gives built-in types their short names.
@@ -79,14 +77,14 @@ static void SetTypeName(TypeInfo& type, std::string_view raw) {
 }
 
 const TypeInfo& TypeInfo::Build(std::string_view cppName, void (*describe)(TypeInfo&)) {
-    auto* made = new TypeInfo();  // outlives every static object
-    SetTypeName(*made, cppName);
-    describe(*made);
-    made->fullName = made->namespaceName.empty() ? made->name : made->namespaceName + "." + made->name;
-    return *made;
+    auto* type = new TypeInfo();  // never deleted, so that it outlives every static object
+    SetTypeName(*type, cppName);
+    describe(*type);
+    type->fullName = type->namespaceName.empty() ? type->name : type->namespaceName + "." + type->name;
+    return *type;
 }
 
-Member& TypeInfo::AddMember(std::string_view memberName, const TypeInfo& (*memberType)()) {
+Member& TypeInfo::AddMember(std::string_view memberName, TypeGetter memberType) {
     return ownMembers.emplace_back(Member{memberName, memberType});
 }
 
@@ -164,7 +162,7 @@ std::vector<const TypeInfo*> Types::All() {
 Any::Any(const char* text) : Any(std::string(text)) {}
 
 Any Any::Make(const TypeInfo& type) {
-    if (!type.IsConstructible()) throw InvalidOperationError("A value of type " + type.FullName() + " cannot be made");
+    if (!type.IsConstructible()) throw InvalidOperationError("A value of type " + type.FullName() + " cannot be created");
     Any any;
     any.type = &type;
     if (type.create) {

@@ -17,9 +17,14 @@ namespace Engine {
 
 class Any;
 class TypeInfo;
+
+/// Refers to a type. A function, so that its TypeInfo is only created when needed, and types can refer to
+/// each other.
+using TypeGetter = const TypeInfo& (*)();
+
 /// How to read and write a value without knowing its type.
 enum class TypeKind {
-    Opaque,  // has a name and nothing else
+    Opaque,  // only its name is known
     Bool,
     Integer,
     Real,
@@ -32,13 +37,13 @@ enum class TypeKind {
     Reference,  // Ref
     Owned,      // std::shared_ptr to a reflected class, created by name
     Any,
-    Tree,  // a JSON tree, as it is
+    Tree,  // Json, stored unchanged
 };
 
 /// A reflected member: a field, or a property with getter and setter.
 struct Member {
     std::string_view name;
-    const TypeInfo& (*type)();
+    TypeGetter type;
     bool isPublic = true;  // false for Hidden members: set by data, but not part of JSON messages
 
     void* (*field)(void* owner) = nullptr;                     // its address; null for properties
@@ -55,7 +60,7 @@ struct Member {
 struct Method {
     std::string_view name;
     bool isStatic;
-    std::vector<const TypeInfo& (*)()> parameters;
+    std::vector<TypeGetter> parameters;
     Any (*invoke)(void* object, const std::vector<Any>& arguments);
 
     /// Returns the method's result. Throws an argument error if the arguments don't match.
@@ -63,16 +68,18 @@ struct Method {
     void Call(void* object) const;
 };
 
+// What can be done with a value of each TypeKind, given its address.
+
 struct ListOps {
-    const TypeInfo& (*element)();
+    TypeGetter element;
     size_t (*count)(const void* list);
     void* (*at)(void* list, size_t index);
     void (*resize)(void* list, size_t count);
 };
 
 struct MapOps {
-    const TypeInfo& (*key)();
-    const TypeInfo& (*value)();
+    TypeGetter key;
+    TypeGetter value;
     size_t (*count)(const void* map);
     const void* (*keyAt)(const void* map, size_t index);
     void* (*valueAt)(void* map, size_t index);
@@ -81,21 +88,20 @@ struct MapOps {
 };
 
 struct OptionalOps {
-    const TypeInfo& (*element)();
+    TypeGetter element;
     void* (*get)(void* optional);  // null if empty
     void* (*emplace)(void* optional);
     void (*reset)(void* optional);
 };
 
-/// Operations on Ref and on shared pointers to objects.
 struct ReferenceOps {
-    const TypeInfo& (*target)();
+    TypeGetter target;
     Object* (*get)(const void* reference);
     bool (*set)(void* reference, Object* object);  // false if the object has another class
 };
 
 struct OwnedOps {
-    const TypeInfo& (*target)();
+    TypeGetter target;
     void* (*get)(const void* pointer);
     Object* (*object)(const void* pointer);  // null for classes that aren't Objects
     const TypeInfo& (*runTimeType)(const void* pointer);
@@ -115,16 +121,16 @@ public:
     bool isAbstract = false;
     const EnumInfo* enumInfo = nullptr;
 
-    // The enclosing type, for the names of nested and generic types.
-    const TypeInfo* declaring = nullptr;
+    // For display names of nested types, generic types and arrays. TypeOf leaves these empty.
+    const TypeInfo* declaring = nullptr;  // the enclosing type
     std::vector<const TypeInfo*> arguments;
     const TypeInfo* arrayElement = nullptr;
     int arrayRank = 1;
     bool isGenericParameter = false;
 
-    const TypeInfo& (*base)() = nullptr;
+    TypeGetter base = nullptr;
     std::vector<Member> ownMembers;
-    std::vector<Method> methods;  // including those of the bases
+    std::vector<Method> methods;  // the inherited ones only if the class has no REFLECT_METHODS itself
 
     Object* (*create)() = nullptr;           // for Objects
     void* (*make)() = nullptr;               // for all other types
@@ -136,7 +142,8 @@ public:
     void* (*fromObject)(Object*) = nullptr;      // for classes and interfaces: casts from Object, null if it isn't one
     void* (*toBase)(void*) = nullptr;
 
-    /// Reads a short form from JSON through a static ReadShorthand(json, value); false if the JSON isn't in that form.
+    /// Calls the static ReadShorthand(json, value) of types that have it; false if the JSON isn't in a
+    /// short form.
     bool (*readShorthand)(const nlohmann::ordered_json& json, void* value) = nullptr;
 
     const ListOps* list = nullptr;
@@ -145,7 +152,7 @@ public:
     const ReferenceOps* reference = nullptr;
     const OwnedOps* owned = nullptr;
 
-    // Components only: which frame steps the class implements, and its place in their order.
+    // Components only: which frame steps the class overrides, and when it runs compared to other classes.
     unsigned steps = 0;
     int stepOrder = 0;
 
@@ -172,8 +179,8 @@ public:
     Found FindMember(void* object, std::string_view name, bool ignoreCase = false) const;
     const Method* FindMethod(std::string_view name) const;
 
-    /// Used while registering a type.
-    Member& AddMember(std::string_view name, const TypeInfo& (*type)());
+    // Used by TypeInfo.inl.
+    Member& AddMember(std::string_view name, TypeGetter type);
     static const TypeInfo& Build(std::string_view cppName, void (*describe)(TypeInfo&));
 
 private:
@@ -186,11 +193,11 @@ struct ValueRef {
     void* data = nullptr;
 };
 
-/// The type's TypeInfo. Works for every type; only reflected ones have members.
+/// Works for every type, but only reflected ones have members.
 template <class T>
 const TypeInfo& TypeOf();
 
-/// TypeInfo of the object's dynamic type, as far as that is reflected.
+/// The object's dynamic type, or its nearest base class that is reflected.
 const TypeInfo& TypeOfObject(const Object& object);
 
 /// The registry of types; only these can be created by name.

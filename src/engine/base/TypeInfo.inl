@@ -1,4 +1,10 @@
-// How the records of TypeInfo.h are filled; nothing here is for callers.
+// How TypeInfo is created. Callers only need TypeInfo.h, and ExternalRecord for types of other libraries.
+//
+// The first TypeOf<T>() creates the TypeInfo (BuildType) and fills it in from what the compiler knows about
+// T (Describe). That is slow to compile, so for a class with REFLECT only one file does it: the .cpp file
+// next to its header. When the program starts, TypeRegistration stores the class's BuildType in
+// T::ReflectedType, where TypeOf finds it from every other file. For headers without a .cpp file the build
+// generates one, in generated/.
 #pragma once
 
 namespace Engine {
@@ -6,12 +12,13 @@ namespace Engine {
 template <class T>
 class TypeBuilder;
 
-/// Members of a type that cannot carry REFLECT itself: specialise with a static Describe.
+/// Specialise this to list the members of a type that can't contain REFLECT, as Math.h does for vectors.
 template <class T>
 struct ExternalRecord;
 
 namespace Detail {
 
+/// The C++ name, cut out of the compiler's name for this function: "... [with T = Engine::Color; ...]".
 template <class T>
 constexpr std::string_view RawTypeName() {
     constexpr std::string_view text = __PRETTY_FUNCTION__;
@@ -20,6 +27,7 @@ constexpr std::string_view RawTypeName() {
     return text.substr(begin, (end == std::string_view::npos ? text.size() - 1 : end) - begin);
 }
 
+/// Has a REFLECT of its own, not just an inherited one.
 template <class T>
 concept SelfReflected = requires {
     typename T::ReflectedSelf;
@@ -34,134 +42,128 @@ concept DescribedEnum = std::is_enum_v<T> && requires {
     DescribeEnum(EnumTag<T>());
 };
 
-template <class T>
-struct IsVector : std::false_type {};
-template <class T>
-struct IsVector<std::vector<T>> : std::true_type {
-    using Element = T;
-};
-template <class T>
-struct IsArray : std::false_type {};
-template <class T, size_t N>
-struct IsArray<std::array<T, N>> : std::true_type {
-    using Element = T;
-};
-template <class T>
-struct IsMap : std::false_type {};
-template <class K, class V>
-struct IsMap<OrderedMap<K, V>> : std::true_type {};
-template <class T>
-struct IsOptional : std::false_type {};
-template <class T>
-struct IsOptional<std::optional<T>> : std::true_type {
-    using Element = T;
-};
-template <class T>
-struct IsRef : std::false_type {};
-template <class T>
-struct IsRef<Ref<T>> : std::true_type {
-    using Target = T;
-};
-template <class T>
-struct IsShared : std::false_type {};
-template <class T>
-struct IsShared<std::shared_ptr<T>> : std::true_type {
-    using Target = T;
-};
+/// True for IsInstanceOf<std::vector<int>, std::vector>.
+template <class T, template <class...> class Template>
+inline constexpr bool IsInstanceOf = false;
+template <template <class...> class Template, class... A>
+inline constexpr bool IsInstanceOf<Template<A...>, Template> = true;
 
-template <class L, class E>
-inline constexpr ListOps listOps{&TypeOf<E>, [](const void* list) { return static_cast<const L*>(list)->size(); },
-                                 [](void* list, size_t index) -> void* { return &(*static_cast<L*>(list))[index]; },
-                                 [](void* list, size_t count) {
-                                     if constexpr (IsVector<L>::value) static_cast<L*>(list)->resize(count);
-                                     else if (count != static_cast<L*>(list)->size())
-                                         throw ArgumentOutOfRangeError("count", "The list has a fixed length");
-                                 }};
+template <class T>
+inline constexpr bool IsArray = false;
+template <class T, size_t N>
+inline constexpr bool IsArray<std::array<T, N>> = true;
+
+template <class T>
+inline constexpr bool IsFromTemplate = false;
+template <template <class...> class Template, class... A>
+inline constexpr bool IsFromTemplate<Template<A...>> = true;
+
+// The operations of TypeInfo.h. L, M and O are the type of the list, map or optional; T is what a pointer
+// refers to.
+
+template <class L>
+inline constexpr ListOps listOps{
+    .element = &TypeOf<typename L::value_type>,
+    .count = [](const void* list) { return static_cast<const L*>(list)->size(); },
+    .at = [](void* list, size_t index) -> void* { return &(*static_cast<L*>(list))[index]; },
+    .resize = [](void* list, size_t count) -> void {
+        if constexpr (!IsArray<L>) static_cast<L*>(list)->resize(count);
+        else if (count != static_cast<L*>(list)->size()) throw ArgumentOutOfRangeError("count", "The list has a fixed length");
+    },
+};
 
 template <class M>
 inline constexpr MapOps mapOps{
-    &TypeOf<typename M::key_type>,
-    &TypeOf<typename M::mapped_type>,
-    [](const void* map) { return static_cast<const M*>(map)->size(); },
-    [](const void* map, size_t index) -> const void* {
+    .key = &TypeOf<typename M::key_type>,
+    .value = &TypeOf<typename M::mapped_type>,
+    .count = [](const void* map) { return static_cast<const M*>(map)->size(); },
+    .keyAt = [](const void* map, size_t index) -> const void* {
         return &(static_cast<const M*>(map)->begin() + static_cast<std::ptrdiff_t>(index))->first;
     },
-    [](void* map, size_t index) -> void* { return &(static_cast<M*>(map)->begin() + static_cast<std::ptrdiff_t>(index))->second; },
-    [](void* map, const void* key) -> void* { return &(*static_cast<M*>(map))[*static_cast<const typename M::key_type*>(key)]; },
-    [](void* map) { static_cast<M*>(map)->clear(); }};
+    .valueAt = [](void* map, size_t index) -> void* {
+        return &(static_cast<M*>(map)->begin() + static_cast<std::ptrdiff_t>(index))->second;
+    },
+    .insert = [](void* map, const void* key) -> void* { return &(*static_cast<M*>(map))[*static_cast<const typename M::key_type*>(key)]; },
+    .clear = [](void* map) { static_cast<M*>(map)->clear(); },
+};
 
 template <class O>
-inline constexpr OptionalOps optionalOps{&TypeOf<typename O::value_type>,
-                                         [](void* value) -> void* {
-                                             auto& o = *static_cast<O*>(value);
-                                             return o ? &*o : nullptr;
-                                         },
-                                         [](void* value) -> void* { return &static_cast<O*>(value)->emplace(); },
-                                         [](void* value) { static_cast<O*>(value)->reset(); }};
+inline constexpr OptionalOps optionalOps{
+    .element = &TypeOf<typename O::value_type>,
+    .get = [](void* optional) -> void* {
+        auto& value = *static_cast<O*>(optional);
+        return value ? &*value : nullptr;
+    },
+    .emplace = [](void* optional) -> void* { return &static_cast<O*>(optional)->emplace(); },
+    .reset = [](void* optional) { static_cast<O*>(optional)->reset(); },
+};
 
 template <class T>
-inline constexpr ReferenceOps referenceOps{&TypeOf<T>,
-                                           [](const void* reference) -> Object* {
-                                               T* thing = static_cast<const Ref<T>*>(reference)->Get();
-                                               return thing ? AsObject(thing) : nullptr;
-                                           },
-                                           [](void* reference, Object* object) {
-                                               T* thing = dynamic_cast<T*>(object);
-                                               if (object && !thing) return false;
-                                               *static_cast<Ref<T>*>(reference) = thing;
-                                               return true;
-                                           }};
+inline constexpr ReferenceOps referenceOps{
+    .target = &TypeOf<T>,
+    .get = [](const void* reference) -> Object* {
+        T* target = static_cast<const Ref<T>*>(reference)->Get();
+        return target ? AsObject(target) : nullptr;
+    },
+    .set = [](void* reference, Object* object) -> bool {
+        T* target = dynamic_cast<T*>(object);
+        if (object && !target) return false;
+        *static_cast<Ref<T>*>(reference) = target;
+        return true;
+    },
+};
 
 template <class T>
-inline constexpr OwnedOps ownedOps{&TypeOf<T>,
-                                   [](const void* pointer) -> void* { return static_cast<const std::shared_ptr<T>*>(pointer)->get(); },
-                                   [](const void* pointer) -> Object* {
-                                       if constexpr (std::is_polymorphic_v<T>)
-                                           return AsObject<T>(static_cast<const std::shared_ptr<T>*>(pointer)->get());
-                                       else return nullptr;
-                                   },
-                                   [](const void* pointer) -> const TypeInfo& {
-                                       if constexpr (std::is_polymorphic_v<T>)
-                                           if (const Object* object = AsObject<T>(static_cast<const std::shared_ptr<T>*>(pointer)->get()))
-                                               return TypeOfObject(*object);
-                                       return TypeOf<T>();
-                                   },
-                                   [](void* pointer, const TypeInfo& type) {
-                                       auto& target = *static_cast<std::shared_ptr<T>*>(pointer);
-                                       if constexpr (std::is_polymorphic_v<T>) {  // an interface is as good as a base
-                                           if (!type.create) return false;
-                                           const std::shared_ptr<Object> object(type.create());
-                                           T* made = dynamic_cast<T*>(object.get());
-                                           if (made) target = std::shared_ptr<T>(object, made);
-                                           return made != nullptr;
-                                       } else if constexpr (std::is_default_constructible_v<T>) {
-                                           if (&type != &TypeOf<T>()) return false;
-                                           target = std::make_shared<T>();
-                                           return true;
-                                       } else {
-                                           return false;
-                                       }
-                                   },
-                                   [](void* pointer) { static_cast<std::shared_ptr<T>*>(pointer)->reset(); }};
+inline constexpr OwnedOps ownedOps{
+    .target = &TypeOf<T>,
+    .get = [](const void* pointer) -> void* { return static_cast<const std::shared_ptr<T>*>(pointer)->get(); },
+    .object = [](const void* pointer) -> Object* {
+        if constexpr (std::is_polymorphic_v<T>) return AsObject<T>(static_cast<const std::shared_ptr<T>*>(pointer)->get());
+        else return nullptr;
+    },
+    .runTimeType = [](const void* pointer) -> const TypeInfo& {
+        if constexpr (std::is_polymorphic_v<T>)
+            if (const Object* object = AsObject<T>(static_cast<const std::shared_ptr<T>*>(pointer)->get())) return TypeOfObject(*object);
+        return TypeOf<T>();
+    },
+    .create = [](void* pointer, const TypeInfo& type) -> bool {
+        auto& target = *static_cast<std::shared_ptr<T>*>(pointer);
+        if constexpr (std::is_polymorphic_v<T>) {  // T may be a base class or an interface of the type
+            if (!type.create) return false;
+            const std::shared_ptr<Object> object(type.create());
+            T* created = dynamic_cast<T*>(object.get());
+            if (created) target = std::shared_ptr<T>(object, created);
+            return created != nullptr;
+        } else if constexpr (std::is_default_constructible_v<T>) {
+            if (&type != &TypeOf<T>()) return false;
+            target = std::make_shared<T>();
+            return true;
+        } else {
+            return false;
+        }
+    },
+    .reset = [](void* pointer) { static_cast<std::shared_ptr<T>*>(pointer)->reset(); },
+};
 
 template <class T>
-TypeKind KindOf() {
+constexpr TypeKind KindOf() {
     if constexpr (std::is_same_v<T, bool>) return TypeKind::Bool;
     else if constexpr (std::is_integral_v<T>) return TypeKind::Integer;
     else if constexpr (std::is_floating_point_v<T>) return TypeKind::Real;
     else if constexpr (std::is_same_v<T, std::string>) return TypeKind::Text;
     else if constexpr (std::is_enum_v<T>) return TypeKind::Enum;
-    else if constexpr (IsVector<T>::value || IsArray<T>::value) return TypeKind::List;
-    else if constexpr (IsMap<T>::value) return TypeKind::Map;
-    else if constexpr (IsOptional<T>::value) return TypeKind::Optional;
-    else if constexpr (IsRef<T>::value) return TypeKind::Reference;
-    else if constexpr (IsShared<T>::value) return TypeKind::Owned;
+    else if constexpr (IsInstanceOf<T, std::vector> || IsArray<T>) return TypeKind::List;
+    else if constexpr (IsInstanceOf<T, OrderedMap>) return TypeKind::Map;
+    else if constexpr (IsInstanceOf<T, std::optional>) return TypeKind::Optional;
+    else if constexpr (IsInstanceOf<T, Ref>) return TypeKind::Reference;
+    else if constexpr (IsInstanceOf<T, std::shared_ptr>) return TypeKind::Owned;
     else if constexpr (std::is_same_v<T, Any>) return TypeKind::Any;
     else if constexpr (std::is_same_v<T, nlohmann::ordered_json>) return TypeKind::Tree;
     else if constexpr (SelfReflected<T> || ExternallyReflected<T>) return TypeKind::Record;
     else return TypeKind::Opaque;
 }
 
+/// S is the class, Pointer the method, R its result and A its parameters.
 template <class S, auto Pointer, class R, class... A>
 Method MakeMethod(std::string_view name, bool isStatic) {
     return {name, isStatic, {&TypeOf<std::remove_cvref_t<A>>...}, [](void* object, const std::vector<Any>& arguments) -> Any {
@@ -174,7 +176,7 @@ Method MakeMethod(std::string_view name, bool isStatic) {
                 else return Any(std::remove_cvref_t<R>(call(std::index_sequence_for<A...>())));
             }};
 }
-/// Takes the method's form out of its pointer.
+// Deduces result and parameters from the method's pointer, for methods, const methods and static methods.
 template <class S, auto Pointer, class R, class C, class... A>
 Method MethodOf(std::string_view name, R (C::*)(A...)) {
     return MakeMethod<S, Pointer, R, A...>(name, false);
@@ -190,7 +192,7 @@ Method MethodOf(std::string_view name, R (*)(A...)) {
 
 }  // namespace Detail
 
-/// Collects the members of T while its record is filled.
+/// Adds the members of T to its TypeInfo. REFLECT and ExternalRecord call this for each member.
 template <class T>
 class TypeBuilder {
 public:
@@ -199,7 +201,7 @@ public:
     template <auto Pointer>
     void Field(std::string_view name, bool isPublic = true) {
         using M = std::remove_reference_t<decltype(std::declval<T&>().*Pointer)>;
-        static_assert(!std::is_same_v<M, std::vector<bool>>, "A list of bools has no places: use std::vector<uint8_t>");
+        static_assert(!std::is_same_v<M, std::vector<bool>>, "The elements of std::vector<bool> have no address: use std::vector<uint8_t>");
         static_assert(std::is_copy_assignable_v<M>);
         Member& member = type.AddMember(name, &TypeOf<M>);
         member.isPublic = isPublic;
@@ -221,9 +223,11 @@ private:
 
 namespace Detail {
 
+/// Fills in everything but the name.
 template <class T>
 void Describe(TypeInfo& type) {
-    type.kind = KindOf<T>();
+    constexpr TypeKind kind = KindOf<T>();
+    type.kind = kind;
     if constexpr (!std::is_void_v<T>) type.size = sizeof(T);
     if constexpr (std::is_enum_v<T>) type.isSigned = std::is_signed_v<std::underlying_type_t<T>>;
     else type.isSigned = std::is_signed_v<T>;
@@ -249,11 +253,11 @@ void Describe(TypeInfo& type) {
 
     if constexpr (std::is_polymorphic_v<T>) type.fromObject = [](Object* object) -> void* { return dynamic_cast<T*>(object); };
 
-    if constexpr (IsVector<T>::value || IsArray<T>::value) type.list = &listOps<T, typename T::value_type>;
-    if constexpr (IsMap<T>::value) type.map = &mapOps<T>;
-    if constexpr (IsOptional<T>::value) type.optional = &optionalOps<T>;
-    if constexpr (IsRef<T>::value) type.reference = &referenceOps<typename IsRef<T>::Target>;
-    if constexpr (IsShared<T>::value) type.owned = &ownedOps<typename IsShared<T>::Target>;
+    if constexpr (kind == TypeKind::List) type.list = &listOps<T>;
+    if constexpr (kind == TypeKind::Map) type.map = &mapOps<T>;
+    if constexpr (kind == TypeKind::Optional) type.optional = &optionalOps<T>;
+    if constexpr (kind == TypeKind::Reference) type.reference = &referenceOps<typename T::Target>;
+    if constexpr (kind == TypeKind::Owned) type.owned = &ownedOps<typename T::element_type>;
 
     if constexpr (requires(const nlohmann::ordered_json& json, T& value) { T::ReadShorthand(json, value); })
         type.readShorthand = [](const nlohmann::ordered_json& json, void* value) {
@@ -277,51 +281,41 @@ void Describe(TypeInfo& type) {
     }
 }
 
-/// Where a reflected class keeps its record. Filling it takes the compiler long, so only one file does
-/// it for each class, its home; every other file asks here.
-struct TypeSlot {
-    const TypeInfo& (*make)() = nullptr;
-    const TypeInfo& Get(std::string_view name) const { return make ? make() : Missing(name); }
-    [[noreturn]] static const TypeInfo& Missing(std::string_view name);
-};
-
-void RegisterType(const TypeInfo& (*type)());
-
-/// The home of a class is the .cpp file beside its header. Where there is none the build writes one, at the
-/// same place under generated/.
-constexpr bool IsHome(std::string_view file, std::string_view header) {
-    const auto place = [](std::string_view path) {
-        for (const std::string_view root : {"src/", "generated/"})
-            if (const size_t at = path.rfind(root); at != std::string_view::npos) path.remove_prefix(at + root.size());
-        return path.substr(0, path.rfind('.'));
-    };
-    return place(file) == place(header);
-}
-
 template <class T>
 const TypeInfo& BuildType() {
     static const TypeInfo& type = TypeInfo::Build(RawTypeName<T>(), &Describe<T>);
     return type;
 }
 
-// What nearly every class has is compiled once, in TypeInfo.cpp.
+// The most common types are compiled once, in TypeInfo.cpp.
 extern template const TypeInfo& BuildType<bool>();
 extern template const TypeInfo& BuildType<int>();
 extern template const TypeInfo& BuildType<float>();
 extern template const TypeInfo& BuildType<std::string>();
 extern template const TypeInfo& BuildType<Object>();
 
-template <class T>
-struct IsFromTemplate : std::false_type {};
-template <template <class...> class C, class... A>
-struct IsFromTemplate<C<A...>> : std::true_type {};
+/// Whether a source file belongs to this header: the same path below src/ or generated/, apart from
+/// the extension.
+constexpr bool IsSourceOf(std::string_view source, std::string_view header) {
+    const auto nameOf = [](std::string_view path) {
+        for (const std::string_view root : {"src/", "generated/"})
+            if (const size_t at = path.rfind(root); at != std::string_view::npos) path.remove_prefix(at + root.size());
+        return path.substr(0, path.rfind('.'));
+    };
+    return nameOf(source) == nameOf(header);
+}
 
-template <class T, bool IsHome>
+/// Makes a type available to Types, and so by name.
+void RegisterType(TypeGetter type);
+[[noreturn]] void ThrowNotRegistered(std::string_view name);
+
+/// Registers the class when the program starts. Does nothing in files that only include the class's header.
+template <class T, bool IsInSourceOfClass>
 struct TypeRegistration {};
 template <class T>
 struct TypeRegistration<T, true> {
     TypeRegistration() {
-        T::ReflectedSlot.make = &BuildType<T>;
+        T::ReflectedType = &BuildType<T>;
         RegisterType(&BuildType<T>);
     }
 };
@@ -330,9 +324,10 @@ struct TypeRegistration<T, true> {
 
 template <class T>
 const TypeInfo& TypeOf() {
-    // Kinds of a template have no home: every file that uses one compiles its record.
-    if constexpr (Detail::SelfReflected<T> && !Detail::IsFromTemplate<T>::value) return T::ReflectedSlot.Get(Detail::RawTypeName<T>());
-    else return Detail::BuildType<T>();
+    // Instances of class templates have no source file of their own, so every file that uses one compiles this.
+    if constexpr (!Detail::SelfReflected<T> || Detail::IsFromTemplate<T>) return Detail::BuildType<T>();
+    else if (T::ReflectedType) return T::ReflectedType();
+    else Detail::ThrowNotRegistered(Detail::RawTypeName<T>());
 }
 
 template <class T>
