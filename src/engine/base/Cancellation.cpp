@@ -18,7 +18,7 @@ struct CancellationState {
             if (std::exchange(isCancelled, true)) return;
             waiting.swap(callbacks);
         }
-        for (const auto& [number, callback] : waiting) Guarded("callback of a cancellation", nullptr, [&] { callback(); });
+        for (const auto& [number, callback] : waiting) Guarded("cancellation callback", nullptr, [&] { callback(); });
     }
 };
 
@@ -30,13 +30,13 @@ CancellationCallback& CancellationCallback::operator=(CancellationCallback&& oth
 }
 
 void CancellationCallback::Remove() {
-    const auto waiting = std::exchange(state, {}).lock();
-    if (!waiting) return;
-    Action removed;  // destroyed after the lock is released, since it may hold anything
-    std::lock_guard lock(waiting->mutex);
-    for (auto& [each, callback] : waiting->callbacks)
+    const auto cancellation = std::exchange(state, {}).lock();
+    if (!cancellation) return;
+    Action removed;  // destroyed after the lock is released, since its captures may do anything
+    std::lock_guard lock(cancellation->mutex);
+    for (auto& [each, callback] : cancellation->callbacks)
         if (each == number) removed = std::move(callback);
-    std::erase_if(waiting->callbacks, [this](const auto& each) { return each.first == number; });
+    std::erase_if(cancellation->callbacks, [this](const auto& each) { return each.first == number; });
 }
 
 bool CancellationToken::IsCancelled() const {
@@ -46,34 +46,34 @@ bool CancellationToken::IsCancelled() const {
 }
 
 void CancellationToken::ThrowIfCancelled() const {
-    if (IsCancelled()) throw CancelledError("The work is no longer wanted");
+    if (IsCancelled()) throw CancelledError("The operation was cancelled");
 }
 
 CancellationCallback CancellationToken::WhenCancelled(Action callback) const {
-    CancellationCallback waiting;
-    if (!state) return waiting;
+    CancellationCallback registration;
+    if (!state) return registration;
     {
         std::lock_guard lock(state->mutex);
         if (!state->isCancelled) {
-            waiting.state = state;
-            waiting.number = ++state->lastNumber;
-            state->callbacks.emplace_back(waiting.number, std::move(callback));
-            return waiting;
+            registration.state = state;
+            registration.number = ++state->lastNumber;
+            state->callbacks.emplace_back(registration.number, std::move(callback));
+            return registration;
         }
     }
     callback();
-    return waiting;
+    return registration;
 }
 
-CancellationSource::CancellationSource(int limit) : state(std::make_shared<CancellationState>()) {
-    if (limit <= 0) return;
-    MainThread::PostLater(limit / 1000.0, [weak = std::weak_ptr(state)] {
-        if (const auto late = weak.lock()) late->Cancel();
+CancellationSource::CancellationSource(int timeout) : state(std::make_shared<CancellationState>()) {
+    if (timeout <= 0) return;
+    MainThread::PostLater(timeout / 1000.0, [weak = std::weak_ptr(state)] {
+        if (const auto state = weak.lock()) state->Cancel();
     });
 }
 
-CancellationSource CancellationSource::Linked(const std::vector<CancellationToken>& tokens, int limit) {
-    CancellationSource source(limit);
+CancellationSource CancellationSource::Linked(const std::vector<CancellationToken>& tokens, int timeout) {
+    CancellationSource source(timeout);
     for (const CancellationToken& token : tokens) {
         source.state->links.push_back(token.WhenCancelled([weak = std::weak_ptr(source.state)] {
             if (const auto linked = weak.lock()) linked->Cancel();
@@ -98,7 +98,7 @@ void CancellationSource::Cancel() {
     if (state) state->Cancel();
 }
 
-/// The timer and the token own the source; if the coroutine owned it, it would keep itself alive.
+/// A separate function, so that the coroutine doesn't own the source: they would keep each other alive.
 static Task<> StartDelay(int milliseconds, const CancellationToken& token, CancellationCallback& cancelled) {
     const TaskSource<> source;
     MainThread::PostLater(milliseconds / 1000.0, [source] { source.SetResult(); });

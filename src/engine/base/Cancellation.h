@@ -21,7 +21,7 @@ private:
     uint64_t number = 0;
 };
 
-/// Tells work whether it is still wanted. Passed by value; a default-constructed token is never cancelled.
+/// Passed to work that can be cancelled, by value. A default-constructed token is never cancelled.
 class CancellationToken {
 public:
     CancellationToken() = default;
@@ -36,17 +36,17 @@ private:
     std::shared_ptr<CancellationState> state;
 };
 
-/// Cancels work: explicitly, after a time limit, or on destruction. So a member cancels its work along with its
-/// owner, and assigning a new source cancels the old one's work.
+/// Cancels the work that has its token: with Cancel(), after a timeout, or when destroyed. So work is cancelled
+/// with the object that has the source as a member, and when that member is assigned a new source.
 ///
-///     CancellationSource limit(3000);
-///     const Answer answer = co_await client.Send(request, limit.Token());
+///     const CancellationSource source(3000);
+///     const Response response = co_await client.Send(request, source.Token());
 class CancellationSource {
 public:
-    /// Limit in milliseconds of real time; none if 0 or less.
-    explicit CancellationSource(int limit = 0);
-    /// Also cancelled as soon as any of these tokens is.
-    static CancellationSource Linked(const std::vector<CancellationToken>& tokens, int limit = 0);
+    /// The timeout is in milliseconds of real time; none if 0 or less.
+    explicit CancellationSource(int timeout = 0);
+    /// Also cancelled when any of these tokens is.
+    static CancellationSource Linked(const std::vector<CancellationToken>& tokens, int timeout = 0);
     CancellationSource(CancellationSource&&) = default;
     CancellationSource& operator=(CancellationSource&& other) noexcept;
     ~CancellationSource() { Cancel(); }
@@ -59,8 +59,7 @@ private:
     std::shared_ptr<CancellationState> state;
 };
 
-/// Waits that many milliseconds of real time, at
-/// least one frame, even while the game is paused.
+/// Finishes after a duration in real time, also while the game is paused, but not before the next frame.
 Task<> Delay(int milliseconds, CancellationToken token = {});
 
 }  // namespace Engine

@@ -13,12 +13,12 @@ namespace Engine {
 
 namespace {
 
-const std::thread::id mainThread = std::this_thread::get_id();  // static objects are made on it
+const std::thread::id mainThread = std::this_thread::get_id();  // which also initialises static objects
 
 struct Posted {
     std::mutex mutex;
     std::vector<Action> waiting;
-    std::vector<Action> running;
+    std::vector<Action> running;          // only used by the main thread
     std::multimap<double, Action> later;  // sorted by due time
 
     void TakeDue() {
@@ -34,9 +34,9 @@ Posted& State() {
 }
 
 const Statics::Reset reset{[] {
-    // Destroying these may resume waiting tasks, which are posted again.
+    // Repeat until nothing is left, since destroying work cancels tasks, which posts their callbacks.
     for (bool isEmpty = false; !isEmpty;) {
-        std::vector<Action> waiting;
+        std::vector<Action> waiting;  // these are destroyed after the lock is released
         std::multimap<double, Action> later;
         std::lock_guard lock(State().mutex);
         waiting.swap(State().waiting);

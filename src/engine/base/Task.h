@@ -1,94 +1,30 @@
 #pragma once
-#include <atomic>
-#include <coroutine>
-#include <exception>
-#include <functional>
-#include <memory>
-#include <mutex>
-#include <optional>
-#include <vector>
-
-#include "engine/base/MainThread.h"
+#include "engine/base/TaskState.h"
 
 namespace Engine {
-
-enum class TaskStatus { Running, Succeeded, Failed, Cancelled };
-
-namespace Detail {
-
-/// State shared by a task, its copies and its promise.
-class TaskStateBase {
-public:
-    TaskStateBase() = default;
-    TaskStateBase(const TaskStateBase&) = delete;
-    /// Logs an error that nobody has looked at.
-    ~TaskStateBase();
-
-    /// The first result counts; later ones are ignored. Waiters on this thread are resumed before this returns,
-    /// unless `resumeLater` is set.
-    bool Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store = {}, bool resumeLater = false);
-    /// Calls back when finished, or immediately if it already is.
-    void Then(Action callback);
-
-    TaskStatus Status() const;
-    std::exception_ptr Error() const;
-
-private:
-    struct Waiter {
-        Action callback;
-        bool isOnMainThread;
-        void Notify(bool later) const;
-    };
-
-    mutable std::mutex mutex;
-    TaskStatus status = TaskStatus::Running;
-    std::exception_ptr error;
-    mutable std::atomic<bool> isErrorSeen{false};
-    std::vector<Waiter> waiters;
-};
-
-template <class T>
-struct TaskState : TaskStateBase {
-    std::optional<T> value;
-};
-template <>
-struct TaskState<void> : TaskStateBase {};
-
-/// A suspended coroutine. It resumes once; if that can no longer happen, it is destroyed.
-class Suspended {
-public:
-    Suspended(std::coroutine_handle<> frame, LifeToken owner) : frame(frame), owner(owner) {}
-    Suspended(Suspended&& other) noexcept : frame(std::exchange(other.frame, {})), owner(other.owner) {}
-    ~Suspended() {
-        if (frame) frame.destroy();
-    }
-    void operator()() {
-        if (owner.IsEmpty() || owner.IsAlive()) std::exchange(frame, {}).resume();
-    }
-
-private:
-    std::coroutine_handle<> frame;
-    LifeToken owner;
-};
-
-}  // namespace Detail
 
 template <class T>
 class TaskSource;
 
 /// Work that may finish later, with a value, an error or a cancellation.
 ///
-/// Coroutines start immediately and run to their first wait. Awaiting on the main thread resumes on the main
-/// thread, whichever thread finishes the task; awaiting elsewhere resumes on the thread pool. Copies refer to
-/// the same work. An error that nobody looks at is logged, so a task can be fire-and-forget.
+/// A function that returns a task can await others with co_await:
 ///
-///     Task<int> Shop::Load() { const std::string text = co_await Fetch(); co_return Parse(text); }
+///     Task<int> Shop::LoadPrice() {
+///         const std::string text = co_await Download("price");
+///         co_return ParseInt(text).value();
+///     }
 ///
-/// A coroutine that is a method of an Object ends with it: once the object is destroyed it never resumes, and
-/// whoever awaits it sees a cancellation. The same holds for functions whose first parameter is a reference to
-/// an Object. Lambdas have no such owner, and their captures are destroyed with them.
+/// It starts immediately and runs to its first co_await. If that is on the main thread, it continues there,
+/// whichever thread finishes the awaited task; otherwise on the thread pool. Callers may ignore the returned
+/// task: an error that no code looks at is logged. Copies refer to the same work.
 ///
-/// g++ 12: await named tasks only, into a variable; it destroys lambdas inside co_await twice, and rejects co_await in braces.
+/// If it is a method of an Object, it ends with the object: after that it never continues, and the task is
+/// cancelled. The same holds for functions whose first parameter is a reference to an Object. Lambdas have no
+/// such owner, and must outlive the coroutine if they capture anything.
+///
+/// g++ 12 destroys lambdas inside a co_await expression twice, and rejects co_await inside braces. So give the
+/// lambda a name, and store the awaited result in a variable.
 template <class T = void>
 class Task {
 public:
@@ -106,7 +42,7 @@ public:
     T Result() const {
         switch (state->Status()) {
             case TaskStatus::Running:
-                throw InvalidOperationError("The task has not ended yet");
+                throw InvalidOperationError("The task has not finished yet");
             case TaskStatus::Failed:
                 std::rethrow_exception(state->Error());
             case TaskStatus::Cancelled:
@@ -119,7 +55,7 @@ public:
 
     /// Calls back when it has finished; on the main thread if called from there.
     void Then(Action callback) const {
-        const auto kept = state;  // the callback may destroy whoever holds this task
+        const auto kept = state;  // the callback may destroy this task
         kept->Then(std::move(callback));
     }
 
@@ -148,40 +84,47 @@ private:
     std::shared_ptr<State> state;
 };
 
-/// The producer's side of a task, for turning callbacks into something to await. Copies finish the same task;
-/// if the last copy is destroyed first, the task is cancelled.
+/// Creates a task and sets its result, for turning callbacks into something to await:
+///
+///     const TaskSource<int> source;
+///     StartDownload([source](int size) { source.SetResult(size); });
+///     return source.GetTask();
+///
+/// Copies finish the same task. If the last copy is destroyed without a result, the task is cancelled.
 template <class T = void>
 class TaskSource {
 public:
-    Task<T> GetTask() const { return Task<T>(end->state); }
+    Task<T> GetTask() const { return Task<T>(shared->state); }
 
-    /// False if it was already finished.
+    // These return false if the task was already finished.
     template <class V>
     bool SetResult(V&& value) const requires(!std::is_void_v<T>) {
-        return end->state->Finish(TaskStatus::Succeeded, nullptr, [&] { end->state->value.emplace(std::forward<V>(value)); });
+        return shared->state->Finish(TaskStatus::Succeeded, nullptr, [&] { shared->state->value.emplace(std::forward<V>(value)); });
     }
-    bool SetResult() const requires(std::is_void_v<T>) { return end->state->Finish(TaskStatus::Succeeded, nullptr); }
+    bool SetResult() const requires(std::is_void_v<T>) { return shared->state->Finish(TaskStatus::Succeeded, nullptr); }
     bool SetError(std::exception_ptr error) const {
         try {
             std::rethrow_exception(error);
         } catch (const CancelledError&) {
-            return end->state->Finish(TaskStatus::Cancelled, nullptr);
+            return shared->state->Finish(TaskStatus::Cancelled, nullptr);
         } catch (...) {
-            return end->state->Finish(TaskStatus::Failed, error);
+            return shared->state->Finish(TaskStatus::Failed, error);
         }
     }
-    /// Waiters resume later, since a caller that cancels is often in the middle of cleaning up.
-    bool SetCancelled() const { return end->state->Finish(TaskStatus::Cancelled, nullptr, {}, true); }
+    /// Never resumes waiting coroutines within this call, since callers are often in the middle of cleaning up.
+    bool SetCancelled() const { return shared->state->Finish(TaskStatus::Cancelled, nullptr, {}, true); }
 
 private:
-    struct End {
+    struct Shared {
         std::shared_ptr<Detail::TaskState<T>> state = std::make_shared<Detail::TaskState<T>>();
-        End() = default;
-        End(const End&) = delete;
-        ~End() { state->Finish(TaskStatus::Cancelled, nullptr, {}, true); }
+        Shared() = default;
+        Shared(const Shared&) = delete;
+        ~Shared() { state->Finish(TaskStatus::Cancelled, nullptr, {}, true); }
     };
-    std::shared_ptr<End> end = std::make_shared<End>();
+    std::shared_ptr<Shared> shared = std::make_shared<Shared>();
 };
+
+// What the compiler needs for coroutines that return a task.
 
 namespace Detail {
 
@@ -191,7 +134,7 @@ struct TaskPromiseBase {
     LifeToken owner;
 
     TaskPromiseBase() = default;
-    /// Receives the coroutine's own parameters, `this` first for methods.
+    /// Receives the coroutine's parameters; for methods the first one is the object.
     template <class First, class... Rest>
     explicit TaskPromiseBase(First& first, Rest&...) {
         if constexpr (std::is_polymorphic_v<First>) owner = IdentityOf(AsObject(&first));

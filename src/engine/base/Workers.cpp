@@ -34,7 +34,7 @@ private:
                 work = std::move(waiting.front());
                 waiting.pop_front();
             }
-            Guarded("work in the pool", nullptr, [&] { work(); });
+            Guarded("background work", nullptr, [&] { work(); });
         }
     }
 
@@ -82,7 +82,7 @@ struct WorkerQueue::State {
                 work = std::move(waiting.front());
                 waiting.pop_front();
             }
-            Guarded("work in a queue", nullptr, [&] { work(); });
+            Guarded("queued work", nullptr, [&] { work(); });
         }
     }
 };

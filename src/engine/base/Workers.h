@@ -10,7 +10,7 @@ public:
     template <class F>
     static auto Run(F work) -> Task<std::invoke_result_t<F>> {
         TaskSource<std::invoke_result_t<F>> source;
-        Add(JobOf(source, std::move(work)));
+        Add(MakeJob(source, std::move(work)));
         return source.GetTask();
     }
 
@@ -24,7 +24,8 @@ public:
 private:
     friend class WorkerQueue;
     template <class T, class F>
-    static Action JobOf(const TaskSource<T>& source, F work) {
+    /// Runs the work and passes its result or exception to the source.
+    static Action MakeJob(const TaskSource<T>& source, F work) {
         return [source, work = std::move(work)]() mutable {
             try {
                 if constexpr (std::is_void_v<T>) {
@@ -40,8 +41,8 @@ private:
     }
 };
 
-/// Runs work off the main thread, one item at a time and in
-/// order. Everything queued still runs if the queue is destroyed.
+/// Runs work off the main thread, one item at a time and in order. Destroying the queue doesn't cancel the work
+/// in it.
 class WorkerQueue {
 public:
     WorkerQueue();
@@ -49,7 +50,7 @@ public:
     template <class F>
     auto Run(F work) -> Task<std::invoke_result_t<F>> {
         TaskSource<std::invoke_result_t<F>> source;
-        Add(Workers::JobOf(source, std::move(work)));
+        Add(Workers::MakeJob(source, std::move(work)));
         return source.GetTask();
     }
 

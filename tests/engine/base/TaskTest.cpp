@@ -7,7 +7,7 @@
 
 using namespace Engine;
 
-/// Runs frames until the thread pool has finished.
+/// Runs frames until something has happened on another thread.
 static void WaitFor(const std::function<bool()>& isDone) {
     while (!isDone()) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -17,15 +17,15 @@ static void WaitFor(const std::function<bool()>& isDone) {
 
 TEST_F(EngineTest, TaskFinishesOnceAndRunsAllCallbacks) {
     const TaskSource<int> source;
-    std::string heard;
-    source.GetTask().Then([&] { heard += "a"; });
+    std::string calls;
+    source.GetTask().Then([&] { calls += "a"; });
     source.GetTask().Then([] { throw IoError("a bad callback"); });
-    source.GetTask().Then([&] { heard += "b"; });
+    source.GetTask().Then([&] { calls += "b"; });
     ExpectLog("a bad callback");
     EXPECT_TRUE(source.SetResult(1));
     EXPECT_FALSE(source.SetResult(2));
     EXPECT_FALSE(source.SetCancelled());
-    EXPECT_EQ(heard, "ab");
+    EXPECT_EQ(calls, "ab");
     EXPECT_EQ(source.GetTask().Result(), 1);
 }
 
@@ -45,9 +45,9 @@ TEST_F(EngineTest, UnobservedTaskErrorsAreLogged) {
         return std::find_if(log.begin(), log.end(), [](auto& each) { return each.find("in the pool") != each.npos; }) != log.end();
     });
 
-    const Task<> seen = Fail("seen");  // errors that are looked at aren't logged
+    const Task<> observed = Fail("observed");  // isn't logged
     RunFrames(1);
-    EXPECT_THROW(seen.Result(), IoError);
+    EXPECT_THROW(observed.Result(), IoError);
 }
 
 TEST_F(EngineTest, DelayUsesRealTimeWhileGameIsPaused) {
@@ -61,25 +61,25 @@ TEST_F(EngineTest, DelayUsesRealTimeWhileGameIsPaused) {
 }
 
 TEST_F(EngineTest, CancellationWorksByCallTimeoutLinkOrDestruction) {
-    std::optional<CancellationSource> byHand(std::in_place), limited(std::in_place, 500), gone(std::in_place);
-    std::optional<CancellationSource> linked(CancellationSource::Linked({CancellationToken(), byHand->Token(), limited->Token()}));
+    std::optional<CancellationSource> called(std::in_place), limited(std::in_place, 500), destroyed(std::in_place);
+    std::optional<CancellationSource> linked(CancellationSource::Linked({CancellationToken(), called->Token(), limited->Token()}));
     const auto after = [](const auto& source) { return Delay(10000, source->Token()); };
-    const std::vector<Task<>> tasks{after(byHand), after(limited), after(gone), after(linked)};
+    const std::vector<Task<>> tasks{after(called), after(limited), after(destroyed), after(linked)};
     const auto cancelled = [&] {
         std::string text;
         for (const Task<>& task : tasks) text += task.IsCompleted() ? "x" : "-";
         return text;
     };
-    gone.reset();
+    destroyed.reset();
     RunFrames(1);
     EXPECT_EQ(cancelled(), "--x-");
     Run(0.6);
     EXPECT_EQ(cancelled(), "-xxx");
-    byHand->Cancel();
+    called->Cancel();
     EXPECT_EQ(cancelled(), "-xxx") << "waiters resume later, not within Cancel()";
     RunFrames(1);
     EXPECT_EQ(cancelled(), "xxxx");
-    EXPECT_EQ(after(byHand).Status(), TaskStatus::Cancelled) << "immediately if the source was already cancelled";
+    EXPECT_EQ(after(called).Status(), TaskStatus::Cancelled) << "immediately if the source was already cancelled";
 }
 
 namespace {
@@ -126,22 +126,22 @@ TEST_F(EngineTest, CoroutineIsCancelledIfItCanNeverResume) {
 
 TEST_F(EngineTest, AwaitResumesOnMainThreadOrPoolAsBefore) {
     bool isBack = false;
-    const auto goThere = [](bool& isBack) -> Task<> {
+    const auto visitPool = [](bool& isBack) -> Task<> {
         const auto isMain = [] { return MainThread::IsCurrent(); };
         EXPECT_FALSE(co_await Workers::Run(isMain));
         EXPECT_TRUE(isMain());
         isBack = true;
     };
-    goThere(isBack);
+    visitPool(isBack);
     WaitFor([&] { return isBack; });
 
-    const auto stayThere = []() -> Task<bool> {
+    const auto stayInPool = []() -> Task<bool> {
         co_await Delay(1);
         co_return MainThread::IsCurrent();
     };
-    const Task<Task<bool>> there = Workers::Run(stayThere);
-    WaitFor([&] { return there.IsCompleted() && there.Result().IsCompleted(); });
-    EXPECT_FALSE(there.Result().Result());
+    const Task<Task<bool>> started = Workers::Run(stayInPool);
+    WaitFor([&] { return started.IsCompleted() && started.Result().IsCompleted(); });
+    EXPECT_FALSE(started.Result().Result());
 }
 
 TEST_F(EngineTest, WorkerQueueKeepsOrder) {

@@ -1,4 +1,4 @@
-#include "engine/base/Task.h"
+#include "engine/base/TaskState.h"
 
 #include "engine/base/Log.h"
 #include "engine/base/Workers.h"
@@ -8,21 +8,20 @@ namespace Engine {
 namespace Detail {
 
 TaskStateBase::~TaskStateBase() {
-    if (status == TaskStatus::Failed && !isErrorSeen)
-        Guarded("a task that nobody awaited", nullptr, [this] { std::rethrow_exception(error); });
+    if (status == TaskStatus::Failed && !isErrorSeen) Guarded("task", nullptr, [this] { std::rethrow_exception(error); });
 }
 
-bool TaskStateBase::Finish(TaskStatus result, std::exception_ptr why, const std::function<void()>& store, bool resumeLater) {
+bool TaskStateBase::Finish(TaskStatus result, std::exception_ptr newError, const std::function<void()>& storeValue, bool callLater) {
     std::vector<Waiter> waiting;
     {
         std::lock_guard lock(mutex);
         if (status != TaskStatus::Running) return false;
-        if (store) store();
-        error = why;
+        if (storeValue) storeValue();
+        error = newError;
         status = result;
         waiting.swap(waiters);
     }
-    for (const Waiter& waiter : waiting) waiter.Notify(resumeLater);
+    for (const Waiter& waiter : waiting) waiter.Call(callLater);
     return true;
 }
 
@@ -37,9 +36,9 @@ void TaskStateBase::Then(Action callback) {
     callback();
 }
 
-void TaskStateBase::Waiter::Notify(bool later) const {
+void TaskStateBase::Waiter::Call(bool later) const {
     // An error in one callback must not affect the others.
-    if (!later && isOnMainThread == MainThread::IsCurrent()) Guarded("callback of a task", nullptr, [this] { callback(); });
+    if (!later && isOnMainThread == MainThread::IsCurrent()) Guarded("task callback", nullptr, [this] { callback(); });
     else if (isOnMainThread) MainThread::Post(callback);
     else Workers::Add(callback);
 }
