@@ -114,11 +114,11 @@ Json Convert(const Json& json, TypeKind kind) {
     }
 }
 
-/// Whether the number fits into this integer type without loss.
+/// Whether this integer type can hold the number.
 bool Fits(const Json& json, const TypeInfo& type) {
     if (type.size >= sizeof(int64_t)) return true;
     const int64_t number = json.get<int64_t>(), range = int64_t(1) << (type.size * 8);
-    return number >= -range / 2 && number < range;
+    return type.isSigned ? number >= -range / 2 && number < range / 2 : number >= 0 && number < range;
 }
 
 /// Reads a nested value. External data replaces it as

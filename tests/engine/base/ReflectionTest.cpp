@@ -89,7 +89,8 @@ TEST(Json, ReadsExternalDataLeniently) {
     ReadJsonLoosely(ParseJson(R"({ "Seconds": null, "List": null })"), config);
     EXPECT_EQ(config.Seconds, 60);
 
-    for (const char* wrong : {R"({ "Seconds": 1.5 })", R"({ "Seconds": "soon" })", R"({ "Small": 300 })", R"({ "List": 4 })"})
+    for (const char* wrong : {R"({ "Seconds": 1.5 })", R"({ "Seconds": "soon" })", R"({ "Seconds": 3000000000 })", R"({ "Small": 300 })",
+                              R"({ "Small": -1 })", R"({ "List": 4 })"})
         EXPECT_THROW(ReadJsonLoosely(ParseJson(wrong), config), FormatError) << wrong;
     EXPECT_THAT([&] { ReadJsonLoosely(ParseJson(R"({ "Seconds": "soon", "Small": 5, "List": [1, "x"] })"), config); },
                 testing::ThrowsMessage<FormatError>(testing::AllOf(testing::HasSubstr("Seconds"), testing::HasSubstr("List[1]"))));
