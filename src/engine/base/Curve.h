@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Which of a key's two weights are used; otherwise a tangent reaches a third of the way.
+/// Which of a key's two weights are used; otherwise the weight is 1/3.
 enum class WeightedMode { None, In, Out, Both };
 REFLECT_ENUM(WeightedMode, None, In, Out, Both)
 
@@ -36,8 +36,8 @@ struct Curve {
     REFLECT_RECORD(Curve, keys)
 };
 
-/// Colours over 0 to 1, interpolated linearly. In JSON
-/// a colour, or [[0, "#FFE08A"], [1, "#FF7A1A00"]].
+/// Colours over a time from 0 to 1, interpolated linearly. In JSON a colour, or [[0, "#FFE08A"],
+/// [1, "#FF7A1A00"]].
 struct Gradient {
     struct Key {
         float time = 0;

@@ -91,7 +91,7 @@ int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(Calend
 
 DateTime DateTime::ToUtc() const {
     if (kind == DateTimeKind::Utc) return *this;
-    // The offset depends on the result, so iterate once; this also handles clock changes.
+    // The offset is that at the resulting time, so estimate it first.
     int64_t utc = ticks - OffsetAtUtc(ticks);
     utc = ticks - OffsetAtUtc(utc);
     return {utc, DateTimeKind::Utc};

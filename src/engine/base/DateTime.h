@@ -43,6 +43,7 @@ struct DateTime {
     int64_t ticks = 0;
     DateTimeKind kind = DateTimeKind::Unspecified;
 
+    static constexpr int64_t DayTicks = 86400 * TimeSpan::TicksPerSecond;
     static constexpr int64_t UnixEpochTicks = 621'355'968'000'000'000;
     static DateTime Of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
                        DateTimeKind kind = DateTimeKind::Unspecified);
@@ -65,7 +66,8 @@ struct DateTime {
     /// Midnight of the same day.
     DateTime Date() const { return {ticks - ticks % DayTicks, kind}; }
 
-    /// Converts using the offset in force at that time. An Unspecified time is taken as the opposite kind.
+    /// Convert using the UTC offset at that time. An Unspecified time is taken as local by ToUtc, as UTC
+    /// by ToLocal.
     DateTime ToUtc() const;
     DateTime ToLocal() const;
     int64_t UnixSeconds() const { return (ToUtc().ticks - UnixEpochTicks) / TimeSpan::TicksPerSecond; }
@@ -84,9 +86,6 @@ struct DateTime {
     auto operator<=>(const DateTime& other) const { return ticks <=> other.ticks; }
 
     REFLECT_RECORD(DateTime, ticks, kind)
-
-public:
-    static constexpr int64_t DayTicks = 86400 * TimeSpan::TicksPerSecond;
 };
 
 }  // namespace Engine

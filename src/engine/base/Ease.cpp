@@ -17,28 +17,28 @@ float Bounce(float t) {  // four bounces, each lower
     return n * t * t + floor;
 }
 
-/// The "In" variant; the others are derived from it.
-float In(int family, float t) {
-    switch (family) {
-        case 0:
+/// Evaluates an "In" function. The "Out" and "InOut" variants are derived from these.
+float In(int kind, float t) {
+    switch (kind) {
+        case Ease::InSine:
             return 1 - std::cos(t * Pi / 2);
-        case 1:
+        case Ease::InQuad:
             return t * t;
-        case 2:
+        case Ease::InCubic:
             return t * t * t;
-        case 3:
+        case Ease::InQuart:
             return t * t * t * t;
-        case 4:
+        case Ease::InQuint:
             return t * t * t * t * t;
-        case 5:
+        case Ease::InExpo:
             return std::exp2(10 * (t - 1)) - 0.0009765625f * (1 - t);  // reaches 0 exactly
-        case 6:
+        case Ease::InCirc:
             return 1 - std::sqrt(std::max(1 - t * t, 0.0f));
-        case 7:
+        case Ease::InElastic:
             return -std::exp2(10 * (t - 1)) * std::sin((t - 1.075f) * (2 * Pi) / 0.3f);
-        case 8:
+        case Ease::InBack:
             return t * t * (2.70158f * t - 1.70158f);
-        default:
+        default:  // InBounce
             return 1 - Bounce(1 - t);
     }
 }
@@ -56,15 +56,11 @@ float Ease::Evaluate(float t) const {
     if (t <= 0) return 0;
     if (t >= 1) return 1;
     if (kind == Linear || kind >= INTERNAL_Custom) return t;
-    const int family = (kind - InSine) / 3;
-    switch ((kind - InSine) % 3) {
-        case 0:
-            return In(family, t);
-        case 1:
-            return 1 - In(family, 1 - t);
-        default:
-            return t < 0.5f ? In(family, 2 * t) / 2 : 1 - In(family, 2 - 2 * t) / 2;
-    }
+    const int variant = (kind - InSine) % 3;  // each function is followed by its "Out" and "InOut" variants
+    const int in = kind - variant;
+    if (variant == 0) return In(in, t);
+    if (variant == 1) return 1 - In(in, 1 - t);
+    return t < 0.5f ? In(in, 2 * t) / 2 : 1 - In(in, 2 - 2 * t) / 2;
 }
 
 bool Ease::ReadShorthand(const Json& json, Ease& ease) {

@@ -5,9 +5,8 @@
 
 namespace Engine {
 
-/// How an animation progresses over time: a named easing function or a custom curve from 0 to 1.
-///
-/// A small value type. In JSON "InOutSine", or the points of a curve.
+/// How an animation progresses over time: a named easing function or a custom curve from 0 to 1. In JSON
+/// "InOutSine", or the points of a curve.
 class Ease {
 public:
     enum Kind : uint8_t {
@@ -42,7 +41,7 @@ public:
         InBounce,
         OutBounce,
         InOutBounce,
-        INTERNAL_Custom,  // a curve
+        INTERNAL_Custom,  // a custom curve
     };
     /// Used wherever no other ease is given.
     static constexpr Kind Default = OutQuad;

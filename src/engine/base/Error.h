@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// The kind of an error; everything here throws Error.
+/// What kind of Error was thrown. Callers can also catch a class for each, like FormatError.
 enum class ErrorKind {
     General,
     InvalidOperation,
@@ -80,7 +80,7 @@ public:
     explicit ArgumentError(std::string_view message, std::string_view parameter = {}) : Error(ErrorKind::Argument, message, parameter) {}
 };
 
-/// These take the parameter's name first, since most have no other text.
+/// Takes the parameter's name first, since most have no other text.
 class ArgumentNullError final : public Error {
 public:
     explicit ArgumentNullError(std::string_view parameter, std::string_view message = {})

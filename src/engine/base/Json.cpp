@@ -53,9 +53,9 @@ void WriteReal(ValueRef value, double number) {
 
 namespace {
 
-/// Prepends the location to an error thrown by the callback.
+/// Prepends a location, like "limits" or "[2]", to the error if the callback throws one.
 template <class F>
-void At(const std::string& location, F&& read) {
+void WithLocation(const std::string& location, F&& read) {
     try {
         read();
     } catch (const FormatError& error) {
@@ -64,9 +64,10 @@ void At(const std::string& location, F&& read) {
     }
 }
 
+/// The text follows the location.
 [[noreturn]] void Fail(const std::string& text) { throw FormatError(": " + text); }
 
-struct Reading {
+struct ReadOptions {
     const ReferenceResolver& resolve;
     bool isLoose = false;
     const JsonConverters* converters = nullptr;
@@ -87,10 +88,10 @@ void ReadConverted(const Json& json, ValueRef value, const JsonConverter& conver
     }
 }
 
-void Read(const Json& json, ValueRef value, const Reading& how);
-void ReadExactly(const Json& json, ValueRef value, const Reading& how);
+void Read(const Json& json, ValueRef value, const ReadOptions& options);
+void ReadExactly(const Json& json, ValueRef value, const ReadOptions& options);
 
-/// Converts a value from external data to the expected kind; null if no conversion is needed.
+/// Converts a value from external data to the expected kind; null if that isn't necessary or not possible.
 Json Convert(const Json& json, TypeKind kind) {
     const std::string text = json.is_string() ? json.get<std::string>() : std::string();
     switch (kind) {
@@ -121,16 +122,15 @@ bool Fits(const Json& json, const TypeInfo& type) {
     return type.isSigned ? number >= -range / 2 && number < range / 2 : number >= 0 && number < range;
 }
 
-/// Reads a nested value. External data replaces it as
-/// a whole, or not at all if invalid; null resets it.
-void ReadPart(const Json& json, ValueRef value, const Reading& how) {
-    if (!how.isLoose || !value.type->move || !value.type->IsConstructible()) return Read(json, value, how);
+/// Reads a part of another value. External data replaces it as a whole, or not at all if invalid; null resets it.
+void ReadNested(const Json& json, ValueRef value, const ReadOptions& options) {
+    if (!options.isLoose || !value.type->move || !value.type->IsConstructible()) return Read(json, value, options);
     const Any fresh = Any::Make(*value.type);
-    if (!json.is_null() || ConverterFor(*value.type, how.converters)) Read(json, {value.type, fresh.Data()}, how);
+    if (!json.is_null() || ConverterFor(*value.type, options.converters)) Read(json, {value.type, fresh.Data()}, options);
     value.type->move(value.data, fresh.Data());
 }
 
-bool ReadShortForm(const Json& json, ValueRef value, const Reading& how) {
+bool ReadShortForm(const Json& json, ValueRef value, const ReadOptions& options) {
     const TypeInfo& type = *value.type;
     if (&type == &TypeOf<Color>() && json.is_string()) {
         const std::optional<Color> color = Color::Parse(json.get<std::string>());
@@ -142,11 +142,13 @@ bool ReadShortForm(const Json& json, ValueRef value, const Reading& how) {
         *static_cast<Curve*>(value.data) = Curve::Constant(json.get<float>());
         return true;
     }
-    if (&type == &TypeOf<Curve>() && json.is_array()) {  // points joined by smooth bends, level at the ends
+    if (&type == &TypeOf<Curve>() && json.is_array()) {  // a smooth curve through these points, level at the ends
         std::vector<Keyframe> keys;
         for (const Json& point : json) {
             if (!point.is_array() || point.size() != 2) Fail("a curve is a list of [time, value]");
-            keys.push_back({point[0].get<float>(), point[1].get<float>()});
+            Keyframe& key = keys.emplace_back();
+            ReadJson(point[0], key.time);
+            ReadJson(point[1], key.value);
         }
         for (size_t i = 1; i + 1 < keys.size(); ++i) {
             const float slope = (keys[i + 1].value - keys[i - 1].value) / (keys[i + 1].time - keys[i - 1].time);
@@ -167,125 +169,125 @@ bool ReadShortForm(const Json& json, ValueRef value, const Reading& how) {
         }
         const Json& part = json.is_array() ? json[index] : json;
         if (!member.field) Fail("a list cannot fill properties");
-        At("[" + std::to_string(index) + "]", [&] { Read(part, {&member.type(), member.field(owner)}, how); });
+        WithLocation("[" + std::to_string(index) + "]", [&] { Read(part, {&member.type(), member.field(owner)}, options); });
         ++index;
     });
     if (json.is_array() && json.size() > index) Fail("the list is too long");
     return true;
 }
 
-TypeInfo::Found FindMember(ValueRef value, const std::string& name, const Reading& how) {
+TypeInfo::Found FindMember(ValueRef value, const std::string& name, const ReadOptions& options) {
     TypeInfo::Found found = value.type->FindMember(value.data, name);
-    if (!how.isLoose) return found;
+    if (!options.isLoose) return found;
     if (!found) found = value.type->FindMember(value.data, name, true);
-    const bool isOpen = found && found.member->isPublic && found.member->CanBeSet();
-    return isOpen ? found : TypeInfo::Found();
+    const bool isAllowed = found && found.member->isPublic && found.member->CanBeSet();
+    return isAllowed ? found : TypeInfo::Found();
 }
 
-void ReadMember(const Json& json, const Member& member, void* owner, const Reading& how) {
+void ReadMember(const Json& json, const Member& member, void* owner, const ReadOptions& options) {
     const TypeKind kind = member.type().kind;
-    const bool hasNone = kind == TypeKind::Optional || kind == TypeKind::Owned || ConverterFor(member.type(), how.converters);
-    if (how.isLoose && json.is_null() && !hasNone) return;
+    const bool acceptsNull = kind == TypeKind::Optional || kind == TypeKind::Owned || ConverterFor(member.type(), options.converters);
+    if (options.isLoose && json.is_null() && !acceptsNull) return;
     if (member.field) {
-        ReadPart(json, {&member.type(), member.field(owner)}, how);
+        ReadNested(json, {&member.type(), member.field(owner)}, options);
     } else if (member.CanBeSet()) {
         Any temporary = Any::Make(member.type());
-        Read(json, {&member.type(), temporary.Data()}, how);
+        Read(json, {&member.type(), temporary.Data()}, options);
         member.Set(owner, temporary.Data());
     } else {
-        Fail("it can only be read");
+        Fail("it is read-only");
     }
 }
 
-void ReadRecord(const Json& json, ValueRef value, const Reading& how) {
-    if (ReadShortForm(json, value, how)) return;
+void ReadRecord(const Json& json, ValueRef value, const ReadOptions& options) {
+    if (ReadShortForm(json, value, options)) return;
     if (!json.is_object()) Fail("an object is expected");
-    std::string wrong;  // external data: an error only affects this value, and is reported at the end
+    std::string errors;  // in external data an error only affects one member, and is reported at the end
     for (const auto& [name, part] : json.items()) {
-        const TypeInfo::Found found = FindMember(value, name, how);
-        if (!found && how.isLoose) continue;
+        const TypeInfo::Found found = FindMember(value, name, options);
+        if (!found && options.isLoose) continue;
         if (!found) Fail("there is no field " + name + " in " + value.type->FullName());
         try {
-            At(name, [&] { ReadMember(part, *found.member, found.owner, how); });
+            WithLocation(name, [&] { ReadMember(part, *found.member, found.owner, options); });
         } catch (const FormatError& error) {
-            if (!how.isLoose) throw;
-            wrong += (wrong.empty() ? "" : "; ") + error.Message();
+            if (!options.isLoose) throw;
+            errors += (errors.empty() ? "" : "; ") + error.Message();
         }
     }
     if (value.type->afterRead) value.type->afterRead(value.data);
-    if (!wrong.empty()) throw FormatError(wrong);
+    if (!errors.empty()) throw FormatError(errors);
 }
 
-void Read(const Json& json, ValueRef value, const Reading& how) {
+void Read(const Json& json, ValueRef value, const ReadOptions& options) {
     const TypeInfo& type = *value.type;
-    if (const JsonConverter* converter = ConverterFor(type, how.converters)) return ReadConverted(json, value, *converter);
-    if (how.isLoose) {
-        const Json fitting = Convert(json, type.kind);
-        if (!fitting.is_null()) return ReadExactly(fitting, value, how);
+    if (const JsonConverter* converter = ConverterFor(type, options.converters)) return ReadConverted(json, value, *converter);
+    if (options.isLoose) {
+        const Json converted = Convert(json, type.kind);
+        if (!converted.is_null()) return ReadExactly(converted, value, options);
     }
-    ReadExactly(json, value, how);
+    ReadExactly(json, value, options);
 }
 
 void ReadEnum(const Json& json, ValueRef value) {
     if (json.is_number_integer()) return WriteInteger(value, json.get<int64_t>());
     const std::string name = json.is_string() ? json.get<std::string>() : std::string();
     const std::optional<int64_t> number = value.type->enumInfo ? value.type->enumInfo->Parse(name) : std::nullopt;
-    if (!number) Fail("\"" + name + "\" is no " + value.type->FullName());
+    if (!number) Fail("\"" + name + "\" is not a " + value.type->FullName());
     WriteInteger(value, *number);
 }
 
-void ReadList(const Json& json, ValueRef value, const Reading& how) {
+void ReadList(const Json& json, ValueRef value, const ReadOptions& options) {
     if (!json.is_array()) Fail("a list is expected");
     const auto& list = *value.type->list;
     list.resize(value.data, json.size());
     for (size_t i = 0; i < json.size(); ++i)
-        At("[" + std::to_string(i) + "]", [&] { ReadPart(json[i], {&list.element(), list.at(value.data, i)}, how); });
+        WithLocation("[" + std::to_string(i) + "]", [&] { ReadNested(json[i], {&list.element(), list.at(value.data, i)}, options); });
 }
 
-void ReadMap(const Json& json, ValueRef value, const Reading& how) {
+void ReadMap(const Json& json, ValueRef value, const ReadOptions& options) {
     if (!json.is_object()) Fail("an object is expected");
     const auto& map = *value.type->map;
     const bool hasNumbers = map.key().kind == TypeKind::Integer || map.key().kind == TypeKind::Real;
     map.clear(value.data);
     for (const auto& [name, part] : json.items()) {
-        At("[" + name + "]", [&] {
+        WithLocation("[" + name + "]", [&] {
             Any key = Any::Make(map.key());
-            Read(hasNumbers ? ParseJson(name) : Json(name), {&map.key(), key.Data()}, how);
-            ReadPart(part, {&map.value(), map.insert(value.data, key.Data())}, how);
+            Read(hasNumbers ? ParseJson(name) : Json(name), {&map.key(), key.Data()}, options);
+            ReadNested(part, {&map.value(), map.insert(value.data, key.Data())}, options);
         });
     }
 }
 
-void ReadReference(const Json& json, ValueRef value, const Reading& how) {
+void ReadReference(const Json& json, ValueRef value, const ReadOptions& options) {
     const auto& reference = *value.type->reference;
     if (json.is_null() || json == "") {
-        // An empty string can refer to the root that paths start from.
-        Object* near = how.resolve && json.is_string() ? how.resolve(reference.target(), "") : nullptr;
-        reference.set(value.data, near);
+        // An empty string can refer to the object that paths start from.
+        Object* root = options.resolve && json.is_string() ? options.resolve(reference.target(), "") : nullptr;
+        reference.set(value.data, root);
         return;
     }
-    if (!json.is_string() || !how.resolve) Fail("a reference to " + reference.target().FullName() + " is expected");
+    if (!json.is_string() || !options.resolve) Fail("a reference to " + reference.target().FullName() + " is expected");
     const std::string text = json.get<std::string>();
-    Object* object = how.resolve(reference.target(), text);
-    if (!object) Fail("\"" + text + "\" is not there");
-    if (!reference.set(value.data, object)) Fail("\"" + text + "\" is no " + reference.target().FullName());
+    Object* object = options.resolve(reference.target(), text);
+    if (!object) Fail("\"" + text + "\" was not found");
+    if (!reference.set(value.data, object)) Fail("\"" + text + "\" is not a " + reference.target().FullName());
 }
 
-void ReadOwned(const Json& json, ValueRef value, const Reading& how) {
+void ReadOwned(const Json& json, ValueRef value, const ReadOptions& options) {
     const auto& owned = *value.type->owned;
     if (json.is_null()) return owned.reset(value.data);
-    const TypeInfo* made = &owned.target();
+    const TypeInfo* type = &owned.target();
     Json members = json;
-    if (!how.isLoose && json.is_object() && json.contains("class")) {
+    if (!options.isLoose && json.is_object() && json.contains("class")) {
         const std::string name = json["class"].get<std::string>();
-        made = Types::Find(name);
-        if (!made) Fail("there is no class " + name);
+        type = Types::Find(name);
+        if (!type) Fail("there is no class " + name);
         members.erase("class");
     }
-    if (!owned.create(value.data, *made)) Fail(made->FullName() + " does not fit here");
+    if (!owned.create(value.data, *type)) Fail(type->FullName() + " is not a " + owned.target().FullName());
     void* object = owned.get(value.data);
-    if (made != &owned.target() && made->fromObject) object = made->fromObject(owned.object(value.data));
-    Read(members, {made, object}, how);
+    if (type != &owned.target() && type->fromObject) object = type->fromObject(owned.object(value.data));
+    Read(members, {type, object}, options);
 }
 
 void ReadAny(const Json& json, Any& any) {
@@ -293,10 +295,10 @@ void ReadAny(const Json& json, Any& any) {
     else if (json.is_number_integer()) any = json.get<int>();
     else if (json.is_number()) any = json.get<float>();
     else if (json.is_string()) any = json.get<std::string>();
-    else Fail("a plain value is expected");
+    else Fail("a boolean, a number or a string is expected");
 }
 
-void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
+void ReadExactly(const Json& json, ValueRef value, const ReadOptions& options) {
     const TypeInfo& type = *value.type;
     switch (type.kind) {
         case TypeKind::Bool:
@@ -311,24 +313,24 @@ void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
             if (!json.is_number()) Fail("a number is expected");
             return WriteReal(value, json.get<double>());
         case TypeKind::Text:
-            if (!json.is_string()) Fail("a text is expected");
+            if (!json.is_string()) Fail("a string is expected");
             *static_cast<std::string*>(value.data) = json.get<std::string>();
             return;
         case TypeKind::Enum:
             return ReadEnum(json, value);
         case TypeKind::Record:
-            return ReadRecord(json, value, how);
+            return ReadRecord(json, value, options);
         case TypeKind::List:
-            return ReadList(json, value, how);
+            return ReadList(json, value, options);
         case TypeKind::Map:
-            return ReadMap(json, value, how);
+            return ReadMap(json, value, options);
         case TypeKind::Optional:
             if (json.is_null()) return type.optional->reset(value.data);
-            return Read(json, {&type.optional->element(), type.optional->emplace(value.data)}, how);
+            return Read(json, {&type.optional->element(), type.optional->emplace(value.data)}, options);
         case TypeKind::Reference:
-            return ReadReference(json, value, how);
+            return ReadReference(json, value, options);
         case TypeKind::Owned:
-            return ReadOwned(json, value, how);
+            return ReadOwned(json, value, options);
         case TypeKind::Any:
             return ReadAny(json, *static_cast<Any*>(value.data));
         case TypeKind::Tree:
@@ -341,68 +343,68 @@ void ReadExactly(const Json& json, ValueRef value, const Reading& how) {
 
 // ---- writing
 
-struct Writing {
+struct WriteContext {
     const JsonConverters& converters;
     int depth = 0;
 
-    /// One level deeper; cyclic references never end.
-    Writing Inside() const {
+    /// For the parts of a value. Throws if they are nested too deeply, as in objects that own each other.
+    WriteContext Nested() const {
         if (depth == MaxJsonDepth) throw FormatError("The value is nested too deeply");
         return {converters, depth + 1};
     }
 };
 
-Json Write(ValueRef value, const Writing& how);
+Json Write(ValueRef value, const WriteContext& context);
 
-Json WriteRecord(ValueRef value, const Writing& how) {
+Json WriteRecord(ValueRef value, const WriteContext& context) {
     if (value.type->beforeWrite) value.type->beforeWrite(value.data);
     Json json = Json::object();
     value.type->ForEachMember(value.data, [&](const Member& member, void* owner) {
         if (!member.isPublic) return;
         if (member.field) {
-            json[std::string(member.name)] = Write({&member.type(), member.field(owner)}, how);
+            json[std::string(member.name)] = Write({&member.type(), member.field(owner)}, context);
         } else {
             Any temporary = Any::Make(member.type());
             member.Get(owner, temporary.Data());
-            json[std::string(member.name)] = Write({&member.type(), temporary.Data()}, how);
+            json[std::string(member.name)] = Write({&member.type(), temporary.Data()}, context);
         }
     });
     return json;
 }
 
-Json WriteList(ValueRef value, const Writing& how) {
+Json WriteList(ValueRef value, const WriteContext& context) {
     const auto& list = *value.type->list;
     Json json = Json::array();
-    for (size_t i = 0; i < list.count(value.data); ++i) json.push_back(Write({&list.element(), list.at(value.data, i)}, how));
+    for (size_t i = 0; i < list.count(value.data); ++i) json.push_back(Write({&list.element(), list.at(value.data, i)}, context));
     return json;
 }
 
-Json WriteMap(ValueRef value, const Writing& how) {
+Json WriteMap(ValueRef value, const WriteContext& context) {
     const auto& map = *value.type->map;
     const TypeInfo& keyType = map.key();
     Json json = Json::object();
     for (size_t i = 0; i < map.count(value.data); ++i) {
         const ValueRef key{&keyType, const_cast<void*>(map.keyAt(value.data, i))};
         const bool hasName = keyType.kind == TypeKind::Enum && keyType.enumInfo;
-        const Json name = hasName ? Json(keyType.enumInfo->NameOf(ReadInteger(key))) : Write(key, how);
-        json[name.is_string() ? name.get<std::string>() : name.dump()] = Write({&map.value(), map.valueAt(value.data, i)}, how);
+        const Json name = hasName ? Json(keyType.enumInfo->NameOf(ReadInteger(key))) : Write(key, context);
+        json[name.is_string() ? name.get<std::string>() : name.dump()] = Write({&map.value(), map.valueAt(value.data, i)}, context);
     }
     return json;
 }
 
-Json WriteOwned(ValueRef value, const Writing& how) {
+Json WriteOwned(ValueRef value, const WriteContext& context) {
     const auto& owned = *value.type->owned;
     if (!owned.get(value.data)) return {};
-    const TypeInfo& made = owned.runTimeType(value.data);
-    Object* whole = made.fromObject ? owned.object(value.data) : nullptr;
-    Json json = Write({&made, whole ? made.fromObject(whole) : owned.get(value.data)}, how);
-    if (&made != &owned.target()) json["class"] = made.FullName();
+    const TypeInfo& type = owned.runTimeType(value.data);
+    Object* object = type.fromObject ? owned.object(value.data) : nullptr;
+    Json json = Write({&type, object ? type.fromObject(object) : owned.get(value.data)}, context);
+    if (&type != &owned.target()) json["class"] = type.FullName();
     return json;
 }
 
-Json Write(ValueRef value, const Writing& how) {
+Json Write(ValueRef value, const WriteContext& context) {
     const TypeInfo& type = *value.type;
-    if (const JsonConverter* converter = ConverterFor(type, &how.converters)) return converter->WriteJson(value);
+    if (const JsonConverter* converter = ConverterFor(type, &context.converters)) return converter->WriteJson(value);
     switch (type.kind) {
         case TypeKind::Bool:
             return *static_cast<bool*>(value.data);
@@ -415,20 +417,20 @@ Json Write(ValueRef value, const Writing& how) {
         case TypeKind::Text:
             return *static_cast<std::string*>(value.data);
         case TypeKind::Record:
-            return WriteRecord(value, how.Inside());
+            return WriteRecord(value, context.Nested());
         case TypeKind::List:
-            return WriteList(value, how.Inside());
+            return WriteList(value, context.Nested());
         case TypeKind::Map:
-            return WriteMap(value, how.Inside());
+            return WriteMap(value, context.Nested());
         case TypeKind::Optional: {
             void* inner = type.optional->get(value.data);
-            return inner ? Write({&type.optional->element(), inner}, how) : Json();
+            return inner ? Write({&type.optional->element(), inner}, context) : Json();
         }
         case TypeKind::Owned:
-            return WriteOwned(value, how);
+            return WriteOwned(value, context);
         case TypeKind::Any: {
             const Any& any = *static_cast<Any*>(value.data);
-            return any.IsEmpty() ? Json() : Write({any.Type(), any.Data()}, how);
+            return any.IsEmpty() ? Json() : Write({any.Type(), any.Data()}, context);
         }
         case TypeKind::Tree:
             return *static_cast<Json*>(value.data);
@@ -455,7 +457,7 @@ static void CheckDepth(const Json& json, int levels = MaxJsonDepth) {
 Json WriteJson(ValueRef value) { return WriteJson(value, {}); }
 Json WriteJson(ValueRef value, const JsonConverters& converters) {
     Json json = Write(value, {converters});
-    CheckDepth(json);  // nested trees are limited separately
+    CheckDepth(json);  // members of type Json aren't checked by WriteContext
     return json;
 }
 

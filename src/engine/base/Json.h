@@ -6,19 +6,19 @@
 
 namespace Engine {
 
-/// A JSON tree that keeps the document's order. To look inside, include <nlohmann/json.hpp>, which is too large
-/// for a widely used header.
+/// A JSON document that keeps its order. To access its contents, include <nlohmann/json.hpp>, which is too
+/// large for a widely used header.
 using Json = nlohmann::ordered_json;
 
 /// Resolves a reference given as a string; null if there is no such object.
 using ReferenceResolver = Delegate<Object*(const TypeInfo& target, const std::string& text)>;
 
 /// Fills a value of any reflected type from JSON: records by member name, enums by name or number, vectors also
-/// as [x, y, z] or one number for all, colours also as "#FF3D78", curves as a number or as [[time, value],
+/// as [x, y, z] or one number for all, colours also as "#FF3D78", curves also as a number or as [[time, value],
 /// ...], eases by name or as a curve. Members missing from the JSON are left unchanged.
 ///
-/// Unknown members and wrong values are format errors that start
-/// with their location: "limits[2].x: a number is expected".
+/// Unknown members and wrong values are format errors that start with the location: "limits[2].x: a number
+/// is expected".
 void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve = {});
 
 template <class T>
@@ -37,9 +37,8 @@ void ReadJsonLoosely(const Json& json, T& value) {
     ReadJsonLoosely(json, ValueRef{&TypeOf<T>(), &value});
 }
 
-/// Writes a value as plain JSON: public members by name, base classes
-/// first, enums as numbers, references as null. Throws for types
-/// without a JSON form and for data nested too deeply to be read back.
+/// Writes a value as plain JSON: public members by name, base classes first, enums as numbers, references as
+/// null. Throws for types without a JSON form and for data nested too deeply to be read back.
 Json WriteJson(ValueRef value);
 
 template <class T, class Tree = Json>
@@ -51,13 +50,12 @@ Tree WriteJson(const T& value) {
 /// Copying, reading and writing a tree recurse once per level, so depth is limited.
 inline constexpr int MaxJsonDepth = 512;
 
-/// Parses a string; a format error says where it is broken.
+/// Throws a format error with the position if the text isn't valid JSON. Comments are allowed.
 Json ParseJson(std::string_view text);
-/// Serialises a tree, with that many spaces per
-/// level, or on one line. Invalid UTF-8 is replaced.
+/// Indents by this many spaces per level; on one line if negative. Invalid UTF-8 is replaced.
 std::string FormatJson(const Json& json, int indent = -1);
 
-/// Read and write numbers of any width.
+// Read and write values of any integer, enum or floating-point type.
 int64_t ReadInteger(ValueRef value);
 void WriteInteger(ValueRef value, int64_t number);
 double ReadReal(ValueRef value);

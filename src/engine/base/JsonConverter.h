@@ -3,13 +3,13 @@
 
 namespace Engine {
 
-/// Gives some types a JSON form of their own, wherever they occur.
+/// Gives some types another JSON form, wherever they occur.
 class JsonConverter {
 public:
     virtual ~JsonConverter() = default;
     virtual bool CanConvert(const TypeInfo& objectType) const = 0;
     virtual Json WriteJson(ValueRef value) const = 0;
-    /// Throws a format error if the document holds something else.
+    /// Throws a format error if the JSON has another form.
     virtual Any ReadJson(const Json& json, const TypeInfo& objectType) const = 0;
 };
 using JsonConverters = std::vector<std::shared_ptr<const JsonConverter>>;

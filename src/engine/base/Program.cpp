@@ -45,17 +45,20 @@ Event<bool>& Program::Paused() { return State().paused; }
 Event<>& Program::Quitting() { return State().quitting; }
 Event<>& Program::Saving() { return State().saving; }
 
-static void Notify(std::string_view what, Event<bool>& event, bool value, bool isLeaving) {
-    Guarded(what, nullptr, [&] { event.Raise(value); });
-    if (isLeaving) Guarded("save", nullptr, [] { State().saving.Raise(); });
+static void RaiseSaving() {
+    Guarded("save", nullptr, [] { State().saving.Raise(); });
 }
 
 void Program::SetFocus(bool focused) {
-    if (std::exchange(State().hasFocus, focused) != focused) Notify("focus", State().focusChanged, focused, !focused);
+    if (std::exchange(State().hasFocus, focused) == focused) return;
+    Guarded("focus", nullptr, [&] { State().focusChanged.Raise(focused); });
+    if (!focused) RaiseSaving();
 }
 
 void Program::SetPaused(bool paused) {
-    if (std::exchange(State().isPaused, paused) != paused) Notify("pause", State().paused, paused, paused);
+    if (std::exchange(State().isPaused, paused) == paused) return;
+    Guarded("pause", nullptr, [&] { State().paused.Raise(paused); });
+    if (paused) RaiseSaving();
 }
 
 bool Program::HasFocus() { return State().hasFocus; }
@@ -65,7 +68,7 @@ void Program::Quit(int exitCode) {
     if (std::exchange(State().isQuitting, true)) return;
     State().exitCode = exitCode;
     Guarded("quit", nullptr, [] { State().quitting.Raise(); });
-    Guarded("save", nullptr, [] { State().saving.Raise(); });
+    RaiseSaving();
 }
 
 bool Program::IsQuitting() { return State().isQuitting; }
@@ -86,9 +89,9 @@ const std::string& Program::ProductName() {
 const std::filesystem::path& Program::DataFolder() {
     std::filesystem::path& folder = State().dataFolder;
     if (folder.empty()) {
-        const char* home = std::getenv("XDG_DATA_HOME");
-        if (home && *home) folder = home;
-        else if (const char* user = std::getenv("HOME")) folder = std::filesystem::path(user) / ".local" / "share";
+        const char* data = std::getenv("XDG_DATA_HOME");
+        if (data && *data) folder = data;
+        else if (const char* home = std::getenv("HOME")) folder = std::filesystem::path(home) / ".local" / "share";
         else folder = std::filesystem::temp_directory_path();
         folder /= "mirovane";
     }

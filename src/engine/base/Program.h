@@ -7,14 +7,14 @@
 
 namespace Engine {
 
-/// The running program: its state on the desktop and general information.
+/// The running program: whether it has focus, is paused or quits, and general information.
 class Program {
 public:
     /// Raised by the window or a test, on the main thread between frames.
     static Event<bool>& FocusChanged();  // true if gained
     static Event<bool>& Paused();        // true when minimised or hidden
     static Event<>& Quitting();
-    /// Raised after the events above when the game might not come back: save everything now.
+    /// Raised after the events above if the program might be killed next: save everything now.
     static Event<>& Saving();
     static void SetFocus(bool focused);
     static void SetPaused(bool paused);
@@ -31,7 +31,7 @@ public:
     static const std::string& Version();
     static const std::string& ProductName();
 
-    /// Where all saved data goes; created if missing. Nothing is written next to the program.
+    /// The folder for all saved data; created if missing. Nothing is written next to the program.
     static const std::filesystem::path& DataFolder();
     static void SetDataFolder(std::filesystem::path folder);
 

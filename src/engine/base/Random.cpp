@@ -18,13 +18,11 @@ RandomSource& Shared() {
     return *source;
 }
 
-/// Seeds independent generators; depends on the main seed, but doesn't affect the shared sequence.
 RandomSource& Seeds() {
     static auto* source = new RandomSource(SystemSeed());
     return *source;
 }
 
-/// For numbers needed at unpredictable times, like ids of downloads.
 RandomSource& CosmeticSeeds() {
     static auto* source = new RandomSource(SystemSeed());
     return *source;

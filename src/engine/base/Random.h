@@ -6,10 +6,10 @@
 
 namespace Engine {
 
-/// An independent generator, seeded from the shared one so that a run with a fixed seed is repeatable. For
-/// anything that must not affect gameplay (particles, idle sway).
+/// An independent generator, for anything that must not affect gameplay (particles, idle sway).
 class RandomSource {
 public:
+    /// Seeds it from Random, so that a run with a fixed seed is repeatable.
     RandomSource();
     explicit RandomSource(uint64_t seed) : state(seed) {}
 
@@ -30,18 +30,21 @@ public:
     static float Range(float min, float max);
     static float Value() { return Range(0.0f, 1.0f); }
 
-    /// Shuffles in place, drawing one number fewer than there are items.
+    /// Shuffles in place, drawing one number less than there are items.
     template <class T>
     static void Shuffle(std::vector<T>& items) {
         for (size_t left = items.size(); left > 1; --left)
             std::swap(items[left - 1], items[static_cast<size_t>(Range(0, static_cast<int>(left)))]);
     }
 
-    /// A new random id (8-4-4-4-12). Doesn't affect the game's random sequence.
+    // None of these affects the shared numbers.
+
+    /// A new random id (8-4-4-4-12).
     static std::string NewGuid();
     /// Seed for an independent generator.
     static uint64_t FreshSeed();
-    /// Seed for purely visual effects. Doesn't affect the game's random sequence.
+    /// The same for purely visual effects, which may also depend on rendering or downloads. So they have seeds
+    /// of their own, to keep the others repeatable.
     static uint64_t CosmeticSeed();
 };
 

@@ -4,8 +4,8 @@ namespace Engine {
 
 /// State that lives as long as the program: caches, singletons, static events.
 ///
-/// It is never destroyed, since code that runs at exit may still use it. Instead, its owner registers a reset,
-/// so that every test can start with a fresh program:
+/// It is never destroyed, since code that runs at exit may still use it. Instead, its owner registers a
+/// function that resets it, which runs before every test:
 ///
 ///     static const Statics::Reset reset{[] { Instance = nullptr; }};
 class Statics {
@@ -13,11 +13,11 @@ public:
     struct Reset {
         explicit Reset(void (*reset)());
     };
-    /// A reset that runs before all others: the scene's, since destroying objects may use everything else.
+    /// The scene's reset, which runs before all others, since destroying objects may use everything else.
     struct FirstReset {
         explicit FirstReset(void (*reset)());
     };
-    /// Runs all registered resets.
+    /// Runs all registered resets, the latest first.
     static void ResetAll();
 };
 

@@ -11,7 +11,7 @@ std::string FormatGeneral(double value, int digits) {
     if (std::isinf(value)) return value < 0 ? "-Infinity" : "Infinity";
     if (value == 0) return std::signbit(value) ? "-0" : "0";
     char buffer[64];
-    // d.ddde+xx, rounded to the digits asked for
+    // "d.ddde+xx" with this number of digits
     const auto end = std::to_chars(buffer, buffer + sizeof(buffer), value, std::chars_format::scientific, digits - 1).ptr;
     const std::string_view text(buffer, static_cast<size_t>(end - buffer));
     const size_t mark = text.find('e');

@@ -9,7 +9,7 @@ namespace Engine {
 /// tests can drive it by hand, wall clock included.
 class Time {
 public:
-    /// Duration of this frame in seconds, scaled by the time scale: 0 while the game is paused.
+    /// Duration of this frame in seconds, multiplied by the time scale: 0 while the game is paused.
     static float Delta();
     /// Without the time scale: never 0, at most a third of a second.
     static float UnscaledDelta();
@@ -30,16 +30,18 @@ public:
     static DateTime UtcNow();
     static DateTime LocalNow() { return UtcNow().ToLocal(); }
 
-    // Called by the frame loop.
     static constexpr float MaxDelta = 1.0f / 3;
+    /// Called by the frame loop.
     static void BeginFrame(double realDelta);
 
-    // For tests and tools: from now on only frames advance the time ("driven clock"). The wall clock starts at
-    // the given time.
+    // For tests and tools.
+
+    /// From now on only frames advance the time ("driven clock"). The wall clock starts at the given time.
     static void Drive(const DateTime& utcStart);
     static bool IsDriven();
     /// Advances the driven wall clock without running frames, like a night between two sessions.
     static void SkipWallClock(TimeSpan span);
+    /// Back to the real clock.
     static void Reset();
 };
 

@@ -47,7 +47,7 @@ struct Config {
 
 class Manager : public Base {
 public:
-    static std::string SetConsent(bool value, const std::string& who) { return who + (value ? " agrees" : " refuses"); }
+    static std::string SetConsent(bool value, const std::string& user) { return user + (value ? " agrees" : " refuses"); }
     int Add(int more) { return first += more; }
     void Reset() { first = 0; }
     REFLECT_METHODS(SetConsent, Add, Reset)
@@ -59,7 +59,7 @@ using namespace Engine;
 
 TEST(Reflection, CallsMethodsByNameAndChecksArguments) {
     const TypeInfo* type = Types::Find("Manager, Some.Assembly");
-    ASSERT_EQ(type, &TypeOf<Sample::Manager>()) << "an unqualified name will do if it is unique";
+    ASSERT_EQ(type, &TypeOf<Sample::Manager>()) << "the class name is enough if it is unique";
     EXPECT_EQ(*type->FindMethod("SetConsent")->Call(nullptr, {true, "Ann"}).As<std::string>(), "Ann agrees");
     Sample::Manager manager;
     EXPECT_EQ(*type->FindMethod("Add")->Call(&manager, {4}).As<int>(), 5);
@@ -100,17 +100,17 @@ TEST(Json, ReadsExternalDataLeniently) {
     EXPECT_THROW(ReadJson(ParseJson(R"({ "seconds": 60 })"), config), FormatError) << "ReadJson() needs exact names";
 }
 
-struct Knot {
-    std::shared_ptr<Knot> next;
-    REFLECT_RECORD(Knot, next)
+struct Node {
+    std::shared_ptr<Node> next;
+    REFLECT_RECORD(Node, next)
 };
 
 TEST(Json, WritesOnlyReadableJson) {
-    Knot knot{std::make_shared<Knot>()};
-    EXPECT_EQ(FormatJson(WriteJson(knot)), R"({"next":{"next":null}})");
-    knot.next->next = knot.next;
-    EXPECT_THROW(WriteJson(knot), FormatError);
-    knot.next->next = nullptr;
+    Node node{std::make_shared<Node>()};
+    EXPECT_EQ(FormatJson(WriteJson(node)), R"({"next":{"next":null}})");
+    node.next->next = node.next;
+    EXPECT_THROW(WriteJson(node), FormatError);
+    node.next->next = nullptr;
     EXPECT_EQ(FormatJson("J\xC3"), "\"J\uFFFD\"") << "only the invalid character is replaced";
 }
 

@@ -83,7 +83,7 @@ TEST_F(TemplateTest, VariantsReplaceComponentsAndChildren) {
     Transform* front = sledge->GetTransform().Find("Front");
     const auto* wheel = sledge->GetComponent<Sample::Wheel>();
     EXPECT_EQ(wheel->axle, front->Find("Runner"));
-    EXPECT_FALSE(wheel->paint || wheel->teeth) << "nothing of the old one is left";
+    EXPECT_FALSE(wheel->paint || wheel->teeth) << "no field of the old one is left";
     EXPECT_EQ(front->Owner().GetComponents<Sample::Wheel>().size(), 1u);
     EXPECT_EQ(front->ChildCount(), 2);
     EXPECT_TRUE(front->Find("Axle/Front/Axle"));
@@ -114,12 +114,12 @@ TEST_F(TemplateTest, NestedTemplatesKeepTheirReferencesAndRects) {
 
 TEST_F(TemplateTest, ReportsMistakesWithFileAndField) {
     WriteContent("Prefabs/Wrong.json", R"({ "active": "yes", "components": [
-        { "class": "Sample.Wheel", "axle": "Nowhere", "teeth": "many", "size": 3, "points": { "a": [1] } }, { "class": "Sample.Gone" }] })");
-    ExpectLog("Prefabs/Wrong: Sample.Wheel.axle: \"Nowhere\" is not there");
+        { "class": "Sample.Wheel", "axle": "Nowhere", "teeth": "many", "size": 3, "points": { "a": [1] } }, { "class": "Sample.Missing" }] })");
+    ExpectLog("Prefabs/Wrong: Sample.Wheel.axle: \"Nowhere\" was not found");
     ExpectLog("Prefabs/Wrong: Sample.Wheel.teeth: a whole number");
     ExpectLog("there is no field size");
     ExpectLog("Prefabs/Wrong: Sample.Wheel.points[a]: the list is too short");
-    ExpectLog("Prefabs/Wrong: Sample.Gone: there is no such component class");
+    ExpectLog("Prefabs/Wrong: Sample.Missing: there is no such component class");
     ExpectLog("Prefabs/Wrong: active: true or false");
     EXPECT_TRUE(Resources::Load<SceneObject>("Prefabs/Wrong"));
 
@@ -145,11 +145,11 @@ TEST_F(TemplateTest, SkipsPartsThatCannotBeRead) {
     ExpectLog("Prefabs/Bench: ");
     ExpectLog("Prefabs/Garden: Bench: it extends \"Prefabs/Bench\", which cannot be read");
     ExpectLog("Prefabs/Garden: Bench/Sample.Wheel.teeth: there is no such component or field to set");
-    ExpectLog("Prefabs/Garden: Sample.Wheel.other: \"Bench\" is not there");
+    ExpectLog("Prefabs/Garden: Sample.Wheel.other: \"Bench\" was not found");
     auto* garden = Resources::Load<SceneObject>("Prefabs/Garden");
     ASSERT_TRUE(garden);
     const auto* wheel = garden->GetComponent<Sample::Wheel>();
-    EXPECT_EQ(wheel->axle->LocalPosition(), Vector3(0, 0, 4)) << "an empty object keeps its place";
+    EXPECT_EQ(wheel->axle->LocalPosition(), Vector3(0, 0, 4)) << "an empty object remains at its position";
     EXPECT_FALSE(wheel->other);
     EXPECT_EQ(wheel->teeth, 3);
     EXPECT_EQ(garden->GetTransform().Find("Cart")->GetComponent<Sample::Wheel>()->teeth, 9);
