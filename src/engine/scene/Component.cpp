@@ -36,7 +36,7 @@ void Component::ApplyRunning() {
     if (should == running) return;
     if (should) {
         running = true;
-        enabling = true;
+        unsubscribesOnDisable = true;
         if (!started) SceneState::Get().starts.push_back(this);
         Step("enable", [this] { OnEnable(); });
     } else {
@@ -48,7 +48,7 @@ void Component::StepDisable() {
     if (!running) return;
     running = false;
     Step("disable", [this] { OnDisable(); });
-    enabling = false;
+    unsubscribesOnDisable = false;
     Unsubscribe(false);
 }
 
@@ -60,7 +60,7 @@ void Component::StepDestroy() {
 }
 
 void Component::TrackSubscription(AnyEvent& event, const AnyDelegate& handler) {
-    subscriptions.push_back({&event, event.Life(), handler, enabling});
+    subscriptions.push_back({&event, event.Life(), handler, unsubscribesOnDisable});
 }
 
 void Component::Unsubscribe(bool all) {

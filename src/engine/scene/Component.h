@@ -16,21 +16,22 @@ class Transform;
 struct ComponentSteps {
     static constexpr unsigned Update = 1, LateUpdate = 2, PhysicsStep = 4;
 
-    /// A step that isn't overridden still has the base class's type.
+    /// From pointers to a class's methods for these steps. If a method isn't overridden, its type still
+    /// names Component.
     template <class U, class L, class P>
     static constexpr unsigned Of(U, L, P) {
-        using Untouched = void (Component::*)();
-        return (std::is_same_v<U, Untouched> ? 0 : Update) | (std::is_same_v<L, Untouched> ? 0 : LateUpdate) |
-               (std::is_same_v<P, Untouched> ? 0 : PhysicsStep);
+        using NotOverridden = void (Component::*)();
+        return (std::is_same_v<U, NotOverridden> ? 0 : Update) | (std::is_same_v<L, NotOverridden> ? 0 : LateUpdate) |
+               (std::is_same_v<P, NotOverridden> ? 0 : PhysicsStep);
     }
 };
 
 /// A part of a scene object's behaviour. Override the steps you need and end the class with REFLECT, which also
 /// makes it usable from JSON.
 ///
-/// OnWake and OnEnable run before the call returns that adds the component to an active object or activates the
-/// object; OnStart runs once before the first update. OnDisable and OnDestroy run at the end of the frame in
-/// which it is destroyed. An exception in a step is logged and ends only that step.
+/// Adding it to an active object, or activating the object, calls OnWake (once) and OnEnable immediately.
+/// OnStart runs once before the first update; OnDisable and OnDestroy at the end of the frame in which it is
+/// destroyed. An exception in a step is logged and ends only that step.
 class Component : public Object {
 public:
     using StepSet = ComponentSteps;
@@ -128,7 +129,7 @@ private:
     bool woken = false;
     bool running = false;
     bool started = false;
-    bool enabling = false;  // during or after OnEnable
+    bool unsubscribesOnDisable = false;  // true from OnEnable to the end of OnDisable, for subscriptions made then
     bool destroying = false;
 
     REFLECT(Component, Object)

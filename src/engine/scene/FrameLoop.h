@@ -2,20 +2,22 @@
 
 namespace Engine {
 
-/// Runs one frame, from input to sound; the .cpp file lists everything in order. Rendering is separate: a
-/// driven game only renders on request.
+/// Advances the game by one frame.
 class FrameLoop {
 public:
+    /// Runs everything from input to sound; the .cpp file lists it in order. Rendering is separate, since a
+    /// driven game only renders on request.
     static void Run(double realDelta);
     /// How far this frame is between the last physics step and the next, from 0 to 1.
     static float PhysicsProgress();
 
-    /// While held, everything stops except input, layout, posted work and whatever belongs to the hold's owner.
+    /// While held, the game stands still, as behind a test ad. Only input, user-interface events, hooks, posted
+    /// work, destruction and layout continue.
     static void SetHeld(bool held);
     static bool IsHeld();
 
-    /// For code above the engine, like the phone layer: called after the engine's own input, also during a
-    /// hold. Registered by a static object.
+    /// Lets code above the engine run in every frame, after the engine's own input, also during a hold.
+    /// Registered by a static object.
     struct Hook {
         explicit Hook(void (*run)());
     };

@@ -47,15 +47,15 @@ void MapValue(const TypeInfo& type, void* value, const ObjectMap& map) {
             break;
         case TypeKind::Owned: {
             if (!type.owned->get(value)) break;
-            const TypeInfo& made = type.owned->runTimeType(value);
+            const TypeInfo& valueType = type.owned->runTimeType(value);
             std::shared_ptr<void> original = Any::Make(type).Share();
             type.copy(original.get(), value);
-            if (!type.owned->create(value, made)) break;  // can't be copied: stays shared
+            if (!type.owned->create(value, valueType)) break;  // can't be copied: stays shared
             const auto address = [&](const void* pointer) {
                 Object* object = type.owned->object(pointer);
-                return object && made.fromObject ? made.fromObject(object) : type.owned->get(pointer);
+                return object && valueType.fromObject ? valueType.fromObject(object) : type.owned->get(pointer);
             };
-            Instantiation::CopyMembers(made, address(value), address(original.get()), map);
+            Instantiation::CopyMembers(valueType, address(value), address(original.get()), map);
             break;
         }
         case TypeKind::List:
@@ -110,7 +110,7 @@ Object* Instantiation::Copy(const Object& original, Transform* parent, const Pos
     // First all objects and components, then their fields, so that references can be mapped to the copies.
     std::vector<std::pair<const Component*, Component*>> pairs;
     std::unordered_map<const Object*, Object*> copies;
-    const auto build = [&](const auto& self, const SceneObject& from, Transform* above) -> SceneObject* {
+    const auto build = [&](const auto& self, const SceneObject& from, Transform* newParent) -> SceneObject* {
         SceneObject* to = SceneObject::Make(from.name, from.GetRectTransform() != nullptr, false);
         to->layer = from.layer;
         to->active = from.active;
@@ -125,18 +125,18 @@ Object* Instantiation::Copy(const Object& original, Transform* parent, const Pos
             copies[each.get()] = copy;
             pairs.emplace_back(each.get(), copy);
         }
-        Transform& place = *to->transform;
-        place.localPosition = from.transform->localPosition;
-        place.localRotation = from.transform->localRotation;
-        place.localScale = from.transform->localScale;
-        if (above) {
-            place.parent = above;
-            above->children.push_back(&place);
+        Transform& transform = *to->transform;
+        transform.localPosition = from.transform->localPosition;
+        transform.localRotation = from.transform->localRotation;
+        transform.localScale = from.transform->localScale;
+        if (newParent) {
+            transform.parent = newParent;
+            newParent->children.push_back(&transform);
         } else {
             SceneState::Get().roots.push_back(to);
         }
         for (const Transform* child : from.transform->children)
-            if (!child->owner->destroying) self(self, *child->owner, &place);
+            if (!child->owner->destroying) self(self, *child->owner, &transform);
         return to;
     };
     SceneObject* copy = build(build, *object, nullptr);

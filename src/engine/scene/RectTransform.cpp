@@ -3,18 +3,18 @@
 namespace Engine {
 
 Vector2 RectTransform::AnchorPoint() const {
-    const auto* above = dynamic_cast<const RectTransform*>(Parent());
-    if (!above) return {0, 0};
-    const Engine::Rect area = above->Rect();
+    const auto* parent = dynamic_cast<const RectTransform*>(Parent());
+    if (!parent) return {0, 0};
+    const Engine::Rect area = parent->Rect();
     return area.Min() + area.Size() * (anchorMin + (anchorMax - anchorMin) * pivot);
 }
 
 void RectTransform::Refresh() {
-    const auto* above = dynamic_cast<const RectTransform*>(Parent());
+    const auto* parent = dynamic_cast<const RectTransform*>(Parent());
     const Vector2 before = size;
-    size = (above ? above->size * (anchorMax - anchorMin) : Vector2(0)) + sizeDelta;
-    const Vector2 place = AnchorPoint() + anchoredPosition;
-    Transform::SetLocalPosition({place.x, place.y, localPosition.z});
+    size = (parent ? parent->size * (anchorMax - anchorMin) : Vector2(0)) + sizeDelta;
+    const Vector2 position = AnchorPoint() + anchoredPosition;
+    Transform::SetLocalPosition({position.x, position.y, localPosition.z});
     // Children depend on the size and the pivot.
     for (Transform* child : Children()) child->OnParentRectChanged();
     if (size != before) Resized.Raise();
@@ -36,8 +36,8 @@ void RectTransform::SetPivot(const Vector2& value) {
 void RectTransform::SetAnchoredPosition(const Vector2& value) {
     if (anchoredPosition == value) return;
     anchoredPosition = value;
-    const Vector2 place = AnchorPoint() + anchoredPosition;
-    Transform::SetLocalPosition({place.x, place.y, localPosition.z});
+    const Vector2 position = AnchorPoint() + anchoredPosition;
+    Transform::SetLocalPosition({position.x, position.y, localPosition.z});
 }
 
 void RectTransform::SetSizeDelta(const Vector2& value) {
@@ -57,8 +57,6 @@ void RectTransform::FillParent() {
     anchorMax = {1, 1};
     SetOffsets({0, 0}, {0, 0});
 }
-
-void RectTransform::SetPosition(const Vector3& position) { Transform::SetPosition(position); }
 
 void RectTransform::SetLocalPosition(const Vector3& position) {
     anchoredPosition = Vector2(position) - AnchorPoint();

@@ -38,7 +38,6 @@ public:
     /// Raised after the size has changed.
     Event<> Resized;
 
-    void SetPosition(const Vector3& position) override;
     void SetLocalPosition(const Vector3& position) override;
 
     /// Updates the layout of itself and everything below, after fields were written directly.

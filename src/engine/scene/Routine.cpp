@@ -16,17 +16,17 @@ struct Running {
     Ref<Component> owner;
     Routine routine;
     Lifetime life;
-    int frame = 0;  // frame in which it last ran; it runs at most once per frame, and earlier time doesn't count
+    int lastFrame = 0;  // in which it ran. Its wait starts with the next one.
 
     void Resume() {
-        frame = Time::FrameCount();
-        const auto handle = std::coroutine_handle<RoutinePromise>::from_address(routine.Frame());
+        lastFrame = Time::FrameCount();
+        const auto handle = std::coroutine_handle<RoutinePromise>::from_address(routine.Address());
         handle.resume();
         if (handle.done()) life.End();
     }
 
     bool IsDue() const {
-        Routine::Wait& wait = *std::coroutine_handle<RoutinePromise>::from_address(routine.Frame()).promise().wait;
+        Routine::Wait& wait = *std::coroutine_handle<RoutinePromise>::from_address(routine.Address()).promise().wait;
         switch (wait.kind) {
             case Routine::Wait::Kind::Frame:
                 return true;
@@ -53,7 +53,7 @@ const Statics::Reset reset{[] { All().clear(); }};
 
 }  // namespace
 
-void Routine::Destroy::operator()(void* frame) const { Handle::from_address(frame).destroy(); }
+void Routine::Destroy::operator()(void* coroutine) const { Handle::from_address(coroutine).destroy(); }
 void Routine::Wait::await_suspend(std::coroutine_handle<RoutinePromise> routine) { routine.promise().wait = this; }
 Routine RoutinePromise::get_return_object() { return Routine(std::coroutine_handle<RoutinePromise>::from_promise(*this).address()); }
 void RoutinePromise::unhandled_exception() { LogCurrentException("routine", nullptr); }
@@ -85,7 +85,7 @@ void Routines::StopAllOf(const Component* owner) {
 void Routines::RunAll() {
     auto& all = All();
     for (size_t i = 0; i < all.size(); ++i)
-        if (!all[i]->life.HasEnded() && all[i]->frame != Time::FrameCount() && all[i]->IsDue()) all[i]->Resume();
+        if (!all[i]->life.HasEnded() && all[i]->lastFrame != Time::FrameCount() && all[i]->IsDue()) all[i]->Resume();
     std::erase_if(all, [](auto& each) { return each->life.HasEnded(); });
 }
 

@@ -36,16 +36,17 @@ public:
 
     Routine(Routine&&) = default;
     Routine& operator=(Routine&&) = default;
-    void* Frame() const { return frame.get(); }
+    /// For std::coroutine_handle<RoutinePromise>::from_address.
+    void* Address() const { return coroutine.get(); }
 
 private:
     friend struct RoutinePromise;
     using Handle = std::coroutine_handle<RoutinePromise>;
     struct Destroy {
-        void operator()(void* frame) const;
+        void operator()(void* coroutine) const;
     };
-    explicit Routine(void* frame) : frame(frame) {}
-    std::unique_ptr<void, Destroy> frame;
+    explicit Routine(void* coroutine) : coroutine(coroutine) {}
+    std::unique_ptr<void, Destroy> coroutine;
 };
 
 struct RoutinePromise {
@@ -58,16 +59,17 @@ struct RoutinePromise {
     void unhandled_exception();
 };
 
-/// Scaled time, so it halts while the game is paused.
+/// In scaled time, so it stops while the game is paused.
 Routine::Wait Seconds(float seconds);
 Routine::Wait RealSeconds(float seconds);
 Routine::Wait NextFrame();
 /// Checked once per frame.
 Routine::Wait Until(std::function<bool()> condition);
 
-/// A handle to a started routine. Not running once the routine has ended, for whatever reason.
+/// Refers to a started routine.
 class RoutineHandle {
 public:
+    /// False once it has ended or was stopped.
     bool IsRunning() const { return life.IsAlive(); }
 
 private:

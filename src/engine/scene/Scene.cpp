@@ -9,8 +9,8 @@
 namespace Engine {
 
 SceneState& SceneState::Get() {
-    static auto* lists = new SceneState();
-    return *lists;
+    static auto* state = new SceneState();
+    return *state;
 }
 
 static const Statics::FirstReset reset{&Scene::Clear};
@@ -25,9 +25,9 @@ void StepList::AddPending() {
 }
 
 void StepList::RemoveDestroyed() {
-    const auto gone = [](const Component* component) { return !component->IsAlive(); };
-    std::erase_if(items, gone);
-    std::erase_if(pending, gone);
+    const auto isDestroyed = [](const Component* component) { return !component->IsAlive(); };
+    std::erase_if(items, isDestroyed);
+    std::erase_if(pending, isDestroyed);
 }
 
 std::vector<SceneObject*> Scene::Roots() { return SceneState::Get().roots; }
@@ -57,16 +57,16 @@ SceneObject* Scene::Find(std::string_view name) {
 }
 
 void Scene::RunStarts() {
-    SceneState& lists = SceneState::Get();
-    while (!lists.starts.empty()) {  // OnStart may enable others, which start in the same frame
+    SceneState& state = SceneState::Get();
+    while (!state.starts.empty()) {  // OnStart may enable others, which start in the same frame
         std::vector<Component*> round;
-        round.swap(lists.starts);
+        round.swap(state.starts);
         std::stable_sort(round.begin(), round.end(), &Component::StepsBefore);
         for (Component* component : round) {
             if (component->started || !component->running) continue;  // disabled meanwhile; it starts after the next enable
             component->started = true;
-            if (component->type->steps & ComponentSteps::Update) lists.updates.Add(*component);
-            if (component->type->steps & ComponentSteps::LateUpdate) lists.lateUpdates.Add(*component);
+            if (component->type->steps & ComponentSteps::Update) state.updates.Add(*component);
+            if (component->type->steps & ComponentSteps::LateUpdate) state.lateUpdates.Add(*component);
             component->Step("start", [&] { component->OnStart(); });
         }
     }
@@ -90,7 +90,7 @@ void Scene::RunPhysicsSteps() {
 }
 
 void Scene::MarkDestroying(Object& object) {
-    if (auto* scene = dynamic_cast<SceneObject*>(&object)) scene->destroying = true;
+    if (auto* sceneObject = dynamic_cast<SceneObject*>(&object)) sceneObject->destroying = true;
     else if (dynamic_cast<Transform*>(&object)) throw InvalidOperationError("A transform can only be destroyed with its object");
     else if (auto* component = dynamic_cast<Component*>(&object)) component->destroying = true;
     else throw ArgumentError("Only scene objects and components can be destroyed", "object");
@@ -138,61 +138,61 @@ void Scene::DestroyTree(SceneObject& object) {
 
 void Destroy(Object* object, float delay) {
     if (!object || !object->IsAlive()) return;
-    SceneState& lists = SceneState::Get();
+    SceneState& state = SceneState::Get();
     if (delay > 0) {
-        lists.delayedDestroys.push_back({object, static_cast<double>(Time::Now()) + static_cast<double>(delay)});
+        state.delayedDestroys.push_back({object, static_cast<double>(Time::Now()) + static_cast<double>(delay)});
         return;
     }
     Scene::MarkDestroying(*object);
-    lists.pendingDestroys.push_back(object);
+    state.pendingDestroys.push_back(object);
 }
 
 void DestroyNow(Object* object) {
     if (!object || !object->IsAlive()) return;
     Scene::MarkDestroying(*object);
-    if (auto* scene = dynamic_cast<SceneObject*>(object)) Scene::DestroyTree(*scene);
+    if (auto* sceneObject = dynamic_cast<SceneObject*>(object)) Scene::DestroyTree(*sceneObject);
     else Scene::DestroyComponent(static_cast<Component&>(*object));
 }
 
 void Scene::RunDestroys() {
-    SceneState& lists = SceneState::Get();
-    if (!lists.delayedDestroys.empty()) {
+    SceneState& state = SceneState::Get();
+    if (!state.delayedDestroys.empty()) {
         const auto now = static_cast<double>(Time::Now());
         std::vector<Ref<Object>> due;
-        std::erase_if(lists.delayedDestroys, [&](const SceneState::DelayedDestroy& each) {
+        std::erase_if(state.delayedDestroys, [&](const SceneState::DelayedDestroy& each) {
             if (each.due > now) return !each.object;
             due.push_back(each.object);
             return true;
         });
         for (Object* object : due) Destroy(object);
     }
-    for (size_t i = 0; i < lists.pendingDestroys.size(); ++i) DestroyNow(lists.pendingDestroys[i]);  // OnDestroy may add more
-    lists.pendingDestroys.clear();
-    if (lists.destroyedObjects.empty() && lists.objectsToCompact.empty()) return;
-    std::erase_if(lists.starts, [](const Component* component) { return !component->IsAlive(); });
-    lists.updates.RemoveDestroyed();
-    lists.lateUpdates.RemoveDestroyed();
-    lists.physics.RemoveDestroyed();
+    for (size_t i = 0; i < state.pendingDestroys.size(); ++i) DestroyNow(state.pendingDestroys[i]);  // OnDestroy may add more
+    state.pendingDestroys.clear();
+    if (state.destroyedObjects.empty() && state.objectsToCompact.empty()) return;
+    std::erase_if(state.starts, [](const Component* component) { return !component->IsAlive(); });
+    state.updates.RemoveDestroyed();
+    state.lateUpdates.RemoveDestroyed();
+    state.physics.RemoveDestroyed();
     std::vector<std::unique_ptr<Object>> freed;
-    freed.swap(lists.destroyedObjects);
-    for (SceneObject* object : lists.objectsToCompact) {
+    freed.swap(state.destroyedObjects);
+    for (SceneObject* object : state.objectsToCompact) {
         if (!object) continue;
         for (auto& component : object->components)
             if (!component->IsAlive()) freed.push_back(std::move(component));
         std::erase(object->components, nullptr);
     }
-    lists.objectsToCompact.clear();
+    state.objectsToCompact.clear();
 }
 
 void Scene::Clear() {
-    SceneState& lists = SceneState::Get();
-    while (!lists.roots.empty()) DestroyTree(*lists.roots.front());
+    SceneState& state = SceneState::Get();
+    while (!state.roots.empty()) DestroyTree(*state.roots.front());
     RunDestroys();
-    lists.starts.clear();
-    lists.delayedDestroys.clear();
-    lists.updates.Clear();
-    lists.lateUpdates.Clear();
-    lists.physics.Clear();
+    state.starts.clear();
+    state.delayedDestroys.clear();
+    state.updates.Clear();
+    state.lateUpdates.Clear();
+    state.physics.Clear();
 }
 
 }  // namespace Engine

@@ -16,16 +16,10 @@ SceneObject* SceneObject::Make(std::string name, bool withRect, bool isTemplate)
     return object;
 }
 
-SceneObject* SceneObject::Create(std::string name, Transform* parent) {
-    SceneObject* object = Make(std::move(name), false, false);
-    SceneState::Get().roots.push_back(object);
-    if (parent) object->transform->SetParent(parent, false);
-    object->UpdateActivity(!parent || parent->Owner().IsActiveInHierarchy());
-    return object;
-}
+SceneObject* SceneObject::Create(std::string name, Transform* parent) { return AddToScene(Make(std::move(name), false, false), parent); }
+SceneObject* SceneObject::CreateRect(std::string name, Transform* parent) { return AddToScene(Make(std::move(name), true, false), parent); }
 
-SceneObject* SceneObject::CreateRect(std::string name, Transform* parent) {
-    SceneObject* object = Make(std::move(name), true, false);
+SceneObject* SceneObject::AddToScene(SceneObject* object, Transform* parent) {
     SceneState::Get().roots.push_back(object);
     if (parent) object->transform->SetParent(parent, false);
     object->UpdateActivity(!parent || parent->Owner().IsActiveInHierarchy());
@@ -33,9 +27,11 @@ SceneObject* SceneObject::CreateRect(std::string name, Transform* parent) {
 }
 
 SceneObject::~SceneObject() {
-    if (!isTemplate) --SceneState::Get().objectCount;
-    if (isTemplate)  // templates own their trees; live ones are taken apart by the scene
-        for (Transform* child : transform->children) delete child->owner;
+    if (!isTemplate) {
+        --SceneState::Get().objectCount;
+        return;
+    }
+    for (Transform* child : transform->children) delete child->owner;  // templates own their trees; the scene destroys the others
 }
 
 void SceneObject::SetLayerRecursively(int value) {

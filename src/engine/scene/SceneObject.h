@@ -77,6 +77,7 @@ private:
 
     explicit SceneObject(std::string name) : name(std::move(name)) {}
     static SceneObject* Make(std::string name, bool withRect, bool isTemplate);
+    static SceneObject* AddToScene(SceneObject* object, Transform* parent);
     void Attach(std::unique_ptr<Component> component, const TypeInfo& type, bool enabled);
     void UpdateActivity(bool parentActive);
     void Activate();

@@ -70,8 +70,7 @@ std::vector<T*> Component::GetComponentsInChildren(bool withInactive) const {
     return owner->GetComponentsInChildren<T>(withInactive);
 }
 
-/// Makes copies. Fields are copied by their reflection, so a copy of a living object takes along
-/// what it has registered and nothing else.
+/// The implementation of Instantiate. Only reflected members are copied.
 class Instantiation {
 public:
     struct Pose {
@@ -80,19 +79,20 @@ public:
     };
     /// Copies the whole object that the given object or component belongs to; returns its counterpart.
     static Object* Copy(const Object& original, Transform* parent, const Pose* pose);
-    /// A component's or asset's reflected members, with references mapped by the given function.
+    /// Copies the reflected members of a component or asset. `map` returns what a reference should refer to in
+    /// the copy.
     static void CopyMembers(const TypeInfo& type, void* target, const void* source, const std::function<Object*(Object*)>& map);
 };
 
 template <class T>
 T* Instantiate(T* original, Transform* parent) {
-    if (!original) throw ArgumentNullError("original", "The object to instantiate is none");
+    if (!original) throw ArgumentNullError("original", "The object to instantiate is null");
     return dynamic_cast<T*>(Instantiation::Copy(*AsObject(original), parent, nullptr));
 }
 
 template <class T>
 T* Instantiate(T* original, const Vector3& position, const Quaternion& rotation, Transform* parent) {
-    if (!original) throw ArgumentNullError("original", "The object to instantiate is none");
+    if (!original) throw ArgumentNullError("original", "The object to instantiate is null");
     const Instantiation::Pose pose{position, rotation};
     return dynamic_cast<T*>(Instantiation::Copy(*AsObject(original), parent, &pose));
 }

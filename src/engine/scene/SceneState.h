@@ -6,8 +6,7 @@
 
 namespace Engine {
 
-/// The components that take part in one frame step,
-/// ordered by their class's step order, then by age.
+/// The components that take part in one frame step, ordered by their class's StepOrder, then by age.
 class StepList {
 public:
     void Add(Component& component);

@@ -23,14 +23,14 @@ const Matrix4& Transform::LocalToWorld() const {
 }
 
 Matrix4 Transform::WorldToLocal() const {
-    const auto inverse = [](float scale) { return scale == 0 ? 0.0f : 1 / scale; };
-    const Quaternion back = glm::inverse(localRotation);
-    Matrix4 own = glm::mat4_cast(back);
-    own[3] = Vector4(back * -localPosition, 1);
-    const Vector3 unscale(inverse(localScale.x), inverse(localScale.y), inverse(localScale.z));
+    const auto invert = [](float scale) { return scale == 0 ? 0.0f : 1 / scale; };
+    const Quaternion rotation = glm::inverse(localRotation);
+    const Vector3 scale(invert(localScale.x), invert(localScale.y), invert(localScale.z));
+    Matrix4 parentToLocal = glm::mat4_cast(rotation);
+    parentToLocal[3] = Vector4(rotation * -localPosition, 1);
     for (int column = 0; column < 4; ++column)
-        for (int row = 0; row < 3; ++row) own[column][row] *= unscale[row];
-    return parent ? own * parent->WorldToLocal() : own;
+        for (int row = 0; row < 3; ++row) parentToLocal[column][row] *= scale[row];
+    return parent ? parentToLocal * parent->WorldToLocal() : parentToLocal;
 }
 
 void Transform::SetPosition(const Vector3& position) { SetLocalPosition(parent ? parent->InverseTransformPoint(position) : position); }
@@ -59,8 +59,8 @@ void Transform::SetLocalScale(const Vector3& scale) {
 }
 
 Vector3 Transform::WorldScale() const {
-    const glm::mat3 unturned = glm::mat3_cast(glm::inverse(Rotation())) * glm::mat3(LocalToWorld());
-    return {unturned[0][0], unturned[1][1], unturned[2][2]};
+    const glm::mat3 unrotated = glm::mat3_cast(glm::inverse(Rotation())) * glm::mat3(LocalToWorld());
+    return {unrotated[0][0], unrotated[1][1], unrotated[2][2]};
 }
 
 void Transform::SetPositionAndRotation(const Vector3& position, const Quaternion& rotation) {
@@ -116,10 +116,10 @@ void Transform::SetParent(Transform* newParent, bool keepWorldPose) {
     MarkMoved();
     if (keepWorldPose) {
         SetPositionAndRotation(position, rotation);
-        const Vector3 above = parent ? parent->WorldScale() : Vector3(1);
+        const Vector3 parentScale = parent ? parent->WorldScale() : Vector3(1);
         Vector3 local = localScale;
         for (int i = 0; i < 3; ++i)
-            if (above[i] != 0) local[i] = scale[i] / above[i];
+            if (parentScale[i] != 0) local[i] = scale[i] / parentScale[i];
         SetLocalScale(local);
     }
     OnParentRectChanged();

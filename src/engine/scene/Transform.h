@@ -12,7 +12,7 @@ enum class Space { World, Self };
 class Transform : public Component {
 public:
     Vector3 Position() const { return PositionOf(LocalToWorld()); }
-    virtual void SetPosition(const Vector3& position);
+    void SetPosition(const Vector3& position);
     const Vector3& LocalPosition() const { return localPosition; }
     virtual void SetLocalPosition(const Vector3& position);
 

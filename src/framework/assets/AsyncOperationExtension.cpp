@@ -11,7 +11,7 @@ namespace {
 Ref<AsyncOperationBehaviour> asyncOperationBehaviour;
 
 Routine Advance(Routine iterator, Action finishCallback) {
-    const auto steps = std::coroutine_handle<RoutinePromise>::from_address(iterator.Frame());
+    const auto steps = std::coroutine_handle<RoutinePromise>::from_address(iterator.Address());
     for (steps.resume(); !steps.done(); steps.resume()) co_await NextFrame();
     finishCallback.Call();
 }

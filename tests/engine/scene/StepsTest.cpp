@@ -36,10 +36,10 @@ public:
     REFLECT(Early, Probe)
 };
 
-class Newcomer final : public Probe {
+class Added final : public Probe {
 public:
-    Newcomer() { id = "x"; }
-    REFLECT(Newcomer, Probe)
+    Added() { id = "x"; }
+    REFLECT(Added, Probe)
 };
 
 }  // namespace
@@ -93,40 +93,40 @@ TEST_F(StepsTest, ObjectsCreatedInStepWakeImmediatelyAndStartInTurn) {
             SceneObject* store = SceneObject::Create("store");
             store->SetActive(false);
             SceneObject* spare = SceneObject::Create("spare", &store->GetTransform());
-            spare->AddComponent<Newcomer>();
+            spare->AddComponent<Added>();
             SceneObject* root = SceneObject::Create("root");
             root->SetActive(false);
             SceneObject* child = SceneObject::Create("child", &root->GetTransform());
             SceneObject* asleep = SceneObject::Create("asleep", &root->GetTransform());
             asleep->SetActive(false);
             Add(root, "a", at, [&](Probe& probe) {
-                if (how == "add") root->AddComponent<Newcomer>();
+                if (how == "add") root->AddComponent<Added>();
                 if (how == "instantiate") Instantiate(spare, &probe.GetTransform());
                 if (how == "activate") asleep->SetActive(true);
                 probe.at.clear();
             });
             Add(root, "b");
             Add(child, "c");
-            asleep->AddComponent<Newcomer>();
+            asleep->AddComponent<Added>();
             root->SetActive(true);
             RunFrames(2);
 
             std::vector<std::string> expected;
-            const auto note = [&](const std::string& who, const std::string& step) {
-                expected.push_back(who + " " + step);
+            const auto expect = [&](const std::string& id, const std::string& step) {
+                expected.push_back(id + " " + step);
                 if (expected.back() == "a " + at && !std::count(expected.begin(), expected.end(), "x wake"))
                     expected.insert(expected.end(), {"x wake", "x enable"});
             };
-            for (const char* who : {"a", "b", "c"}) note(who, "wake"), note(who, "enable");
+            for (const char* id : {"a", "b", "c"}) expect(id, "wake"), expect(id, "enable");
             for (int frame = 0; frame < 2; ++frame) {
                 // Objects created after the frame's start steps begin in the next frame.
-                const bool isThere = frame == 1 || at == "wake" || at == "enable" || at == "start";
+                const bool hasStarted = frame == 1 || at == "wake" || at == "enable" || at == "start";
                 if (frame == 0)
-                    for (const char* who : {"a", "b", "c"}) note(who, "start");
-                if (isThere && !std::count(expected.begin(), expected.end(), "x start")) note("x", "start");
+                    for (const char* id : {"a", "b", "c"}) expect(id, "start");
+                if (hasStarted && !std::count(expected.begin(), expected.end(), "x start")) expect("x", "start");
                 for (const char* step : {"update", "late"}) {
-                    for (const char* who : {"a", "b", "c"}) note(who, step);
-                    if (isThere) note("x", step);
+                    for (const char* id : {"a", "b", "c"}) expect(id, step);
+                    if (hasStarted) expect("x", step);
                 }
             }
             EXPECT_EQ(Take(), expected) << how << " in " << at;
@@ -169,21 +169,21 @@ TEST_F(StepsTest, StepsFollowStepOrderThenOrderOfCreation) {
     SceneObject* object = SceneObject::Create("object");
     Add(object, "one");
     Add<Early>(object, "early");
-    Add(object, "two", "update", [&](Probe&) { Add(SceneObject::Create("late"), "late comer"); });
+    Add(object, "two", "update", [&](Probe&) { Add(SceneObject::Create("added"), "added"); });
     RunFrames(1);
     const std::vector<std::string> first = Take();
     EXPECT_THAT(std::vector(first.end() - 11, first.end()),
-                ElementsAre("early start", "one start", "two start", "early update", "one update", "two update", "late comer wake",
-                            "late comer enable", "early late", "one late", "two late"));
+                ElementsAre("early start", "one start", "two start", "early update", "one update", "two update", "added wake",
+                            "added enable", "early late", "one late", "two late"));
 }
 
 TEST_F(StepsTest, ExceptionEndsOnlyItsStep) {
     SceneObject* object = SceneObject::Create("object");
     ExpectLog("it broke");
     Add(object, "broken", "wake", [](Probe&) { throw InvalidOperationError("it broke"); });
-    Add(object, "sound");
+    Add(object, "next");
     RunFrames(1);
-    EXPECT_THAT(Take(), testing::IsSupersetOf({"broken enable", "sound wake", "sound update"}));
+    EXPECT_THAT(Take(), testing::IsSupersetOf({"broken enable", "next wake", "next update"}));
 }
 
 TEST_F(StepsTest, StepsMayDestroyAnyObject) {
@@ -230,15 +230,15 @@ TEST_F(StepsTest, ObjectsMovedDuringDestructionAreDestroyedToo) {
 TEST_F(StepsTest, RoutinesWaitForFramesAndSeconds) {
     static std::vector<int> frames;
     frames.clear();
-    const auto story = []() -> Routine {
+    const auto routine = []() -> Routine {
         co_await NextFrame();
         frames.push_back(Time::FrameCount());
         co_await Seconds(0.5f);
         frames.push_back(Time::FrameCount());
     };
     SceneObject* object = SceneObject::Create("object");
-    Add(object, "teller", "update", [&](Probe& probe) {
-        if (frames.empty() && probe.at == "update") probe.StartRoutine(story());
+    Add(object, "starter", "update", [&](Probe& probe) {
+        if (frames.empty() && probe.at == "update") probe.StartRoutine(routine());
         probe.at.clear();
     });
     const int start = Time::FrameCount();
@@ -248,15 +248,15 @@ TEST_F(StepsTest, RoutinesWaitForFramesAndSeconds) {
 
 TEST_F(StepsTest, EventHandlersEndWithTheirObject) {
     Event<int> event;
-    int heard = 0;
+    int sum = 0;
     SceneObject* object = SceneObject::Create("object");
-    event.Add([&](int value) { heard += value; });
+    event.Add([&](int value) { sum += value; });
     event.Raise(2);
-    EXPECT_EQ(heard, 2);
+    EXPECT_EQ(sum, 2);
     Ref<SceneObject> ref = object;
-    event.Add(Delegate<void(int)>(object, [&](int value) { heard += value; }));
+    event.Add(Delegate<void(int)>(object, [&](int value) { sum += value; }));
     DestroyNow(object);
     EXPECT_FALSE(ref);
     event.Raise(1);
-    EXPECT_EQ(heard, 3);
+    EXPECT_EQ(sum, 3);
 }
