@@ -19,7 +19,7 @@ static std::vector<void (*)(Baking&)>& Steps() {
 Baking::Step::Step(void (*addFiles)(Baking&)) { Steps().push_back(addFiles); }
 
 struct CompiledAssetReader {
-    std::string folder, ending;
+    std::string folder, extension;
     Baking::CompiledAsset::Read read;
 };
 static std::vector<CompiledAssetReader>& CompiledAssets() {
@@ -27,17 +27,17 @@ static std::vector<CompiledAssetReader>& CompiledAssets() {
     return *readers;
 }
 
-Baking::CompiledAsset::CompiledAsset(std::string folder, std::string ending, Read read) {
-    CompiledAssets().push_back({std::move(folder) + "/", std::move(ending), read});
+Baking::CompiledAsset::CompiledAsset(std::string folder, std::string extension, Read read) {
+    CompiledAssets().push_back({std::move(folder) + "/", std::move(extension), read});
 }
 
 std::unique_ptr<Asset> Baking::LoadCompiled(const std::string& path) {
     for (const CompiledAssetReader& each : CompiledAssets())
         if (path.starts_with(each.folder))
             for (const std::filesystem::path& folder : Resources::Folders()) {
-                const std::filesystem::path built = folder / (path + each.ending);
-                if (std::error_code error; !std::filesystem::exists(built, error)) continue;
-                if (auto asset = each.read(built)) return asset;
+                const std::filesystem::path file = folder / (path + each.extension);
+                if (std::error_code error; !std::filesystem::exists(file, error)) continue;
+                if (auto asset = each.read(file)) return asset;
             }
     return nullptr;
 }
@@ -57,8 +57,8 @@ bool Baking::IsUpToDate(const std::filesystem::path& file, const std::vector<std
 
 void Baking::Add(std::string file, std::vector<std::filesystem::path> sources, Make make, bool onMainThread) {
     std::filesystem::path path = target / file;
-    known.push_back(path);
-    if (!IsUpToDate(path, sources)) old.push_back({std::move(path), std::move(make), onMainThread});
+    files.push_back(path);
+    if (!IsUpToDate(path, sources)) outdated.push_back({std::move(path), std::move(make), onMainThread});
 }
 
 bool Baking::Run() {
@@ -75,14 +75,15 @@ bool Baking::Run() {
         });
         if (!isMade) allMade = false;
     };
-    const auto drawn = std::stable_partition(old.begin(), old.end(), [](const File& file) { return !file.onMainThread; });
-    Workers::ForEach(static_cast<size_t>(drawn - old.begin()), [&](size_t i) { make(old[i]); });
-    std::for_each(drawn, old.end(), make);
+    const auto firstOnMainThread =
+        std::stable_partition(outdated.begin(), outdated.end(), [](const File& file) { return !file.onMainThread; });
+    Workers::ForEach(static_cast<size_t>(firstOnMainThread - outdated.begin()), [&](size_t i) { make(outdated[i]); });
+    std::for_each(firstOnMainThread, outdated.end(), make);
 
     // Delete files that no step produces any more, since they could still be loaded by path.
-    const std::set<std::filesystem::path> named(known.begin(), known.end());
+    const std::set<std::filesystem::path> current(files.begin(), files.end());
     for (const std::filesystem::path& file : Files::FindFiles(target))
-        if (succeeded && !named.contains(file)) std::filesystem::remove(file);
+        if (succeeded && !current.contains(file)) std::filesystem::remove(file);
     return succeeded && allMade;
 }
 

@@ -9,23 +9,24 @@ namespace Engine {
 
 class Asset;
 
-/// The build's asset compiler: prepares what would take the
-/// game too long, and writes it to a content folder of its own.
+/// The build's asset compiler: prepares what would take the game too long, and writes it to a content folder of
+/// its own.
 ///
-/// Each step lists its output files and what they depend on. Only outdated files are rebuilt, in parallel.
-/// Steps are registered by static objects.
+/// Each step adds its output files and what they depend on. Only outdated files are rebuilt, in parallel. Steps
+/// are registered by static objects.
 class Baking {
 public:
     struct Step {
         explicit Step(void (*addFiles)(Baking& baking));
     };
 
-    /// Lets a compiled file be loaded in place of its JSON source. `read` returns null if it is outdated.
-    /// Registered by a static object as well.
+    /// Lets compiled files be loaded in place of the JSON files in a content folder. `read` returns null if the
+    /// file is outdated. Registered by a static object as well.
     struct CompiledAsset {
-        using Read = std::unique_ptr<Asset> (*)(const std::filesystem::path& built);
-        CompiledAsset(std::string folder, std::string ending, Read read);
+        using Read = std::unique_ptr<Asset> (*)(const std::filesystem::path& file);
+        CompiledAsset(std::string folder, std::string extension, Read read);
     };
+    /// Null if there is no up-to-date compiled file for this path.
     static std::unique_ptr<Asset> LoadCompiled(const std::string& path);
 
     Baking(std::filesystem::path sourceFolder, std::filesystem::path target);
@@ -49,8 +50,8 @@ private:
         bool onMainThread;
     };
     std::filesystem::path sourceFolder, target;
-    std::vector<std::filesystem::path> known;
-    std::vector<File> old;
+    std::vector<std::filesystem::path> files;
+    std::vector<File> outdated;
 };
 
 }  // namespace Engine

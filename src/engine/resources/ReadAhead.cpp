@@ -22,7 +22,7 @@ struct State {
     std::unordered_map<std::string, std::unique_ptr<Asset>> assets;
     std::unordered_map<std::string, std::unique_ptr<Json>> templates;
 
-    void Forget() {
+    void Free() {
         assets.clear();
         templates.clear();
     }
@@ -35,7 +35,7 @@ State& Get() {
 const Statics::Reset reset{[] {
     std::lock_guard lock(Get().mutex);
     Get().known.clear();
-    Get().Forget();
+    Get().Free();
 }};
 
 template <class F>
@@ -49,14 +49,14 @@ void ForEachText(const Json& json, F&& visit) {
 
 ReadAhead::ReadAhead(std::vector<std::string> wanted)
     : paths(std::move(wanted)), work(Workers::Run([this] {
-          for (const std::string& path : paths) Follow(path);
+          for (const std::string& path : paths) ReadWithDependencies(path);
       })) {}
 
 ReadAhead::~ReadAhead() {
     isCancelled = true;
     while (!IsDone()) std::this_thread::sleep_for(std::chrono::microseconds(100));
     std::lock_guard lock(Get().mutex);
-    Get().Forget();
+    Get().Free();
 }
 
 std::unique_ptr<Asset> ReadAhead::Take(const std::string& path) {
@@ -72,7 +72,7 @@ std::unique_ptr<Json> ReadAhead::TakeTemplate(const std::string& path) {
 }
 
 /// Errors aren't reported here; they will occur again when the file is loaded.
-void ReadAhead::Follow(const std::string& path) {
+void ReadAhead::ReadWithDependencies(const std::string& path) {
     if (isCancelled) return;
     {
         std::lock_guard lock(Get().mutex);
@@ -81,7 +81,7 @@ void ReadAhead::Follow(const std::string& path) {
     try {
         const auto file = Resources::FindFile(path);
         if (!file) return;
-        if (std::unique_ptr<Asset> asset = Read(*file, path)) {
+        if (std::unique_ptr<Asset> asset = Resources::ReadFile(*file, path)) {
             std::lock_guard lock(Get().mutex);
             Get().assets.emplace(path, std::move(asset));
             return;
@@ -96,7 +96,7 @@ void ReadAhead::Follow(const std::string& path) {
         ForEachText(json, [this](std::string_view text) {
             if (text.starts_with('@')) text.remove_prefix(1);
             for (const char* folder : {"Prefabs/", "Meshes/", "Textures/"})
-                if (text.starts_with(folder)) Follow(std::string(text));
+                if (text.starts_with(folder)) ReadWithDependencies(std::string(text));
         });
         if (!isTemplate) return;
         std::lock_guard lock(Get().mutex);

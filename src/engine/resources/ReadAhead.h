@@ -1,6 +1,5 @@
 #pragma once
 #include <atomic>
-#include <filesystem>
 #include <memory>
 #include <string>
 #include <vector>
@@ -12,10 +11,10 @@ namespace Engine {
 
 class Asset;
 
-/// Preloads textures, compiled meshes and the JSON of templates on a worker thread: these paths and everything
-/// the templates refer to. Loading a template then only has to assemble it.
+/// Reads textures, compiled meshes and the JSON of templates on a worker thread: these paths and everything
+/// that the templates refer to. Loading a template then only has to create its objects.
 ///
-/// Whatever hasn't been loaded by then is freed with this object.
+/// What hasn't been loaded when this is destroyed is freed.
 class ReadAhead {
 public:
     explicit ReadAhead(std::vector<std::string> paths);
@@ -26,15 +25,13 @@ public:
     bool IsDone() const { return work.IsCompleted(); }
     const std::vector<std::string>& Paths() const { return paths; }
 
-    /// For Resources: takes what was preloaded for this path; null if nothing was. A template comes with
+    /// For Resources: takes what was read for this path; null if nothing was. A template is already merged with
     /// everything it extends.
     static std::unique_ptr<Asset> Take(const std::string& path);
     static std::unique_ptr<Json> TakeTemplate(const std::string& path);
-    /// Loads a self-contained asset; null for templates and settings. Thread-safe.
-    static std::unique_ptr<Asset> Read(const std::filesystem::path& file, const std::string& path);
 
 private:
-    void Follow(const std::string& path);
+    void ReadWithDependencies(const std::string& path);
 
     const std::vector<std::string> paths;
     std::atomic<bool> isCancelled = false;

@@ -31,15 +31,15 @@ Cache& GetCache() {
     return *cache;
 }
 
-using ReadFile = std::unique_ptr<Asset> (*)(const std::filesystem::path&);
-std::vector<std::pair<std::string, ReadFile>>& Readers() {
-    static auto* readers = new std::vector<std::pair<std::string, ReadFile>>();
+using ReadFunction = std::unique_ptr<Asset> (*)(const std::filesystem::path&);
+std::vector<std::pair<std::string, ReadFunction>>& Readers() {  // by extension
+    static auto* readers = new std::vector<std::pair<std::string, ReadFunction>>();
     return *readers;
 }
 
-std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>& Converters() {
-    static auto* views = new std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>();
-    return *views;
+std::vector<std::pair<TypeGetter, Object* (*)(Object&)>>& Converters() {  // by type wanted
+    static auto* converters = new std::vector<std::pair<TypeGetter, Object* (*)(Object&)>>();
+    return *converters;
 }
 
 }  // namespace
@@ -47,10 +47,11 @@ std::vector<std::pair<const TypeInfo& (*)(), Object* (*)(Object&)>>& Converters(
 std::string DescribeContentError(std::string_view path, std::string_view location, const std::exception& error) {
     std::string_view text = error.what();
     if (const auto* own = dynamic_cast<const Error*>(&error)) text = own->Message();
-    // Errors from reading a value start with its members, or with a colon for the value itself.
-    const bool joined = location.empty() || text.starts_with(':') || text.starts_with('[');
+    // Errors from reading a value start with a member's name, or with a colon if they are about the value itself.
+    const bool needsDot = !location.empty() && !text.starts_with(':') && !text.starts_with('[');
     if (location.ends_with('/')) location.remove_suffix(1);
-    return fmt::format("{}: {}{}{}", path, location, joined ? "" : ".", location.empty() && text.starts_with(": ") ? text.substr(2) : text);
+    return fmt::format("{}: {}{}{}", path, location, needsDot ? "." : "",
+                       location.empty() && text.starts_with(": ") ? text.substr(2) : text);
 }
 
 void LogContentError(std::string_view path, std::string_view location, const std::exception& error) {
@@ -69,11 +70,11 @@ void ReadFields(const Json& fields, ValueRef value, const ReferenceResolver& res
     }
 }
 
-Resources::Reader::Reader(std::string ending, std::unique_ptr<Asset> (*read)(const std::filesystem::path&)) {
-    Readers().emplace_back(std::move(ending), read);
+Resources::Reader::Reader(std::string extension, std::unique_ptr<Asset> (*read)(const std::filesystem::path&)) {
+    Readers().emplace_back(std::move(extension), read);
 }
 
-Resources::Converter::Converter(const TypeInfo& (*wanted)(), Object* (*convert)(Object&)) { Converters().emplace_back(wanted, convert); }
+Resources::Converter::Converter(TypeGetter wanted, Object* (*convert)(Object&)) { Converters().emplace_back(wanted, convert); }
 
 void Resources::SetFolders(std::vector<std::filesystem::path> folders) {
     UnloadAll();
@@ -83,18 +84,18 @@ void Resources::SetFolders(std::vector<std::filesystem::path> folders) {
 const std::vector<std::filesystem::path>& Resources::Folders() { return GetCache().folders; }
 
 std::optional<std::filesystem::path> Resources::FindFile(std::string_view path) {
-    const auto look = [&](const std::string& ending) -> std::optional<std::filesystem::path> {
+    const auto find = [&](const std::string& extension) -> std::optional<std::filesystem::path> {
         for (const std::filesystem::path& folder : GetCache().folders) {
-            std::filesystem::path file = folder / (std::string(path) + ending);
+            std::filesystem::path file = folder / (std::string(path) + extension);
             std::error_code ignored;
             if (std::filesystem::is_regular_file(file, ignored)) return file;
         }
         return std::nullopt;
     };
     if (path.empty()) return std::nullopt;
-    if (auto file = look(".json")) return file;
-    for (const auto& [ending, read] : Readers())
-        if (auto file = look(ending)) return file;
+    if (auto file = find(".json")) return file;
+    for (const auto& [extension, read] : Readers())
+        if (auto file = find(extension)) return file;
     return std::nullopt;
 }
 
@@ -108,17 +109,16 @@ std::vector<std::string> Resources::List(std::string_view folder) {
     return {paths.begin(), paths.end()};
 }
 
-std::unique_ptr<Asset> ReadAhead::Read(const std::filesystem::path& file, const std::string& path) {
-    const std::string ending = file.extension().string();
-    for (const auto& [each, read] : Readers())
-        if (each == ending) return read(file);
+std::unique_ptr<Asset> Resources::ReadFile(const std::filesystem::path& file, const std::string& path) {
+    for (const auto& [extension, read] : Readers())
+        if (file.extension() == extension) return read(file);
     return Baking::LoadCompiled(path);
 }
 
 std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill) {
-    if (std::unique_ptr<Asset> ready = ReadAhead::Take(path)) return ready;
+    if (std::unique_ptr<Asset> preloaded = ReadAhead::Take(path)) return preloaded;
     if (const std::unique_ptr<Json> resolved = ReadAhead::TakeTemplate(path)) return TemplateReader::Build(*resolved, path, fill);
-    if (std::unique_ptr<Asset> read = ReadAhead::Read(file, path)) return read;
+    if (std::unique_ptr<Asset> asset = ReadFile(file, path)) return asset;
 
     Json json = ParseJson(Files::ReadText(file).value());
     if (!json.is_object()) throw FormatError("An object is expected");
@@ -169,7 +169,8 @@ Object* Resources::LoadAny(std::string_view path) {
         return result;
     } catch (const std::exception& error) {
         LogContentError(path, "", error);
-        return (cache.loaded[key] = nullptr).get();
+        cache.loaded[key] = nullptr;
+        return nullptr;
     }
 }
 
@@ -179,7 +180,7 @@ Object* Resources::Load(std::string_view path, const TypeInfo& type) {
     if (type.IsInstance(*object)) return object;
     for (const auto& [wanted, convert] : Converters())
         if (&wanted() == &type)
-            if (Object* seen = convert(*object)) return seen;
+            if (Object* converted = convert(*object)) return converted;
     const auto* root = dynamic_cast<const SceneObject*>(object);
     return root ? root->GetComponent(type) : nullptr;
 }

@@ -11,8 +11,8 @@ namespace Engine {
 ///
 /// A JSON file with a "class" is an asset of that class, any other JSON
 /// file an object template; other extensions have their own readers.
-/// Results are cached, so callers may load on every use. Folders are
-/// searched in order; the build's output has one of its own.
+/// Results are cached, so callers may load on every use. There are several
+/// folders, searched in order, since the build writes to one of its own.
 class Resources {
 public:
     /// Null if there is no such file or it holds something else. T is an asset class, SceneObject for a
@@ -24,7 +24,7 @@ public:
     /// For a type known at run time. For component types, returns the component.
     static Object* Load(std::string_view path, const TypeInfo& type);
     static bool Exists(std::string_view path);
-    /// False if part of the template couldn't be read, for callers that would rather go without it.
+    /// False if part of the template couldn't be read, for callers that can do without it.
     static bool IsComplete(std::string_view path);
 
     /// Drops an asset from the cache; references to it become null.
@@ -36,16 +36,19 @@ public:
     static const std::vector<std::filesystem::path>& Folders();
     /// The file behind a path, with its extension; nullopt if there is none.
     static std::optional<std::filesystem::path> FindFile(std::string_view path);
+    /// Reads a file without the cache, if its contents don't refer to others: a texture, a sound, a compiled
+    /// mesh. Null for templates and settings. Thread-safe.
+    static std::unique_ptr<Asset> ReadFile(const std::filesystem::path& file, const std::string& path);
 
     /// A reader for files with this extension, registered by a static object.
     struct Reader {
-        Reader(std::string ending, std::unique_ptr<Asset> (*read)(const std::filesystem::path& file));
+        Reader(std::string extension, std::unique_ptr<Asset> (*read)(const std::filesystem::path& file));
     };
 
     /// Converts between asset classes: if a path is loaded as `wanted` but holds something else, `convert` may
-    /// supply it. Registered by a static object as well.
+    /// return a suitable object, or null. Registered by a static object as well.
     struct Converter {
-        Converter(const TypeInfo& (*wanted)(), Object* (*convert)(Object& loaded));
+        Converter(TypeGetter wanted, Object* (*convert)(Object& loaded));
     };
 
     /// Clears the cache, for tests that change assets.

@@ -32,7 +32,7 @@ private:
         Component* component;
         std::string location;
         Json fields;
-        const Transform* root;  // null for the root of the whole tree
+        const Transform* root;  // where the paths in its references start; null for the root of the whole tree
     };
 
     template <class F>
@@ -48,7 +48,7 @@ private:
         std::unique_ptr<SceneObject> object(SceneObject::Make(json.value("name", defaultName), json.contains("rect"), true));
         Transform& transform = *object->transform;
         ReadOwnFields(*object, json, location);
-        line.push_back(&transform);
+        ancestors.push_back(&transform);
         if (json.contains("components")) {
             ComponentKeys keys;
             for (const Json& component : json["components"]) {
@@ -58,11 +58,11 @@ private:
         }
         if (json.contains("children"))
             for (const Json& child : json["children"]) {
-                SceneObject* made = Build(child, "Object", location + child.value("name", "Object") + "/").release();
-                made->transform->parent = &transform;
-                transform.children.push_back(made->transform);
+                SceneObject* added = Build(child, "Object", location + child.value("name", "Object") + "/").release();
+                added->transform->parent = &transform;
+                transform.children.push_back(added->transform);
             }
-        line.pop_back();
+        ancestors.pop_back();
         return object;
     }
 
@@ -91,18 +91,18 @@ private:
         if (!type || !type->IsA(TypeOf<Component>())) throw FormatError(": there is no such component class");
         bool enabled = true;
         if (component.contains("enabled")) Guard(location + ".enabled", [&] { ReadJson(component["enabled"], enabled); });
-        const int above = component.value(TemplateResolver::RootAbove, -1);
-        const Transform* start = above < 0 ? nullptr : line[line.size() - 1 - static_cast<size_t>(above)];
-        Component* made = object.AddComponent(*type, enabled);
+        const int levels = component.value(TemplateResolver::RootAbove, -1);
+        const Transform* referenceRoot = levels < 0 ? nullptr : ancestors[ancestors.size() - 1 - static_cast<size_t>(levels)];
+        Component* added = object.AddComponent(*type, enabled);
         Json fields = component;
         for (const char* own : {"class", "enabled", TemplateResolver::RootAbove}) fields.erase(own);
-        pending.push_back({made, location, std::move(fields), start});
+        pending.push_back({added, location, std::move(fields), referenceRoot});
     }
 
-    Object* Find(const TypeInfo& target, const std::string& text, const Transform* start) const {
+    Object* Find(const TypeInfo& target, const std::string& text, const Transform* referenceRoot) const {
         if (text.starts_with('@')) return Resources::Load(std::string_view(text).substr(1), target);
         if (target.IsA(TypeOf<Asset>())) return Resources::Load(text, target);
-        const Transform* found = start ? start->Find(text) : nullptr;
+        const Transform* found = referenceRoot ? referenceRoot->Find(text) : nullptr;
         if (!found) found = root->Find(text);
         if (!found) return nullptr;
         if (target.IsA(TypeOf<SceneObject>())) return &found->Owner();
@@ -111,7 +111,7 @@ private:
 
     std::string path;
     const Transform* root = nullptr;
-    std::vector<const Transform*> line;  // path from the root to the current object
+    std::vector<const Transform*> ancestors;  // from the root to the object being built
     std::vector<Pending> pending;
 };
 

@@ -3,8 +3,7 @@
 
 namespace Engine {
 
-/// Reads object templates. Mistakes are logged with
-/// file and field, and only that field is lost.
+/// Reads object templates. Mistakes are logged with file and field, and only that field is lost.
 ///
 ///     { "name": "Wheel", "active": true, "layer": "UI",
 ///       "position": [0, 1, 0], "rotation": [0, 90, 0], "scale": 1,
@@ -19,12 +18,12 @@ namespace Engine {
 /// "extends" starts from another template, for the whole file or for one child. On top of it, components and
 /// children are added (a child of the same name is merged), and "set" changes single fields:
 /// { "Wheel/Engine.MeshRenderer.material": "Materials/Red", "Wheel.active": false }. A second component of the
-/// same class is called Class#2. "replace" puts another class, component or child in a place, or removes it
-/// with null: { "Wheel/Engine.BoxCollider": "Engine.MeshCollider", "Wheel/Spokes": null }.
+/// same class is called Class#2. "replace" exchanges a component, its class or a child, or removes it with null:
+/// { "Wheel/Engine.BoxCollider": "Engine.MeshCollider", "Wheel/Spokes": null }.
 class TemplateReader {
 public:
-    /// Creates the tree of a document from TemplateResolver, without its components' fields. `fill` sets those,
-    /// once others may refer to the tree.
+    /// Creates the objects of a document from TemplateResolver. Returns in `fill` a function that sets the
+    /// components' fields. It must run once the template is in the cache, since these fields may refer to it.
     static std::unique_ptr<SceneObject> Build(const Json& resolved, const std::string& path, std::function<void()>& fill);
 
 private:

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "engine/base/Text.h"
 #include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
 
@@ -43,7 +44,7 @@ Json* FindObject(Json& root, const std::string& path) {
     return at;
 }
 
-/// Finds the component "Class" or "Class#2" at the start of the text; `rest` is the remainder.
+/// Finds the component whose key, "Class" or "Class#2", the text starts with. `rest` is the text after it.
 Json* FindComponent(Json& object, const std::string& text, std::string& rest) {
     ComponentKeys keys;
     Json* best = nullptr;
@@ -66,17 +67,7 @@ std::pair<std::string, std::string> SplitObjectPath(const std::string& text) {
     return slash == std::string::npos ? std::pair(std::string(), text) : std::pair(text.substr(0, slash), text.substr(slash + 1));
 }
 
-std::vector<std::string> SplitMembers(const std::string& text) {
-    std::vector<std::string> parts;
-    for (size_t begin = 0; begin <= text.size();) {
-        const size_t end = std::min(text.find('.', begin), text.size());
-        parts.push_back(text.substr(begin, end - begin));
-        begin = end + 1;
-    }
-    return parts;
-}
-
-/// Finds "Wheel/Engine.MeshRenderer.material" or "Wheel.active".
+/// Finds a component's field, like "Wheel/Engine.MeshRenderer.material", or an object's, like "Wheel.active".
 Json* FindField(Json& root, const std::string& text) {
     const auto [objectPath, field] = SplitObjectPath(text);
     std::string members;
@@ -91,11 +82,19 @@ Json* FindField(Json& root, const std::string& text) {
         members = text;
     }
     if (!at || members.empty()) return nullptr;
-    for (const std::string& member : SplitMembers(members))
-        at = at->is_array() ? &at->at(static_cast<size_t>(std::stoul(member))) : &(*at)[member];
+    for (const std::string& member : Split(members, '.')) {
+        if (at->is_array()) {
+            const std::optional<int> index = ParseInt(member);
+            if (!index || *index < 0 || *index >= std::ssize(*at)) return nullptr;
+            at = &(*at)[static_cast<size_t>(*index)];
+        } else {
+            at = &(*at)[member];
+        }
+    }
     return at;
 }
 
+/// Adds RootAbove to all components.
 void MarkRoots(Json& object, int depth = 0) {
     if (object.contains("components"))
         for (Json& component : object["components"])
@@ -190,9 +189,9 @@ Json TemplateResolver::ReadChild(const Json& child, const std::string& location)
     return read;
 }
 
-/// Replaces a class, component or child, or removes it.
-void TemplateResolver::Replace(Json& base, const std::string& at, const Json& value, const std::string& location) {
-    const auto [objectPath, name] = SplitObjectPath(at);
+/// Handles an entry of "replace". `target` is the path of a component or a child.
+void TemplateResolver::Replace(Json& base, const std::string& target, const Json& value, const std::string& location) {
+    const auto [objectPath, name] = SplitObjectPath(target);
     Json* object = FindObject(base, objectPath);
     std::string rest;
     Json* component = object ? FindComponent(*object, name, rest) : nullptr;
@@ -207,7 +206,7 @@ void TemplateResolver::Replace(Json& base, const std::string& at, const Json& va
     } else if (component) {
         *found = value;
     } else {
-        Json child = ReadChild(value, location + at + "/");
+        Json child = ReadChild(value, location + target + "/");
         child["name"] = name;
         *found = std::move(child);
     }

@@ -16,7 +16,8 @@ public:
     /// One line for each part that couldn't be read.
     const std::vector<std::string>& Errors() const { return errors; }
 
-    /// Marks a component that came from another template: how many levels up the root for its references is.
+    /// A field added to components from other templates: how many levels up the root of that template is, from
+    /// where the paths in their references start.
     static constexpr const char* RootAbove = "#rootAbove";
 
 private:
@@ -27,9 +28,9 @@ private:
     void Merge(Json& base, const Json& change, const std::string& location);
     void MergeChild(Json& base, const Json& child, const std::string& location);
     Json ReadChild(const Json& child, const std::string& location);
-    void Replace(Json& base, const std::string& at, const Json& value, const std::string& location);
+    void Replace(Json& base, const std::string& target, const Json& value, const std::string& location);
 
-    std::vector<std::string> files;  // files being read, each extending the next
+    std::vector<std::string> files;  // paths being read, each extending the next
     std::vector<std::string> errors;
 };
 

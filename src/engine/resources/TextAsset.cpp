@@ -26,7 +26,7 @@ const Resources::Reader csv(".csv", &ReadTextFile);
 
 const std::string& TextAsset::LoadText(std::string_view path) {
     const auto* asset = Resources::Load<TextAsset>(path);
-    if (!asset) throw FormatError("There is no text at " + std::string(path));
+    if (!asset) throw FormatError("There is no text file at " + std::string(path));
     return asset->text;
 }
 
