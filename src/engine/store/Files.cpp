@@ -27,11 +27,11 @@ void Write(const std::filesystem::path& file, std::ios::openmode mode, std::stri
 /// Flushes a file or folder to disk.
 void Sync(const std::filesystem::path& path) {
     const int opened = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    const bool isSafe = opened >= 0 && ::fsync(opened) == 0;
+    const bool isFlushed = opened >= 0 && ::fsync(opened) == 0;
     const int error = errno;
     if (opened >= 0) ::close(opened);
     errno = error;
-    if (!isSafe && error != EINVAL) Fail(path, "brought to the disk");  // not supported by some file systems
+    if (!isFlushed && error != EINVAL) Fail(path, "flushed to disk");  // not supported by some file systems
 }
 
 /// The file may be a link to its real location.
@@ -42,14 +42,14 @@ std::filesystem::path FollowLinks(std::filesystem::path file) {
     return file;
 }
 
-void Replace(std::filesystem::path file, std::string_view text, bool isSafe) {
+void Replace(std::filesystem::path file, std::string_view text, bool flush) {
     file = FollowLinks(std::move(file));
     std::filesystem::path fresh = file;
     fresh += ".new";
     Write(fresh, std::ios::trunc, text);
-    if (isSafe) Sync(fresh);
+    if (flush) Sync(fresh);
     if (std::rename(fresh.c_str(), file.c_str()) != 0) Fail(file, "replaced");
-    if (isSafe) Sync(file.parent_path().empty() ? "." : file.parent_path());
+    if (flush) Sync(file.parent_path().empty() ? "." : file.parent_path());
 }
 
 std::vector<std::filesystem::path> Find(const std::filesystem::path& folder, std::string_view pattern, bool folders) {

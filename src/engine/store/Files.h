@@ -26,7 +26,7 @@ public:
     static std::vector<Path> FindFolders(const Path& folder, std::string_view pattern = "*");
     static bool MatchesPattern(std::string_view name, std::string_view pattern);
 
-    /// The content folder, and the subfolder that is read as plain files.
+    /// The content folder, and its subfolder for files that are read without Resources.
     static Path ContentFolder();
     static Path StreamingFolder();
 };

@@ -36,7 +36,7 @@ struct Store {
     std::filesystem::path file;  // empty until a value is first requested
     uint64_t changes = 0, savedChanges = 0;
     double saveTime = Never;
-    bool isLocked = false;  // the file couldn't be read and must not be overwritten
+    bool isReadOnly = false;  // the file couldn't be read, so it must not be overwritten
 
     std::mutex writing;  // locked before `mutex`; ensures one writer at a time, in order
 };
@@ -46,7 +46,8 @@ Store& TheStore() {
     return *store;
 }
 
-/// One value per line: type, key, tab, text. Only characters that would break the format are escaped.
+// The file has one value per line: type, key, tab, text. Only characters that would break this are escaped.
+
 std::string Escape(std::string_view text) {
     return ReplaceAll(ReplaceAll(ReplaceAll(std::string(text), "\\", "\\\\"), "\n", "\\n"), "\t", "\\t");
 }
@@ -105,31 +106,31 @@ void Load(Store& store) {
     Log::Error("{} entries of the preferences cannot be read; the file is kept as {}", broken, aside.string());
 }
 
-/// A consistent snapshot.
-struct Copy {
+/// What to write, taken when the data was consistent.
+struct Snapshot {
     std::string text;
     std::filesystem::path file;
     uint64_t changes = 0;
 };
 
 /// nullopt if the file is up to date.
-std::optional<Copy> TakeCopy() {
+std::optional<Snapshot> TakeSnapshot() {
     Store& store = TheStore();
     std::lock_guard lock(store.mutex);
     store.saveTime = Never;
-    if (store.savedChanges == store.changes || store.isLocked) return std::nullopt;
-    return Copy{ToText(store), store.file, store.changes};
+    if (store.savedChanges == store.changes || store.isReadOnly) return std::nullopt;
+    return Snapshot{ToText(store), store.file, store.changes};
 }
 
-void Write(const Copy& copy) {
+void Write(const Snapshot& snapshot) {
     Store& store = TheStore();
     std::lock_guard writing(store.writing);
     const auto locked = [&store] { return std::unique_lock(store.mutex); };
-    if (auto lock = locked(); store.savedChanges >= copy.changes) return;  // a later snapshot was written first
+    if (auto lock = locked(); store.savedChanges >= snapshot.changes) return;  // a later snapshot was written first
     try {
-        Files::SaveText(copy.file, copy.text);
+        Files::SaveText(snapshot.file, snapshot.text);
         const auto lock = locked();
-        store.savedChanges = copy.changes;
+        store.savedChanges = snapshot.changes;
     } catch (...) {
         LogCurrentException("preferences");
         const auto lock = locked();
@@ -138,7 +139,7 @@ void Write(const Copy& copy) {
 }
 
 void Save() {
-    if (const auto copy = TakeCopy()) Write(*copy);
+    if (const auto snapshot = TakeSnapshot()) Write(*snapshot);
 }
 
 /// The locked store, with the last run's values loaded.
@@ -147,7 +148,7 @@ std::pair<Store&, std::unique_lock<std::mutex>> Open() {
     std::unique_lock lock(store.mutex);
     if (store.file.empty()) {
         store.file = Program::DataFolder() / store.name;
-        store.isLocked = !Guarded("preferences (the file stays as it is, and this run isn't saved)", nullptr, [&] { Load(store); });
+        store.isReadOnly = !Guarded("preferences (the file stays as it is, and this run isn't saved)", nullptr, [&] { Load(store); });
         Program::Saving().Remove(&Save);  // added for the previous file
         Program::Saving().Add(&Save);
         static const int atExit = std::atexit(&Save);  // for changes made during the shutdown
@@ -187,7 +188,7 @@ void ResetTo(const std::string& name) {
     store.file.clear();
     store.changes = store.savedChanges = 0;
     store.saveTime = Never;
-    store.isLocked = false;
+    store.isReadOnly = false;
 }
 
 const Statics::Reset reset{[] { ResetTo("preferences.txt"); }};
@@ -229,10 +230,10 @@ void Preferences::SaveWhenDue() {
         if (Time::RealSinceStart() < store.saveTime) return;
     }
     // Take the snapshot here, between two steps of a frame, when the data is consistent.
-    auto copy = TakeCopy();
-    if (!copy) return;
-    if (Time::IsDriven()) Write(*copy);
-    else Workers::Add([copy = std::move(*copy)] { Write(copy); });  // a slow disk must not delay the frame
+    auto snapshot = TakeSnapshot();
+    if (!snapshot) return;
+    if (Time::IsDriven()) Write(*snapshot);
+    else Workers::Add([snapshot = std::move(*snapshot)] { Write(snapshot); });  // a slow disk must not delay the frame
 }
 
 void Preferences::Flush() { Save(); }

@@ -3,10 +3,10 @@
 
 namespace Engine {
 
-/// Selects the preferences file within the data folder.
+/// Selects another preferences file within the data folder, for scenes that must not change the
+/// player's progress.
 struct PreferencesFile {
-    /// For code that runs in the game's program, but must not touch its progress. Pending changes are saved to the
-    /// old file first; from then on only the new one is used.
+    /// Saves pending changes to the current file first.
     static void Open(const std::string& name);
 };
 

@@ -30,8 +30,8 @@ TEST_F(PreferencesTest, KeepsValuesOfAllTypesBetweenRuns) {
     Preferences::SetFloat("number", 1.0f / 3);
     Preferences::SetString(text, text);
     Preferences::SetString("empty", "");
-    Preferences::SetInt("gone", 1);
-    Preferences::Delete("gone");
+    Preferences::SetInt("deleted", 1);
+    Preferences::Delete("deleted");
     Preferences::Flush();
     Preferences::SetInt("whole", 5);
     Restart();
@@ -39,9 +39,9 @@ TEST_F(PreferencesTest, KeepsValuesOfAllTypesBetweenRuns) {
     EXPECT_EQ(Preferences::GetFloat("number"), 1.0f / 3);
     EXPECT_EQ(Preferences::GetString(text), text);
     EXPECT_TRUE(Preferences::Has("empty"));
-    EXPECT_FALSE(Preferences::Has("gone"));
+    EXPECT_FALSE(Preferences::Has("deleted"));
     EXPECT_EQ(Preferences::GetFloat("whole", 7), 7) << "stored with another type";
-    EXPECT_EQ(Preferences::GetString("gone", "default"), "default");
+    EXPECT_EQ(Preferences::GetString("deleted", "default"), "default");
     Preferences::DeleteAll();
     Preferences::Flush();
     Restart();
@@ -132,7 +132,7 @@ TEST_F(PreferencesTest, IsThreadSafe) {
 
 TEST_F(PreferencesTest, KeepsConsistentStateIfKilled) {
     RandomSource random(5);
-    int last = 0, patience = 1;  // slow machines need longer until they write
+    int last = 0, waitFactor = 1;  // increased until the machine is fast enough to write at all
     for (int round = 0; round < 200; ++round) {
         const pid_t child = ::fork();
         if (child == 0) {
@@ -141,7 +141,7 @@ TEST_F(PreferencesTest, KeepsConsistentStateIfKilled) {
                 Preferences::Flush();
             }
         }
-        ::usleep(static_cast<useconds_t>(random.Range(500, 5000) * patience));
+        ::usleep(static_cast<useconds_t>(random.Range(500, 5000) * waitFactor));
         ::kill(child, SIGKILL);
         ::waitpid(child, nullptr, 0);
         Restart();
@@ -149,7 +149,7 @@ TEST_F(PreferencesTest, KeepsConsistentStateIfKilled) {
         ASSERT_GE(state, last);
         for (int key = 0; key < 60; ++key) ASSERT_EQ(Preferences::GetInt("key" + std::to_string(key)), state);
         last = state;
-        if (last == 0) ++patience;
+        if (last == 0) ++waitFactor;
     }
     EXPECT_GT(last, 0) << "at least one run has written something";
 }
