@@ -17,7 +17,7 @@ protected:
     EngineTest();
     ~EngineTest() override;
 
-    /// Runs frames of this length for that many seconds.
+    /// Runs frames for this many seconds of game time. `frame` is the length of each.
     void Run(double seconds, double frame = 1.0 / 60);
     void RunFrames(int count, double frame = 1.0 / 60);
 
@@ -29,6 +29,7 @@ protected:
     /// Adds a content file for the duration of the test, which takes precedence over the project's own. The
     /// name includes the extension.
     void WriteContent(const std::string& file, const std::string& text);
+    /// The content folder of these files.
     std::filesystem::path Folder();
 
 private:

@@ -8,62 +8,62 @@ namespace {
 
 class Receiver : public Object {
 public:
-    explicit Receiver(std::vector<int>& heard, int id = 1) : heard(heard), id(id) {}
-    void OnNumber(int number) { heard.push_back(id * 10 + number); }
+    explicit Receiver(std::vector<int>& received, int id = 1) : received(received), id(id) {}
+    void OnNumber(int number) { received.push_back(id * 10 + number); }
 
 private:
-    std::vector<int>& heard;
+    std::vector<int>& received;
     int id;
 };
 
 }  // namespace
 
 TEST(Event, CallsHandlersInOrderAndRemovesLastEqual) {
-    std::vector<int> heard;
-    Receiver a(heard, 1), b(heard, 2), never(heard, 3);
+    std::vector<int> received;
+    Receiver a(received, 1), b(received, 2), unknown(received, 3);
     Event<int> event;
     event.Raise(0);
     event.Add(&a, &Receiver::OnNumber);
     event.Add(&b, &Receiver::OnNumber);
     event.Add(&a, &Receiver::OnNumber);
     event.Remove(&a, &Receiver::OnNumber);
-    event.Remove(&never, &Receiver::OnNumber);
+    event.Remove(&unknown, &Receiver::OnNumber);
     event.Raise(1);
-    EXPECT_THAT(heard, ElementsAre(11, 21));
+    EXPECT_THAT(received, ElementsAre(11, 21));
 }
 
 TEST(Event, CallsSnapshotOfHandlers) {
-    std::vector<int> heard;
+    std::vector<int> received;
     Event<int> event;
-    auto gone = std::make_unique<Receiver>(heard, 1);
-    Receiver removed(heard, 2), late(heard, 3);
+    auto destroyed = std::make_unique<Receiver>(received, 1);
+    Receiver removed(received, 2), added(received, 3);
     event.Add([&](int) {
-        if (!gone) return;
-        gone.reset();
+        if (!destroyed) return;
+        destroyed.reset();
         event.Remove(&removed, &Receiver::OnNumber);
-        event.Add(&late, &Receiver::OnNumber);
+        event.Add(&added, &Receiver::OnNumber);
     });
-    event.Add(gone.get(), &Receiver::OnNumber);
+    event.Add(destroyed.get(), &Receiver::OnNumber);
     event.Add(&removed, &Receiver::OnNumber);
     event.Raise(1);
-    EXPECT_THAT(heard, ElementsAre(21)) << "`removed` is still called, `gone` (destroyed) isn't, `late` is only called next time";
+    EXPECT_THAT(received, ElementsAre(21)) << "`removed` is still called, `destroyed` isn't, `added` is only called next time";
     event.Raise(2);
-    EXPECT_THAT(heard, ElementsAre(21, 32));
+    EXPECT_THAT(received, ElementsAre(21, 32));
 }
 
 TEST(Event, PropagatesExceptionsOfHandlers) {
-    std::vector<int> heard;
-    Receiver after(heard);
+    std::vector<int> received;
+    Receiver after(received);
     Event<int> event;
     event.Add([](int) { throw InvalidOperationError("no"); });
     event.Add(&after, &Receiver::OnNumber);
     EXPECT_THROW(event.Raise(1), InvalidOperationError);
-    EXPECT_TRUE(heard.empty());
+    EXPECT_TRUE(received.empty());
 }
 
 TEST(Delegate, IsEqualForSameMethodOrCopiedClosure) {
-    std::vector<int> heard;
-    Receiver a(heard, 1), b(heard, 2);
+    std::vector<int> received;
+    Receiver a(received, 1), b(received, 2);
     using Call = Delegate<void(int)>;
     EXPECT_EQ(Call(&a, &Receiver::OnNumber), Call(&a, &Receiver::OnNumber));
     EXPECT_NE(Call(&a, &Receiver::OnNumber), Call(&b, &Receiver::OnNumber));
@@ -75,15 +75,15 @@ TEST(Delegate, IsEqualForSameMethodOrCopiedClosure) {
 }
 
 TEST(Ref, IsNullOnceObjectIsDestroyed) {
-    std::vector<int> heard;
-    auto object = std::make_unique<Receiver>(heard);
+    std::vector<int> received;
+    auto object = std::make_unique<Receiver>(received);
     const Ref<Receiver> ref = object.get();
     const LifeToken identity = object->Life();
     EXPECT_EQ(ref, object.get());
     object.reset();
     EXPECT_FALSE(ref);
     EXPECT_THROW(ref->OnNumber(1), NullReferenceError);
-    object = std::make_unique<Receiver>(heard);  // may well get the same memory and the same slot
+    object = std::make_unique<Receiver>(received);  // may well get the same memory and the same slot
     EXPECT_FALSE(ref);
     EXPECT_EQ(identity, ref.Life());
     EXPECT_NE(identity, object->Life());
