@@ -6,7 +6,7 @@
 
 namespace Mirovane {
 
-/// Disables a video button while there is no internet connection.
+/// Disables a video button while there is no internet connection. Currently unused.
 class AdsButtonInternetChecker final : public Component {
 public:
     static bool HasInternet() { return Internet::IsReachable(); }
@@ -24,7 +24,7 @@ private:
             availableInternetIcon, unavailableInternetIcon)
 };
 
-/// Shows the icon of the current platform.
+/// Shows the icon of the current platform. Currently unused.
 class PlatformButton final : public Component {
 protected:
     void OnWake() override;

@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// A bool parameter of an animator, only written when it changes.
+/// A bool parameter of an animator, only written when it changes. Currently unused.
 class AnimationBool final : public Component {
 public:
     void Set(bool value);

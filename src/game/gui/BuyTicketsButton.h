@@ -5,7 +5,7 @@
 
 namespace Mirovane {
 
-/// Sells tickets: shows the amount, and whether it can be pressed.
+/// Sells tickets: shows the amount, and whether it can be pressed. Currently unused.
 class BuyTicketsButton final : public Component {
 public:
     void AddListener(const Action& action) { payButton->Click.Add(action); }

@@ -9,7 +9,7 @@ class ILevelService;
 
 namespace Mirovane {
 
-/// Lets the start button bounce before certain types of levels.
+/// Lets the start button bounce before certain types of levels. Currently unused.
 class GameStartButtonBounceProvider final : public Component, public IButtonBounceProvider {
 public:
     bool IsBounceAvailable() override;

@@ -70,7 +70,7 @@ public:
     void DestroyPopup(Mirovane::PopupBase* popup) override;
 
 private:
-    std::shared_ptr<Mirovane::IUaService> uaService;
+    std::shared_ptr<Mirovane::IUaService> uaService;  // currently unused
     Assets::PopupAssetService& popupAssetService;
     std::vector<Ref<Mirovane::ScreenBase>> currentScreens;
     std::vector<Ref<Mirovane::PopupBase>> currentPopups;

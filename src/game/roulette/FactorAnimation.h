@@ -3,6 +3,7 @@
 
 namespace Mirovane::Roulette {
 
+// Currently unused.
 using Modules::UiKit::CommonAnimation;
 using Modules::UiKit::FactorAnimation;
 

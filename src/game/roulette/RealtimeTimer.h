@@ -30,8 +30,8 @@ private:
     void CompensateClockChange();
 
     std::string prefsKey, startTimeKey, finishTimeKey, seenTimeKey;
-    std::shared_ptr<IPrefsService> prefsService;
-    DateTime latestTime;  // latest time seen in this run
+    std::shared_ptr<IPrefsService> prefsService;  // currently unused
+    DateTime latestTime;                          // latest time seen in this run
 };
 
 }  // namespace Mirovane

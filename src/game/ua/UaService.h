@@ -152,8 +152,8 @@ public:
     VibrationsImpl& Vibrations() override { return vibrations; }
 
 private:
-    std::shared_ptr<ITimeService> timeService;
-    std::shared_ptr<ICurrencyService> currencyService;
+    std::shared_ptr<ITimeService> timeService;          // currently unused
+    std::shared_ptr<ICurrencyService> currencyService;  // currently unused
     CameraImpl camera;
     ColorsImpl colors;
     GuiImpl gui;
