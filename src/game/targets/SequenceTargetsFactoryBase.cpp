@@ -109,20 +109,20 @@ void SequenceTargetsFactoryBase::PlaceKey(Results& results, const std::vector<Ta
 }
 
 void SequenceTargetsFactoryBase::PlaceUnlocked(Results& results) {
-    static auto* unlockObserver = new Ref<ShopUnlockObserver>();  // keeps track of unlocked items until the program ends
-    if (!*unlockObserver) {
-        *unlockObserver = ShopUnlockObserver::Create("StraightLineTargetsFactory");
+    static Ref<ShopUnlockObserver> unlockObserver;  // records unlocked items until the program ends
+    if (!unlockObserver) {
+        unlockObserver = ShopUnlockObserver::Create("StraightLineTargetsFactory");
         return;
     }
     const LevelType levelType = levelService.ActiveLevel()->LevelInfo().LevelType();
     if (levelType != LevelType::Default && levelType != LevelType::ShotCurves) return;
-    const std::vector<ShopItemPtr> unlocked = (*unlockObserver)->GetUnlockedItems(InventoryItemType::Target);
+    const std::vector<ShopItemPtr> unlocked = unlockObserver->GetUnlockedItems(InventoryItemType::Target);
     if (!unlocked.empty()) {
         const TargetType type = unlocked.front()->InventoryItem.AsTarget();
         if (std::ranges::find(results, type, &TargetGenerationResult::TargetType) == results.end())
             results[static_cast<size_t>(random.Range(0, static_cast<int>(results.size()) - 1))].TargetType = type;
     }
-    (*unlockObserver)->Clear();
+    unlockObserver->Clear();
 }
 
 }  // namespace Mirovane
