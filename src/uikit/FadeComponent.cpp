@@ -6,13 +6,13 @@ namespace Modules::UiKit {
 
 void FadeComponent::DoFade(float value, const Engine::Curve& curve, Action callback) {
     Engine::Tweens::Complete(this);
-    image->touches = true;
+    image->receivesTouches = true;
     Engine::Tweens::Fade(image, value, duration)
         .SetClock(Engine::TweenClock::Unscaled)
         .SetEase(curve)
         .SetId(this)
         .OnComplete(Action(this, [this, callback] {
-            image->touches = false;
+            image->receivesTouches = false;
             callback.Call();
         }));
 }

@@ -14,7 +14,7 @@ public:
     virtual void FadeOut(Action callback) { DoFade(0, fadeOutCurve, std::move(callback)); }
 
 protected:
-    void OnStart() override { image->touches = false; }
+    void OnStart() override { image->receivesTouches = false; }
     virtual void DoFade(float value, const Engine::Curve& curve, Action callback);
 
 private:

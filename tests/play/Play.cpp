@@ -122,8 +122,8 @@ std::optional<Vector2> Play::PlaceOf(const SceneObject& object) {
     if (!canvas || CanvasGroup::AlphaOf(object) < 0.1f) return {};
     Canvas::LayoutAll();
     const RectTransform& rect = *object.GetRectTransform();
-    const Vector2 pixels(canvas->Root().ShownBy()->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0))));
-    const Graphic* hit = Canvas::Hit(pixels);
+    const Vector2 pixels(canvas->Root().ViewCamera()->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0))));
+    const Graphic* hit = Canvas::HitTest(pixels);
     if (!hit || !hit->GetTransform().IsChildOf(&object.GetTransform())) return {};
     return pixels / ScreenSize();
 }

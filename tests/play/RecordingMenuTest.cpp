@@ -51,7 +51,7 @@ protected:
 
     static void Tap(Play& game, const Transform* part) {
         const auto& rect = dynamic_cast<const RectTransform&>(*part);
-        const Camera* view = rect.Owner().GetComponentInParent<Canvas>()->ShownBy();
+        const Camera* view = rect.Owner().GetComponentInParent<Canvas>()->ViewCamera();
         const auto place = [&] { return Vector2(view->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0)))); };
         // Scroll down to it if necessary.
         auto* list = rect.Owner().GetComponentInParent<ScrollView>();
@@ -139,7 +139,7 @@ TEST_F(RecordingMenuTest, PausesGameWhileOpen) {
         game.Run(0.1);
         game.SavePicture("recording_" + std::to_string(tab));
     }
-    const Graphic* beside = Canvas::Hit(Vector2(Screen::Width(), Screen::Height()) * Vector2(0.5f, 0.95f));
+    const Graphic* beside = Canvas::HitTest(Vector2(Screen::Width(), Screen::Height()) * Vector2(0.5f, 0.95f));
     EXPECT_TRUE(beside && beside->GetTransform().IsChildOf(&DevContent::Instance()->GetTransform())) << "the menu must block touches";
     GameManager::Instance()->RequestGameState(GameStateType::Reset);
     game.Step(3);

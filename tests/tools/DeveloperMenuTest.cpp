@@ -31,7 +31,7 @@ protected:
     }
     static Vector2 MiddleOf(const Transform* part) {
         const auto& rect = dynamic_cast<const RectTransform&>(*part);
-        const Camera* view = rect.Owner().GetComponentInParent<Canvas>()->ShownBy();
+        const Camera* view = rect.Owner().GetComponentInParent<Canvas>()->ViewCamera();
         return Vector2(view->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0))));
     }
     void Tap(const Vector2& place) {

@@ -47,7 +47,7 @@ protected:
         return MiddleOf(rect);
     }
     static Vector2 MiddleOf(const RectTransform* rect) {
-        const Camera* view = rect->Owner().GetComponentInParent<Canvas>()->ShownBy();
+        const Camera* view = rect->Owner().GetComponentInParent<Canvas>()->ViewCamera();
         return Vector2(view->WorldToScreen(rect->TransformPoint(Vector3(rect->Rect().Center(), 0))));
     }
     void Tap(const WidgetModel& model, const char* part) { Tap(MiddleOf(model, part)); }

@@ -192,13 +192,13 @@ TEST_F(UiManagerTest, FadeBlocksTouches) {
     auto* fade = manager->GetComponentInChildren<FadeComponent>();
     auto* image = fade->GetComponent<Image>();
     RunFrames(1);
-    EXPECT_FALSE(image->touches);
+    EXPECT_FALSE(image->receivesTouches);
     manager->FadeInOut([&] { calls += image->color.a == 1 ? "in" : "early"; }, [&] { calls += " out"; });
     Run(0.2);
-    EXPECT_TRUE(image->touches);
+    EXPECT_TRUE(image->receivesTouches);
     Run(0.6);
     EXPECT_EQ(calls, "in out");
-    EXPECT_FALSE(image->touches);
+    EXPECT_FALSE(image->receivesTouches);
 }
 
 TEST(UiItemDefinition, ComparesByName) {

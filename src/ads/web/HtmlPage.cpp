@@ -140,7 +140,7 @@ T& HtmlPage::Add(const litehtml::position& at) {
     rect.SetAnchoredPosition(Vector2(at.x, -at.y));
     rect.SetSizeDelta(Vector2(at.width, at.height));
     T* graphic = object->AddComponent<T>();
-    graphic->touches = false;
+    graphic->receivesTouches = false;
     return *graphic;
 }
 

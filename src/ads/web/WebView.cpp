@@ -59,7 +59,7 @@ void WebView::Fade(float alpha, Action completion) {
 
 void WebView::OnPointerClick(const PointerEvent& event) {
     if (!page || !root) return;
-    const Ray ray = GetComponentInParent<Canvas>()->Root().ShownBy()->ScreenRay(event.position);
+    const Ray ray = GetComponentInParent<Canvas>()->Root().ViewCamera()->ScreenRay(event.position);
     const Vector3 from = root->GetTransform().InverseTransformPoint(ray.origin);
     const Vector3 step = root->GetTransform().InverseTransformPoint(ray.At(1)) - from;
     const Vector3 point = from - step * (from.z / step.z);

@@ -14,7 +14,7 @@ void Lettering::BuildShell(MeshBuilder& builder) const {
     for (const char32_t letter : letters) width += font.Get(letter).advance;
     float x = -width / 2;
     for (const char32_t letter : letters) {
-        std::vector<std::vector<Vector2>> loops = font.GetOutline(letter).Loops();
+        std::vector<std::vector<Vector2>> loops = font.GetOutline(letter).Contours();
         for (std::vector<Vector2>& loop : loops) {
             std::reverse(loop.begin(), loop.end());  // the font's outlines are clockwise
             // The font's curves are finer than necessary for a solid.

@@ -85,10 +85,10 @@ void FrameLoop::Run(double realDelta) {
     if (!held) {
         RunStep(&ParticleSystem::RunAll);
         RunStep(&TrailRenderer::RunAll);
-        RunStep(&Atlas::DropCleared);
+        RunStep(&Atlas::FreeClearedPages);
         RunStep(&Audio::Update);
     }
-    RunStep(&Atlas::TakePainted);
+    RunStep(&Atlas::ReplaceCoarseImages);
     RunStep(&Canvas::LayoutAll);  // last, so that everything drawn has an up-to-date layout
 }
 

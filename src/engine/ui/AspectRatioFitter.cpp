@@ -16,11 +16,11 @@ void AspectRatioFitter::Fit() {
     const auto* parent = dynamic_cast<RectTransform*>(GetTransform().Parent());
     RectTransform* rect = Owner().GetRectTransform();
     if (!parent || !rect || ratio <= 0) return;
-    const Vector2& room = parent->Size();
+    const Vector2& available = parent->Size();
     rect->SetAnchors(Vector2(0.5f), Vector2(0.5f));
     rect->SetAnchoredPosition(Vector2(0));
-    const bool isNarrow = room.x < room.y * ratio;
-    rect->SetSizeDelta(isNarrow != covers ? Vector2(room.x, room.x / ratio) : Vector2(room.y * ratio, room.y));
+    const bool isNarrow = available.x < available.y * ratio;
+    rect->SetSizeDelta(isNarrow != covers ? Vector2(available.x, available.x / ratio) : Vector2(available.y * ratio, available.y));
 }
 
 }  // namespace Engine

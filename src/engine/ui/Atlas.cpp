@@ -15,29 +15,30 @@ namespace {
 
 constexpr int InitialGlyphRows = 320;
 
-/// The height of new pages: small windows need only half a page, which saves memory.
+/// The height of new pages. Small windows need only half a page.
 int PageHeight() {
     constexpr int64_t Lowest = 1088, SmallWindow = 540 * 960;
     return static_cast<int>(std::clamp<int64_t>(Lowest * Screen::Width() * Screen::Height() / SmallWindow, Lowest, Atlas::Size));
 }
 
-/// An area is filled from the bottom up; it stores how high it is filled at each position.
+/// Packs rectangles from the bottom up. It only stores the skyline: how high the area is filled at
+/// each position.
 struct Area {
     struct Step {
         int x, width, y;
     };
-    int end = 0;
+    int top = 0;
     std::vector<Step> steps;
 
-    /// Finds the lowest position.
-    bool Find(int width, int height, int& x, int& y) {
+    /// Reserves the lowest position where the rectangle fits. Returns false if there is none.
+    bool Reserve(int width, int height, int& x, int& y) {
         size_t best = steps.size();
-        y = end;
+        y = top;
         for (size_t i = 0; i < steps.size(); ++i) {
             if (steps[i].x + width > Atlas::Size) break;
             int low = 0;
             for (size_t k = i; k < steps.size() && steps[k].x < steps[i].x + width; ++k) low = std::max(low, steps[k].y);
-            if (low < y && low + height <= end) best = i, y = low;
+            if (low < y && low + height <= top) best = i, y = low;
         }
         if (best == steps.size()) return false;
         x = steps[best].x;
@@ -59,7 +60,7 @@ struct Page {
     Area area;
 };
 
-/// An image that a worker is painting, with its place already reserved.
+/// An image that a worker is painting. Its region is already reserved.
 struct Unfinished {
     Texture* page;
     Task<std::shared_ptr<Texture::Part>> part;
@@ -68,8 +69,8 @@ struct Unfinished {
 struct State {
     std::vector<Page> pages;
     std::vector<Unfinished> unfinished;
-    std::vector<Page> retired;  // may still be used by what is being drawn
-    Area letters;
+    std::vector<Page> cleared;  // the current frame may still use them
+    Area glyphs;
     int glyphRows = InitialGlyphRows;  // on the first page
     std::optional<Atlas::Region> white;
     unsigned generation = 1;
@@ -80,7 +81,7 @@ struct State {
         page.texture = Texture::CreateEmpty(Atlas::Size, isFirst ? std::max(PageHeight(), glyphRows) : PageHeight());
         page.texture->mipMaps = false;  // with mipmaps, neighbouring images would bleed into each other
         page.area = {page.texture->Height(), {{0, Atlas::Size, isFirst ? glyphRows : 0}}};
-        if (isFirst) letters = {glyphRows, {{0, Atlas::Size, 0}}};
+        if (isFirst) glyphs = {glyphRows, {{0, Atlas::Size, 0}}};
     }
 };
 State& Get() {
@@ -88,7 +89,7 @@ State& Get() {
     return *state;
 }
 
-/// Memory for an image with an empty border.
+/// Allocates an image with an empty border of one pixel.
 Texture::Part MakePart(int x, int y, int width, int height) {
     Texture::Part part{x, y, width + 2, height + 2, {}};
     part.pixels.resize(static_cast<size_t>(part.width) * static_cast<size_t>(part.height) * 4);
@@ -111,13 +112,13 @@ Atlas::Region Write(Texture& texture, Texture::Part part) {
     return {&texture, {start.x, start.y, size.x, size.y}};
 }
 
-/// Enlarges an image by a factor of four.
-Texture::Part Enlarge(const std::vector<uint8_t>& small, int placeX, int placeY, int width, int height) {
+/// Enlarges an image by a factor of four, with bilinear interpolation.
+Texture::Part Enlarge(const std::vector<uint8_t>& small, int atlasX, int atlasY, int width, int height) {
     const int fromWidth = (width + 3) / 4, fromHeight = (height + 3) / 4;
-    Texture::Part large = MakePart(placeX, placeY, width, height);
+    Texture::Part large = MakePart(atlasX, atlasY, width, height);
     std::vector<uint16_t> row(static_cast<size_t>(fromWidth) * 4);  // interpolated vertically, at the small image's width
     for (int y = 0; y < height; ++y) {
-        // In eighths of a small pixel, from its centre.
+        // The position in the small image, in eighths of its pixels.
         const int py = std::max(2 * y - 3, 0), low = py / 8, high = std::min(low + 1, fromHeight - 1), shareY = py % 8;
         const uint8_t *a = &small[static_cast<size_t>(low) * row.size()], *b = &small[static_cast<size_t>(high) * row.size()];
         for (size_t i = 0; i < row.size(); ++i) row[i] = static_cast<uint16_t>(a[i] * (8 - shareY) + b[i] * shareY);
@@ -131,15 +132,16 @@ Texture::Part Enlarge(const std::vector<uint8_t>& small, int placeX, int placeY,
     return large;
 }
 
-/// The page with enough room.
+/// Reserves a region with a border, on a new page if necessary.
 Texture& Allocate(int width, int height, int& x, int& y) {
-    if (width > Atlas::MaxItem || height > Atlas::MaxItem) throw ArgumentOutOfRangeError("width", "The picture is too large for the atlas");
+    if (width > Atlas::MaxItem || height > Atlas::MaxItem) throw ArgumentOutOfRangeError("width", "The image is too large for the atlas");
     for (Page& page : Get().pages)
-        if (page.area.Find(width + 2, height + 2, x, y)) return *page.texture;
-    // Pages from a smaller window would split the screen into many draw calls.
+        if (page.area.Reserve(width + 2, height + 2, x, y)) return *page.texture;
+    // Start again with larger pages if the window has grown: with many small ones, a screen would take many
+    // draw calls.
     if (!Get().pages.empty() && Get().pages.front().texture->Height() < PageHeight()) Atlas::Clear();
     Get().AddPage();
-    return Allocate(width, height, x, y);  // next to its letters, the first page may have too little room
+    return Allocate(width, height, x, y);  // if the first page has too little space beside the glyphs, adds another one
 }
 
 const Statics::Reset reset{[] {
@@ -155,22 +157,22 @@ Atlas::Region Atlas::Add(int width, int height, const uint8_t* rgba) {
     return Write(page, MakePart(x, y, width, height, rgba));
 }
 
-Atlas::Region Atlas::AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint) {
+Atlas::Region Atlas::AddAsync(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint) {
     int x = 0, y = 0;
     Texture& page = Allocate(width, height, x, y);
-    const auto work = [=, paint = std::move(paint)] {
+    const auto paintPart = [=, paint = std::move(paint)] {
         return std::make_shared<Texture::Part>(MakePart(x, y, width, height, paint().data()));
     };
-    Get().unfinished.push_back({&page, Workers::Run(work)});
+    Get().unfinished.push_back({&page, Workers::Run(paintPart)});
     return Write(page, Enlarge(coarse, x, y, width, height));
 }
 
 void Atlas::UploadPages() {
-    glActiveTexture(GL_TEXTURE0);  // keeps the bindings of the other texture units
+    glActiveTexture(GL_TEXTURE0);  // the other units have permanent bindings, like the shadow map
     for (const Page& page : Get().pages) GpuCache::Get().TextureOf(*page.texture);
 }
 
-void Atlas::TakePainted() {
+void Atlas::ReplaceCoarseImages() {
     std::erase_if(Get().unfinished, [](const Unfinished& each) {
         if (!each.part.IsCompleted()) return false;
         Write(*each.page, std::move(*each.part.Result()));
@@ -182,7 +184,7 @@ bool Atlas::FinishPainting() {
     if (Get().unfinished.empty()) return false;
     for (const Unfinished& each : Get().unfinished)
         while (!each.part.IsCompleted()) std::this_thread::sleep_for(std::chrono::microseconds(100));
-    TakePainted();
+    ReplaceCoarseImages();
     return true;
 }
 
@@ -190,13 +192,13 @@ Atlas::Region Atlas::AddGlyph(int width, int height, const uint8_t* rgba) {
     State& state = Get();
     if (state.pages.empty()) state.AddPage();
     int x = 0, y = 0;
-    if (!state.letters.Find(width + 2, height + 2, x, y)) {
-        // Visible images are added again, everything else is dropped. Letters get more room from now on, since
-        // a screen may use two alphabets in two fonts.
+    if (!state.glyphs.Reserve(width + 2, height + 2, x, y)) {
+        // Start again; everything visible is then added again. From now on glyphs get twice the space, since a
+        // screen may use two alphabets in two fonts.
         state.glyphRows = std::min(2 * state.glyphRows, Size);
         Clear();
         state.AddPage();
-        state.letters.Find(width + 2, height + 2, x, y);
+        state.glyphs.Reserve(width + 2, height + 2, x, y);
     }
     return Write(*state.pages[0].texture, MakePart(x, y, width, height, rgba));
 }
@@ -206,7 +208,7 @@ const Atlas::Region& Atlas::White() {
     if (!state.white) {
         const std::vector<uint8_t> pixels(4 * 4 * 4, 255);
         state.white = Add(4, 4, pixels.data());
-        Rect& uv = state.white->uv;  // only its centre, since the border is empty
+        Rect& uv = state.white->uv;  // only its centre, so that filtering doesn't include the empty border
         uv = {uv.x + uv.width / 2, uv.y + uv.height / 2, 0, 0};
     }
     return *state.white;
@@ -216,11 +218,11 @@ unsigned Atlas::Generation() { return Get().generation; }
 
 size_t Atlas::PageCount() { return Get().pages.size(); }
 
-void Atlas::DropCleared() { Get().retired.clear(); }
+void Atlas::FreeClearedPages() { Get().cleared.clear(); }
 
 void Atlas::Clear() {
     State& state = Get();
-    std::move(state.pages.begin(), state.pages.end(), std::back_inserter(state.retired));
+    std::move(state.pages.begin(), state.pages.end(), std::back_inserter(state.cleared));
     state.pages.clear();
     state.white.reset();
     state.unfinished.clear();

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// The large textures shared by glyphs and sprites, so that a whole screen is a single draw call.
+/// Large textures that glyphs and sprites share, so that a whole screen takes few draw calls.
 ///
 /// Entries stay until the atlas is cleared, which happens when the window's size changes or there is no room for
 /// another glyph: then everything visible is painted again.
@@ -20,16 +20,17 @@ public:
 
     /// Adds RGBA pixels, bottom row first.
     static Region Add(int width, int height, const uint8_t* rgba);
-    /// For images that take long to paint: a worker paints the real one, and until then the coarse one, at a
-    /// quarter of the resolution, takes its place.
-    static Region AddLater(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint);
-    /// Called by the frame loop: takes over finished images.
-    static void TakePainted();
-    /// Called before rendering: uploads preloaded images bit by bit, to avoid a hitch when they first appear.
+    /// For images that take long to paint: `paint` is called on a worker thread. Until it has finished, the
+    /// region shows the coarse image, which has a quarter of the resolution.
+    static Region AddAsync(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint);
+    /// Called by the frame loop: shows the images that workers have finished.
+    static void ReplaceCoarseImages();
+    /// Called before rendering. Also uploads what isn't visible yet: later, it would come all at once and cause
+    /// a hitch.
     static void UploadPages();
-    /// Waits for all images still being painted, for screenshots. Returns false if there were none.
+    /// For screenshots: waits for all images still being painted. Returns false if there were none.
     static bool FinishPainting();
-    /// Glyphs have a reserved part of the first page, so that a text never needs two textures.
+    /// Glyphs are all on the first page, in an area of their own, so that a text never needs two textures.
     static Region AddGlyph(int width, int height, const uint8_t* rgba);
     /// Solid white, for coloured surfaces without an image.
     static const Region& White();
@@ -38,7 +39,7 @@ public:
     static unsigned Generation();
     static void Clear();
     /// Called by the frame loop: frees cleared pages once nothing being drawn uses them.
-    static void DropCleared();
+    static void FreeClearedPages();
     static size_t PageCount();
 };
 

@@ -30,24 +30,23 @@ void Button::OnDisable() {
 }
 
 void Button::ShowState() {
-    const bool off = !IsInteractable();
-    if (off == looksOff) return;
-    looksOff = off;
-    const auto show = [off](Image* shown, Ref<Sprite>& on, const Ref<Sprite>& other) {
-        if (!shown || !other) return;
-        if (off) on = std::exchange(shown->sprite, other);
-        else shown->sprite = on;
+    const bool isDisabled = !IsInteractable();
+    if (std::exchange(looksDisabled, isDisabled) == isDisabled) return;
+    const auto update = [isDisabled](Image* target, Ref<Sprite>& enabled, const Ref<Sprite>& disabled) {
+        if (!target || !disabled) return;
+        if (isDisabled) enabled = std::exchange(target->sprite, disabled);
+        else target->sprite = enabled;
     };
-    show(image, onSprite, offSprite);
-    show(faceImage, onFaceSprite, offFaceSprite);
+    update(image, enabledSprite, disabledSprite);
+    update(faceImage, enabledFaceSprite, disabledFaceSprite);
 }
 
 void Button::MoveFace(float newDepth) {
     if (newDepth == depth) return;
     if (face) {
-        // Only adds its own offset, since others may also move the face.
+        // Changes the position relatively, since animations may also move the face.
         const auto eased = [](float t) { return 1 - (1 - t) * (1 - t); };
-        face->SetAnchoredPosition(face->AnchoredPosition() - Vector2(0, sink * (eased(newDepth) - eased(depth))));
+        face->SetAnchoredPosition(face->AnchoredPosition() - Vector2(0, pressDepth * (eased(newDepth) - eased(depth))));
     }
     depth = newDepth;
 }

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// A clickable button. It sinks while pressed and looks different while it isn't interactable.
+/// A clickable button. Its face moves down while pressed. It looks different while it isn't interactable.
 ///
 ///     Listen(button->Click, &SettingsPopup::CloseButton_OnClick);
 class Button : public CanvasElement,
@@ -18,17 +18,17 @@ public:
     /// Handlers may unsubscribe or even destroy the button.
     Event<> Click;
 
-    Ref<RectTransform> face;  // sinks while pressed
-    float sink = 11;
-    Ref<Image> image;  // shows another sprite while the button isn't interactable
-    Ref<Sprite> offSprite;
+    Ref<RectTransform> face;  // moves down while pressed
+    float pressDepth = 11;    // by this distance
+    Ref<Image> image;         // shows another sprite while the button isn't interactable
+    Ref<Sprite> disabledSprite;
     Ref<Image> faceImage;
-    Ref<Sprite> offFaceSprite;
+    Ref<Sprite> disabledFaceSprite;
 
-    /// Its own flag and all canvas groups above it.
+    /// False if the button itself or a canvas group above it is disabled.
     bool IsInteractable() const { return interactable && CanvasGroup::IsInteractable(Owner()); }
     bool IsPressed() const { return isPressed; }
-    /// Acts like a click, if interactable.
+    /// Raises Click, if the button is interactable.
     void Press();
 
     void OnPointerDown(const PointerEvent& event) override;
@@ -46,11 +46,11 @@ private:
     void MoveFace(float depth);
 
     bool isPressed = false;
-    bool looksOff = false;
-    float depth = 0;  // of the face; 1 is fully pressed
-    Ref<Sprite> onSprite, onFaceSprite;
+    bool looksDisabled = false;
+    float depth = 0;  // from 0, released, to 1, fully pressed
+    Ref<Sprite> enabledSprite, enabledFaceSprite;
 
-    REFLECT(Button, CanvasElement, interactable, face, sink, image, offSprite, faceImage, offFaceSprite)
+    REFLECT(Button, CanvasElement, interactable, face, pressDepth, image, disabledSprite, faceImage, disabledFaceSprite)
 };
 
 }  // namespace Engine

@@ -56,7 +56,7 @@ bool AreClose(const Matrix4& a, const Matrix4& b) {
     return true;
 }
 
-/// Where a ray hits a rectangle's plane, in its own units; nullopt outside the rectangle.
+/// Where a ray hits a rectangle, in its local space; nullopt if it misses.
 std::optional<Vector2> Intersect(const Ray& ray, const Transform& transform, const Rect& area) {
     const Matrix4& matrix = transform.LocalToWorld();
     const Vector3 x(matrix[0]), y(matrix[1]), normal = glm::cross(x, y), to = Vector3(matrix[3]) - ray.origin;
@@ -64,10 +64,10 @@ std::optional<Vector2> Intersect(const Ray& ray, const Transform& transform, con
     if (size < 1e-20f || std::abs(facing) < 1e-12f) return std::nullopt;  // no size, or seen from the side
     const float distance = glm::dot(normal, to) / facing;
     if (distance < 0) return std::nullopt;
-    const Vector3 at = ray.direction * distance - to;
-    const Vector2 own(glm::dot(glm::cross(at, y), normal) / size, glm::dot(glm::cross(x, at), normal) / size);
-    if (!area.Contains(own)) return std::nullopt;
-    return own;
+    const Vector3 hit = ray.direction * distance - to;
+    const Vector2 local(glm::dot(glm::cross(hit, y), normal) / size, glm::dot(glm::cross(x, hit), normal) / size);
+    if (!area.Contains(local)) return std::nullopt;
+    return local;
 }
 
 }  // namespace
@@ -107,7 +107,7 @@ void Canvas::OnDisable() {
     RectTransform::TouchTree();
 }
 
-Camera* Canvas::ShownBy() const {
+Camera* Canvas::ViewCamera() const {
     const Canvas& root = Root();
     if (root.IsOverlay()) return &OverlayCamera();
     if (root.camera) return root.camera;
@@ -119,7 +119,7 @@ Camera* Canvas::ShownBy() const {
 void Canvas::UpdatePose() {
     const bool isOverlay = IsOverlay();
     if (isOverlay != ownLayer.has_value()) {
-        // Only the overlay camera draws that layer.
+        // Only the overlay camera draws Layers::Overlay.
         if (isOverlay) ownLayer = Owner().Layer();
         Owner().SetLayer(isOverlay ? Layers::Overlay : *ownLayer);
         if (!isOverlay) ownLayer.reset();
@@ -135,20 +135,21 @@ void Canvas::UpdatePose() {
         pixelsPerUnit = std::min(scale.x, scale.y);
     }
     const Transform& eye = view.GetTransform();
-    const float away = isOverlay ? 2000 : distance;
-    const float height = view.orthographic ? view.orthographicSize * 2 : 2 * away * std::tan(Radians(view.fieldOfView) / 2);
+    const float viewDistance = isOverlay ? 2000 : distance;
+    const float height = view.orthographic ? view.orthographicSize * 2 : 2 * viewDistance * std::tan(Radians(view.fieldOfView) / 2);
     const Quaternion rotation = eye.Rotation();
-    const Vector3 position = eye.Position() + rotation * Forward * away;
+    const Vector3 position = eye.Position() + rotation * Forward * viewDistance;
     const Vector3 scale(height / screen.y * pixelsPerUnit);
 
     rect->SetPivot({0.5f, 0.5f});
     rect->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
     rect->SetSizeDelta(screen / pixelsPerUnit);
-    if (glm::distance(rect->Position(), position) > away * 1e-6f) rect->SetPosition(position);
+    // Rounding errors must not count as movement.
+    if (glm::distance(rect->Position(), position) > viewDistance * 1e-6f) rect->SetPosition(position);
     if (std::abs(glm::dot(rect->Rotation(), rotation)) < 1 - 1e-7f) rect->SetRotation(rotation);
     if (glm::distance(rect->WorldScale(), scale) > scale.x * 1e-5f) {
-        const Vector3 above = rect->Parent() ? rect->Parent()->WorldScale() : Vector3(1);
-        rect->SetLocalScale(scale / above);
+        const Vector3 parentScale = rect->Parent() ? rect->Parent()->WorldScale() : Vector3(1);
+        rect->SetLocalScale(scale / parentScale);
     }
 }
 
@@ -161,7 +162,7 @@ void Canvas::Gather() {
     elements.clear();
     layout.clear();
     needsFill = true;
-    layers.push_back({this});
+    layers.push_back(this);
     Gather(GetTransform(), 0, -1, -1);
 }
 
@@ -174,11 +175,11 @@ void Canvas::Gather(const Transform& transform, int layer, int group, int mask) 
     for (const auto& component : object.Components()) {
         if (!component->IsAlive()) continue;
         if (auto* canvas = dynamic_cast<Canvas*>(component.get()); canvas && canvas != this) {
-            if (!canvas->IsRunning()) return;  // applies to everything on it
+            if (!canvas->IsRunning()) return;  // hides everything on it
             canvas->pixelsPerUnit = pixelsPerUnit;
             if (canvas->overridesSorting) {
                 layer = static_cast<int>(layers.size());
-                layers.push_back({canvas});
+                layers.push_back(canvas);
                 for (size_t i = first; i < elements.size(); ++i) elements[i].layer = layer;
             }
         }
@@ -199,7 +200,7 @@ void Canvas::Gather(const Transform& transform, int layer, int group, int mask) 
             masks.push_back({newMask, mask});
             mask = static_cast<int>(masks.size()) - 1;
             for (size_t i = first; i < elements.size(); ++i) elements[i].mask = mask;
-        } else if (element == fitter) {  // determines the size of the rectangle
+        } else if (element == fitter) {  // first, since the other components depend on the size that it sets
             layout.insert(layout.begin() + static_cast<std::ptrdiff_t>(firstLayout), {element, 0});
         } else {
             layout.push_back({element, 0});
@@ -233,9 +234,9 @@ void Canvas::LayoutAll() {
 
 void Canvas::UpdateGroups() {
     for (Group& each : groups) {
-        const bool isApart = each.above < 0 || each.group->ignoresParents;
-        each.alpha = Clamp01(each.group->alpha) * (isApart ? 1 : groups[static_cast<size_t>(each.above)].alpha);
-        each.blocksInput = each.group->blocksInput && (isApart || groups[static_cast<size_t>(each.above)].blocksInput);
+        const Group* parent = each.parent < 0 || each.group->ignoresParents ? nullptr : &groups[static_cast<size_t>(each.parent)];
+        each.alpha = Clamp01(each.group->alpha) * (parent ? parent->alpha : 1);
+        each.blocksInput = each.group->blocksInput && (!parent || parent->blocksInput);
     }
 }
 
@@ -245,20 +246,20 @@ bool Canvas::UpdateElement(Element& element, const Matrix4& toCanvas) {
     const Transform& transform = graphic.GetTransform();
     const float alpha = element.group < 0 ? 1 : groups[static_cast<size_t>(element.group)].alpha;
     const uint64_t mask = element.mask < 0 ? 0 : masks[static_cast<size_t>(element.mask)].state;
-    const uint64_t look = graphic.AppearanceHash();
-    const bool isBuilt = look == built.look && pixelsPerUnit == built.pixelsPerUnit && Atlas::Generation() == built.atlas;
+    const uint64_t appearance = graphic.AppearanceHash();
+    const bool isBuilt = appearance == built.appearance && pixelsPerUnit == built.pixelsPerUnit && Atlas::Generation() == built.atlas;
     const bool looksSame = isBuilt && alpha == built.alpha && mask == built.mask;
-    if (looksSame && transform.ChangeCount() == built.moves) return false;
+    if (looksSame && transform.ChangeCount() == built.changeCount) return false;
     const Matrix4 matrix = toCanvas * transform.LocalToWorld();
-    built.moves = transform.ChangeCount();
+    built.changeCount = transform.ChangeCount();
     if (looksSame && AreClose(matrix, built.matrix)) return false;  // moved together with the whole canvas
 
     if (!isBuilt) {
         graphic.local.Clear();
-        built.atlas = Atlas::Generation();  // as of the start: if the atlas is cleared while building a text, it is built again
+        built.atlas = Atlas::Generation();  // before building: if that clears the atlas, the graphic must be built again
         graphic.texture = graphic.Build(graphic.local, pixelsPerUnit);
         ++buildCount;
-        built.look = look;
+        built.appearance = appearance;
         built.pixelsPerUnit = pixelsPerUnit;
     }
     built.matrix = matrix;
@@ -276,17 +277,17 @@ bool Canvas::UpdateElement(Element& element, const Matrix4& toCanvas) {
         vertex.position = TransformPoint(matrix, vertex.position);
         vertex.color.a = static_cast<uint8_t>(static_cast<float>(vertex.color.a) * alpha + 0.5f);
     }
-    for (int index = element.mask; index >= 0; index = masks[static_cast<size_t>(index)].above) {
+    for (int index = element.mask; index >= 0; index = masks[static_cast<size_t>(index)].parent) {
         const RectTransform* rect = masks[static_cast<size_t>(index)].mask->Owner().GetRectTransform();
         if (!rect) continue;
-        const Matrix4 own = toCanvas * rect->LocalToWorld();
+        const Matrix4 maskToCanvas = toCanvas * rect->LocalToWorld();
         const Vector2 low = rect->Rect().Min(), high = rect->Rect().Max();
         for (int side = 0; side < 4; ++side) {
             // Points inwards, perpendicular to the side; the mask may be rotated.
-            const Vector2 along(side % 2 ? own[0] : own[1]);
+            const Vector2 along(side % 2 ? maskToCanvas[0] : maskToCanvas[1]);
             Vector2 normal = Vector2(-along.y, along.x);
-            const Vector2 corner(Engine::TransformPoint(own, {side < 2 ? low : high, 0}));
-            const Vector2 middle(Engine::TransformPoint(own, {(low + high) / 2.0f, 0}));
+            const Vector2 corner(Engine::TransformPoint(maskToCanvas, {side < 2 ? low : high, 0}));
+            const Vector2 middle(Engine::TransformPoint(maskToCanvas, {(low + high) / 2.0f, 0}));
             if (glm::dot(normal, middle - corner) < 0) normal = -normal;
             mesh.Clip(normal, glm::dot(normal, corner));
         }
@@ -300,13 +301,14 @@ void Canvas::UpdateMeshes() {
         const RectTransform* rect = each.mask->Owner().GetRectTransform();
         if (!rect) continue;
         rect->LocalToWorld();  // otherwise its next movement wouldn't be counted
-        const uint64_t above = each.above < 0 ? 0 : masks[static_cast<size_t>(each.above)].state;
-        each.state = StateHash::Of(rect->ChangeCount(), rect->Rect(), above);
+        const uint64_t parentState = each.parent < 0 ? 0 : masks[static_cast<size_t>(each.parent)].state;
+        each.state = StateHash::Of(rect->ChangeCount(), rect->Rect(), parentState);
     }
     const Matrix4 toCanvas = GetTransform().WorldToLocal();
     for (Element& element : elements) {
         if (!UpdateElement(element, toCanvas) || needsFill) continue;
-        // Graphics with the same number of vertices and the same texture are overwritten in place.
+        // If neither the number of vertices nor the texture has changed, the vertices can be overwritten in
+        // their batch.
         const GraphicMesh& mesh = element.graphic->onCanvas;
         Batch* batch = element.batch < batches.size() ? &batches[element.batch] : nullptr;
         const bool fits = batch && element.vertexCount == mesh.vertices.size() && element.indexCount == mesh.indices.size() &&
@@ -365,31 +367,34 @@ Bounds Canvas::Bounds() const {
     return Engine::Bounds::Of({rect->Rect().Min(), 0}, {rect->Rect().Max(), 0}).Transformed(rect->LocalToWorld());
 }
 
-bool Canvas::IsShownBy(const Engine::Camera& view) const { return mode == Mode::World || ShownBy() == &view; }
+bool Canvas::IsVisibleTo(const Engine::Camera& view) const { return mode == Mode::World || ViewCamera() == &view; }
 
 void Canvas::Draw(DrawList& list) {
-    // Without an overlay camera, wait until the next layout creates it, instead of adding a camera while drawing.
-    if (!IsRunning() || !IsRoot() || (IsOverlay() && !overlayCamera) || !IsShownBy(list.Camera())) return;
+    // The layout creates the overlay camera. If it doesn't exist yet, skip this frame instead of creating it
+    // while drawing.
+    if (!IsRunning() || !IsRoot() || (IsOverlay() && !overlayCamera) || !IsVisibleTo(list.Camera())) return;
     const Vector2 size(Screen::Width(), Screen::Height());
     if (drawnSize != size) {
-        // While a window is being resized, images for other sizes would fill the atlas.
+        // While a window is being resized, images for sizes no longer needed would fill the atlas.
         if (Atlas::PageCount() > 1) Atlas::Clear();
         drawnSize = size;
     }
     UpdateLayout();
     Gather();  // handlers of size changes may have changed the tree
-    unsigned before = 0;
-    for (int round = 0; round < 5 && before != Atlas::Generation(); ++round) {  // repeat if the atlas was cleared meanwhile
-        before = Atlas::Generation();
+    unsigned generation = 0;
+    for (int attempt = 0; attempt < 5 && generation != Atlas::Generation(); ++attempt) {  // repeat if that cleared the atlas
+        generation = Atlas::Generation();
         UpdateMeshes();
     }
 
-    // Equal orders are drawn from back to front, so batches and canvases keep theirs.
-    float away = glm::distance(list.Camera().GetTransform().Position(), GetTransform().Position());
-    if (mode != Mode::World) away -= 0.05f * static_cast<float>(std::find(Canvases().begin(), Canvases().end(), this) - Canvases().begin());
+    // Items with equal sorting orders are drawn back to front. Slightly different distances keep batches in
+    // their order, and canvases in the order in which they were enabled.
+    float viewDistance = glm::distance(list.Camera().GetTransform().Position(), GetTransform().Position());
+    if (mode != Mode::World)
+        viewDistance -= 0.05f * static_cast<float>(std::find(Canvases().begin(), Canvases().end(), this) - Canvases().begin());
     for (size_t i = 0; i < batches.size(); ++i) {
         const Batch& batch = batches[i];
-        const Canvas& sorted = *layers[static_cast<size_t>(batch.layer)].canvas;
+        const Canvas& sorted = *layers[static_cast<size_t>(batch.layer)];
         DrawList::Item item;
         item.mesh = batch.mesh.get();
         item.subMesh = -1;
@@ -397,7 +402,7 @@ void Canvas::Draw(DrawList& list) {
         item.matrix = GetTransform().LocalToWorld();
         item.sortingLayer = sorted.sortingLayer;
         item.sortingOrder = sorted.sortingOrder;
-        item.distance = away - 0.0002f * static_cast<float>(i);
+        item.distance = viewDistance - 0.0002f * static_cast<float>(i);
         item.castsShadow = item.receivesShadow = false;
         item.texture = batch.texture;
         list.Add(item);
@@ -406,30 +411,30 @@ void Canvas::Draw(DrawList& list) {
 
 bool Canvas::IsHit(const Element& element, const Ray& ray) const {
     const Graphic& graphic = *element.graphic;
-    if (!graphic.touches || (element.group >= 0 && !groups[static_cast<size_t>(element.group)].blocksInput)) return false;
+    if (!graphic.receivesTouches || (element.group >= 0 && !groups[static_cast<size_t>(element.group)].blocksInput)) return false;
     if (!Intersect(ray, graphic.GetTransform(), graphic.Area())) return false;
-    for (int index = element.mask; index >= 0; index = masks[static_cast<size_t>(index)].above) {
+    for (int index = element.mask; index >= 0; index = masks[static_cast<size_t>(index)].parent) {
         const RectTransform* rect = masks[static_cast<size_t>(index)].mask->Owner().GetRectTransform();
         if (rect && !Intersect(ray, *rect, rect->Rect())) return false;
     }
     return true;
 }
 
-Graphic* Canvas::Hit(const Vector2& screen) {
+Graphic* Canvas::HitTest(const Vector2& screen) {
     Graphic* best = nullptr;
     std::tuple<float, int, int, float, size_t> bestRank;
     for (size_t i = 0; i < Canvases().size(); ++i) {
         Canvas& canvas = *Canvases()[i];
         if (!canvas.IsRoot() || (FrameLoop::IsHeld() && !canvas.worksWhileHeld)) continue;
-        const Engine::Camera* view = canvas.ShownBy();
+        const Engine::Camera* view = canvas.ViewCamera();
         if (!view) continue;
         canvas.Gather();
         canvas.UpdateGroups();
         const Ray ray = view->ScreenRay(screen);
-        const float away = glm::distance(ray.origin, canvas.GetTransform().Position());
+        const float viewDistance = glm::distance(ray.origin, canvas.GetTransform().Position());
         for (const Element& element : canvas.elements) {
-            const Canvas& sorted = *canvas.layers[static_cast<size_t>(element.layer)].canvas;
-            const std::tuple rank(view->depth, sorted.sortingLayer, sorted.sortingOrder, -away, i);
+            const Canvas& sorted = *canvas.layers[static_cast<size_t>(element.layer)];
+            const std::tuple rank(view->depth, sorted.sortingLayer, sorted.sortingOrder, -viewDistance, i);
             if ((best && rank < bestRank) || !canvas.IsHit(element, ray)) continue;
             best = element.graphic;
             bestRank = rank;

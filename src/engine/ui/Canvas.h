@@ -9,13 +9,13 @@ namespace Engine {
 
 /// A surface for user interface: screens, popups, signs in the world.
 ///
-/// The outermost canvas sizes and positions itself; nested ones are laid out like any rectangle, and may have
-/// their own sorting order. Everything on it has a real position in the world. Graphics are drawn in hierarchy
-/// order, in as few draw calls as their textures allow.
+/// The outermost canvas sizes and positions itself; nested ones are laid out like any rectangle, and may
+/// have their own sorting order. Graphics are drawn in hierarchy order, in as few draw calls as their
+/// textures allow.
 class Canvas : public Renderer {
 public:
     enum class Mode {
-        Camera,   // fills the camera's view at a given distance; without a camera like Overlay
+        Camera,   // fills the camera's view at the given distance; like Overlay if there is no camera
         Overlay,  // fills the window on top of all cameras, one unit per pixel unless there is a CanvasScaler
         World,    // stays where its transform is
     };
@@ -23,11 +23,11 @@ public:
     Mode mode = Mode::Camera;
     Ref<Engine::Camera> camera;
     float distance = 100;
-    bool overridesSorting = false;  // nested canvases: sort by their own order instead of the hierarchy
+    bool overridesSorting = false;  // nested canvas: sorted by its own layer and order instead of the hierarchy
     bool worksWhileHeld = false;    // still receives input while the game is held
-    bool countsEveryClick = false;  // for tools with steppers; otherwise a double click counts once
+    bool countsEveryClick = false;  // a double click counts twice, for tools with buttons like + and -
 
-    /// In JSON by name; an unknown name creates a new layer above the existing ones.
+    /// Setting an unknown name creates a new layer above the existing ones.
     const std::string& SortingLayerName() const;
     void SetSortingLayerName(std::string_view name);
 
@@ -36,14 +36,14 @@ public:
     bool IsRoot() const { return &Root() == this; }
     /// Screen pixels per canvas unit.
     float PixelsPerUnit() const { return pixelsPerUnit; }
-    /// The camera that displays it.
-    Engine::Camera* ShownBy() const;
+    /// The camera that displays it, also if `camera` isn't set. Null if there is none.
+    Engine::Camera* ViewCamera() const;
 
-    /// Updates all layouts immediately. Otherwise that happens before rendering.
+    /// Updates all layouts immediately, instead of at the end of the frame.
     static void LayoutAll();
 
-    /// The topmost graphic at a screen position that accepts touches; null if there is none.
-    static Graphic* Hit(const Vector2& screen);
+    /// The topmost graphic at a screen position that receives touches; null if there is none.
+    static Graphic* HitTest(const Vector2& screen);
 
     Engine::Bounds Bounds() const override;
     void Draw(DrawList& list) override;
@@ -51,8 +51,8 @@ public:
     /// The default material for graphics.
     static Material& DefaultMaterial();
 
-    /// For tests and benchmarks: how often vertices were rebuilt, and the canvas's number of draw calls.
-    static unsigned BuildCount();
+    // For tests and benchmarks.
+    static unsigned BuildCount();  // how often the vertices of a graphic were rebuilt
     size_t BatchCount() const { return batches.size(); }
 
 protected:
@@ -62,21 +62,18 @@ protected:
 private:
     struct Group {
         Ref<CanvasGroup> group;
-        int above;  // -1 for none
+        int parent;  // index of the group above it; -1 if there is none
         float alpha = 1;
         bool blocksInput = true;
     };
     struct Mask {
         Ref<RectMask> mask;
-        int above;
+        int parent;
         uint64_t state = 0;
-    };
-    struct Layer {  // the unit of sorting: this canvas, or a nested one with its own order
-        Canvas* canvas;
     };
     struct Element {
         Graphic* graphic;
-        int layer, group, mask;
+        int layer, group, mask;  // indices; -1 if there is no group or mask
         uint32_t batch = 0, firstVertex = 0, vertexCount = 0, indexCount = 0;
     };
     struct Batch {
@@ -100,11 +97,11 @@ private:
     bool UpdateElement(Element& element, const Matrix4& toCanvas);
     void FillBatches();
     bool IsHit(const Element& element, const Ray& ray) const;
-    bool IsShownBy(const Engine::Camera& view) const;
+    bool IsVisibleTo(const Engine::Camera& view) const;
     bool IsOverlay() const { return mode == Mode::Overlay || (mode == Mode::Camera && !camera); }
 
     unsigned treeVersion = 0;
-    std::vector<Layer> layers;
+    std::vector<Canvas*> layers;  // sorted separately: this canvas, and nested ones with their own sorting order
     std::vector<Group> groups;
     std::vector<Mask> masks;
     std::vector<Element> elements;
@@ -114,7 +111,7 @@ private:
     float pixelsPerUnit = 1;
     mutable Canvas* root = nullptr;  // cached; valid for `rootVersion`
     mutable unsigned rootVersion = 0;
-    std::optional<int> ownLayer;  // original layer of its object, while it is an overlay
+    std::optional<int> ownLayer;  // the original layer of its object, while it is an overlay
 
     REFLECT(Canvas, Renderer, mode, camera, distance, overridesSorting, worksWhileHeld, countsEveryClick)
 };

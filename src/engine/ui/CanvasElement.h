@@ -18,7 +18,7 @@ public:
     }
 
 protected:
-    // Overrides must call these: they make the canvas collect its elements again.
+    // Overrides must call these, so that the canvas updates its list of elements.
     void OnEnable() override { RectTransform::TouchTree(); }
     void OnDisable() override { RectTransform::TouchTree(); }
 

@@ -3,12 +3,12 @@
 
 namespace Engine {
 
-/// Fades or disables everything on its object and below, or
-/// lets touches pass through it. Nested groups multiply.
+/// Fades or disables everything on its object and below, or lets touches pass through it. The opacities of
+/// nested groups are multiplied.
 class CanvasGroup : public CanvasElement {
 public:
     float alpha = 1;
-    bool interactable = true;  // false: buttons ignore clicks, starting immediately
+    bool interactable = true;  // false: controls ignore clicks
     bool blocksInput = true;   // false: touches pass through
     bool ignoresParents = false;
 

@@ -13,7 +13,8 @@ void Dropdown::OnEnable() {
 }
 
 void Dropdown::ShowValue() {
-    if (caption) caption->text = value >= 0 && value < static_cast<int>(options.size()) ? options[static_cast<size_t>(value)] : noneText;
+    if (caption)
+        caption->text = value >= 0 && value < static_cast<int>(options.size()) ? options[static_cast<size_t>(value)] : placeholderText;
 }
 
 void Dropdown::SetValue(int newValue, bool silently) {
@@ -34,14 +35,14 @@ void Dropdown::SetOptions(std::vector<std::string> newOptions) {
 void Dropdown::Open() {
     if (IsOpen() || !list || !item) return;
     for (size_t i = 0; i < options.size(); ++i) {
-        Button* made = Instantiate(item.Get(), item->GetTransform().Parent());
-        made->Owner().SetActive(true);
-        if (auto* label = made->GetComponentInChildren<Label>()) label->text = options[i];
-        made->Click.Add(Delegate<void()>(this, [this, i] {
+        Button* button = Instantiate(item.Get(), item->GetTransform().Parent());
+        button->Owner().SetActive(true);
+        if (auto* label = button->GetComponentInChildren<Label>()) label->text = options[i];
+        button->Click.Add(Delegate<void()>(this, [this, i] {
             Close();
             SetValue(static_cast<int>(i));
         }));
-        items.emplace_back(&made->Owner());
+        items.emplace_back(&button->Owner());
     }
     list->SetActive(true);
 }
@@ -61,7 +62,7 @@ void Dropdown::OnPointerClick(const PointerEvent&) {
 
 void Dropdown::OnUpdate() {
     if (!IsOpen() || !Input::PointerWentDown()) return;
-    const Graphic* hit = Canvas::Hit(Input::PointerPosition());
+    const Graphic* hit = Canvas::HitTest(Input::PointerPosition());
     const bool isOurs = hit && (hit->GetTransform().IsChildOf(&GetTransform()) || hit->GetTransform().IsChildOf(&list->GetTransform()));
     if (!isOurs) Close();
 }

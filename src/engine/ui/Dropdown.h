@@ -4,17 +4,17 @@
 
 namespace Engine {
 
-/// Selects one of several texts from a list that opens on a click.
+/// Selects one of several options from a list that opens on a click.
 class Dropdown : public CanvasElement, public PointerClickHandler {
 public:
     static constexpr int None = -1;
 
     bool interactable = true;
     std::vector<std::string> options;
-    std::string noneText;
-    Ref<Label> caption;
-    Ref<SceneObject> list;  // activated while open
-    Ref<Button> item;       // inactive child of the list, copied for each option; its first label shows the text
+    std::string placeholderText;  // shown if nothing is selected
+    Ref<Label> caption;           // shows the selected option
+    Ref<SceneObject> list;        // activated while open
+    Ref<Button> item;             // inactive child of the list, copied for each option; its first label shows the text
     Event<int> Changed;
 
     int Value() const { return value; }
@@ -37,7 +37,7 @@ private:
     int value = None;
     std::vector<Ref<SceneObject>> items;
 
-    REFLECT(Dropdown, CanvasElement, interactable, options, noneText, caption, list, item, value)
+    REFLECT(Dropdown, CanvasElement, interactable, options, placeholderText, caption, list, item, value)
 };
 
 }  // namespace Engine

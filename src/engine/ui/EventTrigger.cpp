@@ -13,8 +13,8 @@ bool EventTrigger::Handles(PointerEventKind kind) const {
 }
 
 void EventTrigger::Call(const PointerEvent& event) {
-    const std::vector<Entry> now = entries;  // copied, since handlers may change the list
-    for (const Entry& entry : now) {
+    const std::vector<Entry> snapshot = entries;  // handlers may change the list
+    for (const Entry& entry : snapshot) {
         if (!IsRunning()) return;
         if (entry.kind == event.kind) Guarded("pointer event", this, [&] { entry.callback.Call(event); });
     }

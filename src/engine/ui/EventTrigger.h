@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Pointer event handlers that can be added and removed at run time. Events without a handler go on to the
+/// Pointer event handlers that can be added and removed at run time. Events without a handler are passed to the
 /// parent objects, as if this component didn't exist.
 class EventTrigger : public CanvasElement {
 public:

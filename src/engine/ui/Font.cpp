@@ -17,10 +17,10 @@ namespace {
 
 constexpr const char* Style = "Bold";
 
-std::string FindFontFile(const char* Family) {
+std::string FindFontFile(const char* wantedFamily) {
     FcConfig* config = FcInitLoadConfigAndFonts();
     FcPattern* pattern = FcPatternCreate();
-    FcPatternAddString(pattern, FC_FAMILY, reinterpret_cast<const FcChar8*>(Family));
+    FcPatternAddString(pattern, FC_FAMILY, reinterpret_cast<const FcChar8*>(wantedFamily));
     FcPatternAddString(pattern, FC_STYLE, reinterpret_cast<const FcChar8*>(Style));
     FcPatternAddInteger(pattern, FC_WEIGHT, FC_WEIGHT_BOLD);
     FcConfigSubstitute(config, pattern, FcMatchPattern);
@@ -37,12 +37,12 @@ std::string FindFontFile(const char* Family) {
         const auto is = [](const FcChar8* text, const char* expected) {
             return text && std::string_view(reinterpret_cast<const char*>(text)) == expected;
         };
-        if (is(family, Family) && is(style, Style) && path) file = reinterpret_cast<const char*>(path);
+        if (is(family, wantedFamily) && is(style, Style) && path) file = reinterpret_cast<const char*>(path);
         FcPatternDestroy(match);
     }
     FcConfigDestroy(config);
-    if (file.empty()) throw IoError(fmt::format("The font {0} Bold is not installed (Debian package fonts-{1})", Family, ToLower(Family)));
-    return file;
+    if (!file.empty()) return file;
+    throw IoError(fmt::format("The font {} Bold is not installed (Debian package fonts-{})", wantedFamily, ToLower(wantedFamily)));
 }
 
 Vector2 ToVector(const FT_Vector* v) { return Vector2(v->x, v->y) / 64.0f; }
@@ -98,11 +98,11 @@ Font& Font::Plain() {
     return *font;
 }
 
-Font::Font(const char* Family) : face(std::make_unique<Face>()) {
-    const std::string file = FindFontFile(Family);
+Font::Font(const char* family) : face(std::make_unique<Face>()) {
+    const std::string file = FindFontFile(family);
     if (FT_Init_FreeType(&face->library) != 0 || FT_New_Face(face->library, file.c_str(), 0, &face->face) != 0 ||
         FT_Set_Pixel_Sizes(face->face, 0, Resolution) != 0)
-        throw IoError("The font " + std::string(Family) + " cannot be read");
+        throw IoError("The font " + std::string(family) + " cannot be read");
     const auto em = static_cast<float>(face->face->units_per_EM);
     ascent = static_cast<float>(face->face->ascender) / em;
     descent = -static_cast<float>(face->face->descender) / em;
@@ -138,13 +138,13 @@ Outline Font::GetOutline(char32_t letter) {
     return ReadOutline(face->face->glyph->outline);
 }
 
-const Atlas::Region& Font::Find(char32_t letter) {
-    constexpr char32_t Missing = 0xFFFFFFFF;  // not contained in any font
+const Atlas::Region& Font::GetRegion(char32_t letter) {
+    constexpr char32_t Missing = 0xFFFFFFFF;  // not in any font, so this is the glyph for missing characters
     Entry& entry = Load(letter);
-    if (entry.index == 0 && letter != Missing) return Find(Missing);  // all missing letters look the same
+    if (entry.index == 0 && letter != Missing) return GetRegion(Missing);  // store it only once
     if (entry.generation == Atlas::Generation()) return entry.region;
     FT_Load_Glyph(face->face, entry.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP);
-    const Vector2 border(Outside, Outside + Lowest);
+    const Vector2 border(Outside, Outside + ExtraBelow);
     const Vector2 origin = entry.glyph.min * static_cast<float>(Resolution) - border;
     const Vector2 size = (entry.glyph.max - entry.glyph.min) * static_cast<float>(Resolution) + 2.0f * border;
     const int width = static_cast<int>(std::ceil(size.x)), height = static_cast<int>(std::ceil(size.y));

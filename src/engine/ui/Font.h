@@ -7,23 +7,22 @@ namespace Engine {
 
 class Outline;
 
-/// The game's font: Comfortaa Bold, Latin and Cyrillic.
-///
-/// Each glyph is stored once as a signed distance field, and drawn from that at any size, thickness and
-/// outline. Lengths are in em, the size of the text.
+/// A font with Latin and Cyrillic letters. Each glyph is stored once as a signed distance field, which is
+/// enough to draw it in any size and thickness, with any outline. Lengths are in em, the size of the text.
 class Font {
 public:
     static constexpr int Resolution = 64;  // pixels per em in the atlas
-    static constexpr int Outside = 13;     // pixels of distance field outside a glyph
-    static constexpr int Inside = 3;       // and inside it
-    static constexpr int Lowest = 7;       // additional pixels that a glyph's outline may extend downwards
+    // The range of the distance field, in pixels outside and inside the contour; must match UI/Default.glsl.
+    static constexpr int Outside = 13;
+    static constexpr int Inside = 3;
+    static constexpr int ExtraBelow = 7;  // additional pixels above and below, since outlines may extend farther downwards
 
     struct Glyph {
         float advance = 0;
         Vector2 min{0, 0}, max{0, 0};  // bounds of the glyph itself; equal for a space
     };
 
-    /// Throws if fontconfig substitutes another font, since texts would have the wrong widths.
+    /// The game's font, Comfortaa Bold. Throws if it isn't installed: with another one, texts wouldn't fit.
     static Font& Default();
     /// Manrope Bold, for tools and third-party content: narrower, with upright Cyrillic letters.
     static Font& Plain();
@@ -31,10 +30,10 @@ public:
     ~Font();
 
     const Glyph& Get(char32_t letter);
-    /// The glyph's distance field. The region includes Outside
-    /// pixels on each side, and Lowest more above and below.
-    const Atlas::Region& Find(char32_t letter);
-    /// Its contour at the atlas's resolution, for extruded letters.
+    /// The glyph's distance field in the atlas. It has a border of Outside pixels on each side, and ExtraBelow
+    /// more above and below.
+    const Atlas::Region& GetRegion(char32_t letter);
+    /// The glyph's contours, in pixels of the atlas; for extruded letters.
     Outline GetOutline(char32_t letter);
     float Ascent() const { return ascent; }    // above the baseline
     float Descent() const { return descent; }  // below it, a positive number

@@ -2,13 +2,13 @@
 
 namespace Engine {
 
-void GraphicMesh::AddQuad(const Rect& area, const Rect& uv, const Color32& color, const Vector3& letter) {
+void GraphicMesh::AddQuad(const Rect& area, const Rect& uv, const Color32& color, const Vector3& glyph) {
     const auto first = static_cast<uint32_t>(vertices.size());
     const Vector2 low = area.Min(), high = area.Max(), from = uv.Min(), to = uv.Max();
-    vertices.push_back({{low.x, low.y, 0}, letter, from, color});
-    vertices.push_back({{low.x, high.y, 0}, letter, {from.x, to.y}, color});
-    vertices.push_back({{high.x, high.y, 0}, letter, to, color});
-    vertices.push_back({{high.x, low.y, 0}, letter, {to.x, from.y}, color});
+    vertices.push_back({{low.x, low.y, 0}, glyph, from, color});
+    vertices.push_back({{low.x, high.y, 0}, glyph, {from.x, to.y}, color});
+    vertices.push_back({{high.x, high.y, 0}, glyph, to, color});
+    vertices.push_back({{high.x, low.y, 0}, glyph, {to.x, from.y}, color});
     for (const uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) indices.push_back(first + corner);
 }
 
@@ -25,7 +25,7 @@ void GraphicMesh::Clip(const Vector2& normal, float distance) {
         vertex.uv += (b.uv - a.uv) * t;
         return vertex;
     };
-    GraphicMesh left;
+    GraphicMesh clipped;
     for (size_t i = 0; i < indices.size(); i += 3) {
         Vertex corners[4];
         uint32_t count = 0;
@@ -35,12 +35,12 @@ void GraphicMesh::Clip(const Vector2& normal, float distance) {
             if (da >= 0) corners[count++] = a;
             if ((da >= 0) != (db >= 0)) corners[count++] = between(a, b, da / (da - db));
         }
-        const auto first = static_cast<uint32_t>(left.vertices.size());
-        left.vertices.insert(left.vertices.end(), corners, corners + count);
+        const auto first = static_cast<uint32_t>(clipped.vertices.size());
+        clipped.vertices.insert(clipped.vertices.end(), corners, corners + count);
         for (uint32_t k = 2; k < count; ++k)
-            for (const uint32_t corner : {0u, k - 1, k}) left.indices.push_back(first + corner);
+            for (const uint32_t corner : {0u, k - 1, k}) clipped.indices.push_back(first + corner);
     }
-    *this = std::move(left);
+    *this = std::move(clipped);
 }
 
 Rect Graphic::Area() const {

@@ -11,7 +11,8 @@ struct GraphicMesh {
     std::vector<uint32_t> indices;
 
     void Clear() { vertices.clear(), indices.clear(); }
-    void AddQuad(const Rect& area, const Rect& uv, const Color32& color, const Vector3& letter = Vector3(0));
+    /// `glyph` is for glyphs only, see UI/Default.glsl.
+    void AddQuad(const Rect& area, const Rect& uv, const Color32& color, const Vector3& glyph = Vector3(0));
     /// Cuts away everything with dot(normal, position) below the distance.
     void Clip(const Vector2& normal, float distance);
 };
@@ -22,11 +23,11 @@ struct GraphicMesh {
 class Graphic : public CanvasElement {
 public:
     Engine::Color color;
-    bool touches = true;     // receives touches and blocks those behind it
-    Ref<Material> material;  // replaces the default material
+    bool receivesTouches = true;  // and blocks them for everything behind it
+    Ref<Material> material;       // replaces the default material
 
     Rect Area() const;
-    /// Preferred size; labels wrap at the width.
+    /// Labels wrap at the given width; for 0 they don't.
     virtual Vector2 PreferredSize([[maybe_unused]] float width) const { return {0, 0}; }
 
 protected:
@@ -34,16 +35,16 @@ protected:
 
     /// A hash of everything that affects its appearance.
     virtual uint64_t AppearanceHash() const;
-    /// Writes the vertices, relative to the pivot, and returns their texture.
+    /// Adds the vertices, relative to the pivot, and returns their texture.
     virtual Texture* Build(GraphicMesh& mesh, float pixelsPerUnit) = 0;
 
 private:
     /// The state that the current vertices were built from.
     struct BuiltState {
-        uint64_t look = 0;
+        uint64_t appearance = 0;
         float pixelsPerUnit = 0;
-        unsigned atlas = 0;
-        unsigned moves = 0;  // the transform's change count
+        unsigned atlas = 0;        // its generation
+        unsigned changeCount = 0;  // of the transform
         Matrix4 matrix;
         float alpha = 0;
         uint64_t mask = 0;
@@ -53,7 +54,7 @@ private:
     GraphicMesh onCanvas;  // transformed, faded and clipped
     Ref<Texture> texture;
 
-    REFLECT(Graphic, CanvasElement, color, touches, material)
+    REFLECT(Graphic, CanvasElement, color, receivesTouches, material)
 };
 
 }  // namespace Engine

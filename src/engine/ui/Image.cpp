@@ -12,8 +12,8 @@ Vector2 Image::PreferredSize(float) const { return sprite ? sprite->size : Vecto
 uint64_t Image::SizeHash() const { return StateHash::Of(sprite.Get()); }
 
 uint64_t Image::AppearanceHash() const {
-    return StateHash::Of(Graphic::AppearanceHash(), sprite.Get(), sprite && sprite->texture ? sprite->texture->InstanceId() : 0, keepsShape,
-                         fill, fillAmount, fillsBackwards);
+    return StateHash::Of(Graphic::AppearanceHash(), sprite.Get(), sprite && sprite->texture ? sprite->texture->InstanceId() : 0,
+                         keepsAspectRatio, fill, fillAmount, fillsBackwards);
 }
 
 Texture* Image::Build(GraphicMesh& mesh, float pixelsPerUnit) {
@@ -25,26 +25,27 @@ Texture* Image::Build(GraphicMesh& mesh, float pixelsPerUnit) {
         return white.texture;
     }
     Vector2 scale = area.Size() / glm::max(sprite->size, Vector2(0.001f));
-    Sprite::Picture picture;
+    Sprite::PaintedImage image;
     if (sprite->border != Vector4(0)) {
-        picture = sprite->Draw(pixelsPerUnit * BorderScale());
-        BuildSliced(mesh, area, picture);
+        image = sprite->GetImage(pixelsPerUnit * BorderScale());
+        BuildSliced(mesh, area, image);
     } else {
-        if (keepsShape) {
+        if (keepsAspectRatio) {
             scale = Vector2(std::min(scale.x, scale.y));
             const Vector2 size = sprite->size * scale, corner = area.Center() - size / 2.0f;
             area = {corner.x, corner.y, size.x, size.y};
         }
-        picture = sprite->Draw(pixelsPerUnit * std::max(scale.x, scale.y));
-        const Vector2 margin = picture.margin * scale;
-        mesh.AddQuad({area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x, area.height + 2 * margin.y}, picture.region.uv,
+        image = sprite->GetImage(pixelsPerUnit * std::max(scale.x, scale.y));
+        const Vector2 margin = image.margin * scale;
+        mesh.AddQuad({area.x - margin.x, area.y - margin.y, area.width + 2 * margin.x, area.height + 2 * margin.y}, image.region.uv,
                      Color32(color));
     }
     CutToFill(mesh);
-    return picture.region.texture;
+    return image.region.texture;
 }
 
-/// If only two opposite borders are set, the image scales with the other direction.
+/// The size at which borders are drawn. If only two opposite ones are set, the whole image scales with its
+/// height or width.
 float Image::BorderScale() const {
     const Vector4& border = sprite->border;
     const Vector2 scale = Area().Size() / glm::max(sprite->size, Vector2(0.001f));
@@ -53,21 +54,21 @@ float Image::BorderScale() const {
     return 1;
 }
 
-void Image::BuildSliced(GraphicMesh& mesh, const Rect& area, const Sprite::Picture& picture) const {
-    const float margin = picture.margin;
+void Image::BuildSliced(GraphicMesh& mesh, const Rect& area, const Sprite::PaintedImage& image) const {
+    const float margin = image.margin;
     const Vector2 total = sprite->size + 2 * margin;
-    float places[2][4], parts[2][4];
+    float positions[2][4], uvs[2][4];
     for (int axis = 0; axis < 2; ++axis) {
         const float low = sprite->border[axis], high = sprite->border[axis + 2], length = area.Size()[axis];
         // If the corners don't fit, they are compressed.
         const float scale = low + high > 0 ? std::min(BorderScale(), length / (low + high)) : BorderScale();
         const float from = area.Min()[axis], to = area.Max()[axis];
-        const float uvFrom = picture.region.uv.Min()[axis], uvSize = picture.region.uv.Size()[axis];
+        const float uvFrom = image.region.uv.Min()[axis], uvSize = image.region.uv.Size()[axis];
         const float lines[4] = {from - margin * scale, from + low * scale, to - high * scale, to + margin * scale};
         const float shares[4] = {0, (margin + low) / total[axis], 1 - (margin + high) / total[axis], 1};
         for (int i = 0; i < 4; ++i) {
-            places[axis][i] = lines[i];
-            parts[axis][i] = uvFrom + shares[i] * uvSize;
+            positions[axis][i] = lines[i];
+            uvs[axis][i] = uvFrom + shares[i] * uvSize;
         }
     }
     for (int row = 0; row < 3; ++row)
@@ -75,8 +76,8 @@ void Image::BuildSliced(GraphicMesh& mesh, const Rect& area, const Sprite::Pictu
             const auto between = [&](const float(&lines)[2][4]) {
                 return Rect{lines[0][column], lines[1][row], lines[0][column + 1] - lines[0][column], lines[1][row + 1] - lines[1][row]};
             };
-            const Rect part = between(places);
-            if (part.width > 0 && part.height > 0) mesh.AddQuad(part, between(parts), Color32(color));
+            const Rect part = between(positions);
+            if (part.width > 0 && part.height > 0) mesh.AddQuad(part, between(uvs), Color32(color));
         }
 }
 
@@ -92,7 +93,8 @@ void Image::CutToFill(GraphicMesh& mesh) const {
         mesh.Clip(normal, fillsBackwards ? area.Max()[axis] - length : -(area.Min()[axis] + length));
         return;
     }
-    // Clockwise from the top: at most one complete half, and one that is cut off by the hand.
+    // Clockwise from the top, like the hand of a clock: the first half, and of the second the part before
+    // the hand.
     const float angle = fillAmount * 2 * Pi, side = fillsBackwards ? -1.0f : 1.0f;
     const Vector2 middle = area.Center(), hand(-std::cos(angle) * side, std::sin(angle)), half(side, 0);
     GraphicMesh first = mesh;

@@ -10,7 +10,7 @@ public:
     enum class Fill { Whole, Horizontal, Vertical, Round };
 
     Ref<Sprite> sprite;
-    bool keepsShape = false;  // keeps the sprite's aspect ratio instead of stretching it
+    bool keepsAspectRatio = false;  // fits the sprite into the rectangle instead of stretching it
     Fill fill = Fill::Whole;
     float fillAmount = 1;
     bool fillsBackwards = false;  // from the right, from the top, or counter-clockwise
@@ -28,10 +28,10 @@ protected:
 
 private:
     float BorderScale() const;
-    void BuildSliced(GraphicMesh& mesh, const Rect& area, const Sprite::Picture& picture) const;
+    void BuildSliced(GraphicMesh& mesh, const Rect& area, const Sprite::PaintedImage& image) const;
     void CutToFill(GraphicMesh& mesh) const;
 
-    REFLECT(Image, Graphic, sprite, keepsShape, fill, fillAmount, fillsBackwards)
+    REFLECT(Image, Graphic, sprite, keepsAspectRatio, fill, fillAmount, fillsBackwards)
 };
 REFLECT_ENUM(Image::Fill, Whole, Horizontal, Vertical, Round)
 

@@ -33,11 +33,11 @@ void InputField::ShowText() {
 }
 
 void InputField::SetText(std::string value, bool silently) {
-    if (longest > 0) {
+    if (maxLength > 0) {
         const std::u32string letters = DecodeUtf8(value);
-        if (letters.size() > static_cast<size_t>(longest)) {
+        if (letters.size() > static_cast<size_t>(maxLength)) {
             value.clear();
-            for (int i = 0; i < longest; ++i) AppendUtf8(value, letters[static_cast<size_t>(i)]);
+            for (int i = 0; i < maxLength; ++i) AppendUtf8(value, letters[static_cast<size_t>(i)]);
         }
     }
     if (text == value) return;
@@ -69,17 +69,17 @@ void InputField::EndEditing(bool cancel) {
 void InputField::OnUpdate() {
     if (!IsEditing()) return;
     if (Input::PointerWentDown()) {
-        const Graphic* hit = Canvas::Hit(Input::PointerPosition());
+        const Graphic* hit = Canvas::HitTest(Input::PointerPosition());
         if (!hit || !hit->GetTransform().IsChildOf(&GetTransform())) return EndEditing();
     }
-    std::string now = text + Input::TypedText();
+    std::string newText = text + Input::TypedText();
     if (Input::KeyWentDown("Backspace"))
-        while (!now.empty()) {
-            const bool isLetter = (now.back() & 0xC0) != 0x80;  // otherwise it is a continuation byte in UTF-8
-            now.pop_back();
-            if (isLetter) break;
+        while (!newText.empty()) {
+            const bool isFirstByte = (newText.back() & 0xC0) != 0x80;  // of a character in UTF-8
+            newText.pop_back();
+            if (isFirstByte) break;
         }
-    SetText(std::move(now));
+    SetText(std::move(newText));
     if (Input::KeyWentDown("Return") || Input::KeyWentDown("Keypad Enter")) EndEditing();
     else if (Input::KeyWentDown("Escape")) EndEditing(true);
     else ShowText();

@@ -8,11 +8,11 @@ namespace Engine {
 class InputField : public CanvasElement, public PointerClickHandler {
 public:
     bool interactable = true;
-    int longest = 0;  // maximum number of characters; 0: unlimited
+    int maxLength = 0;  // in characters; 0: unlimited
     Ref<Label> label;
-    Ref<Label> placeholder;  // shown while empty
-    Event<const std::string&> Changed;
-    Event<const std::string&> Ended;
+    Ref<Label> placeholder;             // shown while empty
+    Event<const std::string&> Changed;  // with each character
+    Event<const std::string&> Ended;    // editing was confirmed or cancelled
 
     const std::string& Text() const { return text; }
     void SetText(std::string value, bool silently = false);
@@ -34,7 +34,7 @@ private:
     std::string text;
     std::string originalText;
 
-    REFLECT(InputField, CanvasElement, interactable, longest, label, placeholder, text)
+    REFLECT(InputField, CanvasElement, interactable, maxLength, label, placeholder, text)
 };
 
 }  // namespace Engine

@@ -11,7 +11,7 @@ Vector2 Label::PreferredSize(float width) const {
 }
 
 uint64_t Label::SizeHash() const { return style.HashWith(text); }
-uint64_t Label::AppearanceHash() const { return StateHash::Of(Graphic::AppearanceHash(), style.HashWith(text), smallest); }
+uint64_t Label::AppearanceHash() const { return StateHash::Of(Graphic::AppearanceHash(), style.HashWith(text), minSize); }
 
 Texture* Label::Build(GraphicMesh& mesh, float) {
     const Rect area = Area();
@@ -21,8 +21,8 @@ Texture* Label::Build(GraphicMesh& mesh, float) {
         block.Arrange(text, fitting, area.width);
         return block.Size().x <= area.width * 1.001f && block.Size().y <= area.height * 1.001f;
     };
-    if (!fits() && smallest > 0 && smallest < style.size) {
-        float low = smallest, high = style.size;
+    if (!fits() && minSize > 0 && minSize < style.size) {
+        float low = minSize, high = style.size;
         for (int step = 0; step < 7; ++step) {
             fitting.size = (low + high) / 2;
             (fits() ? low : high) = fitting.size;

@@ -9,9 +9,9 @@ class Label : public Graphic {
 public:
     std::string text;
     TextStyle style;
-    float smallest = 0;  // if above 0, the text shrinks down to this size until it fits
+    float minSize = 0;  // if above 0, text that doesn't fit is drawn smaller, down to this size
 
-    Label() { touches = false; }
+    Label() { receivesTouches = false; }
 
     void SetText(std::string_view value) { text = value; }
 
@@ -22,7 +22,7 @@ protected:
     uint64_t AppearanceHash() const override;
     Texture* Build(GraphicMesh& mesh, float pixelsPerUnit) override;
 
-    REFLECT(Label, Graphic, text, style, smallest)
+    REFLECT(Label, Graphic, text, style, minSize)
 };
 
 }  // namespace Engine

@@ -8,8 +8,9 @@ namespace Engine {
 
 namespace {
 
-float Before(const LayoutGroup& group, int axis) { return axis == 0 ? group.padding.x : group.padding.w; }
-float Around(const LayoutGroup& group, int axis) { return group.padding[axis] + group.padding[axis + 2]; }
+/// On the left or at the top, where the first child is.
+float StartPadding(const LayoutGroup& group, int axis) { return axis == 0 ? group.padding.x : group.padding.w; }
+float TotalPadding(const LayoutGroup& group, int axis) { return group.padding[axis] + group.padding[axis + 2]; }
 
 /// Sets a child's position and size along an axis: from the left for x, from the top for y.
 void Place(RectTransform& child, int axis, float start, float size) {
@@ -33,11 +34,11 @@ float Layout::Preferred(const RectTransform& rect, int axis) {
     if (const auto* group = CanvasElement::On<LayoutGroup>(rect)) {
         const std::vector<RectTransform*> children = group->Children();
         const int count = static_cast<int>(children.size());
-        if (count == 0) return Around(*group, axis);
+        if (count == 0) return TotalPadding(*group, axis);
         if (group->direction == LayoutGroup::Direction::Grid) {
             const int columns = GridColumns(*group, count), rows = (count + columns - 1) / columns;
             const auto lines = static_cast<float>(axis == 0 ? columns : rows);
-            return Around(*group, axis) + lines * group->cellSize[axis] + (lines - 1) * group->spacing[axis];
+            return TotalPadding(*group, axis) + lines * group->cellSize[axis] + (lines - 1) * group->spacing[axis];
         }
         float sum = 0, most = 0;
         for (const RectTransform* child : children) {
@@ -45,8 +46,8 @@ float Layout::Preferred(const RectTransform& rect, int axis) {
             sum += size;
             most = std::max(most, size);
         }
-        const bool isAlong = (group->direction == LayoutGroup::Direction::Row) == (axis == 0);
-        return Around(*group, axis) + (isAlong ? sum + static_cast<float>(count - 1) * group->spacing[axis] : most);
+        const bool isMainAxis = (group->direction == LayoutGroup::Direction::Row) == (axis == 0);
+        return TotalPadding(*group, axis) + (isMainAxis ? sum + static_cast<float>(count - 1) * group->spacing[axis] : most);
     }
     if (const auto* graphic = CanvasElement::On<Graphic>(rect)) return graphic->PreferredSize(axis == 0 ? 0 : rect.Size().x)[axis];
     return rect.Size()[axis];
@@ -60,8 +61,8 @@ float Layout::ChildSize(const LayoutGroup& group, const RectTransform& child, in
 
 int Layout::GridColumns(const LayoutGroup& group, int count) {
     if (group.columns > 0) return group.columns;
-    const float room = group.Owner().GetRectTransform()->Size().x - Around(group, 0) + group.spacing.x;
-    return std::clamp(static_cast<int>((room + 0.01f) / std::max(group.cellSize.x + group.spacing.x, 1.0f)), 1, std::max(count, 1));
+    const float available = group.Owner().GetRectTransform()->Size().x - TotalPadding(group, 0) + group.spacing.x;
+    return std::clamp(static_cast<int>((available + 0.01f) / std::max(group.cellSize.x + group.spacing.x, 1.0f)), 1, std::max(count, 1));
 }
 
 void Layout::ArrangeGrid(const LayoutGroup& group, int axis) {
@@ -69,9 +70,9 @@ void Layout::ArrangeGrid(const LayoutGroup& group, int axis) {
     const int count = static_cast<int>(children.size()), columns = GridColumns(group, count);
     const auto lines = static_cast<float>(axis == 0 ? std::min(columns, count) : (count + columns - 1) / columns);
     const float used = lines * group.cellSize[axis] + (lines - 1) * group.spacing[axis];
-    const float left = group.Owner().GetRectTransform()->Size()[axis] - Around(group, axis) - used;
+    const float remaining = group.Owner().GetRectTransform()->Size()[axis] - TotalPadding(group, axis) - used;
     const Vector2 anchor = AnchorOf(group.alignment);
-    const float start = Before(group, axis) + left * (axis == 0 ? anchor.x : 1 - anchor.y);
+    const float start = StartPadding(group, axis) + remaining * (axis == 0 ? anchor.x : 1 - anchor.y);
     for (int i = 0; i < count; ++i) {
         const auto line = static_cast<float>(axis == 0 ? i % columns : i / columns);
         Place(*children[static_cast<size_t>(i)], axis, start + line * (group.cellSize[axis] + group.spacing[axis]), group.cellSize[axis]);
@@ -81,14 +82,14 @@ void Layout::ArrangeGrid(const LayoutGroup& group, int axis) {
 void Layout::Arrange(const LayoutGroup& group, int axis) {
     const std::vector<RectTransform*> children = group.Children();
     if (children.empty()) return;
-    const float room = group.Owner().GetRectTransform()->Size()[axis] - Around(group, axis);
+    const float available = group.Owner().GetRectTransform()->Size()[axis] - TotalPadding(group, axis);
     const Vector2 anchor = AnchorOf(group.alignment);
-    const float share = axis == 0 ? anchor.x : 1 - anchor.y;
-    const bool isAlong = (group.direction == LayoutGroup::Direction::Row) == (axis == 0);
-    if (!isAlong) {
+    const float alignment = axis == 0 ? anchor.x : 1 - anchor.y;  // from 0, at the start, to 1
+    const bool isMainAxis = (group.direction == LayoutGroup::Direction::Row) == (axis == 0);
+    if (!isMainAxis) {
         for (RectTransform* child : children) {
-            const float size = group.stretchesAcross ? room : ChildSize(group, *child, axis);
-            Place(*child, axis, Before(group, axis) + (room - size) * share, size);
+            const float size = group.stretchesAcross ? available : ChildSize(group, *child, axis);
+            Place(*child, axis, StartPadding(group, axis) + (available - size) * alignment, size);
         }
         return;
     }
@@ -96,17 +97,18 @@ void Layout::Arrange(const LayoutGroup& group, int axis) {
         const auto* element = CanvasElement::On<LayoutElement>(child);
         return !element ? 0 : axis == 0 ? element->flexibleWidth : element->flexibleHeight;
     };
-    float left = room - static_cast<float>(children.size() - 1) * group.spacing[axis], shares = 0;
+    float remaining = available - static_cast<float>(children.size() - 1) * group.spacing[axis], totalFlexible = 0;
     for (const RectTransform* child : children) {
-        left -= ChildSize(group, *child, axis);
-        shares += flexible(*child);
+        remaining -= ChildSize(group, *child, axis);
+        totalFlexible += flexible(*child);
     }
-    float at = Before(group, axis) + (shares > 0 && left > 0 ? 0 : left * share);
+    const bool fillsSpace = totalFlexible > 0 && remaining > 0;
+    float position = StartPadding(group, axis) + (fillsSpace ? 0 : remaining * alignment);
     for (RectTransform* child : children) {
-        const float more = shares > 0 && left > 0 ? left * flexible(*child) / shares : 0;
-        const float size = ChildSize(group, *child, axis) + more;
-        Place(*child, axis, at, size);
-        at += size + group.spacing[axis];
+        const float extra = fillsSpace ? remaining * flexible(*child) / totalFlexible : 0;
+        const float size = ChildSize(group, *child, axis) + extra;
+        Place(*child, axis, position, size);
+        position += size + group.spacing[axis];
     }
 }
 

@@ -4,12 +4,12 @@
 
 namespace Engine {
 
-/// Calculates layouts: all widths first, since a text's height depends on its width.
+/// Calculates layouts, for one axis at a time: first all widths, since a text's height depends on its width.
 class Layout {
 public:
-    /// The preferred size along an axis; 0 is x.
+    /// The preferred width (axis 0) or height (axis 1).
     static float Preferred(const RectTransform& rect, int axis);
-    /// Positions and sizes everything that the element controls.
+    /// Sets the positions and sizes that the element controls: its own or those of its children.
     static void Apply(const CanvasElement& element, int axis);
 
 private:

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Overrides what a rectangle asks of its surrounding layout. Negative values leave it to the content.
+/// Overrides the size that a rectangle gets in the surrounding layout. A negative preferred size has no effect.
 class LayoutElement : public CanvasElement {
 public:
     float preferredWidth = -1;

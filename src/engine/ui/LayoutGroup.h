@@ -13,7 +13,7 @@ public:
     Vector4 padding{0, 0, 0, 0};  // left, bottom, right, top
     Vector2 spacing{0, 0};
     Alignment alignment = Alignment::MiddleCenter;
-    bool sizesChildren = true;     // to their preferred size; otherwise they keep their own
+    bool sizesChildren = true;     // gives children their preferred size; otherwise they keep their own
     bool stretchesAcross = false;  // children fill the height of a row, or the width of a column
     Vector2 cellSize{100, 100};    // grids only
     int columns = 0;               // grids only; 0: as many as fit

@@ -21,10 +21,10 @@ struct Box {
     int id;
     MessageBox::Message message;
     Ref<MessageBoxView> view;
-    size_t chosen = 0;      // pressed by Return
-    Ref<SceneObject> mark;  // marks it, once the selection has been changed by key
+    size_t selected = 0;     // index of the button that Return presses
+    Ref<SceneObject> focus;  // highlights it, after the first selection by key
     float age = 0;
-    std::optional<int> answer;
+    std::optional<int> answer;  // from AnswerNext
 };
 
 struct State {
@@ -49,7 +49,7 @@ void Close(int id, int button) {
 
 MessageBoxView* Build(const Box& box) {
     auto* original = Resources::Load<MessageBoxView>(box.message.templatePath);
-    if (!original) return nullptr;  // already logged; the caller can still hide it
+    if (!original) return nullptr;  // logged; Hide still works
     MessageBoxView* view = Instantiate(original);
     view->GetComponent<Canvas>()->sortingOrder += box.id;
     view->title->text = box.message.title;
@@ -67,22 +67,21 @@ MessageBoxView* Build(const Box& box) {
     return view;
 }
 
-/// The first button is highlighted by its design, so Return works immediately.
-void TakeKeys(Box& box) {
+/// The first button needs no highlight: its design already shows that it is the default.
+void HandleKeys(Box& box) {
     const size_t count = box.view ? std::min(box.view->buttons.size(), box.message.buttons.size()) : 0;
     if (count == 0) return;
     const auto isPressed = [](std::initializer_list<const char*> keys) {
         return std::any_of(keys.begin(), keys.end(), &Input::KeyWentDown);
     };
-    Button& chosen = *box.view->buttons[box.chosen];
-    if (isPressed({"Return", "Keypad Enter", "Space"})) return chosen.Press();
+    if (isPressed({"Return", "Keypad Enter", "Space"})) return box.view->buttons[box.selected]->Press();
     // Buttons are arranged from right to left, or from top to bottom.
     const size_t step = isPressed({"Tab", "Left", "Down"}) ? 1 : isPressed({"Right", "Up"}) ? count - 1 : 0;
     if (step == 0) return;
-    box.chosen = (box.chosen + step) % count;
-    Transform& transform = box.view->buttons[box.chosen]->GetTransform();
-    if (box.mark) box.mark->GetTransform().SetParent(&transform, false);
-    else if (auto* mark = Resources::Load<SceneObject>("Prefabs/UI/Focus")) box.mark = Instantiate(mark, &transform);
+    box.selected = (box.selected + step) % count;
+    Transform& transform = box.view->buttons[box.selected]->GetTransform();
+    if (box.focus) box.focus->GetTransform().SetParent(&transform, false);
+    else if (auto* focus = Resources::Load<SceneObject>("Prefabs/UI/Focus")) box.focus = Instantiate(focus, &transform);
 }
 
 const Statics::Reset reset{[] { Get() = {}; }};
@@ -96,13 +95,13 @@ void MessageBox::Run() {
         if (!box.view || box.age >= AppearTime) continue;
         box.age += Time::UnscaledDelta();
         const float t = std::min(box.age / AppearTime, 1.0f) - 1;
-        constexpr float Over = 1.70158f;  // overshoots slightly
-        box.view->panel->SetLocalScale(0.6f + 0.4f * (t * t * ((Over + 1) * t + Over) + 1));
+        constexpr float Overshoot = 1.70158f;  // 10 %
+        box.view->panel->SetLocalScale(0.6f + 0.4f * (t * t * ((Overshoot + 1) * t + Overshoot) + 1));
     }
     Box& top = boxes.back();
     if (top.answer) return Close(top.id, *top.answer);
     if (top.message.isCancelable && Input::KeyWentDown("Escape")) return Close(top.id, MessageBox::Cancelled);
-    TakeKeys(top);
+    HandleKeys(top);
 }
 
 int MessageBox::Show(Message message) {

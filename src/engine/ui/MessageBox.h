@@ -6,13 +6,13 @@ namespace Engine {
 
 class LayoutGroup;
 
-/// A question on top of everything else, even while the game is paused or held:
+/// A dialog on top of everything else, also while the game is paused or held:
 ///
 ///     MessageBox::Show({.title = "Error", .text = "No connection", .buttons = {"Retry", "Cancel"},
 ///                       .closed = [](int button) { ... }});
 ///
-/// The box closes before the callback runs, which is called once. Return presses the first button; Tab and the
-/// arrow keys select the others. Without buttons it stays until hidden.
+/// The callback is called once, after the box has closed. Return presses the first button; Tab and the arrow
+/// keys select the others. Without buttons, the box stays until it is hidden.
 class MessageBox {
 public:
     static constexpr int Cancelled = -1;
@@ -28,12 +28,12 @@ public:
 
     /// Returns an id for Hide. Newer boxes are shown on top of older ones.
     static int Show(Message message);
-    /// Closes it without a callback; no-op for an id that no longer exists.
+    /// Closes a box without its callback. No-op if it is already closed.
     static void Hide(int id);
-    /// The topmost one; null if there is none.
+    /// The topmost box; null if there is none.
     static const Message* Current();
 
-    /// For tests and runs without a window: the next box answers itself one frame after it appears.
+    /// For tests and runs without a window: the next box closes with this button one frame after it appears.
     static void AnswerNext(int button);
 
     /// Called by the frame loop, even during a hold.

@@ -10,7 +10,7 @@ DistanceField::DistanceField(int width, int height, Vector2 origin, float step, 
 void Outline::MoveTo(const Vector2& point) { start = at = point; }
 
 void Outline::LineTo(const Vector2& point) {
-    if (point != at) pieces.push_back({at, point});
+    if (point != at) segments.push_back({at, point});
     at = point;
 }
 
@@ -34,13 +34,13 @@ void Outline::CubicTo(const Vector2& control1, const Vector2& control2, const Ve
 
 void Outline::Close() { LineTo(start); }
 
-std::vector<std::vector<Vector2>> Outline::Loops() const {
-    std::vector<std::vector<Vector2>> loops;
-    for (size_t i = 0; i < pieces.size(); ++i) {
-        if (i == 0 || pieces[i].from != pieces[i - 1].to || pieces[i].from == loops.back().front()) loops.emplace_back();
-        loops.back().push_back(pieces[i].from);
+std::vector<std::vector<Vector2>> Outline::Contours() const {
+    std::vector<std::vector<Vector2>> contours;
+    for (size_t i = 0; i < segments.size(); ++i) {
+        if (i == 0 || segments[i].from != segments[i - 1].to || segments[i].from == contours.back().front()) contours.emplace_back();
+        contours.back().push_back(segments[i].from);
     }
-    return loops;
+    return contours;
 }
 
 void Outline::Measure(DistanceField& field, bool isOpen) const {
@@ -49,17 +49,17 @@ void Outline::Measure(DistanceField& field, bool isOpen) const {
     std::vector<float> squares(field.values.size(), field.reach * field.reach);
 
     // Each segment only affects the pixels within reach.
-    for (const Piece& piece : pieces) {
-        const Vector2 low = (glm::min(piece.from, piece.to) - field.reach - field.origin) / field.step;
-        const Vector2 high = (glm::max(piece.from, piece.to) + field.reach - field.origin) / field.step;
+    for (const Segment& segment : segments) {
+        const Vector2 low = (glm::min(segment.from, segment.to) - field.reach - field.origin) / field.step;
+        const Vector2 high = (glm::max(segment.from, segment.to) + field.reach - field.origin) / field.step;
         const int left = column(low.x), right = column(high.x + 1);
         const int bottom = std::clamp(static_cast<int>(std::floor(low.y)), 0, field.height);
         const int top = std::clamp(static_cast<int>(std::floor(high.y)) + 1, 0, field.height);
-        const Vector2 along = piece.to - piece.from;
+        const Vector2 along = segment.to - segment.from;
         const float scale = 1 / std::max(glm::dot(along, along), 1e-12f);
         for (int y = bottom; y < top; ++y) {
             float* row = &squares[static_cast<size_t>(y) * width];
-            const Vector2 first = field.PointAt(0, y) - piece.from;
+            const Vector2 first = field.PointAt(0, y) - segment.from;
             for (int x = left; x < right; ++x) {
                 const float px = first.x + static_cast<float>(x) * field.step, py = first.y;
                 float t = (px * along.x + py * along.y) * scale;
@@ -81,10 +81,10 @@ void Outline::Measure(DistanceField& field, bool isOpen) const {
     for (int y = 0; y < field.height; ++y) {
         const float height = field.PointAt(0, y).y;
         crossings.clear();
-        for (const Piece& piece : pieces) {
-            if ((piece.from.y <= height) == (piece.to.y <= height)) continue;
-            const float t = (height - piece.from.y) / (piece.to.y - piece.from.y);
-            crossings.push_back({piece.from.x + (piece.to.x - piece.from.x) * t, piece.to.y > piece.from.y ? 1 : -1});
+        for (const Segment& segment : segments) {
+            if ((segment.from.y <= height) == (segment.to.y <= height)) continue;
+            const float t = (height - segment.from.y) / (segment.to.y - segment.from.y);
+            crossings.push_back({segment.from.x + (segment.to.x - segment.from.x) * t, segment.to.y > segment.from.y ? 1 : -1});
         }
         std::sort(crossings.begin(), crossings.end(), [](const Crossing& a, const Crossing& b) { return a.x < b.x; });
         int winding = 0;

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// A signed distance field on a pixel grid: negative inside, positive outside, bottom row first. Shapes are
-/// combined and grown by simple arithmetic on it.
+/// A signed distance field on a pixel grid: negative inside, positive outside, bottom row first. Shapes can be
+/// combined and enlarged by simple arithmetic on the distances.
 struct DistanceField {
     int width = 0, height = 0;
     Vector2 origin{0, 0};  // position of the grid's lower left corner
@@ -18,7 +18,7 @@ struct DistanceField {
     Vector2 PointAt(int x, int y) const { return origin + (Vector2(x, y) + 0.5f) * step; }
 };
 
-/// Closed contours as short line segments: a glyph or a drawn shape.
+/// The contours of a glyph or a drawn shape, as short line segments.
 class Outline {
 public:
     void MoveTo(const Vector2& point);
@@ -27,17 +27,17 @@ public:
     void CubicTo(const Vector2& control1, const Vector2& control2, const Vector2& point);
     void Close();
 
-    /// Writes the distances. Everything enclosed by any contour counts as inside; with isOpen nothing does, and
-    /// the distance is that to the lines themselves.
+    /// Calculates the distance field. Everything enclosed by any contour is inside. With isOpen nothing is:
+    /// then all distances are positive.
     void Measure(DistanceField& field, bool isOpen = false) const;
     /// The corners of each contour.
-    std::vector<std::vector<Vector2>> Loops() const;
+    std::vector<std::vector<Vector2>> Contours() const;
 
 private:
-    struct Piece {
+    struct Segment {
         Vector2 from, to;
     };
-    std::vector<Piece> pieces;
+    std::vector<Segment> segments;
     Vector2 start{0, 0}, at{0, 0};
 };
 

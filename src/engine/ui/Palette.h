@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// The user interface's colours. Pink marks what can be touched, and nothing else.
+/// The user interface's colours. Only what can be touched is pink.
 namespace Palette {
 inline constexpr Color Ink = Color::Hex(0x23214F);
 inline constexpr Color Touch = Color::Hex(0xFF3D78);

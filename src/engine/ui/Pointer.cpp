@@ -14,20 +14,20 @@ namespace {
 
 constexpr float TouchSlopShare = 0.02f;  // fraction of the window's width
 constexpr float DoubleClickTime = 0.3f;
-constexpr float HurryTime = 0.6f;      // by then, even impatient players have seen what appeared
-constexpr float SurpriseTime = 0.45f;  // time until players notice what appeared under their finger
-constexpr float ReadableShare = 0.8f;  // fraction of its size and opacity
+constexpr float RapidTappingTime = 0.6f;  // after this time, even players who keep tapping have seen what appeared
+constexpr float ReactionTime = 0.45f;     // until players notice that something has appeared under their finger
+constexpr float ReadableShare = 0.8f;     // fraction of its final size and opacity
 
 struct Press {
     bool isDown = false;
-    bool isWaiting = false;   // until the press can have been intentional
-    bool isSecond = false;    // second click of a double click
-    bool isInside = false;    // the finger is still over the pressed object
-    Ref<SceneObject> target;  // the topmost hit
-    Ref<SceneObject> owner;   // handles the press
-    Ref<SceneObject> clickable;
-    Ref<SceneObject> dragged;  // handles the drag
-    bool hasMoved = false;     // farther than an unsteady finger
+    bool isWaiting = false;      // not dispatched yet, since it may not be meant for what has just appeared there
+    bool isSecond = false;       // second click of a double click
+    bool isInside = false;       // the finger is still over the pressed object
+    Ref<SceneObject> target;     // the topmost object hit
+    Ref<SceneObject> owner;      // handles the press
+    Ref<SceneObject> clickable;  // gets the click; null if the press doesn't count as one
+    Ref<SceneObject> dragged;    // handles the drag
+    bool hasMoved = false;       // farther than by an unsteady finger
     Vector2 start{0, 0}, last{0, 0};
 };
 Press press;
@@ -35,36 +35,35 @@ Press press;
 struct LastClick {
     float time = -1;
     Vector2 position{0, 0};
-    Ref<SceneObject> thing;
+    Ref<SceneObject> target;
 } lastClick;
-float hurriesUntil = -1;  // after pressing something that wasn't readable yet
+float rapidTappingUntil = -1;  // set after a tap on something that wasn't readable yet
 
 const Statics::Reset reset{[] {
     press = {};
     lastClick = {};
-    hurriesUntil = -1;
+    rapidTappingUntil = -1;
 }};
 
 float TouchSlop() { return TouchSlopShare * static_cast<float>(Screen::Width()); }
 
-/// A double click counts as one click.
 bool IsSecondOfDoubleClick(const Graphic& hit, const Vector2& position, float time = DoubleClickTime) {
     return !hit.GetComponentInParent<Canvas>()->Root().countsEveryClick && lastClick.time >= 0 &&
            Time::UnscaledNow() - lastClick.time < time && glm::distance(position, lastClick.position) <= TouchSlop();
 }
 
-/// True if the last click has brought something else under the finger.
-bool IsSurprise(const Graphic& hit, const Vector2& position) {
-    const bool isSame = lastClick.thing && hit.GetTransform().IsChildOf(&lastClick.thing->GetTransform());
-    return !isSame && IsSecondOfDoubleClick(hit, position, SurpriseTime);
+/// True if the last click, just before, has brought up something else at this position.
+bool HasJustAppeared(const Graphic& hit, const Vector2& position) {
+    const bool isSame = lastClick.target && hit.GetTransform().IsChildOf(&lastClick.target->GetTransform());
+    return !isSame && IsSecondOfDoubleClick(hit, position, ReactionTime);
 }
 
-/// Nobody intentionally presses something that is still fading or popping in.
-bool CanBeRead(const SceneObject& thing) {
-    const auto* canvas = thing.GetTransform().GetComponentInParent<Canvas>();
+/// False while the object is still fading or scaling in: nobody presses that intentionally.
+bool IsReadable(const SceneObject& object) {
+    const auto* canvas = object.GetTransform().GetComponentInParent<Canvas>();
     if (!canvas) return true;  // it is above a canvas and handles events of everything on it
-    const Vector3 size = glm::abs(thing.GetTransform().WorldScale() / canvas->Root().GetTransform().WorldScale());
-    return std::min({size.x, size.y, CanvasGroup::AlphaOf(thing)}) >= ReadableShare;
+    const Vector3 size = glm::abs(object.GetTransform().WorldScale() / canvas->Root().GetTransform().WorldScale());
+    return std::min({size.x, size.y, CanvasGroup::AlphaOf(object)}) >= ReadableShare;
 }
 
 template <class Handler>
@@ -80,7 +79,7 @@ void CallOn(Component& component, PointerEventKind kind, const PointerEvent* eve
     }
 }
 
-/// Without an event, only checks whether anybody there would handle one.
+/// Returns true if the object has a handler. With a null event, handlers aren't called.
 bool Deliver(SceneObject& object, PointerEventKind kind, const PointerEvent* event) {
     bool handled = false;
     // Handlers may add and destroy components, including their own; memory is kept until the end of the frame.
@@ -127,8 +126,8 @@ void Send(SceneObject* from, PointerEventKind kind, const Vector2& position) {
     Deliver(*object, kind, &event);
 }
 
-/// Once the pointer has clearly moved, drags go to the nearest handler of BeginDrag. Until then, and if there is
-/// none, a handler of Drag alone gets every movement.
+/// Once the pointer has clearly moved, the nearest handler of BeginDrag gets the drag. Until then, or if there
+/// is none, the nearest handler of Drag gets every movement, provided that it doesn't handle BeginDrag, too.
 void Drag(SceneObject* held, const Vector2& position) {
     if (!press.hasMoved && glm::distance(position, press.start) > TouchSlop()) {
         press.hasMoved = true;
@@ -145,27 +144,30 @@ void Drag(SceneObject* held, const Vector2& position) {
     if (handler && !Deliver(*handler, PointerEventKind::BeginDrag, nullptr)) Send(handler, PointerEventKind::Drag, position);
 }
 
-bool IsOver(const SceneObject* thing, const Vector2& position) {
-    const Graphic* hit = Canvas::Hit(position);
-    return thing && hit && hit->GetTransform().IsChildOf(&thing->GetTransform());
+bool IsOver(const SceneObject* object, const Vector2& position) {
+    const Graphic* hit = Canvas::HitTest(position);
+    return object && hit && hit->GetTransform().IsChildOf(&object->GetTransform());
 }
 
-/// Determines what the finger presses, once that can have been intentional.
+/// Determines what the finger presses. If that has only just appeared, the press has to wait; called again in
+/// the next frame.
 void Begin(const Vector2& position) {
-    Graphic* hit = Canvas::Hit(position);
+    Graphic* hit = Canvas::HitTest(position);
     press.start = press.last = position;
     press.target = hit ? &hit->Owner() : nullptr;
-    press.isWaiting = hit && IsSurprise(*hit, position);
+    press.isWaiting = hit && HasJustAppeared(*hit, position);
     press.isSecond = press.isSecond || press.isWaiting || (hit && IsSecondOfDoubleClick(*hit, position));
     if (!hit || press.isWaiting) return;
 
     press.owner = FindHandler(press.target, PointerEventKind::Down);
     press.clickable = FindHandler(press.target, PointerEventKind::Click);
     const float now = Time::UnscaledNow();
-    const bool isUnread = press.clickable && !CanBeRead(*press.clickable);
-    if (isUnread) hurriesUntil = now + HurryTime;
-    if (isUnread || press.isSecond) {
-        if (now < hurriesUntil) lastClick = {now, position, press.clickable};  // somebody who keeps tapping hasn't read it either
+    const bool isUnreadable = press.clickable && !IsReadable(*press.clickable);
+    if (isUnreadable) rapidTappingUntil = now + RapidTappingTime;
+    if (isUnreadable || press.isSecond) {
+        // Players who keep tapping rapidly haven't read it either: each tap then counts as part of a
+        // double click.
+        if (now < rapidTappingUntil) lastClick = {now, position, press.clickable};
         press.clickable = nullptr;
     }
     Send(press.target, PointerEventKind::Down, position);
@@ -177,7 +179,7 @@ void End(SceneObject* held, const Vector2& position) {
     const bool isCancelled = Input::FirstTouchPhase() == Input::TouchPhase::Canceled || !Input::PointerWentUp();
     SceneObject* clicked = press.clickable;
     const bool isClick = !isCancelled && clicked && IsOver(clicked, position) &&
-                         FindHandler(&Canvas::Hit(position)->Owner(), PointerEventKind::Click) == clicked;
+                         FindHandler(&Canvas::HitTest(position)->Owner(), PointerEventKind::Click) == clicked;
     if (held) Send(held, PointerEventKind::Up, position);
     // A handler of the release may have disabled or destroyed the button.
     if (isClick && press.clickable && clicked->IsActiveInHierarchy()) {

@@ -59,13 +59,15 @@ public:
     virtual void OnPointerEndDrag(const PointerEvent& event) = 0;
 };
 
-/// Dispatches pointer events once per frame, even while the game is paused. A double click counts as one click:
-/// the second half clicks nothing, and if the first click brought something new under the pointer, that isn't
-/// pressed either, unless the pointer stays down.
+/// Dispatches pointer events once per frame, even while the game is paused.
+///
+/// A double click counts as one click: its second half clicks nothing. If the first half brought up something
+/// new under the pointer, that isn't even pressed, unless the pointer stays down. Elements that are still
+/// fading or scaling in can't be clicked.
 class PointerEvents {
 public:
     static void Run();
-    /// The object being pressed; null if there is none.
+    /// The object that is being pressed; null if there is none.
     static SceneObject* Pressed();
 };
 

@@ -10,7 +10,7 @@ public:
     std::string text;
     TextStyle style{.size = 0.5f};
     Engine::Color color;
-    float width = 0;  // wraps there; 0: never
+    float width = 0;  // text wraps at this width; 0: it doesn't
 
     Engine::Bounds Bounds() const override;
     void Draw(DrawList& list) override;

@@ -9,34 +9,36 @@ namespace Engine {
 namespace {
 
 constexpr float WheelStep = 120;
-constexpr float Still = 1;  // units per second
+constexpr float MinSpeed = 1;  // units per second; anything slower stops
 
-struct Window {
-    Vector2 low, high;                // of the viewport, relative to its pivot
-    Vector2 contentLow, contentHigh;  // in the same units
+/// Viewport and content in the viewport's local space.
+struct Extents {
+    Vector2 low, high;
+    Vector2 contentLow, contentHigh;
 };
 
-std::optional<Window> WindowOf(const RectTransform* content) {
-    const auto* frame = content ? dynamic_cast<const RectTransform*>(content->Parent()) : nullptr;
-    if (!frame) return std::nullopt;
-    const Vector2 place(content->LocalPosition()), scale(content->LocalScale());
-    return Window{frame->Rect().Min(), frame->Rect().Max(), place + content->Rect().Min() * scale, place + content->Rect().Max() * scale};
+std::optional<Extents> ExtentsOf(const RectTransform* content) {
+    const auto* viewport = content ? dynamic_cast<const RectTransform*>(content->Parent()) : nullptr;
+    if (!viewport) return std::nullopt;
+    const Vector2 position(content->LocalPosition()), scale(content->LocalScale());
+    return Extents{viewport->Rect().Min(), viewport->Rect().Max(), position + content->Rect().Min() * scale,
+                   position + content->Rect().Max() * scale};
 }
 
 }  // namespace
 
 Vector2 ScrollView::ScrollRange() const {
-    const auto window = WindowOf(content);
-    return window ? glm::max(window->contentHigh - window->contentLow - (window->high - window->low), Vector2(0)) : Vector2(0);
+    const auto extents = ExtentsOf(content);
+    return extents ? glm::max(extents->contentHigh - extents->contentLow - (extents->high - extents->low), Vector2(0)) : Vector2(0);
 }
 
 Vector2 ScrollView::Overscroll() const {
-    const auto window = WindowOf(content);
-    if (!window) return {0, 0};
+    const auto extents = ExtentsOf(content);
+    if (!extents) return {0, 0};
     Vector2 overscroll(0);
     for (int axis = 0; axis < 2; ++axis) {
         // Content that fits is aligned to the left and the top.
-        const float low = window->contentLow[axis] - window->low[axis], high = window->contentHigh[axis] - window->high[axis];
+        const float low = extents->contentLow[axis] - extents->low[axis], high = extents->contentHigh[axis] - extents->high[axis];
         const bool fits = ScrollRange()[axis] <= 0;
         if (fits) overscroll[axis] = axis == 0 ? low : high;
         else overscroll[axis] = low > 0 ? low : std::min(high, 0.0f);
@@ -45,11 +47,11 @@ Vector2 ScrollView::Overscroll() const {
 }
 
 Vector2 ScrollView::ScrollPosition() const {
-    const auto window = WindowOf(content);
+    const auto extents = ExtentsOf(content);
     const Vector2 range = ScrollRange();
     Vector2 position(0);
     for (int axis = 0; axis < 2; ++axis)
-        if (range[axis] > 0) position[axis] = (window->low[axis] - window->contentLow[axis]) / range[axis];
+        if (range[axis] > 0) position[axis] = (extents->low[axis] - extents->contentLow[axis]) / range[axis];
     return position;
 }
 
@@ -77,7 +79,7 @@ void ScrollView::OnPointerDrag(const PointerEvent& event) {
     if (!horizontal) movement.x = 0;
     if (!vertical) movement.y = 0;
     dragged += movement;
-    // Beyond an end, it follows the finger more and more slowly.
+    // Beyond an end, there is increasing resistance.
     const Vector2 overscroll = Overscroll();
     for (int axis = 0; axis < 2; ++axis)
         if (overscroll[axis] * movement[axis] > 0) movement[axis] /= 2 + std::abs(overscroll[axis]) / 100;
@@ -95,7 +97,7 @@ void ScrollView::OnDisable() {
 void ScrollView::OnLateUpdate() {
     const float delta = Time::UnscaledDelta();
     if (Input::Scroll() != 0 && vertical) {
-        const Graphic* hit = Canvas::Hit(Input::PointerPosition());
+        const Graphic* hit = Canvas::HitTest(Input::PointerPosition());
         const float at = Clamp01(VerticalPosition());
         if (hit && hit->GetComponentInParent<ScrollView>() == this)
             MoveBy({0, std::clamp(-Input::Scroll() * WheelStep, -ScrollRange().y * (1 - at), ScrollRange().y * at)});
@@ -106,7 +108,7 @@ void ScrollView::OnLateUpdate() {
     } else {
         const Vector2 overscroll = Overscroll();
         Vector2 movement = velocity * delta;
-        velocity *= std::pow(slowing, delta);
+        velocity *= std::pow(inertia, delta);
         for (int axis = 0; axis < 2; ++axis) {
             if (!(axis == 0 ? horizontal : vertical)) movement[axis] = 0;
             else if (overscroll[axis] != 0) {
@@ -114,13 +116,13 @@ void ScrollView::OnLateUpdate() {
                 movement[axis] -=
                     std::abs(overscroll[axis]) < 0.5f ? overscroll[axis] : overscroll[axis] * (1 - std::exp2(-delta / springTime));
             }
-            if (std::abs(velocity[axis]) < Still) velocity[axis] = 0;
+            if (std::abs(velocity[axis]) < MinSpeed) velocity[axis] = 0;
         }
         MoveBy(movement);
     }
-    if (const Vector2 now = ScrollPosition(); now != seen) {
-        Moved.Raise(now);
-        seen = ScrollPosition();  // a listener may have moved it back
+    if (const Vector2 position = ScrollPosition(); position != reported) {
+        Moved.Raise(position);
+        reported = ScrollPosition();  // handlers may have moved it again
     }
 }
 

@@ -14,11 +14,11 @@ public:
     Ref<RectTransform> content;
     bool horizontal = false;
     bool vertical = true;
-    float slowing = 0.135f;    // fraction of the speed left after a second
-    float springTime = 0.12f;  // seconds to spring half of the way back
+    float inertia = 0.135f;    // fraction of the speed left after a second
+    float springTime = 0.12f;  // seconds until it has sprung half the way back from beyond its end
 
-    /// 0 at the left and lower end, 1 at the other, beyond that while springing; 0 if everything fits. Setting
-    /// it stops the inertia.
+    /// From 0, at the left and lower end, to 1; outside this range while dragged beyond an end. 0 if everything
+    /// fits. Setting it stops the movement.
     Vector2 ScrollPosition() const;
     float HorizontalPosition() const { return ScrollPosition().x; }
     void SetHorizontalPosition(float value) { SetPosition(0, value); }
@@ -44,16 +44,16 @@ protected:
 
 private:
     Vector2 ScrollRange() const;  // how far the content can move
-    Vector2 Overscroll() const;   // how far it is past its ends
+    Vector2 Overscroll() const;   // how far it is beyond an end
     void SetPosition(int axis, float value);
     void MoveBy(const Vector2& movement);
 
     bool isDragging = false;
     Vector2 velocity{0, 0};
-    Vector2 dragged{0, 0};  // in this frame
-    Vector2 seen{0, 0};     // position last reported
+    Vector2 dragged{0, 0};   // in this frame
+    Vector2 reported{0, 0};  // position last passed to Moved
 
-    REFLECT(ScrollView, CanvasElement, content, horizontal, vertical, slowing, springTime)
+    REFLECT(ScrollView, CanvasElement, content, horizontal, vertical, inertia, springTime)
 };
 
 }  // namespace Engine

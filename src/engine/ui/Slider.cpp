@@ -11,11 +11,11 @@ void Slider::OnEnable() {
 }
 
 void Slider::ShowValue() {
-    const float share = InverseLerp(min, max, value);
+    const float position = InverseLerp(min, max, value);
     // If negative values are possible, the bar is filled from zero.
     const float zero = min < 0 ? InverseLerp(min, max, std::min(max, 0.0f)) : 0;
-    if (fill) fill->SetAnchors({std::min(zero, share), fill->AnchorMin().y}, {std::max(zero, share), fill->AnchorMax().y});
-    if (knob) knob->SetAnchors({share, knob->AnchorMin().y}, {share, knob->AnchorMax().y});
+    if (fill) fill->SetAnchors({std::min(zero, position), fill->AnchorMin().y}, {std::max(zero, position), fill->AnchorMax().y});
+    if (knob) knob->SetAnchors({position, knob->AnchorMin().y}, {position, knob->AnchorMax().y});
 }
 
 void Slider::SetValue(float newValue, bool silently) {
@@ -28,13 +28,13 @@ void Slider::SetValue(float newValue, bool silently) {
 
 void Slider::Follow(const PointerEvent& event) {
     const RectTransform* part = knob ? knob.Get() : fill.Get();
-    const auto* room = part ? dynamic_cast<const RectTransform*>(part->Parent()) : nullptr;
+    const auto* track = part ? dynamic_cast<const RectTransform*>(part->Parent()) : nullptr;
     const auto* canvas = GetComponentInParent<Canvas>();
-    if (!room || !canvas || !interactable || !CanvasGroup::IsInteractable(Owner())) return;
-    const Camera* view = canvas->ShownBy();
+    if (!track || !canvas || !interactable || !CanvasGroup::IsInteractable(Owner())) return;
+    const Camera* view = canvas->ViewCamera();
     if (!view) return;
-    const Rect area = room->Rect();
-    const auto onScreen = [&](float x) { return view->WorldToScreen(room->TransformPoint({x, area.Center().y, 0})).x; };
+    const Rect area = track->Rect();
+    const auto onScreen = [&](float x) { return view->WorldToScreen(track->TransformPoint({x, area.Center().y, 0})).x; };
     const float left = onScreen(area.x), right = onScreen(area.x + area.width);
     if (left != right) SetValue(min + (max - min) * (event.position.x - left) / (right - left));
 }

@@ -10,8 +10,8 @@ public:
     float max = 1;
     bool wholeNumbers = false;
     bool interactable = true;
-    Ref<RectTransform> fill;  // its right end follows the value
-    Ref<RectTransform> knob;  // moves as a whole; both have the same parent
+    Ref<RectTransform> fill;  // stretches up to the value
+    Ref<RectTransform> knob;  // moves with the value; has the same parent as `fill`
     Event<float> Changed;
 
     float Value() const { return value; }

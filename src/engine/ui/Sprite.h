@@ -7,16 +7,16 @@
 
 namespace Engine {
 
-/// A user-interface image: painted from a recipe, sharp at every size, or taken from a texture.
+/// A user-interface image: painted from a description at the size it is displayed at, or taken from a texture.
 ///
-///     { "class": "Engine.Sprite", "size": [136, 136], "edge": 8, "shadow": 6,
+///     { "class": "Engine.Sprite", "size": [136, 136], "outline": 8, "shadow": 6,
 ///       "layers": [
 ///         { "shape": "star 0 0 58 5 0.55 ~8", "fill": "#FFD84A gold" },
 ///         { "shape": "circle -14 10 6 + circle 14 10 6", "fill": "ink" } ] }
 ///
 /// Positions are in canvas units from the centre, y up. Layers are painted in order, the first at the bottom. A
-/// fill is one colour, or several from the top to the bottom of the shape; a percentage after a colour is its
-/// opacity: "white 22%". Colours are hex or Palette names.
+/// fill is a colour, or a vertical gradient of several, from top to bottom. Colours are hex or Palette names; a
+/// percentage after a colour is its opacity: "white 22%".
 ///
 /// A shape combines these from left to right, with "+" for union, "-" for difference and "&" for intersection:
 ///     circle x y radius            box x y width height [corner radius]
@@ -24,8 +24,8 @@ namespace Engine {
 ///     poly x y x y ...             blob x y x y ...                  (the same, but a smooth line)
 ///     line x y x y ... ~3          bend x y x y ... ~3               (open lines, six units thick)
 ///     arc x y radius from to ~3    (degrees from the right, counter-clockwise)
-/// "~8" after one of them grows it by 8 on all sides, which also rounds its corners. A layer without a shape
-/// reuses that of the previous layer.
+/// "~8" after one of them enlarges it by 8 on all sides, which also rounds its corners. A layer without a shape
+/// uses that of the previous layer.
 ///
 /// The path of a PNG file can be used wherever a sprite is expected.
 ///
@@ -36,34 +36,36 @@ public:
     struct Layer {
         std::string shape;
         std::string fill = "white";
-        float grow = 0;      // enlarges the shape, or shrinks it if negative
-        float blur = 0;      // width of the soft border on each side
-        Vector2 move{0, 0};  // offset of the shape
-        float turn = 0;      // rotation about the sprite's centre in degrees, after `move`
+        float grow = 0;        // enlarges the shape on all sides, or shrinks it if negative
+        float blur = 0;        // width of the soft border on each side
+        Vector2 offset{0, 0};  // offset of the shape
+        float rotation = 0;    // rotation about the sprite's centre in degrees, after `move`
 
-        REFLECT_RECORD(Layer, shape, fill, grow, blur, move, turn)
+        REFLECT_RECORD(Layer, shape, fill, grow, blur, offset, rotation)
     };
 
     Vector2 size{100, 100};
     Vector4 border{0, 0, 0, 0};
     std::vector<Layer> layers;
-    float edge = 0;  // outline around everything
-    std::string edgeColor = "white";
-    float drop = 0;    // extra outline at the bottom, as letters have it
-    float shadow = 0;  // offset of a soft shadow below
-    float finest = 0;  // maximum pixels per unit, for soft images; 0: no limit
+    float outline = 0;  // width of an outline around all layers
+    std::string outlineColor = "white";
+    float drop = 0;              // extra outline at the bottom, like that of text
+    float shadow = 0;            // offset of a soft shadow below
+    float maxPixelsPerUnit = 0;  // saves memory for soft images; 0: no limit
     Ref<Texture> texture;
 
     /// The whole texture as a sprite, which lives as long as the texture. Null for null.
     static Sprite* Of(Texture* texture);
 
-    /// The image painted for a size on the screen. It exceeds the sprite's own size by the margin.
-    struct Picture {
+    /// The image includes outline and shadow, so on each side it exceeds the sprite's size by the margin.
+    struct PaintedImage {
         Atlas::Region region;
         float margin = 0;
     };
-    Picture Draw(float pixelsPerUnit);
-    /// Paints it on a worker thread, so that it is ready when first drawn.
+    /// Paints the sprite into the atlas if necessary. Large ones are coarse at first, until a worker has
+    /// painted them.
+    PaintedImage GetImage(float pixelsPerUnit);
+    /// Paints it on a worker thread, so that GetImage later finds it in the atlas.
     Task<> PaintAhead(float pixelsPerUnit);
     /// RGBA pixels, bottom row first; for tools and tests.
     std::vector<uint8_t> Paint(float pixelsPerUnit, int& width, int& height) const;
@@ -75,25 +77,25 @@ protected:
 private:
     std::vector<uint8_t> PaintArea(float pixelsPerUnit, int width, int height) const;
 
-    /// The resolution to paint for a given size on the screen.
-    struct Fit {
-        int scale;
+    /// One of the few resolutions at which sprites are painted.
+    struct Resolution {
+        int step;  // four steps double the resolution
         float pixelsPerUnit;
-        Vector2 covered;
-        int width, height;
+        Vector2 size;       // exact, in pixels
+        int width, height;  // rounded up
     };
-    Fit FitFor(float pixelsPerUnit) const;
-    const Atlas::Region* Find(const Fit& fit) const;
-    const Atlas::Region& Keep(const Fit& fit, Atlas::Region region);
+    Resolution ChooseResolution(float pixelsPerUnit) const;
+    const Atlas::Region* Find(const Resolution& resolution) const;
+    const Atlas::Region& Store(const Resolution& resolution, Atlas::Region region);
 
-    struct Drawn {
-        int scale;
-        unsigned generation;
+    struct Stored {
+        int step;
+        unsigned generation;  // of the atlas
         Atlas::Region region;
     };
-    std::vector<Drawn> drawn;
+    std::vector<Stored> stored;
 
-    REFLECT(Sprite, Asset, size, border, layers, edge, edgeColor, drop, shadow, finest, texture)
+    REFLECT(Sprite, Asset, size, border, layers, outline, outlineColor, drop, shadow, maxPixelsPerUnit, texture)
 };
 
 }  // namespace Engine

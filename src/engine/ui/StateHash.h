@@ -6,8 +6,7 @@
 
 namespace Engine {
 
-/// Hashes any values. Canvases compare hashes to detect changes, so fields can be set directly without
-/// notifying anybody.
+/// Hashes any values. Canvases compare hashes to detect changes, so that fields can simply be set.
 class StateHash {
 public:
     template <class... T>
@@ -18,11 +17,11 @@ public:
     }
 
     template <class T>
-    void Add(const T& thing) {
-        if constexpr (std::is_same_v<T, std::string>) Mix(std::hash<std::string>()(thing));
-        else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) Mix(BitsOf(thing));
-        else if constexpr (std::is_pointer_v<T>) Mix(reinterpret_cast<uintptr_t>(thing));
-        else AddWords(thing);
+    void Add(const T& added) {
+        if constexpr (std::is_same_v<T, std::string>) Mix(std::hash<std::string>()(added));
+        else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) Mix(BitsOf(added));
+        else if constexpr (std::is_pointer_v<T>) Mix(reinterpret_cast<uintptr_t>(added));
+        else AddWords(added);
     }
 
 private:

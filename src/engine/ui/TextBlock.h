@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// How text is drawn. Size is in units, everything else relative to it.
+/// How text is drawn. All lengths are relative to `size`, which is in canvas units.
 struct TextStyle {
     float size = 52;
     Alignment alignment = Alignment::MiddleCenter;
@@ -14,7 +14,7 @@ struct TextStyle {
     float lineSpacing = 1.2f;
     float letterSpacing = 0;
     float thickness = 0.04f;  // extra thickness on all sides
-    float outline = 0.1f;     // around the thickened letter, in its own colour
+    float outline = 0.1f;     // width of the outline
     float drop = 0.09f;       // extra outline at the bottom
     Color outlineColor = Palette::Ink;
     bool plain = false;  // uses Font::Plain
@@ -25,18 +25,18 @@ struct TextStyle {
     REFLECT_RECORD(TextStyle, size, alignment, wraps, lineSpacing, letterSpacing, thickness, outline, drop, outlineColor, plain)
 };
 
-/// Breaks a text into lines, measures it and creates its vertices. Reuses its buffers.
+/// Breaks a text into lines, measures it and creates its vertices.
 class TextBlock {
 public:
-    /// One shared instance is enough, since the results are kept as vertices.
+    /// An instance for use within one function; its buffers are reused.
     static TextBlock& Shared();
 
-    /// With a width of 0 lines only break at line breaks in the text.
+    /// Calculates lines and size. With a width of 0 only line breaks in the text start a new line.
     void Arrange(std::string_view text, const TextStyle& style, float width);
     Vector2 Size() const { return size; }
     size_t LineCount() const { return lines.size(); }
 
-    /// Writes the glyphs into the area, with the outlines below all of them, and returns their texture.
+    /// Adds the vertices of the arranged text and returns their texture. All outlines are below all letters.
     Texture* Build(GraphicMesh& mesh, const Rect& area, const TextStyle& style, const Color& color) const;
 
 private:

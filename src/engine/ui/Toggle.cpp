@@ -8,12 +8,12 @@ namespace Engine {
 void Toggle::OnEnable() {
     CanvasElement::OnEnable();
     SetGroup(group);
-    ShowLook();
+    ShowState();
 }
 
-void Toggle::ShowLook() {
-    if (onLook) onLook->SetActive(isOn);
-    if (offLook) offLook->SetActive(!isOn);
+void Toggle::ShowState() {
+    if (onObject) onObject->SetActive(isOn);
+    if (offObject) offObject->SetActive(!isOn);
 }
 
 void Toggle::SetGroup(ToggleGroup* value) {
@@ -25,7 +25,7 @@ void Toggle::SetGroup(ToggleGroup* value) {
 void Toggle::SetOn(bool value, bool silently) {
     if (isOn == value) return;
     isOn = value;
-    ShowLook();
+    ShowState();
     if (isOn && group) {
         const std::vector<Ref<Toggle>> others = group->toggles;
         for (const Ref<Toggle>& other : others)

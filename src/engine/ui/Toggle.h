@@ -8,8 +8,8 @@ namespace Engine {
 class Toggle : public CanvasElement, public PointerClickHandler {
 public:
     bool interactable = true;
-    Ref<SceneObject> onLook;   // active while it is on
-    Ref<SceneObject> offLook;  // active while it is off
+    Ref<SceneObject> onObject;   // only active while the toggle is on
+    Ref<SceneObject> offObject;  // only active while it is off
     Ref<ToggleGroup> group;
     Event<bool> Changed;
 
@@ -24,10 +24,10 @@ protected:
     void OnEnable() override;
 
 private:
-    void ShowLook();
+    void ShowState();
     bool isOn = false;
 
-    REFLECT(Toggle, CanvasElement, interactable, onLook, offLook, group, isOn)
+    REFLECT(Toggle, CanvasElement, interactable, onObject, offObject, group, isOn)
 };
 
 }  // namespace Engine

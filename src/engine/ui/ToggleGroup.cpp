@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-Toggle* ToggleGroup::Chosen() const {
+Toggle* ToggleGroup::Selected() const {
     for (const Ref<Toggle>& toggle : toggles)
         if (toggle && toggle->IsOn()) return toggle;
     return nullptr;

@@ -8,9 +8,9 @@ class Toggle;
 /// Toggles of which at most one is on.
 class ToggleGroup : public CanvasElement {
 public:
-    bool allowsNone = false;  // the active one can be switched off by the player
+    bool allowsNone = false;  // players can switch the selected toggle off
 
-    Toggle* Chosen() const;
+    Toggle* Selected() const;  // null if all are off
 
 private:
     friend class Toggle;

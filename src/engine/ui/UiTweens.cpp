@@ -6,7 +6,7 @@ Tween Fade(CanvasGroup* group, float alpha, float duration) { return To(group, &
 
 Tween Fade(Graphic* graphic, float alpha, float duration) {
     return To(
-        graphic, [](const Graphic& thing) { return thing.color.a; }, [](Graphic& thing, float value) { thing.color.a = value; }, alpha,
+        graphic, [](const Graphic& target) { return target.color.a; }, [](Graphic& target, float value) { target.color.a = value; }, alpha,
         duration);
 }
 

@@ -64,7 +64,7 @@ void Announcer::AddEmotionIcon(AnnouncerEmotionType emotion, Transform& containe
     icon->SetLayer(container.Owner().Layer());
     icon->AddComponent<ContentSizeFitter>();
     auto* image = icon->AddComponent<Image>();
-    image->touches = false;
+    image->receivesTouches = false;
     image->sprite = assets.LoadEmotionIcon(emotion);
     emotionIcon = icon;
     Toast::AppearSequence(icon->GetTransform()).SetId(icon).Append(Tweens::Scale(icon, 0, 0.3f));

@@ -30,7 +30,7 @@ void RoomDissolve::FadeLastFrame(bool blocksTouches) {
     if (!lastFrame) return;
     image->texture = lastFrame.get();
     image->color = White;
-    image->touches = blocksTouches;
+    image->receivesTouches = blocksTouches;
     image->Owner().SetActive(true);
     Tweens::Fade(image, 0, duration).SetId(this).SetClock(TweenClock::Unscaled).OnComplete(this, [this] {
         image->Owner().SetActive(false);

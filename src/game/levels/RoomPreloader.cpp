@@ -79,7 +79,7 @@ void RoomPreloader::AddSprites(const SceneObject& screen) {
         if (!image->sprite || !rect) continue;
         const Vector2 scale = image->sprite->border == Vector4(0) ? SizeOf(*rect, whole) / image->sprite->size : Vector2(1);
         sprites.emplace_back(image->sprite,
-                             canvas.PixelsPerUnit() * (image->keepsShape ? std::min(scale.x, scale.y) : std::max(scale.x, scale.y)));
+                             canvas.PixelsPerUnit() * (image->keepsAspectRatio ? std::min(scale.x, scale.y) : std::max(scale.x, scale.y)));
     }
 }
 

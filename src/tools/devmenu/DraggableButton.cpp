@@ -13,7 +13,7 @@ void DraggableButton::OnWake() {
 }
 
 void DraggableButton::OnPointerDrag(const PointerEvent& event) {
-    const Camera* view = GetComponentInParent<Canvas>()->ShownBy();
+    const Camera* view = GetComponentInParent<Canvas>()->ViewCamera();
     Transform& transform = GetTransform();
     const float depth = view->WorldToScreen(transform.Position()).z;
     transform.SetPosition(view->ScreenToWorld(Vector3(event.position, depth)));

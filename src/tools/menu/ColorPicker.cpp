@@ -65,7 +65,7 @@ void ColorPicker::Choose(const Tone& newTone, float newAlpha) {
 /// The event's position in a handle, from (0, 0) in the lower left corner to (1, 1).
 static Vector2 PositionIn(const DragHandle& handle, const PointerEvent& event) {
     const auto& area = static_cast<const RectTransform&>(handle.GetTransform());
-    const Camera* view = handle.GetComponentInParent<Canvas>()->ShownBy();
+    const Camera* view = handle.GetComponentInParent<Canvas>()->ViewCamera();
     const auto corner = [&](const Vector2& place) { return Vector2(view->WorldToScreen(area.TransformPoint(Vector3(place, 0)))); };
     const Vector2 low = corner(area.Rect().Min()), high = corner(area.Rect().Max());
     return glm::clamp((event.position - low) / (high - low), Vector2(0), Vector2(1));

@@ -68,7 +68,7 @@ void TabPanel::ShowThumb() {
 }
 
 void TabPanel::ShowHover() {
-    const Graphic* hit = Canvas::Hit(Input::PointerPosition());
+    const Graphic* hit = Canvas::HitTest(Input::PointerPosition());
     const auto isUnder = [&](const Row& row) { return row.ground && hit && hit->GetTransform().IsChildOf(&row.ground->GetTransform()); };
     const auto under = std::find_if(rows.begin(), rows.end(), isUnder);
     Image* now = under != rows.end() ? under->ground.Get() : nullptr;

@@ -114,13 +114,13 @@ TEST_F(AudioSourceTest, AppliesPanningAndDistance) {
     far.GetTransform().SetPosition({8, 0, 0});
     far.Play();
     Run(0.6);
-    const auto heard = Audio::EndRecording();
-    EXPECT_NEAR(heard->Length(), 2.4, 0.001);
+    const auto recording = Audio::EndRecording();
+    EXPECT_NEAR(recording->Length(), 2.4, 0.001);
     for (const double from : {0.1, 0.7})
-        for (const int side : {0, 1}) EXPECT_NEAR(Peak(*heard, from, from + 0.3, side), 0.5, 0.02) << from << " s, side " << side;
-    EXPECT_GT(Peak(*heard, 1.3, 1.6, 0), 3 * Peak(*heard, 1.3, 1.6, 1));
-    EXPECT_NEAR(Peak(*heard, 1.9, 2.2, 1), Peak(*heard, 1.3, 1.6, 0) / 8, 0.01);
-    EXPECT_LT(Peak(*heard, 0.55, 0.6), Silence);
+        for (const int side : {0, 1}) EXPECT_NEAR(Peak(*recording, from, from + 0.3, side), 0.5, 0.02) << from << " s, side " << side;
+    EXPECT_GT(Peak(*recording, 1.3, 1.6, 0), 3 * Peak(*recording, 1.3, 1.6, 1));
+    EXPECT_NEAR(Peak(*recording, 1.9, 2.2, 1), Peak(*recording, 1.3, 1.6, 0) / 8, 0.01);
+    EXPECT_LT(Peak(*recording, 0.55, 0.6), Silence);
 }
 
 TEST_F(AudioSourceTest, ApproachingSourcesHaveHigherPitch) {
@@ -157,12 +157,12 @@ TEST_F(AudioSourceTest, AppliesVolumeMuteAndGroupsImmediately) {
     source.Resume();
     Tweens::Volume(&source, 0, 1).SetEase(Ease::Linear);
     Run(1);
-    const auto heard = Audio::EndRecording();
-    EXPECT_NEAR(Peak(*heard, 0.1, 0.5), 0.5, 0.02);
-    EXPECT_NEAR(Peak(*heard, 0.6, 1), 0.25, 0.02);
-    EXPECT_LT(Peak(*heard, 1.1, 1.5), Silence);
-    EXPECT_LT(Peak(*heard, 1.6, 2), Silence);
-    EXPECT_NEAR(Peak(*heard, 2.49, 2.51), 0.125, 0.02);
+    const auto recording = Audio::EndRecording();
+    EXPECT_NEAR(Peak(*recording, 0.1, 0.5), 0.5, 0.02);
+    EXPECT_NEAR(Peak(*recording, 0.6, 1), 0.25, 0.02);
+    EXPECT_LT(Peak(*recording, 1.1, 1.5), Silence);
+    EXPECT_LT(Peak(*recording, 1.6, 2), Silence);
+    EXPECT_NEAR(Peak(*recording, 2.49, 2.51), 0.125, 0.02);
 }
 
 TEST_F(AudioSourceTest, PlaysMostImportantSourcesIfThereAreTooMany) {
@@ -182,10 +182,10 @@ TEST_F(AudioSourceTest, PlaysMostImportantSourcesIfThereAreTooMany) {
     Run(0.5);
     for (AudioSource* source : crowd) source->Stop();
     Run(0.5);
-    const auto heard = Audio::EndRecording();
-    EXPECT_GT(Peak(*heard, 0.1, 0.4), 0.4);
-    EXPECT_LT(Peak(*heard, 0.6, 0.9), Silence);
-    EXPECT_GT(Peak(*heard, 1.1, 1.4), 0.4);
+    const auto recording = Audio::EndRecording();
+    EXPECT_GT(Peak(*recording, 0.1, 0.4), 0.4);
+    EXPECT_LT(Peak(*recording, 0.6, 0.9), Silence);
+    EXPECT_GT(Peak(*recording, 1.1, 1.4), 0.4);
     EXPECT_NEAR(important.PlayTime(), 1.5, 0.05);
 }
 

@@ -50,18 +50,18 @@ TEST_F(CanvasTest, OverlayUsesWindowPixels) {
     Image* image = Add<Image>("image", overlay, {100, 0}, {10, 10});
     RunFrames(1);
     EXPECT_EQ(overlay->Owner().GetRectTransform()->Size(), Vector2(540, 960));
-    EXPECT_EQ(Canvas::Hit({370, 480}), image);
-    EXPECT_EQ(Canvas::Hit({376, 480}), nullptr);
+    EXPECT_EQ(Canvas::HitTest({370, 480}), image);
+    EXPECT_EQ(Canvas::HitTest({376, 480}), nullptr);
 }
 
 TEST_F(CanvasTest, HitReturnsTopmostGraphic) {
     Image* below = Add<Image>("below", canvas);
     Image* above = Add<Image>("above", canvas);
     RunFrames(1);
-    EXPECT_EQ(Canvas::Hit(At(0, 0)), above);
+    EXPECT_EQ(Canvas::HitTest(At(0, 0)), above);
     below->GetTransform().SetAsLastSibling();
-    EXPECT_EQ(Canvas::Hit(At(0, 0)), below);
-    EXPECT_EQ(Canvas::Hit(At(101, 0)), nullptr);
+    EXPECT_EQ(Canvas::HitTest(At(0, 0)), below);
+    EXPECT_EQ(Canvas::HitTest(At(101, 0)), nullptr);
 
     // Sorting has precedence over the hierarchy. Non-blocking, zero-size and clipped graphics aren't hit.
     Canvas* popup = Add<Canvas>("popup", canvas);
@@ -70,22 +70,22 @@ TEST_F(CanvasTest, HitReturnsTopmostGraphic) {
     popup->sortingOrder = 5;
     Image* sorted = Add<Image>("sorted", popup);
     RunFrames(1);
-    EXPECT_EQ(Canvas::Hit(At(0, 0)), sorted);
+    EXPECT_EQ(Canvas::HitTest(At(0, 0)), sorted);
     auto* group = popup->Owner().AddComponent<CanvasGroup>();
     group->blocksInput = false;
-    EXPECT_EQ(Canvas::Hit(At(0, 0)), below);
+    EXPECT_EQ(Canvas::HitTest(At(0, 0)), below);
     group->blocksInput = true;
     sorted->GetTransform().SetLocalScale(0);
-    EXPECT_EQ(Canvas::Hit(At(0, 0)), below);
-    below->touches = false;
-    EXPECT_EQ(Canvas::Hit(At(0, 0)), above);
+    EXPECT_EQ(Canvas::HitTest(At(0, 0)), below);
+    below->receivesTouches = false;
+    EXPECT_EQ(Canvas::HitTest(At(0, 0)), above);
     Canvas* late = MakeCanvas("late", 10);
     auto* window = Add<RectMask>("window", late, {0, 0}, {100, 100});
     Image* wide = Add<Image>("wide", window, {0, 0}, {400, 400});
-    EXPECT_EQ(Canvas::Hit(At(40, 0)), wide);
-    EXPECT_EQ(Canvas::Hit(At(60, 0)), above);
+    EXPECT_EQ(Canvas::HitTest(At(40, 0)), wide);
+    EXPECT_EQ(Canvas::HitTest(At(60, 0)), above);
     late->SetEnabled(false);
-    EXPECT_EQ(Canvas::Hit(At(40, 0)), above);
+    EXPECT_EQ(Canvas::HitTest(At(40, 0)), above);
 }
 
 TEST_F(CanvasTest, LayoutGroupsFitTheirContent) {
@@ -150,7 +150,7 @@ TEST_F(CanvasTest, RebuildsOnlyWhatHasChanged) {
     EXPECT_EQ(built(), 0u);
 }
 
-TEST_F(CanvasTest, TweensOfGraphicsAreFoundByTheirTarget) {
+TEST_F(CanvasTest, FindsTweensByTarget) {
     Image* image = Add<Image>("image", canvas);
     auto* group = image->Owner().AddComponent<CanvasGroup>();
     Tweens::Fade(group, 0, 0.2f);

@@ -12,55 +12,55 @@ using testing::ElementsAre;
 class ControlsTest : public UiTest {
 protected:
     template <class T>
-    T* Put(const char* part, float y) {
-        T* made = Instantiate(Resources::Load<T>(std::string("Prefabs/UI/") + part), &canvas->GetTransform());
-        made->Owner().GetRectTransform()->SetAnchoredPosition({0, y});
+    T* AddControl(const char* name, float y) {
+        T* control = Instantiate(Resources::Load<T>(std::string("Prefabs/UI/") + name), &canvas->GetTransform());
+        control->Owner().GetRectTransform()->SetAnchoredPosition({0, y});
         RunFrames(1);
-        return made;
+        return control;
     }
 };
 
 TEST_F(ControlsTest, ToggleGroupKeepsOneToggleOn) {
     auto* group = canvas->Owner().AddComponent<ToggleGroup>();
-    std::vector<std::string> heard;
+    std::vector<std::string> changes;
     Toggle* toggles[2];
     for (int i = 0; i < 2; ++i) {
-        toggles[i] = Put<Toggle>("Toggle", static_cast<float>(i) * 200);
+        toggles[i] = AddControl<Toggle>("Toggle", static_cast<float>(i) * 200);
         toggles[i]->SetGroup(group);
-        toggles[i]->Changed.Add([&heard, i](bool on) { heard.push_back(std::to_string(i) + (on ? " on" : " off")); });
+        toggles[i]->Changed.Add([&changes, i](bool on) { changes.push_back(std::to_string(i) + (on ? " on" : " off")); });
     }
     Tap(0, 0);
     Tap(0, 200);
     Run(0.3);
     Tap(0, 200);
-    EXPECT_THAT(heard, ElementsAre("0 on", "0 off", "1 on"));
-    EXPECT_EQ(group->Chosen(), toggles[1]);
+    EXPECT_THAT(changes, ElementsAre("0 on", "0 off", "1 on"));
+    EXPECT_EQ(group->Selected(), toggles[1]);
     group->allowsNone = true;
     Run(0.3);
     Tap(0, 200);
-    EXPECT_EQ(group->Chosen(), nullptr);
+    EXPECT_EQ(group->Selected(), nullptr);
 }
 
 TEST_F(ControlsTest, SliderFollowsPointer) {
-    auto* slider = Put<Slider>("Slider", 0);
+    auto* slider = AddControl<Slider>("Slider", 0);
     slider->max = 10;
     slider->wholeNumbers = true;
-    std::vector<float> heard;
-    slider->Changed.Add([&](float value) { heard.push_back(value); });
+    std::vector<float> changes;
+    slider->Changed.Add([&](float value) { changes.push_back(value); });
     Press(0, 0);
     Move(4, 0);
     Move(140, 300);
     Move(900, 0);
     Release();
-    EXPECT_THAT(heard, ElementsAre(5, 7, 10));
+    EXPECT_THAT(changes, ElementsAre(5, 7, 10));
     slider->interactable = false;
     Tap(0, 0);
     EXPECT_EQ(slider->Value(), 10);
 }
 
 TEST_F(ControlsTest, InputFieldAcceptsTextUntilEditingEnds) {
-    auto* field = Put<InputField>("InputField", 0);
-    field->longest = 6;
+    auto* field = AddControl<InputField>("InputField", 0);
+    field->maxLength = 6;
     std::vector<std::string> ended;
     field->Ended.Add([&](const std::string& text) { ended.push_back(text); });
     Input::Type("lost");
@@ -92,25 +92,25 @@ TEST_F(ControlsTest, InputFieldAcceptsTextUntilEditingEnds) {
 }
 
 TEST_F(ControlsTest, DropdownOpensAndSelectsOnce) {
-    auto* dropdown = Put<Dropdown>("Dropdown", 0);
-    dropdown->noneText = "none";
+    auto* dropdown = AddControl<Dropdown>("Dropdown", 0);
+    dropdown->placeholderText = "none";
     dropdown->SetOptions({"first", "second", "third"});
     EXPECT_EQ(dropdown->caption->text, "none");
-    std::vector<int> heard;
-    dropdown->Changed.Add([&](int value) { heard.push_back(value); });
-    Put<Toggle>("Toggle", -150);  // covered by the open list
+    std::vector<int> changes;
+    dropdown->Changed.Add([&](int value) { changes.push_back(value); });
+    AddControl<Toggle>("Toggle", -150);  // covered by the open list
     Tap(0, 0);
     RunFrames(1);
-    Put<Toggle>("Toggle", 300)->SetOn(true);
-    Put<Slider>("Slider", 450)->SetValue(0.4f);
-    Put<InputField>("InputField", 600);
+    AddControl<Toggle>("Toggle", 300)->SetOn(true);
+    AddControl<Slider>("Slider", 450)->SetValue(0.4f);
+    AddControl<InputField>("InputField", 600);
     Graphics::SavePicture("build/pictures/ui_controls.png");
     Tap(0, -48 - 12 - 24 - 84 - 42);
-    EXPECT_THAT(heard, ElementsAre(1));
+    EXPECT_THAT(changes, ElementsAre(1));
     EXPECT_EQ(dropdown->caption->text, "second");
     Tap(0, 0);
     EXPECT_TRUE(dropdown->IsOpen());
     Tap(0, 800);
     EXPECT_FALSE(dropdown->IsOpen());
-    EXPECT_THAT(heard, ElementsAre(1));
+    EXPECT_THAT(changes, ElementsAre(1));
 }

@@ -9,14 +9,14 @@ using testing::ElementsAre;
 
 class MessageBoxTest : public UiTest {
 protected:
-    std::vector<int> answers;
-    int Ask(std::vector<std::string> buttons, bool isCancelable = false) {
+    std::vector<int> pressed;
+    int ShowBox(std::vector<std::string> buttons, bool isCancelable = false) {
         return MessageBox::Show({.title = "Error",
                                  .text = "Sorry, this game is unavailable in your country",
                                  .buttons = std::move(buttons),
                                  .isCancelable = isCancelable,
                                  .closed = [this](int button) {
-                                     answers.push_back(button);
+                                     pressed.push_back(button);
                                      EXPECT_FALSE(MessageBox::Current());
                                  }});
     }
@@ -24,26 +24,26 @@ protected:
     static Vector2 Find(const std::string& text) {
         for (Label* label : Scene::FindComponents<Label>())
             if (label->text == text)
-                return Vector2(label->GetComponentInParent<Canvas>()->ShownBy()->WorldToScreen(label->GetTransform().Position()));
+                return Vector2(label->GetComponentInParent<Canvas>()->ViewCamera()->WorldToScreen(label->GetTransform().Position()));
         return {0, 0};
     }
 };
 
-TEST_F(MessageBoxTest, AnswersOnceWhileGameIsHeld) {
+TEST_F(MessageBoxTest, ReportsOneButtonWhileGameIsHeld) {
     Image* behind = Add<Image>("behind", canvas, {0, 0}, {1080, 1920});
     behind->Owner().AddComponent<Button>()->Click.Add([] { ADD_FAILURE() << "the click reached the game"; });
     Time::SetScale(0);
     FrameLoop::SetHeld(true);
-    Ask({"Retry", "Later", "Never"});
+    ShowBox({"Retry", "Later", "Never"});
     Run(0.3);
     Graphics::SavePicture("build/pictures/ui_message.png");
-    const Vector2 place = Find("Later");
-    Input::Press(place);
+    const Vector2 position = Find("Later");
+    Input::Press(position);
     Input::Release();
-    Input::Press(place);
+    Input::Press(position);
     Input::Release();
     RunFrames(4);
-    EXPECT_THAT(answers, ElementsAre(1));
+    EXPECT_THAT(pressed, ElementsAre(1));
     FrameLoop::SetHeld(false);
 }
 
@@ -54,23 +54,23 @@ TEST_F(MessageBoxTest, CanBeAnsweredByKeyboard) {
         Input::KeyUp(key);
         RunFrames(1);
     };
-    Ask({"Retry", "Later", "Never"});
+    ShowBox({"Retry", "Later", "Never"});
     press("Return");
-    Ask({"Retry", "Later", "Never"});
+    ShowBox({"Retry", "Later", "Never"});
     press("Left");
     Run(0.3);
     Graphics::SavePicture("build/pictures/ui_message_keys.png");
     press("Tab");
     press("Space");
-    Ask({"Retry", "Later", "Never"});
+    ShowBox({"Retry", "Later", "Never"});
     press("Tab");
     press("Right");
     press("Return");
-    EXPECT_THAT(answers, ElementsAre(0, 2, 0));
+    EXPECT_THAT(pressed, ElementsAre(0, 2, 0));
 }
 
 TEST_F(MessageBoxTest, StaysUntilHiddenOrCancelled) {
-    const int id = Ask({});
+    const int id = ShowBox({});
     RunFrames(3);
     Input::Press({5, 5});
     Input::Release();
@@ -82,13 +82,13 @@ TEST_F(MessageBoxTest, StaysUntilHiddenOrCancelled) {
     Input::KeyUp("Escape");
     RunFrames(1);
 
-    Ask({"OK"}, true);
+    ShowBox({"OK"}, true);
     Run(0.5);
     Input::Press({5, 5});
     Input::Release();
     RunFrames(2);
     MessageBox::AnswerNext(0);
-    Ask({"OK"});
+    ShowBox({"OK"});
     RunFrames(1);
-    EXPECT_THAT(answers, ElementsAre(MessageBox::Cancelled, 0));
+    EXPECT_THAT(pressed, ElementsAre(MessageBox::Cancelled, 0));
 }

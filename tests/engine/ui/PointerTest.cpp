@@ -12,13 +12,13 @@ using testing::ElementsAre;
 
 class PointerTest : public UiTest {
 protected:
-    std::vector<std::string> heard;
-    std::vector<std::string> Take() { return std::exchange(heard, {}); }
+    std::vector<std::string> events;
+    std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
     EventTrigger* Trigger(Component* on, const std::string& name, std::initializer_list<PointerEventKind> kinds) {
         auto* trigger = on->Owner().AddComponent<EventTrigger>();
         for (const PointerEventKind kind : kinds)
             trigger->Add(kind,
-                         [this, name](const PointerEvent& event) { heard.push_back(name + " " + std::string(EnumName(event.kind))); });
+                         [this, name](const PointerEvent& event) { events.push_back(name + " " + std::string(EnumName(event.kind))); });
         return trigger;
     }
 };
@@ -29,12 +29,12 @@ TEST_F(PointerTest, ClicksOnlyInnermostButton) {
     Add<Image>("icon", price, {0, 0}, {50, 50});
     auto* cardButton = card->Owner().AddComponent<Button>();
     auto* priceButton = price->Owner().AddComponent<Button>();
-    cardButton->Click.Add([&] { heard.push_back("card"); });
-    priceButton->Click.Add([&] { heard.push_back("price"); });
+    cardButton->Click.Add([&] { events.push_back("card"); });
+    priceButton->Click.Add([&] { events.push_back("price"); });
     Time::SetScale(0);
     Tap(0, 0);
     Tap(150, 0);
-    EXPECT_THAT(Take(), ElementsAre("price", "card"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("price", "card"));
     Run(0.3);
 
     // A click must begin and end on the same button.
@@ -47,7 +47,7 @@ TEST_F(PointerTest, ClicksOnlyInnermostButton) {
     Press(150, 0);
     Input::Cancel();
     RunFrames(1);
-    EXPECT_THAT(Take(), ElementsAre());
+    EXPECT_THAT(TakeEvents(), ElementsAre());
 
     // A disabled button still blocks clicks. Disabling a group takes effect immediately, even during a tap.
     priceButton->interactable = false;
@@ -58,44 +58,44 @@ TEST_F(PointerTest, ClicksOnlyInnermostButton) {
     group->interactable = false;
     Release();
     Tap(150, 0);
-    EXPECT_THAT(Take(), ElementsAre());
+    EXPECT_THAT(TakeEvents(), ElementsAre());
 }
 
 TEST_F(PointerTest, TreatsDoubleClickAsOneClick) {
     Image* image = Add<Image>("opens", canvas);
     image->Owner().AddComponent<Button>()->Click.Add([&] {
-        heard.push_back("open");
+        events.push_back("open");
         Image* popup = Add<Image>("popup", canvas, {0, 0}, {1080, 1920});
-        popup->Owner().AddComponent<Button>()->Click.Add([&] { heard.push_back("close"); });
+        popup->Owner().AddComponent<Button>()->Click.Add([&] { events.push_back("close"); });
         Trigger(popup, "popup", {PointerEventKind::Down});
     });
     Tap(0, 0);
     Run(0.15);
     Tap(2, 2);
     Run(0.2);
-    EXPECT_THAT(Take(), ElementsAre("open")) << "the second click must not reach a popup that has just opened";
+    EXPECT_THAT(TakeEvents(), ElementsAre("open")) << "the second click must not reach a popup that has just opened";
     Press(2, 2);
-    EXPECT_THAT(Take(), ElementsAre());
+    EXPECT_THAT(TakeEvents(), ElementsAre());
     Run(0.1);
     Release();
-    EXPECT_THAT(Take(), ElementsAre("popup Down")) << "unless the press lasts longer";
+    EXPECT_THAT(TakeEvents(), ElementsAre("popup Down")) << "unless the press lasts longer";
     Tap(300, 0);
-    EXPECT_THAT(Take(), ElementsAre("popup Down", "close"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("popup Down", "close"));
     Run(0.3);
     Tap(300, 0);
-    EXPECT_THAT(Take(), ElementsAre("popup Down", "close"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("popup Down", "close"));
 }
 
 TEST_F(PointerTest, IgnoresClicksOnAppearingElements) {
     Image* row = Add<Image>("row", canvas, {0, 0}, {900, 200});
-    Add<Image>("button", row, {0, 0}, {400, 200})->Owner().AddComponent<Button>()->Click.Add([&] { heard.push_back("click"); });
+    Add<Image>("button", row, {0, 0}, {400, 200})->Owner().AddComponent<Button>()->Click.Add([&] { events.push_back("click"); });
     auto* group = row->Owner().AddComponent<CanvasGroup>();
     const auto isPressed = [&](float scale, float alpha, double after = 0.5) {
         row->GetTransform().SetLocalScale(scale);
         group->alpha = alpha;
         Run(after);
         Tap(0, 0);
-        return !Take().empty();
+        return !TakeEvents().empty();
     };
     EXPECT_FALSE(isPressed(0.3f, 1));
     EXPECT_FALSE(isPressed(1, 0.3f));
@@ -112,21 +112,21 @@ TEST_F(PointerTest, UnhandledEventsReachParentsOfCanvas) {
     Trigger(&above->GetTransform(), "above", {PointerEventKind::Click});
     Add<Image>("image", canvas);
     Tap(0, 0);
-    EXPECT_THAT(Take(), ElementsAre("above Click"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("above Click"));
 }
 
 TEST_F(PointerTest, HandlersMayDestroyTheirButton) {
     Image* image = Add<Image>("image", canvas);
     auto* button = image->Owner().AddComponent<Button>();
     button->Click.Add([&] {
-        heard.push_back("once");
+        events.push_back("once");
         DestroyNow(&image->Owner());
     });
     button->Click.Add([] { throw InvalidOperationError("handler broke"); });
     ExpectLog("handler broke");
     Tap(0, 0);
     Tap(0, 0);
-    EXPECT_THAT(Take(), ElementsAre("once"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("once"));
 }
 
 TEST_F(PointerTest, PressedElementKeepsPointer) {
@@ -142,19 +142,19 @@ TEST_F(PointerTest, PressedElementKeepsPointer) {
     Move(300, 0);
     Move(320, 0);
     Release();
-    EXPECT_THAT(Take(), ElementsAre("knob Down", "knob Drag", "knob Drag", "knob Exit", "knob Drag", "knob Up"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("knob Down", "knob Drag", "knob Drag", "knob Exit", "knob Drag", "knob Up"));
 
     // Events that the knob doesn't handle go to its parents, not to elements behind it.
     Tap(300, 0);
-    EXPECT_THAT(Take(), ElementsAre("zone Down", "zone Up"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("zone Down", "zone Up"));
     trigger->Clear();
     Tap(0, 0);
-    EXPECT_THAT(Take(), ElementsAre());
+    EXPECT_THAT(TakeEvents(), ElementsAre());
     knob->Owner().SetActive(false);
     Press(0, 0);
     zone->GetComponent<EventTrigger>()->SetEnabled(false);
     Release();
-    EXPECT_THAT(Take(), ElementsAre("zone Down"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("zone Down"));
 }
 
 TEST_F(PointerTest, DraggingScrollViewDoesNotClickButtons) {
@@ -165,19 +165,19 @@ TEST_F(PointerTest, DraggingScrollViewDoesNotClickButtons) {
         Image* cell = Add<Image>("cell", content);
         cell->Owner().AddComponent<LayoutElement>()->preferredHeight = 200;
         cell->GetComponent<LayoutElement>()->preferredWidth = 400;
-        cell->Owner().AddComponent<Button>()->Click.Add([this, i] { heard.push_back(std::to_string(i)); });
+        cell->Owner().AddComponent<Button>()->Click.Add([this, i] { events.push_back(std::to_string(i)); });
     }
     auto* view = window->Owner().AddComponent<ScrollView>();
     view->content = content->Owner().GetRectTransform();
     view->SetVerticalPosition(1);
     RunFrames(1);
     Tap(0, 100);
-    EXPECT_THAT(Take(), ElementsAre("0"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("0"));
     Run(0.3);
     Press(0, 100);
     Move(0, 104);
     Release();
-    EXPECT_THAT(Take(), ElementsAre("0"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("0"));
 
     Press(0, -100);
     Move(0, 0);
@@ -185,7 +185,7 @@ TEST_F(PointerTest, DraggingScrollViewDoesNotClickButtons) {
     EXPECT_TRUE(view->IsDragging());
     EXPECT_NEAR(view->VerticalPosition(), 1 - 200.0f / 800, 0.01f);
     Release();
-    EXPECT_THAT(Take(), ElementsAre());
+    EXPECT_THAT(TakeEvents(), ElementsAre());
     const float thrown = view->VerticalPosition();
     RunFrames(5);
     EXPECT_LT(view->VerticalPosition(), thrown);  // keeps scrolling

@@ -24,7 +24,7 @@ protected:
 TEST_F(SpriteTest, CombinesShapes) {
     const Sprite& sprite = *Make("A", R"("layers": [
         { "shape": "circle -20 0 20 + circle 20 0 20 - circle 20 0 10 & box 0 10 100 40", "fill": "bad gold" },
-        { "shape": "line -20 5 -20 20 ~4", "fill": "ink", "turn": 180 } ])");
+        { "shape": "line -20 5 -20 20 ~4", "fill": "ink", "rotation": 180 } ])");
     EXPECT_EQ(At(sprite, -20, -14).a, 0);  // below the box
     EXPECT_EQ(At(sprite, 20, 5).a, 0);     // in the hole
     EXPECT_EQ(At(sprite, 20, 15).a, 1);
@@ -53,15 +53,15 @@ TEST_F(SpriteTest, LoadsImageFilesAsSprites) {
     EXPECT_EQ(sprite->texture, Resources::Load<Texture>("Icon"));
 }
 
-TEST_F(SpriteTest, PaintAheadMakesDrawImmediate) {
+TEST_F(SpriteTest, PaintAheadAvoidsPaintingWhenDrawn) {
     Sprite& sprite = *Make("F", R"("layers": [{ "shape": "circle 0 0 40" }])");
     const Texture& page = *Atlas::White().texture;
     const Task<> painting = sprite.PaintAhead(2);
     while (!painting.IsCompleted()) RunFrames(1);
     const unsigned painted = page.Version();
-    EXPECT_EQ(sprite.Draw(2).region.texture, &page);
+    EXPECT_EQ(sprite.GetImage(2).region.texture, &page);
     EXPECT_EQ(page.Version(), painted);
-    sprite.Draw(1);
+    sprite.GetImage(1);
     EXPECT_GT(page.Version(), painted);
 }
 

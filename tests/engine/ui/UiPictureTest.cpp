@@ -9,7 +9,7 @@ using namespace Engine;
 
 class UiPictureTest : public UiTest {};
 
-TEST_F(UiPictureTest, NoSpriteIsEmpty) {
+TEST_F(UiPictureTest, AllSpritesShowSomething) {
     Screen::SetSize(1080, 1920);
     camera->backgroundColor = Color::Hex(0x55AEF2);
     auto* grid = Add<LayoutGroup>("grid", canvas, {0, 0}, {1060, 1900});
@@ -24,7 +24,7 @@ TEST_F(UiPictureTest, NoSpriteIsEmpty) {
         image->GetComponentInParent<LayoutGroup>();
         image->GetTransform().Parent()->GetComponent<Image>()->color = Clear;
         image->sprite = sprite;
-        image->keepsShape = true;
+        image->keepsAspectRatio = true;
         Label* label = Add<Label>("name", grid->GetTransform().Child(grid->GetTransform().ChildCount() - 1)->GetComponent<Image>(),
                                   {0, -66}, {140, 24});
         label->text = sprite->Name();

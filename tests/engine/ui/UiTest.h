@@ -18,20 +18,20 @@ protected:
     }
 
     Engine::Canvas* MakeCanvas(const char* name, int order) {
-        auto* made = Engine::SceneObject::CreateRect(name)->AddComponent<Engine::Canvas>(false);
-        made->Owner().AddComponent<Engine::CanvasScaler>();
-        made->camera = camera;
-        made->sortingOrder = order;
-        made->SetEnabled(true);
-        return made;
+        auto* added = Engine::SceneObject::CreateRect(name)->AddComponent<Engine::Canvas>(false);
+        added->Owner().AddComponent<Engine::CanvasScaler>();
+        added->camera = camera;
+        added->sortingOrder = order;
+        added->SetEnabled(true);
+        return added;
     }
 
     /// Adds a component on a new object, centred on its parent by default.
     template <class T>
-    static T* Add(const char* name, Engine::Component* parent, Engine::Vector2 place = {0, 0}, Engine::Vector2 size = {200, 200}) {
+    static T* Add(const char* name, Engine::Component* parent, Engine::Vector2 position = {0, 0}, Engine::Vector2 size = {200, 200}) {
         Engine::SceneObject* object = Engine::SceneObject::CreateRect(name, &parent->GetTransform());
         object->GetRectTransform()->SetSizeDelta(size);
-        object->GetRectTransform()->SetAnchoredPosition(place);
+        object->GetRectTransform()->SetAnchoredPosition(position);
         return object->AddComponent<T>();
     }
 
