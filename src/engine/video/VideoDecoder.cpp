@@ -9,7 +9,7 @@ namespace Engine {
 
 VideoDecoder::Library::Library(const char* name, int version)
     : handle(dlopen(fmt::format("lib{}.so.{}", name, version).c_str(), RTLD_NOW)) {
-    if (!handle) throw IoError(std::string("There is no video decoder: ") + dlerror());
+    if (!handle) throw IoError(std::string("The video decoder cannot be loaded: ") + dlerror());
 }
 
 void* VideoDecoder::Library::Find(const char* function) const {

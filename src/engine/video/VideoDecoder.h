@@ -7,11 +7,11 @@ extern "C" {
 
 namespace Engine {
 
-/// The functions of the video decoder, loaded with the first video. It depends on more than a hundred libraries,
-/// which would slow down every start of the game.
+/// The functions of the video decoder, which is loaded with the first video: it depends on more than a hundred
+/// libraries, which would slow down every start of the game.
 class VideoDecoder {
 public:
-    /// Throws if this machine doesn't have the decoder.
+    /// Throws if the decoder isn't installed.
     static const VideoDecoder& Get();
 
 private:

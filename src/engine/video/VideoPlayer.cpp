@@ -12,62 +12,66 @@
 
 namespace Engine {
 
-/// Frames on their way from the decoder thread to the display.
+/// Frames on their way from the decoder thread to the texture.
 struct VideoPlayer::FrameQueue {
-    static constexpr int Ahead = 3;  // pictures
+    static constexpr int MaxAhead = 3;  // frames decoded in advance
 
-    struct Picture {
+    struct Frame {
         std::vector<uint8_t> pixels;
-        double second = 0;  // since the start of the first loop
+        double time = 0;  // in seconds since the start of the first loop
     };
 
     const std::filesystem::path file;
     WorkerQueue queue;
 
-    // Known before playback starts.
+    // Set before the first frame is ready.
     int width = 0, height = 0;
     double duration = 0;
     int64_t frameCount = 0;
 
     std::mutex mutex;  // protects everything below
-    std::deque<Picture> ready;
-    std::vector<std::vector<uint8_t>> spare;  // buffers for reuse
-    int ordered = 0;                          // frames being decoded
+    std::deque<Frame> ready;
+    std::vector<std::vector<uint8_t>> spareBuffers;
+    int requested = 0;  // frames that the decoder thread has yet to deliver
     int allowedLoops = 1;
-    double wanted = 0;  // earlier frames can be skipped
-    bool isAtEnd = false, isDropped = false;
+    double displayTime = 0;  // earlier frames can be skipped
+    bool isAtEnd = false, isStopped = false;
     std::string error;
 
     explicit FrameQueue(std::filesystem::path file) : file(std::move(file)) {}
 
-    static void Order(const std::shared_ptr<FrameQueue>& frames) {
-        for (; !frames->isAtEnd && frames->error.empty() && static_cast<int>(frames->ready.size()) + frames->ordered < Ahead;
-             ++frames->ordered)
-            frames->queue.Run([frames] { frames->Work(); });
+    /// Requests frames from the decoder thread until enough are ready or on their way. The mutex must be locked.
+    static void RequestFrames(const std::shared_ptr<FrameQueue>& frames) {
+        for (; !frames->isAtEnd && frames->error.empty() && static_cast<int>(frames->ready.size()) + frames->requested < MaxAhead;
+             ++frames->requested)
+            frames->queue.Run([frames] { frames->DeliverFrame(); });
     }
 
 private:
-    void Work() {
-        Picture picture;
-        double from = 0;
+    void DeliverFrame() {
+        Frame frame;
+        double earliest = 0;
         {
             std::lock_guard lock(mutex);
-            if (isDropped || isAtEnd || !error.empty()) return;
-            if (!spare.empty()) picture.pixels = std::move(spare.back()), spare.pop_back();
-            from = wanted;
+            if (isStopped || isAtEnd || !error.empty()) {
+                --requested;
+                return;
+            }
+            if (!spareBuffers.empty()) frame.pixels = std::move(spareBuffers.back()), spareBuffers.pop_back();
+            earliest = displayTime;
         }
         std::string failure;
-        bool isThere = false;
+        bool hasFrame = false;
         try {
             if (!reader) Open();
-            isThere = Decode(picture, from);
-        } catch (const std::exception& caught) {
-            failure = caught.what();
+            hasFrame = Decode(frame, earliest);
+        } catch (const std::exception& exception) {
+            failure = exception.what();
         }
         std::lock_guard lock(mutex);
-        --ordered;
+        --requested;
         error = failure;
-        if (isThere) ready.push_back(std::move(picture));
+        if (hasFrame) ready.push_back(std::move(frame));
         else isAtEnd = true;
     }
 
@@ -77,28 +81,29 @@ private:
         height = reader->Height();
         frameCount = reader->FrameCount();
         duration = reader->Duration();
-        if (duration <= 0) throw IoError("The film has no length");
+        if (duration <= 0) throw IoError("The video has no duration");
     }
 
-    bool Decode(Picture& picture, double from) {
-        bool isThere = reader->Read(picture.pixels, picture.second, from - round * duration);
-        if (!isThere && MayLoop()) {
-            ++round;
+    /// Returns false at the end of the last loop.
+    bool Decode(Frame& frame, double earliest) {
+        bool hasFrame = reader->Read(frame.pixels, frame.time, earliest - loop * duration);
+        if (!hasFrame && MayLoop()) {
+            ++loop;
             reader->Rewind();
-            isThere = reader->Read(picture.pixels, picture.second);
+            hasFrame = reader->Read(frame.pixels, frame.time);
         }
-        picture.second += round * duration;
-        return isThere;
+        frame.time += loop * duration;
+        return hasFrame;
     }
 
     bool MayLoop() {
         std::lock_guard lock(mutex);
-        return round + 1 < allowedLoops;
+        return loop + 1 < allowedLoops;
     }
 
     // Only used by the decoder thread.
     std::unique_ptr<VideoReader> reader;
-    int round = 0;
+    int loop = 0;
 };
 
 static std::vector<Ref<VideoPlayer>>& Players() {
@@ -110,7 +115,7 @@ static const Statics::Reset reset{[] { Players().clear(); }};
 void VideoPlayer::RunAll() {
     auto& players = Players();
     std::erase_if(players, [](const Ref<VideoPlayer>& player) { return !player || !player->frames; });
-    for (size_t i = 0; i < players.size(); ++i) {  // a handler may start another one
+    for (size_t i = 0; i < players.size(); ++i) {  // by index, since handlers may start another one
         VideoPlayer* player = players[i];
         if (player && player->frames && (player->worksWhileHeld || !FrameLoop::IsHeld())) player->Step();
     }
@@ -118,7 +123,7 @@ void VideoPlayer::RunAll() {
 
 static std::filesystem::path FindVideo(const std::filesystem::path& url) {
     for (const std::filesystem::path& folder : Resources::Folders())
-        if (std::filesystem::path file = folder / url; std::filesystem::exists(file)) return file;  // an absolute path replaces the folder
+        if (std::filesystem::path file = folder / url; std::filesystem::exists(file)) return file;  // if absolute, `url` itself
     return url;
 }
 
@@ -128,7 +133,7 @@ void VideoPlayer::Prepare() {
     if (isLooping) frames->allowedLoops = std::numeric_limits<int>::max();
     Players().push_back(this);
     std::lock_guard lock(frames->mutex);
-    FrameQueue::Order(frames);
+    FrameQueue::RequestFrames(frames);
 }
 
 void VideoPlayer::Play() {
@@ -139,13 +144,13 @@ void VideoPlayer::Play() {
     std::lock_guard lock(frames->mutex);
     frames->allowedLoops = completedLoops + 1;
     frames->isAtEnd = false;
-    FrameQueue::Order(frames);
+    FrameQueue::RequestFrames(frames);
 }
 
 void VideoPlayer::Stop() {
     if (frames) {
         std::lock_guard lock(frames->mutex);
-        frames->isDropped = true;
+        frames->isStopped = true;
     }
     frames = nullptr;
     isPrepared = isPlaying = false;
@@ -157,8 +162,8 @@ int64_t VideoPlayer::FrameCount() const { return isPrepared ? frames->frameCount
 
 int64_t VideoPlayer::Frame() const {
     if (!isPrepared) return 0;
-    const double part = time / frames->duration - completedLoops;
-    return std::min(static_cast<int64_t>(part * static_cast<double>(frames->frameCount) + 1e-6), frames->frameCount);
+    const double progress = time / frames->duration - completedLoops;
+    return std::min(static_cast<int64_t>(progress * static_cast<double>(frames->frameCount) + 1e-6), frames->frameCount);
 }
 
 void VideoPlayer::Step() {
@@ -195,19 +200,19 @@ void VideoPlayer::Advance(double seconds) {
     if (isLoopOver) LoopPointReached.Raise(this);
 }
 
-/// Takes the latest frame that is due.
+/// Shows the latest frame that is due, and requests the next ones.
 void VideoPlayer::ShowLatestFrame() {
     std::lock_guard lock(frames->mutex);
     bool hasNew = false;
-    while (!frames->ready.empty() && frames->ready.front().second <= time + 1e-6) {
+    while (!frames->ready.empty() && frames->ready.front().time <= time + 1e-6) {
         std::swap(texture->pixels, frames->ready.front().pixels);
-        frames->spare.push_back(std::move(frames->ready.front().pixels));
+        frames->spareBuffers.push_back(std::move(frames->ready.front().pixels));
         frames->ready.pop_front();
         hasNew = true;
     }
     if (hasNew) texture->Touch();
-    frames->wanted = time;
-    FrameQueue::Order(frames);
+    frames->displayTime = time;
+    FrameQueue::RequestFrames(frames);
 }
 
 }  // namespace Engine

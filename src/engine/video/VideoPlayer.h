@@ -4,27 +4,26 @@
 
 namespace Engine {
 
-/// Plays a video file into a texture. It is decoded on another thread, a few frames ahead, and not at all while
-/// playback is paused or held; the texture changes at most once per frame.
+/// Plays a video file into a texture. It is decoded on another thread, a few video frames ahead.
 ///
 ///     player->url = "/some/video.mp4";
-///     player->Prepare();  // PrepareCompleted or ErrorReceived comes in a later frame
+///     player->Prepare();  // raises PrepareCompleted or ErrorReceived in a later frame
 class VideoPlayer final : public Component {
 public:
-    std::string url;  // a file; relative paths refer to the content folder
+    std::string url;  // path of a file, absolute or relative to the content folder
     bool isLooping = false;
     bool worksWhileHeld = false;  // keeps playing while the game is held
 
     Event<VideoPlayer*> PrepareCompleted;
     Event<VideoPlayer*, const std::string&> ErrorReceived;
-    /// Raised whenever the end is reached, also when looping.
+    /// Raised whenever the end is reached, with or without looping.
     Event<VideoPlayer*> LoopPointReached;
 
     void Prepare();
-    /// Starts again if the end was reached. No-op until prepared.
+    /// Starts or continues playback; from the beginning if the end was reached. No-op until prepared.
     void Play();
     void Pause() { isPlaying = false; }
-    /// Must be prepared again afterwards.
+    /// Ends playback and frees the decoder. The player must then be prepared again.
     void Stop();
 
     bool IsPrepared() const { return isPrepared; }
@@ -50,7 +49,7 @@ private:
 
     std::shared_ptr<FrameQueue> frames;  // shared with the decoder thread
     std::shared_ptr<Texture> texture;
-    double time = 0;  // including all loops
+    double time = 0;  // in seconds since the start of the first loop
     int completedLoops = 0;
     bool isPrepared = false, isPlaying = false;
 

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// Reads the frames of a video one by one. Not thread-safe; throws if it can't be read.
+/// Decodes the frames of a video one by one. Not thread-safe. All methods throw if the file can't be read.
 class VideoReader {
 public:
     explicit VideoReader(const std::filesystem::path& file);
@@ -19,9 +19,9 @@ public:
     double Duration() const;  // seconds
     int64_t FrameCount() const;
 
-    /// Reads the next frame as RGBA, bottom row first, with its time in seconds. Returns false at the end.
-    /// Skips to the last frame that isn't later than `wanted`, if there are several.
-    bool Read(std::vector<uint8_t>& pixels, double& second, double wanted = 0);
+    /// Decodes the next frame to RGBA, bottom row first, with its time in seconds. Returns false at the end. If there
+    /// are several frames up to the time `earliest`, only the last of them is returned.
+    bool Read(std::vector<uint8_t>& pixels, double& time, double earliest = 0);
     void Rewind();
 
 private:

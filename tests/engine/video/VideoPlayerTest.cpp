@@ -62,6 +62,20 @@ TEST_F(VideoPlayerTest, KeepsTimeAndCanBePaused) {
     EXPECT_FALSE(player->IsPrepared());
 }
 
+TEST_F(VideoPlayerTest, DecodesAsFarAheadWhenPlayedAgain) {
+    Open("Films/PiggyHop.mp4");
+    std::vector<size_t> shown[2];
+    for (std::vector<size_t>& hashes : shown) {
+        player->Play();
+        for (int i = 0; i < 10; ++i) {
+            RunFrames(1, 1.0 / 15);
+            hashes.push_back(Hash());
+        }
+        while (player->IsPlaying()) RunFrames(1, 1.0 / 15);
+    }
+    EXPECT_EQ(shown[0], shown[1]);
+}
+
 TEST_F(VideoPlayerTest, LoopsAndReportsInvalidFiles) {
     player->isLooping = true;
     Open("Films/PiggyHop.mp4");
