@@ -14,7 +14,7 @@ namespace Engine {
 
 namespace {
 
-constexpr size_t MaxPlayed = 64;
+constexpr size_t MaxRecorded = 64;
 
 struct Rumble {
     float lowFrequency, highFrequency;  // strength of the two motors
@@ -29,19 +29,19 @@ constexpr std::array<Rumble, 8> rumbles{{{0, 0.25f, 20},     // Selection
                                          {0.8f, 0.6f, 70},   // HeavyImpact
                                          {0, 0, 0}}};
 
-std::vector<HapticType>& Record() {
-    static auto* played = new std::vector<HapticType>();
-    return *played;
+std::vector<HapticType>& Recorded() {
+    static auto* recorded = new std::vector<HapticType>();
+    return *recorded;
 }
 
-const Statics::Reset reset{[] { Record().clear(); }};
+const Statics::Reset reset{[] { Recorded().clear(); }};
 
-// Detecting game pads takes a moment, so do it before the game starts.
+// Detecting game pads takes long enough to delay a frame, so do it before the game starts.
 const Program::AtLoad findGamePads{[] {
     if (Window::IsOpen()) SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
 }};
 
-/// The first connected one, opened only once.
+/// The first connected game pad; null if there is none.
 SDL_GameController* GamePad() {
     static SDL_GameController* pad = nullptr;
     if (pad && !SDL_GameControllerGetAttached(pad)) SDL_GameControllerClose(std::exchange(pad, nullptr));
@@ -56,9 +56,9 @@ void Haptics::Play(HapticType type) {
     const auto index = static_cast<size_t>(type);
     if (index >= rumbles.size()) throw ArgumentOutOfRangeError("type");
     if (type == HapticType::None) return;
-    std::vector<HapticType>& played = Record();
-    if (played.size() == MaxPlayed) played.erase(played.begin());
-    played.push_back(type);
+    std::vector<HapticType>& recorded = Recorded();
+    if (recorded.size() == MaxRecorded) recorded.erase(recorded.begin());
+    recorded.push_back(type);
     if (Time::IsDriven() || !SDL_WasInit(SDL_INIT_GAMECONTROLLER)) return;
     const Rumble& rumble = rumbles[index];
     const auto strength = [](float share) { return static_cast<Uint16>(share * 0xFFFF); };
@@ -67,6 +67,6 @@ void Haptics::Play(HapticType type) {
                                  static_cast<Uint32>(rumble.milliseconds));
 }
 
-const std::vector<HapticType>& Haptics::Played() { return Record(); }
+const std::vector<HapticType>& Haptics::Played() { return Recorded(); }
 
 }  // namespace Engine

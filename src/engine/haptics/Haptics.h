@@ -8,12 +8,12 @@ namespace Engine {
 enum class HapticType { Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, None };
 REFLECT_ENUM(HapticType, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact, None)
 
-/// Short vibrations: a game pad's rumble, if there is one.
+/// Short vibrations, for which a game pad's rumble is used.
 class Haptics {
 public:
     static void Play(HapticType type);
 
-    /// The most recent ones, oldest first, whether or not there was a device.
+    /// For tests: the most recent ones, oldest first, also without a game pad.
     static const std::vector<HapticType>& Played();
 };
 

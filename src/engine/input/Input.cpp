@@ -30,7 +30,7 @@ struct InputState {
     Vector2 position;
     bool down = false, wentDown = false, wentUp = false, canceled = false, moved = false;
     bool secondaryWentDown = false;
-    bool forgotten = false;
+    bool isHidden = false;  // by Reset
     float scroll = 0;
     int fingers = 0, endedFingers = 0;
     std::vector<Key> keys;
@@ -77,24 +77,24 @@ bool Apply(InputState& state, const PointerEvent& event) {
 
 void ApplyKeys(InputState& state) {
     for (Key& key : state.keys) key.wentDown = false;
-    std::vector<KeyEvent> later;  // a key that was pressed stays pressed for the whole frame
+    std::vector<KeyEvent> postponed;  // a key that was pressed stays pressed for the whole frame
     for (KeyEvent& event : state.keyEvents) {
         const auto same = [&](const auto& each) { return each.name == event.name; };
         auto key = std::find_if(state.keys.begin(), state.keys.end(), same);
         if (key == state.keys.end()) key = state.keys.insert(key, Key{event.name});
-        if (std::any_of(later.begin(), later.end(), same) || (!event.down && key->wentDown)) {
-            later.push_back(std::move(event));
+        if (std::any_of(postponed.begin(), postponed.end(), same) || (!event.down && key->wentDown)) {
+            postponed.push_back(std::move(event));
             continue;
         }
         key->wentDown = event.down && !key->down;
         key->down = event.down;
     }
-    state.keyEvents.swap(later);
+    state.keyEvents.swap(postponed);
 }
 
 const Key* FindKey(std::string_view name) {
     const InputState& state = State();
-    if (state.forgotten) return nullptr;
+    if (state.isHidden) return nullptr;
     for (const Key& key : state.keys)
         if (key.name == name) return &key;
     return nullptr;
@@ -104,9 +104,8 @@ const Key* FindKey(std::string_view name) {
 
 void Input::BeginFrame() {
     InputState& state = State();
-    state.wentDown = state.wentUp = state.canceled = state.moved = state.forgotten = false;
-    // A press and a release never share a frame, and the pointer stays where they happened: so a quick tap
-    // isn't lost, and hits what was under the finger.
+    state.wentDown = state.wentUp = state.canceled = state.moved = state.isHidden = false;
+    // Stop after a press or release. Later movements wait, too, so that the frame has the pointer where it happened.
     auto next = state.pointerEvents.begin();
     while (next != state.pointerEvents.end() && !Apply(state, *next++)) {
     }
@@ -116,25 +115,25 @@ void Input::BeginFrame() {
     state.scroll = std::exchange(state.nextScroll, 0.0f);
     state.typed.swap(state.nextTyped);
     state.nextTyped.clear();
-    // On a desktop, F10 counts as four fingers. Lifted ones are reported once more, as ended.
-    const int now = KeyIsDown("F10") ? 4 : state.nextFingers, stillThere = state.fingers - state.endedFingers;
-    state.endedFingers = std::max(0, stillThere - now);
-    state.fingers = std::max(stillThere, now);
+    // On a desktop, F10 counts as four fingers. Lifted fingers are still counted for one frame, as ended.
+    const int newCount = KeyIsDown("F10") ? 4 : state.nextFingers, oldCount = state.fingers - state.endedFingers;
+    state.endedFingers = std::max(0, oldCount - newCount);
+    state.fingers = std::max(oldCount, newCount);
 }
 
-bool Input::PointerWentDown() { return State().wentDown && !State().forgotten; }
-bool Input::PointerIsDown() { return State().down && !State().forgotten; }
-bool Input::PointerWentUp() { return State().wentUp && !State().forgotten; }
+bool Input::PointerWentDown() { return State().wentDown && !State().isHidden; }
+bool Input::PointerIsDown() { return State().down && !State().isHidden; }
+bool Input::PointerWentUp() { return State().wentUp && !State().isHidden; }
 Vector2 Input::PointerPosition() { return State().position; }
 
 int Input::TouchCount() { return State().multiTouch ? FingerCount() : std::min(FingerCount(), 1); }
 int Input::FingerCount() {
     const InputState& state = State();
-    return state.forgotten ? 0 : std::max(state.fingers, state.down || state.wentUp ? 1 : 0);
+    return state.isHidden ? 0 : std::max(state.fingers, state.down || state.wentUp ? 1 : 0);
 }
 int Input::EndedFingerCount() {
     const InputState& state = State();
-    return state.forgotten ? 0 : std::max(state.endedFingers, state.wentUp ? 1 : 0);
+    return state.isHidden ? 0 : std::max(state.endedFingers, state.wentUp ? 1 : 0);
 }
 
 Input::TouchPhase Input::FirstTouchPhase() {
@@ -146,8 +145,8 @@ Input::TouchPhase Input::FirstTouchPhase() {
 
 void Input::SetMultiTouch(bool on) { State().multiTouch = on; }
 
-bool Input::SecondaryWentDown() { return State().secondaryWentDown && !State().forgotten; }
-float Input::Scroll() { return State().forgotten ? 0 : State().scroll; }
+bool Input::SecondaryWentDown() { return State().secondaryWentDown && !State().isHidden; }
+float Input::Scroll() { return State().isHidden ? 0 : State().scroll; }
 
 bool Input::KeyIsDown(std::string_view name) {
     const Key* key = FindKey(name);
@@ -160,11 +159,11 @@ bool Input::KeyWentDown(std::string_view name) {
 }
 
 const std::string& Input::TypedText() {
-    static const auto* nothing = new std::string();
-    return State().forgotten ? *nothing : State().typed;
+    static const auto* empty = new std::string();
+    return State().isHidden ? *empty : State().typed;
 }
 
-void Input::Reset() { State().forgotten = true; }
+void Input::Reset() { State().isHidden = true; }
 
 void Input::Press(const Vector2& position) { State().pointerEvents.push_back({PointerEvent::Press, position}); }
 void Input::Move(const Vector2& position) { State().pointerEvents.push_back({PointerEvent::Move, position}); }

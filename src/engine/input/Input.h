@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-/// Pointer, touches and keys of the current frame, filled by the window or by a test; the game can't tell
-/// which. The primary pointer is the left mouse button or the first finger.
+/// Pointer, touches and keys of the current frame, from the window or a test. The pointer is the mouse with its left
+/// button, or the first finger.
 class Input {
 public:
     static bool PointerWentDown();
@@ -18,31 +18,30 @@ public:
     static Vector2 PointerPosition();
 
     enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
-    /// At most one with multi-touch off. A lifted finger still counts in the frame of its release.
+    /// Number of fingers, at most one if multi-touch is off. Includes those lifted in this frame.
     static int TouchCount();
     static TouchPhase FirstTouchPhase();
     static void SetMultiTouch(bool on);
-    /// All fingers, regardless of the multi-touch setting, including those lifted in this frame.
+    /// Like TouchCount, but regardless of the multi-touch setting.
     static int FingerCount();
     static int EndedFingerCount();
 
-    static bool SecondaryWentDown();
-    static float Scroll();
+    static bool SecondaryWentDown();  // the right mouse button
+    static float Scroll();            // of the mouse wheel in lines; positive is up
     static bool KeyIsDown(std::string_view name);
     static bool KeyWentDown(std::string_view name);
     /// Text typed in this frame.
     static const std::string& TypedText();
 
-    /// Hides the rest of this frame's input. Whatever is still held returns in the next frame.
+    /// Hides this frame's input from all later calls. Keys and fingers that are still down are back in the next frame.
     static void Reset();
 
-    // For input sources: these take effect at the start of the next
-    // frame. A press and a release never share a frame; what follows them
-    // moves to the next one, so even the quickest tap reaches the game.
+    // For the window and tests; these take effect at the start of the next frame. A frame has at most one press or
+    // release, later events are postponed: so even the quickest tap reaches the game.
     static void Press(const Vector2& position);
     static void Move(const Vector2& position);
     static void Release();
-    /// Ends a press where it was: the pointer left, or the window lost focus.
+    /// Ends a press without a click, for example if the window loses focus.
     static void Cancel();
     static void PressSecondary();
     static void ScrollBy(float lines);

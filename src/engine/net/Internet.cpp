@@ -22,20 +22,21 @@ namespace {
 
 constexpr double PollInterval = 3;    // seconds between two connectivity checks
 constexpr double BrowserTimeout = 3;  // seconds to wait for the browser to take the focus
-constexpr size_t MaxOpened = 16;
+constexpr size_t MaxRecorded = 16;
 
-enum class Visit { None, Expected, Pretended };  // opening a page in the browser
+/// Whether the game's focus was lost after a page was opened.
+enum class FocusLoss { None, Expected, Simulated };
 
 struct InternetState {
     Reachability reachability = Reachability::WiFi;
-    std::optional<Reachability> held;
+    std::optional<Reachability> forced;
     Event<Reachability> changed;
     double nextPoll = 0;
 
-    std::vector<std::string> opened;
-    std::vector<pid_t> openers;
-    Visit visit = Visit::None;
-    double visitAsked = 0;
+    std::vector<std::string> recorded;
+    std::vector<pid_t> launchers;  // processes that start the browser
+    FocusLoss focusLoss = FocusLoss::None;
+    double openTime = 0;
 };
 
 InternetState& State() {
@@ -46,11 +47,11 @@ InternetState& State() {
 const Statics::Reset reset{[] {
     InternetState& state = State();
     state.reachability = Reachability::WiFi;
-    state.held.reset();
+    state.forced.reset();
     state.changed.Clear();
     state.nextPoll = 0;
-    state.opened.clear();
-    state.visit = Visit::None;
+    state.recorded.clear();
+    state.focusLoss = FocusLoss::None;
 }};
 
 /// True if there is a default route other than the loopback interface.
@@ -65,38 +66,38 @@ bool HasDefaultRoute() {
     return false;
 }
 
-void Take(Reachability value) {
+void SetCurrent(Reachability value) {
     InternetState& state = State();
     if (std::exchange(state.reachability, value) != value) Guarded("reachability", nullptr, [&] { state.changed.Raise(value); });
 }
 
 void CheckConnection() {
     InternetState& state = State();
-    if (state.held) return Take(*state.held);
-    if (Time::IsDriven()) return Take(Reachability::WiFi);
+    if (state.forced) return SetCurrent(*state.forced);
+    if (Time::IsDriven()) return SetCurrent(Reachability::WiFi);
     if (Time::RealSinceStart() < state.nextPoll) return;
     state.nextPoll = Time::RealSinceStart() + PollInterval;
-    Take(HasDefaultRoute() ? Reachability::WiFi : Reachability::None);
+    SetCurrent(HasDefaultRoute() ? Reachability::WiFi : Reachability::None);
 }
 
-/// Makes sure that the focus is lost and regained, whatever happened to the browser.
-void FollowVisit() {
+/// Simulates losing and regaining the focus if the browser doesn't appear.
+void CheckBrowser() {
     InternetState& state = State();
     bool hasFailed = false;
-    std::erase_if(state.openers, [&](pid_t opener) {
+    std::erase_if(state.launchers, [&](pid_t launcher) {
         int status = 0;
-        if (waitpid(opener, &status, WNOHANG) == 0) return false;
+        if (waitpid(launcher, &status, WNOHANG) == 0) return false;
         hasFailed |= !WIFEXITED(status) || WEXITSTATUS(status) != 0;
         return true;
     });
-    if (state.visit == Visit::Pretended) {
-        state.visit = Visit::None;
+    if (state.focusLoss == FocusLoss::Simulated) {
+        state.focusLoss = FocusLoss::None;
         Program::SetFocus(true);
-    } else if (state.visit == Visit::Expected) {
+    } else if (state.focusLoss == FocusLoss::Expected) {
         if (!Program::HasFocus()) {
-            state.visit = Visit::None;
-        } else if (hasFailed || Time::IsDriven() || Time::RealSinceStart() - state.visitAsked > BrowserTimeout) {
-            state.visit = Visit::Pretended;
+            state.focusLoss = FocusLoss::None;
+        } else if (hasFailed || Time::IsDriven() || Time::RealSinceStart() - state.openTime > BrowserTimeout) {
+            state.focusLoss = FocusLoss::Simulated;
             Program::SetFocus(false);
         }
     }
@@ -117,29 +118,30 @@ bool IsOwnPage(std::string_view address) {
 /// A page of the phone's app store. A desktop has none, so only a driven game accepts it, to record it.
 bool IsStorePage(std::string_view address) { return Time::IsDriven() && address.starts_with("market://details?id="); }
 
-/// Passed as an argument of a program, without a shell. Its output is discarded, since the address may contain a key.
+/// Without a shell, which could interpret parts of the address. The output is discarded, since it may contain the address,
+/// which may contain a key.
 bool StartBrowser(std::string address) {
-    posix_spawn_file_actions_t silence;
-    posix_spawn_file_actions_init(&silence);
-    for (int output : {1, 2}) posix_spawn_file_actions_addopen(&silence, output, "/dev/null", O_WRONLY, 0);
+    posix_spawn_file_actions_t noOutput;
+    posix_spawn_file_actions_init(&noOutput);
+    for (int stream : {STDOUT_FILENO, STDERR_FILENO}) posix_spawn_file_actions_addopen(&noOutput, stream, "/dev/null", O_WRONLY, 0);
     std::string program = "xdg-open";
     char* arguments[] = {program.data(), address.data(), nullptr};
-    pid_t opener = 0;
-    const bool isStarted = posix_spawnp(&opener, program.c_str(), &silence, nullptr, arguments, environ) == 0;
-    posix_spawn_file_actions_destroy(&silence);
-    if (isStarted) State().openers.push_back(opener);
+    pid_t launcher = 0;
+    const bool isStarted = posix_spawnp(&launcher, program.c_str(), &noOutput, nullptr, arguments, environ) == 0;
+    posix_spawn_file_actions_destroy(&noOutput);
+    if (isStarted) State().launchers.push_back(launcher);
     return isStarted;
 }
 
 }  // namespace
 
-Reachability Internet::Reachability() { return State().held.value_or(State().reachability); }
+Reachability Internet::Reachability() { return State().forced.value_or(State().reachability); }
 Event<Reachability>& Internet::ReachabilityChanged() { return State().changed; }
-void Internet::SetReachability(std::optional<Engine::Reachability> value) { State().held = value; }
+void Internet::SetReachability(std::optional<Engine::Reachability> value) { State().forced = value; }
 
 void Internet::Run() {
     CheckConnection();
-    FollowVisit();
+    CheckBrowser();
 }
 
 bool Internet::OpenAddress(std::string_view address) {
@@ -148,14 +150,14 @@ bool Internet::OpenAddress(std::string_view address) {
         return false;
     }
     InternetState& state = State();
-    state.visit = Visit::Expected;
-    state.visitAsked = Time::RealSinceStart();
+    state.focusLoss = FocusLoss::Expected;
+    state.openTime = Time::RealSinceStart();
     if (Time::IsDriven()) {
-        if (state.opened.size() == MaxOpened) state.opened.erase(state.opened.begin());
-        state.opened.emplace_back(address);
+        if (state.recorded.size() == MaxRecorded) state.recorded.erase(state.recorded.begin());
+        state.recorded.emplace_back(address);
     } else if (!StartBrowser(std::string(address))) {
-        Log::Warning("There is no browser to open an address with");
-        state.visitAsked -= BrowserTimeout;
+        Log::Warning("The browser cannot be started");
+        state.openTime -= BrowserTimeout;
     }
     return true;
 }
@@ -166,6 +168,6 @@ std::string Internet::AddressOfPage(std::string_view path) {
     return {};
 }
 
-const std::vector<std::string>& Internet::OpenedAddresses() { return State().opened; }
+const std::vector<std::string>& Internet::OpenedAddresses() { return State().recorded; }
 
 }  // namespace Engine

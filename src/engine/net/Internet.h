@@ -15,16 +15,16 @@ REFLECT_ENUM(Reachability, None, Mobile, WiFi)
 /// Connectivity checks, and opening pages in the player's browser.
 class Internet {
 public:
-    /// Checked now and then, without any traffic.
+    /// Checked every few seconds, without any network traffic.
     static Engine::Reachability Reachability();
     static bool IsReachable() { return Reachability() != Engine::Reachability::None; }
     static Event<Engine::Reachability>& ReachabilityChanged();
-    /// For tests: forces a value; nullopt returns to the real one.
+    /// For tests: forces a value until it is set to nullopt.
     static void SetReachability(std::optional<Engine::Reachability> value);
 
-    /// Opens a page in the browser: http, https and the game's own pages only, otherwise returns false. The
-    /// game loses focus meanwhile; if no browser appears, it is sent a loss and a gain anyway, so nothing waits
-    /// forever. On a driven clock the address is only recorded.
+    /// Opens an http or https address or one of the game's own pages in the browser; returns false for any other.
+    /// The game loses focus until the player returns. If no browser appears, that is simulated, so that code can rely
+    /// on it. On a driven clock the address is only recorded.
     static bool OpenAddress(std::string_view address);
     /// Browser address of a page in the game's content, like "Pages/terms.html"; empty if it doesn't exist.
     static std::string AddressOfPage(std::string_view path);

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Scheme and host of an address, parsed the way the network library parses it.
+/// Scheme and host of an address, parsed by the network library, so that checks apply to the host that it contacts.
 struct WebAddress {
     explicit WebAddress(const std::string& address);
 

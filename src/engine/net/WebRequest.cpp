@@ -15,9 +15,9 @@ std::shared_ptr<WebRequest> WebRequest::Send(Message message, const Cancellation
         return request;
     }
     request->cancellation = token.WhenCancelled([weak = std::weak_ptr(request)] {
-        const auto unwanted = weak.lock();
-        if (!unwanted) return;
-        unwanted->isCancelled = true;
+        const auto cancelled = weak.lock();
+        if (!cancelled) return;
+        cancelled->isCancelled = true;
         WebThread::Wake();
     });
     WebThread::Add(request);
@@ -29,7 +29,7 @@ void WebRequest::ReadFile() {
     if (path.starts_with("jar:")) path.remove_prefix(4);
     if (path.starts_with("file://")) path.remove_prefix(7);
     try {
-        if (std::optional<std::string> read = Files::ReadText(path)) text = std::move(*read);
+        if (std::optional<std::string> contents = Files::ReadText(path)) text = std::move(*contents);
         else error = "There is no file " + std::string(path);
     } catch (const std::exception& failure) {
         error = failure.what();

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-/// A transfer from or to an address: http, https, or a file ("file:///some/where", optionally prefixed with
-/// "jar:"). It runs entirely on other threads.
+/// An HTTP request, or the reading of a local file ("file:///some/where", optionally prefixed with "jar:"). It runs
+/// entirely on other threads.
 ///
 ///     const auto request = WebRequest::Send({.url = address, .body = text}, limit.Token());
 ///     co_await request->Ended();
@@ -28,14 +28,16 @@ public:
     static std::shared_ptr<WebRequest> Send(Message message, const CancellationToken& token = {});
 
     const std::string& Url() const { return message.url; }
-    /// Finishes with the request, whatever the outcome; cancelled with the token, once everything is cleaned up.
+    /// Completes when the request has ended, successfully or not. Cancelled if the token was, after the request has
+    /// been cleaned up.
     Task<> Ended() const { return ended.GetTask(); }
     bool IsDone() const { return Ended().IsCompleted(); }
-    /// Blocks until it is done. Meant for files.
+    /// Blocks until it is done. Only meant for local files.
     void Wait() const { hasEnded.wait(false); }
 
-    // Read these only once it is done. The error is empty on
-    // success; an HTTP error status is not an error here.
+    // Only valid once it is done.
+
+    /// Empty on success, which includes responses with an HTTP error status.
     const std::string& Error() const { return error; }
     /// The HTTP status; 0 if there was no complete response.
     int Code() const { return code; }

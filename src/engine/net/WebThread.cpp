@@ -14,14 +14,14 @@ namespace Engine {
 namespace {
 
 constexpr long ConnectTimeout = 15;        // seconds
-constexpr long IdleTimeout = 30;           // seconds without data until a transfer is aborted
-constexpr size_t MaxFileSize = 512 << 20;  // limits the use of disk space
+constexpr long IdleTimeout = 30;           // seconds without data after which a transfer is aborted
+constexpr size_t MaxFileSize = 512 << 20;  // an endless response must not fill the disk
 
 }  // namespace
 
 /// A running request.
 struct WebThread::Transfer {
-    explicit Transfer(std::shared_ptr<WebRequest> wanted) : request(std::move(wanted)), easy(curl_easy_init()) {
+    explicit Transfer(std::shared_ptr<WebRequest> newRequest) : request(std::move(newRequest)), easy(curl_easy_init()) {
         const WebRequest::Message& message = request->message;
         Set(CURLOPT_PRIVATE, this);
         Set(CURLOPT_ERRORBUFFER, errorText);
@@ -36,9 +36,9 @@ struct WebThread::Transfer {
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         Set(CURLOPT_LOW_SPEED_TIME, IdleTimeout);
         if (WebAddress(message.url).IsLocalhost()) Set(CURLOPT_PROXY, "");
-        Set(CURLOPT_HEADERFUNCTION, &Transfer::TakeHeader);
+        Set(CURLOPT_HEADERFUNCTION, &Transfer::ReceiveHeader);
         Set(CURLOPT_HEADERDATA, this);
-        Set(CURLOPT_WRITEFUNCTION, &Transfer::TakeBody);
+        Set(CURLOPT_WRITEFUNCTION, &Transfer::ReceiveBody);
         Set(CURLOPT_WRITEDATA, this);
         for (const auto& [name, value] : message.headers) AddHeader(value.empty() ? name + ";" : name + ": " + value);
         if (message.body) {
@@ -49,7 +49,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_HTTPHEADER, headers);
         const bool isFile = !message.outputFile.empty();
         if (isFile) OpenFile();
-        room = isFile ? MaxFileSize : message.maxTextSize;
+        remainingSize = isFile ? MaxFileSize : message.maxTextSize;
     }
     ~Transfer() {
         curl_easy_cleanup(easy);
@@ -86,44 +86,45 @@ private:
         const std::filesystem::path& target = request->message.outputFile;
         std::error_code ignored;
         std::filesystem::create_directories(target.parent_path(), ignored);
-        part = target;
-        part += ".part";
-        file.open(part, std::ios::binary);
+        temporaryFile = target;
+        temporaryFile += ".part";
+        file.open(temporaryFile, std::ios::binary);
     }
 
-    /// The file either appears complete or not at all.
-    void CloseFile(bool isWhole) {
-        if (part.empty()) return;
+    /// Renames the temporary file if it is complete, otherwise deletes it.
+    void CloseFile(bool isComplete) {
+        if (temporaryFile.empty()) return;
         file.close();
         std::error_code failure;
-        if (isWhole && file) std::filesystem::rename(part, request->message.outputFile, failure);
-        if (isWhole && file && !failure) return;
-        if (isWhole) request->error = "Cannot write " + request->message.outputFile.string();
-        std::filesystem::remove(part, failure);
+        if (isComplete && file) std::filesystem::rename(temporaryFile, request->message.outputFile, failure);
+        if (isComplete && file && !failure) return;
+        if (isComplete) request->error = "Cannot write " + request->message.outputFile.string();
+        std::filesystem::remove(temporaryFile, failure);
     }
 
-    static size_t TakeHeader(const char* data, size_t, size_t size, Transfer* self) {
+    static size_t ReceiveHeader(const char* data, size_t, size_t size, Transfer* self) {
         const std::string_view line = Trim({data, size});
-        WebRequest::Headers& taken = self->request->responseHeaders;
-        if (line.starts_with("HTTP/")) taken.clear();  // ignore the headers of redirects
+        WebRequest::Headers& received = self->request->responseHeaders;
+        if (line.starts_with("HTTP/")) received.clear();  // those before were of a redirect
         const size_t colon = line.find(':');
-        if (colon != std::string_view::npos) taken[std::string(line.substr(0, colon))] = Trim(line.substr(colon + 1));
+        if (colon != std::string_view::npos) received[std::string(line.substr(0, colon))] = Trim(line.substr(colon + 1));
         return size;
     }
 
-    static size_t TakeBody(const char* data, size_t, size_t size, Transfer* self) {
-        if (size > self->room) return 0;
-        self->room -= size;
-        if (!self->part.empty()) return self->file.write(data, static_cast<std::streamsize>(size)) ? size : 0;
+    /// Aborts the transfer by returning another number than `size`.
+    static size_t ReceiveBody(const char* data, size_t, size_t size, Transfer* self) {
+        if (size > self->remainingSize) return 0;
+        self->remainingSize -= size;
+        if (!self->temporaryFile.empty()) return self->file.write(data, static_cast<std::streamsize>(size)) ? size : 0;
         self->request->text.append(data, size);
         return size;
     }
 
     curl_slist* headers = nullptr;
     char errorText[CURL_ERROR_SIZE] = {};
-    std::filesystem::path part;
+    std::filesystem::path temporaryFile;
     std::ofstream file;
-    size_t room;  // bytes that may still be received
+    size_t remainingSize;  // bytes that may still be received
 };
 
 struct WebThread::Network {
@@ -138,7 +139,7 @@ struct WebThread::Network {
         curl_multi_setopt(multi, CURLMOPT_MAX_TOTAL_CONNECTIONS, 64L);
         curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, 16L);
         thread = std::thread([this] { Loop(); });
-        // Stops before the libraries below are unloaded, without leaving incomplete files.
+        // At exit, end the thread before the libraries it uses are unloaded, and delete incomplete files.
         std::atexit([] {
             Instance().isEnding = true;
             Wake();
@@ -154,7 +155,7 @@ struct WebThread::Network {
             });
             int running = 0;
             curl_multi_perform(multi, &running);
-            TakeFinished();
+            EndFinished();
             curl_multi_poll(multi, nullptr, 0, 60'000, nullptr);
         }
         for (const auto& transfer : transfers) End(*transfer, CURLE_ABORTED_BY_CALLBACK);
@@ -178,7 +179,7 @@ struct WebThread::Network {
         return true;
     }
 
-    void TakeFinished() {
+    void EndFinished() {
         int left = 0;
         while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {
             if (message->msg != CURLMSG_DONE) continue;
@@ -190,8 +191,8 @@ struct WebThread::Network {
     }
 
     std::mutex mutex;
-    std::vector<std::shared_ptr<WebRequest>> waiting;
-    std::vector<std::unique_ptr<Transfer>> transfers;  // only used by this thread
+    std::vector<std::shared_ptr<WebRequest>> waiting;  // protected by the mutex
+    std::vector<std::unique_ptr<Transfer>> transfers;  // only used by the network thread
     std::atomic<bool> isEnding{false};
     CURLM* multi = nullptr;
     std::thread thread;

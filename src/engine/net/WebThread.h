@@ -7,7 +7,7 @@ namespace Engine {
 class WebThread {
 public:
     static void Add(std::shared_ptr<WebRequest> request);
-    /// Makes it look for cancelled requests.
+    /// Makes the thread check for new and cancelled requests.
     static void Wake();
 
 private:

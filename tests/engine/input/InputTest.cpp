@@ -8,17 +8,17 @@ using testing::ElementsAre;
 class InputTest : public EngineTest {
 protected:
     /// The state of the pointer in each of the next frames.
-    std::vector<std::string> Frames(int count) {
-        std::vector<std::string> seen;
+    std::vector<std::string> PointerStates(int count) {
+        std::vector<std::string> frames;
         for (int i = 0; i < count; ++i) {
             RunFrames(1);
             std::string frame;
             if (Input::PointerWentDown()) frame += "down ";
             if (Input::PointerIsDown()) frame += "held ";
             if (Input::PointerWentUp()) frame += "up ";
-            seen.push_back(frame + std::to_string(static_cast<int>(Input::PointerPosition().x)));
+            frames.push_back(frame + std::to_string(static_cast<int>(Input::PointerPosition().x)));
         }
-        return seen;
+        return frames;
     }
 };
 
@@ -29,19 +29,19 @@ TEST_F(InputTest, ReportsEachPressAndReleaseOnceAtItsPosition) {
     Input::Move({20, 0});
     Input::Press({30, 0});
     Input::Press({31, 0});  // a second one without a release is only a move
-    EXPECT_THAT(Frames(4), ElementsAre("down held 10", "up 15", "down held 30", "held 31"));
+    EXPECT_THAT(PointerStates(4), ElementsAre("down held 10", "up 15", "down held 30", "held 31"));
     Input::Release();
     Input::Release();
     Input::Cancel();
-    EXPECT_THAT(Frames(2), ElementsAre("up 31", "31"));
+    EXPECT_THAT(PointerStates(2), ElementsAre("up 31", "31"));
 }
 
 TEST_F(InputTest, CancelEndsTouchAtItsLastPosition) {
     Input::Press({10, 0});
-    EXPECT_THAT(Frames(1), ElementsAre("down held 10"));
+    EXPECT_THAT(PointerStates(1), ElementsAre("down held 10"));
     EXPECT_EQ(Input::FirstTouchPhase(), Input::TouchPhase::Began);
     Input::Cancel();
-    EXPECT_THAT(Frames(1), ElementsAre("up 10"));
+    EXPECT_THAT(PointerStates(1), ElementsAre("up 10"));
     EXPECT_EQ(Input::FirstTouchPhase(), Input::TouchPhase::Canceled);
     EXPECT_EQ(Input::TouchCount(), 1);
     RunFrames(1);
@@ -79,5 +79,5 @@ TEST_F(InputTest, ResetClearsInputForRestOfFrame) {
     RunFrames(1);
     Input::Reset();
     EXPECT_FALSE(Input::PointerWentDown() || Input::PointerIsDown() || Input::KeyIsDown("A") || Input::TouchCount() > 0);
-    EXPECT_THAT(Frames(1), ElementsAre("held 10"));
+    EXPECT_THAT(PointerStates(1), ElementsAre("held 10"));
 }

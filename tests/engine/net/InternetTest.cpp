@@ -34,11 +34,11 @@ TEST_F(InternetTest, RecordsAddressesAndSimulatesFocusChange) {
 }
 
 TEST_F(InternetTest, PassesAddressToBrowserWithoutShell) {
-    const std::filesystem::path folder = Folder(), answer = folder / "answer";
+    const std::filesystem::path folder = Folder(), output = folder / "output";
     {
         std::ofstream script(folder / "xdg-open");
-        script << "#!/bin/sh\nprintf '%s %s' \"$#\" \"$1\" > '" << answer.string() << ".new'\nmv '" << answer.string() << ".new' '"
-               << answer.string() << "'\necho \"$1\"\nexit 3\n";
+        script << "#!/bin/sh\nprintf '%s %s' \"$#\" \"$1\" > '" << output.string() << ".new'\nmv '" << output.string() << ".new' '"
+               << output.string() << "'\necho \"$1\"\nexit 3\n";
     }
     std::filesystem::permissions(folder / "xdg-open", std::filesystem::perms::owner_all);
     const std::string path = std::getenv("PATH");
@@ -52,7 +52,7 @@ TEST_F(InternetTest, PassesAddressToBrowserWithoutShell) {
     }
     ::setenv("PATH", path.c_str(), 1);
     std::stringstream text;
-    text << std::ifstream(answer).rdbuf();
+    text << std::ifstream(output).rdbuf();
     EXPECT_EQ(text.str(), "1 " + address);
     EXPECT_THAT(focus, ElementsAre(false, true));  // even though the browser failed
     EXPECT_THAT(Internet::OpenedAddresses(), ElementsAre());
