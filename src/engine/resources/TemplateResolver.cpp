@@ -67,20 +67,27 @@ std::pair<std::string, std::string> SplitObjectPath(const std::string& text) {
     return slash == std::string::npos ? std::pair(std::string(), text) : std::pair(text.substr(0, slash), text.substr(slash + 1));
 }
 
+/// Finds the component or object that a key of "set" starts with. `members` is the rest: a field, and perhaps its members.
+Json* FindFieldOwner(Json& root, const std::string& text, std::string& members) {
+    const auto [objectPath, rest] = SplitObjectPath(text);
+    if (Json* object = FindObject(root, objectPath))
+        if (Json* component = FindComponent(*object, rest, members)) return component;
+
+    // Otherwise it must be one of the object's own fields. Names of objects may contain dots, too.
+    const auto startsWithObjectField = [&members] { return objectFields.contains(members.substr(0, members.find('.'))); };
+    for (size_t dot = text.find('.'); dot != std::string::npos; dot = text.find('.', dot + 1)) {
+        members = text.substr(dot + 1);
+        if (!startsWithObjectField()) continue;
+        if (Json* object = FindObject(root, text.substr(0, dot))) return object;
+    }
+    members = text;
+    return startsWithObjectField() ? &root : nullptr;
+}
+
 /// Finds a component's field, like "Wheel/Engine.MeshRenderer.material", or an object's, like "Wheel.active".
 Json* FindField(Json& root, const std::string& text) {
-    const auto [objectPath, field] = SplitObjectPath(text);
     std::string members;
-    Json* object = FindObject(root, objectPath);
-    Json* at = object ? FindComponent(*object, field, members) : nullptr;
-    for (size_t dot = text.find('.'); !at && dot != std::string::npos; dot = text.find('.', dot + 1)) {
-        members = text.substr(dot + 1);
-        if (objectFields.contains(members.substr(0, members.find('.')))) at = FindObject(root, text.substr(0, dot));
-    }
-    if (!at && objectFields.contains(text.substr(0, text.find('.')))) {
-        at = &root;
-        members = text;
-    }
+    Json* at = FindFieldOwner(root, text, members);
     if (!at || members.empty()) return nullptr;
     for (const std::string& member : Split(members, '.')) {
         if (at->is_array()) {
@@ -109,8 +116,8 @@ void SetOwnField(Json& base, const std::string& key, const Json& value) {
     else base[key] = value;
 }
 
-void SetField(Json& base, const std::string& at, const Json& value) {
-    Json* field = FindField(base, at);
+void SetField(Json& base, const std::string& path, const Json& value) {
+    Json* field = FindField(base, path);
     if (!field) throw FormatError(": there is no such component or field to set");
     *field = value;
 }
@@ -162,24 +169,22 @@ Json TemplateResolver::Extended(const std::string& name) {
 void TemplateResolver::Merge(Json& base, const Json& change, const std::string& location) {
     static const std::set<std::string> parts = {"components", "children", "extends", "set", "replace"};
     for (const auto& [key, value] : change.items())
-        if (!parts.contains(key)) Guard(location + key, [&, &key = key, &value = value] { SetOwnField(base, key, value); });
+        if (!parts.contains(key)) Guard(location + key, [&] { SetOwnField(base, key, value); });
     if (change.contains("components"))
         for (const Json& component : change["components"]) base["components"].push_back(component);
     if (change.contains("children"))
         for (const Json& child : change["children"]) MergeChild(base, child, location);
     if (change.contains("replace"))
-        for (const auto& [at, value] : change["replace"].items())
-            Guard(location + at, [&, &at = at, &value = value] { Replace(base, at, value, location); });
+        for (const auto& [path, value] : change["replace"].items()) Guard(location + path, [&] { Replace(base, path, value, location); });
     if (change.contains("set"))
-        for (const auto& [at, value] : change["set"].items())
-            Guard(location + at, [&, &at = at, &value = value] { SetField(base, at, value); });
+        for (const auto& [path, value] : change["set"].items()) Guard(location + path, [&] { SetField(base, path, value); });
 }
 
 void TemplateResolver::MergeChild(Json& base, const Json& child, const std::string& location) {
-    const std::string name = child.value("name", ""), at = location + name + "/";
-    Json* same = FindChild(base, name);
-    if (same && !child.contains("extends")) Merge(*same, child, at);
-    else base["children"].push_back(ReadChild(child, at));
+    const std::string name = child.value("name", ""), childLocation = location + name + "/";
+    Json* existing = FindChild(base, name);
+    if (existing && !child.contains("extends")) Merge(*existing, child, childLocation);
+    else base["children"].push_back(ReadChild(child, childLocation));
 }
 
 /// A child that can't be read becomes an empty object, for code that only needs its position.
@@ -193,9 +198,9 @@ Json TemplateResolver::ReadChild(const Json& child, const std::string& location)
 void TemplateResolver::Replace(Json& base, const std::string& target, const Json& value, const std::string& location) {
     const auto [objectPath, name] = SplitObjectPath(target);
     Json* object = FindObject(base, objectPath);
-    std::string rest;
-    Json* component = object ? FindComponent(*object, name, rest) : nullptr;
-    if (!rest.empty()) component = nullptr;
+    std::string members;
+    Json* component = object ? FindComponent(*object, name, members) : nullptr;
+    if (!members.empty()) component = nullptr;
     Json* found = component || !object ? component : FindChild(*object, name);
     if (!found || (value.is_string() && !component)) throw FormatError(": there is no such component or child to replace");
     if (value.is_string()) {
