@@ -6,7 +6,7 @@ namespace Engine {
 /// Something that is loaded by path and shared: a material, a mesh, a sound, settings.
 ///
 /// To add a type of asset, derive a class from this one and add REFLECT. Its files are JSON with the class's
-/// fields. Loaded assets exist until the program ends. Those created in code are owned by a std::shared_ptr.
+/// fields. Loaded assets belong to Resources, those created in code to a std::shared_ptr.
 class Asset : public Object {
 public:
     /// The path it was loaded from, like "Data/Levels/Data_Levels"; empty if created in code.
