@@ -6,27 +6,27 @@
 /// Arranges pictures of the running game in rows: build/pictures/NAME.png.
 class PictureSheet {
 public:
-    PictureSheet(int columns, int rows, int width, int height)
-        : columns(columns), width(width), height(height), pixels(static_cast<size_t>(columns * rows * width * height) * 4) {
+    PictureSheet(int columns, int width, int height)
+        : columns(static_cast<size_t>(columns)), width(static_cast<size_t>(width)), height(static_cast<size_t>(height)) {
         Engine::Screen::SetSize(width, height);
     }
     void Add() {
-        int shownWidth = width, shownHeight = height;
-        const std::vector<uint8_t> picture = Engine::Graphics::RenderPixels(shownWidth, shownHeight);
-        // Both start with the bottom row.
-        const int rows = static_cast<int>(pixels.size()) / 4 / (columns * width * height);
-        const int left = count % columns * width, bottom = (rows - 1 - count / columns) * height;
-        for (int y = 0; y < height; ++y)
-            std::copy_n(&picture[static_cast<size_t>(y * width) * 4], width * 4,
-                        &pixels[static_cast<size_t>((bottom + y) * columns * width + left) * 4]);
-        ++count;
+        int shownWidth = static_cast<int>(width), shownHeight = static_cast<int>(height);
+        pictures.push_back(Engine::Graphics::RenderPixels(shownWidth, shownHeight));
     }
     void Save(const std::string& name) const {
-        const int sheetWidth = columns * width;
-        Engine::WritePng("build/pictures/" + name + ".png", sheetWidth, static_cast<int>(pixels.size()) / 4 / sheetWidth, pixels.data());
+        const size_t rows = (pictures.size() + columns - 1) / columns, line = width * 4;
+        std::vector<uint8_t> sheet(rows * height * columns * line);
+        for (size_t i = 0; i < pictures.size(); ++i) {
+            const size_t bottom = (rows - 1 - i / columns) * height;  // pixels start with the bottom row
+            for (size_t y = 0; y < height; ++y)
+                std::copy_n(&pictures[i][y * line], line, &sheet[((bottom + y) * columns + i % columns) * line]);
+        }
+        Engine::WritePng("build/pictures/" + name + ".png", static_cast<int>(columns * width), static_cast<int>(rows * height),
+                         sheet.data());
     }
 
 private:
-    int columns, width, height, count = 0;
-    std::vector<uint8_t> pixels;
+    size_t columns, width, height;
+    std::vector<std::vector<uint8_t>> pictures;
 };

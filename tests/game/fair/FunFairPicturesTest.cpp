@@ -36,7 +36,7 @@ protected:
 
 TEST_F(FunFairPicturesTest, RendersPark) {
     BootAtLevelEnd();
-    PictureSheet sheet(5, 2, 324, 576);
+    PictureSheet sheet(5, 324, 576);
     for (const char* next : {"Balloons", "Ferris", ""}) {
         Fair().HideFunFair();
         BuildAllBefore(next);
@@ -55,7 +55,7 @@ TEST_F(FunFairPicturesTest, RendersShows) {
     BootAtLevelEnd();
     BuildAllBefore("Ferris");
     GiveHammers(15);
-    PictureSheet sheet(5, 4, 324, 576);
+    PictureSheet sheet(5, 324, 576);
     for (int kind = 0; kind < 2; ++kind) {
         ASSERT_TRUE(Fair().TryShowUnlock());
         for (int picture = 0; picture < 10; ++picture) {

@@ -39,7 +39,7 @@ protected:
 
 TEST_F(GrindingPictureTest, RendersOneGrinding) {
     Create(GrindableType::DarkBark);
-    PictureSheet sheet(5, 2, 324, 576);
+    PictureSheet sheet(5, 324, 576);
     LookAtCut(false);
     sheet.Add();
     LookAtCut(true);
@@ -57,7 +57,7 @@ TEST_F(GrindingPictureTest, RendersOneGrinding) {
 /// Every type of object, whole and ground down to its limit.
 TEST_F(GrindingPictureTest, RendersAllTypes) {
     const std::vector<GrindableType> types = AllTypes();
-    PictureSheet sheet(10, 8, 180, 320);
+    PictureSheet sheet(10, 180, 320);
     for (size_t first = 0; first < types.size(); first += 10) {
         for (const bool isGround : {false, true}) {
             for (size_t i = first; i < first + 10; ++i) {

@@ -63,7 +63,7 @@ TEST_F(JudgesPictureTest, RendersReactionsOfAllJudges) {
     }
     EXPECT_EQ(judges.size(), 19u);
     RunFrames(2);
-    PictureSheet sheet(1, 4, 1600, 560);
+    PictureSheet sheet(1, 1600, 560);
     sheet.Add();
     for (const JudgeReactionType type : EnumValues<JudgeReactionType>())
         for (size_t i = 0; i < judges.size(); ++i)

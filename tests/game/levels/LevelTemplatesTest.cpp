@@ -85,7 +85,7 @@ TEST_F(LevelTemplatesTest, EveryLevelIsEnclosedByWalls) {
 
 /// Takes pictures from each camera position of a level: build/pictures/levels.png.
 TEST_F(LevelTemplatesTest, RendersAllLevels) {
-    PictureSheet sheet(18, 6, 180, 320);
+    PictureSheet sheet(18, 180, 320);
     Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
     Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     for (const EnvironmentType type : types) {
@@ -109,7 +109,7 @@ TEST_F(LevelTemplatesTest, RendersAllLevels) {
 
 /// The eight default levels in both of their lights: build/pictures/levels_lighting.png.
 TEST_F(LevelTemplatesTest, RendersDefaultLevelsInBothLights) {
-    PictureSheet sheet(8, 4, 270, 480);
+    PictureSheet sheet(8, 270, 480);
     Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
     Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     for (const bool isGallery : {false, true})

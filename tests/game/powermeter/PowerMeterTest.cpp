@@ -150,7 +150,7 @@ TEST_F(PowerMeterTest, RewardTypesRotateBetweenVisits) {
 
 TEST_F(PowerMeterTest, RendersThreeHits) {
     Open();
-    PictureSheet sheet(10, 3, 360, 640);
+    PictureSheet sheet(10, 360, 640);
     Run(0.5);
     const auto strike = [&](int hits, std::initializer_list<float> times) {
         Hub().PowerMeterService().TryHit();

@@ -44,7 +44,7 @@ TEST_F(CannonsTest, RendersAllCannons) {
     auto* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
     camera->backgroundColor = Color::Hex(0x55AEF2);
     camera->fieldOfView = 24;
-    PictureSheet sheet(8, 4, 300, 300);
+    PictureSheet sheet(8, 300, 300);
     const struct {
         Vector3 angles;
         double time;  // since the trigger

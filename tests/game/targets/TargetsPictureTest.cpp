@@ -45,8 +45,7 @@ protected:
 
     /// Each target whole, and broken below that.
     void SaveSheet(const std::vector<TargetType>& types, const std::string& name, int columns) {
-        const int rows = (static_cast<int>(types.size()) + columns - 1) / columns * 2;
-        PictureSheet sheet(columns, rows, 220, 250);
+        PictureSheet sheet(columns, 220, 250);
         for (size_t first = 0; first < types.size(); first += static_cast<size_t>(columns)) {
             for (const bool isBroken : {false, true}) {
                 for (size_t i = first; i < first + static_cast<size_t>(columns); ++i) {
@@ -75,7 +74,7 @@ TEST_F(TargetsPictureTest, RendersAllTargets) {
 
 /// Each boss whole, leaping away, falling in, landing, marked by hits, laughing and in pieces.
 TEST_F(TargetsPictureTest, RendersBosses) {
-    PictureSheet sheet(7, 3, 280, 360);
+    PictureSheet sheet(7, 280, 360);
     GameManager::Instance()->GameCamera()->GetTransform().SetPositionAndRotation({0, 10.5f, -38}, Euler(8, 0, 0));
     IGameEventService& events = hub.GameEventService();
     for (const TargetType type : TargetTypeExtension::GetTypesBySet(TargetTypeSet::Boss)) {
