@@ -117,23 +117,39 @@ SceneObject* Play::Find(const std::string& path) {
     return found && found->Owner().IsActiveInHierarchy() ? &found->Owner() : nullptr;
 }
 
-std::optional<Vector2> Play::PlaceOf(const SceneObject& object) {
+static std::string PathOf(const Transform& transform) {
+    return (transform.Parent() ? PathOf(*transform.Parent()) + "/" : "") + transform.Owner().Name();
+}
+
+std::optional<Vector2> Play::PlaceOf(const SceneObject& object, std::string* reason) {
     const auto* canvas = object.GetComponentInParent<Canvas>();
-    if (!canvas || CanvasGroup::AlphaOf(object) < 0.1f) return {};
+    if (!canvas || CanvasGroup::AlphaOf(object) < 0.1f) {
+        if (reason) *reason = "is invisible";
+        return {};
+    }
     Canvas::LayoutAll();
     const RectTransform& rect = *object.GetRectTransform();
     const Vector2 pixels(canvas->Root().ViewCamera()->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0))));
     const Graphic* hit = Canvas::HitTest(pixels);
-    if (!hit || !hit->GetTransform().IsChildOf(&object.GetTransform())) return {};
+    if (!hit || !hit->GetTransform().IsChildOf(&object.GetTransform())) {
+        if (reason) *reason = hit ? "is covered by " + PathOf(hit->GetTransform()) : "has nothing to touch at its centre";
+        return {};
+    }
     return pixels / ScreenSize();
 }
 
-bool Play::TapObject(const std::string& path, int clicks) { return TapObject(Find(path), clicks); }
+testing::AssertionResult Play::TapObject(const std::string& path, int clicks) {
+    const SceneObject* object = Find(path);
+    return object ? TapObject(object, clicks) : testing::AssertionFailure() << "There is no active object " << path;
+}
 
-bool Play::TapObject(const SceneObject* object, int clicks) {
-    const std::optional<Vector2> place = object ? PlaceOf(*object) : std::nullopt;
-    for (int i = 0; place && i < clicks; ++i) Tap(*place);
-    return place.has_value();
+testing::AssertionResult Play::TapObject(const SceneObject* object, int clicks) {
+    if (!object) return testing::AssertionFailure() << "There is no object";
+    std::string reason;
+    const std::optional<Vector2> place = PlaceOf(*object, &reason);
+    if (!place) return testing::AssertionFailure() << object->Name() << " " << reason;
+    for (int i = 0; i < clicks; ++i) Tap(*place);
+    return testing::AssertionSuccess();
 }
 
 GameStateType Play::State() {

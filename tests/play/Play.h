@@ -48,12 +48,13 @@ public:
     void DragTo(const Engine::Vector2& place);
     void Release();
     void Tap(const Engine::Vector2& place);
-    /// Taps the centre of the object at a path like "Gui/Result/NextButton". False if it doesn't exist, is
-    /// invisible or is covered. Further clicks follow immediately, whatever is there by then.
-    bool TapObject(const std::string& path, int clicks = 1);
-    bool TapObject(const Engine::SceneObject* object, int clicks = 1);
-    /// Where an object can be tapped; nullopt if it is invisible or its centre is covered.
-    static std::optional<Engine::Vector2> PlaceOf(const Engine::SceneObject& object);
+    /// Taps the centre of the object at a path like "Gui_Screens_Shop/Close", with the names in its template. Fails
+    /// with a message if it doesn't exist, is invisible or is covered. Further clicks follow immediately, whatever
+    /// is there by then.
+    testing::AssertionResult TapObject(const std::string& path, int clicks = 1);
+    testing::AssertionResult TapObject(const Engine::SceneObject* object, int clicks = 1);
+    /// Where an object can be tapped; nullopt if it is invisible or its centre is covered, with the reason.
+    static std::optional<Engine::Vector2> PlaceOf(const Engine::SceneObject& object, std::string* reason = nullptr);
     /// The active object at a path, which can start at any level of the scene.
     static Engine::SceneObject* Find(const std::string& path);
 
