@@ -69,12 +69,18 @@ TargetsGenerationWeightsTable::TargetsGenerationWeightsTable(std::string_view te
     }
 }
 
+void TargetsGenerationWeightsTable::SetDefaults(float weight, float repeatWeight) {
+    defaultWeight = {TargetsGenerationWeightMode::Absolute, weight};
+    defaultRepeatWeight = {TargetsGenerationWeightMode::Absolute, repeatWeight};
+}
+
 const TargetsGenerationWeight& TargetsGenerationWeightsTable::GetTransitionWeight(TargetType source, TargetType destination) const {
     const auto row = rows.find(source);
     if (row != rows.end()) {
         const auto cell = row->second.find(destination);
         if (cell != row->second.end()) return cell->second;
     }
+    if (const auto& weight = source == destination ? defaultRepeatWeight : defaultWeight) return *weight;
     throw KeyNotFoundError("There is no weight from " + EnumName(source) + " to " + EnumName(destination));
 }
 
@@ -88,7 +94,10 @@ float TargetsGenerationWeightsTable::GetPoolAbsoluteWeightsSum(TargetType source
 }
 
 const TargetsGenerationWeightsTable& TargetsData::WeightsTable() {
-    if (!weightsTable) weightsTable = std::make_unique<TargetsGenerationWeightsTable>(TextAsset::LoadText(targetsGenerationWeightsText));
+    if (!weightsTable) {
+        weightsTable = std::make_unique<TargetsGenerationWeightsTable>(TextAsset::LoadText(targetsGenerationWeightsText));
+        if (defaultWeight > 0) weightsTable->SetDefaults(defaultWeight, defaultRepeatWeight);
+    }
     return *weightsTable;
 }
 

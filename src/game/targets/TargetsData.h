@@ -20,18 +20,22 @@ struct TargetsGenerationWeight {
     std::string Serialize() const;
 };
 
-/// The weights for every pair of successive types. Throws a key-not-found error for a missing cell.
+/// The weights for every pair of successive types.
 class TargetsGenerationWeightsTable {
 public:
     /// Comma-separated: next targets in the first row, previous ones in the first column.
     explicit TargetsGenerationWeightsTable(std::string_view text);
+    /// Weights for missing cells: of a different target, and of the same one again.
+    void SetDefaults(float weight, float repeatWeight);
 
+    /// Throws a key-not-found error if the cell is missing and there are no defaults.
     const TargetsGenerationWeight& GetTransitionWeight(TargetType source, TargetType destination) const;
     /// Absolute weights only; types that occur twice in the pool count twice.
     float GetPoolAbsoluteWeightsSum(TargetType source, const std::vector<TargetType>& pool) const;
 
 private:
     std::unordered_map<TargetType, std::unordered_map<TargetType, TargetsGenerationWeight>> rows;
+    std::optional<TargetsGenerationWeight> defaultWeight, defaultRepeatWeight;
 };
 
 /// Which targets are available from the start, and how likely they follow each other.
@@ -45,10 +49,12 @@ public:
 private:
     std::vector<TargetType> targetsUnlockedByDefault;
     std::string targetsGenerationWeightsText;  // path of the table's text file
+    float defaultWeight = 0;                   // if set, the table needn't contain all targets
+    float defaultRepeatWeight = 0;
     std::vector<TargetType> beforeKeyTargets;
     std::unique_ptr<TargetsGenerationWeightsTable> weightsTable;
 
-    REFLECT(TargetsData, Asset, targetsUnlockedByDefault, targetsGenerationWeightsText, beforeKeyTargets)
+    REFLECT(TargetsData, Asset, targetsUnlockedByDefault, targetsGenerationWeightsText, defaultWeight, defaultRepeatWeight, beforeKeyTargets)
 };
 
 }  // namespace Mirovane::Data

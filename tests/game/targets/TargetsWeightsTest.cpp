@@ -22,7 +22,7 @@ TEST(TargetsGenerationWeightsTable, ParsesWeights) {
     for (const auto& [cell, written] : cells) EXPECT_EQ(TargetsGenerationWeight::Deserialize(cell)->Serialize(), written) << cell;
     EXPECT_FALSE(TargetsGenerationWeight::Deserialize("none"));
 
-    const TargetsGenerationWeightsTable table(
+    TargetsGenerationWeightsTable table(
         "from,Common_Vase_Red,\"Common_Vase_Blue\",Common_PiggyBank\r\n"
         "Common_Vase_Red,60,30,\"10%\"\r\n"
         "\r\n"
@@ -30,7 +30,12 @@ TEST(TargetsGenerationWeightsTable, ParsesWeights) {
     EXPECT_EQ(table.GetTransitionWeight(Common_Vase_Blue, Common_PiggyBank).value, 3);
     const std::vector<TargetType> pool{Common_Vase_Red, Common_Vase_Blue, Common_Vase_Blue, Common_PiggyBank};
     EXPECT_EQ(table.GetPoolAbsoluteWeightsSum(Common_Vase_Red, pool), 120) << "duplicates count twice, percentages don't count";
+
     EXPECT_THROW(table.GetTransitionWeight(Common_PiggyBank, Common_Vase_Red), Engine::KeyNotFoundError);
+    table.SetDefaults(10, 4);
+    EXPECT_EQ(table.GetTransitionWeight(Common_PiggyBank, Common_Vase_Red).value, 10);
+    EXPECT_EQ(table.GetTransitionWeight(Common_PiggyBank, Common_PiggyBank).value, 4);
+    EXPECT_EQ(table.GetTransitionWeight(Common_Vase_Red, Common_Vase_Red).value, 60);
 }
 
 TEST(TargetsGenerationWeightsTable, ErrorsNameInvalidLine) {
