@@ -19,6 +19,8 @@ constexpr int Turns = 8;  // starting rotations to try
 constexpr float StepSeconds = 0.02f;
 /// Grinding counts as complete slightly before the line, since no player stops exactly there.
 constexpr int SpareSteps = 4;
+/// How much further, in degrees, players must be able to tilt an object after reaching the line.
+constexpr float MinSpareAngle = 5;
 
 const Mesh& BodyOf(GrindableType type) {
     const SceneObject& object = *Resources::Load<SceneObject>(Paths::Grindables::Get(type));
@@ -87,15 +89,21 @@ bool GrindMeasure::UpdateSettings(const std::filesystem::path& contentFolder) {
         if (type == GrindableType::None) continue;
         succeeded &= Guarded(EnumName(type), nullptr, [&] {
             const GrindMeasure measure(type);
-            const std::string& path = Data::DataHub::Instance().Grindables()->Get(type)->Path();
+            const Data::GrindableAssetData& settings = *Data::DataHub::Instance().Grindables()->Get(type);
+            const std::string& path = settings.Path();
             const auto file = contentFolder / (path + ".json");
             std::string text = Files::ReadText(file).value();
             const std::string name = "\"volumeToCut\": ";
             if (text.find(name) == std::string::npos) throw FormatError(path + " has no line for volumeToCut");
             const size_t begin = text.find(name) + name.size(), end = text.find_first_of(",\n", begin);
             const std::string value = fmt::format("{:.4f}", measure.VolumeToCut());
+            if (measure.LineAngle() > settings.ManualMaxAttackAngle() - MinSpareAngle)
+                Log::Warning("{}: reaches the line only at {:.1f} degrees; reduce grindLimitHeightRatio until that is about 45",
+                             EnumName(type), measure.LineAngle());
+            const std::string previous = text.substr(begin, end - begin);
+            if (value == previous) return;
             Log::Info("{}: reaches the line at {:.1f} degrees, volumeToCut {} instead of {}", EnumName(type), measure.LineAngle(), value,
-                      text.substr(begin, end - begin));
+                      previous);
             text.replace(begin, end - begin, value);
             Files::WriteText(file, text);
         });

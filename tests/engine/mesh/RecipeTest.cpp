@@ -172,7 +172,7 @@ TEST_F(RecipeTest, GrindablesAreClosedAndPlacedForGrinder) {
         ASSERT_TRUE(mesh) << path;
         EXPECT_EQ(FaultOf(*mesh), "") << path;
         EXPECT_NEAR(mesh->Bounds().Max().y, 0, 0.005f) << path;
-        EXPECT_NEAR(mesh->Bounds().Min().y, -3, 0.005f) << path;
+        EXPECT_NEAR(mesh->Bounds().Min().y, -3, 0.005f) << path << ": set its \"length\" to 3";
         EXPECT_LT(mesh->TriangleCount(), 20000u) << path;
     }
     RenderAll("Meshes/Grindables", "grindables", 10, 1);

@@ -49,7 +49,9 @@ TEST_F(GrindingTest, ResultDependsOnTiltAtAnyFrameRate) {
     }
 }
 
-/// Each type's settings must match its mesh. After a change, run "bake grindables" to measure them again.
+/// Each type's settings must match its mesh.
+static const std::string Hint = ". After changing a mesh or its limit, run build/release/bake grindables.";
+
 TEST_F(GrindingTest, StoppingAtLimitCompletesEveryType) {
     for (const double framesPerSecond : {60.0, 144.0}) {
         for (const GrindableType type : AllTypes()) {
@@ -61,7 +63,7 @@ TEST_F(GrindingTest, StoppingAtLimitCompletesEveryType) {
             Release();
             RunFrames(2, 1 / framesPerSecond);
             ASSERT_EQ(finishes.size(), 1u) << EnumName(type);
-            EXPECT_GT(finishes[0].CorrectProgress, 0.98f) << EnumName(type) << " at " << framesPerSecond << ", line at " << line;
+            EXPECT_GT(finishes[0].CorrectProgress, 0.98f) << EnumName(type) << " at " << framesPerSecond << ", line at " << line << Hint;
             Remove();
         }
     }
@@ -85,7 +87,7 @@ TEST_F(GrindingTest, StickCompletesEveryTypeInAnyDirection) {
                 Release();
                 RunFrames(2);
                 EXPECT_EQ(finishes.size(), 1u) << EnumName(mode) << " " << EnumName(type) << " " << direction << ": " << correct << ", "
-                                               << incorrect;
+                                               << incorrect << Hint;
                 Remove();
             }
         }
