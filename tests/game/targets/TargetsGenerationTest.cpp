@@ -9,6 +9,7 @@
 #include "game/minigun/MinigunTargetsMoveController.h"
 #include "game/targets/MortarTargetsFactory.h"
 #include "game/targets/StraightLineTargetsFactory.h"
+#include "game/targets/TargetsData.h"
 #include "game/targets/TargetsTest.h"
 
 class TargetsGenerationTest : public TargetsTest {
@@ -55,11 +56,12 @@ TEST_F(TargetsGenerationTest, NewPlayersGetDefaultTargets) {
         for (size_t k = 1; k + 1 < types.size(); ++k) ++later[types[k]];
     }
     const std::vector<TargetType> pool = TargetTypesPoolFactory(hub.ShopService()).GetUnlockedTargetTypes();
-    EXPECT_EQ(pool.size(), 5u);
+    const size_t count = Data::DataHub::Instance().Targets()->TargetsUnlockedByDefault().size();
+    EXPECT_EQ(pool.size(), count);
     EXPECT_FALSE(hub.ShopService().HasNewItems(InventoryItemType::Target));
-    EXPECT_EQ(first.size(), 4u);
+    EXPECT_EQ(first.size(), count - 1);
     EXPECT_FALSE(first.contains(pool.back()));
-    EXPECT_EQ(later.size(), 5u);
+    EXPECT_EQ(later.size(), count);
 }
 
 TEST_F(TargetsGenerationTest, WeightsDetermineNextTarget) {
