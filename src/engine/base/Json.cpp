@@ -232,7 +232,7 @@ void ReadEnum(const Json& json, ValueRef value) {
     if (json.is_number_integer()) return WriteInteger(value, json.get<int64_t>());
     const std::string name = json.is_string() ? json.get<std::string>() : std::string();
     const std::optional<int64_t> number = value.type->enumInfo ? value.type->enumInfo->Parse(name) : std::nullopt;
-    if (!number) Fail("\"" + name + "\" is not a " + value.type->FullName());
+    if (!number) Fail("\"" + name + "\" is not in the REFLECT_ENUM of " + value.type->FullName());
     WriteInteger(value, *number);
 }
 
