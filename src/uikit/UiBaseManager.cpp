@@ -1,10 +1,8 @@
 #include "uikit/UiBaseManager.h"
 
-#include "framework/log/CustomDebug.h"
+#include "engine/base/Log.h"
 
 namespace Modules::UiKit {
-
-using General::CustomDebug;
 
 UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
     if (const auto* used = usedItems.Find(type); used && *used) {
@@ -15,7 +13,7 @@ UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
     }
     const auto* prefab = itemsPrefabs.Find(type);
     if (!prefab) {
-        CustomDebug::LogWarning(std::string(Kind()) + " prefab: " + type + " doesn't set!");
+        Engine::Log::Warning("{} prefab: {} doesn't set!", Kind(), type);
         return nullptr;
     }
     auto* item = Engine::Instantiate(prefab->Get(), activeItemsRoot)->GetComponent<UiBaseItem>();
