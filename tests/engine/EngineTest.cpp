@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <fstream>
+#include <iostream>
 
 #include "engine/base/Program.h"
 #include "engine/base/Random.h"
@@ -30,6 +31,8 @@ EngineTest::EngineTest() {
 EngineTest::~EngineTest() {
     Statics::ResetAll();  // destroying objects may log as well
     for (const std::string& text : expected) ADD_FAILURE() << "Missing in the log: " << text;
+    if (HasFailure())
+        for (const std::string& text : warnings) std::cout << "Logged as a warning: " << text << std::endl;
     Log::SetCapture({});
     std::filesystem::remove_all(DataFolder());
     if (!folder.empty()) {
@@ -54,6 +57,7 @@ void EngineTest::Log_OnEntry(const LogEntry& entry) {
         return;
     }
     if (entry.level >= LogLevel::Error) ADD_FAILURE() << "Logged: " << entry.text;
+    else if (entry.level == LogLevel::Warning) warnings.push_back(entry.text);
 }
 
 std::filesystem::path EngineTest::Folder() {

@@ -35,6 +35,6 @@ protected:
 private:
     void Log_OnEntry(const Engine::LogEntry& entry);
 
-    std::vector<std::string> expected;
+    std::vector<std::string> expected, warnings;
     std::filesystem::path folder;
 };
