@@ -127,7 +127,7 @@ TEST_F(PromotionsTest, SkipsPagesThatCannotBeShown) {
         ExpectLog("The page cannot be shown");
         CrossPromoService::Instance().ShowAd(AdType::Interstitial);
         EXPECT_TRUE(!hasFilm || game->RunUntil([&] { return game->TapObject("InterstitialView/SkipButton"); }));
-        EXPECT_TRUE(game->RunUntil([] { return Play::Find("InterstitialView/BannerImage"); })) << hasFilm;
+        RunUntil([] { return Play::Find("InterstitialView/BannerImage"); });
     }
 }
 
@@ -145,6 +145,11 @@ TEST_F(PromotionsTest, VideoWindowClosesOnFirstTouch) {
     // Another window waits for the same video.
     Engine::SceneObject* second = Engine::Instantiate(&window->Owner(), &promo->GetTransform());
     auto* other = second->GetComponent<InGameVideoViewController>();
+    other->Play();
+    game->Run(1);
+    EXPECT_EQ(other->Status(), InGameVideoViewStatus::WaitingForAdAvailable);
+    second->SetActive(false);
+    second->SetActive(true);  // still waits if it is shown again immediately
     other->Play();
     game->Run(1);
     EXPECT_EQ(other->Status(), InGameVideoViewStatus::WaitingForAdAvailable);
@@ -168,7 +173,9 @@ TEST_F(PromotionsTest, VideoWindowsSkipBrokenVideo) {
     auto* two =
         Engine::Instantiate(Engine::Resources::Load<InGameVideoViewController>("Prefabs/Cards/VideoWindow"), &promo->GetTransform());
     promo->SetActive(true);
-    RunUntil([&] { return one->IsReady(); });  // after a failure, the next video only starts on request
+    // After a failure, the next video only starts on request. On a slow machine, the first window may already have failed
+    // before it was hidden; then the next video starts immediately.
+    RunUntil([&] { return one->IsReady() || one->IsPlaying(); });
     two->Play();
     one->Play();
     game->Run(1);

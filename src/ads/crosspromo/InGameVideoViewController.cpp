@@ -128,8 +128,9 @@ void InGameVideoViewController::PrepareAd(int preDelay) {
 Task<> InGameVideoViewController::PrepareAdAsync(int preDelay, CancellationToken token) {
     if (preDelay > 0) co_await Delay(preDelay, token);
     while (!AdSource()) co_await Delay(SourceInterval, token);
-    status = ViewStatus::WaitingForAdAvailable;
     for (;;) {
+        token.ThrowIfCancelled();  // the delay may have ended in the frame in which the window was hidden
+        status = ViewStatus::WaitingForAdAvailable;
         InGameVideoAdSource& source = *AdSource();
         adContent = source.IsAdAvailable() ? source.CheckoutAdContentToShowInternal(EnumName(placement)) : nullptr;
         if (adContent) break;
@@ -186,7 +187,10 @@ void InGameVideoViewController::VideoPlayer_ErrorReceived(AdVideoPlayer*, const 
 void InGameVideoViewController::CloseAd(bool isDestroying) {
     isPlayInvoked = false;
     status = ViewStatus::NoAdAvailable;
-    if (isDestroying) prepareAdCancellation.Cancel();
+    if (isDestroying) {
+        prepareAdCancellation.Cancel();
+        prepareAdTask = {};  // it ends later, but the window may be shown again in the same frame
+    }
     if (const auto shown = std::exchange(adContent, nullptr)) {
         const bool isWatched = videoPlayer->WatchedFraction() > MinWatchedFraction;
         videoPlayer->Stop();
