@@ -127,7 +127,10 @@ TEST_F(PromotionsTest, SkipsPagesThatCannotBeShown) {
         ExpectLog("The page cannot be shown");
         CrossPromoService::Instance().ShowAd(AdType::Interstitial);
         EXPECT_TRUE(!hasFilm || game->RunUntil([&] { return game->TapObject("InterstitialView/SkipButton"); }));
-        RunUntil([] { return Play::Find("InterstitialView/BannerImage"); });
+        RunUntil([] {
+            const Engine::SceneObject* endCard = Play::Find("InterstitialView/BannerImage");
+            return endCard && endCard->GetComponent<Engine::RawImage>()->texture;
+        });
     }
 }
 

@@ -1,5 +1,6 @@
 #include "ads/web/WebView.h"
 
+#include "engine/base/Cancellation.h"
 #include "engine/base/Log.h"
 #include "engine/base/Workers.h"
 #include "engine/store/Files.h"
@@ -24,6 +25,7 @@ Task<> WebView::Load(std::filesystem::path file) {
         if (!text) throw IoError("There is no file " + file.string());
         return HtmlPage::Prepare(*text);
     });
+    co_await Delay(0);  // even if the task is already done, the caller must not get the event during this call
     int status = NotFound;
     try {
         const std::string text = co_await task;
