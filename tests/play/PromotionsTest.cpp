@@ -135,8 +135,9 @@ TEST_F(PromotionsTest, SkipsPagesThatCannotBeShown) {
 }
 
 TEST_F(PromotionsTest, VideoWindowClosesOnFirstTouch) {
+    server.SetReplies("/film.mp4", {{.body = ReadContent("Films/PiggyHop.mp4"), .delay = 2}});  // the level starts before
     Begin({Art("IMAGE", "/end.jpg")}, 4);
-    EXPECT_FALSE(Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>()->IsVisible());  // no video was available yet
+    EXPECT_FALSE(Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>()->IsVisible());
     game->PlayLevel();
     game->NextLevel();
     Engine::SceneObject* promo = Play::Find("Promo");
