@@ -31,10 +31,10 @@ void main() {
     position.x += _Size.z * mod(floor(position.y), 2.0);
     vec2 tile = floor(position), within = position - tile;
     // Far away, the pattern fades to its average colour.
-    float seen = clamp(1.6 - 2.0 * max(pixel.x, pixel.y), 0.0, 1.0);
-    float second = mix(0.5, mod(tile.x + tile.y, 2.0), seen);
+    float visible = clamp(1.6 - 2.0 * max(pixel.x, pixel.y), 0.0, 1.0);
+    float second = mix(0.5, mod(tile.x + tile.y, 2.0), visible);
     vec3 base = mix(ToLinear(_Color.rgb), ToLinear(_Second.rgb), second);
-    base *= 1.0 + _Variety * seen * (2.0 * fract(sin(dot(tile, vec2(12.99, 78.23))) * 437.5) - 1.0);
+    base *= 1.0 + _Variety * visible * (2.0 * fract(sin(dot(tile, vec2(12.99, 78.23))) * 437.5) - 1.0);
     vec2 toEdge = min(within, 1.0 - within), joint = 0.5 * _Size.w / _Size.xy;
     vec2 edge = clamp((joint - toEdge) / pixel + 0.5, 0.0, 1.0) * min(2.0 * joint / pixel, 1.0);
     base = mix(base, ToLinear(_Joint.rgb), max(edge.x, edge.y)) * color.rgb;

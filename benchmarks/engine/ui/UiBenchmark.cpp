@@ -45,10 +45,11 @@ struct Hud {
         canvas->camera = camera;
         popup = SceneObject::CreateRect("Popup", &canvas->GetTransform());
         for (int i = 0; i < 60; ++i) {
-            const char* part = i % 6 == 0 ? "Prefabs/UI/Bar" : i % 2 ? "Prefabs/UI/Button" : "Prefabs/UI/RoundButton";
-            SceneObject* made = Instantiate(Resources::Load<SceneObject>(part), &(i < 40 ? canvas->GetTransform() : popup->GetTransform()));
-            made->GetRectTransform()->SetAnchoredPosition({i % 4 * 200, i * 30});
-            if (Label* label = made->GetComponentInChildren<Label>()) counter = label;
+            const char* name = i % 6 == 0 ? "Prefabs/UI/Bar" : i % 2 ? "Prefabs/UI/Button" : "Prefabs/UI/RoundButton";
+            SceneObject* object =
+                Instantiate(Resources::Load<SceneObject>(name), &(i < 40 ? canvas->GetTransform() : popup->GetTransform()));
+            object->GetRectTransform()->SetAnchoredPosition({i % 4 * 200, i * 30});
+            if (Label* label = object->GetComponentInChildren<Label>()) counter = label;
         }
         Draw();
     }
@@ -66,11 +67,11 @@ static void Ui_SteadyFrame(benchmark::State& state) {
     const Hud hud;
     const size_t allocations = AllocationCount();
     const unsigned built = Canvas::BuildCount();
-    size_t draws = 0;
-    for (auto _ : state) draws = hud.Draw();
+    size_t drawCalls = 0;
+    for (auto _ : state) drawCalls = hud.Draw();
     state.counters["allocations"] = static_cast<double>(AllocationCount() - allocations);
     state.counters["rebuilt"] = Canvas::BuildCount() - built;
-    state.counters["draws"] = static_cast<double>(draws);
+    state.counters["draws"] = static_cast<double>(drawCalls);
 }
 BENCHMARK(Ui_SteadyFrame)->Unit(benchmark::kMicrosecond);
 

@@ -27,15 +27,15 @@ static void FrameWithVideo(benchmark::State& state) {
     Screen::SetSize(1, 1);
     SceneObject* canvas = SceneObject::Create("Canvas");
     canvas->AddComponent<Canvas>();
-    SceneObject* film = SceneObject::Create("Film");
-    film->GetTransform().SetParent(&canvas->GetTransform());
-    auto* picture = film->AddComponent<RawImage>();
-    auto* player = film->AddComponent<VideoPlayer>();
+    SceneObject* object = SceneObject::Create("Video");
+    object->GetTransform().SetParent(&canvas->GetTransform());
+    auto* image = object->AddComponent<RawImage>();
+    auto* player = object->AddComponent<VideoPlayer>();
     player->url = "Films/PiggyHop.mp4";
     player->isLooping = true;
     player->Prepare();
     while (!player->IsPrepared()) FrameLoop::Run(1.0 / 60), std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    picture->texture = player->GetTexture();
+    image->texture = player->GetTexture();
     if (state.range(0) == 1) player->Play();
     double longest = 0;
     for (auto _ : state) {
@@ -43,9 +43,9 @@ static void FrameWithVideo(benchmark::State& state) {
         const Clock::time_point start = Clock::now();
         FrameLoop::Run(1.0 / 60);
         Graphics::DrawFrame();
-        const double time = std::chrono::duration<double>(Clock::now() - start).count();
-        longest = std::max(longest, time);
-        state.SetIterationTime(time);
+        const double seconds = std::chrono::duration<double>(Clock::now() - start).count();
+        longest = std::max(longest, seconds);
+        state.SetIterationTime(seconds);
     }
     state.counters["longest_ms"] = longest * 1000;
     Scene::Clear();

@@ -11,8 +11,7 @@
 
 namespace Engine {
 
-/// A mixer with a fixed number of voices, each playing a clip. Its output goes to the sound card or
-/// into memory.
+/// A mixer with a fixed number of voices, each playing a clip. It outputs to the sound card or into memory.
 class AudioOutput {
 public:
     static constexpr int VoiceCount = 32;  // players can't tell more sounds apart

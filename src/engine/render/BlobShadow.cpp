@@ -4,10 +4,10 @@ namespace Engine {
 
 static const Material& QuadMaterial() {
     static const std::shared_ptr<Material> material = [] {
-        auto made = std::make_shared<Material>();
-        made->shader = "Blob";
-        made->blend = Material::Blend::Transparent;
-        return made;
+        auto quadMaterial = std::make_shared<Material>();
+        quadMaterial->shader = "Blob";
+        quadMaterial->blend = Material::Blend::Transparent;
+        return quadMaterial;
     }();
     return *material;
 }

@@ -256,8 +256,8 @@ GpuCache::MaterialCopy& GpuCache::MaterialOf(const Material& material) {
         copy.values.push_back(result);
     }
     for (const Program::Value& texture : copy.program->textures) {
-        const Ref<Texture>* own = material.textures.Find(texture.property.name);
-        copy.textures.push_back(own ? *own : nullptr);
+        const Ref<Texture>* assigned = material.textures.Find(texture.property.name);
+        copy.textures.push_back(assigned ? *assigned : nullptr);
     }
     return copy;
 }

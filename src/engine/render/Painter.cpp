@@ -203,12 +203,12 @@ struct Painter::SunSpace {
 /// The bounds of everything visible that can receive shadows, clipped to the view. Returns false if there is nothing.
 bool Painter::FindShaded(const SunSpace& sun, Vector3& low, Vector3& high) const {
     bool any = false;
-    Engine::Bounds seen;
+    Engine::Bounds receivers;
     for (const uint32_t index : order) {
         const Entry& entry = entries[index];
         if (entry.isTransparent || !entry.item.receivesShadow) continue;
-        if (any) seen.Encapsulate(entry.bounds);
-        else seen = entry.bounds;
+        if (any) receivers.Encapsulate(entry.bounds);
+        else receivers = entry.bounds;
         any = true;
     }
     if (!any) return false;
@@ -220,7 +220,7 @@ bool Painter::FindShaded(const SunSpace& sun, Vector3& low, Vector3& high) const
             high = glm::max(high, sun.From(corner));
         }
     };
-    const Vector3 boxLow = seen.Min() - Vector3(0.01f), boxHigh = seen.Max() + Vector3(0.01f);
+    const Vector3 boxLow = receivers.Min() - Vector3(0.01f), boxHigh = receivers.Max() + Vector3(0.01f);
     Vector3 viewCorners[8], boxCorners[8];
     const float reach = std::min(camera->farPlane, std::max(Environment::Current().fogEnd, camera->nearPlane * 2));
     for (int i = 0; i < 8; ++i) {

@@ -6,11 +6,11 @@ namespace Engine {
 
 static const Material& QuadMaterial() {
     static const std::shared_ptr<Material> material = [] {
-        auto made = std::make_shared<Material>();
-        made->shader = "Unlit";
-        made->blend = Material::Blend::Transparent;
-        made->doubleSided = true;
-        return made;
+        auto quadMaterial = std::make_shared<Material>();
+        quadMaterial->shader = "Unlit";
+        quadMaterial->blend = Material::Blend::Transparent;
+        quadMaterial->doubleSided = true;
+        return quadMaterial;
     }();
     return *material;
 }

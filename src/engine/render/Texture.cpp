@@ -53,8 +53,8 @@ void Texture::Write(Part part) {
 std::vector<Texture::Part> Texture::TakeParts() const { return std::exchange(parts, {}); }
 
 void Texture::Resize(int newWidth, int newHeight, Kind newKind) {
-    constexpr int most = 16384;
-    if (newWidth < 1 || newHeight < 1 || newWidth > most || newHeight > most)
+    constexpr int MaxSize = 16384;
+    if (newWidth < 1 || newHeight < 1 || newWidth > MaxSize || newHeight > MaxSize)
         throw ArgumentOutOfRangeError("size", "A texture is between 1 and 16384 pixels wide and high");
     width = newWidth;
     height = newHeight;

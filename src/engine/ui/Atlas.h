@@ -25,8 +25,7 @@ public:
     static Region AddAsync(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint);
     /// Called by the frame loop: shows the images that workers have finished.
     static void ReplaceCoarseImages();
-    /// Called before rendering. Also uploads what isn't visible yet: later, it would come all at once and cause
-    /// a hitch.
+    /// Called before rendering. Also uploads what isn't visible yet, to avoid a hitch when it is first shown.
     static void UploadPages();
     /// For screenshots: waits for all images still being painted. Returns false if there were none.
     static bool FinishPainting();

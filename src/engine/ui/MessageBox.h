@@ -28,7 +28,7 @@ public:
 
     /// Returns an id for Hide. Newer boxes are shown on top of older ones.
     static int Show(Message message);
-    /// Closes a box without its callback. No-op if it is already closed.
+    /// Closes a box without calling its callback. No-op if it is already closed.
     static void Hide(int id);
     /// The topmost box; null if there is none.
     static const Message* Current();

@@ -82,11 +82,11 @@ void Measure(const Primitive& primitive, const Pose& pose, DistanceField& field)
     // Only where the distance is within the field's reach; elsewhere the exact value doesn't matter.
     const auto forEach = [&](float radius, auto&& distance) {
         const Vector2 middle = (pose.Apply({n[0], n[1]}) - field.origin) / field.step;
-        const float around = (radius + field.reach) / field.step + 1;
-        const int left = std::max(static_cast<int>(middle.x - around), 0),
-                  right = std::min(static_cast<int>(middle.x + around), field.width);
-        const int bottom = std::max(static_cast<int>(middle.y - around), 0),
-                  top = std::min(static_cast<int>(middle.y + around), field.height);
+        const float extent = (radius + field.reach) / field.step + 1;
+        const int left = std::max(static_cast<int>(middle.x - extent), 0),
+                  right = std::min(static_cast<int>(middle.x + extent), field.width);
+        const int bottom = std::max(static_cast<int>(middle.y - extent), 0),
+                  top = std::min(static_cast<int>(middle.y + extent), field.height);
         for (int y = bottom; y < top; ++y)
             for (int x = left; x < right; ++x)
                 field.values[static_cast<size_t>(y) * field.width + x] = distance(pose.ApplyInverse(field.PointAt(x, y)));
@@ -103,23 +103,23 @@ void Measure(const Primitive& primitive, const Pose& pose, DistanceField& field)
     } else {
         std::vector<Vector2> points;
         const bool isOpen = primitive.name == "line" || primitive.name == "bend" || primitive.name == "arc";
-        const auto around = [&](float radius, float degrees) {
+        const auto pointAt = [&](float radius, float degrees) {
             return Vector2(n[0], n[1]) + radius * Vector2(std::cos(Radians(degrees)), std::sin(Radians(degrees)));
         };
         if (primitive.name == "oval") {
             for (int i = 0; i < 48; ++i)
                 points.push_back(Vector2(n[0], n[1]) +
-                                 Vector2(n[2], n[3]) * (around(1, static_cast<float>(i) * 7.5f) - Vector2(n[0], n[1])));
+                                 Vector2(n[2], n[3]) * (pointAt(1, static_cast<float>(i) * 7.5f) - Vector2(n[0], n[1])));
         } else if (primitive.name == "star") {
             // The tips end at the radius, however much they are rounded.
             const int corners = std::max(2, static_cast<int>(n[3])) * 2;
             const float outer = n[2] - primitive.grow, inner = std::max(n[2] * n[4] - primitive.grow, 0.0f);
             for (int i = 0; i < corners; ++i)
-                points.push_back(around(i % 2 ? inner : outer, 90 + 360.0f * static_cast<float>(i) / static_cast<float>(corners)));
+                points.push_back(pointAt(i % 2 ? inner : outer, 90 + 360.0f * static_cast<float>(i) / static_cast<float>(corners)));
         } else if (primitive.name == "arc") {
             const int steps = std::max(2, static_cast<int>(std::abs(n[4] - n[3]) / 6));
             for (int i = 0; i <= steps; ++i)
-                points.push_back(around(n[2], n[3] + (n[4] - n[3]) * static_cast<float>(i) / static_cast<float>(steps)));
+                points.push_back(pointAt(n[2], n[3] + (n[4] - n[3]) * static_cast<float>(i) / static_cast<float>(steps)));
         } else {
             for (size_t i = 0; i + 1 < n.size(); i += 2) points.emplace_back(n[i], n[i + 1]);
         }
@@ -221,9 +221,9 @@ public:
         const auto row = static_cast<size_t>(width);
         for (size_t i = row + 1; i + row + 1 < pixels.size(); ++i) {
             if (pixels[i].a > 0) continue;
-            for (const size_t beside : {i - 1, i + 1, i - row, i + row})
-                if (pixels[beside].a > 0) {
-                    std::copy_n(&bytes[beside * 4], 3, &bytes[i * 4]);
+            for (const size_t neighbour : {i - 1, i + 1, i - row, i + row})
+                if (pixels[neighbour].a > 0) {
+                    std::copy_n(&bytes[neighbour * 4], 3, &bytes[i * 4]);
                     break;
                 }
         }

@@ -6,7 +6,7 @@
 
 #include "engine/EngineTest.h"
 
-/// Looked up the way the software renderer finds it.
+/// Looks the function up by name, like the dynamic linker does for the software renderer.
 TEST(FenceMutexTest, DestroyWaitsUntilMutexIsReleased) {
     auto* destroy = reinterpret_cast<int (*)(pthread_mutex_t*)>(dlsym(RTLD_DEFAULT, "pthread_mutex_destroy"));
     pthread_mutex_t mutex = PTHREAD_MUTEX_INITIALIZER;

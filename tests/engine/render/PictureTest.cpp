@@ -283,8 +283,8 @@ TEST_F(PictureTest, FogIsNotAppliedToOverlays) {
     for (const ClearMode mode : {ClearMode::Color, ClearMode::Depth}) {
         camera->SetClearMode(mode);
         Render();
-        const Color seen = At({0, 0, -60});
-        EXPECT_EQ(seen.r > 2 * seen.b, mode == ClearMode::Depth) << EnumName(mode);
+        const Color color = At({0, 0, -60});
+        EXPECT_EQ(color.r > 2 * color.b, mode == ClearMode::Depth) << EnumName(mode);
     }
 }
 
