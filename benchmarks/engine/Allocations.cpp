@@ -8,6 +8,11 @@ static std::atomic<size_t> count{0};
 
 size_t AllocationCount() { return count.load(std::memory_order_relaxed); }
 
+void ReportAllocations(benchmark::State& state, size_t countBefore) {
+    const auto allocations = static_cast<double>(AllocationCount() - countBefore);
+    state.counters["allocations"] = benchmark::Counter(allocations, benchmark::Counter::kAvgIterations);
+}
+
 void* operator new(size_t size) {
     count.fetch_add(1, std::memory_order_relaxed);
     if (void* memory = std::malloc(size)) return memory;

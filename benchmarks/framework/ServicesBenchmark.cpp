@@ -24,8 +24,8 @@ void GetExistingSingleton(benchmark::State& state) {
 }
 BENCHMARK(GetExistingSingleton);
 
-/// The scheduler's share of a frame: the same frame without and with 1,000 waiting tasks.
-void FrameWithWaitingTasks(benchmark::State& state) {
+/// A frame in which all scheduled calls are still waiting. Without any, it shows what the rest of a frame takes.
+void SchedulerFrame(benchmark::State& state) {
     Scene::Clear();
     Object target;
     IScheduler& scheduler = *SceneObject::Create("Scheduler")->AddComponent<Scheduler>();
@@ -36,7 +36,7 @@ void FrameWithWaitingTasks(benchmark::State& state) {
     for (auto _ : state) FrameLoop::Run(0.01);
     Scene::Clear();
 }
-BENCHMARK(FrameWithWaitingTasks)->Arg(0)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SchedulerFrame)->ArgName("calls")->Arg(0)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
 void RaiseEvent(benchmark::State& state) {
     Event<float> event;
@@ -45,7 +45,7 @@ void RaiseEvent(benchmark::State& state) {
     for (auto _ : state) event.Raise(1);
     benchmark::DoNotOptimize(calls);
 }
-BENCHMARK(RaiseEvent)->Arg(0)->Arg(10);
+BENCHMARK(RaiseEvent)->ArgName("handlers")->Arg(0)->Arg(10);
 
 struct Hit : IEvent {};
 

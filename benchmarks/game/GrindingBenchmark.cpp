@@ -32,7 +32,7 @@ public:
 };
 
 /// A whole frame of the game during grinding: input, physics query, cuts, colliders, volumes, chips.
-void GrindingFrame(benchmark::State& state) {
+void GrindingFrame(benchmark::State& state, GrindableType type) {
     using namespace Modules::General;
     static const bool isReady = [] {
         Resources::SetFolders({SOURCE_DIR "/content"});
@@ -57,7 +57,7 @@ void GrindingFrame(benchmark::State& state) {
         if (isOver) {
             state.PauseTiming();
             if (controller->ActiveGrindable()) Destroy(&controller->ReleaseActiveGrindable()->Owner());
-            controller->CreateGrindable(static_cast<GrindableType>(state.range(0)));
+            controller->CreateGrindable(type);
             for (int i = 0; i < 20; ++i) FrameLoop::Run(1.0 / 60);
             isOver = false;
             age = 0;
@@ -72,9 +72,7 @@ void GrindingFrame(benchmark::State& state) {
     StickInputRepository::Instance().Remove(finger);
     Scene::Clear();
 }
-BENCHMARK(GrindingFrame)
-    ->Arg(static_cast<int>(GrindableType::DarkBark))
-    ->Arg(static_cast<int>(GrindableType::ChickenLeg))
-    ->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(GrindingFrame, DarkBark, GrindableType::DarkBark)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(GrindingFrame, ChickenLeg, GrindableType::ChickenLeg)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

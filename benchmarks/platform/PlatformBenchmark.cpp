@@ -48,13 +48,13 @@ static void StartServices() {
     (void)isStarted;
 }
 
-/// A frame in which nothing happens, without (0) and with (1) all services.
+/// A frame in which nothing happens, without and with all services.
 static void IdleFrame(benchmark::State& state) {
     if (state.range(0) == 0) StartEngine();
     else StartServices();
     for (auto _ : state) FrameLoop::Run(1.0 / 60);
 }
-BENCHMARK(IdleFrame)->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+BENCHMARK(IdleFrame)->ArgName("services")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 static void SendEvent(benchmark::State& state) {
     StartServices();

@@ -6,8 +6,8 @@
 
 using namespace Engine;
 
-/// A character of ten parts that walks for ever.
-static void Animator_Frame(benchmark::State& state) {
+/// A frame of a walking character with ten parts.
+static void AnimatorFrame(benchmark::State& state) {
     Statics::ResetAll();
     SceneObject* object = SceneObject::Create("character");
     AnimatorController controller;
@@ -26,7 +26,7 @@ static void Animator_Frame(benchmark::State& state) {
     animator->Update(0.01f);
     const size_t before = AllocationCount();
     for (auto _ : state) animator->Update(1.0f / 60);
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    ReportAllocations(state, before);
     Statics::ResetAll();
 }
-BENCHMARK(Animator_Frame);
+BENCHMARK(AnimatorFrame);

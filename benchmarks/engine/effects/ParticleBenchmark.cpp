@@ -7,8 +7,8 @@
 
 using namespace Engine;
 
-/// A steady stream of that many particles per second.
-static void Particles_Frame(benchmark::State& state) {
+/// A frame with a steady stream of particles, `rate` per second.
+static void ParticleFrame(benchmark::State& state) {
     Statics::ResetAll();
     auto* system = SceneObject::Create("effect")->AddComponent<ParticleSystem>(false);
     system->loops = true;
@@ -19,7 +19,7 @@ static void Particles_Frame(benchmark::State& state) {
     for (int i = 0; i < 90; ++i) FrameLoop::Run(1.0 / 60);
     const size_t before = AllocationCount();
     for (auto _ : state) FrameLoop::Run(1.0 / 60);
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    ReportAllocations(state, before);
     state.counters["particles"] = static_cast<double>(system->Count());
 }
-BENCHMARK(Particles_Frame)->Arg(100)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ParticleFrame)->ArgName("rate")->Arg(100)->Arg(1000)->Unit(benchmark::kMicrosecond);

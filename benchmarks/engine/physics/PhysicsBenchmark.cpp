@@ -39,7 +39,7 @@ void PhysicsRaycast(benchmark::State& state) {
     std::array<RaycastHit, 64> hits;
     const size_t before = AllocationCount();
     for (auto _ : state) benchmark::DoNotOptimize(Physics::Raycast(hits, {0.3f, 0, 0}, {0.02f, 0, -1}));
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    ReportAllocations(state, before);
     Statics::ResetAll();
 }
 BENCHMARK(PhysicsRaycast);
@@ -54,7 +54,7 @@ void PhysicsSphereCast(benchmark::State& state) {
         benchmark::DoNotOptimize(Physics::SphereCast(hits, {0.3f, 0, z}, 0.5f, {0, 0, -1}, 0.5f));
         z = z < -90 ? 0 : z - 1;
     }
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    ReportAllocations(state, before);
     Statics::ResetAll();
 }
 BENCHMARK(PhysicsSphereCast);
@@ -74,13 +74,13 @@ void PhysicsGrinderContact(benchmark::State& state) {
         }
         benchmark::DoNotOptimize(Physics::BoxCast(hits, {0, 9, 0}, {0.2f, 1.2f, 0.2f}, {0, -1, 0}));
     }
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    ReportAllocations(state, before);
     Statics::ResetAll();
 }
 BENCHMARK(PhysicsGrinderContact);
 
 /// A frame with 200 pieces on the floor. Once a second, `awake` of them are thrown up.
-void PhysicsPieces(benchmark::State& state, size_t awake) {
+void PhysicsPieces(benchmark::State& state) {
     Statics::ResetAll();
     Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
     AddBox({0, -1, 0}, {200, 2, 200});
@@ -94,14 +94,12 @@ void PhysicsPieces(benchmark::State& state, size_t awake) {
     const size_t before = AllocationCount();
     for (auto _ : state) {
         if (frame++ % 60 == 0)
-            for (size_t i = 0; i < awake; ++i) bodies[i]->SetVelocity({0, 5, 0});
+            for (size_t i = 0; i < static_cast<size_t>(state.range(0)); ++i) bodies[i]->SetVelocity({0, 5, 0});
         FrameLoop::Run(1.0 / 60);
     }
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    ReportAllocations(state, before);
     Statics::ResetAll();
 }
-BENCHMARK_CAPTURE(PhysicsPieces, asleep, 0);
-BENCHMARK_CAPTURE(PhysicsPieces, oneAwake, 1);
-BENCHMARK_CAPTURE(PhysicsPieces, awake, 200);
+BENCHMARK(PhysicsPieces)->ArgName("awake")->Arg(0)->Arg(1)->Arg(200);
 
 }  // namespace

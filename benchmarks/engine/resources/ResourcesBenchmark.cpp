@@ -16,7 +16,7 @@ static void ResourcesCachedLoad(benchmark::State& state) {
     Resources::Load<Material>("Materials/Wood");
     const size_t before = AllocationCount();
     for (auto _ : state) benchmark::DoNotOptimize(Resources::Load<Material>("Materials/Wood"));
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    ReportAllocations(state, before);
 }
 BENCHMARK(ResourcesCachedLoad);
 

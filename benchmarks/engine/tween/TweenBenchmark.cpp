@@ -25,25 +25,25 @@ std::vector<Transform*> Start(int count) {
 
 }  // namespace
 
-static void Tween_Frame(benchmark::State& state) {
+static void TweenFrame(benchmark::State& state) {
     Start(static_cast<int>(state.range(0)));
     Time::BeginFrame(1.0 / 60);
     TweenList::Run(false);
     const size_t before = AllocationCount();
     for (auto _ : state) TweenList::Run(false);
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    ReportAllocations(state, before);
 }
-BENCHMARK(Tween_Frame)->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(TweenFrame)->ArgName("tweens")->Arg(300)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
-static void Tween_KillAmong1000(benchmark::State& state) {
+static void TweenKillAmong1000(benchmark::State& state) {
     const std::vector<Transform*> targets = Start(1000);
     size_t next = 0;
     for (auto _ : state) benchmark::DoNotOptimize(Tweens::Kill(targets[next++ % targets.size()]));
 }
-BENCHMARK(Tween_KillAmong1000);
+BENCHMARK(TweenKillAmong1000);
 
 /// What a progress bar does nearly every frame: it replaces its running tween.
-static void Tween_Restart(benchmark::State& state) {
+static void TweenRestart(benchmark::State& state) {
     Transform* target = Start(1).front();
     Time::BeginFrame(1.0 / 60);
     const auto restart = [&] {
@@ -54,6 +54,6 @@ static void Tween_Restart(benchmark::State& state) {
     for (int i = 0; i < 100; ++i) restart();
     const size_t before = AllocationCount();
     for (auto _ : state) restart();
-    state.counters["allocations"] = static_cast<double>(AllocationCount() - before);
+    ReportAllocations(state, before);
 }
-BENCHMARK(Tween_Restart);
+BENCHMARK(TweenRestart);

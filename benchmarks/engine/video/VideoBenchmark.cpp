@@ -17,7 +17,7 @@
 
 using namespace Engine;
 
-/// The main thread's time for a frame with a video of 540 x 960, including its upload to the GPU: paused (0) and playing (1).
+/// The main thread's time for a frame with a video of 540 x 960, paused or playing, including its upload to the GPU.
 /// Renders a single pixel, since drawing isn't measured here.
 static void FrameWithVideo(benchmark::State& state) {
     using Clock = std::chrono::steady_clock;
@@ -50,4 +50,4 @@ static void FrameWithVideo(benchmark::State& state) {
     state.counters["longest_ms"] = longest * 1000;
     Scene::Clear();
 }
-BENCHMARK(FrameWithVideo)->Arg(0)->Arg(1)->Iterations(300)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FrameWithVideo)->ArgName("playing")->Arg(0)->Arg(1)->Iterations(300)->UseManualTime()->Unit(benchmark::kMillisecond);

@@ -9,41 +9,41 @@ using namespace Engine;
 
 namespace {
 
-/// 500 keys in a folder of their own.
-struct Filled {
+/// Preferences with 500 keys, in a folder of their own.
+struct FilledPreferences {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / "mirovane_preferences_benchmark";
-    Filled() {
+    FilledPreferences() {
         Program::SetDataFolder(folder);
         for (int i = 0; i < 500; ++i) Preferences::SetString("some_longer_key_" + std::to_string(i), "value " + std::to_string(i));
     }
-    ~Filled() {
+    ~FilledPreferences() {
         Preferences::Flush();
         std::filesystem::remove_all(folder);
     }
 };
 
 void PreferencesGet(benchmark::State& state) {
-    const Filled filled;
+    const FilledPreferences preferences;
     Preferences::SetInt("current_level", 5);
     for (auto _ : state) benchmark::DoNotOptimize(Preferences::GetInt("current_level"));
 }
 BENCHMARK(PreferencesGet);
 
 void PreferencesSet(benchmark::State& state) {
-    const Filled filled;
+    const FilledPreferences preferences;
     int value = 0;
     for (auto _ : state) Preferences::SetInt("current_level", ++value);
 }
 BENCHMARK(PreferencesSet);
 
-void PreferencesWrite500Keys(benchmark::State& state) {
-    const Filled filled;
+void PreferencesFlush(benchmark::State& state) {
+    const FilledPreferences preferences;
     int value = 0;
     for (auto _ : state) {
         Preferences::SetInt("current_level", ++value);
         Preferences::Flush();
     }
 }
-BENCHMARK(PreferencesWrite500Keys)->Unit(benchmark::kMicrosecond);
+BENCHMARK(PreferencesFlush)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
