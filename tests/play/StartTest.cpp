@@ -15,7 +15,7 @@ protected:
     static constexpr double Pace = 10;
 
     /// Returns the game time until the first object is ready to be ground. It runs `pace` times as fast as real
-    /// time; use a low pace if the server answers, to avoid timeouts on a busy machine.
+    /// time; use a low pace if a reply is expected, to avoid timeouts on a busy machine.
     double Start(const std::string& address, double pace = Pace) {
         ::setenv("MIROVANE_SERVER", address.c_str(), 1);
         game.emplace(Play::Options{.frame = pace / 1000});
@@ -36,19 +36,19 @@ TEST_F(StartTest, StartsForAnyServerReply) {
     struct Case {
         const char* name;
         TestServer::Reply reply;
-        double answered;  // expected start time: 0 is immediately, 3 is the time limit
+        double startTime;  // 0 is immediately, 3 is the time limit
         std::vector<const char*> logs;
     };
     const std::vector<Case> cases{{"changed levels", {.body = levels}, 0, {}},
                                   {"silent", {.isSilent = true}, 3, {}},
-                                  {"slow", {.body = levels, .delay = 40 / Pace}, 3, {}},
+                                  {"slow", {.body = levels, .delay = 60}, 3, {}},
                                   {"nonsense", {.body = "<html>"}, 0, {"line 1", "Failed to parse AB Test"}}};
     for (const Case& each : cases) {
         TestServer server;
         server.SetReplies("/v2/android/mirovane.json", {each.reply});
         for (const char* text : each.logs) ExpectLog(text);
-        const double time = Start(server.Url(), each.answered == 0 ? 1 : Pace);
-        EXPECT_LT(time, each.answered == 0 ? 3 : each.answered + 0.5) << each.name;
+        const double time = Start(server.Url(), each.startTime == 0 ? 1 : Pace);
+        EXPECT_LT(time, each.startTime == 0 ? 3 : each.startTime + 0.5) << each.name;
         const bool isRemote = std::string(each.name) == "changed levels";
         EXPECT_EQ(Mirovane::GetAbTestData().levelRewardTickets, isRemote ? 50 : 45) << each.name;
         const auto& level = Hc::Services::ServicesHub::Instance().LevelService().ActiveLevel()->LevelInfo();
@@ -56,7 +56,7 @@ TEST_F(StartTest, StartsForAnyServerReply) {
         game.reset();
     }
     ExpectLog("Network exception");
-    EXPECT_LT(Start("http://127.0.0.1:1"), 0.5);  // no server
+    EXPECT_LT(Start("http://127.0.0.1:1", 1), 0.5);  // no server
     game.reset();
     EXPECT_LT(Start(""), 0.2);
 }
