@@ -24,7 +24,7 @@ TEST_F(AdsPlayTest, LevelEndsOnceForAnyAdOutcome) {
         bool hasAd, canShow, isOnline;
         int shown;
     };
-    for (const Case& each : {Case{"none", false, true, true, 0}, Case{"shown", true, true, true, 1}, Case{"failed", true, false, true, 0},
+    for (const Case& each : {Case{"no ad", false, true, true, 0}, Case{"shown", true, true, true, 1}, Case{"failed", true, false, true, 0},
                              Case{"offline", true, true, false, 0}}) {
         SCOPED_TRACE(each.name);
         Play game;
@@ -52,12 +52,12 @@ TEST_F(AdsPlayTest, AdPausesGame) {
     game.WaitForGrinding();
     game.Grind(0.3f);
     TestAds::Current().hasCard = true;
-    std::vector<AdActionResultType> answers;
-    const auto ask = [&](AdModule module) {
-        Advertising().TryShowAdByModule(module, "boss_extra_try", [&](AdActionResultType result) { answers.push_back(result); });
+    std::vector<AdActionResultType> results;
+    const auto showAd = [&](AdModule module) {
+        Advertising().TryShowAdByModule(module, "boss_extra_try", [&](AdActionResultType result) { results.push_back(result); });
         game.RunUntil([] { return Play::Find("AdCard"); });
     };
-    ask(AdModule::RewardedVideo);
+    showAd(AdModule::RewardedVideo);
     EXPECT_TRUE(Engine::FrameLoop::IsHeld());
     game.StartFilmstrip(0.4);
     game.Run(1.6);
@@ -68,16 +68,16 @@ TEST_F(AdsPlayTest, AdPausesGame) {
     game.SaveFilmstrip("ads_video");
     EXPECT_TRUE(game.TapObject("AdCard/Card/Close"));
     game.Run(0.5);
-    EXPECT_THAT(answers, testing::ElementsAre(AdActionResultType::Success));
+    EXPECT_THAT(results, testing::ElementsAre(AdActionResultType::Success));
     EXPECT_EQ(Play::State(), GameStateType::Grinding);
     EXPECT_FALSE(Engine::FrameLoop::IsHeld());
 
     game.Run(1);  // until the next video is loaded
-    ask(AdModule::RewardedVideo);
+    showAd(AdModule::RewardedVideo);
     game.Run(1);
     game.TapObject("AdCard/Card/Clock");
     game.Run(0.2);
     EXPECT_TRUE(game.TapObject("AdCard/Card/Ask/Panel/Leave"));
     game.Run(0.5);
-    EXPECT_EQ(answers.back(), AdActionResultType::Skip);
+    EXPECT_EQ(results.back(), AdActionResultType::Skip);
 }

@@ -36,11 +36,11 @@ protected:
 TEST_F(BossTest, CameraFliesBackAfterEachObject) {
     Engine::Vector3 last;
     Play game({.level = FirstBoss});
-    const Engine::Transform& eye = Mirovane::GameManager::Instance()->GameCamera()->GetTransform();
+    const Engine::Transform& camera = Mirovane::GameManager::Instance()->GameCamera()->GetTransform();
     auto& finished = Hc::Services::ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished;
-    finished.Add([&](const Mirovane::GrindFinishEventInfo&) { last = eye.Position(); });
+    finished.Add([&](const Mirovane::GrindFinishEventInfo&) { last = camera.Position(); });
     game.GrindTo(46);
-    EXPECT_LT(glm::distance(last, eye.Position()), 1) << "It jumps";
+    EXPECT_LT(glm::distance(last, camera.Position()), 1) << "the camera jumps";
 }
 
 TEST_F(BossTest, BreaksWhenHealthRunsOut) {
@@ -57,11 +57,11 @@ TEST_F(BossTest, LevelEndsOnceForAnyExtraTryOutcome) {
     struct Case {
         const char* name;
         void (*prepare)();
-        bool goesOn = false, hasToDecline = false, isOffline = false;
+        bool isExtended = false, hasToDecline = false, isOffline = false;
     };
     const std::vector<Case> cases{{"watched", [] {}, true},
                                   {"left early", [] { TestAds::Current().end = AdActionResultType::Skip; }},
-                                  {"none",
+                                  {"no video",
                                    [] {
                                        TestAds::Current().hasFill = false;
                                        TestAds::Expire(Modules::General::AdModule::RewardedVideo);
@@ -90,7 +90,7 @@ TEST_F(BossTest, LevelEndsOnceForAnyExtraTryOutcome) {
             game.Run(0.5);
         }
         EXPECT_EQ(game.TapObject(Part("NoThanks")), each.hasToDecline);
-        if (each.goesOn) {
+        if (each.isExtended) {
             EXPECT_EQ(Play::State(), GameStateType::Grinding);
             MissTheBoss(game);
         }

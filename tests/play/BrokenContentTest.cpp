@@ -7,7 +7,7 @@ using namespace Engine;
 using Mirovane::GameStateType;
 using Modules::General::CustomPrefStore;
 
-/// If a content file is damaged, its content may be missing, but the game must go on.
+/// If a content file is damaged, its content may be missing, but the game must continue.
 class BrokenContentTest : public EngineTest {
 protected:
     /// Damages a file, even if an earlier game has loaded it.
@@ -15,8 +15,8 @@ protected:
         WriteContent(file, "{");
         Engine::Resources::UnloadAll();
     }
-    /// Holds, releases and taps until the level is over. False if it doesn't end.
-    static bool PlaysOn(Play& game) {
+    /// Holds, releases and taps until the level ends. False if it doesn't.
+    static bool FinishesLevel(Play& game) {
         for (int i = 0; i < 12 && Play::State() != GameStateType::Result; ++i) {
             game.Press(Middle);
             game.Run(2.8);
@@ -37,7 +37,7 @@ TEST_F(BrokenContentTest, LevelsStayPlayable) {
                              "Data/Levels/Default/Data_Levels_Default_01.json"}) {
         Damage(file);
         Play game({.frame = 1.0 / 30});
-        EXPECT_TRUE(PlaysOn(game)) << file;
+        EXPECT_TRUE(FinishesLevel(game)) << file;
         std::filesystem::remove(Folder() / file);
     }
     Log::SetCapture({});
@@ -56,7 +56,7 @@ TEST_F(BrokenContentTest, BrokenRoomsDoNotBlockNextLevel) {
         CustomPrefStore::SetInt("hammers_amount", 20);
         CustomPrefStore::SetInt("boss_safe", 1);
         CustomPrefStore::SetInt("keys_amount", 3);
-        EXPECT_TRUE(PlaysOn(game));
+        EXPECT_TRUE(FinishesLevel(game));
         game.NextLevel();
         EXPECT_GE(CustomPrefStore::GetInt("current_level", 0), 3);
         if (file == files[0]) {

@@ -34,15 +34,16 @@ protected:
     static std::vector<std::pair<std::string, Vector2>> Buttons() {
         std::vector<std::pair<std::string, Vector2>> buttons;
         for (const auto* button : Scene::FindComponents<Button>())
-            if (const auto place = Play::PlaceOf(button->Owner()); place && button->IsInteractable())
-                buttons.emplace_back(button->Owner().Name(), *place);
+            if (const auto position = Play::PlaceOf(button->Owner()); position && button->IsInteractable())
+                buttons.emplace_back(button->Owner().Name(), *position);
         return buttons;
     }
-    static std::string Seen() {
+    /// The state, screens, popups and buttons.
+    static std::string DescribeScreen() {
         std::string text = EnumName(Play::State());
         for (const auto* screen : Scene::FindComponents<ScreenBase>()) text += " " + screen->Owner().Name();
         for (const auto* popup : Scene::FindComponents<PopupBase>()) text += " " + popup->Owner().Name();
-        for (const auto& [name, place] : Buttons()) text += " " + name;
+        for (const auto& [name, position] : Buttons()) text += " " + name;
         return text;
     }
     std::string EndAndReadSave(std::unique_ptr<Play> game) {
@@ -64,20 +65,20 @@ TEST_F(ButtonsTest, DoubleClickActsLikeSingleClick) {
         const size_t count = (Enter(room), Buttons().size());
         EXPECT_GT(count, 0u) << room.name;
         for (size_t i = 0; i < count; ++i) {
-            std::string once;
+            std::string expected;
             bool opensScreen = false;
             for (const double pause : {0.0, 0.1, 0.3}) {
                 if (pause > 0.2 && !opensScreen) continue;  // a separate click by then, unless a screen is opening
                 auto game = Enter(room);
-                const auto [name, place] = Buttons().at(i);
-                const std::string before = Seen();
-                game->Tap(place);
+                const auto [name, position] = Buttons().at(i);
+                const std::string before = DescribeScreen();
+                game->Tap(position);
                 game->Run(pause);
-                if (pause > 0) game->Tap(place);
+                if (pause > 0) game->Tap(position);
                 game->Run(2.5 - pause);
-                const std::string after = Seen(), outcome = after + EndAndReadSave(std::move(game));
-                if (pause == 0) once = outcome, opensScreen = after != before;
-                EXPECT_EQ(outcome, once) << room.name << ": " << name << ", second click after " << pause << " s";
+                const std::string after = DescribeScreen(), outcome = after + EndAndReadSave(std::move(game));
+                if (pause == 0) expected = outcome, opensScreen = after != before;
+                EXPECT_EQ(outcome, expected) << room.name << ": " << name << ", second click after " << pause << " s";
             }
         }
     }

@@ -12,7 +12,7 @@ using namespace Hc::Services;
 class ClosedGameTest : public EngineTest {
 protected:
     /// Level, tickets, stars, hammers and keys.
-    static std::vector<int> Owned() {
+    static std::vector<int> Progress() {
         ServicesHub& hub = ServicesHub::Instance();
         ICurrencyService& currency = hub.CurrencyService();
         return {hub.PlayerDataService().CurrentLevel(), currency.GetMoney(), currency.GetStars(), currency.GetHammers(),
@@ -36,19 +36,19 @@ TEST_F(ClosedGameTest, GivesLevelRewardsOnce) {
     Open();
     game->PlayLevel();
     game->NextLevel();
-    const std::vector<int> expected = Owned();
+    const std::vector<int> expected = Progress();
     ASSERT_EQ(expected[0], 2);
     ASSERT_GT(expected[1], 0);
 
     const char* const noThanks = "Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks";
-    const std::vector<std::pair<const char*, std::function<void()>>> moments{
+    const std::vector<std::pair<const char*, std::function<void()>>> cases{
         {"after the last target has broken", [] {}},
         {"before the tickets are counted", [&] { game->RunUntil([&] { return Play::Find(noThanks); }); }},
         {"after the tickets are counted", [&] {
              game->RunUntil([&] { return game->TapObject(noThanks); });
              game->Run(1);
          }}};
-    for (const auto& [name, wait] : moments) {
+    for (const auto& [name, wait] : cases) {
         SCOPED_TRACE(name);
         game.reset();
         std::filesystem::remove_all(folder);
@@ -57,8 +57,8 @@ TEST_F(ClosedGameTest, GivesLevelRewardsOnce) {
         game->Shoot();
         wait();
         Open();
-        EXPECT_EQ(Owned(), expected);
+        EXPECT_EQ(Progress(), expected);
         Open();
-        EXPECT_EQ(Owned(), expected) << "after another restart";
+        EXPECT_EQ(Progress(), expected) << "after another restart";
     }
 }

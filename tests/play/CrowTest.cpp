@@ -59,20 +59,20 @@ TEST_F(CrowTest, StaysForLaterObjectsOfBossLevel) {
     EXPECT_TRUE(crow);
 }
 
-TEST_F(CrowTest, LateCrowIsNotHeard) {
+TEST_F(CrowTest, LandsSilentlyAfterGrinding) {
     Play game({.level = 10});
-    const auto isHeard = [] {
+    const auto isLanding = [] {
         return std::ranges::any_of(Modules::General::SoundManager::Instance()->GetComponentsInChildren<AudioSource>(),
                                    [](const AudioSource* source) { return source->clip->Name() == "crow_lands"; });
     };
     game.WaitForGrinding();
     game.Run(0.5);
     ASSERT_TRUE(Summon<CrowGrinderTopAnimationsController>());
-    EXPECT_TRUE(game.RunUntil(isHeard, 2));
-    for (int body = 0; body < 3; ++body) {
+    EXPECT_TRUE(game.RunUntil(isLanding, 2));
+    for (int object = 0; object < 3; ++object) {
         game.GrindTo(46);
         game.Run(0.1);
     }
     ASSERT_TRUE(Summon<CrowGrinderTopAnimationsController>());
-    EXPECT_FALSE(game.RunUntil(isHeard, 2));
+    EXPECT_FALSE(game.RunUntil(isLanding, 2));
 }

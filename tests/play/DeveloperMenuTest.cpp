@@ -49,13 +49,13 @@ TEST_F(GameDevMenuTest, ChangesRunningGame) {
         game.SavePicture("developer_menu_changed");
         return Play::Find("Walls")->GetComponent<MeshRenderer>()->SharedMaterial()->GetColor();
     };
-    const Color own = walls();
+    const Color original = walls();
     tap(6, "Presets/List");
     EXPECT_TRUE(game.TapObject(&row(6)->Find("Presets/List/List/View/Room")->Children().back()->Owner()));
     game.Run(0.1);
     EXPECT_EQ(walls(), Color::Hex(0xF272B6));
     tap(6, "Revert/Button");
-    EXPECT_EQ(walls(), own);
+    EXPECT_EQ(walls(), original);
 
     ASSERT_TRUE(game.TapObject("DevMenu/ButtonClose"));
     game.Grind(0.5f);  // the menu doesn't pause the game

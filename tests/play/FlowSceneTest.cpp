@@ -25,17 +25,17 @@ TEST_F(FlowSceneTest, VisitsTenRoomsAndReturnsToMenu) {
     Play game({.scene = "Scenes/Flow"});
     game.Run(2);
     std::vector<std::string> path{Current()};
-    const auto take = [&](const char* way) {
-        if (!Press(game, way)) return false;
+    const auto press = [&](const char* text) {
+        if (!Press(game, text)) return false;
         path.push_back(Current());
         return true;
     };
     game.StartFilmstrip(0.5);
-    ASSERT_TRUE(take("to_result"));
-    while (path.back() != "main") ASSERT_TRUE(take("close") || take("LATER")) << path.back();
-    for (const char* way : {"to_settings", "to_shop", "to_roulette"}) {
-        ASSERT_TRUE(take(way)) << way;
-        ASSERT_TRUE(take("close")) << path.back();
+    ASSERT_TRUE(press("to_result"));
+    while (path.back() != "main") ASSERT_TRUE(press("close") || press("LATER")) << path.back();
+    for (const char* text : {"to_settings", "to_shop", "to_roulette"}) {
+        ASSERT_TRUE(press(text)) << text;
+        ASSERT_TRUE(press("close")) << path.back();
         EXPECT_EQ(path.back(), "main");
     }
     game.SaveFilmstrip("flow_scene");

@@ -11,7 +11,7 @@ using Modules::General::CustomPrefStore;
 
 class FunFairPlayTest : public EngineTest {
 protected:
-    static Vector3 Eye() {
+    static Vector3 CameraPosition() {
         return CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera())->ShakesRoot()->Position();
     }
     static void OpenFair(Play& game) {
@@ -28,20 +28,20 @@ TEST_F(FunFairPlayTest, ScrollsTheSameAtAnyFrameRate) {
         SCOPED_TRACE(rate);
         Play game({.level = 2, .frame = 1.0 / rate});
         OpenFair(game);
-        std::vector<Vector3> places{Eye()};
+        std::vector<Vector3> positions{CameraPosition()};
         game.Press({0.5f, 0.4f});
         const int steps = rate / 2;  // always the same distance in half a second
         for (int step = 1; step <= steps; ++step) game.DragTo({0.5f, 0.4f - 0.2f * static_cast<float>(step) / static_cast<float>(steps)});
-        places.push_back(Eye());
+        positions.push_back(CameraPosition());
         game.Release();
         game.Run(0.25);
-        places.push_back(Eye());
+        positions.push_back(CameraPosition());
         game.Run(2);
-        places.push_back(Eye());
-        EXPECT_GT(places[1].z, places[0].z + 3) << "dragging has no effect";
-        EXPECT_GT(places[3].z, places[1].z + 1) << "it stops without momentum";
-        if (first.empty()) first = places;
-        for (size_t i = 0; i < places.size(); ++i) EXPECT_LT(glm::distance(places[i], first[i]), 0.25f) << i;
+        positions.push_back(CameraPosition());
+        EXPECT_GT(positions[1].z, positions[0].z + 3) << "dragging has no effect";
+        EXPECT_GT(positions[3].z, positions[1].z + 1) << "it stops without momentum";
+        if (first.empty()) first = positions;
+        for (size_t i = 0; i < positions.size(); ++i) EXPECT_LT(glm::distance(positions[i], first[i]), 0.25f) << i;
     }
 }
 
@@ -53,19 +53,19 @@ TEST_F(FunFairPlayTest, CameraReturnsFromCloseUpWithoutJump) {
     const SceneObject* lights = Play::Find("FunFair_Main/Entrance/Items/Lights/Tap");
     ASSERT_TRUE(lights);
     const Vector3 middle = lights->GetTransform().Position() + Vector3(0, 2.8f, 0);
-    const Vector2 place =
+    const Vector2 position =
         Vector2(GameManager::Instance()->GameCamera()->WorldToScreen(middle)) / Vector2(Screen::Width(), Screen::Height());
-    const Vector3 start = Eye();
-    game.Tap(place);
+    const Vector3 start = CameraPosition();
+    game.Tap(position);
     game.Run(1);
-    Vector3 last = Eye();
+    Vector3 last = CameraPosition();
     ASSERT_GT(glm::distance(start, last), 3) << "the camera doesn't move closer";
-    game.Tap(place);
+    game.Tap(position);
     float longest = 0;
     for (int i = 0; i < 60; ++i) {
         game.Step();
-        longest = std::max(longest, glm::distance(last, Eye()));
-        last = Eye();
+        longest = std::max(longest, glm::distance(last, CameraPosition()));
+        last = CameraPosition();
     }
     EXPECT_LT(longest, 3) << "the camera jumps";
 }
@@ -86,8 +86,8 @@ TEST_F(FunFairPlayTest, ContinuesIfShowFails) {
     CustomPrefStore::SetInt("hammers_amount", 18);
     ASSERT_TRUE(game.WaitForGrinding());
     FunFairEvents& events = ServicesHub::Instance().GameEventService().FunFairEvents();
-    events.ItemPreviewStarted.Add([](const std::string&) { throw InvalidOperationError("There is nothing to see"); });
-    ExpectLog("There is nothing to see");
+    events.ItemPreviewStarted.Add([](const std::string&) { throw InvalidOperationError("The preview fails"); });
+    ExpectLog("The preview fails");
     game.PlayLevel();
     game.NextLevel();
     EXPECT_EQ(Play::State(), GameStateType::Grinding);

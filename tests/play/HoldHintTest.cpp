@@ -13,8 +13,8 @@ using namespace Mirovane;
 class HoldHintTest : public EngineTest, public testing::WithParamInterface<int> {
 protected:
     Play::Options At(int level) const { return {.level = level, .frame = 1.0 / GetParam()}; }
-    /// Whether the hint fully displays that word.
-    static bool Says(const std::string& word) {
+    /// Whether the hint is fully visible, with that word.
+    static bool IsShown(const std::string& word) {
         const std::string hint = "Gui_Screens_Grinding/HoldHint";
         return Play::Find(hint + "/" + word) && Play::Find(hint)->GetComponent<CanvasGroup>()->alpha > 0.9f;
     }
@@ -25,27 +25,29 @@ protected:
 };
 INSTANTIATE_TEST_SUITE_P(FramesPerSecond, HoldHintTest, testing::Values(8, 20, 60), testing::PrintToStringParamName());
 
-TEST_P(HoldHintTest, LettingGoWhenToldGivesGoodResult) {
+TEST_P(HoldHintTest, FollowingHintGivesGoodResult) {
     for (const double reaction : {0.0, 0.3, 0.6}) {
         if (reaction > 0.5 && GetParam() < 20) continue;  // a low frame rate leaves less time
         Play game(At(1));
         game.WaitForGrinding();
         game.Run(1);
-        EXPECT_FALSE(Says("Hold")) << "the start screen says it already";
+        EXPECT_FALSE(IsShown("Hold")) << "the start screen already says it";
         game.Tap(Middle);
         game.Run(0.5);
-        EXPECT_TRUE(Says("Hold")) << "a tap should show the hint";
+        EXPECT_TRUE(IsShown("Hold")) << "a tap should show the hint";
 
         float correct = 0;
         auto& finished = ServicesHub::Instance().GameEventService().GrindEvents().GrindFinished;
-        const Delegate<void(const GrindFinishEventInfo&)> hear = [&](const GrindFinishEventInfo& info) { correct = info.CorrectProgress; };
-        finished.Add(hear);
+        const Delegate<void(const GrindFinishEventInfo&)> record = [&](const GrindFinishEventInfo& info) {
+            correct = info.CorrectProgress;
+        };
+        finished.Add(record);
         game.Press(Middle);
-        EXPECT_TRUE(game.RunUntil([] { return Says("LetGo"); }, 5));
+        EXPECT_TRUE(game.RunUntil([] { return IsShown("LetGo"); }, 5));
         game.Run(reaction);
         EXPECT_EQ(Play::Find("Gui_Screens_Grinding/Warning/Icon")->GetTransform().ChildCount(), 0) << "warning after " << reaction << " s";
         game.Release();
-        finished.Remove(hear);
+        finished.Remove(record);
         EXPECT_GE(correct, 0.85f) << reaction;
     }
 }
@@ -54,7 +56,7 @@ TEST_P(HoldHintTest, ContinuesAfterEarlyRelease) {
     Play game(At(1));
     game.Grind(0.6f);
     game.Run(1);
-    EXPECT_TRUE(Says("Hold"));
+    EXPECT_TRUE(IsShown("Hold"));
     const float before = Progress();
     game.Press(Middle);
     EXPECT_TRUE(game.RunUntil([&] { return Progress() > before; }, 0.6)) << "grinding doesn't continue where it stopped";
@@ -66,16 +68,16 @@ TEST_P(HoldHintTest, ExperiencedPlayersSeeItOnlyWhenIdle) {
     game.WaitForGrinding();
     game.Press(Middle);
     game.Run(1);
-    EXPECT_FALSE(Says("Hold"));
+    EXPECT_FALSE(IsShown("Hold"));
     game.Release();
     game.Run(1);
-    EXPECT_TRUE(Says("Hold"));
+    EXPECT_TRUE(IsShown("Hold"));
 }
 
 TEST_P(HoldHintTest, AppearsForEachObjectOfBossLevel) {
     Play game(At(10));
     for (int object = 0; object < 2; ++object) {
         game.GrindTo(46);
-        EXPECT_TRUE(game.RunUntil([] { return Says("Hold"); }, 2)) << object;
+        EXPECT_TRUE(game.RunUntil([] { return IsShown("Hold"); }, 2)) << object;
     }
 }

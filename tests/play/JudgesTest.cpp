@@ -11,8 +11,8 @@ protected:
     static bool IsResultShown() { return Play::Find("Gui_Screens_Result") || Play::Find("Gui_Screens_Result_bonus"); }
 
     /// Expects the result after the flight and at least four seconds with the judges.
-    static void ExpectResultAfterTheJudges(Play& game, const char* when) {
-        SCOPED_TRACE(when);
+    static void ExpectResultAfterJudges(Play& game, const char* shot) {
+        SCOPED_TRACE(shot);
         ASSERT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::Result; }));
         game.Run(4);
         EXPECT_FALSE(IsResultShown()) << "too early to see the judges";
@@ -36,14 +36,14 @@ TEST_F(JudgesTest, ResultAppearsAfterJudges) {
         for (const auto* target : Scene::FindComponents<TargetDef>())
             for (auto* collider : target->GetComponentsInChildren<Collider>()) collider->SetEnabled(false);
         game.Shoot(AimZone::Yellow3);
-        ExpectResultAfterTheJudges(game, "a bad shot that hits nothing");
+        ExpectResultAfterJudges(game, "a bad shot that hits nothing");
         game.NextLevel();
         game.PlayLevel();
         EXPECT_TRUE(game.RunUntil(&IsResultShown, 0.5)) << "the second level has no judges to wait for";
         game.NextLevel();
         game.PlayLevel();
         for (int i = 0; i < 8; ++i) game.Tap(Middle);
-        ExpectResultAfterTheJudges(game, "a good shot, followed by many taps");
+        ExpectResultAfterJudges(game, "a good shot, followed by many taps");
     }
 }
 

@@ -23,7 +23,7 @@ TEST_F(KeysTest, KeyFliesToItsSlotAtAnyAspectRatio) {
         Play game({.width = width, .height = height});
         game.GrindTo(46);
         // Different cameras render the key and its slot, so compare their positions on the screen.
-        std::optional<Vector2> miss;
+        std::optional<Vector2> offset;
         Ref<Transform> key;
         ShootEvents& shots = ServicesHub::Instance().GameEventService().ShootEvents();
         KeyEvents& keys = ServicesHub::Instance().GameEventService().KeyEvents();
@@ -33,18 +33,18 @@ TEST_F(KeysTest, KeyFliesToItsSlotAtAnyAspectRatio) {
         keys.KeyCollected.Add([&] {
             const GameManager& manager = *GameManager::Instance();
             const auto* bar = Scene::FindComponents<KeysProgressController>().front();
-            miss = Vector2(manager.GameCamera()->WorldToScreen(key->Position()) -
-                           manager.GuiCamera()->WorldToScreen(bar->GetCurrentUiKey()->Position()));
+            offset = Vector2(manager.GameCamera()->WorldToScreen(key->Position()) -
+                             manager.GuiCamera()->WorldToScreen(bar->GetCurrentUiKey()->Position()));
         });
         bool isBoxDestroyed = false;
         keys.KeyBoxDestroyed.Add([&] { isBoxDestroyed = true; });
         game.Shoot();
         game.RunUntil([&] { return isBoxDestroyed; }, 3);
         game.StartFilmstrip(0.2);
-        game.RunUntil([&] { return miss.has_value(); }, 3);
+        game.RunUntil([&] { return offset.has_value(); }, 3);
         game.Run(0.5);
         game.SaveFilmstrip(fmt::format("key_flight_{}", name));
-        ASSERT_TRUE(miss) << "the key wasn't collected";
-        EXPECT_LT(glm::length(*miss), 0.005f * static_cast<float>(height));
+        ASSERT_TRUE(offset) << "the key wasn't collected";
+        EXPECT_LT(glm::length(*offset), 0.005f * static_cast<float>(height));
     }
 }

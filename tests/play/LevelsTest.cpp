@@ -20,17 +20,19 @@ using namespace Mirovane;
 /// Records which targets break.
 class BrokenTargets final : public Object {
 public:
-    BrokenTargets() { ServicesHub::Instance().GameEventService().ShootEvents().TargetDestroyed.Add(this, &BrokenTargets::Hear); }
+    BrokenTargets() {
+        ServicesHub::Instance().GameEventService().ShootEvents().TargetDestroyed.Add(this, &BrokenTargets::OnTargetDestroyed);
+    }
     std::vector<std::string> names;
 
 private:
-    void Hear(const ShootGrindableHitInfo& info) { names.push_back(EnumName(info.TargetDef->TargetType())); }
+    void OnTargetDestroyed(const ShootGrindableHitInfo& info) { names.push_back(EnumName(info.TargetDef->TargetType())); }
 };
 
 class LevelsTest : public EngineTest {
 protected:
     /// Otherwise, the next level would be played with newly won items.
-    static void OwnEverything() {
+    static void UnlockAllItems() {
         IShopService& shop = ServicesHub::Instance().ShopService();
         for (const ShopItemPtr& item : std::vector<ShopItemPtr>(shop.AllItems()))
             if (item->InventoryItem.ItemType() != InventoryItemType::Target) shop.TryUnlockItem(item->InventoryItem, false);
@@ -42,7 +44,7 @@ TEST_F(LevelsTest, ShotsBreakSameTargetsAtAnyFrameRate) {
     std::vector<std::vector<std::string>> first;
     for (const int rate : {60, 20, 144}) {
         Play game({.frame = 1.0 / rate});
-        OwnEverything();
+        UnlockAllItems();
         if (rate == 60) game.StartFilmstrip();
         for (size_t level = 0; level < 5; ++level) {
             SCOPED_TRACE(fmt::format("level {} at {} frames a second", level + 1, rate));
@@ -63,10 +65,10 @@ TEST_F(LevelsTest, ShotsBreakSameTargetsAtAnyFrameRate) {
 TEST_F(LevelsTest, ShotAlongTheRightCurveBreaksTheWholeRow) {
     Play game({.level = 6});
     ASSERT_TRUE(game.WaitForGrinding());
-    LevelsImpl& chosen = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Levels();
+    LevelsImpl& levels = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Levels();
     const auto curve =
-        std::ranges::find_if(chosen.levels, [](const auto& each) { return each.first.LevelType() == LevelType::ShotCurves; });
-    chosen.levelInfoTumblerCombo.Set(true, static_cast<int>(curve - chosen.levels.begin()));
+        std::ranges::find_if(levels.levels, [](const auto& each) { return each.first.LevelType() == LevelType::ShotCurves; });
+    levels.levelInfoTumblerCombo.Set(true, static_cast<int>(curve - levels.levels.begin()));
     game.Run(1);
     ASSERT_EQ(ServicesHub::Instance().LevelService().ActiveLevel()->LevelInfo().LevelType(), LevelType::ShotCurves);
     BrokenTargets broken;

@@ -70,9 +70,9 @@ TEST_F(LobbyPlayTest, KeepsPurchasesAfterRestart) {
     EXPECT_FALSE(IsOpen());
 
     first.reset();
-    Play again({.scene = "Scenes/Lobby", .dataFolder = folder});
-    ASSERT_TRUE(again.RunUntil(IsOpen, 2)) << "the flight shouldn't play every time";
-    again.Run(1);
+    Play second({.scene = "Scenes/Lobby", .dataFolder = folder});
+    ASSERT_TRUE(second.RunUntil(IsOpen, 2)) << "the flight shouldn't play every time";
+    second.Run(1);
     EXPECT_TRUE(IsVisible("SofaGold") && IsVisible("Aquarium") && IsVisible("Wall11_star") && IsVisible("Jukebox"));
     EXPECT_FALSE(IsVisible("SofaBlue") || IsVisible("Crates") || IsVisible("Locked"));
 }

@@ -9,7 +9,7 @@ using namespace Mirovane;
 
 class PowerMeterPlayTest : public EngineTest {
 protected:
-    /// Skips everything on the way.
+    /// Plays the level, and skips the rooms before the strength tester.
     static void GoToStrengthTester(Play& game) {
         game.PlayLevel();
         for (int i = 0; i < 240 && !Play::Find("Gui_Screens_PowerMeter"); ++i) {
@@ -26,11 +26,11 @@ TEST_F(PowerMeterPlayTest, OneFreeAndTwoVideoHitsLeadToNextLevel) {
     std::vector<int> finishedHits;
     ServicesHub::Instance().GameEventService().PowerMeterEvents().OnHitFinish.Add([&](int hits) { finishedHits.push_back(hits); });
     for (int i = 0; i < 400 && Play::State() != GameStateType::Grinding; ++i) {
-        for (const char* way :
+        for (const char* button :
              {"Gui_Screens_PowerMeter/FreeHit", "Gui_Screens_PowerMeter/SuperHit/Button", "Gui_Screens_PowerMeter/MegaHit/Button",
               "AdCard/Card/Clock", "Gui_Common_NewItemUnlockPanel/Close/CloseButton", "Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet",
               "Gui_Screens_Shop/Close"})
-            game.TapObject(way);
+            game.TapObject(button);
         game.Run(0.25);
         if (finishedHits.size() == 3) game.TapObject("Gui_Screens_PowerMeter/Close");
     }

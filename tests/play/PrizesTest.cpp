@@ -29,8 +29,8 @@ namespace {
 class Collector final : public Object {
 public:
     explicit Collector(Play& game, int clicks = 1) : game(game), clicks(clicks) {
-        ScreenBase::OnShowScreen().Add(this, &Collector::Hear);
-        ServicesHub::Instance().GameEventService().ShopEvents().ItemUnlocked.Add(this, &Collector::Win);
+        ScreenBase::OnShowScreen().Add(this, &Collector::OnShowScreen);
+        ServicesHub::Instance().GameEventService().ShopEvents().ItemUnlocked.Add(this, &Collector::OnItemUnlocked);
     }
 
     /// Continues to the next level and returns the rooms visited. Leaves each room after `patience` seconds.
@@ -69,13 +69,13 @@ public:
     }
 
 private:
-    void Hear(ScreenType type) {
+    void OnShowScreen(ScreenType type) {
         enteredRoom = static_cast<double>(Time::UnscaledNow());
         static const std::set<ScreenType> rooms{ScreenType::SingleChest, ScreenType::Chests, ScreenType::MetaShop,
                                                 ScreenType::PowerMeter,  ScreenType::Shop,   ScreenType::Roulette};
         if (rooms.contains(type)) visited += (visited.empty() ? "" : " ") + EnumName(type);
     }
-    void Win(const ShopItemPtr& item) {
+    void OnItemUnlocked(const ShopItemPtr& item) {
         if (item->InventoryItem.ItemType() != InventoryItemType::Target) won[item->InventoryItem.ItemType()] = item;
     }
 
@@ -286,12 +286,12 @@ TEST_F(InvalidSaveTest, InvalidValuesDoNotAffectOthers) {
         const Log::Capture capture = Log::SetCapture([](const LogEntry&) {});
         for (const InvalidValue& invalid :
              {InvalidValue{nullptr, "x"}, {"-1", "7_5"}, {"5", "99"}, {"2147483647", "[\"x\",\"1_\xFF\",null]"}})
-            for (const size_t turn : {0, 1}) {  // every other entry, since related ones are adjacent
+            for (const size_t parity : {0, 1}) {  // every other entry, since related ones are adjacent
                 std::string save;
                 for (size_t i = 0; i < entries.size(); ++i) {
                     const std::string key = entries[i].substr(0, entries[i].find('\t') + 1);
                     const char* value = key[0] == 's' ? invalid.text : invalid.number;
-                    if (i % 2 != turn || key == "i current_level\t") save += entries[i] + "\n";
+                    if (i % 2 != parity || key == "i current_level\t") save += entries[i] + "\n";
                     else if (value) save += key + value + "\n";
                 }
                 SCOPED_TRACE(save);
@@ -315,7 +315,7 @@ protected:
         const char* path;
         double seconds;  // recorded after the tap
     };
-    void Film(const char* name, double before, std::initializer_list<Tap> taps) {
+    void Record(const char* name, double before, std::initializer_list<Tap> taps) {
         game.StartFilmstrip(0.25);
         game.Run(before);
         for (const Tap& tap : taps) {
@@ -336,30 +336,30 @@ protected:
 TEST_F(PrizesPictureTest, RendersChests) {
     auto* chest = dynamic_cast<Gui::SingleChestScreen*>(hub.ScreenService().ShowScreen(ScreenType::SingleChest));
     chest->Initialize(hub.Chests().SingleChest().GetRewardItem());
-    Film("prizes_chest", 1.5, {{"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/Button", 3.4}});
+    Record("prizes_chest", 1.5, {{"Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/Button", 3.4}});
 
     hub.CurrencyService().EarnKeys(3);
     hub.ScreenService().ShowScreen(ScreenType::Chests);
-    Film("prizes_nine_chests", 1.5, {{"Gui_Screens_Chests/Chests/Gui_Screens_Chests_Chest", 3.9}});
+    Record("prizes_nine_chests", 1.5, {{"Gui_Screens_Chests/Chests/Gui_Screens_Chests_Chest", 3.9}});
 }
 
 TEST_F(PrizesPictureTest, RendersWheel) {
     GameManager::Instance()->RequestGameState(GameStateType::Roulette);
     game.Run(0.5);
     game.SavePicture("prizes_wheel");
-    Film("prizes_spin", 0.5, {{"Gui_Screens_Roulette/FreeSpinButton", 7}});
+    Record("prizes_spin", 0.5, {{"Gui_Screens_Roulette/FreeSpinButton", 7}});
 
     game.TapObject("Gui_Common_NewItemUnlockPanel/Close/CloseButton");
     for (const auto& reward : hub.RouletteService().LastRewardData())
         if (const auto item = reward->CreateInventoryItem()) hub.ShopService().TryUnlockItem(*item, false);
     game.Run(1);
-    Film("prizes_spin_tickets", 0.25,
-         {{"Gui_Screens_Roulette/RewardedVideoButton/Button", 6}, {"Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet", 2}});
+    Record("prizes_spin_tickets", 0.25,
+           {{"Gui_Screens_Roulette/RewardedVideoButton/Button", 6}, {"Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet", 2}});
 }
 
 TEST_F(PrizesPictureTest, RendersShop) {
     hub.CurrencyService().EarnMoney(320);
     dynamic_cast<Gui::MetaShopScreen*>(hub.ScreenService().ShowScreen(ScreenType::MetaShop))->Initialize();
-    Film("prizes_counter", 1.5,
-         {{"Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton", 2}, {"Gui_Common_NewItemUnlockPanel/Close/CloseButton", 2}});
+    Record("prizes_counter", 1.5,
+           {{"Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton", 2}, {"Gui_Common_NewItemUnlockPanel/Close/CloseButton", 2}});
 }

@@ -52,14 +52,15 @@ protected:
     static void Tap(Play& game, const Transform* part) {
         const auto& rect = dynamic_cast<const RectTransform&>(*part);
         const Camera* view = rect.Owner().GetComponentInParent<Canvas>()->ViewCamera();
-        const auto place = [&] { return Vector2(view->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0)))); };
+        const auto position = [&] { return Vector2(view->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0)))); };
         // Scroll down to it if necessary.
         auto* list = rect.Owner().GetComponentInParent<ScrollView>();
-        for (int i = 0; i < 50 && list && place().y < 0.03f * static_cast<float>(Screen::Height()) && list->VerticalPosition() > 0; ++i) {
+        const float lowest = 0.03f * static_cast<float>(Screen::Height());
+        for (int i = 0; i < 50 && list && position().y < lowest && list->VerticalPosition() > 0; ++i) {
             list->SetVerticalPosition(std::max(0.0f, list->VerticalPosition() - 0.05f));
             game.Step();
         }
-        game.Tap(place() / Vector2(Screen::Width(), Screen::Height()));
+        game.Tap(position() / Vector2(Screen::Width(), Screen::Height()));
         game.Step(2);
     }
     static void Write(Play& game, const Transform* field, const std::string& text) {
@@ -139,8 +140,8 @@ TEST_F(RecordingMenuTest, PausesGameWhileOpen) {
         game.Run(0.1);
         game.SavePicture("recording_" + std::to_string(tab));
     }
-    const Graphic* beside = Canvas::HitTest(Vector2(Screen::Width(), Screen::Height()) * Vector2(0.5f, 0.95f));
-    EXPECT_TRUE(beside && beside->GetTransform().IsChildOf(&DevContent::Instance()->GetTransform())) << "the menu must block touches";
+    const Graphic* outside = Canvas::HitTest(Vector2(Screen::Width(), Screen::Height()) * Vector2(0.5f, 0.95f));
+    EXPECT_TRUE(outside && outside->GetTransform().IsChildOf(&DevContent::Instance()->GetTransform())) << "the menu must block touches";
     GameManager::Instance()->RequestGameState(GameStateType::Reset);
     game.Step(3);
     EXPECT_EQ(Time::Scale(), 0) << "also in the new level";
@@ -149,8 +150,8 @@ TEST_F(RecordingMenuTest, PausesGameWhileOpen) {
 }
 
 TEST_F(RecordingMenuTest, RestoresAndRevertsSettings) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("mirovane_film_{}", ::getpid());
-    Json untouched, changed;
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("mirovane_recording_{}", ::getpid());
+    Json original, changed;
     std::string level;
     {
         Play game({.dataFolder = folder, .developer = true});
@@ -158,13 +159,13 @@ TEST_F(RecordingMenuTest, RestoresAndRevertsSettings) {
         level = Describe();
         Open(game);
         Close(game);
-        untouched = Stored();
+        original = Stored();
         Open(game);
         UseEverything(game);
         game.SavePicture("recording_used");
         Close(game);
         changed = Stored();
-        for (const auto& [id, entry] : untouched.items())
+        for (const auto& [id, entry] : original.items())
             EXPECT_TRUE(!entry.is_object() || entry != changed[id]) << entry.dump() << " hasn't changed";
         game.Run(1);
         game.SavePicture("recording_changed");
@@ -176,11 +177,11 @@ TEST_F(RecordingMenuTest, RestoresAndRevertsSettings) {
     Close(game);
     EXPECT_EQ(Stored(), changed);
 
-    Files::WriteText(DevContent::GetUaDataPath(), untouched.dump());
+    Files::WriteText(DevContent::GetUaDataPath(), original.dump());
     DevContent::Instance()->LoadData();
     game.Run(3);
     EXPECT_EQ(Describe(), level);
-    game.SavePicture("recording_put_back");
+    game.SavePicture("recording_restored");
     std::filesystem::remove_all(folder);
 }
 
@@ -208,16 +209,16 @@ TEST_F(RecordingMenuTest, ButtonsWork) {
 
     press(1, "Найти");
     const Transform& cameras = Scene::FindComponents<CameraUtilitiesView>().at(0)->GetTransform();
-    const auto angles = [] {
+    const auto fieldsOfView = [] {
         float sum = 0;
         for (const Camera* each : Scene::FindComponents<Camera>()) sum += each->fieldOfView;
         return sum;
     };
-    const float before = angles();
+    const float before = fieldsOfView();
     Tap(game, cameras.Find("CameraDropdown/Box"));
     press(1, "Camera");  // several cameras have that name
     Tap(game, cameras.Find("CameraSize/Slider"));
-    EXPECT_NE(angles(), before);
+    EXPECT_NE(fieldsOfView(), before);
     game.SavePicture("recording_cameras");
 
     press(0, "Сохранить");

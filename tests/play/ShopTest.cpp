@@ -31,13 +31,13 @@ TEST_F(ShopPlayTest, PresentsPurchaseThenHighlightsItsCell) {
     Tap("Gui_Screens_Shop/OpenNew/Available");
     game->Run(2.4);
     Tap("Gui_Common_NewItemUnlockPanel/Close/CloseButton");
-    float swelled = 1;
+    float maxScale = 1;
     for (int i = 0; i < 45; ++i) {
         game->Step();
         const SceneObject* cell = Play::Find("Gui_Screens_Shop/Items/Window/Scroll/Grids/Gui_Screens_Shop_Page/Cell1");
-        if (!Play::Find("Gui_Common_NewItemUnlockPanel")) swelled = std::max(swelled, cell->GetTransform().LocalScale().x);
+        if (!Play::Find("Gui_Common_NewItemUnlockPanel")) maxScale = std::max(maxScale, cell->GetTransform().LocalScale().x);
     }
-    EXPECT_GT(swelled, 1.2f);
+    EXPECT_GT(maxScale, 1.2f);
     game->SaveFilmstrip("prizes_purchase");
     Tap("Gui_Screens_Shop/Close");  // nothing covers it any more
 }

@@ -39,14 +39,14 @@ private:
 
 class GameSoundsTest : public EngineTest {
 protected:
-    /// The audible sounds, in the order in which they started.
-    static std::vector<std::string> Heard() {
+    /// In the order in which they started.
+    static std::vector<std::string> AudibleSounds() {
         std::vector<std::string> names;
         for (const auto* source : SoundManager::Instance()->GetComponentsInChildren<AudioSource>())
             if (source->IsPlaying() && !source->mute) names.push_back(source->clip->Name());
         return names;
     }
-    static void Ask(GameStateType state) { GameManager::Instance()->RequestGameState(state); }
+    static void Request(GameStateType state) { GameManager::Instance()->RequestGameState(state); }
 };
 
 // Leaves a recording in build/pictures/level_sounds.wav, and a list of its sounds in level_sounds.txt.
@@ -59,8 +59,8 @@ TEST_F(GameSoundsTest, PlaysSoundsOfWholeLevel) {
     game.Shoot();
     game.NextLevel();
     game.Run(1);
-    const auto heard = Audio::EndRecording();
-    Files::WriteText(SOURCE_DIR "/build/pictures/level_sounds.wav", heard->ToWave());
+    const auto recording = Audio::EndRecording();
+    Files::WriteText(SOURCE_DIR "/build/pictures/level_sounds.wav", recording->ToWave());
     Files::WriteText(SOURCE_DIR "/build/pictures/level_sounds.txt", recorder->text);
     size_t at = 0;
     for (const char* name : {"music_gameplay", "grind_action_loop", "grind_item_sharpened", "screen_change", "weapon_reload",
@@ -69,26 +69,26 @@ TEST_F(GameSoundsTest, PlaysSoundsOfWholeLevel) {
         at = recorder->Find(name, at);
         EXPECT_LT(at, recorder->names.size()) << name << " is missing in\n" << recorder->text;
     }
-    EXPECT_THAT(Heard(), ElementsAre("music_gameplay", "grind_idle"));
+    EXPECT_THAT(AudibleSounds(), ElementsAre("music_gameplay", "grind_idle"));
 }
 
 TEST_F(GameSoundsTest, PlaysBossIntro) {
     Play game({.level = 10});
     ASSERT_TRUE(game.WaitForGrinding());
     game.Step(2);
-    EXPECT_THAT(Heard(), testing::Contains("boss_new_opened"));
+    EXPECT_THAT(AudibleSounds(), testing::Contains("boss_new_opened"));
 }
 
 TEST_F(GameSoundsTest, ResultPausesMusic) {
     Play game;
     ASSERT_TRUE(game.WaitForGrinding());
-    EXPECT_THAT(Heard(), ElementsAre("music_gameplay", "grind_idle"));
-    Ask(GameStateType::Result);
+    EXPECT_THAT(AudibleSounds(), ElementsAre("music_gameplay", "grind_idle"));
+    Request(GameStateType::Result);
     game.Step(2);
-    EXPECT_THAT(Heard(), testing::IsSupersetOf({"popup_confetti_result", "result_screen_win_dancing"}));
-    EXPECT_THAT(Heard(), testing::Not(testing::Contains("music_gameplay")));
+    EXPECT_THAT(AudibleSounds(), testing::IsSupersetOf({"popup_confetti_result", "result_screen_win_dancing"}));
+    EXPECT_THAT(AudibleSounds(), testing::Not(testing::Contains("music_gameplay")));
     game.Run(10);
-    EXPECT_THAT(Heard(), testing::Contains("music_gameplay"));
+    EXPECT_THAT(AudibleSounds(), testing::Contains("music_gameplay"));
 }
 
 TEST_F(GameSoundsTest, DoesNotLeakOverHundredLevels) {
@@ -96,13 +96,13 @@ TEST_F(GameSoundsTest, DoesNotLeakOverHundredLevels) {
     ASSERT_TRUE(game.WaitForGrinding());
     for (int i = 0; i < 100; ++i) {
         game.Press(Middle);
-        Ask(GameStateType::Result);
+        Request(GameStateType::Result);
         game.Step(3);
         game.Release();
-        Ask(GameStateType::Reset);
+        Request(GameStateType::Reset);
         game.Step(3);
     }
     game.Run(2);
-    EXPECT_THAT(Heard(), ElementsAre("music_gameplay", "grind_idle"));
+    EXPECT_THAT(AudibleSounds(), ElementsAre("music_gameplay", "grind_idle"));
     EXPECT_EQ(Audio::LiveCount(), 2);
 }

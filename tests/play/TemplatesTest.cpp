@@ -46,40 +46,41 @@ protected:
 
     void Start() {
         Scene::FindComponents<Showcase::TemplatesShowcase>().front()->Happened.Add(
-            [this](const std::string& what) { log.push_back(what); });
+            [this](const std::string& what) { events.push_back(what); });
         ASSERT_TRUE(game.RunUntil([] { return Current() == State::Game; })) << Current();
         game.Run(1);
     }
 
     /// Presses the next button that continues the flow, in popups first. False if there is none.
-    bool PressOn() {
-        static const char* ways[] = {"Templates_Tickets/Front/Get/ButtonGet",
-                                     "Templates_NewItem/Close/CloseButton",
-                                     "Templates_Unlock/Continue",
-                                     "Templates_RateUs/Panel/Close",
-                                     "Templates_Level/Target",
-                                     "Templates_Result/Builder",
-                                     "Templates_Result/Coins/Video/Button",
-                                     "Templates_Result/Coins/Video/Next",
-                                     "Templates_Result/Coins/Video/Free",
-                                     "Templates_Result/StarButtons/Continue",
-                                     "Templates_Result/StarButtons/Video/Button",
-                                     "Templates_Result/StarButtons/Video/Next",
-                                     "Templates_SingleChest/GuiSingleChest/Buttons/Claim",
-                                     "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Free",
-                                     "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Button",
-                                     "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Next",
-                                     "Templates_Chests/Reward/Get",
-                                     "Templates_PowerMeter/FreeHit",
-                                     "Templates_PowerMeter/SuperHit/Button",
-                                     "Templates_PowerMeter/MegaHit/Button",
-                                     "Templates_Roulette/FreeSpinButton",
-                                     "Templates_Shop/Continue/ContinueButton",
-                                     "Templates_Builder/Continue",
-                                     "Gui_Common_NewTrophyUnlockPanel/Continue",
-                                     "TrophyPanel/Continue"};
-        for (const char* way : ways)
-            if (const SceneObject* object = Play::Find(way); object && object->IsActiveInHierarchy() && game.TapObject(object)) return true;
+    bool PressNext() {
+        static const char* buttons[] = {"Templates_Tickets/Front/Get/ButtonGet",
+                                        "Templates_NewItem/Close/CloseButton",
+                                        "Templates_Unlock/Continue",
+                                        "Templates_RateUs/Panel/Close",
+                                        "Templates_Level/Target",
+                                        "Templates_Result/Builder",
+                                        "Templates_Result/Coins/Video/Button",
+                                        "Templates_Result/Coins/Video/Next",
+                                        "Templates_Result/Coins/Video/Free",
+                                        "Templates_Result/StarButtons/Continue",
+                                        "Templates_Result/StarButtons/Video/Button",
+                                        "Templates_Result/StarButtons/Video/Next",
+                                        "Templates_SingleChest/GuiSingleChest/Buttons/Claim",
+                                        "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Free",
+                                        "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Button",
+                                        "Templates_SingleChest/GuiSingleChest/Buttons/Reward/Next",
+                                        "Templates_Chests/Reward/Get",
+                                        "Templates_PowerMeter/FreeHit",
+                                        "Templates_PowerMeter/SuperHit/Button",
+                                        "Templates_PowerMeter/MegaHit/Button",
+                                        "Templates_Roulette/FreeSpinButton",
+                                        "Templates_Shop/Continue/ContinueButton",
+                                        "Templates_Builder/Continue",
+                                        "Gui_Common_NewTrophyUnlockPanel/Continue",
+                                        "TrophyPanel/Continue"};
+        for (const char* button : buttons)
+            if (const SceneObject* object = Play::Find(button); object && object->IsActiveInHierarchy() && game.TapObject(object))
+                return true;
         return PressCards();
     }
     /// Presses chests, offers and variants, which are created at run time.
@@ -101,10 +102,10 @@ protected:
         return false;
     }
 
-    std::vector<std::string> TakeLog() { return std::exchange(log, {}); }
+    std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
 
     Play game{{.scene = "Scenes/Templates"}};
-    std::vector<std::string> log;
+    std::vector<std::string> events;
     std::set<Button*> pressed;
 };
 
@@ -142,11 +143,11 @@ TEST_F(TemplatesTest, RendersOneRoomAtATime) {
          {State::SingleChest, State::Roulette, State::PowerMeter, State::ItemStore, State::Main, State::BuilderFreeLook}) {
         FlowSequencer::Instance().SetState(room);
         game.Run(0.05);
-        const auto atOnce = cameras();
+        const auto inTransition = cameras();
         game.Run(0.55);
-        EXPECT_EQ(atOnce, cameras()) << room;
+        EXPECT_EQ(inTransition, cameras()) << room;
     }
-    game.SaveFilmstrip("templates_changes");
+    game.SaveFilmstrip("templates_transitions");
     EXPECT_TRUE((General::Services::GetService<IPrizePool<std::string, SimplePrizeInfo>>())) << "the prize pool is available in all rooms";
 }
 
@@ -161,15 +162,15 @@ TEST_F(TemplatesTest, PlaysSeveralLevelsInARow) {
         }
         int idle = 0;
         for (int press = 0; press < 120 && Current() != State::Main && idle < 60; ++press) {
-            idle = PressOn() ? 0 : idle + 1;
+            idle = PressNext() ? 0 : idle + 1;
             game.Run(0.4);
         }
-        ASSERT_EQ(Current(), State::Main) << ::testing::PrintToString(log);
-        rounds.push_back(TakeLog());
+        ASSERT_EQ(Current(), State::Main) << ::testing::PrintToString(events);
+        rounds.push_back(TakeEvents());
 
         game.Run(1);
     }
-    game.SaveFilmstrip("templates_evening");
+    game.SaveFilmstrip("templates_levels");
     // A level, its coins including the video's, its stars and three extra ones, and the item built for them.
     const std::vector<std::string> first = {"gameplay",
                                             "win",
@@ -200,7 +201,7 @@ TEST_F(TemplatesTest, RoomsDoNotLeak) {
     struct Counts {
         size_t objects, components;
         int tweens;
-        size_t listeners;
+        size_t handlers;
     };
     Start();
     std::vector<Counts> counts;
@@ -224,7 +225,7 @@ TEST_F(TemplatesTest, RoomsDoNotLeak) {
     EXPECT_EQ(counts[1].objects, counts[3].objects);
     EXPECT_EQ(counts[1].components, counts[3].components);
     EXPECT_EQ(counts[1].tweens, counts[3].tweens);
-    EXPECT_EQ(counts[1].listeners, counts[3].listeners);
+    EXPECT_EQ(counts[1].handlers, counts[3].handlers);
 }
 
 TEST_F(TemplatesTest, SettingsCanBeReopened) {
@@ -244,8 +245,8 @@ TEST_F(TemplatesTest, SettingsCanBeReopened) {
 TEST_F(TemplatesTest, SkipsSingleChestWithoutVideo) {
     Start();
     Statistics().SetCurrentLevelNumber(6);  // this level offers no video for it
-    for (const auto& way : FlowSequencer::Instance().GetState(State::ResultWin)->Transitions())
-        EXPECT_FALSE(way->To->StateAlias == State::SingleChest && way->CheckPredicates());
+    for (const auto& transition : FlowSequencer::Instance().GetState(State::ResultWin)->Transitions())
+        EXPECT_FALSE(transition->To->StateAlias == State::SingleChest && transition->CheckPredicates());
 }
 
 // ---- screens whose rules differ from the game's own
@@ -254,49 +255,49 @@ TEST_F(TemplatesTest, ChestsTakeOneSecondToOpenAndToLeave) {
     Start();
     FlowSequencer::Instance().SetState(State::NineChest);
     game.Run(3);
-    TakeLog();
+    TakeEvents();
     for (ChestItem* chest : Scene::FindComponents<ChestItem>()) {
         Statistics().SetCurrentKeysCount(3);
         chest->Button().Press();
         game.Run(0.9);
-        EXPECT_THAT(TakeLog(), IsEmpty());
+        EXPECT_THAT(TakeEvents(), IsEmpty());
         game.Run(0.2);
-        EXPECT_THAT(TakeLog(), ElementsAre(StartsWith("chest ")));
+        EXPECT_THAT(TakeEvents(), ElementsAre(StartsWith("chest ")));
         if (game.TapObject("Templates_Chests/Reward/Get")) game.Run(0.1);
     }
     game.Run(0.7);
-    EXPECT_THAT(log, IsEmpty());
+    EXPECT_THAT(events, IsEmpty());
     game.Run(0.4);
-    EXPECT_THAT(log, Contains("chests hidden"));
+    EXPECT_THAT(events, Contains("chests hidden"));
 }
 
 TEST_F(TemplatesTest, WheelPaysWhenPanelCloses) {
     Start();
     FlowSequencer::Instance().SetState(State::Roulette);
     game.Run(2);
-    TakeLog();
+    TakeEvents();
     const int money = Statistics().SoftCurrency();
     EXPECT_TRUE(game.TapObject("Templates_Roulette/FreeSpinButton"));
     const std::string ticketsButton = "Templates_Tickets/Front/Get/ButtonGet", prizeButton = "Templates_NewItem/Close/CloseButton";
     ASSERT_TRUE(game.RunUntil([&] { return Play::Find(ticketsButton) || Play::Find(prizeButton); }));
     game.Run(2);
-    EXPECT_THAT(log, IsEmpty());
+    EXPECT_THAT(events, IsEmpty());
     EXPECT_EQ(Statistics().SoftCurrency(), money);
     EXPECT_TRUE(game.TapObject(ticketsButton) || game.TapObject(prizeButton));
     game.Run(2);
-    EXPECT_THAT(log, ElementsAre(StartsWith("wheel ")));
+    EXPECT_THAT(events, ElementsAre(StartsWith("wheel ")));
 }
 
 TEST_F(TemplatesTest, WheelCanBeLeftWhileItTurns) {
     Start();
     FlowSequencer::Instance().SetState(State::Roulette);
     game.Run(2);
-    TakeLog();
+    TakeEvents();
     EXPECT_TRUE(game.TapObject("Templates_Roulette/FreeSpinButton"));
     game.Run(1);  // while the wheel turns
     EXPECT_TRUE(game.TapObject("Templates_Roulette/Close"));
     game.Run(6);
-    EXPECT_THAT(TakeLog(), ElementsAre(StartsWith("wheel "), "wheel hidden", State::Main))
+    EXPECT_THAT(TakeEvents(), ElementsAre(StartsWith("wheel "), "wheel hidden", State::Main))
         << "the prize is paid out, since the spin may have cost a video";
 
     FlowSequencer::Instance().SetState(State::Roulette);
@@ -309,16 +310,16 @@ TEST_F(TemplatesTest, WheelCanBeLeftWhileItTurns) {
     EXPECT_EQ(Current(), State::Main) << "even though the next free spin is due";
 }
 
-TEST_F(TemplatesTest, LeavingDuringBlowKeepsPrize) {
+TEST_F(TemplatesTest, LeavingDuringHitKeepsPrize) {
     Start();
     FlowSequencer::Instance().SetState(State::PowerMeter);
     game.Run(2);
-    TakeLog();
+    TakeEvents();
     EXPECT_TRUE(game.TapObject("Templates_PowerMeter/FreeHit"));
     game.Run(0.5);
     EXPECT_TRUE(game.TapObject("Templates_PowerMeter/Close"));
     game.Run(4);
-    EXPECT_EQ(std::count(log.begin(), log.end(), "hit money20"), 1) << ::testing::PrintToString(log);
+    EXPECT_EQ(std::count(events.begin(), events.end(), "hit money20"), 1) << ::testing::PrintToString(events);
     EXPECT_FALSE(Play::Find("Templates_Tickets")) << "it must not cover the next room";
 }
 
@@ -326,13 +327,13 @@ TEST_F(TemplatesTest, OfferVideoStartsOnlyFromItsButton) {
     Start();
     FlowSequencer::Instance().SetState(State::ItemStore);
     game.Run(2);
-    TakeLog();
+    TakeEvents();
     EXPECT_TRUE(game.TapObject("Templates_Shop/Slots/Slot1/CommonButton"));
     game.Run(3);
-    EXPECT_THAT(log, IsEmpty());
+    EXPECT_THAT(events, IsEmpty());
     EXPECT_TRUE(game.TapObject("Templates_Shop/Slots/Slot1/AdsButtonRoot/RewardVideoButton/Button"));
     game.Run(3);
-    EXPECT_THAT(log, ElementsAre("bought Star"));
+    EXPECT_THAT(events, ElementsAre("bought Star"));
 }
 
 // ---- the result screen
@@ -349,15 +350,15 @@ public:
         SetNextShapeStarsCount([] { return 20; });
         SetCoinsReward(50);
         SetCoinsRewardMultiplier(3);
-        SetOnGetStars([this](int amount) { heard += "s" + std::to_string(amount) + " "; });
-        SetOnGetCoins([this](int amount) { heard += "c" + std::to_string(amount) + " "; });
-        SetOnRewardComplete([this] { heard += "unlocked "; });
-        SetOnHide([this] { heard += "hidden"; });
+        SetOnGetStars([this](int amount) { calls += "s" + std::to_string(amount) + " "; });
+        SetOnGetCoins([this](int amount) { calls += "c" + std::to_string(amount) + " "; });
+        SetOnRewardComplete([this] { calls += "unlocked "; });
+        SetOnHide([this] { calls += "hidden"; });
     }
     const bool& FirstShowStarsReward() const override { return isStarsFirst; }
     const Modules::UiKit::StarsRewardType& StarsRewardType() const override { return type; }
     const bool& FillBuilderRewardSettings() const override { return isFilledByBuilder; }
-    std::string heard;
+    std::string calls;
 
 private:
     const bool isStarsFirst, isFilledByBuilder = false;
@@ -380,13 +381,13 @@ protected:
         settingsOfState = settings;
         FlowSequencer::Instance().SetState(*win);
         const std::string video = watchesVideos ? "/Video/Button" : "/Video/NoThanks";
-        for (double time = 0; time < 30 && !settings->heard.ends_with("hidden"); time += pause) {
+        for (double time = 0; time < 30 && !settings->calls.ends_with("hidden"); time += pause) {
             game.Run(pause);
             if (game.TapObject("Templates_Unlock/Continue") || game.TapObject("Templates_Result/Builder")) continue;
             if (game.TapObject("Templates_Result/Coins" + video)) continue;
             if (!game.TapObject("Templates_Result/StarButtons/Continue")) game.TapObject("Templates_Result/StarButtons" + video);
         }
-        return settings->heard;
+        return settings->calls;
     }
 
 private:
@@ -425,21 +426,21 @@ class BuilderTemplateTest : public TemplatesTest {
 protected:
     BuilderTemplateTest() {
         Start();
-        Builder::BuilderEvents& events = builder().Events();
-        const auto hear = [this](Event<>& event, const char* name) { event.Add([this, name] { heard += std::string(name) + " "; }); };
-        hear(events.BuilderShowed, "showed");
-        hear(events.TrophyAppeared, "trophy");
-        hear(events.ContinueButtonRequested, "continue");
-        hear(events.NewUnlockShowFinished, "finished");
-        hear(events.OnExit, "exit");
-        events.LocationVisualUnlockStarted.Add([this](const std::string& id) { heard += id + " "; });
-        events.ItemVariantPreviewed.Add(
-            [this](const Builder::BuilderEvents::ItemVariantPreviewInfo& info) { heard += "try" + info.variantId + " "; });
-        events.ItemUnlocked.Add(
-            [this](const Builder::BuilderEvents::ItemUnlockInfo& info) { heard += info.itemId + info.variantId + " "; });
+        Builder::BuilderEvents& builderEvents = builder().Events();
+        const auto record = [this](Event<>& event, const char* name) { event.Add([this, name] { calls += std::string(name) + " "; }); };
+        record(builderEvents.BuilderShowed, "showed");
+        record(builderEvents.TrophyAppeared, "trophy");
+        record(builderEvents.ContinueButtonRequested, "continue");
+        record(builderEvents.NewUnlockShowFinished, "finished");
+        record(builderEvents.OnExit, "exit");
+        builderEvents.LocationVisualUnlockStarted.Add([this](const std::string& id) { calls += id + " "; });
+        builderEvents.ItemVariantPreviewed.Add(
+            [this](const Builder::BuilderEvents::ItemVariantPreviewInfo& info) { calls += "try" + info.variantId + " "; });
+        builderEvents.ItemUnlocked.Add(
+            [this](const Builder::BuilderEvents::ItemUnlockInfo& info) { calls += info.itemId + info.variantId + " "; });
     }
     static Builder::IBuilderService& builder() { return Builder::IBuilderService::Get(); }
-    std::string TakeHeard() { return std::exchange(heard, {}); }
+    std::string TakeCalls() { return std::exchange(calls, {}); }
     void OpenFreeLook() {
         FlowSequencer::Instance().SetState(State::Main);
         FlowSequencer::Instance().ExecuteTransition(FlowKit::Transition::ToBuilder);
@@ -447,7 +448,7 @@ protected:
     }
     /// Presses buttons until the builder is closed.
     void FinishShows() {
-        for (int i = 0; i < 80 && heard.find("exit") == std::string::npos; ++i) {
+        for (int i = 0; i < 80 && calls.find("exit") == std::string::npos; ++i) {
             game.Run(0.5);
             if (game.TapObject("Templates_Builder/Continue") || game.TapObject("TrophyPanel/Continue")) continue;
             const auto cells = Scene::FindComponents<Builder::BuilderVariantCell>();
@@ -455,7 +456,7 @@ protected:
             cells[1]->GetHammersButton()->Press();  // selects the variant and buys it
         }
     }
-    std::string heard;
+    std::string calls;
 };
 
 TEST_F(BuilderTemplateTest, OneVisitPlaysAllDueShows) {
@@ -463,11 +464,11 @@ TEST_F(BuilderTemplateTest, OneVisitPlaysAllDueShows) {
     builder().UnlockService().QueueLocationUnlock("KitchenBonus");
     Statistics().SetCurrentStarsCount(7);  // enough for the first item only
     FlowSequencer::Instance().SetState(State::BuilderUnlock);
-    EXPECT_EQ(TakeHeard(), "showed ");
+    EXPECT_EQ(TakeCalls(), "showed ");
     game.StartFilmstrip(0.6);
     FinishShows();
     game.SaveFilmstrip("templates_builder_shows");
-    EXPECT_EQ(heard, "trophy continue KitchenBonus continue try02 Balloons02 continue finished exit ");
+    EXPECT_EQ(calls, "trophy continue KitchenBonus continue try02 Balloons02 continue finished exit ");
     EXPECT_EQ(Statistics().CurrentStarsCount(), 1);
     EXPECT_FALSE(builder().UnlockService().IsLocationQueued("KitchenBonus"));
     EXPECT_FALSE(builder().TryShowUnlock()) << "the next item is too expensive";
@@ -497,31 +498,31 @@ TEST_F(BuilderTemplateTest, ShowReplacesFreeLook) {
     OpenFreeLook();
     builder().UnlockService().UnlockItem("Balloons", "01");
     builder().HideBuilder();
-    TakeHeard();
+    TakeCalls();
     OpenFreeLook();  // with the tutorial finger
     EXPECT_THROW(builder().StartFreeLook(), InvalidOperationError);
     builder().UnlockService().QueueLocationUnlock("Horror");
     Statistics().SetCurrentStarsCount(9);
-    const auto isSeen = [](const char* part) { return Play::Find(std::string("Templates_Builder/") + part) != nullptr; };
-    EXPECT_TRUE(isSeen("Close") && isSeen("Decorations/Panel"));
+    const auto isVisible = [](const char* part) { return Play::Find(std::string("Templates_Builder/") + part) != nullptr; };
+    EXPECT_TRUE(isVisible("Close") && isVisible("Decorations/Panel"));
     EXPECT_TRUE(builder().TryShowUnlock());
-    EXPECT_FALSE(isSeen("Close") || isSeen("Decorations/Panel"));
+    EXPECT_FALSE(isVisible("Close") || isVisible("Decorations/Panel"));
     FinishShows();
-    EXPECT_EQ(heard, "showed Horror continue try02 Carousel02 continue finished exit ") << "each press counts once";
+    EXPECT_EQ(calls, "showed Horror continue try02 Carousel02 continue finished exit ") << "each press counts once";
 }
 
 TEST_F(BuilderTemplateTest, CanBeLeftIfThereIsNothingToShow) {
     OpenFreeLook();
     EXPECT_FALSE(builder().TryShowUnlock());
     EXPECT_TRUE(game.TapObject("Templates_Builder/Close"));
-    EXPECT_EQ(TakeHeard(), "showed exit ");
+    EXPECT_EQ(TakeCalls(), "showed exit ");
 
     builder().UnlockService().QueueLocationUnlock("Horror");
     FlowSequencer::Instance().SetState(State::BuilderUnlock);
     game.Run(1);
     EXPECT_FALSE(builder().TryShowUnlock()) << "it is open already";
     FinishShows();
-    EXPECT_EQ(heard, "showed continue finished exit ");
+    EXPECT_EQ(calls, "showed continue finished exit ");
 }
 
 TEST_F(BuilderTemplateTest, ShowReplacesAnotherAtAnyTime) {
@@ -530,11 +531,11 @@ TEST_F(BuilderTemplateTest, ShowReplacesAnotherAtAnyTime) {
     ASSERT_TRUE(game.RunUntil([] { return Play::Find("Templates_Builder/UnlockPanel"); }));
     EXPECT_TRUE(builder().TryShowUnlock());
     FinishShows();
-    EXPECT_EQ(heard, "showed try02 Balloons02 continue finished exit ");
+    EXPECT_EQ(calls, "showed try02 Balloons02 continue finished exit ");
     EXPECT_EQ(Statistics().CurrentStarsCount(), 1);
     // While the lock is flying in, while the location is still empty, and while its objects drop in.
-    const auto moments = {std::pair("Horror", 0.5), std::pair("PiratesBonus", 1.2), std::pair("KitchenBonus", 2.2)};
-    for (const auto& [id, seconds] : moments) {
+    const auto cases = {std::pair("Horror", 0.5), std::pair("PiratesBonus", 1.2), std::pair("KitchenBonus", 2.2)};
+    for (const auto& [id, seconds] : cases) {
         builder().UnlockService().QueueLocationUnlock(id);
         EXPECT_TRUE(builder().TryShowUnlock());
         game.Run(seconds);
@@ -554,10 +555,10 @@ TEST_F(BuilderTemplateTest, DragsAlongCameraAxes) {
         const Vector3 before = root.Position();
         game.Press({0.5f, 0.6f});
         for (int i = 1; i <= 10; ++i) game.DragTo({0.5f, 0.6f - 0.01f * static_cast<float>(i)});
-        const Vector3 way = root.Position() - before;
+        const Vector3 movement = root.Position() - before;
         game.Release();
         game.Run(2);
-        return way;
+        return movement;
     };
     const Vector3 straight = drag();
     EXPECT_GT(straight.z, 1);
@@ -592,7 +593,7 @@ TEST_F(BuilderTemplateTest, CameraShakesWhileGameIsPaused) {
     Time::SetScale(1);
 }
 
-// ---- the game without any of this
+// ---- the game without the templates
 
 class GameWithoutTemplatesTest : public EngineTest {};
 

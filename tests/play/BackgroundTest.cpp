@@ -11,7 +11,7 @@ using Ostrakit::NotificationCenter;
 using testing::ElementsAre;
 
 /// Minimising the window must save everything, since the player may never return.
-class AwayTest : public EngineTest {
+class BackgroundTest : public EngineTest {
 protected:
     static std::string Read(const char* name) { return Files::ReadText(Program::DataFolder() / name).value_or(""); }
     /// The session events that were written to the analytics file.
@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(AwayTest, MinimisingSavesAndSchedulesReminders) {
+TEST_F(BackgroundTest, MinimisingSavesAndSchedulesReminders) {
     const auto folder = Folder() / "save";
     std::optional<Play> game(std::in_place, Play::Options{.dataFolder = folder});
     ASSERT_TRUE(game->WaitForGrinding());
@@ -33,9 +33,9 @@ TEST_F(AwayTest, MinimisingSavesAndSchedulesReminders) {
     const int money = currency.GetMoney() + 123;
     currency.EarnMoney(123);
 
-    for (size_t times = 1; times <= 2; ++times) {
+    for (size_t round = 1; round <= 2; ++round) {
         Program::SetPaused(true);
-        EXPECT_EQ(Sessions().size(), 2 * times) << "must be written before the game is paused";
+        EXPECT_EQ(Sessions().size(), 2 * round) << "must be written before the game is paused";
         EXPECT_GE(NotificationCenter::Scheduled().size(), 8u);
         EXPECT_THAT(Read("notifications.json"), testing::HasSubstr("fireTime"));
         EXPECT_THAT(Read("preferences.txt"), testing::HasSubstr(std::to_string(money)));
