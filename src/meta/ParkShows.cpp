@@ -49,13 +49,13 @@ void ParkShows::Run() {
 }
 
 void ParkShows::ShowTrophy(ParkController& park, const std::string& locationId, const Transform& shelfAnchor,
-                           std::unique_ptr<SequenceStepBase> place, std::unique_ptr<SequenceStepBase> panel) {
+                           std::unique_ptr<SequenceStepBase> placeTrophy, std::unique_ptr<SequenceStepBase> showPanel) {
     const LocationController& location = park.GetLocationController(locationId);
     if (Begin(park, location)) AddMove(*location.CameraAnchor());
     else sequence->Add<WaitForTimeSequenceStep>(1.0f);
     AddMove(shelfAnchor);
-    sequence->AddStep(std::move(place));
-    sequence->AddStep(std::move(panel));
+    sequence->AddStep(std::move(placeTrophy));
+    sequence->AddStep(std::move(showPanel));
     AddMove(*location.CameraAnchor());
     Run();
 }

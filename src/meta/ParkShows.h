@@ -21,9 +21,9 @@ public:
     /// until the game restarts, since it would be due again immediately.
     bool TryBegin();
 
-    /// Shows a new trophy on the shelf in that location. `place` puts it there, `panel` announces it.
+    /// Shows a new trophy on the shelf in that location. `placeTrophy` puts it there, `showPanel` announces it.
     void ShowTrophy(ParkController& park, const std::string& locationId, const Transform& shelfAnchor,
-                    std::unique_ptr<SequenceStepBase> place, std::unique_ptr<SequenceStepBase> panel);
+                    std::unique_ptr<SequenceStepBase> placeTrophy, std::unique_ptr<SequenceStepBase> showPanel);
     void ShowLocation(ParkController& park, const std::string& locationId);
     /// Unlocks the item's location first if necessary.
     void ShowItem(ParkController& park, const std::string& itemId);

@@ -17,12 +17,12 @@ float Clay::DistanceTo(const Vector3& point) const {
                 if (lump.endRadius >= 0) radius = Lerp(radius, lump.endRadius, t);
             }
             const float length = std::max(glm::length(offset), 1e-6f);
-            const float own = (length - radius) * length / std::max(glm::length(offset / lump.scale), 1e-6f);
+            const float lumpDistance = (length - radius) * length / std::max(glm::length(offset / lump.scale), 1e-6f);
             // A union is the minimum of two distances, a subtraction the maximum of one and the other negated.
             // Both are smoothed by a quadratic term where the two values are almost equal.
-            const float overlap = std::max(blend - std::abs(lump.dent ? own + distance : own - distance), 0.0f);
+            const float overlap = std::max(blend - std::abs(lump.dent ? lumpDistance + distance : lumpDistance - distance), 0.0f);
             const float smoothing = overlap * overlap / (4 * std::max(blend, 1e-6f));
-            distance = lump.dent ? std::max(distance, -own) + smoothing : std::min(distance, own) - smoothing;
+            distance = lump.dent ? std::max(distance, -lumpDistance) + smoothing : std::min(distance, lumpDistance) - smoothing;
         }
     return distance;
 }

@@ -8,9 +8,9 @@ namespace {
 
 using Mode = ShootingGalleryCameraMode;
 
-std::vector<Mode> ModesWhere(bool (*wanted)(Mode)) {
+std::vector<Mode> ModesWhere(bool (*predicate)(Mode)) {
     std::vector<Mode> modes = EnumValues<Mode>(EnumOrder::DeclaredDistinct);
-    std::erase_if(modes, [wanted](Mode mode) { return !wanted(mode); });
+    std::erase_if(modes, [predicate](Mode mode) { return !predicate(mode); });
     return modes;
 }
 

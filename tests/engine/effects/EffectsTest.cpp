@@ -21,10 +21,10 @@ protected:
     static T* Add(const std::function<void(std::type_identity_t<T>&)>& set, Transform* parent = nullptr) {
         SceneObject* object = SceneObject::Create("effect", parent);
         object->SetActive(false);
-        T* made = object->AddComponent<T>();
-        set(*made);
+        T* component = object->AddComponent<T>();
+        set(*component);
         object->SetActive(true);
-        return made;
+        return component;
     }
 
     /// Saves a strip of images that shows the effect over time.

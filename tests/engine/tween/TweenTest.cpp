@@ -227,22 +227,22 @@ TEST_P(TweenTest, CallbacksMayEndTheirOwnSequence) {
 
 TEST_P(TweenTest, FailingAndOrphanedTweensDoNotAffectOthers) {
     Gate* gate = SceneObject::Create("gate")->AddComponent<Gate>();
-    Transform& doomed = SceneObject::Create("doomed")->GetTransform();
+    Transform& destroyed = SceneObject::Create("destroyed")->GetTransform();
     ExpectLog("it jams");
     Tweens::To(gate, &Gate::open, 1, 0.2f).OnComplete(Note("open"));  // writes the field directly
     Tweens::To(
         gate, [](const Gate& at) { return at.open; }, &Gate::SetOpen, 1, 0.1f)
         .SetId(target)
         .OnComplete(Note("never"));
-    Tweens::Move(doomed, {1, 0, 0}, 0.2f).OnComplete(Note("never"));
+    Tweens::Move(destroyed, {1, 0, 0}, 0.2f).OnComplete(Note("never"));
     Tweens::Sequence(gate)
-        .Append(Tweens::Move(doomed, {1, 0, 0}, 0.2f).OnComplete(Note("never")))
+        .Append(Tweens::Move(destroyed, {1, 0, 0}, 0.2f).OnComplete(Note("never")))
         .Then(Note("continued"))
         .Then([&] { Destroy(gate); })
         .Wait(0.1f)
         .Then(&Gate::Close)
         .OnComplete(Note("whole"));
-    DestroyNow(&doomed.Owner());
+    DestroyNow(&destroyed.Owner());
     Play(0.5);
     EXPECT_THAT(TakeNotes(), ElementsAre("open", "continued", "whole"));
 }
