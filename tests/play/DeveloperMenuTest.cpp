@@ -51,7 +51,7 @@ TEST_F(GameDevMenuTest, ChangesRunningGame) {
     };
     const Color original = walls();
     tap(6, "Presets/List");
-    EXPECT_TRUE(game.TapObject(&row(6)->Find("Presets/List/List/View/Room")->Children().back()->Owner()));
+    EXPECT_TRUE(game.TapObject(&row(6)->Find("Presets/List/List/View/Content")->Children().back()->Owner()));
     game.Run(0.1);
     EXPECT_EQ(walls(), Color::Hex(0xF272B6));
     tap(6, "Revert/Button");

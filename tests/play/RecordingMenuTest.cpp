@@ -86,7 +86,7 @@ protected:
         if (dynamic_cast<Vector3View*>(&view)) Write(game, part("Fields/Y"), "0.5");
         if (dynamic_cast<DropdownView*>(&view)) {
             Tap(game, part("Box"));
-            const auto items = part("Box/List/View/Room")->Owner().GetComponentsInChildren<Button>();
+            const auto items = part("Box/List/View/Content")->Owner().GetComponentsInChildren<Button>();
             if (items.size() > 1) Tap(game, &items[1]->GetTransform());
             else Tap(game, part("Box"));
         }

@@ -43,8 +43,8 @@ TEST_F(ScreenPicturesTest, RendersLoaderToResult) {
     Transform* power = gallery->GetTransform().Find("Aim/Power");
     power->Owner().SetActive(true);
     power->GetComponent<CanvasGroup>()->alpha = 1;
-    power->Find("Room/Arrow")->GetComponent<RectTransform>()->SetAnchors({0, 0.62f}, {0, 0.62f});
-    power->Find("Room/Light")->GetComponent<Image>()->fillAmount = 0.62f;
+    power->Find("Area/Arrow")->GetComponent<RectTransform>()->SetAnchors({0, 0.62f}, {0, 0.62f});
+    power->Find("Area/Light")->GetComponent<Image>()->fillAmount = 0.62f;
     RunFrames(1);
     TakePicture();
     hub.GameEventService().ShootEvents().FinishAim({0.9f, AimZone::Green});
