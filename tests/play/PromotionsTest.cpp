@@ -77,6 +77,7 @@ TEST_F(PromotionsTest, ShowsVideoThenPageThenEndCard) {
     EXPECT_FALSE(game->TapObject("InterstitialView/SkipButton"));
     game->Run(1);
     EXPECT_TRUE(game->TapObject("InterstitialView/SkipButton"));
+    RunUntil([] { return Play::Find("AdWebView/Page"); });
     game->Run(1.5);
     EXPECT_FALSE(Play::Find("InterstitialView/CloseButton"));
     game->Run(1);
@@ -104,7 +105,7 @@ TEST_F(PromotionsTest, ReportsVideoAsWatchedAfterPageAndEndCard) {
     CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& result) { results.push_back(result); });
     game->Run(10);  // 1.5 s longer than the video
     EXPECT_TRUE(game->TapObject("InterstitialView/OpenStoreButton"));
-    EXPECT_TRUE(game->RunUntil([] { return Play::Find("AdWebView/Page"); }));
+    RunUntil([] { return Play::Find("AdWebView/Page"); });
     game->Run(0.5);
     game->Tap({0.5f, 1 - 760.0f / 960});  // the page's link to the store
     game->Run(0.5);
