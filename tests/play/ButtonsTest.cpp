@@ -34,7 +34,7 @@ protected:
     static std::vector<std::pair<std::string, Vector2>> Buttons() {
         std::vector<std::pair<std::string, Vector2>> buttons;
         for (const auto* button : Scene::FindComponents<Button>())
-            if (const auto position = Play::PlaceOf(button->Owner()); position && button->IsInteractable())
+            if (const auto position = Play::TapPositionOf(button->Owner()); position && button->IsInteractable())
                 buttons.emplace_back(button->Owner().Name(), *position);
         return buttons;
     }

@@ -43,7 +43,7 @@ Play::Play(const Options& options) : options(options), realStart(RealNow()) {
     std::filesystem::path dataFolder = options.dataFolder;
     if (dataFolder.empty()) {
         static int count = 0;
-        dataFolder = ownFolder = std::filesystem::temp_directory_path() / fmt::format("mirovane_play_{}_{}", ::getpid(), ++count);
+        dataFolder = temporaryFolder = std::filesystem::temp_directory_path() / fmt::format("mirovane_play_{}_{}", ::getpid(), ++count);
     }
     program.dataFolder = dataFolder;
     if (!std::filesystem::exists(dataFolder)) {
@@ -61,7 +61,7 @@ Play::Play(const Options& options) : options(options), realStart(RealNow()) {
 Play::~Play() {
     application.reset();
     Statics::ResetAll();
-    if (!ownFolder.empty()) std::filesystem::remove_all(ownFolder);
+    if (!temporaryFolder.empty()) std::filesystem::remove_all(temporaryFolder);
 }
 
 void Play::Frame() { application->Step(options.frame); }
@@ -69,10 +69,10 @@ void Play::Frame() { application->Step(options.frame); }
 void Play::Step(int frames) {
     for (int i = 0; i < frames; ++i) {
         Frame();
-        if (pictureEvery == 0) continue;
-        untilPicture -= options.frame;
-        if (untilPicture > 1e-6) continue;
-        untilPicture += pictureEvery;
+        if (pictureInterval == 0) continue;
+        timeToPicture -= options.frame;
+        if (timeToPicture > 1e-6) continue;
+        timeToPicture += pictureInterval;
         TakePicture();
     }
 }
@@ -89,13 +89,13 @@ bool Play::RunUntil(const std::function<bool()>& condition, double seconds) {
 
 static Vector2 ScreenSize() { return {Screen::Width(), Screen::Height()}; }
 
-void Play::Press(const Vector2& place) {
-    Input::Press(place * ScreenSize());
+void Play::Press(const Vector2& position) {
+    Input::Press(position * ScreenSize());
     Step();
 }
 
-void Play::DragTo(const Vector2& place) {
-    Input::Move(place * ScreenSize());
+void Play::DragTo(const Vector2& position) {
+    Input::Move(position * ScreenSize());
     Step();
 }
 
@@ -104,8 +104,8 @@ void Play::Release() {
     Step();
 }
 
-void Play::Tap(const Vector2& place) {
-    Press(place);
+void Play::Tap(const Vector2& position) {
+    Press(position);
     Release();
 }
 
@@ -121,7 +121,7 @@ static std::string PathOf(const Transform& transform) {
     return (transform.Parent() ? PathOf(*transform.Parent()) + "/" : "") + transform.Owner().Name();
 }
 
-std::optional<Vector2> Play::PlaceOf(const SceneObject& object, std::string* reason) {
+std::optional<Vector2> Play::TapPositionOf(const SceneObject& object, std::string* reason) {
     const auto* canvas = object.GetComponentInParent<Canvas>();
     if (!canvas || CanvasGroup::AlphaOf(object) < 0.1f) {
         if (reason) *reason = "is invisible";
@@ -146,9 +146,9 @@ testing::AssertionResult Play::TapObject(const std::string& path, int clicks) {
 testing::AssertionResult Play::TapObject(const SceneObject* object, int clicks) {
     if (!object) return testing::AssertionFailure() << "There is no object";
     std::string reason;
-    const std::optional<Vector2> place = PlaceOf(*object, &reason);
-    if (!place) return testing::AssertionFailure() << object->Name() << " " << reason;
-    for (int i = 0; i < clicks; ++i) Tap(*place);
+    const std::optional<Vector2> position = TapPositionOf(*object, &reason);
+    if (!position) return testing::AssertionFailure() << object->Name() << " " << reason;
+    for (int i = 0; i < clicks; ++i) Tap(*position);
     return testing::AssertionSuccess();
 }
 
@@ -167,9 +167,9 @@ bool Play::WaitForGrinding() {
         TapObject("Gui_Screens_Roulette/Close");  // may open by itself before a level
         Run(0.1);
     }
-    const bool isThere = RunUntil([] { return State() == GameStateType::Grinding && Grinding() && Grinding()->ActiveGrindable(); });
-    EXPECT_TRUE(isThere) << "No object reached the grinder; the game is in state " << EnumName(State());
-    return isThere;
+    const bool isReady = RunUntil([] { return State() == GameStateType::Grinding && Grinding() && Grinding()->ActiveGrindable(); });
+    EXPECT_TRUE(isReady) << "No object reached the grinder; the game is in state " << EnumName(State());
+    return isReady;
 }
 
 /// Detects whether an event is raised during its lifetime.
@@ -203,10 +203,10 @@ void Play::Grind(float progress) {
 void Play::GrindTo(float angle) {
     float tilt = 0;
     auto& changed = ServicesHub::Instance().GameEventService().GrindEvents().GrindAutoAttackAngleChanged;
-    const Delegate<void(float)> hear = [&](float value) { tilt = value; };
-    changed.Add(hear);
+    const Delegate<void(float)> record = [&](float value) { tilt = value; };
+    changed.Add(record);
     GrindUntil([&] { return tilt >= angle; });
-    changed.Remove(hear);
+    changed.Remove(record);
 }
 
 /// Whether the cannon waits for a touch.
@@ -261,29 +261,29 @@ void Play::OpenChests() {
             TapObject(&chests->GetTransform().Child(i)->Owner());
 }
 
-void Play::TapExit(int clicks, std::string_view room) {
-    static const char* const waysOn[] = {"Gui_Screens_PowerMeter/Close",  // first, so that it isn't closed right after opening
-                                         "Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
-                                         "Gui_Screens_Result/Buttons/Continue",
-                                         "Gui_Screens_Result/Buttons/Fair",
-                                         "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks",
-                                         "Gui_Screens_Result_bonus/Buttons/Continue",
-                                         "Gui_Screens_Result_bonus/Buttons/Fair",
-                                         "RateUs/Panel/Later",
-                                         "Gui_Screens_Shop/Close",
-                                         "Gui_Common_NewItemUnlockPanel/Close/CloseButton",
-                                         "Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet",
-                                         "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim",
-                                         "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/NoThanks",
-                                         "Gui_Screens_Chests/AskPanel/RewardVideoButton/NoThanks",
-                                         "Gui_Screens_MetaShop/ButtonClose",
-                                         "Gui_Screens_Roulette/Close",
-                                         "Gui_Common_NewTrophyUnlockPanel/Continue",
-                                         "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Action/Button",
-                                         "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Card",
-                                         "Gui_Screens_FunFair/Continue"};
-    for (const std::string_view way : waysOn)
-        if (way.starts_with(room)) TapObject(std::string(way), clicks);
+void Play::TapExit(int clicks, std::string_view screen) {
+    static const char* const exits[] = {"Gui_Screens_PowerMeter/Close",  // first, so that it isn't closed right after opening
+                                        "Gui_Screens_Result/Buttons/GetTicketsVideo/NoThanks",
+                                        "Gui_Screens_Result/Buttons/Continue",
+                                        "Gui_Screens_Result/Buttons/Fair",
+                                        "Gui_Screens_Result_bonus/Buttons/GetTicketsVideo/NoThanks",
+                                        "Gui_Screens_Result_bonus/Buttons/Continue",
+                                        "Gui_Screens_Result_bonus/Buttons/Fair",
+                                        "RateUs/Panel/Later",
+                                        "Gui_Screens_Shop/Close",
+                                        "Gui_Common_NewItemUnlockPanel/Close/CloseButton",
+                                        "Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet",
+                                        "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim",
+                                        "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Reward/NoThanks",
+                                        "Gui_Screens_Chests/AskPanel/RewardVideoButton/NoThanks",
+                                        "Gui_Screens_MetaShop/ButtonClose",
+                                        "Gui_Screens_Roulette/Close",
+                                        "Gui_Common_NewTrophyUnlockPanel/Continue",
+                                        "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Action/Button",
+                                        "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_Hammers/Card",
+                                        "Gui_Screens_FunFair/Continue"};
+    for (const std::string_view exit : exits)
+        if (exit.starts_with(screen)) TapObject(std::string(exit), clicks);
 }
 
 void Play::NextLevel() {
@@ -304,8 +304,8 @@ void Play::SavePicture(const std::string& name) {
 
 void Play::StartFilmstrip(double seconds) {
     pictures.clear();
-    pictureEvery = seconds;
-    untilPicture = 0;
+    pictureInterval = seconds;
+    timeToPicture = 0;
 }
 
 void Play::TakePicture() {
@@ -322,7 +322,7 @@ void Play::TakePicture() {
 
 void Play::SaveFilmstrip(const std::string& name) {
     constexpr size_t Columns = 10;
-    pictureEvery = 0;
+    pictureInterval = 0;
     const size_t width = static_cast<size_t>(Screen::Width()) / 2, height = static_cast<size_t>(Screen::Height()) / 2;
     const size_t columns = std::min(pictures.size(), Columns), rows = (pictures.size() + Columns - 1) / Columns;
     const size_t sheetWidth = columns * width;

@@ -41,20 +41,21 @@ public:
 
     void Step(int frames = 1);
     void Run(double seconds);
-    /// False if it didn't become true within that many seconds of game time.
+    /// Returns false if the condition isn't met within that many seconds of game time. Don't use it to wait for servers,
+    /// which need real time.
     bool RunUntil(const std::function<bool()>& condition, double seconds = 30);
 
-    void Press(const Engine::Vector2& place);
-    void DragTo(const Engine::Vector2& place);
+    void Press(const Engine::Vector2& position);
+    void DragTo(const Engine::Vector2& position);
     void Release();
-    void Tap(const Engine::Vector2& place);
+    void Tap(const Engine::Vector2& position);
     /// Taps the centre of the object at a path like "Gui_Screens_Shop/Close", with the names in its template. Fails
     /// with a message if it doesn't exist, is invisible or is covered. Further clicks follow immediately, whatever
     /// is there by then.
     testing::AssertionResult TapObject(const std::string& path, int clicks = 1);
     testing::AssertionResult TapObject(const Engine::SceneObject* object, int clicks = 1);
     /// Where an object can be tapped; nullopt if it is invisible or its centre is covered, with the reason.
-    static std::optional<Engine::Vector2> PlaceOf(const Engine::SceneObject& object, std::string* reason = nullptr);
+    static std::optional<Engine::Vector2> TapPositionOf(const Engine::SceneObject& object, std::string* reason = nullptr);
     /// The active object at a path, which can start at any level of the scene.
     static Engine::SceneObject* Find(const std::string& path);
 
@@ -62,26 +63,26 @@ public:
     static Mirovane::GameStateType State();
     /// Runs until the next object is ready to be ground.
     bool WaitForGrinding();
-    /// Holds the finger down until this much is done; 1 is everything.
+    /// Holds the finger down until the object is ground to this fraction.
     void Grind(float progress = 0.98f);
-    /// Holds it until the object has tilted that far, in degrees.
+    /// Holds the finger down until the object has tilted this far, in degrees.
     void GrindTo(float angle);
     /// Taps when the aim is in the middle of a zone, and waits until the shot is over.
     void Shoot(Mirovane::AimZone zone = Mirovane::AimZone::Green);
-    /// From the first touch to the result, for any type of level.
+    /// Plays any type of level, from the first touch to the result.
     void PlayLevel();
     /// Spends the keys on chests, if the room with the nine is open.
     void OpenChests();
-    /// Taps whatever leads out of the current room, or out of the one whose name starts like this.
-    void TapExit(int clicks = 1, std::string_view room = "");
+    /// Taps the buttons that leave the current room. With `screen`, only those of screens whose name starts like that.
+    void TapExit(int clicks = 1, std::string_view screen = "");
     /// Continues through the result and all rooms after it to the next grinding, declining all videos.
     void NextLevel();
 
     /// Saves the screen as build/pictures/NAME.png.
     void SavePicture(const std::string& name);
-    /// From now on takes a small picture at this interval...
+    /// Starts taking small pictures at this interval, until SaveFilmstrip.
     void StartFilmstrip(double seconds = 0.5);
-    /// ...and saves them all as build/pictures/NAME.png, in rows from left to right.
+    /// Saves them as build/pictures/NAME.png, in rows from left to right.
     void SaveFilmstrip(const std::string& name);
 
     /// Real seconds since the game started.
@@ -96,9 +97,9 @@ private:
     void TakePicture();
 
     Options options;
-    std::filesystem::path ownFolder;
+    std::filesystem::path temporaryFolder;
     double realStart;
     std::unique_ptr<Engine::Application> application;
-    double pictureEvery = 0, untilPicture = 0;
-    std::vector<std::vector<uint8_t>> pictures;  // at half the size
+    double pictureInterval = 0, timeToPicture = 0;  // no interval: no pictures
+    std::vector<std::vector<uint8_t>> pictures;     // at half the size
 };

@@ -236,7 +236,7 @@ TEST_F(PrizesPlayTest, WheelClosesIfNextFreeSpinIsDue) {
     const auto takePrize = [&] {
         game.TapObject("Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet");
         game.TapObject("Gui_Common_NewItemUnlockPanel/Close/CloseButton");
-        return Play::PlaceOf(*Play::Find("Gui_Screens_Roulette/Close")).has_value();
+        return Play::TapPositionOf(*Play::Find("Gui_Screens_Roulette/Close")).has_value();
     };
     ASSERT_TRUE(game.RunUntil([&] { return game.TapObject("Gui_Screens_Roulette/FreeSpinButton"); }));
     game.Run(6);  // while the wheel turns

@@ -89,7 +89,7 @@ protected:
             const std::string& name = button->Owner().Name();
             const bool isChest = name == "Chest" && Statistics().CurrentKeysCount() > 0;
             const bool isOffer = name == "CommonButton" || (name == "Card" && Play::Find("Templates_Builder/UnlockPanel"));
-            if ((isChest || isOffer) && button->IsInteractable() && Play::PlaceOf(button->Owner()) && pressed.insert(button).second)
+            if ((isChest || isOffer) && button->IsInteractable() && Play::TapPositionOf(button->Owner()) && pressed.insert(button).second)
                 return game.TapObject(&button->Owner());
         }
         for (Button* button : Scene::FindComponents<Button>())
