@@ -25,6 +25,7 @@ void FunFairScreen::OnEnable() {
     Listen(events.CloseButtonRequested, &FunFairScreen::FunFairEvents_OnCloseButtonRequested);
     Listen(events.ItemUnlockPanelRequested, &FunFairScreen::FunFairEvents_OnItemUnlockPanelRequested);
     Listen(events.ItemUnlocked, this, [this](const FunFairEvents::ItemUnlockInfo&) { ShowHammers(); });
+    Listen(unlockPanel->Finished, this, [](FunFairUnlockPanel* panel) { panel->Hide(true); });
 }
 
 void FunFairScreen::OnDestroy() {
@@ -58,12 +59,6 @@ void FunFairScreen::FunFairEvents_OnCloseButtonRequested() {
 void FunFairScreen::FunFairEvents_OnItemUnlockPanelRequested(const std::string& itemId) {
     unlockPanel->Show();
     unlockPanel->SetItemId(itemId);
-    unlockPanel->Finished.Add(this, &FunFairScreen::UnlockPanel_OnFinished);
-}
-
-void FunFairScreen::UnlockPanel_OnFinished(FunFairUnlockPanel* panel) {
-    panel->Finished.Remove(this, &FunFairScreen::UnlockPanel_OnFinished);
-    panel->Hide(true);
 }
 
 }  // namespace Mirovane

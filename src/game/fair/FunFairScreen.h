@@ -19,7 +19,6 @@ private:
     void FunFairEvents_OnContinueButtonRequested();
     void FunFairEvents_OnCloseButtonRequested();
     void FunFairEvents_OnItemUnlockPanelRequested(const std::string& itemId);
-    void UnlockPanel_OnFinished(FunFairUnlockPanel* panel);
     void ShowHammers();
 
     Ref<CanvasGroup> continueButtonCanvasGroup;
