@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/EngineTest.h"
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"
@@ -22,6 +24,7 @@
 #include "tools/menu/Vector3View.h"
 #include "tools/menu/WidgetGroupView.h"
 #include "tools/recording/AbTestView.h"
+#include "tools/recording/StaticCameraPresets.h"
 #include "tools/recording/UaWidgets.h"
 
 using namespace Engine;
@@ -255,6 +258,16 @@ TEST_F(MenuTest, EachNumberedColorHasASwitch) {
     EXPECT_FALSE(colors.TryGetCustomColor(0, color));
     EXPECT_TRUE(colors.TryGetCustomColor(1, color));
     EXPECT_EQ(color, Black);
+}
+
+TEST_F(MenuTest, SavedCameraPositionsHaveUniqueNames) {
+    auto* presets = Scene::FindComponents<Camera>().at(0)->Owner().AddComponent<StaticCameraPresets>();
+    presets->aliasEditor = "View";
+    std::set<std::string> names;
+    for (int i = 0; i < 12; ++i) presets->Save();
+    for (const CameraPreset& preset : StaticCameraPresetsStorage::Instance().cameraPresets) names.insert(preset.alias);
+    EXPECT_EQ(names.size(), 12u);
+    EXPECT_TRUE(names.contains("View") && names.contains("View 11"));
 }
 
 /// An A/B test service that has already received its manifest.

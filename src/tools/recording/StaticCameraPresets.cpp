@@ -1,22 +1,23 @@
 #include "tools/recording/StaticCameraPresets.h"
 
+#include <algorithm>
+
 #include "engine/base/Statics.h"
-#include "engine/base/Text.h"
 #include "engine/resources/Resources.h"
 
 using namespace Engine;
 
 StaticCameraPresetsStorage& StaticCameraPresetsStorage::Instance() {
     static const char* const path = "StaticCameraPresetsStorage";
-    static std::unique_ptr<StaticCameraPresetsStorage>* const made = new std::unique_ptr<StaticCameraPresetsStorage>();
-    static const Statics::Reset reset{[] { *made = nullptr; }};
-    if (*made) return **made;
+    static std::unique_ptr<StaticCameraPresetsStorage>* const created = new std::unique_ptr<StaticCameraPresetsStorage>();
+    static const Statics::Reset reset{[] { *created = nullptr; }};
+    if (*created) return **created;
     if (Resources::Exists(path)) {
         if (auto* loaded = Resources::Load<StaticCameraPresetsStorage>(path)) return *loaded;
         throw InvalidCastError("StaticCameraPresetsStorage has another class");
     }
-    *made = std::make_unique<StaticCameraPresetsStorage>();
-    return **made;
+    *created = std::make_unique<StaticCameraPresetsStorage>();
+    return **created;
 }
 
 void StaticCameraPresets::Save() {
@@ -29,12 +30,11 @@ void StaticCameraPresets::Save() {
 }
 
 std::string StaticCameraPresets::MakeUniqueNonEmptyAlias(const std::string& alias) {
+    const auto& presets = StaticCameraPresetsStorage::Instance().cameraPresets;
+    const auto isTaken = [&](const std::string& name) {
+        return std::any_of(presets.begin(), presets.end(), [&](const CameraPreset& preset) { return preset.alias == name; });
+    };
     std::string result = alias;
-    if (alias.empty()) return result;
-    for (const CameraPreset& preset : StaticCameraPresetsStorage::Instance().cameraPresets) {
-        if (preset.alias != result) continue;
-        const auto number = ParseInt(preset.alias.substr(preset.alias.size() - 1));
-        result = fmt::format("{} {}", alias, number ? *number + 1 : 1);
-    }
+    for (int number = 1; !alias.empty() && isTaken(result); ++number) result = fmt::format("{} {}", alias, number);
     return result;
 }
