@@ -16,23 +16,23 @@ using Modules::Meta::ParkEvents;
 
 void FunFairLight::OnWake() {
     for (const auto* group : GetComponentsInChildren<Modules::Meta::ItemGroup>(true))
-        closeUps.push_back({group->CameraAnchor(), itemHaze * (group->CameraAnchor()->LocalPosition().y / itemCameraHeight)});
+        closeUps.push_back({group->CameraAnchor(), itemFogRange * (group->CameraAnchor()->LocalPosition().y / itemCameraHeight)});
     if (const auto* trophies = GetComponentInChildren<Trophies::TrophyRoots>(true))
         for (const TrophyType type : TrophyTypeExtension::AllTypesExceptNone())
-            closeUps.push_back({trophies->GetCameraAnchor(type), trophyHaze});
+            closeUps.push_back({trophies->GetCameraAnchor(type), trophyFogRange});
 }
 
 void FunFairLight::OnEnable() {
     Environment environment = Environment::Of(sky, horizon, floor);
     environment.ambientStrength = ambientStrength;
-    environment.fogColor = hazeColor;
-    environment.fogStart = haze.x;
-    environment.fogEnd = haze.y;
+    environment.fogColor = fogColor;
+    environment.fogStart = fogRange.x;
+    environment.fogEnd = fogRange.y;
     Daylight::Push(*this, {environment, sun, sunStrength});
     ParkEvents& events = Modules::Meta::IPark::Of(*this).Events();
-    Listen(events.CameraMovedImmediately, this, [this](const CameraAnchorInfo& anchor) { MoveHaze(HazeAt(anchor.position), 0); });
+    Listen(events.CameraMovedImmediately, this, [this](const CameraAnchorInfo& anchor) { MoveFog(FogRangeAt(anchor.position), 0); });
     Listen(events.CameraMoveStarted, this,
-           [this](const ParkEvents::CameraMoveStartInfo& info) { MoveHaze(HazeAt(info.target.position), 1); });
+           [this](const ParkEvents::CameraMoveStartInfo& info) { MoveFog(FogRangeAt(info.target.position), 1); });
 }
 
 void FunFairLight::OnDisable() {
@@ -40,13 +40,13 @@ void FunFairLight::OnDisable() {
     Daylight::Pop(*this);
 }
 
-Vector2 FunFairLight::HazeAt(const Vector3& cameraPosition) const {
+Vector2 FunFairLight::FogRangeAt(const Vector3& cameraPosition) const {
     for (const CloseUp& closeUp : closeUps)
-        if (glm::distance(closeUp.anchor->Position(), cameraPosition) < 0.01f) return closeUp.haze;
-    return haze;
+        if (glm::distance(closeUp.anchor->Position(), cameraPosition) < 0.01f) return closeUp.fogRange;
+    return fogRange;
 }
 
-void FunFairLight::MoveHaze(const Vector2& to, float duration) {
+void FunFairLight::MoveFog(const Vector2& to, float duration) {
     Tweens::Kill(this);
     const auto set = [](const Vector2& value) {
         Environment::Current().fogStart = value.x;

@@ -12,24 +12,24 @@ protected:
     void OnDisable() override;
 
 private:
-    /// A camera position with its fog.
+    /// A camera position close to an item or trophy.
     struct CloseUp {
         Engine::Ref<Engine::Transform> anchor;
-        Engine::Vector2 haze;  // start and end distance
+        Engine::Vector2 fogRange;  // distances where the fog starts, and where it hides everything
     };
-    Engine::Vector2 HazeAt(const Engine::Vector3& cameraPosition) const;
-    void MoveHaze(const Engine::Vector2& to, float duration);
+    Engine::Vector2 FogRangeAt(const Engine::Vector3& cameraPosition) const;
+    void MoveFog(const Engine::Vector2& to, float duration);
 
-    Engine::Color sun, sky, horizon, floor, hazeColor;
+    Engine::Color sun, sky, horizon, floor, fogColor;
     float sunStrength = 1;
     float ambientStrength = 0.5f;
-    Engine::Vector2 haze, itemHaze, trophyHaze;
+    Engine::Vector2 fogRange, itemFogRange, trophyFogRange;
     float itemCameraHeight = 1;  // camera height that the fog is designed for
 
     std::vector<CloseUp> closeUps;
 
-    REFLECT(FunFairLight, Engine::Component, sun, sky, horizon, floor, hazeColor, sunStrength, ambientStrength, haze, itemHaze, trophyHaze,
-            itemCameraHeight)
+    REFLECT(FunFairLight, Engine::Component, sun, sky, horizon, floor, fogColor, sunStrength, ambientStrength, fogRange, itemFogRange,
+            trophyFogRange, itemCameraHeight)
 };
 
 }  // namespace Mirovane
