@@ -137,7 +137,7 @@ void ChestsScreen::TryToShowInterstitialForKeys(int chestIndex) {
 }
 
 void ChestsScreen::ChestItem_OnClaimed(Data::IRewardItem& item, const std::optional<std::string>& adPlacement) {
-    PaidPrizes::Keep(item);
+    PaidPrizes::Remove(item);
     item.TryGive();
     gameEventService->ChestEvents().ClaimChestItem({adPlacement, item.GetRewardName(), item.CreateInventoryItem().has_value()});
 }

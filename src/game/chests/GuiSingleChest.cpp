@@ -66,7 +66,7 @@ void GuiSingleChest::ShowPrize(const std::optional<std::string>& adPlacement) {
 }
 
 void GuiSingleChest::GiveChestItemReward(const std::optional<std::string>& adPlacement) {
-    PaidPrizes::Keep(*chestItem);
+    PaidPrizes::Remove(*chestItem);
     chestItem->TryGive();
     gameEventService->ChestEvents().ClaimChestItem({adPlacement, chestItem->GetRewardName(), chestItem->CreateInventoryItem().has_value()});
 }

@@ -81,7 +81,7 @@ void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) {
 void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
     closeButton->Owner().SetActive(true);
     const Data::RewardItemPtr reward = RewardOf(hits);
-    PaidPrizes::Keep(*reward);
+    PaidPrizes::Remove(*reward);
     const std::optional<InventoryItem> item = reward->CreateInventoryItem();
     if (item && reward->TryGive()) {
         newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(*item);
@@ -111,7 +111,7 @@ void PowerMeterScreen::NewItemUnlockPanel_PrepareClose(Gui::NewItemUnlockPanel* 
 void PowerMeterScreen::RewardTicketsPanel_PrepareClose() {
     rewardTicketsPanel->PrepareClose.Remove(this, &PowerMeterScreen::RewardTicketsPanel_PrepareClose);
     rewardTicketsPanel = nullptr;
-    PaidPrizes::Keep(*tickets);
+    PaidPrizes::Remove(*tickets);
     tickets->TryGive();
     ShowButtons(powerMeterService->Hits());
 }

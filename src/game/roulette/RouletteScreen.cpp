@@ -155,7 +155,7 @@ void RouletteScreen::PayReward() {
     const RouletteRewardInfo& reward = *lastWinElement->RouletteRewardInfo();
     const std::optional<InventoryItem> item = reward.CreateInventoryItem();
     const int tickets = TicketsOf(reward);
-    if (wasPaidByVideo) PaidPrizes::Keep(item, tickets);
+    if (wasPaidByVideo) PaidPrizes::Remove(item, tickets);
     if (item) {
         ServicesHub::Instance().ShopService().TryUnlockItem(*item, true);
         Tweens::Sequence(this).Wait(Pause).Then([this, item] { newItemUnlockPanel = NewItemUnlockPanel::Create(*item); });

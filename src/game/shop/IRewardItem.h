@@ -23,9 +23,9 @@ public:
 /// A pointer to a reward that is either an asset, or created in code and kept alive by this pointer.
 class RewardItemPtr {
 public:
-    RewardItemPtr(IRewardItem* kept = nullptr) : item(std::shared_ptr<void>(), kept) {}
+    RewardItemPtr(IRewardItem* asset = nullptr) : item(std::shared_ptr<void>(), asset) {}
     template <class T>
-    RewardItemPtr(std::shared_ptr<T> made) : item(std::move(made)) {}
+    RewardItemPtr(std::shared_ptr<T> created) : item(std::move(created)) {}
     IRewardItem* Get() const { return item.get(); }
     operator IRewardItem*() const { return Get(); }
     IRewardItem* operator->() const { return &**this; }

@@ -35,10 +35,10 @@ Data::RewardItemPtr MetaShopRewardsFactory::PickFirstItem() {
     const std::vector<InventoryItemType>& order = Data::DataHub::Instance().MetaShop()->ItemTypesOrder();
     const int count = static_cast<int>(order.size());
     for (int i = 0, start = count ? (GenerationIndex() % count + count) % count : 0; i < count; ++i) {
-        const int at = (start + i) % count;
-        const InventoryItemType type = order[static_cast<size_t>(at)];
+        const int index = (start + i) % count;
+        const InventoryItemType type = order[static_cast<size_t>(index)];
         if (auto reward = PickItem(type)) {
-            SetGenerationIndex(at + 1);
+            SetGenerationIndex(index + 1);
             visitType = type;
             return reward;
         }

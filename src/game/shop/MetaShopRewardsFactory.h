@@ -3,8 +3,8 @@
 
 namespace Mirovane::MetaShop {
 
-/// Chooses the offers. All items of a visit have the same type, which changes with every visit. The last one
-/// always costs a video.
+/// Chooses the offers. All items of a visit have the same type, which changes with every visit. The last item costs a
+/// video, the others cost tickets. Slots without an item give tickets for a video.
 class MetaShopRewardsFactory {
 public:
     struct SlotInfo {

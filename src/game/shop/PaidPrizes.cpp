@@ -31,29 +31,29 @@ void PaidPrizes::Add(const std::optional<InventoryItem>& item, int tickets) {
     Write(prizes);
 }
 
-static void Forget(const std::string& prize) {
+static void RemoveOne(const std::string& prize) {
     std::vector<std::string> prizes = Read();
-    const auto promise = std::find(prizes.begin(), prizes.end(), prize);
-    if (promise == prizes.end()) return;
-    prizes.erase(promise);
+    const auto found = std::find(prizes.begin(), prizes.end(), prize);
+    if (found == prizes.end()) return;
+    prizes.erase(found);
     Write(prizes);
 }
 
-void PaidPrizes::Keep(const std::optional<InventoryItem>& item, int tickets) { Forget(ToText(item, tickets)); }
+void PaidPrizes::Remove(const std::optional<InventoryItem>& item, int tickets) { RemoveOne(ToText(item, tickets)); }
 
 void PaidPrizes::GiveAll() {
     IShopService& shop = ServicesHub::Instance().ShopService();
     for (const std::string& prize : Read()) {
         if (prize.starts_with("0_")) {
-            Forget(prize);
+            RemoveOne(prize);
             ServicesHub::Instance().CurrencyService().EarnMoney(ParseInt(prize.substr(2)).value_or(0));
             continue;
         }
         const std::vector<ShopItemPtr> items = shop.AllItems();
         const auto item =
             std::find_if(items.begin(), items.end(), [&](const auto& each) { return ToText(each->InventoryItem, 0) == prize; });
-        if (item == items.end()) continue;  // a newer version will give it
-        Forget(prize);
+        if (item == items.end()) continue;  // unknown to this version; a newer one will give it
+        RemoveOne(prize);
         shop.TryUnlockItem((*item)->InventoryItem, true);
     }
 }

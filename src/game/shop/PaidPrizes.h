@@ -3,19 +3,19 @@
 
 namespace Mirovane {
 
-/// Prizes that are already paid for, but not yet handed over, because the chest is still shaking or the wheel still turning.
+/// Prizes that are already paid for, but not yet given, because the chest is still shaking or the wheel still turning.
 ///
-/// They are stored together with the payment. If the player leaves the
-/// room or the game is killed, they are given before the next level.
+/// They are stored together with the payment. If the player leaves the room or the game is killed, they are given
+/// before the next level.
 class PaidPrizes {
 public:
-    // Call it in the same step as the payment.
+    // Call it in the same frame as the payment.
     static void Add(const std::optional<InventoryItem>& item, int tickets);
     static void Add(const Data::IRewardItem& prize) { Add(prize.CreateInventoryItem(), prize.RewardAmount()); }
 
-    // Removes a pending prize. Call it in the same step in which the prize is given.
-    static void Keep(const std::optional<InventoryItem>& item, int tickets);
-    static void Keep(const Data::IRewardItem& prize) { Keep(prize.CreateInventoryItem(), prize.RewardAmount()); }
+    // Call it in the frame in which the prize is given.
+    static void Remove(const std::optional<InventoryItem>& item, int tickets);
+    static void Remove(const Data::IRewardItem& prize) { Remove(prize.CreateInventoryItem(), prize.RewardAmount()); }
 
     /// Gives all prizes that are still pending.
     static void GiveAll();

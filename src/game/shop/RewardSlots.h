@@ -3,7 +3,7 @@
 
 namespace Mirovane::Data {
 
-/// Holds a value for each of a room's three prizes.
+/// Returns the value that belongs to one of a room's three prizes.
 template <class T>
 const T& Slot(int slotIndex, const T& first, const T& second, const T& third) {
     switch (slotIndex) {

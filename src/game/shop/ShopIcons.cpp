@@ -60,9 +60,9 @@ void AddGrindableIcon(Baking& baking, GrindableType type) {
             {12, 20, settings.IsGroundFromBelow() ? 218 : 38}, 256, settings.Path());
 }
 
-/// Images for popups and rooms, with their size in pixels.
+/// Icons for popups and rooms, with their size in pixels.
 const struct {
-    const char *picture, *thing;
+    const char *icon, *path;
     int size;
     Vector3 angles;
 } portraits[]{
@@ -94,7 +94,7 @@ const Baking::Step baking([](Baking& baking) {
     for (const std::string& path : Resources::List("Prefabs/Lobby/Items"))
         AddIcon(baking, "Textures/" + path.substr(std::string("Prefabs/").size()), path,
                 path.ends_with("Rug") ? Vector3(58, 12, 0) : Vector3(14, 22, 0));
-    for (const auto& [picture, thing, size, angles] : portraits) AddIcon(baking, picture, thing, angles, size);
+    for (const auto& [icon, path, size, angles] : portraits) AddIcon(baking, icon, path, angles, size);
     AddFairIcons(baking, "Prefabs/FunFair/Items", "Textures/FunFair/Icons/FunFair_Icons_");
     AddFairIcons(baking, "Prefabs/FunFair/Decor", "Textures/FunFair/Decor/FunFair_Decor_");
 });

@@ -11,24 +11,23 @@ void ShopItemView::OnWake() { shopService = &ServicesHub::Instance().ShopService
 
 void ShopItemView::OnEnable() {
     Listen(button->Click, &ShopItemView::Button_OnClick);
-    Listen(ServicesHub::Instance().GameEventService().ShopEvents().ItemSelected, this,
-           [this](const ShopItemPtr&) { UpdateInfo(ShopItemPtr(item)); });
+    Listen(ServicesHub::Instance().GameEventService().ShopEvents().ItemSelected, this, [this](const ShopItemPtr&) { UpdateInfo(item); });
 }
 
-void ShopItemView::UpdateInfo(const ShopItemPtr& shown) {
-    item = shown;
+void ShopItemView::UpdateInfo(const ShopItemPtr& newItem) {
+    item = newItem;
     if (item) ShowItem(*item);
     else ShowUnknownItem();
 }
 
-void ShopItemView::ShowItem(const ShopItem& shown) {
-    itemIcon->sprite = ServicesHub::Instance().AssetServices().Shop().LoadIcon(shown.InventoryItem);
+void ShopItemView::ShowItem(const ShopItem& shopItem) {
+    itemIcon->sprite = ServicesHub::Instance().AssetServices().Shop().LoadIcon(shopItem.InventoryItem);
     itemIcon->Owner().SetActive(true);
-    button->interactable = shopService->IsItemSelectable(shown);
-    selectedFrame->SetActive(shopService->IsItemSelected(shown));
+    button->interactable = shopService->IsItemSelectable(shopItem);
+    selectedFrame->SetActive(shopService->IsItemSelected(shopItem));
     unknownItemIcon->Owner().SetActive(false);
     background->Owner().SetActive(true);
-    newIcon->Owner().SetActive(shown.IsNew);
+    newIcon->Owner().SetActive(shopItem.IsNew);
 }
 
 void ShopItemView::ShowUnknownItem() {

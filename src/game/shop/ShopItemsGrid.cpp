@@ -29,12 +29,12 @@ void ShopItemsGrid::ResetItems() {
 
 void ShopItemsGrid::Fill(const std::vector<ShopItemPtr>& items, int first) {
     ResetItems();
-    if (guest) guest->SetActive(static_cast<int>(items.size()) - first <= ItemsPerPage() - columnsNum);
+    if (mascot) mascot->SetActive(static_cast<int>(items.size()) - first <= ItemsPerPage() - columnsNum);
     for (size_t i = 0; i < availableItems.size(); ++i) {
-        const size_t at = static_cast<size_t>(first) + i;
-        const bool isUsed = at < items.size() && static_cast<int>(i) < ItemsPerPage();
+        const size_t index = static_cast<size_t>(first) + i;
+        const bool isUsed = index < items.size() && static_cast<int>(i) < ItemsPerPage();
         availableItems[i]->Owner().SetActive(isUsed);
-        availableItems[i]->UpdateInfo(isUsed && !items[at]->IsUnknown() ? items[at] : nullptr);
+        availableItems[i]->UpdateInfo(isUsed && !items[index]->IsUnknown() ? items[index] : nullptr);
     }
 }
 

@@ -16,8 +16,7 @@ public:
 
     /// Fills the rectangle, with the cells centred.
     void UpdateLayout(const RectTransform& rect);
-    /// Shows the items starting at index `first`, with question
-    /// marks for locked ones. Unused cells are hidden.
+    /// Shows the items starting at index `first`, with question marks for locked ones. Unused cells are hidden.
     void Fill(const std::vector<ShopItemPtr>& items, int first);
     /// Lets the cells pop in.
     void PlayShowAnimation(const Action& onComplete);
@@ -33,12 +32,12 @@ private:
     int columnsNum = 3;
     int rowsNum = 3;
     std::vector<Ref<ShopItemView>> availableItems;
-    Ref<SceneObject> guest;  // uses the last row if that is free
+    Ref<SceneObject> mascot;  // visible if the last row is empty
     Ease scaleCurve = Ease::OutBack;
     float scaleDuration = 0.3f;
     float delayBetweenItems = 0.1f;  // total delay before the cells appear
 
-    REFLECT(ShopItemsGrid, Component, gridLayout, columnsNum, rowsNum, availableItems, guest, scaleCurve, scaleDuration, delayBetweenItems)
+    REFLECT(ShopItemsGrid, Component, gridLayout, columnsNum, rowsNum, availableItems, mascot, scaleCurve, scaleDuration, delayBetweenItems)
 };
 
 }  // namespace Mirovane

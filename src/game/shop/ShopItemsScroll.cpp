@@ -51,7 +51,7 @@ void ShopItemsScroll::PlayShowAnimation(const Action& onComplete) {
                                                                                 }});
 }
 
-// ---- leafing
+// ---- scrolling
 
 float ShopItemsScroll::ScrollRange() const { return gridsLayout->GetComponent<RectTransform>()->Size().x - tabRect->Size().x; }
 
@@ -65,8 +65,8 @@ void ShopItemsScroll::OnUpdate() {
 void ShopItemsScroll::SnapScroll() {
     if (pagesCount < 2) return;
     const float target = static_cast<float>(pagesHandler->CurrentPage()) * PageStep();
-    const float way = std::abs(scrollRect->HorizontalPosition() - target);
-    if (way * ScrollRange() > 0.5f) SnapScroll(target, snappingCellTime * way / PageStep());
+    const float distance = std::abs(scrollRect->HorizontalPosition() - target);
+    if (distance * ScrollRange() > 0.5f) SnapScroll(target, snappingCellTime * distance / PageStep());
 }
 
 void ShopItemsScroll::SnapScroll(float targetPosition, float duration, const Action& onComplete) {
@@ -109,7 +109,7 @@ void ShopItemsScroll::ScrollRectHandler_OnDragStateChanged(bool isDragging) {
     }
 }
 
-// ---- showing one thing
+// ---- showing an item
 
 std::pair<int, ShopItemView*> ShopItemsScroll::FindItemPage(const ShopItem& item) const {
     for (int page = 0; page < pagesCount; ++page)
@@ -136,8 +136,8 @@ ShopItemView* ShopItemsScroll::ShowItem(const ShopItemPtr& item, bool isTabChang
     pagesHandler->SwitchPage(page);
     if (isTabChanged) PlayShowAnimation(highlight);
     else {
-        const bool isThere = std::abs(scrollRect->HorizontalPosition() - target) < PageStep() * 0.05f;
-        SnapScroll(target, isThere ? 0 : showItemScrollDuration, highlight);
+        const bool isOnPage = std::abs(scrollRect->HorizontalPosition() - target) < PageStep() * 0.05f;
+        SnapScroll(target, isOnPage ? 0 : showItemScrollDuration, highlight);
     }
     return view;
 }

@@ -13,8 +13,7 @@ namespace Mirovane {
 class ShopItemsScroll final : public Component {
 public:
     void Init(const std::vector<ShopItemPtr>& items);
-    /// Scrolls to the item's cell and highlights it; input
-    /// is blocked meanwhile. Null if there is no such cell.
+    /// Scrolls to the item's cell and highlights it, while input is blocked. Returns null if there is no such cell.
     ShopItemView* ShowItem(const ShopItemPtr& item, bool isTabChanged, const Action& onComplete = {});
 
     void SnapScroll();

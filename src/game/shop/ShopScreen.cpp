@@ -41,7 +41,7 @@ void ShopScreen::UpdateButtons() {
     openNewButton->SetAvailable(shopService->IsUnlockWithMoneyAvailable(type));
     openNewButton->SetText(fmt::format("{}", shopData->OpenNewTicketsCost()));
     const bool isAllOwned = shopService->RewardItemsController().GetLockedCount(type) == 0;
-    tooDearRoot->SetActive(!isAllOwned);
+    tooExpensiveRoot->SetActive(!isAllOwned);
     allOwnedRoot->SetActive(isAllOwned);
 }
 
@@ -61,7 +61,7 @@ void ShopScreen::OpenNewButton_OnClick() {
         if (ShopItemView* view = tabsHandler->ShowItem(item)) view->UpdateInfo(item);
         boughtItem = item;
         newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(item->InventoryItem);
-        newItemUnlockPanel->PrepareClose.Add(this, &ShopScreen::NewItemUnlockPanel_OnPrepareClose);
+        Listen(newItemUnlockPanel->PrepareClose, &ShopScreen::NewItemUnlockPanel_OnPrepareClose);
     }
     UpdateButtons();
 }

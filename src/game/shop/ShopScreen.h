@@ -9,8 +9,8 @@
 
 namespace Mirovane {
 
-/// The shop: all collectible items, by type. A tap selects an owned item, and money buys a new one.
-/// After a level with a new item, it opens at that item.
+/// The shop: all collectible items, by type. A tap selects an owned item, and money buys a new one. After a level with
+/// a new item, it opens at that item.
 class ShopScreen final : public ScreenBase {
 protected:
     void OnWake() override;
@@ -32,7 +32,7 @@ private:
     Ref<CancellableRewardVideoButton> adsButton;
     Ref<Label> adsButtonTicketsLabel;
     Ref<AvailableButton> openNewButton;
-    Ref<SceneObject> tooDearRoot, allOwnedRoot;  // shows why the button is disabled
+    Ref<SceneObject> tooExpensiveRoot, allOwnedRoot;  // show why the button is disabled
 
     ICurrencyService* currencyService = nullptr;
     IShopService* shopService = nullptr;
@@ -41,8 +41,8 @@ private:
     Ref<Gui::NewItemUnlockPanel> newItemUnlockPanel;
     ShopItemPtr boughtItem;  // shown by the panel
 
-    REFLECT(ShopScreen, ScreenBase, ticketsCounter, closeButton, tabsHandler, adsButton, adsButtonTicketsLabel, openNewButton, tooDearRoot,
-            allOwnedRoot)
+    REFLECT(ShopScreen, ScreenBase, ticketsCounter, closeButton, tabsHandler, adsButton, adsButtonTicketsLabel, openNewButton,
+            tooExpensiveRoot, allOwnedRoot)
 };
 
 }  // namespace Mirovane

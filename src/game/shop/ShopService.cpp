@@ -24,14 +24,14 @@ Data::RewardItemPtr RewardItemsController::GetNextRewardItem(InventoryItemType i
 
     const int count = static_cast<int>(rewards.size());
     const int start = (GetRewardItemIndex(itemType) % count + count) % count;
-    int at = start;
+    int index = start;
     Data::RewardItemPtr found = nullptr;
     do {
-        Data::RewardItemPtr reward = rewards[static_cast<size_t>(at)];
-        at = (at + 1) % count;
+        Data::RewardItemPtr reward = rewards[static_cast<size_t>(index)];
+        index = (index + 1) % count;
         if (reward && std::find(owned.begin(), owned.end(), *reward->CreateInventoryItem()) == owned.end()) found = reward;
-    } while (!found && at != start);
-    SetRewardItemIndex(itemType, at);
+    } while (!found && index != start);
+    SetRewardItemIndex(itemType, index);
     return found;
 }
 
