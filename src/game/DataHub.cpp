@@ -22,8 +22,8 @@ namespace Mirovane::Data {
 template <class T>
 static T* Load(const char* path) {
     if (T* data = Resources::Load<T>(path)) return data;
-    static T& withoutFile = *new T();
-    return &withoutFile;
+    static T& defaults = *new T();
+    return &defaults;
 }
 
 /// Every settings asset is at "Data/Name/Data_Name"; the resource cache keeps loaded ones.
@@ -50,13 +50,13 @@ DataHub& DataHub::Instance() {
     return hub;
 }
 
-static ILobbyData* openLobby = nullptr;
-static const Statics::Reset reset{[] { openLobby = nullptr; }};
+static ILobbyData* lobbyData = nullptr;
+static const Statics::Reset reset{[] { lobbyData = nullptr; }};
 
 ILobbyData* DataHub::Lobby() const {
-    static LobbyDataMock closed;
-    return openLobby ? openLobby : &closed;
+    static LobbyDataMock empty;
+    return lobbyData ? lobbyData : &empty;
 }
-void DataHub::OpenLobby(ILobbyData* data) { openLobby = data; }
+void DataHub::SetLobby(ILobbyData* data) { lobbyData = data; }
 
 }  // namespace Mirovane::Data

@@ -29,9 +29,9 @@ public:
     ShootingGalleryData* ShootingGallery() const;
     CameraData* Camera() const;
     LevelsData* Levels() const;
-    /// Never null: without a lobby scene, an object with nothing in it.
+    /// Never null. Empty until a scene with a lobby sets it.
     ILobbyData* Lobby() const;
-    void OpenLobby(ILobbyData* data);
+    void SetLobby(ILobbyData* data);
     ShopData* Shop() const;
     GuiData* Gui() const;
     TargetsData* Targets() const;

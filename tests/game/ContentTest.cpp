@@ -89,10 +89,10 @@ protected:
     }
 
     /// Checks the references of all components whose classes are in that namespace.
-    static void CheckTemplates(const std::vector<std::string>& paths, std::string_view space, const Optional& optional) {
+    static void CheckTemplates(const std::vector<std::string>& paths, std::string_view namespaceName, const Optional& optional) {
         for (const std::string& path : paths)
             for (Component* component : Resources::Load<SceneObject>(path)->GetComponentsInChildren<Component>(true))
-                if (const TypeInfo& type = TypeOfObject(*component); type.namespaceName.starts_with(space))
+                if (const TypeInfo& type = TypeOfObject(*component); type.namespaceName.starts_with(namespaceName))
                     CheckReferences(path + ": " + type.name, *component, optional);
     }
 
@@ -123,14 +123,14 @@ TEST_F(ContentTest, EveryPathLeadsToUsableFile) {
     for (const GrindableType type : Values<GrindableType>()) {
         const SceneObject* grindable = ExpectTemplate(Grindables::Get(type));
         if (!grindable) continue;
-        const auto hasName = [&](std::string_view part) {
+        const auto countParts = [&](std::string_view name) {
             int count = 0;
             for (const Transform* each : grindable->GetComponentsInChildren<Transform>(true))
-                count += each->Owner().Name().find(part) != std::string::npos;
+                count += each->Owner().Name().find(name) != std::string::npos;
             return count;
         };
-        EXPECT_EQ(hasName("_Base"), 1) << EnumName(type);
-        EXPECT_EQ(hasName("_Trail"), 1) << EnumName(type);
+        EXPECT_EQ(countParts("_Base"), 1) << EnumName(type);
+        EXPECT_EQ(countParts("_Trail"), 1) << EnumName(type);
     }
     for (const TargetType type : Values<TargetType>()) {
         const SceneObject* target = ExpectTemplate(Targets::Get(type));
@@ -317,7 +317,7 @@ class TemplatesTest : public BootedGameTest {};
 /// Missing parts are logged when the object wakes, and fail the test.
 TEST_F(TemplatesTest, CanBeInstantiatedInLevel) {
     Boot();
-    Data::DataHub::Instance().OpenLobby(Resources::Load<Data::LobbyData>("Data/Lobby"));
+    Data::DataHub::Instance().SetLobby(Resources::Load<Data::LobbyData>("Data/Lobby"));
     for (const std::string& path : TemplatesOfTheGame()) {
         auto* prefab = Resources::Load<SceneObject>(path);
         ASSERT_TRUE(prefab) << path;

@@ -10,9 +10,6 @@ class FunFairController;
 namespace Mirovane::Data {
 class FunFairData;
 }
-namespace Mirovane::Services::Events {
-class IGameEventService;
-}
 
 namespace Hc::Services {
 

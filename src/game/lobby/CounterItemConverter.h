@@ -3,8 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// An item that consists of many small parts throughout
-/// the room, which are visible together with it.
+/// An item that consists of many small parts throughout the room, which are visible together with it.
 class CounterItemConverter : public Component, public ILobbyItem {
 public:
     static std::vector<std::string> GetAllItemIds() { return LobbyItem::GetItemIds(); }

@@ -3,10 +3,10 @@
 
 namespace Mirovane::Lobby {
 
-/// On the object of the flight's animator; called by its clip.
+/// Handles the events of the camera flight's clip. Put it on the animator's object.
 class FunFairCameraAnimator final : public Component {
 public:
-    /// From now on the view fades to the room.
+    /// Starts to fade from the fair to the room.
     void Animator_OnFinishBegan();
     void Animator_OnFinished();
 

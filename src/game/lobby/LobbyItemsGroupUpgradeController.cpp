@@ -1,5 +1,7 @@
 #include "game/lobby/LobbyItemsGroupUpgradeController.h"
 
+#include <algorithm>
+
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
@@ -24,10 +26,10 @@ void LobbyItemsGroupUpgradeController::OnEnable() {
 }
 
 void LobbyItemsGroupUpgradeController::UpdateUpgrades(const std::string& itemId) {
-    const auto isIt = [&](const Ref<ILobbyItem>& item) { return item->Id() == itemId; };
-    if (std::none_of(upgrades.begin(), upgrades.end(), isIt)) return;
+    const auto isShown = [&](const Ref<ILobbyItem>& item) { return item->Id() == itemId; };
+    if (std::none_of(upgrades.begin(), upgrades.end(), isShown)) return;
     if (initialItem) initialItem->SetActive(false);
-    for (const Ref<ILobbyItem>& item : upgrades) item->SetActive(isIt(item));
+    for (const Ref<ILobbyItem>& item : upgrades) item->SetActive(isShown(item));
 }
 
 }  // namespace Mirovane::Lobby

@@ -3,8 +3,8 @@
 
 namespace Mirovane::Lobby {
 
-/// Items that replace each other: only the child unlocked last
-/// is visible. The child without an item is shown before that.
+/// Items that replace each other: only the one unlocked last is visible. Before the first one, the child without an
+/// item is.
 class LobbyItemsGroupUpgradeController final : public Component {
 protected:
     void OnWake() override;

@@ -23,15 +23,15 @@ void LobbyNextItemBuyButtonContainer::OnWake() {
 void LobbyNextItemBuyButtonContainer::OnEnable() {
     ServicesHub& hub = ServicesHub::Instance();
     savedMoneyNow = hub.CurrencyService().GetMoney();
-    const bool hasNothing = LobbyUnlockServiceExtension::GetUnlockedItemsCount(hub.LobbyUnlockService()) == 0;
-    if (!CanShowBuyButton(hub.PlayerDataService().CurrentLevel()) || (hasNothing && !IsBuyingAvailable(savedMoneyNow)))
+    const bool hasNoItems = LobbyUnlockServiceExtension::GetUnlockedItemsCount(hub.LobbyUnlockService()) == 0;
+    if (!CanShowBuyButton(hub.PlayerDataService().CurrentLevel()) || (hasNoItems && !IsBuyingAvailable(savedMoneyNow)))
         return Owner().SetActive(false);
     Listen(hub.GameEventService().LobbyEvents().ItemUnlockPanelHidden,
            &LobbyNextItemBuyButtonContainer::LobbyEvents_OnItemUnlockPanelHidden);
 }
 
 void LobbyNextItemBuyButtonContainer::OnUpdate() {
-    if (isWaitingForUnlockPanelHide || ServicesHub::Instance().CurrencyService().GetMoney() == savedMoneyNow) return;
+    if (ServicesHub::Instance().CurrencyService().GetMoney() == savedMoneyNow) return;
     Refresh();
     ResolveBounce();
 }
@@ -45,7 +45,6 @@ void LobbyNextItemBuyButtonContainer::Refresh() {
 }
 
 void LobbyNextItemBuyButtonContainer::LobbyEvents_OnItemUnlockPanelHidden(const std::string&) {
-    isWaitingForUnlockPanelHide = false;
     Refresh();
     ResolveBounce();
 }

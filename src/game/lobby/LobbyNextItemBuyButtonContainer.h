@@ -27,8 +27,7 @@ private:
     Ref<LobbyNextItemBuyButton> buyingAvailableButton, buyingNotAvailableButton;
     Ref<Animator> buyingAvailableAnimator;
     Ref<SingleButtonBounceResolver> buttonBounceResolver;
-    int savedMoneyNow = 0;
-    bool isWaitingForUnlockPanelHide = false;
+    int savedMoneyNow = 0;  // at the last refresh
     REFLECT(LobbyNextItemBuyButtonContainer, Component, buyingAvailableButton, buyingNotAvailableButton)
 };
 

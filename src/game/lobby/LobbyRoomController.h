@@ -4,10 +4,6 @@
 #include "game/lobby/LobbyItem.h"
 #include "game/lobby/SupportingCharactersAnimations.h"
 
-namespace Mirovane::Services::Events {
-class IGameEventService;
-}
-
 namespace Mirovane::Lobby {
 
 /// The bar with everything the player has bought for it.

@@ -16,7 +16,7 @@ namespace Hc::Services {
 
 using namespace Mirovane;
 
-static constexpr int LevelThatMaySkip = 3;
+static constexpr int FirstLevelWithSkip = 3;
 static constexpr float SkipFadeDuration = 0.5f;
 
 LobbyRoomServiceImpl::LobbyRoomServiceImpl(std::shared_ptr<IPrefsService> prefs, std::shared_ptr<IGameEventService> events,
@@ -91,12 +91,12 @@ void LobbyRoomServiceImpl::CloseAll() {
 }
 
 void LobbyRoomServiceImpl::LobbyEvents_OnFunFairSkipRequested() {
-    if (playerDataService->CurrentLevel() >= LevelThatMaySkip) FadeFunFair(SkipFadeDuration);
+    if (playerDataService->CurrentLevel() >= FirstLevelWithSkip) FadeFunFair(SkipFadeDuration);
 }
 
 void LobbyRoomServiceImpl::FadeFunFair(float duration) {
     StopWaitingForFlight();
-    if (fadePanel) throw InvalidOperationError("The lobby fades in already");
+    if (fadePanel) throw InvalidOperationError("The lobby is already fading in");
     fadePanel = FadePanel::CreateAndRun(duration);
     fadePanel->FadeInFinished.Add(this, &LobbyRoomServiceImpl::FadePanel_FadeInFinished);
     fadePanel->FadeOutFinished.Add(this, [this](FadePanel*) { DisposeFadePanel(); });

@@ -13,7 +13,7 @@
 namespace Mirovane {
 
 void LobbyScene::Enter() {
-    Data::DataHub::Instance().OpenLobby(lobbyData);
+    Data::DataHub::Instance().SetLobby(lobbyData);
     Listen(ServicesHub::Instance().GameEventService().LobbyEvents().RoomSetActive, &LobbyScene::LobbyEvents_OnRoomSetActive);
     Listen(GameManager::OnGameStateWillChange(), &LobbyScene::GameManager_OnGameStateWillChange);
     ILobbyRoomService& rooms = ServicesHub::Instance().LobbyRoomService();
@@ -34,13 +34,13 @@ void LobbyScene::ShowLobbyScreen() {
     ScreenBase* screen = Instantiate(screenPrefab.Get(), &GameManager::Instance()->GuiRoot()->GetTransform());
     screen->Initialize(ScreenType::Menu);
     ServicesHub::Instance().ScreenService().ShowScreen(screen);
-    const Ref<SceneObject> shop = &screen->GetTransform().Find("Buy")->Owner();
-    const auto closeWhenSoldOut = [shop] {
-        if (shop && !ServicesHub::Instance().LobbyUnlockService().GetNextItemIdToUnlock()) shop->SetActive(false);
+    const Ref<SceneObject> buyButton = &screen->GetTransform().Find("Buy")->Owner();
+    const auto hideIfSoldOut = [buyButton] {
+        if (buyButton && !ServicesHub::Instance().LobbyUnlockService().GetNextItemIdToUnlock()) buyButton->SetActive(false);
     };
-    closeWhenSoldOut();
+    hideIfSoldOut();
     Listen(ServicesHub::Instance().GameEventService().LobbyEvents().ItemUnlockPanelHidden, this,
-           [closeWhenSoldOut](const std::string&) { closeWhenSoldOut(); });
+           [hideIfSoldOut](const std::string&) { hideIfSoldOut(); });
 }
 
 void LobbyScene::GameManager_OnGameStateWillChange(GameManager*, GameStateType) {

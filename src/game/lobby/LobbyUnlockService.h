@@ -9,9 +9,6 @@ namespace Mirovane::Data {
 class ILobbyData;
 class LobbyItemAssetData;
 }  // namespace Mirovane::Data
-namespace Mirovane::Services::Events {
-class IGameEventService;
-}
 
 namespace Hc::Services {
 

@@ -1,10 +1,6 @@
 #pragma once
 #include "game/levels/LevelExitService.h"
 
-namespace Mirovane::Data {
-class ILobbyData;
-}
-
 namespace Mirovane::Lobby {
 
 /// Invites the player to the lobby when something is affordable there, but not after every level.

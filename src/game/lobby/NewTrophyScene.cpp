@@ -14,8 +14,8 @@
 
 namespace Mirovane {
 
-static constexpr float FirstLook = 1;      // seconds to look at the room before the trophy appears
-static constexpr float FlightTime = 1.5f;  // including the time to look at it in its place
+static constexpr float TrophyDelay = 1;    // seconds to look at the room before the trophy appears
+static constexpr float FlightTime = 1.5f;  // seconds, including the time to look at the trophy on the shelf
 
 void NewTrophyScene::Enter() {
     // Skip the flight over the fun fair.
@@ -45,7 +45,7 @@ void NewTrophyScene::Begin() {
         if (!isActive) DestroyNow(shelf);
     });
     Listen(events.NewTrophyFlightStarted, this, [this] { Tweens::Sequence(this).Wait(FlightTime).Then([this] { ShowLobbyScreen(); }); });
-    Tweens::Sequence(this).Wait(FirstLook).Then(&NewTrophyScene::ShowTrophy);
+    Tweens::Sequence(this).Wait(TrophyDelay).Then(&NewTrophyScene::ShowTrophy);
 }
 
 void NewTrophyScene::ShowTrophy() {

@@ -3,8 +3,8 @@
 
 namespace Mirovane {
 
-/// Presents the player's best trophy in the lobby: ./play --scene
-/// NewTrophy. A player without any is given the first one.
+/// Presents the player's best trophy in the lobby. A player without any is given the first one.
+/// To see it: ./play --scene NewTrophy
 class NewTrophyScene final : public LobbyScene {
 public:
     void Enter() override;

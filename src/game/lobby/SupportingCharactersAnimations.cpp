@@ -10,7 +10,7 @@
 
 namespace Mirovane::Lobby {
 
-namespace Places = Paths::SupportingCharacters;
+namespace Characters = Paths::SupportingCharacters;
 
 void SupportingCharactersAnimations::ResetCharacters() {
     Destroy(character);
@@ -20,24 +20,24 @@ void SupportingCharactersAnimations::ResetCharacters() {
 SceneObject* SupportingCharactersAnimations::CreateCharacter() {
     switch (Random::Range(0, 5)) {
         case 2: {
-            auto* crow = Assets::Create<CrowAnimationsController>(Places::Crow, &GetTransform());
+            auto* crow = Assets::Create<CrowAnimationsController>(Characters::Crow, &GetTransform());
             crow->Initialize(startFlyCrow, placeCrowSits, finishFlyCrow);
             crow->Fly();
             return &crow->Owner();
         }
         case 3: {
-            auto* crow = Assets::Create<CrowCounterAnimationsController>(Places::CrowCounter, &GetTransform());
+            auto* crow = Assets::Create<CrowCounterAnimationsController>(Characters::CrowCounter, &GetTransform());
             crow->Initialize(crowCounterAnimations);
             crow->Appear();
             return &crow->Owner();
         }
         case 4: {
-            auto* ball = Assets::Create<BallAnimationsController>(Places::Ball, ballRoot);
+            auto* ball = Assets::Create<BallAnimationsController>(Characters::Ball, ballRoot);
             ball->PlayJump(true);
             return &ball->Owner();
         }
         default: {
-            auto* cat = Assets::Create<FatCatAnimationsController>(Places::FatCat, &GetTransform());
+            auto* cat = Assets::Create<FatCatAnimationsController>(Characters::FatCat, &GetTransform());
             cat->Initialize(startWalkFatCat, middleWalkFatCat, finishWalkFatCat);
             cat->Walk();
             return &cat->Owner();

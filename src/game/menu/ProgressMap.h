@@ -2,10 +2,6 @@
 #include "game/base/AssetServices.h"
 #include "meta/LevelsMap.h"
 
-namespace Hc::Services {
-class IPlayerDataService;
-}
-
 namespace Mirovane {
 class LevelGroups;
 }

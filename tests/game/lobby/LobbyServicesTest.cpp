@@ -18,22 +18,22 @@ using Modules::General::CustomPrefStore;
 
 class LobbyServicesTest : public BootedGameTest {
 protected:
-    static constexpr const char *Items = "lobby_unlocked_item_ids", *Flight = "fun_fair_latest_show_level";
-    static void OpenLobby() { Data::DataHub::Instance().OpenLobby(Resources::Load<Data::LobbyData>("Data/Lobby")); }
+    static constexpr const char *ItemsKey = "lobby_unlocked_item_ids", *FlightKey = "fun_fair_latest_show_level";
+    static void SetLobbyData() { Data::DataHub::Instance().SetLobby(Resources::Load<Data::LobbyData>("Data/Lobby")); }
     static Hc::Services::ILobbyUnlockService& Unlocks() { return Hub().LobbyUnlockService(); }
     static bool IsRoomOpen() { return Hub().LobbyRoomService().ActiveRoom()->Owner().IsActive(); }
 };
 
 TEST_F(LobbyServicesTest, SavesItemsInOrderAndDropsUnknownOnes) {
-    OpenLobby();
-    CustomPrefStore::SetString(Items, R"(["Lights","Fountain","Rug"])");
+    SetLobbyData();
+    CustomPrefStore::SetString(ItemsKey, R"(["Lights","Fountain","Rug"])");
     EXPECT_THAT(Unlocks().GetUnlockedItemIds(), testing::ElementsAre("Lights", "Rug"));
     EXPECT_EQ(Unlocks().GetNextItemIdToUnlock(), "Jukebox");
 
     std::vector<std::string> unlocked;
     Hub().GameEventService().LobbyEvents().ItemUnlocked.Add([&](const std::string& id) { unlocked.push_back(id); });
     Unlocks().UnlockItem("Jukebox");
-    EXPECT_EQ(CustomPrefStore::GetString(Items, ""), R"(["Lights","Rug","Jukebox"])");
+    EXPECT_EQ(CustomPrefStore::GetString(ItemsKey, ""), R"(["Lights","Rug","Jukebox"])");
     Unlocks().UnlockItem("Jukebox");
     EXPECT_THAT(unlocked, testing::ElementsAre("Jukebox", "Jukebox"));
     EXPECT_EQ(Unlocks().GetUnlockedItemIds().size(), 3u);
@@ -58,16 +58,16 @@ TEST_F(LobbyServicesTest, FlightPlaysOccasionallyAndFirstOneCannotBeSkipped) {
         bool flies, maySkip;
     };
     Boot();
-    OpenLobby();
+    SetLobbyData();
     auto& rooms = Hub().LobbyRoomService();
     rooms.CreateRoomIfNeeded();
     for (const Case& each : {Case{-1, 2, true, false}, Case{-1, 3, true, true}, Case{10, 19, false, false}, Case{10, 20, true, true}}) {
         SCOPED_TRACE(testing::Message() << each.latest << " " << each.level);
         SetLevel(each.level);
-        CustomPrefStore::SetInt(Flight, each.latest);
+        CustomPrefStore::SetInt(FlightKey, each.latest);
         rooms.SetRoomActive(true);
         EXPECT_EQ(IsRoomOpen(), !each.flies);
-        EXPECT_EQ(CustomPrefStore::GetInt(Flight, 0), each.flies ? each.level : each.latest);
+        EXPECT_EQ(CustomPrefStore::GetInt(FlightKey, 0), each.flies ? each.level : each.latest);
         if (each.flies) {
             Hub().GameEventService().LobbyEvents().RequestFunFairSkip();
             Run(0.7);
@@ -99,9 +99,9 @@ TEST_F(LobbyServicesTest, CameraSideAnchorWorksAtAnyAspectRatio) {
         Transform& object = Instantiate(Resources::Load<SceneObject>(name))->GetTransform();
         object.SetPositionAndRotation(camera.GetTransform().TransformPoint({0, 0, 5}), camera.GetTransform().Rotation());
         Hub().GameEventService().LobbyEvents().SetLobbyCamera();
-        const Vector3 seen = camera.WorldToScreen(object.Position());
-        EXPECT_NEAR(seen.x / static_cast<float>(each.width), each.x, 0.001f);
-        EXPECT_NEAR(seen.y / 600, 0.7f, 0.001f);
-        EXPECT_NEAR(seen.z, 5, 0.001f);
+        const Vector3 onScreen = camera.WorldToScreen(object.Position());
+        EXPECT_NEAR(onScreen.x / static_cast<float>(each.width), each.x, 0.001f);
+        EXPECT_NEAR(onScreen.y / 600, 0.7f, 0.001f);
+        EXPECT_NEAR(onScreen.z, 5, 0.001f);
     }
 }
