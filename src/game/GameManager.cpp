@@ -74,10 +74,10 @@ void GameManager::OnWake() {
 void GameManager::OnStart() {
     using GeneralServices = Modules::General::Services;
     using namespace Modules::General;
-    const std::vector<std::shared_ptr<IAnalyticsService>> receivers{
+    const std::vector<std::shared_ptr<IAnalyticsService>> analyticsServices{
         std::make_shared<AppsFlyerAnalyticsServiceImplementor>(KxAppsFlyerSettings::GetAppsFlyerSettings())};
     GeneralServices::CreateServiceSingleton<IAnalyticsManagerSettings, AnalyticsManagerSettings>(
-        std::make_shared<AnalyticsManagerSettings>(receivers));
+        std::make_shared<AnalyticsManagerSettings>(analyticsServices));
 
     abTestData = std::make_shared<AbTestData>();
     ICountryRestrictionsService& restrictions = servicesHub->CountryRestrictions();
@@ -110,7 +110,7 @@ void GameManager::StartServices() {
 
 std::vector<AdPlacementModel> GameManager::CreateCustomAdvertisingPlacements() const {
     std::vector<AdPlacementModel> placements;
-    // Each reads the setting on every request, since it may still change.
+    // Settings are read on every request, since they change once the remote configuration is loaded.
     const auto add = [&](const std::string& name, bool AbTestData::*flag) {
         placements.emplace_back(AdModule::Interstitial, name, "Default", std::vector<std::string>{},
                                 [data = abTestData, flag](const std::string&) { return (*data).*flag; });
@@ -137,7 +137,7 @@ void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* s
     const bool isWarning = status == Modules::General::InitializationStatus::Warning;
     // Logged in every build, so that players' logs show why the game doesn't start.
     Log::Write(isWarning ? LogLevel::Warning : LogLevel::Error, "[InitializationQueue] error: " + TypeOfObject(*AsObject(service)).name);
-    // Without a window, the loading screen can't be closed.
+    // The game stays on the loading screen, and without a window nobody could close it.
     if (!isWarning && !Window::IsOpen()) Program::Quit(1);
 }
 

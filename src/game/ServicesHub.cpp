@@ -34,23 +34,23 @@ using Mirovane::UaServiceImpl;
 using Mirovane::Services::Events::GameEventService;
 using namespace ServiceDescriptorExtensions;
 
-static std::unique_ptr<ServicesHub>& TheHub() {
+static std::unique_ptr<ServicesHub>& SharedHub() {
     static auto* hub = new std::unique_ptr<ServicesHub>();
     return *hub;
 }
-static const Statics::Reset reset{[] { TheHub() = nullptr; }};
+static const Statics::Reset reset{[] { SharedHub() = nullptr; }};
 
 ServicesHub& ServicesHub::Instance() {
-    if (!TheHub()) TheHub().reset(new ServicesHub());
-    return *TheHub();
+    if (!SharedHub()) SharedHub().reset(new ServicesHub());
+    return *SharedHub();
 }
 
-/// Passes the required services to the constructor in this order.
-template <class TImplementation, class TAbstraction, class... TNeeded>
+/// Registers a service whose constructor takes these other services, in this order.
+template <class TImplementation, class TAbstraction, class... TDependencies>
 static void Add(IServiceContainer& container) {
     AddSingletonService<TImplementation, TAbstraction>(container, [](IServiceProvider& provider) -> ServicePtr {
-        std::tuple<std::shared_ptr<TNeeded>...> needed{provider.GetService<TNeeded>()...};
-        return std::apply([](auto&... service) { return std::make_shared<TImplementation>(std::move(service)...); }, needed);
+        std::tuple<std::shared_ptr<TDependencies>...> dependencies{provider.GetService<TDependencies>()...};
+        return std::apply([](auto&... service) { return std::make_shared<TImplementation>(std::move(service)...); }, dependencies);
     });
 }
 

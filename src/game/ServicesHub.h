@@ -10,9 +10,6 @@ class ServiceContainer;
 namespace Mirovane {
 class IUaService;
 }
-namespace Mirovane::Services::Events {
-class IGameEventService;
-}
 
 namespace Hc::Services {
 
