@@ -17,7 +17,7 @@ void SetEnds(Gradient& gradient, const Colors& colors) {
 
 namespace {
 
-/// Finds the object to recolour, which any component next to it can represent.
+/// Finds the component to recolour on the target's object.
 template <class T>
 T* As(const Object* target) {
     auto* component = dynamic_cast<const Component*>(target);
@@ -30,11 +30,11 @@ class SingleColorAccess final : public IColorAccess {
 public:
     int ColorsCount() const override { return 1; }
     void SetColor(Object* target, const Colors& colors) const override {
-        if (T* thing = As<T>(target)) thing->color = colors.empty() ? Clear : colors.front();
+        if (T* object = As<T>(target)) object->color = colors.empty() ? Clear : colors.front();
     }
     std::optional<Colors> GetColor(const Object* target) const override {
-        const T* thing = As<T>(target);
-        return thing ? std::optional<Colors>({thing->color}) : std::nullopt;
+        const T* object = As<T>(target);
+        return object ? std::optional<Colors>({object->color}) : std::nullopt;
     }
     std::string GetColorFieldNameByIndex(int) const override { return "Color"; }
 };

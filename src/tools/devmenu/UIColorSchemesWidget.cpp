@@ -36,9 +36,9 @@ void UIColorSchemesWidget::Show(ColorSchemeWidget& widget) {
     colorWidget->Init("", White, {this, &UIColorSchemesWidget::OnColorChanged});
 }
 
-/// Nothing is recoloured until the menu has been opened.
+/// Applies the first scheme once the menu is opened, not before.
 void UIColorSchemesWidget::OnLateUpdate() {
-    if (!std::exchange(hasChosen, true)) OnChangeColorScheme(0);
+    if (!std::exchange(wasOpened, true)) OnChangeColorScheme(0);
 }
 
 void UIColorSchemesWidget::OnChangeColorScheme(int index) {
@@ -47,8 +47,7 @@ void UIColorSchemesWidget::OnChangeColorScheme(int index) {
     if (currentPreset) currentScheme->Apply(*currentPreset);
 }
 
-/// Includes its row.
-static void Show(const Dropdown& list, bool isShown) { list.GetTransform().Parent()->Owner().SetActive(isShown); }
+static void SetRowActive(const Dropdown& list, bool isActive) { list.GetTransform().Parent()->Owner().SetActive(isActive); }
 
 void UIColorSchemesWidget::SetupSchemeControls() {
     std::vector<ColorSchemePreset>& presets = currentScheme->colorSchemes;
@@ -56,17 +55,17 @@ void UIColorSchemesWidget::SetupSchemeControls() {
     currentPreset = presets.empty() ? nullptr : &presets.front();
     currentAdapterProperty = -1;
 
-    std::vector<std::string> aliases, slots;
+    std::vector<std::string> aliases, colorNames;
     for (const ColorSchemePreset& preset : presets) aliases.push_back(preset.PresetAlias);
-    for (int i = 0; access && currentPreset && i < access->ColorsCount(); ++i) slots.push_back(access->GetColorFieldNameByIndex(i));
-    DevMenu::Show(*presetsList, presets.size() > 1);
-    DevMenu::Show(*propertiesList, !slots.empty());
+    for (int i = 0; access && currentPreset && i < access->ColorsCount(); ++i) colorNames.push_back(access->GetColorFieldNameByIndex(i));
+    const bool hasColors = !colorNames.empty();
+    SetRowActive(*presetsList, presets.size() > 1);
+    SetRowActive(*propertiesList, hasColors);
     gradientRow->SetActive(currentScheme->HasGradient());
-    const bool hasSlots = !slots.empty();
     presetsList->SetOptions(std::move(aliases));
     presetsList->SetValue(0, true);
-    propertiesList->SetOptions(std::move(slots));
-    if (hasSlots) OnAdapterPropertyChanged(0);
+    propertiesList->SetOptions(std::move(colorNames));
+    if (hasColors) OnAdapterPropertyChanged(0);
     ShowGradient();
 }
 

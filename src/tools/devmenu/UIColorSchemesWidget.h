@@ -31,14 +31,14 @@ private:
     Engine::Ref<UIColorWidget> colorWidget;
     Engine::Ref<Engine::Button> revertButton;
     Engine::Ref<Engine::RawImage> gradientImage;
-    Engine::Ref<Engine::SceneObject> gradientRow;  // including its surroundings
+    Engine::Ref<Engine::SceneObject> gradientRow;  // contains the image
     std::shared_ptr<Engine::Texture> gradient;
 
     ColorSchemeEditor::ColorScheme* currentScheme = nullptr;
     ColorSchemeEditor::ColorSchemePreset* currentPreset = nullptr;
     int currentAdapterProperty = -1;
     Delegate<void(const Engine::Color&, int schemeId)> onColorChangedCallback;
-    bool hasChosen = false;
+    bool wasOpened = false;
 
     REFLECT(UIColorSchemesWidget, UIWidget, schemesList, presetsList, propertiesList, colorWidget, revertButton, gradientImage, gradientRow)
 };

@@ -22,6 +22,6 @@ void UIColorWidget::SetCurrentColor(const Color& value) {
     alphaSlider->SetValue(value.a);
 }
 
-void UIColorWidget::AlphaSlider_OnChanged(float alpha) { colorPicker->Take(colorPicker->CurrentColor().WithAlpha(alpha)); }
+void UIColorWidget::AlphaSlider_OnChanged(float alpha) { colorPicker->Pick(colorPicker->CurrentColor().WithAlpha(alpha)); }
 
 }  // namespace DevMenu

@@ -18,9 +18,9 @@ void UISliderWidget::Init(const std::string& name, float value, float minValue, 
     minText->text = FormatFixed(minValue, 1);
     maxText->text = FormatFixed(maxValue, 1);
     SetValue(value);
-    slider->Changed.Add({this, [this, setValue = std::move(setValue)](float now) {
-                             valueText->text = FormatFixed(now, 1);
-                             setValue.Call(now);
+    slider->Changed.Add({this, [this, setValue = std::move(setValue)](float newValue) {
+                             valueText->text = FormatFixed(newValue, 1);
+                             setValue.Call(newValue);
                          }});
 }
 

@@ -12,13 +12,13 @@ public:
     virtual void Init(Widget& widget) = 0;
     void SetLabel(const std::string& text) {
         if (label) label->text = text;
-        if (namePlate) namePlate->SetActive(!text.empty());
+        if (labelRoot) labelRoot->SetActive(!text.empty());
     }
 
 private:
     Engine::Ref<Engine::Label> label;
-    Engine::Ref<Engine::SceneObject> namePlate;  // visible if there is a name
-    REFLECT(UIWidget, Engine::Component, label, namePlate)
+    Engine::Ref<Engine::SceneObject> labelRoot;  // hidden if the widget has no label
+    REFLECT(UIWidget, Engine::Component, label, labelRoot)
 };
 
 /// Base class of controls for widgets of type W.

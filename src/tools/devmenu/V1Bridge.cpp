@@ -46,8 +46,8 @@ V1Bridge::Model V1Bridge::AddInputFloatWidget(const std::string& label, Callback
 
 V1Bridge::Model V1Bridge::AddSwitchWidget(const std::string& label, Options items, int currentIndex,
                                           Callback<const std::string&> onValueChange, int tabIndex) {
-    const auto tell = [onValueChange = std::move(onValueChange)](int, const std::string& item) { onValueChange.Call(item); };
-    return AddSwitchWidget(label, std::move(items), currentIndex, Callback<int, const std::string&>(tell), tabIndex);
+    const auto onChange = [onValueChange = std::move(onValueChange)](int, const std::string& item) { onValueChange.Call(item); };
+    return AddSwitchWidget(label, std::move(items), currentIndex, Callback<int, const std::string&>(onChange), tabIndex);
 }
 V1Bridge::Model V1Bridge::AddSwitchWidget(const std::string& label, Options items, int currentIndex,
                                           Callback<int, const std::string&> onChange, int tabIndex) {

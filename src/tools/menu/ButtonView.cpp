@@ -12,8 +12,8 @@ void ButtonModel::SetButton(const std::string& value) {
 void ButtonView::ShowModel(const ButtonModel& model) {
     buttonText->text = model.Button();
     // Without a label it uses the whole row.
-    auto& place = static_cast<RectTransform&>(button->GetTransform());
-    place.SetAnchors({model.Label().empty() ? 0 : 0.5f, place.AnchorMin().y}, place.AnchorMax());
+    auto& rect = static_cast<RectTransform&>(button->GetTransform());
+    rect.SetAnchors({model.Label().empty() ? 0 : 0.5f, rect.AnchorMin().y}, rect.AnchorMax());
 }
 void ButtonView::ListenToControls() {
     button->Click.Add({this, [this] { model->onClick.Call(); }});

@@ -7,9 +7,9 @@ namespace UaMenu::V2 {
 
 using namespace Engine;
 
-ColorPicker::Tone ColorPicker::ToneOf(const Color& color, const Tone& before) {
+ColorPicker::Hsv ColorPicker::HsvOf(const Color& color, const Hsv& previous) {
     const float high = std::max({color.r, color.g, color.b}), range = high - std::min({color.r, color.g, color.b});
-    if (range <= 0) return {before.x, high > 0 ? 0 : before.y, high};
+    if (range <= 0) return {previous.x, high > 0 ? 0 : previous.y, high};
     float hue = high == color.r   ? (color.g - color.b) / range
                 : high == color.g ? 2 + (color.b - color.r) / range
                                   : 4 + (color.r - color.g) / range;
@@ -17,25 +17,25 @@ ColorPicker::Tone ColorPicker::ToneOf(const Color& color, const Tone& before) {
     return {hue < 0 ? hue + 1 : hue, range / high, high};
 }
 
-Color ColorPicker::ColorOf(const Tone& tone, float alpha) {
-    const auto part = [&](float shift) {
-        const float place = std::fmod(tone.x * 6 + shift, 6.0f);
-        return tone.z * (1 - tone.y * std::clamp(std::min(place, 4 - place), 0.0f, 1.0f));
+Color ColorPicker::ColorOf(const Hsv& hsv, float alpha) {
+    const auto channel = [&](float shift) {
+        const float sector = std::fmod(hsv.x * 6 + shift, 6.0f);
+        return hsv.z * (1 - hsv.y * std::clamp(std::min(sector, 4 - sector), 0.0f, 1.0f));
     };
-    return {part(5), part(3), part(1), alpha};
+    return {channel(5), channel(3), channel(1), alpha};
 }
 
 void ColorPicker::OnWake() {
     const std::pair<DragHandle*, void (ColorPicker::*)(const PointerEvent&)> handles[]{
         {square, &ColorPicker::Square_OnDragged}, {hue, &ColorPicker::Hue_OnDragged}, {alpha, &ColorPicker::Alpha_OnDragged}};
-    for (const auto& [handle, follow] : handles) {
-        handle->Pressed.Add(this, follow);
-        handle->Dragged.Add(this, follow);
+    for (const auto& [handle, onDragged] : handles) {
+        handle->Pressed.Add(this, onDragged);
+        handle->Dragged.Add(this, onDragged);
     }
-    for (const auto& part : parts) part->Ended.Add(this, &ColorPicker::Part_OnEnded);
+    for (const auto& field : rgbFields) field->Ended.Add(this, &ColorPicker::RgbField_OnEnded);
     for (Button* swatch : swatches->Owner().GetComponentsInChildren<Button>(true)) {
-        const Color own = swatch->GetComponent<Image>()->color;
-        swatch->Click.Add({this, [this, own] { Take(own.WithAlpha(SeenAlpha())); }});
+        const Color preset = swatch->GetComponent<Image>()->color;
+        swatch->Click.Add({this, [this, preset] { Pick(preset.WithAlpha(VisibleAlpha())); }});
     }
     ShowColor();
 }
@@ -43,19 +43,19 @@ void ColorPicker::OnWake() {
 void ColorPicker::SetCurrentColor(const Color& value) {
     if (color == value) return;
     color = value;
-    tone = ToneOf(color, tone);
+    hsv = HsvOf(color, hsv);
     ShowColor();
 }
 
-void ColorPicker::Take(const Color& value) {
+void ColorPicker::Pick(const Color& value) {
     if (color == value) return;
     SetCurrentColor(value);
     ValueChanged.Raise(color);
 }
 
-void ColorPicker::Choose(const Tone& newTone, float newAlpha) {
-    tone = newTone;
-    const Color value = ColorOf(tone, newAlpha);
+void ColorPicker::PickHsv(const Hsv& newHsv, float newAlpha) {
+    hsv = newHsv;
+    const Color value = ColorOf(hsv, newAlpha);
     const bool isNew = color != value;
     color = value;
     ShowColor();
@@ -66,46 +66,44 @@ void ColorPicker::Choose(const Tone& newTone, float newAlpha) {
 static Vector2 PositionIn(const DragHandle& handle, const PointerEvent& event) {
     const auto& area = static_cast<const RectTransform&>(handle.GetTransform());
     const Camera* view = handle.GetComponentInParent<Canvas>()->ViewCamera();
-    const auto corner = [&](const Vector2& place) { return Vector2(view->WorldToScreen(area.TransformPoint(Vector3(place, 0)))); };
-    const Vector2 low = corner(area.Rect().Min()), high = corner(area.Rect().Max());
+    const auto toScreen = [&](const Vector2& point) { return Vector2(view->WorldToScreen(area.TransformPoint(Vector3(point, 0)))); };
+    const Vector2 low = toScreen(area.Rect().Min()), high = toScreen(area.Rect().Max());
     return glm::clamp((event.position - low) / (high - low), Vector2(0), Vector2(1));
 }
 
 void ColorPicker::Square_OnDragged(const PointerEvent& event) {
-    const Vector2 place = PositionIn(*square, event);
-    Choose({tone.x, place.x, place.y}, SeenAlpha());
+    const Vector2 position = PositionIn(*square, event);
+    PickHsv({hsv.x, position.x, position.y}, VisibleAlpha());
 }
-void ColorPicker::Hue_OnDragged(const PointerEvent& event) { Choose({PositionIn(*hue, event).x, tone.y, tone.z}, SeenAlpha()); }
-void ColorPicker::Alpha_OnDragged(const PointerEvent& event) { Choose(tone, PositionIn(*alpha, event).x); }
+void ColorPicker::Hue_OnDragged(const PointerEvent& event) { PickHsv({PositionIn(*hue, event).x, hsv.y, hsv.z}, VisibleAlpha()); }
+void ColorPicker::Alpha_OnDragged(const PointerEvent& event) { PickHsv(hsv, PositionIn(*alpha, event).x); }
 
-void ColorPicker::Part_OnEnded(const std::string&) {
-    float* values[]{&color.r, &color.g, &color.b};
-    Color written = color;
-    float* target[]{&written.r, &written.g, &written.b};
-    for (size_t i = 0; i < parts.size(); ++i) {
-        const auto number = ParseInt(parts[i]->Text());
-        const auto shown = static_cast<int>(std::lround(*values[i] * 255));
-        if (!number || *number == shown) continue;
-        *target[i] = static_cast<float>(std::clamp(*number, 0, 255)) / 255;
-        written.a = SeenAlpha();
+void ColorPicker::RgbField_OnEnded(const std::string&) {
+    Color entered = color;
+    float* channels[]{&entered.r, &entered.g, &entered.b};
+    for (size_t i = 0; i < rgbFields.size(); ++i) {
+        const auto number = ParseInt(rgbFields[i]->Text());
+        if (!number || *number == std::lround(*channels[i] * 255)) continue;  // the unrounded value stays
+        *channels[i] = static_cast<float>(std::clamp(*number, 0, 255)) / 255;
+        entered.a = VisibleAlpha();
     }
-    Take(written);
+    Pick(entered);
     ShowColor();
 }
 
-static void PutMark(RectTransform& mark, const Vector2& place) {
-    mark.SetAnchors(place, place);
+static void PlaceMark(RectTransform& mark, const Vector2& position) {
+    mark.SetAnchors(position, position);
     mark.SetAnchoredPosition({0, 0});
 }
 
 void ColorPicker::ShowColor() {
-    squareImage->color = ColorOf({tone.x, 1, 1}, 1);
+    squareImage->color = ColorOf({hsv.x, 1, 1}, 1);
     alphaFill->color = color.WithAlpha(1);
-    PutMark(*squareMark, {tone.y, tone.z});
-    PutMark(*hueMark, {tone.x, 0.5f});
-    PutMark(*alphaMark, {color.a, 0.5f});
+    PlaceMark(*squareMark, {hsv.y, hsv.z});
+    PlaceMark(*hueMark, {hsv.x, 0.5f});
+    PlaceMark(*alphaMark, {color.a, 0.5f});
     const float values[]{color.r, color.g, color.b};
-    for (size_t i = 0; i < parts.size(); ++i) parts[i]->SetText(std::to_string(std::lround(values[i] * 255)), true);
+    for (size_t i = 0; i < rgbFields.size(); ++i) rgbFields[i]->SetText(std::to_string(std::lround(values[i] * 255)), true);
 }
 
 }  // namespace UaMenu::V2

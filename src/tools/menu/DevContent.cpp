@@ -38,11 +38,11 @@ const Statics::Reset reset{[] {
     State().menuOpacityChanged.Clear();
 }};
 
-/// Rounds floats, for a readable file.
-void Shorten(Json& json) {
+/// Writes floats with as few digits as necessary.
+void ShortenFloats(Json& json) {
     if (json.is_number_float()) json = ParseDouble(FormatRoundTrip(json.get<float>())).value_or(0);
     else if (json.is_structured())
-        for (Json& part : json) Shorten(part);
+        for (Json& part : json) ShortenFloats(part);
 }
 
 }  // namespace
@@ -108,8 +108,8 @@ void DevContent::Program_OnSaving() {
 // ---- widgets
 
 bool DevContent::Add(const ModelPtr<WidgetModel>& widget, Transform& container) {
-    const WidgetModel& kind = *widget;
-    WidgetView* view = Instantiate(WidgetsConfigStorage::Instance().GetPrefab(typeid(kind)), &container);
+    const WidgetModel& model = *widget;
+    WidgetView* view = Instantiate(WidgetsConfigStorage::Instance().GetPrefab(typeid(model)), &container);
     if (!view) return false;
     if (widget->id.empty()) widget->id = GenerateWidgetId();
     view->Init(*widget);
@@ -181,11 +181,11 @@ void DevContent::SaveUaData() const {
     for (const auto& widget : widgets) {
         if (!widget->ShouldBeSerialized) continue;
         if (data.contains(widget->id)) {
-            Log::Warning("Two widgets are called {}; the first one is saved", widget->id);
+            Log::Warning("Two widgets have the id {}; only the first one is saved", widget->id);
             continue;
         }
         Json& entry = data[widget->id] = widget->Serialize(Converters());
-        Shorten(entry);
+        ShortenFloats(entry);
     }
     Files::WriteText(GetUaDataPath(), FormatJson(data, 2));
 }

@@ -11,9 +11,9 @@ void DropdownList::OnEnable() {
     Fit();
     // Scroll to the selected option.
     const auto* dropdown = GetComponentInParent<Dropdown>();
-    const float chosen = dropdown ? static_cast<float>(dropdown->Value()) * itemHeight : 0;
+    const float selected = dropdown ? static_cast<float>(dropdown->Value()) * itemHeight : 0;
     const float window = static_cast<const RectTransform&>(GetTransform()).SizeDelta().y - 2 * padding;
-    items->SetAnchoredPosition({0, std::max(0.0f, std::min(chosen - window / 2, CountItems() * itemHeight - window))});
+    items->SetAnchoredPosition({0, std::max(0.0f, std::min(selected - window / 2, CountItems() * itemHeight - window))});
 }
 
 float DropdownList::CountItems() const {
@@ -24,23 +24,23 @@ float DropdownList::CountItems() const {
 
 void DropdownList::Fit() {
     auto& list = static_cast<RectTransform&>(GetTransform());
-    const auto& box = static_cast<const RectTransform&>(*list.Parent());
-    const auto* window = box.Owner().GetComponentInParent<RectMask>();  // anything outside it is invisible
-    const auto& room =
-        static_cast<const RectTransform&>(window ? window->GetTransform() : GetComponentInParent<Canvas>()->Root().GetTransform());
-    const auto own = [&](float y) { return box.InverseTransformPoint(room.TransformPoint({0, y, 0})).y; };
-    const float low = own(room.Rect().Min().y) + margin, high = own(room.Rect().Max().y) - margin;
+    const auto& control = static_cast<const RectTransform&>(*list.Parent());
+    const auto* mask = control.Owner().GetComponentInParent<RectMask>();
+    const auto& visibleArea =
+        static_cast<const RectTransform&>(mask ? mask->GetTransform() : GetComponentInParent<Canvas>()->Root().GetTransform());
+    const auto toControl = [&](float y) { return control.InverseTransformPoint(visibleArea.TransformPoint({0, y, 0})).y; };
+    const float low = toControl(visibleArea.Rect().Min().y) + margin, high = toControl(visibleArea.Rect().Max().y) - margin;
 
     const float height = std::min(CountItems() * itemHeight + 2 * padding, high - low);
-    // Below the pressed control if possible, else above it, else on top of it.
-    float top = box.Rect().Min().y - gap;
-    if (top - height < low) top = box.Rect().Max().y + gap + height;
+    // Below the control if possible, else above it, else covering it.
+    float top = control.Rect().Min().y - gap;
+    if (top - height < low) top = control.Rect().Max().y + gap + height;
     top = std::min(top, high);
 
     list.SetAnchors({0, 0}, {1, 0});
     list.SetPivot({0.5f, 1});
     list.SetSizeDelta({0, height});
-    list.SetAnchoredPosition({0, top - box.Rect().Min().y});
+    list.SetAnchoredPosition({0, top - control.Rect().Min().y});
 }
 
 }  // namespace UaMenu::V2

@@ -10,10 +10,10 @@ class NullableWidget {
 public:
     NullableWidget(const std::string& label, bool nullAtStart, ModelPtr<T> widgetModel, Engine::Action onChange, int tabIndex = -1)
         : widget(std::move(widgetModel)) {
-        const auto tell = [onChange] { onChange.Call(); };
-        group =
-            DevContent::Instance()->AddWidget(std::make_shared<WidgetGroupModel>(label, nullAtStart, [tell](bool) { tell(); }), tabIndex);
-        widget->onWidgetValueChanged.Add(tell);
+        const auto notify = [onChange] { onChange.Call(); };
+        group = DevContent::Instance()->AddWidget(std::make_shared<WidgetGroupModel>(label, nullAtStart, [notify](bool) { notify(); }),
+                                                  tabIndex);
+        widget->onWidgetValueChanged.Add(notify);
         group->AddWidget(widget);
     }
 

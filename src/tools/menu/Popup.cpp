@@ -2,9 +2,9 @@
 
 namespace UaMenu::V2 {
 
-void Popup::Show(const std::string& message, Callback answer) {
+void Popup::Show(const std::string& message, Callback onHidden) {
     text->text = message;
-    callback = std::move(answer);
+    callback = std::move(onHidden);
     if (!tumblerModel) {
         tumblerModel = std::make_unique<TumblerModel>("Больше не показывать");
         okButton->Click.Add(this, &Popup::Hide);

@@ -8,7 +8,7 @@ namespace UaMenu::V2 {
 class Popup final : public Engine::Component {
 public:
     using Callback = Engine::Delegate<void(bool dontShowAgain)>;
-    void Show(const std::string& message, Callback answer = {});
+    void Show(const std::string& message, Callback onHidden = {});
     void Hide();
 
 private:

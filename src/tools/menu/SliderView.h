@@ -4,7 +4,7 @@
 
 namespace UaMenu::V2 {
 
-/// A number between two limits. The value may lie outside until the knob is moved.
+/// A number between two limits. The value may be outside them until the knob is moved.
 class SliderModel final : public ValueModel<float> {
 public:
     explicit SliderModel(std::string label = {}, float min = 0, float max = 1, float value = 0, Callback onChange = {},

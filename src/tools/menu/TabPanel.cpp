@@ -9,7 +9,7 @@ namespace UaMenu::V2::Tabs {
 using namespace Engine;
 
 void TabPanel::OnLateUpdate() {
-    ShapeRows();
+    UpdateRows();
     ShowThumb();
     ShowHover();
 }
@@ -37,23 +37,23 @@ static Label* NameOf(const Image& row) {
     return label ? label->Owner().GetComponent<Label>() : nullptr;
 }
 
-void TabPanel::ShapeRows() {
-    std::vector<Row> now = FindRows();
-    const auto isSame = [](const Row& a, const Row& b) { return a.ground.Life() == b.ground.Life(); };
-    if (std::equal(now.begin(), now.end(), rows.begin(), rows.end(), isSame)) return;
-    rows = std::move(now);
+void TabPanel::UpdateRows() {
+    std::vector<Row> newRows = FindRows();
+    const auto isSame = [](const Row& a, const Row& b) { return a.background.Life() == b.background.Life(); };
+    if (std::equal(newRows.begin(), newRows.end(), rows.begin(), rows.end(), isSame)) return;
+    rows = std::move(newRows);
     for (size_t i = 0; i < rows.size(); ++i) {
-        Image* row = rows[i].ground;
+        Image* row = rows[i].background;
         if (!row) continue;
-        const Image* before = i > 0 ? rows[i - 1].ground.Get() : nullptr;
-        const bool isLast = i + 1 == rows.size() || !rows[i + 1].ground;
-        row->sprite = before ? (isLast ? bottom : middle) : isLast ? single : top;
+        const Image* previous = i > 0 ? rows[i - 1].background.Get() : nullptr;
+        const bool isLast = i + 1 == rows.size() || !rows[i + 1].background;
+        row->sprite = previous ? (isLast ? bottom : middle) : isLast ? single : top;
 
         Label* name = NameOf(*row);
-        const Label* nameBefore = before ? NameOf(*before) : nullptr;
-        const bool belongsToIt = name && nameBefore && !name->text.empty() && name->text == nameBefore->text;
-        if (Transform* line = row->GetTransform().Find("Line")) line->Owner().SetActive(before && !belongsToIt);
-        if (name) name->color = name->color.WithAlpha(belongsToIt ? 0.6f : 1);
+        const Label* previousName = previous ? NameOf(*previous) : nullptr;
+        const bool continuesPrevious = name && previousName && !name->text.empty() && name->text == previousName->text;
+        if (Transform* line = row->GetTransform().Find("Line")) line->Owner().SetActive(previous && !continuesPrevious);
+        if (name) name->color = name->color.WithAlpha(continuesPrevious ? 0.6f : 1);
     }
 }
 
@@ -69,15 +69,17 @@ void TabPanel::ShowThumb() {
 
 void TabPanel::ShowHover() {
     const Graphic* hit = Canvas::HitTest(Input::PointerPosition());
-    const auto isUnder = [&](const Row& row) { return row.ground && hit && hit->GetTransform().IsChildOf(&row.ground->GetTransform()); };
-    const auto under = std::find_if(rows.begin(), rows.end(), isUnder);
-    Image* now = under != rows.end() ? under->ground.Get() : nullptr;
-    if (now == hovered) return;
-    constexpr float light = 0.08f;
+    const auto isUnder = [&](const Row& row) {
+        return row.background && hit && hit->GetTransform().IsChildOf(&row.background->GetTransform());
+    };
+    const auto found = std::find_if(rows.begin(), rows.end(), isUnder);
+    Image* newHovered = found != rows.end() ? found->background.Get() : nullptr;
+    if (newHovered == hovered) return;
+    constexpr float lightening = 0.08f;
     for (const Row& row : rows)
-        if (row.ground && (row.ground == hovered || row.ground == now))
-            row.ground->color = row.ground == now ? Lerp(row.color, White, light).WithAlpha(row.color.a) : row.color;
-    hovered = now;
+        if (row.background && (row.background == hovered || row.background == newHovered))
+            row.background->color = row.background == newHovered ? Lerp(row.color, White, lightening).WithAlpha(row.color.a) : row.color;
+    hovered = newHovered;
 }
 
 }  // namespace UaMenu::V2::Tabs

@@ -16,11 +16,12 @@ protected:
 
 private:
     struct Row {
-        Engine::Ref<Engine::Image> ground;
-        Engine::Color color;
+        Engine::Ref<Engine::Image> background;
+        Engine::Color color;  // when the pointer isn't on it
     };
     std::vector<Row> FindRows() const;
-    void ShapeRows();
+    /// Finds the rows, and sets their backgrounds and lines by their position.
+    void UpdateRows();
     void ShowThumb();
     void ShowHover();
 

@@ -10,8 +10,8 @@ int TabsWidget::AddTab(const std::string& iconName) {
 }
 
 int TabsWidget::AddTab(int iconIndex) {
-    const bool isThere = iconIndex >= 0 && iconIndex < static_cast<int>(icons.size());
-    return AddTab(isThere ? (icons.begin() + iconIndex)->second.Get() : nullptr);
+    const bool isValid = iconIndex >= 0 && iconIndex < static_cast<int>(icons.size());
+    return AddTab(isValid ? (icons.begin() + iconIndex)->second.Get() : nullptr);
 }
 
 int TabsWidget::AddTab(Sprite* icon) {
@@ -28,8 +28,8 @@ int TabsWidget::AddTab(Sprite* icon) {
 
 Transform* TabsWidget::GetTabContainer(int index) {
     if (tabsContainers.empty()) AddTab(static_cast<Sprite*>(nullptr));
-    const auto place = static_cast<size_t>(index);
-    return (place < tabsContainers.size() ? tabsContainers[place] : tabsContainers.front())->Container();
+    const auto position = static_cast<size_t>(index);
+    return (position < tabsContainers.size() ? tabsContainers[position] : tabsContainers.front())->Container();
 }
 
 void TabsWidget::SelectTab(int index) {

@@ -17,12 +17,12 @@ void TransformModel::SetTransform(Transform* value) {
     SetLocalScale(value->LocalScale());
 }
 
-void TransformModel::Set(Vector3& position, const Vector3& value) {
-    if (position == value) return;
-    position = value;
+void TransformModel::Set(Vector3& field, const Vector3& value) {
+    if (field == value) return;
+    field = value;
     if (transform) {
-        if (&position == &localPosition) transform->SetLocalPosition(value);
-        else if (&position == &localRotation) transform->SetLocalRotation(Euler(value));
+        if (&field == &localPosition) transform->SetLocalPosition(value);
+        else if (&field == &localRotation) transform->SetLocalRotation(Euler(value));
         else transform->SetLocalScale(value);
     }
     if (!Show()) return;

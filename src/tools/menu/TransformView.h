@@ -27,7 +27,7 @@ public:
     void SetLocalScale(const Engine::Vector3& value) { Set(localScale, value); }
 
 private:
-    void Set(Engine::Vector3& position, const Engine::Vector3& value);
+    void Set(Engine::Vector3& field, const Engine::Vector3& value);
 
     Engine::Ref<Engine::Transform> transform;
     Engine::Vector3 localPosition{0, 0, 0}, localRotation{0, 0, 0}, localScale{1, 1, 1};

@@ -30,7 +30,7 @@ struct VectorFields {
     void ShowValue(size_t index, float value) const;
     /// 0 if the text is invalid.
     float Value(size_t index) const;
-    /// Takes the whole steps out of a drag distance and leaves the rest for next time.
+    /// Removes the whole steps from a drag distance and returns them. The rest counts next time.
     float TakeWholeSteps(float& dragDistance) const;
 
     REFLECT_RECORD(VectorFields, dragMultiplier, dragStep, inputFields, handles, defaultButton)
@@ -53,7 +53,7 @@ protected:
     }
     void ListenToControls() override {
         for (size_t i = 0; i < fields.inputFields.size(); ++i) {
-            fields.inputFields[i]->Ended.Add({this, [this](const std::string&) { TakeOver(); }});
+            fields.inputFields[i]->Ended.Add({this, [this](const std::string&) { ReadFields(); }});
             fields.handles[i]->Dragged.Add({this, [this, i](const Engine::PointerEvent& event) { Drag(i, event.delta.x); }});
         }
         fields.defaultButton->Click.Add({this, [this] { DropToDefault(); }});
@@ -62,7 +62,7 @@ protected:
     VectorFields fields;
 
 private:
-    void TakeOver() {
+    void ReadFields() {
         auto value = this->model->Value();
         for (size_t i = 0; i < fields.inputFields.size(); ++i) value[static_cast<int>(i)] = fields.Value(i);
         this->model->SetValue(value);

@@ -18,14 +18,13 @@ void WidgetModel::SetLabel(const std::string& value) {
     Show();
 }
 
-static ValueRef AsItsOwnClass(WidgetModel& model) {
+/// With the members of its derived class.
+static ValueRef ReflectModel(WidgetModel& model) {
     const TypeInfo& type = TypeOfObject(model);
     return {&type, type.fromObject(&model)};
 }
 
-Json WidgetModel::Serialize(const JsonConverters& converters) { return WriteJson(AsItsOwnClass(*this), converters); }
-void WidgetModel::Populate(const Json& entry, const JsonConverters& converters) {
-    ReadJsonLoosely(entry, AsItsOwnClass(*this), converters);
-}
+Json WidgetModel::Serialize(const JsonConverters& converters) { return WriteJson(ReflectModel(*this), converters); }
+void WidgetModel::Populate(const Json& entry, const JsonConverters& converters) { ReadJsonLoosely(entry, ReflectModel(*this), converters); }
 
 }  // namespace UaMenu::V2

@@ -9,7 +9,7 @@ class WidgetView : public Engine::Component {
 public:
     /// Sets the model to display; ignored if it has another type.
     virtual void Init(WidgetModel& model) = 0;
-    /// Displays the model's current state, without notifying anybody.
+    /// Displays the model's current state, without notifying listeners.
     virtual void Show() = 0;
     void SetOutline(const Engine::Color& color, float width);
 
@@ -26,12 +26,12 @@ private:
 template <class M>
 class ViewOf : public WidgetView {
 public:
-    void Init(WidgetModel& any) final {
-        auto* mine = dynamic_cast<M*>(&any);
-        if (!mine) return;
+    void Init(WidgetModel& newModel) final {
+        auto* typedModel = dynamic_cast<M*>(&newModel);
+        if (!typedModel) return;
         const bool isFirst = !model;
-        model = mine;
-        any.widgetInstance = this;
+        model = typedModel;
+        newModel.widgetInstance = this;
         if (isFirst) ListenToControls();
         Show();
     }

@@ -61,7 +61,7 @@ WidgetView* WidgetsConfigStorage::LoadPrefab(const std::string& path) { return R
 
 WidgetView* WidgetsConfigStorage::GetPrefab(std::type_index modelType) const {
     const auto found = prefabs.find(modelType);
-    if (found == prefabs.end()) throw KeyNotFoundError("There is no template for this kind of widget");
+    if (found == prefabs.end()) throw KeyNotFoundError("There is no template for this type of widget");
     return found->second;
 }
 

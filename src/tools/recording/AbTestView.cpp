@@ -55,15 +55,15 @@ void AbTestView::InitializeGroups() {
         LogCurrentException("The stored group");
         Log::Error("Failed to parse AB Test manifest.");
     }
-    groupsModel.onChange = {this, &AbTestView::OnTestGroupChanged};  // only now, so that filling the list doesn't count as a choice
+    groupsModel.onChange = {this, &AbTestView::OnTestGroupChanged};  // set last, so that filling the list doesn't call it
 }
 
 void AbTestView::ShowRestartMessage(bool* isUnwanted) {
     if (isUnwanted && *isUnwanted) return;
-    const auto answer = [isUnwanted](bool dontShowAgain) {
+    const auto onHidden = [isUnwanted](bool dontShowAgain) {
         if (isUnwanted) *isUnwanted = dontShowAgain;
     };
-    DevContent::Instance()->PopupView().Show("Перезапустите приложение, чтобы изменения вступили в силу", answer);
+    DevContent::Instance()->PopupView().Show("Перезапустите приложение, чтобы изменения вступили в силу", onHidden);
 }
 
 void AbTestView::OnTestUrlToggleChanged(const bool& state) {

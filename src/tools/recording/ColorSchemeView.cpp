@@ -108,9 +108,10 @@ void ColorSchemeView::ActualizeColor() {
     const auto preset = static_cast<size_t>(currentScheme->activePreset);
     const Color* color = colorId ? currentScheme->presets[preset].colors.Find(*colorId) : nullptr;
     if (!color) return;
-    // The default colour is that of the file, whatever has been changed meanwhile.
+    // The default colour is the one in the schemes' file.
     const ColorScheme* original = ColorSchemeManager::GetScheme(currentScheme->id);
-    if (const Color* own = original ? original->presets[preset].colors.Find(*colorId) : nullptr) colorWidgetModel.SetDefaultColor(*own);
+    if (const Color* stored = original ? original->presets[preset].colors.Find(*colorId) : nullptr)
+        colorWidgetModel.SetDefaultColor(*stored);
     colorWidgetModel.SetValue(Color(*color));
 }
 

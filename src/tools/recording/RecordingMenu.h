@@ -4,11 +4,12 @@
 
 namespace Mirovane {
 
-/// Adds the developer menu to the game, with settings for recording videos: ./play --developer, then F10 or four fingers.
-/// Changes are restored in the next run. Nothing is loaded until there is something to restore or the menu is opened.
+/// Adds the developer menu to the game, with settings for recording videos: ./play --developer, then F10 or four
+/// fingers. Changes are restored in the next run. Nothing is loaded until there is something to restore or the menu is
+/// opened.
 class RecordingMenu final : public Component {
 public:
-    /// Only has an effect if the scene contains the game.
+    /// No-op if the scene doesn't contain the game, or already has the older menu.
     static void Install();
 
 protected:

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/render/Camera.h"
 
-/// Saved camera positions.
+/// A saved camera position.
 struct CameraPreset {
     Engine::Vector3 position{0, 0, 0};
     Engine::Vector3 rotation{0, 0, 0};  // in degrees
@@ -19,7 +19,7 @@ public:
     REFLECT(StaticCameraPresetsStorage, Engine::Asset, cameraPresets)
 };
 
-/// On cameras whose position can be saved.
+/// Saves the position of the camera on the same object.
 class StaticCameraPresets final : public Engine::Component {
 public:
     Engine::Event<> OnPresetSaved;

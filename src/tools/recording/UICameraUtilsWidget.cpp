@@ -27,8 +27,8 @@ void UICameraUtilsWidget::SetCameraControlsVisibility(bool isVisible) {
 }
 
 void UICameraUtilsWidget::UpdatePresetsVisibility() {
-    const bool areThere = !StaticCameraPresetsStorage::Instance().cameraPresets.empty();
-    for (const auto& row : presetRows) row->SetActive(areThere);
+    const bool hasPresets = !StaticCameraPresetsStorage::Instance().cameraPresets.empty();
+    for (const auto& row : presetRows) row->SetActive(hasPresets);
 }
 
 void UICameraUtilsWidget::EnumerateCameraPresets() {
@@ -50,9 +50,9 @@ void UICameraUtilsWidget::OnEnumerateCamerasClick() {
         cameras.emplace_back(camera);
         names.push_back(camera->Owner().Name());
         auto* presets = camera->GetComponent<StaticCameraPresets>();
-        if (!presets || std::find(heard.begin(), heard.end(), presets->Life()) != heard.end()) continue;
+        if (!presets || std::find(subscribedPresets.begin(), subscribedPresets.end(), presets->Life()) != subscribedPresets.end()) continue;
         presets->OnPresetSaved.Add(this, &UICameraUtilsWidget::OnPresetSaved);
-        heard.push_back(presets->Life());
+        subscribedPresets.push_back(presets->Life());
     }
     cameraDropdown->Owner().SetActive(!cameras.empty());
     if (cameras.empty()) return;

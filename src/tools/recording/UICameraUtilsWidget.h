@@ -4,8 +4,7 @@
 #include "engine/ui/Slider.h"
 #include "tools/recording/StaticCameraPresets.h"
 
-/// Moves and zooms any camera of the scene, and
-/// applies saved positions. Used by both menus.
+/// Moves and zooms any camera of the scene, and applies saved positions. Used by both menus.
 class UICameraUtilsWidget final : public Engine::Component {
 public:
     void Init();
@@ -29,7 +28,7 @@ private:
     Engine::Ref<Engine::Label> cameraSizeLabel, cameraDistanceLabel;
     std::vector<Engine::Ref<Engine::SceneObject>> cameraRows, presetRows;  // visible if there is a camera, or a preset
     std::vector<Engine::Ref<Engine::Camera>> cameras;
-    std::vector<Engine::LifeToken> heard;  // ids of the presets it is subscribed to
+    std::vector<Engine::LifeToken> subscribedPresets;  // components whose OnPresetSaved is handled
     int selectedCamera = -1;
     Engine::Vector3 originalPosition{0, 0, 0};  // of the camera, when it was selected
 

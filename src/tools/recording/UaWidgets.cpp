@@ -33,7 +33,7 @@ struct Page {
         Add<TumblerModel>(label, value, TumblerModel::Callback(std::move(change)));
     }
     void AddSlider(const std::string& label, float& value) const {
-        Add<SliderModel>(label, -SpeedRange, SpeedRange, value, SliderModel::Callback([&value](float now) { value = now; }));
+        Add<SliderModel>(label, -SpeedRange, SpeedRange, value, SliderModel::Callback([&value](float newValue) { value = newValue; }));
     }
     void AddButton(const std::string& caption, std::function<void()> click) const {
         Add<ButtonModel>("", caption, Action(std::move(click)));
@@ -73,7 +73,7 @@ struct Page {
 };
 
 template <class E>
-std::string NameOrNothing(E value) {
+std::string NameOrUnset(E value) {
     return value == E::None ? "Не задано" : EnumName(value);
 }
 
@@ -122,7 +122,7 @@ void CreateWidgets(LevelsImpl& levels, DevContent& menu, int tabIndex) {
     const Page page{menu, tabIndex};
     GrindableType grindableType = GrindableType::None;
     levels.TryGetUaGrindableType(grindableType);
-    page.AddChoice<GrindableType>("Тип объекта", grindableType, &NameOrNothing<GrindableType>,
+    page.AddChoice<GrindableType>("Тип объекта", grindableType, &NameOrUnset<GrindableType>,
                                   [&](GrindableType value) { levels.SetGrindableType(value); });
 
     std::vector<int> indices;
@@ -150,7 +150,7 @@ void CreateWidgets(ShootingGalleryImpl& gallery, DevContent& menu, int tabIndex)
     for (int i = 0; i < ShootingGalleryImpl::OptionsCount; ++i) {
         TargetType type = TargetType::None;
         gallery.TryGetUaTarget(i, type);
-        page.AddChoice<TargetType>("Тип забиваемого объекта " + std::to_string(i), type, &NameOrNothing<TargetType>,
+        page.AddChoice<TargetType>("Тип забиваемого объекта " + std::to_string(i), type, &NameOrUnset<TargetType>,
                                    [&gallery, i](TargetType value) { gallery.SetTarget(i, value); });
     }
     page.Add<SliderModel>("Вертикальное смещение прицела", -500.0f, 1000.0f, 0.0f,

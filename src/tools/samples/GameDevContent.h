@@ -17,7 +17,7 @@ protected:
     void OnChangeBackgroundColor(const Color& backgroundColor) override;
 
 private:
-    /// Shows the chosen sky. A level with a sky of its own starts with that one.
+    /// Shows the chosen sky. A level with its own sky replaces it.
     void ShowBackground();
     std::shared_ptr<Material> background;
 };

@@ -27,15 +27,15 @@ static std::string Text(const Vector3& value) { return fmt::format("({}, {}, {})
 
 /// A callback that logs the value with a label.
 template <class T>
-static auto Tell(std::string word) {
-    return Delegate<void(const T&)>([word = std::move(word)](const T& value) {
-        if constexpr (std::is_arithmetic_v<T> && !std::is_same_v<T, float>) Log::Info("{} {}", word, value);
-        else if constexpr (std::is_same_v<T, std::string>) Log::Info("{} {}", word, value);
-        else Log::Info("{} {}", word, Text(value));
+static auto LogValue(std::string name) {
+    return Delegate<void(const T&)>([name = std::move(name)](const T& value) {
+        if constexpr (std::is_arithmetic_v<T> && !std::is_same_v<T, float>) Log::Info("{} {}", name, value);
+        else if constexpr (std::is_same_v<T, std::string>) Log::Info("{} {}", name, value);
+        else Log::Info("{} {}", name, Text(value));
     });
 }
-static ChoiceModel::OptionCallback TellOption(std::string word) {
-    return [word = std::move(word)](int index, const std::string& option) { Log::Info("{} {}: {}", word, index, option); };
+static ChoiceModel::OptionCallback LogOption(std::string name) {
+    return [name = std::move(name)](int index, const std::string& option) { Log::Info("{} {}: {}", name, index, option); };
 }
 
 void TestDevContent::OnStart() {
@@ -58,10 +58,10 @@ void TestDevContent::OnStart() {
 
 void TestDevContent::AddFirstTab(DevContent& menu) {
     menu.AddWidget(std::make_shared<SeparatorModel>("FIRST TAB"));
-    colorModel = menu.AddWidget(std::make_shared<ColorModel>("My Color", Color(0, 0, 1), Tell<Color>("Color:")));
+    colorModel = menu.AddWidget(std::make_shared<ColorModel>("My Color", Color(0, 0, 1), LogValue<Color>("Color:")));
     menu.AddWidget(std::make_shared<ButtonModel>("Some Button", "Click Me", Action([] { Log::Info("Button click"); })));
     const auto list = std::make_shared<DropdownModel>("My Dropdown", std::vector<std::string>{"Option1", "Option2", "Option3"});
-    list->onOptionChange = TellOption("Dropdown Field");
+    list->onOptionChange = LogOption("Dropdown Field");
     menu.AddWidget(list);
     list->SetOptions({"New Option 1", "New option 2", "New Option 3", "New Option 4"});
 }
@@ -69,23 +69,23 @@ void TestDevContent::AddFirstTab(DevContent& menu) {
 void TestDevContent::AddSecondTab(DevContent& menu) {
     const std::vector<std::string> options{"Option 1", "Option 2", "OPT3", "Foooooooooo"};
     menu.AddWidget(std::make_shared<SeparatorModel>("SECOND TAB"), 1);
-    menu.AddWidget(std::make_shared<FloatInputModel>("Some Float", 125.5f, "37.5", Tell<float>("Float field")));
-    menu.AddWidget(std::make_shared<IntInputModel>("Some Int", 12, "33", Tell<int>("Int field")));
-    menu.AddWidget(std::make_shared<InputModel>("Some Text", "Default", "Enter text...", Tell<std::string>("Field")));
-    menu.AddWidget(std::make_shared<RadioModel>("Some Radio", options, 1, Tell<int>("Radio Field")));
+    menu.AddWidget(std::make_shared<FloatInputModel>("Some Float", 125.5f, "37.5", LogValue<float>("Float field")));
+    menu.AddWidget(std::make_shared<IntInputModel>("Some Int", 12, "33", LogValue<int>("Int field")));
+    menu.AddWidget(std::make_shared<InputModel>("Some Text", "Default", "Enter text...", LogValue<std::string>("Field")));
+    menu.AddWidget(std::make_shared<RadioModel>("Some Radio", options, 1, LogValue<int>("Radio Field")));
     menu.AddWidget(std::make_shared<SeparatorModel>("SECOND DIVIDER"), 1);
-    menu.AddWidget(std::make_shared<SliderModel>("Some Slider", 12.0f, 25.0f, 1.0f, Tell<float>("Slider Field")), 1);
+    menu.AddWidget(std::make_shared<SliderModel>("Some Slider", 12.0f, 25.0f, 1.0f, LogValue<float>("Slider Field")), 1);
     const auto arrows = std::make_shared<SwitchModel>("Some Switch", options, 1);
-    arrows->onOptionChange = TellOption("Switch Field");
+    arrows->onOptionChange = LogOption("Switch Field");
     menu.AddWidget(arrows, 1);
-    menu.AddWidget(std::make_shared<TumblerModel>("Some Tumbler", false, Tell<bool>("Tumbler Field")), 1);
+    menu.AddWidget(std::make_shared<TumblerModel>("Some Tumbler", false, LogValue<bool>("Tumbler Field")), 1);
 }
 
 void TestDevContent::AddThirdTab(DevContent& menu) {
     menu.AddWidget(std::make_shared<Vector2Model>("Vector 2", Vector2(0, -1), Vector2Model::Callback([](const Vector2& value) {
                                                       Log::Info("Vector2 Field ({}, {})", value.x, value.y);
                                                   })));
-    menu.AddWidget(std::make_shared<Vector3Model>("Vector 3", Vector3(1, 0, 0), Tell<Vector3>("Vector3 Field")));
+    menu.AddWidget(std::make_shared<Vector3Model>("Vector 3", Vector3(1, 0, 0), LogValue<Vector3>("Vector3 Field")));
     menu.AddWidget(
         std::make_shared<TransformModel>("Transformation", objectToTransform.Get(), Action([] { Log::Info("Transform Changed"); })));
 }
@@ -99,11 +99,11 @@ void TestDevContent::AddGroups(DevContent& menu) {
     NullableWidget<InputModel>("Nullable input", false, std::make_shared<InputModel>("", "Some default value"), {});
     const auto color = std::make_shared<ColorModel>("", Color(0, 1, 1));
     color->SetIsCollapsed(false);
-    const auto tell = [this] {
+    const auto logColor = [this] {
         const ColorModel* chosen = nullableColor ? nullableColor->TryGetWidget() : nullptr;
         Log::Info("Nullable color: {}", chosen ? Text(chosen->Value()) : "null");
     };
-    nullableColor = std::make_unique<NullableWidget<ColorModel>>("Nullable color", true, color, Action(this, tell));
+    nullableColor = std::make_unique<NullableWidget<ColorModel>>("Nullable color", true, color, Action(this, logColor));
 }
 
 }  // namespace UaMenu::Example

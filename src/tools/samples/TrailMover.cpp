@@ -8,8 +8,8 @@ using namespace Engine;
 
 Routine TrailMover::Move() {
     for (;;) {
-        const float angle = Random::Range(0.0f, 2 * Pi), away = radius * std::sqrt(Random::Value());
-        GetTransform().SetPosition({away * std::cos(angle), away * std::sin(angle), 0});
+        const float angle = Random::Range(0.0f, 2 * Pi), distance = radius * std::sqrt(Random::Value());
+        GetTransform().SetPosition({distance * std::cos(angle), distance * std::sin(angle), 0});
         co_await Seconds(delay);
     }
 }
