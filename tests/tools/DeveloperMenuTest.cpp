@@ -34,8 +34,8 @@ protected:
         const Camera* view = rect.Owner().GetComponentInParent<Canvas>()->ViewCamera();
         return Vector2(view->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0))));
     }
-    void Tap(const Vector2& place) {
-        Input::Press(place);
+    void Tap(const Vector2& position) {
+        Input::Press(position);
         RunFrames(2);
         Input::Release();
         RunFrames(2);
@@ -71,18 +71,18 @@ protected:
     static const std::string& TextOf(const Widget& widget, const char* part) {
         return widget.InstantiatedWidget()->GetTransform().Find(part)->Owner().GetComponent<Label>()->text;
     }
-    std::string heard;
+    std::string events;
 };
 
 TEST_F(DeveloperMenuTest, WidgetsReportInput) {
     AddCamera();
     const auto content = std::make_shared<BaseDevContent>();
-    const auto record = [&](const auto& value) { heard += fmt::format("{} ", value); };
-    content->AddButtonWidget("Button", "Press", [&] { heard += "click "; })
-        .AddColorWidget("Color", Color(1, 0, 0), [&](const Color& color) { heard += fmt::format("{:.1f} ", color.a); })
+    const auto record = [&](const auto& value) { events += fmt::format("{} ", value); };
+    content->AddButtonWidget("Button", "Press", [&] { events += "click "; })
+        .AddColorWidget("Color", Color(1, 0, 0), [&](const Color& color) { events += fmt::format("{:.1f} ", color.a); })
         .AddTumblerWidget("Tumbler", true, record)
         .AddSwitchWidget("Switch", {"A", "B", "C"}, 0, Delegate<void(int, const std::string&)>([&](int index, const std::string& item) {
-                             heard += fmt::format("{}{} ", index, item);
+                             events += fmt::format("{}{} ", index, item);
                          }))
         .AddDropdownWidget("List", {"One", "Two", "Three"}, record, 1, "list")
         .AddRadiobuttonsWidget("Radio", {"X", "Y", "Z"}, record, 1)
@@ -104,24 +104,24 @@ TEST_F(DeveloperMenuTest, WidgetsReportInput) {
     TapOption(*widgets[5], "List", "Three");
     Tap(*widgets[6], "Options");  // already selected
     Tap(MiddleOf(widgets[6]->InstantiatedWidget()->GetTransform().Find("Options")->Children().back()));
-    EXPECT_EQ(std::exchange(heard, ""), "click false 2C 0A 2 2 ");
+    EXPECT_EQ(std::exchange(events, ""), "click false 2C 0A 2 2 ");
 
     EXPECT_EQ(TextOf(*widgets[7], "Min") + TextOf(*widgets[7], "Max") + TextOf(*widgets[7], "Value/Text"), "0.02.00.7");
     Tap(*widgets[7], "Slider");
     EXPECT_EQ(TextOf(*widgets[7], "Value/Text"), "1.0");
-    heard.clear();
+    events.clear();
     for (const char* text : {"1.5", "12"}) {
         Tap(*widgets[8], "Box");
         for (int i = 0; i < 3; ++i) PressKey("Backspace");
         Input::Type(text);
         PressKey("Return");
     }
-    EXPECT_EQ(std::exchange(heard, ""), "12 ");
+    EXPECT_EQ(std::exchange(events, ""), "12 ");
     Tap(*widgets[2], "Swatch");
     RunFrames(2);
     Graphics::SavePicture("build/pictures/developer_color.png");
     Tap(*widgets[2], "Editor/Alpha/Slider");
-    EXPECT_EQ(heard, "0.5 ");
+    EXPECT_EQ(events, "0.5 ");
 
     struct Unknown : Widget {};
     content->Widgets = {std::make_shared<Unknown>()};
@@ -132,11 +132,11 @@ TEST_F(DeveloperMenuTest, OpensByButtonAndByFourFingers) {
     AddCamera();
     DevMenuManager::Initialize(std::make_shared<BaseDevContent>());
     RunFrames(2);
-    DevCanvas::OnDevContentEnable().Add([&](bool isShown) { heard += isShown ? "open " : "closed "; });
+    DevCanvas::OnDevContentEnable().Add([&](bool isShown) { events += isShown ? "open " : "closed "; });
     const Transform* button = DevCanvas::Instance().GetTransform().Find("ButtonDevMenu");
-    const Vector2 place = MiddleOf(button), other = place + Vector2(200, -300);
-    DragTo(place, other);
-    EXPECT_EQ(heard, "");
+    const Vector2 position = MiddleOf(button), other = position + Vector2(200, -300);
+    DragTo(position, other);
+    EXPECT_EQ(events, "");
     EXPECT_NEAR(glm::distance(MiddleOf(button), other), 0, 1);
     BaseDevContent::OnChangeDebugButtonVisibility().Raise(false);
     Tap(other);
@@ -144,9 +144,9 @@ TEST_F(DeveloperMenuTest, OpensByButtonAndByFourFingers) {
     DragTo(edge, higher);
     EXPECT_NEAR(MiddleOf(DevCanvas::Instance().GetTransform().Find("DevMenu/Handle")).y, higher.y, 20);
     Tap(MiddleOf(DevCanvas::Instance().GetTransform().Find("DevMenu/ButtonClose")));
-    EXPECT_EQ(std::exchange(heard, ""), "open closed ");
+    EXPECT_EQ(std::exchange(events, ""), "open closed ");
     for (int i = 0; i < 2; ++i) PressKey("F10");  // no effect while the menu is open
-    EXPECT_EQ(heard, "open ");
+    EXPECT_EQ(events, "open ");
 }
 
 TEST_F(DeveloperMenuTest, AppliesAndRevertsColorSchemes) {
@@ -187,12 +187,12 @@ TEST_F(DeveloperMenuTest, V1BridgeAddsContentToNewerMenu) {
     AddCamera();
     UaMenu::V2::V1Bridge bridge;
     const auto list = std::dynamic_pointer_cast<UaMenu::V2::DropdownModel>(bridge.AddSwitchWidget(
-        "Switch", {"A", "B", "C"}, 2, Delegate<void(const std::string&)>([&](const std::string& item) { heard += item; })));
+        "Switch", {"A", "B", "C"}, 2, Delegate<void(const std::string&)>([&](const std::string& item) { events += item; })));
     ASSERT_TRUE(list);
     EXPECT_EQ(list->Value(), 2);
-    EXPECT_EQ(heard, "");
+    EXPECT_EQ(events, "");
     list->SetValue(1);
-    EXPECT_EQ(heard, "B");
+    EXPECT_EQ(events, "B");
 }
 
 TEST_F(DeveloperMenuTest, RendersSampleOfNewerMenu) {

@@ -38,8 +38,8 @@ protected:
         SceneObject::Create("Camera")->AddComponent<Camera>()->SetClearMode(ClearMode::Color);
     }
 
-    void Tap(const Vector2& place) {
-        Input::Press(place);
+    void Tap(const Vector2& position) {
+        Input::Press(position);
         RunFrames(2);
         Input::Release();
         RunFrames(2);
@@ -66,12 +66,12 @@ protected:
     ModelPtr<T> Add(ModelPtr<T> widget, int tab = -1) {
         return DevContent::Instance()->AddWidget(std::move(widget), tab);
     }
-    std::string heard;
+    std::string events;
 };
 
 TEST_F(MenuTest, WidgetsRespondToTouch) {
     const auto tumbler =
-        Add(std::make_shared<TumblerModel>("Tumbler", false, TumblerModel::Callback([&](bool on) { heard += on ? "on " : "off "; })));
+        Add(std::make_shared<TumblerModel>("Tumbler", false, TumblerModel::Callback([&](bool on) { events += on ? "on " : "off "; })));
     const auto slider = Add(std::make_shared<SliderModel>("Slider", -20.0f, 20.0f, 1.0f));
     const auto choice = Add(std::make_shared<SwitchModel>("Switch", std::vector<std::string>{"A", "B", "C"}));
     const auto radio = Add(std::make_shared<RadioModel>("Radio", std::vector<std::string>{"A", "B", "C"}, 1));
@@ -79,7 +79,7 @@ TEST_F(MenuTest, WidgetsRespondToTouch) {
     const auto text = Add(std::make_shared<IntInputModel>("Number", 12));
     const auto color = Add(std::make_shared<ColorModel>("Color", Color(1, 0, 0)));
     const auto vector = Add(std::make_shared<Vector3Model>("Vector", Vector3(1, 2, 3)));
-    const auto button = Add(std::make_shared<ButtonModel>("", "Button", Action([&] { heard += "click "; })));
+    const auto button = Add(std::make_shared<ButtonModel>("", "Button", Action([&] { events += "click "; })));
     Input::KeyDown("F10");
     Input::KeyUp("F10");
     Run(0.5);
@@ -88,7 +88,7 @@ TEST_F(MenuTest, WidgetsRespondToTouch) {
 
     Tap(*tumbler, "Switch");
     Tap(*tumbler, "Label");
-    EXPECT_EQ(heard, "on off ");
+    EXPECT_EQ(events, "on off ");
     Tap(*slider, "Slider");
     EXPECT_NEAR(slider->Value(), 0, 0.2f);
     const Vector2 knob = MiddleOf(*slider, "Slider");
@@ -127,13 +127,14 @@ TEST_F(MenuTest, WidgetsRespondToTouch) {
     int width, height;
     const std::vector<uint8_t> picture = Graphics::RenderPixels(width, height);
     for (const float shift : {-66.0f, -33.0f, 33.0f, 66.0f}) {
-        const Vector2 place = MiddleOf(*color, "Editor/Hue") + Vector2(shift, 0);
-        const uint8_t* seen = &picture[(static_cast<size_t>(place.y) * static_cast<size_t>(width) + static_cast<size_t>(place.x)) * 4];
-        Tap(place);
-        const Color& chosen = color->Value();
-        EXPECT_NEAR(seen[0] / 255.0f, chosen.r, 0.1f) << shift;
-        EXPECT_NEAR(seen[1] / 255.0f, chosen.g, 0.1f) << shift;
-        EXPECT_NEAR(seen[2] / 255.0f, chosen.b, 0.1f) << shift;
+        const Vector2 position = MiddleOf(*color, "Editor/Hue") + Vector2(shift, 0);
+        const uint8_t* pixel =
+            &picture[(static_cast<size_t>(position.y) * static_cast<size_t>(width) + static_cast<size_t>(position.x)) * 4];
+        Tap(position);
+        const Color& selected = color->Value();
+        EXPECT_NEAR(pixel[0] / 255.0f, selected.r, 0.1f) << shift;
+        EXPECT_NEAR(pixel[1] / 255.0f, selected.g, 0.1f) << shift;
+        EXPECT_NEAR(pixel[2] / 255.0f, selected.b, 0.1f) << shift;
     }
     color->SetValue(Clear);
     Tap(*color, "Editor/Swatches/S3");
@@ -143,7 +144,7 @@ TEST_F(MenuTest, WidgetsRespondToTouch) {
     Tap(*color, "Head");
     Run(0.1);
     Tap(*button, "Button");
-    EXPECT_EQ(heard, "on off click ");
+    EXPECT_EQ(events, "on off click ");
 
     std::vector<std::string> many;
     for (int i = 0; i < 60; ++i) many.push_back("Option " + std::to_string(i));
@@ -177,7 +178,7 @@ TEST_F(MenuTest, RestoresValuesAfterRestart) {
     };
     const auto start = [&] {
         DevContent::SetIsSerializationEnabled(true);
-        const auto record = [&](bool on) { heard += on ? "on " : "off "; };
+        const auto record = [&](bool on) { events += on ? "on " : "off "; };
         return Widgets{Add(std::make_shared<TumblerModel>("T", false, record)), Add(std::make_shared<ColorModel>("C")),
                        Add(std::make_shared<Vector2Model>("V")), Add(std::make_shared<InputModel>("I", "old"))};
     };
@@ -197,10 +198,10 @@ TEST_F(MenuTest, RestoresValuesAfterRestart) {
     const std::string saved = Files::ReadText(DevContent::GetUaDataPath()).value();
     EXPECT_THAT(saved, testing::HasSubstr(R"("a": 0.4,)"));
     stop();
-    heard.clear();
+    events.clear();
     {
         const Widgets widgets = start();
-        EXPECT_EQ(heard, "on ");  // restoring a value runs the callback
+        EXPECT_EQ(events, "on ");  // restoring a value runs the callback
         EXPECT_EQ(widgets.color->Value(), Color(0.1f, 0.2f, 0.3f, 0.4f));
         EXPECT_EQ(widgets.vector->Value(), Vector2(1.5f, -2));
         EXPECT_EQ(widgets.text->Value(), "new");
@@ -246,14 +247,14 @@ TEST_F(MenuTest, GroupsEditNullableAndNestedValues) {
 
 TEST_F(MenuTest, EachNumberedColorHasASwitch) {
     Mirovane::UaIndexedColorService colors("Fog", 2);
-    colors.OnSettingsUpdated.Add([&](auto&) { heard += "changed "; });
+    colors.OnSettingsUpdated.Add([&](auto&) { events += "changed "; });
     Mirovane::UaWidgets::CreateWidgets(colors, *DevContent::Instance(), -1);
     DevContent::Instance()->SetActive(true);
     Run(0.5);
     const auto switches = DevContent::Instance()->TabsView().GetTabContainer(0)->Owner().GetComponentsInChildren<TumblerView>();
     ASSERT_EQ(switches.size(), 2u);
     Tap(MiddleOf(dynamic_cast<const RectTransform*>(switches[1]->GetTransform().Find("Switch"))));
-    EXPECT_EQ(heard, "changed ");
+    EXPECT_EQ(events, "changed ");
     Color color;
     EXPECT_FALSE(colors.TryGetCustomColor(0, color));
     EXPECT_TRUE(colors.TryGetCustomColor(1, color));
@@ -282,11 +283,11 @@ public:
     Manifest RemoteManifestModel() const override { return manifest; }
     std::string GetDefaultGroupName() override { return "none"; }
     std::shared_ptr<Modules::General::IAbTestServiceData> LoadServiceData() override { return nullptr; }
-    void SetManifest(Manifest, const std::string& name, const Json& group, const std::string&) override { chosen += name + group.dump(); }
+    void SetManifest(Manifest, const std::string& name, const Json& group, const std::string&) override { selected += name + group.dump(); }
     void ResetAbTestData() override {}
 
     Manifest manifest;
-    std::string chosen;
+    std::string selected;
 
 private:
     TestsTable data;
@@ -304,5 +305,5 @@ TEST_F(MenuTest, AssignsPlayerToSelectedAbTestGroup) {
         Tap(*widget, "GroupsDropdown/Box");
         TapOption(*widget, *groups ? "a" : "none", "GroupsDropdown/Box/List");
     }
-    EXPECT_EQ(service->chosen, R"(a{"reward":60})");
+    EXPECT_EQ(service->selected, R"(a{"reward":60})");
 }

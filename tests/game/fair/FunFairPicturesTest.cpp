@@ -27,8 +27,8 @@ protected:
             Hub().Trophies().EqualizeLevelTrophy(type);
         }
     }
-    void Picture(PictureSheet& sheet, const Modules::Meta::CameraAnchorInfo& eye) {
-        Events().ImmediateCameraMove(eye);
+    void Picture(PictureSheet& sheet, const Modules::Meta::CameraAnchorInfo& camera) {
+        Events().ImmediateCameraMove(camera);
         RunFrames(2);
         sheet.Add();
     }

@@ -37,22 +37,22 @@ TEST_F(FunFairServicesTest, UnlocksOnlyKnownLocations) {
 }
 
 TEST_F(FunFairServicesTest, GivesNoTrophyUntilPreviousOneIsOnShelf) {
-    const auto playedOn = [&](EnvironmentType scenery) {
+    const auto receivesTrophyAfter = [&](EnvironmentType environment) {
         int level = 1;
-        while (Hub().LevelService().LevelGroups().GetLevelInfo(level).LevelData()->CommonLevelData().GetEnvironmentType() != scenery)
+        while (Hub().LevelService().LevelGroups().GetLevelInfo(level).LevelData()->CommonLevelData().GetEnvironmentType() != environment)
             ++level;
         SetLevel(level);
         LevelServiceExtension::Restart(Hub().LevelService());
         return TrophiesServiceExtension::TryReceiveTrophy(Hub().Trophies(), *Level());
     };
     Boot();
-    EXPECT_TRUE(playedOn(EnvironmentType::BonusIsles));
-    EXPECT_FALSE(playedOn(EnvironmentType::BonusPirates)) << "both have the same trophy";
-    EXPECT_TRUE(playedOn(EnvironmentType::MinigunKitchen));
+    EXPECT_TRUE(receivesTrophyAfter(EnvironmentType::BonusIsles));
+    EXPECT_FALSE(receivesTrophyAfter(EnvironmentType::BonusPirates)) << "both have the same trophy";
+    EXPECT_TRUE(receivesTrophyAfter(EnvironmentType::MinigunKitchen));
     EXPECT_EQ(Hub().Trophies().GetLevelTrophy(TrophyType::Bonus_Pirates), 1);
     for (int level = 2; level <= 4; ++level) {
         Hub().Trophies().EqualizeLevelTrophy(TrophyType::Bonus_Pirates);
-        EXPECT_EQ(playedOn(EnvironmentType::BonusIsles), level <= 3);
+        EXPECT_EQ(receivesTrophyAfter(EnvironmentType::BonusIsles), level <= 3);
     }
 }
 

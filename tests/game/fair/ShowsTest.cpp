@@ -16,29 +16,29 @@ using testing::ElementsAre;
 class EventRecorder final : public Object {
 public:
     explicit EventRecorder(FunFairEvents& events) {
-        Hear(events.FunFairShowed, "showed");
-        Hear(events.CameraMovedImmediately, "cut");
-        Hear(events.CameraMoveStarted, "flight");
-        Hear(events.CameraMoveFinished, "arrived");
-        Hear(events.ItemPreviewStarted, "item");
-        Hear(events.ItemUnlockPanelRequested, "choice");
-        Hear(events.ItemVariantPreviewed, "preview");
-        Hear(events.ItemUnlocked, "built");
-        Hear(events.LocationVisualUnlockStarted, "opening");
-        Hear(events.LocationVisualUnlockFinished, "open");
-        Hear(events.TrophyAppeared, "trophy");
-        Hear(events.ContinueButtonRequested, "continue?");
-        Hear(events.ContinueClicked, "continue!");
-        Hear(events.NewUnlockShowFinished, "end");
-        Hear(events.HidePreparing, "hide");
+        Record(events.FunFairShowed, "showed");
+        Record(events.CameraMovedImmediately, "cut");
+        Record(events.CameraMoveStarted, "flight");
+        Record(events.CameraMoveFinished, "arrived");
+        Record(events.ItemPreviewStarted, "item");
+        Record(events.ItemUnlockPanelRequested, "choice");
+        Record(events.ItemVariantPreviewed, "preview");
+        Record(events.ItemUnlocked, "built");
+        Record(events.LocationVisualUnlockStarted, "opening");
+        Record(events.LocationVisualUnlockFinished, "open");
+        Record(events.TrophyAppeared, "trophy");
+        Record(events.ContinueButtonRequested, "continue?");
+        Record(events.ContinueClicked, "continue!");
+        Record(events.NewUnlockShowFinished, "end");
+        Record(events.HidePreparing, "hide");
         events.CameraFreeLookSetActive.Add(this, [this](bool isActive) { names.push_back(isActive ? "free" : "fixed"); });
     }
     std::vector<std::string> names;
 
 private:
     template <class... Args>
-    void Hear(Event<Args...>& event, const char* word) {
-        event.Add(Delegate<void(Args...)>(this, [this, word](Args...) { names.emplace_back(word); }));
+    void Record(Event<Args...>& event, const char* name) {
+        event.Add(Delegate<void(Args...)>(this, [this, name](Args...) { names.emplace_back(name); }));
     }
 };
 
@@ -72,20 +72,20 @@ protected:
     /// Describes everything in the park that a show can change.
     static std::map<std::string, std::string> Describe() {
         std::map<std::string, std::string> parts;
-        const auto note = [&](const std::string& name, Transform& transform, bool withPlace = true) {
-            const Vector3 place = transform.LocalPosition(), size = transform.LocalScale();
-            parts[name] = transform.Owner().IsActive() ? "seen" : "hidden";
-            if (withPlace) parts[name] += fmt::format(" {:.3f} {:.3f} {:.3f} x {:.3f}", place.x, place.y, place.z, size.y);
+        const auto describe = [&](const std::string& name, Transform& transform, bool withPosition = true) {
+            const Vector3 position = transform.LocalPosition(), scale = transform.LocalScale();
+            parts[name] = transform.Owner().IsActive() ? "visible" : "hidden";
+            if (withPosition) parts[name] += fmt::format(" {:.3f} {:.3f} {:.3f} x {:.3f}", position.x, position.y, position.z, scale.y);
         };
         for (const auto* controller : Park()->GetComponentsInChildren<LocationController>(true)) {
             const Transform* location = &controller->GetTransform();
             const std::string& name = controller->LocationId();
             for (const char* part : {"Icon", "Terrain", "Ground", "Decor"})
-                if (Transform* found = location->Find(part)) note(name + "/" + part, *found, false);
-            note(name + "/Pieces", *location->Find("Pieces_initial"));
-            for (Transform* piece : location->Find("Pieces_initial")->Children()) note(name + "/" + piece->Owner().Name(), *piece);
+                if (Transform* found = location->Find(part)) describe(name + "/" + part, *found, false);
+            describe(name + "/Pieces", *location->Find("Pieces_initial"));
+            for (Transform* piece : location->Find("Pieces_initial")->Children()) describe(name + "/" + piece->Owner().Name(), *piece);
             for (ItemGroup* group : location->GetComponentsInChildren<ItemGroup>(true))
-                for (Transform* part : group->GetTransform().Children()) note(group->ItemId() + "/" + part->Owner().Name(), *part);
+                for (Transform* part : group->GetTransform().Children()) describe(group->ItemId() + "/" + part->Owner().Name(), *part);
         }
         return parts;
     }
@@ -133,12 +133,12 @@ TEST_F(ShowsTest, ParkOpensAtNewItem) {
 TEST_F(ShowsTest, LevelUnlocksItsLocationOnce) {
     int level = 1;
     BootAtLevelEnd();
-    const auto opens = [&](int number) {
+    const auto locationOf = [&](int number) {
         const auto* data = Hub().LevelService().LevelGroups().GetLevelInfo(number).LevelData();
         return Data::DataHub::Instance().FunFair()->GetLocationIdOpenedWithEnvironment(data->CommonLevelData().GetEnvironmentType());
     };
-    while (!opens(level + 1)) ++level;
-    const std::string place = *opens(level + 1);
+    while (!locationOf(level + 1)) ++level;
+    const std::string location = *locationOf(level + 1);
     // If the game was closed during the result, the show follows in the next level.
     for (const int current : {level, level + 1}) {
         Modules::General::CustomPrefStore::DeleteAll();
@@ -147,7 +147,7 @@ TEST_F(ShowsTest, LevelUnlocksItsLocationOnce) {
         ASSERT_EQ(shows.size(), 1u);
         EXPECT_THAT(shows[0],
                     ElementsAre("cut", "flight", "showed", "arrived", "opening", "open", "free", "continue?", "continue!", "fixed", "end"));
-        EXPECT_TRUE(Unlocks().IsLocationUnlocked(place));
+        EXPECT_TRUE(Unlocks().IsLocationUnlocked(location));
         EXPECT_FALSE(Fair().TryShowUnlock());
     }
 }

@@ -79,9 +79,9 @@ TEST_F(MetaSettingsTest, WheelContainsItemsThePlayerLacks) {
     ASSERT_EQ(pack.size(), 8u);
     EXPECT_EQ(tickets(pack).size(), 4u);
     using enum RouletteRewardType;
-    for (const auto& [place, type] :
+    for (const auto& [index, type] :
          std::vector<std::pair<size_t, RouletteRewardType>>{{0, Cannon}, {2, Grindable}, {4, Grinder}, {6, Target}})
-        EXPECT_EQ(pack[place]->Type(), type) << place;
+        EXPECT_EQ(pack[index]->Type(), type) << index;
 
     for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
         ServicesHub::Instance().ShopService().TryUnlockItem(item->InventoryItem, false);

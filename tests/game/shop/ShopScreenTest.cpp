@@ -40,16 +40,16 @@ TEST_F(ShopScreenTest, RendersShop) {
 
 /// A disabled button shows the price, or that there is nothing left to buy.
 TEST_F(ShopScreenTest, DisabledBuyButtonShowsReason) {
-    const auto look = [](const ShopScreen* shop) -> std::string {
+    const auto buyButtonState = [](const ShopScreen* shop) -> std::string {
         const Transform* button = shop->GetTransform().Find("OpenNew");
-        if (button->Find("Available")->Owner().IsActive()) return "on";
+        if (button->Find("Available")->Owner().IsActive()) return "enabled";
         const bool isTooExpensive = button->Find("NonAvailable/Face/Row")->Owner().IsActive();
         EXPECT_NE(isTooExpensive, button->Find("NonAvailable/Face/AllOwned")->Owner().IsActive());
         return isTooExpensive ? "too expensive" : "all owned";
     };
     auto* shop = Show<ShopScreen>(ScreenType::Shop);
     Run(1);
-    EXPECT_EQ(look(shop), "too expensive");
+    EXPECT_EQ(buyButtonState(shop), "too expensive");
     TakePicture();
     for (const bool isRich : {false, true}) {
         if (isRich) hub.CurrencyService().EarnMoney(1000);
@@ -57,9 +57,9 @@ TEST_F(ShopScreenTest, DisabledBuyButtonShowsReason) {
         shop = Show<ShopScreen>(ScreenType::Shop);
         RunFrames(1);
         shop->GetTransform().Find("Tabs/TabGrinder")->GetComponent<Button>()->Press();
-        EXPECT_EQ(look(shop), isRich ? "on" : "too expensive");
+        EXPECT_EQ(buyButtonState(shop), isRich ? "enabled" : "too expensive");
         shop->GetTransform().Find("Tabs/TabCannon")->GetComponent<Button>()->Press();
-        EXPECT_EQ(look(shop), "all owned");
+        EXPECT_EQ(buyButtonState(shop), "all owned");
     }
     Run(1);
     TakePicture();
@@ -96,22 +96,22 @@ protected:
         Input::Release();
         RunFrames(1, frame);
     }
-    /// Expects the pages to move straight to this one, and then to stay there.
+    /// Expects it to move straight to this page, and then to stay there.
     void ExpectToRestAt(int page, double frame) {
         const float target = PageStep * static_cast<float>(page);
-        float off = std::abs(Scrolled() - target);
+        float distance = std::abs(Scrolled() - target);
         for (double time = 0; time < 1; time += frame) {
             RunFrames(1, frame);
-            const float now = std::abs(Scrolled() - target);
-            EXPECT_LE(now, off + 0.01f) << "it reversed after " << time;
-            off = now;
+            const float newDistance = std::abs(Scrolled() - target);
+            EXPECT_LE(newDistance, distance + 0.01f) << "it reversed after " << time;
+            distance = newDistance;
         }
-        EXPECT_NEAR(off, 0, 0.5f);
+        EXPECT_NEAR(distance, 0, 0.5f);
         EXPECT_EQ(Page(), page);
-        const float there = Scrolled();
+        const float end = Scrolled();
         for (int i = 0; i < 60; ++i) {
             RunFrames(1, frame);
-            ASSERT_EQ(Scrolled(), there) << "it keeps moving";
+            ASSERT_EQ(Scrolled(), end) << "it keeps moving";
         }
     }
 
@@ -141,20 +141,20 @@ TEST_F(ShopPagesTest, SwitchingTabResetsPage) {
 
 TEST_F(ShopPagesTest, SnapsToPageAfterRelease) {
     struct Case {
-        const char* what;
+        const char* name;
         float distance;
         double seconds;
-        int turns;
+        int pages;  // by which it moves
     };
     for (const double frame : {1.0 / 30, 1.0 / 60, 1.0 / 144}) {
         int page = 0;
         for (const Case& each : {Case{"a flick", 90, 0.08, 1}, Case{"another one", 300, 0.12, 1}, Case{"a slow drag", 300, 1.2, 0},
                                  Case{"a long slow drag", 640, 1.5, 1}, Case{"a flick back", -90, 0.08, -1},
                                  Case{"a strong flick back", -800, 0.15, -1}, Case{"a slow drag back", -700, 1.5, -1}}) {
-            SCOPED_TRACE(fmt::format("{} at {:.0f} frames a second", each.what, 1 / frame));
+            SCOPED_TRACE(fmt::format("{} at {:.0f} frames a second", each.name, 1 / frame));
             Drag(each.distance, each.seconds, frame);
             Release(frame);
-            page += each.turns;
+            page += each.pages;
             ExpectToRestAt(page, frame);
         }
     }

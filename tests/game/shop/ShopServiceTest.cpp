@@ -27,16 +27,16 @@ TEST_F(ShopServiceTest, NewPlayerOwnsThreeItemsAndUnlocksOthersOnce) {
 }
 
 TEST_F(ShopServiceTest, RewardCreatedInCodeIsReferenceCounted) {
-    std::weak_ptr<Data::TicketsRewardItem> made;
+    std::weak_ptr<Data::TicketsRewardItem> reference;
     {
         const auto tickets = std::make_shared<Data::TicketsRewardItem>(30);
-        made = tickets;
+        reference = tickets;
         const std::vector<Data::RewardItemPtr> rewards{
             tickets, hub.ShopService().RewardItemsController().GetNextRewardItem(InventoryItemType::Cannon)};
         EXPECT_EQ(rewards[0]->RewardAmount(), 30);
         EXPECT_TRUE(rewards[1]->CreateInventoryItem());
     }
-    EXPECT_TRUE(made.expired());
+    EXPECT_TRUE(reference.expired());
 }
 
 TEST_F(ShopServiceTest, GivesPrizesUntilNoneIsLeft) {
