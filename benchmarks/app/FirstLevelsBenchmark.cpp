@@ -51,16 +51,17 @@ public:
 
     void Begin() {
         void* addresses[MaxDepth];
-        outside = backtrace(addresses, MaxDepth);
+        outerDepth = backtrace(addresses, MaxDepth);
         count = 0;
     }
 
-    /// Prints where the time since Begin() went, from the outermost call inwards, down to calls with less than a third of it.
+    /// Prints the calls that took the time since Begin(), from the outermost inwards, as long as one takes at least a
+    /// third of it.
     void Print() const {
         const size_t all = count;
         std::vector<const Sample*> inside;
         for (size_t i = 0; i < all; ++i) inside.push_back(&samples[i]);
-        for (int depth = outside;; ++depth) {
+        for (int depth = outerDepth;; ++depth) {
             std::map<std::string, std::vector<const Sample*>> calls;
             for (const Sample* sample : inside)
                 if (depth <= sample->length) calls[NameOf(sample->addresses[sample->length - depth])].push_back(sample);
@@ -90,7 +91,7 @@ private:
     static inline std::array<Sample, 1000> samples;
     static inline std::atomic<size_t> count = 0;
     timer_t timer;
-    int outside = 0;  // depth of the call stack in Begin()
+    int outerDepth = 0;  // depth of the call stack in Begin()
 };
 
 double ProcessorTime() {
@@ -154,8 +155,9 @@ private:
 
 }  // namespace
 
-/// Plays the first levels and all screens between them, each seen for the first time. Prints the frames that take the main thread too
-/// long, with the calls that took the time. Only the main thread's CPU time counts, so a busy machine makes little difference.
+/// Plays the first levels and all screens between them, each seen for the first time. Prints the frames that take the
+/// main thread too long, with the calls that took the time. Only the main thread's CPU time counts, so a busy machine
+/// makes little difference.
 static void FirstLevels(benchmark::State& state) {
     Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
     ReplaceGpu();

@@ -22,17 +22,17 @@ static void BuildAll() {
     for (const Data::ItemData& item : data.ItemsUnlockOrder()) unlocks.UnlockItem(item.Id(), "01");
 }
 
-/// The longest frame when the fun fair first opens, that many seconds after the start of the first level, and
-/// when it opens again.
+/// The longest frame while the fun fair is preloaded, when it first opens, and when it opens again. The argument is the
+/// time between the start of the level and the first opening, in seconds.
 static void OpenFunFair(benchmark::State& state) {
-    double meanwhile = 0, first = 0, later = 0;
+    double preloading = 0, first = 0, later = 0;
     for (auto _ : state) {
         Resources::UnloadAll();
         const auto application = StartGame(2);
         Screen::SetSize(1080, 1920);
         BuildAll();
         LongestFrame(*application, 2);
-        meanwhile += LongestFrame(*application, static_cast<int>(state.range(0)) * 60);
+        preloading += LongestFrame(*application, static_cast<int>(state.range(0)) * 60);
         for (double* sum : {&first, &later}) {
             GameManager::Instance()->RequestGameState(GameStateType::FunFairFreeLook);
             *sum += LongestFrame(*application);
@@ -40,7 +40,7 @@ static void OpenFunFair(benchmark::State& state) {
             LongestFrame(*application);
         }
     }
-    state.counters["meanwhile"] = benchmark::Counter(meanwhile, benchmark::Counter::kAvgIterations);
+    state.counters["preloading"] = benchmark::Counter(preloading, benchmark::Counter::kAvgIterations);
     state.counters["first"] = benchmark::Counter(first, benchmark::Counter::kAvgIterations);
     state.counters["later"] = benchmark::Counter(later, benchmark::Counter::kAvgIterations);
 }
@@ -64,13 +64,13 @@ static void FunFairFrame(benchmark::State& state) {
     events.ImmediateCameraMove({Vector3(0, 45, -31), Euler({40.8f, 0, 0})});
     application->Step(1.0 / 60);
     auto& statistics = Painter::Get().statistics;
-    const bool hasPictures = Graphics::Start(false);
+    const bool hasGraphics = Graphics::Start(false);
     int frames = 0;
     for (auto _ : state) {
         const auto begin = std::chrono::steady_clock::now();
         application->Step(1.0 / 60);
         double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-        if (hasPictures && frames++ < 20) {
+        if (hasGraphics && frames++ < 20) {
             statistics = {};
             int width = 0, height = 0;
             Graphics::RenderPixels(width, height);

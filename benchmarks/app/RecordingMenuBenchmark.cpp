@@ -27,17 +27,17 @@ static void Open(Application& application) {
 /// Creates the menu and shows it for the first time, including the rendering of its letters.
 static void OpenRecordingMenuFirst(benchmark::State& state) {
     auto& statistics = Painter::Get().statistics;
-    const bool hasPictures = Graphics::Start(false);
+    const bool hasGraphics = Graphics::Start(false);
     double longest = 0;
     for (auto _ : state) {
         auto application = StartWithMenu();
         int width = 0, height = 0;
-        if (hasPictures) Graphics::RenderPixels(width, height);
+        if (hasGraphics) Graphics::RenderPixels(width, height);
         statistics = {};
         const auto begin = std::chrono::steady_clock::now();
         Open(*application);
         const double opening = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-        if (hasPictures) Graphics::RenderPixels(width, height);
+        if (hasGraphics) Graphics::RenderPixels(width, height);
         state.SetIterationTime(opening + statistics.cpuSeconds);
         longest = std::max(longest, statistics.cpuSeconds);
     }
@@ -78,16 +78,16 @@ static void RecordingMenuFrame(benchmark::State& state) {
         Open(*application);
         DevContent::Instance()->TabsView().SelectTab(3);  // the longest
     }
-    const bool hasPictures = Graphics::Start(false);
+    const bool hasGraphics = Graphics::Start(false);
     int width = 0, height = 0;
-    if (hasPictures) Graphics::RenderPixels(width, height);  // prepare graphics on first use
+    if (hasGraphics) Graphics::RenderPixels(width, height);  // prepare graphics on first use
     const auto& statistics = Painter::Get().statistics;
     for (auto _ : state) {
         const auto begin = std::chrono::steady_clock::now();
         application->Step(1.0 / 60);
         const double step = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
         Painter::Get().statistics = {};
-        if (hasPictures) Graphics::RenderPixels(width, height);
+        if (hasGraphics) Graphics::RenderPixels(width, height);
         state.SetIterationTime(step + statistics.cpuSeconds);
         state.counters["draws"] = statistics.drawCalls;
     }

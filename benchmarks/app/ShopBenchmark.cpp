@@ -6,8 +6,8 @@
 #include "engine/ui/Button.h"
 #include "game/shop/ShopService.h"
 
-/// The longest frames when the shop opens, when each tab is first shown, and later. All items were unlocked since the last visit. Takes
-/// the best of all rounds, since other processes can delay frames.
+/// The longest frames when the shop opens, when each tab is first shown, and when it is shown again. The player owns
+/// all items. Takes the best of all rounds, since other processes can delay frames.
 static void ShopFrames(benchmark::State& state) {
     double open = 1000, first = 1000, later = 1000;
     for (auto _ : state) {
@@ -30,7 +30,7 @@ static void ShopFrames(benchmark::State& state) {
         }
     }
     state.counters["open"] = open;
-    state.counters["firstLook"] = first;
+    state.counters["first"] = first;
     state.counters["later"] = later;
 }
 BENCHMARK(ShopFrames)->Unit(benchmark::kMillisecond)->Iterations(5);
