@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Keeps its object near the left or right edge of the screen for any aspect ratio.
+/// Keeps its object near the left or right edge of the screen for any aspect ratio. Currently unused.
 class CameraSideAnchor final : public Component {
 public:
     enum class AnchorType { None = 0, Left = 1, Right = 2 };

@@ -3,7 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Drifts away a little and back, in a new direction each time.
+/// Drifts away a little and back, in a new direction each time. Currently unused.
 class FloatingAnimation final : public Component {
 protected:
     void OnWake() override { Float(); }

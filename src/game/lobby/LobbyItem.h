@@ -19,7 +19,7 @@ public:
     const std::string& Id() const override { return id; }
     void SetActive(bool isActive) override { Owner().SetActive(isActive); }
 
-    // For tools that write ids into templates.
+    // For tools that write ids into templates; currently unused.
     static std::vector<std::string> GetItemIds();
     static bool ValidateId(const std::string& itemId);
 

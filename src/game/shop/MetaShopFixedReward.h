@@ -12,7 +12,7 @@ namespace Mirovane::Data {
 enum class MetaShopRewardUnlockType { None = 0, Tickets = 1, Ads = 2 };
 REFLECT_ENUM(MetaShopRewardUnlockType, None, Tickets, Ads)
 
-/// A specific item at a specific price.
+/// A specific item at a specific price. Currently unused.
 class MetaShopFixedReward {
 public:
     MetaShopRewardUnlockType UnlockType() const { return unlockType; }

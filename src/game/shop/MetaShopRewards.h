@@ -5,7 +5,7 @@
 
 namespace Mirovane::MetaShop {
 
-/// The reward in a fixed slot of the counter.
+/// A reward with a fixed slot in the shop. Currently unused.
 class IMetaShopReward {
 public:
     virtual ~IMetaShopReward() = default;

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Data {
 
-/// The valid values for skin assets, for tools and for checking the content.
+/// The valid values for skin assets. Currently unused.
 namespace RewardItemTypesPicker {
 inline constexpr const char* Exclusions[]{"bonus", "kitchen", "pirates", "isles", "none"};
 std::vector<CannonSkinType> GetCannonSkinTypes();

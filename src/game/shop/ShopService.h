@@ -79,7 +79,7 @@ public:
     bool IsUnlockWithMoneyAvailable(Mirovane::InventoryItemType itemType) override;
     std::vector<Mirovane::InventoryItemType> GetItemTypesUnlockWithMoneyAvailable() override;
     Mirovane::RewardItemsController& RewardItemsController() override { return *rewardItemsController; }
-    bool IsItemUnlocked(const Mirovane::InventoryItem& item);
+    bool IsItemUnlocked(const Mirovane::InventoryItem& item);  // currently unused
 
 private:
     Mirovane::ShopItemPtr Find(const Mirovane::InventoryItem& item) const;
