@@ -137,7 +137,7 @@ void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* s
     const bool isWarning = status == Modules::General::InitializationStatus::Warning;
     // Logged in every build, so that players' logs show why the game doesn't start.
     Log::Write(isWarning ? LogLevel::Warning : LogLevel::Error, "[InitializationQueue] error: " + TypeOfObject(*AsObject(service)).name);
-    // The game stays on the loading screen, and without a window nobody could close it.
+    // The game stays on the loading screen, so without a window it has to quit by itself.
     if (!isWarning && !Window::IsOpen()) Program::Quit(1);
 }
 

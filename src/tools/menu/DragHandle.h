@@ -3,7 +3,7 @@
 
 namespace UaMenu::V2 {
 
-/// Reports finger movement from the press on. The surrounding list doesn't scroll meanwhile.
+/// Reports finger movement after a press, during which the surrounding list doesn't scroll.
 class DragHandle final : public Engine::CanvasElement,
                          public Engine::PointerDownHandler,
                          public Engine::PointerBeginDragHandler,
@@ -15,7 +15,7 @@ public:
     void OnPointerDown(const Engine::PointerEvent& event) override { Pressed.Raise(event); }
     void OnPointerBeginDrag(const Engine::PointerEvent&) override {}
     void OnPointerDrag(const Engine::PointerEvent& event) override { Dragged.Raise(event); }
-    void OnPointerClick(const Engine::PointerEvent&) override {}  // keeps the click from whatever is behind
+    void OnPointerClick(const Engine::PointerEvent&) override {}  // keeps the click from objects behind it
 
     REFLECT(DragHandle, Engine::CanvasElement)
 };
