@@ -73,14 +73,14 @@ TEST_F(ActivityTest, PopupCallsBackOnceOnPluginThread) {
 
 TEST_F(ActivityTest, ToastDisappearsEvenIfGameIsPaused) {
     Time::SetScale(0);
-    KxActivity::ShowToast("No film right now");
+    KxActivity::ShowToast("No video available");
     const auto texts = [] {
         std::vector<std::string> result;
         for (const Label* label : Scene::FindComponents<Label>()) result.push_back(label->text);
         return result;
     };
     RunFrames(1);
-    EXPECT_THAT(texts(), testing::ElementsAre("No film right now"));
+    EXPECT_THAT(texts(), testing::ElementsAre("No video available"));
     Run(3);
     EXPECT_TRUE(texts().empty());
 }
