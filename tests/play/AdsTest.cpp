@@ -58,7 +58,7 @@ TEST_F(AdsPlayTest, AdPausesGame) {
         game.RunUntil([] { return Play::Find("AdCard"); });
     };
     showAd(AdModule::RewardedVideo);
-    EXPECT_TRUE(Engine::FrameLoop::IsHeld());
+    EXPECT_TRUE(Engine::FrameLoop::IsSuspended());
     game.StartFilmstrip(0.4);
     game.Run(1.6);
     game.TapObject("AdCard/Card/Clock");
@@ -70,7 +70,7 @@ TEST_F(AdsPlayTest, AdPausesGame) {
     game.Run(0.5);
     EXPECT_THAT(results, testing::ElementsAre(AdActionResultType::Success));
     EXPECT_EQ(Play::State(), GameStateType::Grinding);
-    EXPECT_FALSE(Engine::FrameLoop::IsHeld());
+    EXPECT_FALSE(Engine::FrameLoop::IsSuspended());
 
     game.Run(1);  // until the next video is loaded
     showAd(AdModule::RewardedVideo);

@@ -35,8 +35,8 @@ protected:
         ::setenv("MIROVANE_SERVER", server.Url().c_str(), 1);
         ::setenv("MIROVANE_CROSSPROMO_SECRET_KEY", "secret", 1);
         windows = {Promotion({Art("VIDEO", "/film.mp4")})};
-        server.SetReplies("/film.mp4", {{.body = ReadContent("Films/PiggyHop.mp4")}});
-        server.SetReplies("/end.jpg", {{.body = ReadContent("Films/PiggyHop_EndCard.png")}});
+        server.SetReplies("/film.mp4", {{.body = ReadContent("Videos/PiggyHop.mp4")}});
+        server.SetReplies("/end.jpg", {{.body = ReadContent("Videos/PiggyHop_EndCard.png")}});
         server.SetReplies("/page.html", {{.body = ReadContent("Pages/promo.html")}});
     }
     ~PromotionsTest() override {
@@ -136,7 +136,7 @@ TEST_F(PromotionsTest, SkipsPagesThatCannotBeShown) {
 }
 
 TEST_F(PromotionsTest, VideoWindowClosesOnFirstTouch) {
-    server.SetReplies("/film.mp4", {{.body = ReadContent("Films/PiggyHop.mp4"), .delay = 2}});  // the level starts before
+    server.SetReplies("/film.mp4", {{.body = ReadContent("Videos/PiggyHop.mp4"), .delay = 2}});  // the level starts before
     Begin({Art("IMAGE", "/end.jpg")}, 4);
     EXPECT_FALSE(Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>()->IsVisible());
     game->PlayLevel();

@@ -31,7 +31,7 @@ static void FrameWithVideo(benchmark::State& state) {
     object->GetTransform().SetParent(&canvas->GetTransform());
     auto* image = object->AddComponent<RawImage>();
     auto* player = object->AddComponent<VideoPlayer>();
-    player->url = "Films/PiggyHop.mp4";
+    player->url = "Videos/PiggyHop.mp4";
     player->isLooping = true;
     player->Prepare();
     while (!player->IsPrepared()) FrameLoop::Run(1.0 / 60), std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -133,7 +133,7 @@ std::vector<AdType> AdSourcesConfiguration::AffectedAdTypes() const {
 AdSourcesConfiguration AdSourcesConfiguration::Parse(const std::string& body) {
     try {
         AdSourcesConfigurationModel model;
-        ReadJsonLoosely(ParseJson(body), model);
+        ReadJsonLeniently(ParseJson(body), model);
         return {ReadQueue(model.xPromo_Inter, &ReadInterstitial), ReadQueue(model.xPromo_Window, &ReadInGameVideo)};
     } catch (const std::exception&) {
         CrossPromoDebug::LogCurrentException();

@@ -153,7 +153,7 @@ void Audio::ReleaseVoice(AudioSource& source) {
 
 void Audio::UpdateSuspended() {
     AudioState& state = State();
-    const bool isHeld = FrameLoop::IsHeld() || state.isMinimised;
+    const bool isHeld = FrameLoop::IsSuspended() || state.isMinimised;
     if (isHeld) state.lastUpdate = Time::RealSinceStart();
     if (state.output) state.output->SetSuspended(isHeld);
 }

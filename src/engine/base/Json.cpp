@@ -445,8 +445,8 @@ Json Write(ValueRef value, const WriteContext& context) {
 }  // namespace
 
 void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve) { Read(json, value, {resolve}); }
-void ReadJsonLoosely(const Json& json, ValueRef value) { Read(json, value, {{}, true}); }
-void ReadJsonLoosely(const Json& json, ValueRef value, const JsonConverters& converters) { Read(json, value, {{}, true, &converters}); }
+void ReadJsonLeniently(const Json& json, ValueRef value) { Read(json, value, {{}, true}); }
+void ReadJsonLeniently(const Json& json, ValueRef value, const JsonConverters& converters) { Read(json, value, {{}, true, &converters}); }
 
 static void CheckDepth(const Json& json, int levels = MaxJsonDepth) {
     if (!json.is_structured()) return;

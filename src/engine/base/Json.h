@@ -30,11 +30,11 @@ void ReadJson(const Json& json, T& value) {
 /// are ignored; null clears optional members and shared pointers, and is ignored for others; 60.0 and "60" count
 /// as integers; a nested object or list replaces the old one entirely. Hidden members can't be set, and the data
 /// can't choose classes. A wrong value still throws, but only after all the others have been read.
-void ReadJsonLoosely(const Json& json, ValueRef value);
+void ReadJsonLeniently(const Json& json, ValueRef value);
 
 template <class T>
-void ReadJsonLoosely(const Json& json, T& value) {
-    ReadJsonLoosely(json, ValueRef{&TypeOf<T>(), &value});
+void ReadJsonLeniently(const Json& json, T& value) {
+    ReadJsonLeniently(json, ValueRef{&TypeOf<T>(), &value});
 }
 
 /// Writes a value as plain JSON: public members by name, base classes first, enums as numbers, references as

@@ -15,7 +15,7 @@ public:
 using JsonConverters = std::vector<std::shared_ptr<const JsonConverter>>;
 
 /// The functions of Json.h, using converters.
-void ReadJsonLoosely(const Json& json, ValueRef value, const JsonConverters& converters);
+void ReadJsonLeniently(const Json& json, ValueRef value, const JsonConverters& converters);
 Json WriteJson(ValueRef value, const JsonConverters& converters);
 
 }  // namespace Engine

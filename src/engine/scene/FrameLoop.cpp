@@ -32,11 +32,11 @@ std::vector<void (*)()>& Hooks() {
     return *hooks;
 }
 
-bool held = false;
+bool suspended = false;
 float physicsTime = 0;  // scaled time not yet covered by physics steps
 
 const Statics::Reset reset{[] {
-    held = false;
+    suspended = false;
     physicsTime = 0;
 }};
 
@@ -70,7 +70,7 @@ void FrameLoop::Run(double realDelta) {
     for (void (*hook)() : Hooks()) RunStep(hook);
     MainThread::RunPosted();
 
-    if (!held) {
+    if (!suspended) {
         RunPhysics();
         Scene::RunStarts();
         Scene::RunUpdates();
@@ -82,7 +82,7 @@ void FrameLoop::Run(double realDelta) {
         Scene::RunLateUpdates();
     }
     Scene::RunDestroys();
-    if (!held) {
+    if (!suspended) {
         RunStep(&ParticleSystem::RunAll);
         RunStep(&TrailRenderer::RunAll);
         RunStep(&Atlas::FreeClearedPages);
@@ -94,8 +94,8 @@ void FrameLoop::Run(double realDelta) {
 
 FrameLoop::Hook::Hook(void (*run)()) { Hooks().push_back(run); }
 
-void FrameLoop::SetHeld(bool value) { held = value; }
-bool FrameLoop::IsHeld() { return held; }
+void FrameLoop::SetSuspended(bool value) { suspended = value; }
+bool FrameLoop::IsSuspended() { return suspended; }
 float FrameLoop::PhysicsProgress() { return Clamp01(physicsTime / Time::PhysicsStep()); }
 
 }  // namespace Engine

@@ -11,12 +11,12 @@ public:
     /// How far this frame is between the last physics step and the next, from 0 to 1.
     static float PhysicsProgress();
 
-    /// While held, the game stands still, as behind a test ad. Only input, user-interface events, hooks, posted
+    /// While suspended, the game doesn't advance, as behind a test ad. Only input, user-interface events, hooks, posted
     /// work, destruction and layout continue.
-    static void SetHeld(bool held);
-    static bool IsHeld();
+    static void SetSuspended(bool suspended);
+    static bool IsSuspended();
 
-    /// Lets code above the engine run in every frame, after the engine's own input, also during a hold.
+    /// Lets code above the engine run in every frame, after the engine's own input, also while suspended.
     /// Registered by a static object.
     struct Hook {
         explicit Hook(void (*run)());

@@ -425,7 +425,7 @@ Graphic* Canvas::HitTest(const Vector2& screen) {
     std::tuple<float, int, int, float, size_t> bestRank;
     for (size_t i = 0; i < Canvases().size(); ++i) {
         Canvas& canvas = *Canvases()[i];
-        if (!canvas.IsRoot() || (FrameLoop::IsHeld() && !canvas.worksWhileHeld)) continue;
+        if (!canvas.IsRoot() || (FrameLoop::IsSuspended() && !canvas.worksWhileSuspended)) continue;
         const Engine::Camera* view = canvas.ViewCamera();
         if (!view) continue;
         canvas.Gather();

@@ -23,9 +23,9 @@ public:
     Mode mode = Mode::Camera;
     Ref<Engine::Camera> camera;
     float distance = 100;
-    bool overridesSorting = false;  // nested canvas: sorted by its own layer and order instead of the hierarchy
-    bool worksWhileHeld = false;    // still receives input while the game is held
-    bool countsEveryClick = false;  // a double click counts twice, for tools with buttons like + and -
+    bool overridesSorting = false;     // nested canvas: sorted by its own layer and order instead of the hierarchy
+    bool worksWhileSuspended = false;  // still receives input while the frame loop is suspended
+    bool countsEveryClick = false;     // a double click counts twice, for tools with buttons like + and -
 
     /// Setting an unknown name creates a new layer above the existing ones.
     const std::string& SortingLayerName() const;
@@ -113,7 +113,7 @@ private:
     mutable unsigned rootVersion = 0;
     std::optional<int> ownLayer;  // the original layer of its object, while it is an overlay
 
-    REFLECT(Canvas, Renderer, mode, camera, distance, overridesSorting, worksWhileHeld, countsEveryClick)
+    REFLECT(Canvas, Renderer, mode, camera, distance, overridesSorting, worksWhileSuspended, countsEveryClick)
 };
 REFLECT_ENUM(Canvas::Mode, Camera, Overlay, World)
 

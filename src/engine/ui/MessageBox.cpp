@@ -24,7 +24,7 @@ struct Box {
     size_t selected = 0;     // index of the button that Return presses
     Ref<SceneObject> focus;  // highlights it, after the first selection by key
     float age = 0;
-    std::optional<int> answer;  // from AnswerNext
+    std::optional<int> answer;  // from PressNext
 };
 
 struct State {
@@ -124,6 +124,6 @@ void MessageBox::Hide(int id) {
 }
 
 const MessageBox::Message* MessageBox::Current() { return Get().boxes.empty() ? nullptr : &Get().boxes.back().message; }
-void MessageBox::AnswerNext(int button) { Get().answers.push_back(button); }
+void MessageBox::PressNext(int button) { Get().answers.push_back(button); }
 
 }  // namespace Engine

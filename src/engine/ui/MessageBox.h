@@ -6,7 +6,7 @@ namespace Engine {
 
 class LayoutGroup;
 
-/// A dialog on top of everything else, also while the game is paused or held:
+/// A dialog on top of everything else, also while the game is paused or suspended:
 ///
 ///     MessageBox::Show({.title = "Error", .text = "No connection", .buttons = {"Retry", "Cancel"},
 ///                       .closed = [](int button) { ... }});
@@ -34,7 +34,7 @@ public:
     static const Message* Current();
 
     /// For tests and runs without a window: the next box closes with this button one frame after it appears.
-    static void AnswerNext(int button);
+    static void PressNext(int button);
 
     /// Called by the frame loop, even during a hold.
     static void Run();

@@ -117,7 +117,7 @@ void VideoPlayer::RunAll() {
     std::erase_if(players, [](const Ref<VideoPlayer>& player) { return !player || !player->frames; });
     for (size_t i = 0; i < players.size(); ++i) {  // by index, since handlers may start another one
         VideoPlayer* player = players[i];
-        if (player && player->frames && (player->worksWhileHeld || !FrameLoop::IsHeld())) player->Step();
+        if (player && player->frames && (player->worksWhileSuspended || !FrameLoop::IsSuspended())) player->Step();
     }
 }
 

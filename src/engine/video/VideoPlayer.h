@@ -12,7 +12,7 @@ class VideoPlayer final : public Component {
 public:
     std::string url;  // path of a file, absolute or relative to the content folder
     bool isLooping = false;
-    bool worksWhileHeld = false;  // keeps playing while the game is held
+    bool worksWhileSuspended = false;  // keeps playing while the frame loop is suspended
 
     Event<VideoPlayer*> PrepareCompleted;
     Event<VideoPlayer*, const std::string&> ErrorReceived;
@@ -53,7 +53,7 @@ private:
     int completedLoops = 0;
     bool isPrepared = false, isPlaying = false;
 
-    REFLECT(VideoPlayer, Component, url, isLooping, worksWhileHeld)
+    REFLECT(VideoPlayer, Component, url, isLooping, worksWhileSuspended)
 };
 
 }  // namespace Engine

@@ -121,7 +121,7 @@ void Scheduler::RunUndelayed() {
 }
 
 static const FrameLoop::Hook runUndelayedWhileHeld([] {
-    if (!FrameLoop::IsHeld()) return;
+    if (!FrameLoop::IsSuspended()) return;
     if (auto* scheduler = dynamic_cast<Scheduler*>(Scheduler::InstanceIfExist())) scheduler->RunUndelayed();
 });
 

@@ -36,8 +36,8 @@ using SchedulerTaskPtr = std::shared_ptr<SchedulerTask>;
 /// Schedules calls on the main thread: repeated ones, or a single one after a delay, in scaled or real time.
 ///
 /// Added calls start with the next step; pausing takes effect immediately. Calls end when their target (the object
-/// that scheduled them) is destroyed. Single calls without a delay run even while the frame loop is held, since they
-/// are used to get onto the main thread.
+/// that scheduled them) is destroyed. Single calls without a delay run even while the frame loop is suspended,
+/// since they are used to get onto the main thread.
 class IScheduler {
 public:
     using Target = const Engine::Object*;
@@ -80,7 +80,7 @@ public:
     void PauseAllMethodForTarget(Target target) override;
     void UnpauseAllMethodForTarget(Target target) override;
 
-    /// Called every frame while the frame loop is held.
+    /// Called every frame while the frame loop is suspended.
     void RunUndelayed();
 
     int Order() const override { return -250; }

@@ -33,7 +33,7 @@ private:
     Matrix4 targetToShotCameraMatrix;
     std::shared_ptr<ICombinedFollowStep> activeStep;
     std::shared_ptr<LocalCombinedFollowTimeStep> initialTimeStep;
-    size_t stepsCount = 0;    // started so far
+    size_t stepsCount = 0;      // started so far
     float distancePerView = 0;  // for each view after the first
     Vector3 previousTargetPosition;
     float flightDistance = 0;

@@ -54,7 +54,8 @@ private:
     std::vector<TargetType> beforeKeyTargets;
     std::unique_ptr<TargetsGenerationWeightsTable> weightsTable;
 
-    REFLECT(TargetsData, Asset, targetsUnlockedByDefault, targetsGenerationWeightsText, defaultWeight, defaultRepeatWeight, beforeKeyTargets)
+    REFLECT(TargetsData, Asset, targetsUnlockedByDefault, targetsGenerationWeightsText, defaultWeight, defaultRepeatWeight,
+            beforeKeyTargets)
 };
 
 }  // namespace Mirovane::Data

@@ -100,7 +100,7 @@ protected:
     void OnInvoke(const char* text) override {
         if (!callback) return;
         T value{};
-        Engine::ReadJsonLoosely(Engine::ParseJson(text ? text : "null"), value);
+        Engine::ReadJsonLeniently(Engine::ParseJson(text ? text : "null"), value);
         callback(value);
     }
 

@@ -77,7 +77,7 @@ protected:
     void onComplete(std::string text) override {
         if (!callback) return;
         T value{};
-        Engine::ReadJsonLoosely(Engine::ParseJson(text), value);
+        Engine::ReadJsonLeniently(Engine::ParseJson(text), value);
         callback(value);
     }
 

@@ -19,7 +19,7 @@ Json JsonSerializerBase::ToTree(ValueRef value) const { return WriteJson(value, 
 Any JsonSerializerBase::FromTree(const Json& json, const TypeInfo& type) const {
     if (json.is_null() && type.IsPolymorphic()) return {};
     Any value = Any::Make(type);
-    ReadJsonLoosely(json, {&type, value.Data()}, settings->Converters);
+    ReadJsonLeniently(json, {&type, value.Data()}, settings->Converters);
     return value;
 }
 

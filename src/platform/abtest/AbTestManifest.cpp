@@ -57,7 +57,7 @@ void AbTestManifest::PopulateTestsData(const IAbTestService::TestsTable& testsDa
         const TypeInfo& type = TypeOfObject(*data);
         for (const Json* values : {&RemoteConfigData, &AbTestData})
             if (values->is_object())
-                Guarded("remote configuration", nullptr, [&] { ReadJsonLoosely(*values, ValueRef{&type, type.fromObject(data.get())}); });
+                Guarded("remote configuration", nullptr, [&] { ReadJsonLeniently(*values, ValueRef{&type, type.fromObject(data.get())}); });
     }
 }
 

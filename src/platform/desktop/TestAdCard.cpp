@@ -37,7 +37,7 @@ void TestAdCard::Open(bool isRewarded, Closed closed, Action clicked) {
     card->clicked = std::move(clicked);
     card->Begin(isRewarded);
     TestAdCards::Current() = card;
-    FrameLoop::SetHeld(true);
+    FrameLoop::SetSuspended(true);
 }
 
 void TestAdCard::OnEnable() {
@@ -54,7 +54,7 @@ void TestAdCard::Begin(bool rewarded) {
     countdown = isRewarded ? VideoTime : InterstitialTime;
     reward->Owner().SetActive(isRewarded);
     animator->Update(0);
-    video->url = "Films/Mirovane.mp4";
+    video->url = "Videos/Mirovane.mp4";
     video->Prepare();
 }
 
@@ -71,7 +71,7 @@ void TestAdCard::Step(float seconds) {
     if (closingTime >= 0) {
         closingTime += seconds;
         if (closingTime < ClosingDuration) return;
-        FrameLoop::SetHeld(false);
+        FrameLoop::SetSuspended(false);
         TestAdCards::Current() = nullptr;
         Destroy(&Owner());
         return Guarded("test ad", this, [this] { TakeCallback(closed).Call(isWatched); }), void();

@@ -41,7 +41,7 @@ void ColorSchemeModel::Populate(const Json& entry, const JsonConverters& convert
             const ColorSchemePreset* preset = FindById(scheme->presets, storedPreset);
             if (!preset) continue;
             OrderedMap<std::string, Color> colors;
-            ReadJsonLoosely(storedPreset.at("colors"), {&TypeOf<decltype(colors)>(), &colors}, converters);
+            ReadJsonLeniently(storedPreset.at("colors"), {&TypeOf<decltype(colors)>(), &colors}, converters);
             for (const auto& [colorId, color] : colors) scheme->SetColor(static_cast<int>(preset - scheme->presets.data()), colorId, color);
         }
     }

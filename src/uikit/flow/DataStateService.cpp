@@ -41,7 +41,7 @@ static Any Load(const std::string& path, const Any& defaultValue) {
     if (const std::string* text = defaultValue.As<std::string>()) return Preferences::GetString(path, *text);
     Any value = Any::Make(*defaultValue.Type());
     const std::string json = Preferences::GetString(path);
-    if (!json.empty()) ReadJsonLoosely(ParseJson(json), {value.Type(), value.Data()});
+    if (!json.empty()) ReadJsonLeniently(ParseJson(json), {value.Type(), value.Data()});
     return value;
 }
 

@@ -258,7 +258,7 @@ TEST_F(ContentProviderTest, CleansUpAndRetriesOnceIfDiskIsFull) {
 
 TEST(CrossPromoAbTestDataTest, KeepsDefaultsOfMissingValues) {
     CrossPromoAbTestData data;
-    ReadJsonLoosely(
+    ReadJsonLeniently(
         ParseJson(
             R"({"xpromointerstitialmaxperday": 7, "xPromoInGameText": "old", "xPromoInterstitialBackgroundColor": {"r":1,"g":0,"b":0,"a":1},
                                   "crossPromoInGameSettings": {"StartLevel": {"windowSize": {"x":1,"y":2}, "header": {"alignment":"LowerLeft"}}, "InGame": null}})"),

@@ -85,15 +85,15 @@ TEST_F(AudioSourceTest, ShortSoundsEndInLongFramesButLoopsContinue) {
     EXPECT_FALSE(loop.IsPlaying());
 }
 
-TEST_F(AudioSourceTest, PausesWhileGameIsHeld) {
+TEST_F(AudioSourceTest, PausesWhileGameIsSuspended) {
     const auto clip = Tone(5);
     AudioSource& source = Source(*clip);
     source.Play();
     RunFrames(1);
     Run(1);
-    FrameLoop::SetHeld(true);
+    FrameLoop::SetSuspended(true);
     Run(2);
-    FrameLoop::SetHeld(false);
+    FrameLoop::SetSuspended(false);
     Run(1);
     EXPECT_NEAR(source.PlayTime(), 2, 0.02);
 }

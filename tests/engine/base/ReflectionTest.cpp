@@ -73,7 +73,7 @@ TEST(Reflection, CallsMethodsByNameAndChecksArguments) {
 TEST(Json, ReadsExternalDataLeniently) {
     Sample::Config config;
     config.Cost = {9, "silver"};
-    ReadJsonLoosely(
+    ReadJsonLeniently(
         ParseJson(R"({ "seconds": 60.0, "Rate": "0.5", "isOpen": 1, "Text": 3, "Small": "200", "List": [4], "Cost": { "coins": 8 },
                                    "Tree": { "b": [1, null], "a": 2 }, "secret": 1, "Unknown": { "x": 1 } })"),
         config);
@@ -86,13 +86,13 @@ TEST(Json, ReadsExternalDataLeniently) {
     EXPECT_EQ(config.Cost.coins, 8);
     EXPECT_EQ(config.Cost.name, "gold") << "replaced as a whole, not merged";
     EXPECT_EQ(config.secret, 7);
-    ReadJsonLoosely(ParseJson(R"({ "Seconds": null, "List": null })"), config);
+    ReadJsonLeniently(ParseJson(R"({ "Seconds": null, "List": null })"), config);
     EXPECT_EQ(config.Seconds, 60);
 
     for (const char* wrong : {R"({ "Seconds": 1.5 })", R"({ "Seconds": "soon" })", R"({ "Seconds": 3000000000 })", R"({ "Small": 300 })",
                               R"({ "Small": -1 })", R"({ "List": 4 })"})
-        EXPECT_THROW(ReadJsonLoosely(ParseJson(wrong), config), FormatError) << wrong;
-    EXPECT_THAT([&] { ReadJsonLoosely(ParseJson(R"({ "Seconds": "soon", "Small": 5, "List": [1, "x"] })"), config); },
+        EXPECT_THROW(ReadJsonLeniently(ParseJson(wrong), config), FormatError) << wrong;
+    EXPECT_THAT([&] { ReadJsonLeniently(ParseJson(R"({ "Seconds": "soon", "Small": 5, "List": [1, "x"] })"), config); },
                 testing::ThrowsMessage<FormatError>(testing::AllOf(testing::HasSubstr("Seconds"), testing::HasSubstr("List[1]"))));
     EXPECT_EQ(config.Small, 5) << "other values are still read";
     EXPECT_EQ(config.Seconds, 60) << "the old value is kept";

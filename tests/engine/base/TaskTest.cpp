@@ -52,7 +52,7 @@ TEST_F(EngineTest, UnobservedTaskErrorsAreLogged) {
 
 TEST_F(EngineTest, DelayUsesRealTimeWhileGameIsPaused) {
     Time::SetScale(0);
-    FrameLoop::SetHeld(true);
+    FrameLoop::SetSuspended(true);
     const Task<> delay = Delay(100);
     Run(0.09, 0.01);
     EXPECT_FALSE(delay.IsCompleted());

@@ -29,11 +29,11 @@ protected:
     }
 };
 
-TEST_F(MessageBoxTest, ReportsOneButtonWhileGameIsHeld) {
+TEST_F(MessageBoxTest, ReportsOneButtonWhileGameIsSuspended) {
     Image* behind = Add<Image>("behind", canvas, {0, 0}, {1080, 1920});
     behind->Owner().AddComponent<Button>()->Click.Add([] { ADD_FAILURE() << "the click reached the game"; });
     Time::SetScale(0);
-    FrameLoop::SetHeld(true);
+    FrameLoop::SetSuspended(true);
     ShowBox({"Retry", "Later", "Never"});
     Run(0.3);
     Graphics::SavePicture("build/pictures/ui_message.png");
@@ -44,7 +44,7 @@ TEST_F(MessageBoxTest, ReportsOneButtonWhileGameIsHeld) {
     Input::Release();
     RunFrames(4);
     EXPECT_THAT(pressed, ElementsAre(1));
-    FrameLoop::SetHeld(false);
+    FrameLoop::SetSuspended(false);
 }
 
 TEST_F(MessageBoxTest, CanBeAnsweredByKeyboard) {
@@ -87,7 +87,7 @@ TEST_F(MessageBoxTest, StaysUntilHiddenOrCancelled) {
     Input::Press({5, 5});
     Input::Release();
     RunFrames(2);
-    MessageBox::AnswerNext(0);
+    MessageBox::PressNext(0);
     ShowBox({"OK"});
     RunFrames(1);
     EXPECT_THAT(pressed, ElementsAre(MessageBox::Cancelled, 0));

@@ -8,7 +8,7 @@ using namespace Engine;
 class VideoPlayerTest : public EngineTest {
 protected:
     VideoPlayerTest() {
-        player = SceneObject::Create("Film")->AddComponent<VideoPlayer>();
+        player = SceneObject::Create("Video")->AddComponent<VideoPlayer>();
         player->PrepareCompleted.Add([this](VideoPlayer*) { ++prepared; });
         player->LoopPointReached.Add([this](VideoPlayer*) { ++loops; });
         player->ErrorReceived.Add([this](VideoPlayer*, const std::string& message) { error = message; });
@@ -31,7 +31,7 @@ protected:
 };
 
 TEST_F(VideoPlayerTest, KeepsTimeAndCanBePaused) {
-    Open("Films/PiggyHop.mp4");
+    Open("Videos/PiggyHop.mp4");
     ASSERT_EQ(prepared, 1);
     EXPECT_EQ(player->GetTexture()->Width(), 540);
     EXPECT_EQ(player->GetTexture()->Height(), 960);
@@ -45,9 +45,9 @@ TEST_F(VideoPlayerTest, KeepsTimeAndCanBePaused) {
     const size_t later = Hash();
     EXPECT_NE(later, first);
     player->Pause();
-    FrameLoop::SetHeld(true);
+    FrameLoop::SetSuspended(true);
     Run(1);
-    FrameLoop::SetHeld(false);
+    FrameLoop::SetSuspended(false);
     EXPECT_EQ(Hash(), later);
 
     player->Play();
@@ -63,7 +63,7 @@ TEST_F(VideoPlayerTest, KeepsTimeAndCanBePaused) {
 }
 
 TEST_F(VideoPlayerTest, DecodesAsFarAheadWhenPlayedAgain) {
-    Open("Films/PiggyHop.mp4");
+    Open("Videos/PiggyHop.mp4");
     std::vector<size_t> shown[2];
     for (std::vector<size_t>& hashes : shown) {
         player->Play();
@@ -78,16 +78,16 @@ TEST_F(VideoPlayerTest, DecodesAsFarAheadWhenPlayedAgain) {
 
 TEST_F(VideoPlayerTest, LoopsAndReportsInvalidFiles) {
     player->isLooping = true;
-    Open("Films/PiggyHop.mp4");
+    Open("Videos/PiggyHop.mp4");
     player->Play();
     Run(20, 0.25);  // slow machines skip frames
     EXPECT_EQ(loops, 2);
     EXPECT_TRUE(player->IsPlaying());
-    player->url = "Films/Missing.mp4";
+    player->url = "Videos/Missing.mp4";
     player->Prepare();
     RunFrames(2);
     EXPECT_FALSE(error.empty());
-    WriteContent("Broken.mp4", "no film at all");
+    WriteContent("Broken.mp4", "not a video");
     error.clear();
     player->url = "Broken.mp4";
     player->Prepare();

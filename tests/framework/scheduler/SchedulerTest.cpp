@@ -107,11 +107,11 @@ TEST_F(SchedulerTest, AcceptsDelayedCallsFromAnyThread) {
 }
 
 TEST_F(SchedulerTest, RunsOnlyImmediateCallsWhileHeld) {
-    FrameLoop::SetHeld(true);
+    FrameLoop::SetSuspended(true);
     scheduler.CallMethodWithDelay(&caller, a, 0);
     scheduler.CallMethodWithDelay(&caller, b, 0.1f);
     EXPECT_EQ(CallsAfter(0.2), "a");
     EXPECT_EQ(CallsAfter(0.2), "");
-    FrameLoop::SetHeld(false);
+    FrameLoop::SetSuspended(false);
     EXPECT_EQ(CallsAfter(0.2), "b");
 }

@@ -31,10 +31,10 @@ TEST_F(SettingsTest, IgnoresInvalidRemoteValues) {
     ExpectLog("Unknown control mode 77");
     ExpectLog("bestPrizeOpenIndices is too short");
     ExpectLog("rouletteTicketRewards is too short");
-    ReadJsonLoosely(Json::parse(R"({ "cannonShotSpeedMultiplier": 0, "autoRotateSpeedDegreesPerSecond": 1e30, "controlMode": 77,
+    ReadJsonLeniently(Json::parse(R"({ "cannonShotSpeedMultiplier": 0, "autoRotateSpeedDegreesPerSecond": 1e30, "controlMode": 77,
                                      "cannonShotDamageMultiplier": 2, "levelRewardTickets": -5, "bestPrizeOpenIndices": [],
                                      "rouletteTicketRewards": [10, 20, 30, 40, 50, 60, 70] })"),
-                    {&TypeOf<AbTestData>(), &data});
+                      {&TypeOf<AbTestData>(), &data});
     EXPECT_EQ(data.cannonShotSpeedMultiplier, 1);
     EXPECT_EQ(data.autoRotateSpeedDegreesPerSecond, 1440);
     EXPECT_EQ(data.controlMode, ControlMode::AutoRotateAndTilt);

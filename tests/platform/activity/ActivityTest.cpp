@@ -54,14 +54,14 @@ TEST_F(ActivityTest, PopupCallsBackOnceOnPluginThread) {
     ASSERT_TRUE(MessageBox::Current());
     EXPECT_EQ(MessageBox::Current()->text, "One.\n\nTwo.");
     EXPECT_THAT(MessageBox::Current()->buttons, testing::ElementsAre("Yes", "Later"));
-    MessageBox::AnswerNext(1);
+    MessageBox::PressNext(1);
     show(false);  // on top of the first
     RunFrames(2);
     EXPECT_THAT(clicked, testing::ElementsAre("Later"));
     ASSERT_TRUE(MessageBox::Current());
 
     clicked.clear();
-    MessageBox::AnswerNext(MessageBox::Cancelled);
+    MessageBox::PressNext(MessageBox::Cancelled);
     show(true);
     RunFrames(2);
     EXPECT_TRUE(clicked.empty());

@@ -30,7 +30,7 @@ protected:
     }
     /// Presses these buttons in the next message boxes, one in each.
     static void PressButtons(std::initializer_list<int> buttons) {
-        for (const int button : buttons) MessageBox::AnswerNext(button);
+        for (const int button : buttons) MessageBox::PressNext(button);
     }
 
     const Ostrakit::PluginClass appsFlyer{"KxAppsFlyerManager",
