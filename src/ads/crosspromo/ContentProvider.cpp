@@ -71,9 +71,9 @@ ContentProvider::ContentProvider(fs::path root, std::shared_ptr<ApiClient::IApiC
         DeleteCacheFiles(0);
         try {
             Initialize();
-        } catch (const fs::filesystem_error& again) {
-            if (!IsDiskFull(again.code())) throw;
-            Log::Error("Not enough disk space! {}", again.what());
+        } catch (const fs::filesystem_error& secondError) {
+            if (!IsDiskFull(secondError.code())) throw;
+            Log::Error("Not enough disk space! {}", secondError.what());
         }
     }
 }

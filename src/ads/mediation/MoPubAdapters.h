@@ -64,8 +64,8 @@ protected:
     MoPubAdapter(MoPubAdapterType type, AdModule modules, const char* className, const char* iosClassName = nullptr)
         : type(type), modules(modules), className(className), iosClassName(iosClassName ? iosClassName : className) {}
 
-    std::string GetValidKey(std::string MoPubAbTestKeysData::*remote, const std::string& own) const {
-        return AbTestKeysData && !((*AbTestKeysData).*remote).empty() ? (*AbTestKeysData).*remote : own;
+    std::string GetValidKey(std::string MoPubAbTestKeysData::*remote, const std::string& localKey) const {
+        return AbTestKeysData && !((*AbTestKeysData).*remote).empty() ? (*AbTestKeysData).*remote : localKey;
     }
 
 private:

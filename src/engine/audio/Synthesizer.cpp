@@ -348,12 +348,13 @@ void PlayLayer(const SoundRecipe& recipe, const SoundLayer& layer, uint64_t seed
     const std::vector<Partial> partials = PartialsOf(layer, random);
     const auto play = [&](double time, float volume, double pitch) {
         for (const Hit& hit : hits) {
-            const double bend = static_cast<double>(hit.pitch * recipe.tune), own = pitch > 0 ? pitch : static_cast<double>(layer.pitch);
+            const double bend = static_cast<double>(hit.pitch * recipe.tune),
+                         notePitch = pitch > 0 ? pitch : static_cast<double>(layer.pitch);
             const Note note{layer,
                             track,
                             static_cast<size_t>(std::lround((time + static_cast<double>(hit.time) / 1000) * Rate)),
                             volume * hit.volume,
-                            own * bend,
+                            notePitch * bend,
                             static_cast<double>(layer.slideTo) * bend};
             if (note.start >= track.samples.size() && !track.isLoop) continue;
             if (layer.wave == Wave::Noise) note.PlayNoise(++seed);

@@ -98,9 +98,9 @@ State state;
 /// Without a display, SDL falls back to an off-screen driver. A window there only makes sense if
 /// requested explicitly.
 bool IsInvisibleFallback() {
-    const char* wanted = SDL_GetHint(SDL_HINT_VIDEODRIVER);
-    const std::string_view found = SDL_GetCurrentVideoDriver();
-    return (!wanted || !*wanted) && (found == "offscreen" || found == "dummy");
+    const char* requested = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    const std::string_view current = SDL_GetCurrentVideoDriver();
+    return (!requested || !*requested) && (current == "offscreen" || current == "dummy");
 }
 
 bool Open(bool withWindow) {

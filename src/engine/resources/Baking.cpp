@@ -47,11 +47,11 @@ Baking::Baking(std::filesystem::path sourceFolder, std::filesystem::path target)
 
 bool Baking::IsUpToDate(const std::filesystem::path& file, const std::vector<std::filesystem::path>& sources) {
     std::error_code error;
-    const auto made = std::filesystem::last_write_time(file, error);
+    const auto builtTime = std::filesystem::last_write_time(file, error);
     if (error) return false;
     return std::all_of(sources.begin(), sources.end(), [&](const std::filesystem::path& source) {
         const auto written = std::filesystem::last_write_time(source, error);
-        return error || written <= made;
+        return error || written <= builtTime;
     });
 }
 

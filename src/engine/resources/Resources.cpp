@@ -46,7 +46,7 @@ std::vector<std::pair<TypeGetter, Object* (*)(Object&)>>& Converters() {  // by 
 
 std::string DescribeContentError(std::string_view path, std::string_view location, const std::exception& error) {
     std::string_view text = error.what();
-    if (const auto* own = dynamic_cast<const Error*>(&error)) text = own->Message();
+    if (const auto* engineError = dynamic_cast<const Error*>(&error)) text = engineError->Message();
     // Errors from reading a value start with a member's name, or with a colon if they are about the value itself.
     const bool needsDot = !location.empty() && !text.starts_with(':') && !text.starts_with('[');
     if (location.ends_with('/')) location.remove_suffix(1);

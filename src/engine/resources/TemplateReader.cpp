@@ -95,7 +95,7 @@ private:
         const Transform* referenceRoot = levels < 0 ? nullptr : ancestors[ancestors.size() - 1 - static_cast<size_t>(levels)];
         Component* added = object.AddComponent(*type, enabled);
         Json fields = component;
-        for (const char* own : {"class", "enabled", TemplateResolver::RootAbove}) fields.erase(own);
+        for (const char* field : {"class", "enabled", TemplateResolver::RootAbove}) fields.erase(field);
         pending.push_back({added, location, std::move(fields), referenceRoot});
     }
 

@@ -100,10 +100,10 @@ void Load(Store& store) {
         if (value) store.values[Unescape(std::string_view(line).substr(2, tab - 2))] = std::move(*value);
     }
     if (broken == 0) return;
-    std::filesystem::path aside = store.file;
-    aside += ".broken";
-    Files::WriteText(aside, *text);
-    Log::Error("{} entries of the preferences cannot be read; the file is kept as {}", broken, aside.string());
+    std::filesystem::path backup = store.file;
+    backup += ".broken";
+    Files::WriteText(backup, *text);
+    Log::Error("{} entries of the preferences cannot be read; the file is kept as {}", broken, backup.string());
 }
 
 /// What to write, taken when the data was consistent.

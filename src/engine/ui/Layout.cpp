@@ -28,8 +28,8 @@ void Place(RectTransform& child, int axis, float start, float size) {
 
 float Layout::Preferred(const RectTransform& rect, int axis) {
     if (const auto* element = CanvasElement::On<LayoutElement>(rect)) {
-        const float wanted = axis == 0 ? element->preferredWidth : element->preferredHeight;
-        if (wanted >= 0) return wanted;
+        const float preferred = axis == 0 ? element->preferredWidth : element->preferredHeight;
+        if (preferred >= 0) return preferred;
     }
     if (const auto* group = CanvasElement::On<LayoutGroup>(rect)) {
         const std::vector<RectTransform*> children = group->Children();

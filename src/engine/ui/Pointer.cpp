@@ -58,7 +58,7 @@ bool HasJustAppeared(const Graphic& hit, const Vector2& position) {
     return !isSame && IsSecondOfDoubleClick(hit, position, ReactionTime);
 }
 
-/// False while the object is still fading or scaling in: nobody presses that intentionally.
+/// False while the object is still fading or scaling in, since players never press that intentionally.
 bool IsReadable(const SceneObject& object) {
     const auto* canvas = object.GetTransform().GetComponentInParent<Canvas>();
     if (!canvas) return true;  // it is above a canvas and handles events of everything on it

@@ -86,10 +86,10 @@ float StickRoller::CalculateSafeAttackAngle(float cutZoneHeight, float cutPointI
 }
 
 Quaternion StickRoller::GetTargetRotation(const Vector2& direction, float power) const {
-    const float wanted = GetMaxAttackAngle() * power;
+    const float angle = GetMaxAttackAngle() * power;
     const float hint = GetHintAttackAngle(direction);
-    const float weight = grindablesData->GetHintPower(wanted - hint) * grindablesData->Get(grindableRoot->Type())->HintPower();
-    return GetIdleRotation() * AngleAxis(Lerp(wanted, hint, weight), {direction.y, 0, direction.x});
+    const float weight = grindablesData->GetHintPower(angle - hint) * grindablesData->Get(grindableRoot->Type())->HintPower();
+    return GetIdleRotation() * AngleAxis(Lerp(angle, hint, weight), {direction.y, 0, direction.x});
 }
 
 void StickRoller::GrindEvents_OnGrindFinished(const GrindFinishEventInfo&) {

@@ -65,7 +65,7 @@ void SupportCharactersController::AppearCharacter() {
             character = TryCreateCrow<CrowGrinderBottomAnimationsController>();
             break;
         default:
-            break;  // nobody appears
+            break;  // no character appears
     }
 }
 

@@ -124,7 +124,7 @@ void ResultService::ComputeRewards(bool isWon) {
         starsReward = value > 20 ? 3 : value > 10 ? 2 : 1;
     }
     totalTicketsReward = starsReward * (GetAbTestData().levelRewardTickets / MaxStars);
-    // All at once, so that closing the game now saves either everything or nothing.
+    // All in the same frame, so that closing the game now saves either everything or nothing.
     currencyService->EarnStars(starsReward);
     currencyService->EarnHammers(HammersReward());
     currencyService->SetMoneyDue(totalTicketsReward);

@@ -67,8 +67,8 @@ bool NotificationManager::CanRegisterNotificationForDate(const DateTime& date, c
     const DateTime latest =
         DateTime::Of(now.Year() + 1, now.Month(), std::min(now.Day(), now.Month() == 2 ? 28 : 31), 0, 0, 0, now.kind) + now.TimeOfDay();
     if (date >= latest) return LogRefusal("Notification date is to big", notificationId);
-    for (const DateTime& taken : notificationDates)
-        if (std::abs((date - taken).TotalHours()) < MinHoursBetweenNotifications)
+    for (const DateTime& other : notificationDates)
+        if (std::abs((date - other).TotalHours()) < MinHoursBetweenNotifications)
             return LogRefusal("Time between notifications less, then minimal", notificationId);
     return true;
 }

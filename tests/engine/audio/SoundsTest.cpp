@@ -177,14 +177,14 @@ TEST_F(EngineTest, SoundsAreRebuiltWhenTheirRecipeChanges) {
     ASSERT_TRUE(bake());
     EXPECT_FALSE(std::filesystem::exists(Folder() / "built/Sounds/forgotten.wav"));
     const std::filesystem::path built = Folder() / "built/Sounds/test.wav";
-    const auto made = std::filesystem::last_write_time(built);
+    const auto builtTime = std::filesystem::last_write_time(built);
     ASSERT_TRUE(bake());
-    EXPECT_EQ(std::filesystem::last_write_time(built), made) << "nothing has changed";
+    EXPECT_EQ(std::filesystem::last_write_time(built), builtTime) << "nothing has changed";
     EXPECT_NEAR(pitchOf(*load()), 1000, 25);
     EXPECT_EQ(load()->Name(), "test");
 
     WriteContent("Sounds/test.json", ReplaceAll(recipe, "1000", "2000"));
-    std::filesystem::last_write_time(Folder() / "Sounds/test.json", made + std::chrono::seconds(1));
+    std::filesystem::last_write_time(Folder() / "Sounds/test.json", builtTime + std::chrono::seconds(1));
     EXPECT_NEAR(pitchOf(*load()), 2000, 25);
     WriteContent("Sounds/test.json", ReplaceAll(recipe, "1000", "\"high\""));
     ExpectLog("Sounds/test: layers[0].pitch");

@@ -150,10 +150,10 @@ TEST_F(StepsTest, DeactivationInStepPreventsFurtherSteps) {
     parent->SetActive(true);  // enables components that are awake, and wakes the others
     EXPECT_THAT(Take(), ElementsAre("first enable", "second wake", "second enable", "child wake", "child enable"));
 
-    SceneObject* doomed = SceneObject::Create("doomed");
-    Add(doomed, "doomed", "wake", [](Probe& probe) { Destroy(&probe.Owner()); });
+    SceneObject* destroyed = SceneObject::Create("destroyed");
+    Add(destroyed, "destroyed", "wake", [](Probe& probe) { Destroy(&probe.Owner()); });
     RunFrames(1);
-    EXPECT_THAT(Take(), testing::Not(testing::Contains("doomed enable")));
+    EXPECT_THAT(Take(), testing::Not(testing::Contains("destroyed enable")));
 
     SceneObject* off = SceneObject::Create("off");
     off->AddComponent<Probe>()->SetEnabled(false);

@@ -95,14 +95,14 @@ TEST_F(PreferencesTest, NeverReplacesUnreadableFile) {
 }
 
 TEST_F(PreferencesTest, RetriesFailedSave) {
-    const std::filesystem::path elsewhere = Folder() / "kept" / "save.txt";
-    std::filesystem::create_symlink(elsewhere, File());
+    const std::filesystem::path target = Folder() / "kept" / "save.txt";
+    std::filesystem::create_symlink(target, File());
     Preferences::SetFloat("least", -std::numeric_limits<float>::infinity());
     ExpectLog("cannot be written");
     Run(3);
-    std::filesystem::create_directories(elsewhere.parent_path());
+    std::filesystem::create_directories(target.parent_path());
     Run(10);
-    EXPECT_EQ(Files::ReadText(elsewhere), "f least\t-Infinity\n") << "written through the link";
+    EXPECT_EQ(Files::ReadText(target), "f least\t-Infinity\n") << "written through the link";
     EXPECT_TRUE(std::filesystem::is_symlink(File()));
     Restart();
     EXPECT_EQ(Preferences::GetFloat("least"), -std::numeric_limits<float>::infinity());
