@@ -172,7 +172,7 @@ static void FirstLevels(benchmark::State& state) {
         }
         state.counters["frames"] = game.frames;
         state.counters["late"] = game.late;
-        state.counters["longest"] = game.longest;
+        state.counters["longest_ms"] = game.longest;
     }
 }
 BENCHMARK(FirstLevels)->Unit(benchmark::kSecond)->Iterations(1);

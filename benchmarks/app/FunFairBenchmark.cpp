@@ -40,9 +40,9 @@ static void OpenFunFair(benchmark::State& state) {
             LongestFrame(*application);
         }
     }
-    state.counters["preloading"] = benchmark::Counter(preloading, benchmark::Counter::kAvgIterations);
-    state.counters["first"] = benchmark::Counter(first, benchmark::Counter::kAvgIterations);
-    state.counters["later"] = benchmark::Counter(later, benchmark::Counter::kAvgIterations);
+    state.counters["preloading_ms"] = benchmark::Counter(preloading, benchmark::Counter::kAvgIterations);
+    state.counters["first_ms"] = benchmark::Counter(first, benchmark::Counter::kAvgIterations);
+    state.counters["later_ms"] = benchmark::Counter(later, benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(OpenFunFair)->Arg(0)->Arg(1)->Arg(2)->ArgName("after")->Unit(benchmark::kMillisecond)->Iterations(3);
 

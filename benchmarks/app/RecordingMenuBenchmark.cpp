@@ -71,7 +71,7 @@ static void CloseRecordingMenu(benchmark::State& state) {
 }
 BENCHMARK(CloseRecordingMenu)->Unit(benchmark::kMillisecond);
 
-/// A frame with the menu closed (0) and open (1), including the preparation of its draw calls.
+/// A frame with the menu closed and open, including the preparation of its draw calls.
 static void RecordingMenuFrame(benchmark::State& state) {
     const auto application = StartWithMenu();
     if (state.range(0)) {
@@ -92,4 +92,4 @@ static void RecordingMenuFrame(benchmark::State& state) {
         state.counters["draws"] = statistics.drawCalls;
     }
 }
-BENCHMARK(RecordingMenuFrame)->Unit(benchmark::kMillisecond)->Arg(0)->Arg(1)->UseManualTime()->Iterations(40);
+BENCHMARK(RecordingMenuFrame)->Unit(benchmark::kMillisecond)->ArgName("open")->Arg(0)->Arg(1)->UseManualTime()->Iterations(40);

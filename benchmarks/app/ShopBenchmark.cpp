@@ -29,8 +29,8 @@ static void ShopFrames(benchmark::State& state) {
             *best = std::min(*best, longest);
         }
     }
-    state.counters["open"] = open;
-    state.counters["first"] = first;
-    state.counters["later"] = later;
+    state.counters["open_ms"] = open;
+    state.counters["first_ms"] = first;
+    state.counters["later_ms"] = later;
 }
 BENCHMARK(ShopFrames)->Unit(benchmark::kMillisecond)->Iterations(5);
