@@ -7,8 +7,7 @@
 using namespace Engine;
 using namespace Modules::UiKit;
 
-/// Creates sequences with one element, whose entries animate
-/// the objects A and B, each 100 units right of its anchor.
+/// Creates sequences with one element, whose entries animate the objects A and B, each 100 units right of its anchor.
 class DynamicElementsTest : public UiTest {
 protected:
     DynamicElementsSequence* Make(const std::string& entries, const std::string& more = "") {

@@ -70,8 +70,8 @@ struct Animator::Playback {
 
     StateInstance current, previous;  // there is a previous one during a blend
     double blendTime = 0, blendLength = 0;
-    /// Incremented by everything that takes over this animator, such
-    /// as Update. If it changes during a callback, the caller stops.
+    /// Incremented by everything that takes over this animator, such as Update. If it changes during a callback, the
+    /// caller stops.
     unsigned interruptions = 0;
 
     Playback(Animator& animator, const AnimatorController& controller) : animator(animator), controller(controller) {

@@ -41,8 +41,7 @@ public:
     const std::string& Subject() const { return subject; }
     const char* what() const noexcept override { return text.c_str(); }
 
-    /// The call stack, innermost first, one call per line.
-    /// Symbols are only resolved when this is called.
+    /// The call stack, innermost first, one call per line. Symbols are only resolved when this is called.
     std::string StackText() const;
 
 private:

@@ -14,9 +14,8 @@
 
 namespace Engine {
 
-/// A dictionary that keeps insertion order. Small ones are
-/// searched linearly, larger ones get a hash index.
-/// Iterators may change values, but not keys or their order.
+/// A dictionary that keeps insertion order. Small ones are searched linearly, larger ones get a hash index. Iterators
+/// may change values, but not keys or their order.
 template <class K, class V>
 class OrderedMap {
 public:

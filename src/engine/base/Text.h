@@ -5,8 +5,7 @@
 #include <string_view>
 #include <vector>
 
-/// Locale-independent conversion between
-/// numbers and text. Strings are UTF-8.
+/// Locale-independent conversion between numbers and text. Strings are UTF-8.
 namespace Engine {
 
 /// General format with that many significant digits; uses an exponent ("1.5E+20") if it is below -4 or not less

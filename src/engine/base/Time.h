@@ -5,8 +5,7 @@
 
 namespace Engine {
 
-/// The game's clock. The frame loop advances it;
-/// tests can drive it by hand, wall clock included.
+/// The game's clock. The frame loop advances it; tests can drive it by hand, wall clock included.
 class Time {
 public:
     /// Duration of this frame in seconds, multiplied by the time scale: 0 while the game is paused.

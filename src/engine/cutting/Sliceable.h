@@ -7,8 +7,8 @@ namespace Engine {
 
 class Collider;
 
-/// The result of a slice. The outlines are the contours of the new faces,
-/// one after the other, in mesh space; they are valid until the next slice.
+/// The result of a slice. The outlines are the contours of the new faces, one after the other, in mesh space; they are
+/// valid until the next slice.
 struct SliceResult {
     bool isSliced = false;
     SceneObject* negative = nullptr;  // the sliced object itself

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// A mesh compiled by the build. The file is a memory image, so it isn't portable;
-/// it lists the content files that the mesh was made from.
+/// A mesh compiled by the build. The file is a memory image, so it isn't portable; it lists the content files that the
+/// mesh was made from.
 class MeshFile {
 public:
     static void Write(const std::filesystem::path& file, const Mesh& mesh, const std::vector<std::string>& sources);

@@ -12,8 +12,8 @@ inline int SegmentCount(float exact) {
     return static_cast<int>(std::ceil(exact));
 }
 
-/// Appends a cubic Hermite spline through the points, without its
-/// last point. If the points are on a circle, so is the curve.
+/// Appends a cubic Hermite spline through the points, without its last point. If the points are on a circle, so is
+/// the curve.
 template <class V>
 void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vector<V>& line) {
     const size_t count = points.size(), pieces = closed ? count : count - 1;  // a piece joins two neighbouring points
@@ -51,8 +51,8 @@ void AppendCurve(const std::vector<V>& points, bool closed, float step, std::vec
     }
 }
 
-/// A smooth curve through the points, with a corner wherever a point
-/// is given twice. `step` is the maximum length of its segments.
+/// A smooth curve through the points, with a corner wherever a point is given twice. `step` is the maximum length of
+/// its segments.
 template <class V>
 std::vector<V> SmoothLine(std::vector<V> points, float step, bool closed = false) {
     std::vector<V> line, run;  // run: the points since the last corner

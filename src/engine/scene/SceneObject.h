@@ -104,8 +104,7 @@ T* Instantiate(T* original, Transform* parent = nullptr);
 template <class T>
 T* Instantiate(T* original, const Vector3& position, const Quaternion& rotation, Transform* parent = nullptr);
 
-/// Destroys an object with its children, or a single component,
-/// at the end of this frame, or after a delay in scaled
+/// Destroys an object with its children, or a single component, at the end of this frame, or after a delay in scaled
 /// seconds. No-op for null and for objects already destroyed.
 void Destroy(Object* object, float delay = 0);
 /// Runs OnDisable and OnDestroy before it returns. The memory is freed at the end of the frame.

@@ -164,9 +164,8 @@ private:
     }
 };
 
-/// Delivers events by type, on the publishing thread; thread-safe. Handlers
-/// run under its lock, so they must not wait for another thread that uses it.
-/// They may subscribe and unsubscribe; that takes effect with the next event.
+/// Delivers events by type, on the publishing thread; thread-safe. Handlers run under its lock, so they must not wait
+/// for another thread that uses it. They may subscribe and unsubscribe; that takes effect with the next event.
 class EventAggregatorBase : public Engine::Object, public IEventAggregator {
 public:
     int SubscribersCount() const override { return count; }
