@@ -38,8 +38,8 @@ public:
         std::string fill = "white";
         float grow = 0;        // enlarges the shape on all sides, or shrinks it if negative
         float blur = 0;        // width of the soft border on each side
-        Vector2 offset{0, 0};  // offset of the shape
-        float rotation = 0;    // rotation about the sprite's centre in degrees, after `move`
+        Vector2 offset{0, 0};  // moves the shape
+        float rotation = 0;    // rotation about the sprite's centre in degrees, after `offset`
 
         REFLECT_RECORD(Layer, shape, fill, grow, blur, offset, rotation)
     };
