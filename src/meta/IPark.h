@@ -24,7 +24,7 @@ private:
 enum class ItemGroupVfxType { None, Spot, Switch, Get };
 REFLECT_ENUM(ItemGroupVfxType, None, Spot, Switch, Get)
 
-/// What the parts of a park need from the surrounding game. Implemented by a component on the park's root object.
+/// What the parts of a park need from the program. Implemented by a component on the park's root object.
 class IPark {
 public:
     virtual ~IPark() = default;

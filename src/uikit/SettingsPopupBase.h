@@ -9,7 +9,7 @@ namespace Modules::UiKit {
 
 using General::AdActionResultType;
 
-/// What the settings need from the surrounding program.
+/// What the settings need from the program.
 class IPopupSettingsSettings : public IScreenSettings {
 public:
     virtual const Engine::Delegate<bool()>& IsPrivacyPolicyAvailable() const = 0;

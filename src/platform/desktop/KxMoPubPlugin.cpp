@@ -122,7 +122,7 @@ void Show(AdModule module) {
     state.showing = module;
     state.show(type, 1, unit.Delay(), "", unit.id);
     state.impression(type, Impression, unit.id);
-    // The ad holds the frame loop, so open it two frames later, when the game has handled the events above.
+    // The ad suspends the frame loop, so open it two frames later, when the game has handled the events above.
     PluginThread::Post([module] { MainThread::Post([module] { MainThread::Post([module] { Open(module); }); }); });
 }
 

@@ -7,9 +7,9 @@
 
 namespace Ostrakit {
 
-/// A test ad: a video of the game that covers the whole window. It holds the frame loop, since a phone would also
-/// stop the game during an ad. A rewarded ad can be closed once the countdown has finished; the first attempt to
-/// close it earlier asks for confirmation.
+/// A test ad: a video of the game that covers the whole window. It suspends the frame loop, since a phone would
+/// also stop the game during an ad. A rewarded ad can be closed once the countdown has finished; the first attempt
+/// to close it earlier asks for confirmation.
 class TestAdCard final : public Engine::Component {
 public:
     static constexpr float VideoTime = 3, InterstitialTime = 1;  // seconds until it can be closed

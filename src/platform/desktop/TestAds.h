@@ -9,7 +9,7 @@ using Modules::General::AdActionResultType;
 using Modules::General::AdModule;
 
 /// The ad networks behind the phone's mediation, which only have test ads. A full-screen ad is a card over the game,
-/// which stops meanwhile. Without a window it ends immediately, since it couldn't be closed.
+/// which is suspended meanwhile. Without a window it ends immediately, since it couldn't be closed.
 class TestAds {
 public:
     /// Simulated failures, for tests.

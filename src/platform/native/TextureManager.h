@@ -27,8 +27,8 @@ public:
 
 private:
     static void Initialize();
-    // Called by the loader, on any thread: the texture for which it first returned `texture` is now available as
-    // `newTexture`, or couldn't be loaded.
+    // Called by the loader, on any thread, when asynchronous loading has finished or failed. `texture` identifies the
+    // image: it is what LoadTextureAsync returned for it.
     static void OnTextureLoad(Pixels texture, Pixels newTexture);
     static void OnTextureFail(Pixels texture, Pixels newTexture);
 };

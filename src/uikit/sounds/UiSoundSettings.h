@@ -13,8 +13,8 @@ public:
     /// The available names.
     std::vector<std::string> GetSoundsList() const { return UiSoundTypes::Names(buttonDefaultSoundType); }
 
-    /// Plays a sound by its custom key if it has one, otherwise by its name; the clip is registered under that name
-    /// unless it already has a sound. Silent without a sound manager. Vibrates only if the player's settings allow it.
+    /// Plays a sound by its custom key if it has one, otherwise by its name, under which the clip is registered on first
+    /// use. Silent without a sound manager. Vibrates only if the player's settings allow it.
     static void Play(const std::string& sound, const std::string& customSoundKey, Engine::AudioClip* clip, Engine::HapticType vibration);
 
 private:

@@ -14,7 +14,7 @@ struct ChestPrize {
     ChestPrizeType chestPrizeType = ChestPrizeType::Regular;
     Ref<Sprite> prizeSprite;
     int prizeValue = 0;           // 0: shows only the image
-    Engine::Any prizeCustomData;  // for the host program
+    Engine::Any prizeCustomData;  // for the program's own use
     REFLECT_RECORD(ChestPrize, chestPrizeType, prizeSprite, prizeValue)
 };
 using ChestPrizeList = std::vector<ChestPrize>;

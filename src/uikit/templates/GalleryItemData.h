@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 using Engine::Ref;
 using Engine::Sprite;
 
-/// A collectible item, provided by the host program; the gallery updates its state.
+/// A collectible item, provided by the program; the gallery updates its state.
 class GalleryItemData {
 public:
     using IconCallback = Engine::Delegate<void(Sprite*)>;
@@ -16,7 +16,7 @@ public:
     bool isOpened = false;
     bool isPremium = false;  // always available, never unlocked at random
     bool isSelected = false;
-    Engine::Any customData;   // for the host program
+    Engine::Any customData;   // for the program's own use
     bool isTemporal = false;  // a placeholder that fills the grid
     bool isClikable = true;
 

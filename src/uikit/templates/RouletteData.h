@@ -12,7 +12,7 @@ using Engine::Sprite;
 enum class RouletteRewardType { Money, Prize };
 REFLECT_ENUM(RouletteRewardType, Money, Prize)
 
-/// A segment of the wheel, provided by the host program; the wheel marks what has been won.
+/// A segment of the wheel, provided by the program; the wheel marks what has been won.
 struct RouletteReward {
     std::string id;
     int rewardAmount = 0;

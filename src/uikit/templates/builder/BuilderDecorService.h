@@ -10,7 +10,7 @@ class BuilderDecorService final : public Meta::DecorService<BuilderRules> {
 public:
     BuilderDecorService(BuilderEvents& events, BuilderDecorEvents& decorEvents)
         : DecorService(std::make_shared<General::CustomPrefStore>(), decorEvents), events(events) {}
-    /// Called by the host program once the park exists.
+    /// Called by the program once the park exists.
     void StartListeningSubscriptionRequests() override { SubscribeTo(events, events.BuilderShowed); }
 
 private:

@@ -15,18 +15,19 @@ public:
     using Meta::LocationsUnlockStorage<BuilderRules>::LocationsUnlockStorage;
     static std::string GetQueuedPrefsKey(const std::string& locationId);
     void QueueLocationUnlock(const std::string& locationId) { prefsService->SetBool(GetQueuedPrefsKey(locationId), true); }
-    /// Removes it from the queue.
+    /// Despite its name, removes the location from the queue.
     void EnqueueLocationUnlock(const std::string& locationId) { prefsService->DeleteKey(GetQueuedPrefsKey(locationId)); }
     bool IsLocationQueued(const std::string& locationId) const { return prefsService->HasKey(GetQueuedPrefsKey(locationId)); }
 };
 
-/// What has been built, and what is built next. The host program decides what the player can afford.
+/// What has been built, and what is built next. The program decides what the player can afford.
 class BuilderUnlockService final : public Meta::UnlockService<BuilderRules, ItemsUnlockStorage, LocationsUnlockStorage> {
 public:
     BuilderUnlockService();
     bool IsLocationQueued(const std::string& locationId) const { return locationsUnlockStorage.IsLocationQueued(locationId); }
-    /// Called by the host program; the next show unlocks it.
+    /// Called by the program; the next show unlocks it.
     void QueueLocationUnlock(const std::string& locationId) { locationsUnlockStorage.QueueLocationUnlock(locationId); }
+    /// Despite its name, removes the location from the queue.
     void EnqueueLocationUnlock(const std::string& locationId) { locationsUnlockStorage.EnqueueLocationUnlock(locationId); }
     void UnlockLocation(const std::string& locationId) override;
     /// Null if the player can't afford it.

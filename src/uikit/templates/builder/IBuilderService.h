@@ -9,7 +9,7 @@ class BuilderDecorService;
 class BuilderUnlockService;
 class TrophiesService;
 
-/// What a builder needs from the surrounding program.
+/// What a builder needs from the program.
 class IBuilderSettings : public IScreenSettings {
 public:
     ABSTRACT_SETTING(Ref<Engine::Transform>, Root)  // of the park

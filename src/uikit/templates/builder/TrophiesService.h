@@ -11,7 +11,7 @@ public:
     int GetLevelTrophy(const std::string& type) const;
     int GetLevelTrophyInLobby(const std::string& type) const;
     int GetMaxLevel(const std::string& type) const;
-    /// Called by the host program.
+    /// Called by the program.
     void IncrementLevelTrophy(const std::string& type);
     bool IsMaxLevelInLobby(const std::string& type) const { return GetLevelTrophyInLobby(type) >= GetMaxLevel(type); }
     /// Puts the earned level on the shelf.
