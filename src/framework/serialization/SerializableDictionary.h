@@ -6,8 +6,8 @@ namespace Modules::General {
 
 /// A dictionary that can be stored in JSON, as an object or as two lists of equal length.
 ///
-///     { "dictionary": { "RateUs": "@Prefabs/Popups/RateUs" } }
-///     { "keysList": ["RateUs"], "valuesList": ["@Prefabs/Popups/RateUs"] }
+///     { "dictionary": { "RateUs": "@Prefabs/Gui/Popups/RateUs" } }
+///     { "keysList": ["RateUs"], "valuesList": ["@Prefabs/Gui/Popups/RateUs"] }
 ///
 /// Changes at run time affect only the dictionary; the lists keep what was loaded.
 template <class K, class V>
