@@ -63,7 +63,7 @@ TEST_F(AdsPlayTest, AdPausesGame) {
     game.Run(1.6);
     game.TapObject("AdCard/Card/Clock");
     game.Run(0.8);
-    EXPECT_TRUE(game.TapObject("AdCard/Card/Ask/Panel/Watch"));
+    EXPECT_TRUE(game.TapObject("AdCard/Card/Question/Panel/Watch"));
     game.Run(2.4);
     game.SaveFilmstrip("ads_video");
     EXPECT_TRUE(game.TapObject("AdCard/Card/Close"));
@@ -77,7 +77,7 @@ TEST_F(AdsPlayTest, AdPausesGame) {
     game.Run(1);
     game.TapObject("AdCard/Card/Clock");
     game.Run(0.2);
-    EXPECT_TRUE(game.TapObject("AdCard/Card/Ask/Panel/Leave"));
+    EXPECT_TRUE(game.TapObject("AdCard/Card/Question/Panel/Stop"));
     game.Run(0.5);
     EXPECT_EQ(results.back(), AdActionResultType::Skip);
 }

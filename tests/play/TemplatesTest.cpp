@@ -574,7 +574,7 @@ TEST_F(BuilderTemplateTest, TrophyPanelHasTrophyName) {
     for (const char* header : {"PHONE TROPHY", "TROPHY UPGRADE"}) {
         builder().TrophiesService().IncrementLevelTrophy("Boss_Phone");
         const Builder::NewTrophyUnlockPanel* panel = Builder::NewTrophyUnlockPanel::Create("Boss_Phone");
-        EXPECT_EQ(panel->GetTransform().Find("Head/Word")->GetComponent<Label>()->text, header);
+        EXPECT_EQ(panel->GetTransform().Find("Head/Label")->GetComponent<Label>()->text, header);
         EXPECT_TRUE(panel->GetComponentInParent<Builder::BuilderScreen>());
     }
 }

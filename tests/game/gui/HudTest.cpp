@@ -42,18 +42,18 @@ TEST_F(HudTest, KeyAppearsInSlotOnArrival) {
     hub.GameEventService().ShootEvents().DestroyTarget({.TargetDef = MakeTarget(TargetType::Surprise_KeyBox, true)});
     Run(1.9);
     EXPECT_EQ(events, "box flies ");
-    EXPECT_FALSE(keys->Find("Place1/Key")->Owner().IsActive());
+    EXPECT_FALSE(keys->Find("Slot1/Key")->Owner().IsActive());
     Run(0.3);
     EXPECT_EQ(events, "box flies there");
-    EXPECT_TRUE(keys->Find("Place1/Key")->Owner().IsActive());
+    EXPECT_TRUE(keys->Find("Slot1/Key")->Owner().IsActive());
 
     hub.CurrencyService().EarnKeys(1);
     hub.GameEventService().ShootEvents().DestroyTarget({.TargetDef = MakeTarget(TargetType::Surprise_Key, false)});
     Run(0.5);
-    EXPECT_EQ(keys->Find("ToastPlace")->ChildCount(), 1);
+    EXPECT_EQ(keys->Find("ToastAnchor")->ChildCount(), 1);
     Run(1.2);
-    EXPECT_TRUE(keys->Find("Place2/Key")->Owner().IsActive());
-    EXPECT_EQ(keys->Find("ToastPlace")->ChildCount(), 0);
+    EXPECT_TRUE(keys->Find("Slot2/Key")->Owner().IsActive());
+    EXPECT_EQ(keys->Find("ToastAnchor")->ChildCount(), 0);
 }
 
 TEST_F(HudTest, SettingsPopupTogglesAndCloses) {
