@@ -3,17 +3,17 @@
 
 namespace Mirovane {
 
-/// The judges' seats in a level's scenery. In levels without judges `guest` sits there instead.
+/// The judges' seats in a level's scenery. In levels without judges a crow sits there instead.
 class JudgesSeat final : public Component {
 protected:
     void OnStart() override {
         const auto* level = GetComponentInParent<LevelController>();
-        guest->SetActive(level && !level->JudgesController() && GetTransform().Find("Seat"));
+        crow->SetActive(level && !level->JudgesController() && GetTransform().Find("Seat"));
     }
 
 private:
-    Ref<SceneObject> guest;
-    REFLECT(JudgesSeat, Component, guest)
+    Ref<SceneObject> crow;
+    REFLECT(JudgesSeat, Component, crow)
 };
 
 }  // namespace Mirovane
