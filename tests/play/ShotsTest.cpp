@@ -6,7 +6,7 @@
 
 using namespace Mirovane;
 
-/// Fires perfectly ground objects, each in a restarted level.
+/// Grinds objects perfectly and fires them, each in a restarted level.
 class ShotsTest : public EngineTest {
 protected:
     static int CountBroken() {

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Holds ground objects until they are shot.
+/// Holds finished grindables until they are shot.
 class GrindablesRack final : public Component {
 public:
     void Initialize(int newSlotsUsed) { slotsUsed = newSlotsUsed; }

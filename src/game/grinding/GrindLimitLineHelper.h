@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Toggles the limit line and sets its colours, which all ground objects share.
+/// Toggles the limit line and sets its colours, which all grindables share.
 namespace GrindLimitLineHelper {
 void SetupGlobalData(GrindableType type);
 Material& SetActive(Material& material, bool isActive);

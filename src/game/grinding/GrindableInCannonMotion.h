@@ -4,7 +4,7 @@
 
 namespace Mirovane {
 
-/// Moves the ground object from the grinder into the cannon.
+/// Moves the finished grindable from the grinder into the cannon.
 class GrindableInCannonMotion final : public Object {
 public:
     /// Callers may append to the sequence.

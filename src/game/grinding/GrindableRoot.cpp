@@ -32,7 +32,7 @@ void GrindableRoot::OnWake() {
 }
 
 void GrindableRoot::OnEnable() {
-    if (isGrindingOver) return;  // copies of ground objects
+    if (isGrindingOver) return;  // copies of finished grindables
     Listen(gameEventService->GrindEvents().GrindFinished, &GrindableRoot::GrindEvents_OnGrindFinished);
     Listen(uaService->Input().OnUpdated, &GrindableRoot::Input_OnUpdated);
 }

@@ -18,9 +18,9 @@ static Quaternion SmoothDamp(const Quaternion& from, const Quaternion& target, Q
     const Quaternion end = glm::dot(from, target) < 0 ? -target : target;
     const Quaternion offset = from - end;
     const Quaternion pull = (rate + offset * frequency) * deltaTime;
-    const float rest = std::exp(-frequency * deltaTime);
-    rate = (rate - pull * frequency) * rest;
-    const Quaternion next = glm::normalize(end + (offset + pull) * rest);
+    const float decay = std::exp(-frequency * deltaTime);
+    rate = (rate - pull * frequency) * decay;
+    const Quaternion next = glm::normalize(end + (offset + pull) * decay);
     rate = rate - next * glm::dot(next, rate);  // removes everything but the rotation
     return next;
 }
@@ -29,7 +29,7 @@ void StickRoller::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
     timeService = &ServicesHub::Instance().TimeService();
     grindablesData = Data::DataHub::Instance().Grindables();
-    if (IsEnabled()) GetTransform().SetRotation(GetIdleRotation());  // copies of ground objects keep their rotation
+    if (IsEnabled()) GetTransform().SetRotation(GetIdleRotation());  // copies of finished grindables keep their rotation
 }
 
 void StickRoller::OnEnable() { Listen(gameEventService->GrindEvents().GrindFinished, &StickRoller::GrindEvents_OnGrindFinished); }

@@ -19,7 +19,7 @@ class GrindableRoot;
 class IShotPhysics;
 class MinigunTargetsMoveController;
 
-/// Copies of the ground object, which are shot again and again in turn.
+/// Copies of the grindable, which are shot again and again in turn.
 class MinigunShotsPool {
 public:
     MinigunShotsPool(Transform& cannonPhysicsRoot, GrindableRoot& grindableRoot, int capacity);

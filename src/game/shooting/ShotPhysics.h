@@ -9,7 +9,7 @@ class CannonShotShaker;
 class GrindableRoot;
 class LevelController;
 
-/// Moves the ground object through the air and reports collisions. CannonShot decides what a collision means.
+/// Moves the grindable through the air and reports collisions. CannonShot decides what a collision means.
 class IShotPhysics {
 public:
     virtual ~IShotPhysics() = default;
