@@ -60,7 +60,7 @@ void ShootingGallerySoundsController::OnShootFinished(const ShootFinishEventInfo
 }
 
 const char* ShootingGallerySoundsController::GetBossPainKey(const TargetDef* target) {
-    const auto next = [cry = painIndex++](const auto& keys) { return keys[cry % keys.size()]; };
+    const auto next = [index = painIndex++](const auto& keys) { return keys[index % keys.size()]; };
     switch (target ? target->TargetType() : TargetType::None) {
         case TargetType::Boss_Phone:
             return next(Level::BossPainPhoneSounds);

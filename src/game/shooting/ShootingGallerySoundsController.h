@@ -28,7 +28,7 @@ private:
 
     ILevelService* levelService = nullptr;
     AudioSourceWrapperPtr dartFlyingLoopWrapper;
-    size_t painIndex = 0;  // of the boss's next cry
+    size_t painIndex = 0;  // of the boss's next cry of pain
     int brokenInARow = 0;
     REFLECT(ShootingGallerySoundsController, SoundCues)
 };

@@ -13,8 +13,8 @@ namespace UaMenu::ColorSchemeEditor {
 using namespace Engine;
 
 static bool AreSame(const Color& a, const Color& b) {
-    constexpr float closeness = 1e-10f;
-    return glm::length2(Vector4(a.r - b.r, a.g - b.g, a.b - b.b, a.a - b.a)) < closeness;
+    constexpr float tolerance = 1e-10f;
+    return glm::length2(Vector4(a.r - b.r, a.g - b.g, a.b - b.b, a.a - b.a)) < tolerance;
 }
 
 std::vector<std::string> MaterialSet::DisplayNames() const {
@@ -42,7 +42,7 @@ std::vector<std::string> Target::ShaderParams() const {
 
 std::optional<std::string> Target::GetColorId(int paramIndex) const {
     if (paramIndex < 0) return std::nullopt;
-    return id + IdClue + std::to_string(paramIndex);
+    return id + IdSeparator + std::to_string(paramIndex);
 }
 
 std::optional<std::string> Target::GetColorId(std::string_view paramName) const {
