@@ -14,6 +14,7 @@ public:
     int CurrentPlayerLevel() override { return playerDataService.CurrentLevel(); }
     /// Raised with the new level.
     Event<int>& OnPlayerLevelUpdate() override { return onPlayerLevelUpdate; }
+    /// All matches ever played, despite its name. Currently unused.
     int MatchesCountSinceAppStart() { return playerDataService.MatchesPlayed(); }
 
 private:

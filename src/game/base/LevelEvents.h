@@ -5,7 +5,7 @@
 
 namespace Mirovane::Services::Events {
 
-/// The object being ground, from its creation until it is in the cannon.
+/// The object being ground, from its creation until it is in the cannon. The "demo" in between presents the result.
 class GrindEvents final : public Object {
 public:
     GAME_EVENT1(GrindableInited, InitGrindable, const GrindableInitEventInfo&, info)
@@ -67,14 +67,14 @@ public:
     GAME_EVENT(LevelWon, WinLevel)
 };
 
-/// The fire button and the quota of a minigun level.
+/// The fire button and the end of a minigun level.
 class MinigunEvents final : public Object {
 public:
     GAME_EVENT1(IsShooting, Shooting, bool, value)
     GAME_EVENT(OnFinish, Finish)
 };
 
-/// Keys won in the gallery, which fly to the key bar.
+/// Keys won in a level, which fly to the key bar.
 class KeyEvents final : public Object {
 public:
     GAME_EVENT(KeyCollected, CollectKey)

@@ -62,7 +62,7 @@ enum class TrophyType {
 };
 REFLECT_ENUM(TrophyType, None, Bonus_Kitchen, Bonus_Pirates, Boss_Phone, Boss_Diamond, Boss_Safe)
 
-/// The zone where the aim stopped, best first. `Last` is an alias, and counts separately when enum names are counted.
+/// The zone where the aim stopped, best first. `Last` is an alias of the worst one.
 enum class AimZone {
     None = 0,
     Green = 1,

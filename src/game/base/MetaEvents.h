@@ -23,7 +23,7 @@ public:
     GAME_EVENT(NewTrophyFlightStarted, StartNewTrophyFlight)
 };
 
-/// What the shop screen shows.
+/// What the shop's screen shows. In names of events and ads, "gallery" is the shop, not the shooting gallery.
 class GalleryEvents final : public Object {
 public:
     GAME_EVENT(AdTicketsShown, ShowAdTickets)

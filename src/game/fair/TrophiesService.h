@@ -7,7 +7,7 @@ class LevelController;
 
 namespace Hc::Services {
 
-/// Trophies for special levels: the level earned, and the level shown at the fun fair.
+/// Trophies for special levels: the trophy level earned, and the one shown at the fun fair ("in lobby").
 class ITrophiesService {
 public:
     virtual ~ITrophiesService() = default;

@@ -21,7 +21,7 @@ public:
     float GetHintAttackAngle(const Vector2& direction) const;
     Quaternion GetTargetRotation(const Vector2& direction, float power) const;
     static float CalculateSafeAttackAngle(float cutZoneHeight, float cutPointInset, float cutZoneExtent);
-    /// Widens the range while the stick is pushed at least as far as the range has already widened.
+    /// Gradually widens the range of tilt while the stick is pushed far enough.
     void UpdateExpand(float deltaTime, float power);
 
 protected:

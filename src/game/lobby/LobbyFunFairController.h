@@ -4,7 +4,8 @@
 
 namespace Mirovane::Lobby {
 
-/// The fun fair around the bar, which the camera flies over. A touch requests to skip the flight.
+/// Scenery around the lobby, over which the camera flies. A touch requests to skip that. The fun fair itself is in
+/// game/fair.
 class LobbyFunFairController final : public Component {
 public:
     void RunCameraFly();

@@ -3,8 +3,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Items that replace each other: only the one unlocked last is visible. Before the first one, the child without an
-/// item is.
+/// Items that replace each other: only the one unlocked last is visible, or at first the child that isn't an item.
 class LobbyItemsGroupUpgradeController final : public Component {
 protected:
     void OnWake() override;

@@ -6,7 +6,7 @@
 
 namespace Mirovane::Lobby {
 
-/// The bar with everything the player has bought for it.
+/// The lobby: a bar with everything that the player has bought for it.
 class LobbyRoomController final : public Component {
 public:
     /// Call it once, before showing the room.

@@ -4,7 +4,7 @@
 
 namespace Mirovane::Lobby {
 
-/// A guest at the bar: chosen at random each time it opens.
+/// An animal or a ball in the lobby, chosen at random each time it opens.
 class SupportingCharactersAnimations final : public Component {
 public:
     void ResetCharacters();

@@ -18,9 +18,10 @@ public:
     TweenSequence Show(float delay);
     TweenSequence Hide();
     void HideImmediately() { GetTransform().SetLocalScale(0); }
+    /// Adds a hammer; called for each star that arrives.
     void IncrementStar();
     void ShowConfetti() { confetti->Play(); }
-    void UpdateStarsCounter();
+    void UpdateStarsCounter();  // shows the number of hammers
 
 protected:
     void OnDestroy() override { Tweens::Kill(curtain); }

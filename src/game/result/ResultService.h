@@ -19,7 +19,7 @@ class ITrophiesService;
 class IResultService {
 public:
     virtual ~IResultService() = default;
-    virtual int OriginalScore() = 0;
+    virtual int OriginalScore() = 0;  // of the last shot; the judges' scores vary it
     virtual int JudgesCount() = 0;
     virtual const std::vector<int>& JudgesScores() = 0;
     /// Earned at the end of the level, but paid out by the result screen; the other rewards are credited here.

@@ -3,7 +3,7 @@
 
 namespace Mirovane::Data {
 
-/// A random amount in steps.
+/// A random number of tickets, in steps.
 class CashRangeRewardData {
 public:
     struct Range {

@@ -5,10 +5,13 @@
 
 namespace Mirovane::Data {
 
+/// Settings of the shop with three offers.
 class MetaShopData final : public Asset {
 public:
     const std::vector<InventoryItemType>& ItemTypesOrder() const { return itemTypesOrder; }
+    /// The price of an item.
     const CashRangeRewardData& GetCashRangeRewardData(int slotIndex) const;
+    /// The tickets offered for a video if there is no item.
     const CashRangeRewardData& GetTicketsRangeRewardData(int slotIndex) const;
 
 private:

@@ -50,7 +50,9 @@ public:
     virtual std::vector<Mirovane::ShopItemPtr> GetItemsToHighlight() = 0;
     virtual void ResetNewItems() = 0;
     virtual void ResetNewItems(Mirovane::InventoryItemType itemType) = 0;
+    /// True if items of this type are sold at all.
     virtual bool CanUnlockWithMoney(Mirovane::InventoryItemType itemType) = 0;
+    /// True if there is a locked one, and the player can afford it.
     virtual bool IsUnlockWithMoneyAvailable(Mirovane::InventoryItemType itemType) = 0;
     virtual std::vector<Mirovane::InventoryItemType> GetItemTypesUnlockWithMoneyAvailable() = 0;
     virtual Mirovane::RewardItemsController& RewardItemsController() = 0;

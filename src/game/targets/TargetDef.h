@@ -23,7 +23,7 @@ public:
     int Index() const { return index; }  // along the level, starting at 0
     Mirovane::TargetType TargetType() const { return targetType; }
     float Health() const { return health; }
-    bool IsFinish() const { return isFinish; }
+    bool IsFinish() const { return isFinish; }  // one of the last targets, which are celebrated
     float DistanceFromStart() const { return distanceFromStart; }
     /// The level's colour after this target was hit.
     const std::optional<Color>& LevelColor() const { return levelColor; }

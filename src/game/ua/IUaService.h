@@ -47,7 +47,7 @@ class ILevels : public IUpdatable<ILevels> {
 public:
     virtual bool TryGetUaGrindableType(GrindableType& grindableType) const = 0;
     virtual std::optional<LevelInfo> GetUaLevelInfo() const = 0;
-    virtual bool TryGetUpgradeMode(RewardedVideoShowingAdsState& mode) const = 0;
+    virtual bool TryGetUpgradeMode(RewardedVideoShowingAdsState& mode) const = 0;  // currently unused
     virtual bool TrySpeedMinigunTargets(float& speed) const = 0;
 };
 
@@ -66,7 +66,7 @@ public:
 class IAd {
 public:
     virtual ~IAd() = default;
-    virtual bool IsInterstitialEnabled() const = 0;
+    virtual bool IsInterstitialEnabled() const = 0;  // currently unused
 };
 
 class IVibrations {

@@ -16,7 +16,7 @@ struct ColorSchemePreset {
     REFLECT_RECORD(ColorSchemePreset, PresetAlias, Colors, Gradient)
 };
 
-/// One object, or all objects marked with the same id, with several presets of colours.
+/// A colour scheme of the older menu: one object, or all objects marked with the same id, with several presets.
 class ColorScheme {
 public:
     ColorScheme() = default;
