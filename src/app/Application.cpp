@@ -118,7 +118,7 @@ int Application::Run() {
     while (!Program::IsQuitting()) {
         Window::PumpEvents();
         const Clock::time_point now = Clock::now();
-        if (Program::IsPaused()) {  // while minimised, no time passes in the game
+        if (Program::IsMinimised()) {  // no time passes in the game
             std::this_thread::sleep_for(frame * 3);
             last = Clock::now() - frame;
             continue;

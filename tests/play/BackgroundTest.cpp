@@ -34,12 +34,12 @@ TEST_F(BackgroundTest, MinimisingSavesAndSchedulesReminders) {
     currency.EarnMoney(123);
 
     for (size_t round = 1; round <= 2; ++round) {
-        Program::SetPaused(true);
+        Program::SetMinimised(true);
         EXPECT_EQ(Sessions().size(), 2 * round) << "must be written before the game is paused";
         EXPECT_GE(NotificationCenter::Scheduled().size(), 8u);
         EXPECT_THAT(Read("notifications.json"), testing::HasSubstr("fireTime"));
         EXPECT_THAT(Read("preferences.txt"), testing::HasSubstr(std::to_string(money)));
-        Program::SetPaused(false);
+        Program::SetMinimised(false);
         game->Run(1);
         EXPECT_TRUE(NotificationCenter::Scheduled().empty());
         EXPECT_EQ(Read("notifications.json").find("fireTime"), std::string::npos);

@@ -14,9 +14,9 @@ TEST_F(DemosTest, NotificationButtonsScheduleAndClear) {
     game.Run(0.5);
     game.SavePicture("demo_notifications");
     const auto whileAway = [&] {
-        Program::SetPaused(true);
+        Program::SetMinimised(true);
         const size_t count = NotificationCenter::Scheduled().size();
-        Program::SetPaused(false);
+        Program::SetMinimised(false);
         game.Run(0.1);
         return count;
     };

@@ -14,7 +14,7 @@ using namespace Engine;
 void SoundsManager::OnWake() {
     SingletonSceneBehaviour::OnWake();
     ValidateSounds();
-    Listen(Program::Paused(), &SoundsManager::Program_OnPaused);
+    Listen(Program::MinimisedChanged(), &SoundsManager::Program_OnMinimisedChanged);
 }
 
 void SoundsManager::OnDestroy() {

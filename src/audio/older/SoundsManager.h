@@ -64,7 +64,7 @@ private:
     SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
     Engine::Routine PlayRemainingSubItems(SoundItem& item, Vector3 worldPosition, Engine::Transform* parentObj);
     SoundObject* GetPrefabForSoundType(SoundClipType clipType) const;
-    void Program_OnPaused(bool isPaused) { PauseAllSounds(isPaused, "ApplicationPause"); }
+    void Program_OnMinimisedChanged(bool isMinimised) { PauseAllSounds(isMinimised, "ApplicationPause"); }
 
     Engine::Ref<SoundObject> SimpleSoundPrefab, NativeSoundPrefab, StreamingSoundPrefab;
     float mainVolume = 1;

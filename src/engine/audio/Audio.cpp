@@ -38,10 +38,10 @@ AudioState& State() {
 // There are no frames while the window is minimised, so the output must be suspended here. When the window is
 // restored, the same call skips the time that has passed; the next frame then resumes the output.
 const Program::AtLoad atLoad([] {
-    Program::Paused().Add([](bool isPaused) {
+    Program::MinimisedChanged().Add([](bool isMinimised) {
         State().isMinimised = true;
         Audio::UpdateSuspended();
-        State().isMinimised = isPaused;
+        State().isMinimised = isMinimised;
     });
 });
 
@@ -153,9 +153,9 @@ void Audio::ReleaseVoice(AudioSource& source) {
 
 void Audio::UpdateSuspended() {
     AudioState& state = State();
-    const bool isHeld = FrameLoop::IsSuspended() || state.isMinimised;
-    if (isHeld) state.lastUpdate = Time::RealSinceStart();
-    if (state.output) state.output->SetSuspended(isHeld);
+    const bool isSuspended = FrameLoop::IsSuspended() || state.isMinimised;
+    if (isSuspended) state.lastUpdate = Time::RealSinceStart();
+    if (state.output) state.output->SetSuspended(isSuspended);
 }
 
 /// Doppler effect: approaching sounds have a higher pitch.

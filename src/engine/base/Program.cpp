@@ -10,9 +10,9 @@ namespace Engine {
 namespace {
 
 struct ProgramState {
-    Event<bool> focusChanged, paused;
+    Event<bool> focusChanged, minimisedChanged;
     Event<> quitting, saving;
-    bool hasFocus = true, isPaused = false, isQuitting = false, isDevelopment = false;
+    bool hasFocus = true, isMinimised = false, isQuitting = false, isDevelopment = false;
     int exitCode = 0;
     std::filesystem::path dataFolder;
 };
@@ -30,18 +30,18 @@ std::vector<void (*)()>& LoadSteps() {
 const Statics::Reset reset{[] {
     ProgramState& state = State();
     state.focusChanged.Clear();
-    state.paused.Clear();
+    state.minimisedChanged.Clear();
     state.quitting.Clear();
     state.saving.Clear();
     state.hasFocus = true;
-    state.isPaused = state.isQuitting = state.isDevelopment = false;
+    state.isMinimised = state.isQuitting = state.isDevelopment = false;
     state.exitCode = 0;
 }};
 
 }  // namespace
 
 Event<bool>& Program::FocusChanged() { return State().focusChanged; }
-Event<bool>& Program::Paused() { return State().paused; }
+Event<bool>& Program::MinimisedChanged() { return State().minimisedChanged; }
 Event<>& Program::Quitting() { return State().quitting; }
 Event<>& Program::Saving() { return State().saving; }
 
@@ -55,14 +55,14 @@ void Program::SetFocus(bool focused) {
     if (!focused) RaiseSaving();
 }
 
-void Program::SetPaused(bool paused) {
-    if (std::exchange(State().isPaused, paused) == paused) return;
-    Guarded("pause", nullptr, [&] { State().paused.Raise(paused); });
-    if (paused) RaiseSaving();
+void Program::SetMinimised(bool minimised) {
+    if (std::exchange(State().isMinimised, minimised) == minimised) return;
+    Guarded("minimise", nullptr, [&] { State().minimisedChanged.Raise(minimised); });
+    if (minimised) RaiseSaving();
 }
 
 bool Program::HasFocus() { return State().hasFocus; }
-bool Program::IsPaused() { return State().isPaused; }
+bool Program::IsMinimised() { return State().isMinimised; }
 
 void Program::Quit(int exitCode) {
     if (std::exchange(State().isQuitting, true)) return;

@@ -7,18 +7,19 @@
 
 namespace Engine {
 
-/// The running program: whether it has focus, is paused or quits, and general information.
+/// The running program: whether it has focus, is minimised or quits, and general information.
 class Program {
 public:
     /// Raised by the window or a test, on the main thread between frames.
-    static Event<bool>& FocusChanged();  // true if gained
-    static Event<bool>& Paused();        // true when minimised or hidden
+    static Event<bool>& FocusChanged();      // true if gained
+    static Event<bool>& MinimisedChanged();  // true when minimised or hidden
     static Event<>& Quitting();
     /// Raised after the events above if the program might be killed next: save everything now.
     static Event<>& Saving();
     static void SetFocus(bool focused);
-    static void SetPaused(bool paused);
-    static bool IsPaused();
+    static void SetMinimised(bool minimised);
+    /// While minimised there are no frames. Pausing the game is something else: see Time::SetScale.
+    static bool IsMinimised();
     static bool HasFocus();
 
     /// Ends the program after the current frame.

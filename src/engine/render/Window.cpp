@@ -36,12 +36,12 @@ void HandleWindowEvent(SDL_Window* window, const SDL_WindowEvent& event) {
             break;
         case SDL_WINDOWEVENT_MINIMIZED:
         case SDL_WINDOWEVENT_HIDDEN:
-            Program::SetPaused(true);
+            Program::SetMinimised(true);
             break;
         case SDL_WINDOWEVENT_RESTORED:
         case SDL_WINDOWEVENT_MAXIMIZED:
         case SDL_WINDOWEVENT_SHOWN:
-            Program::SetPaused(false);
+            Program::SetMinimised(false);
             break;
         default:
             break;

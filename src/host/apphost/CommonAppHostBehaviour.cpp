@@ -7,14 +7,14 @@ namespace Modules::Vessik {
 
 using namespace Engine;
 
-void CommonAppHostBehaviour::OnWake() { Listen(Program::Paused(), &CommonAppHostBehaviour::Program_OnPaused); }
+void CommonAppHostBehaviour::OnWake() { Listen(Program::MinimisedChanged(), &CommonAppHostBehaviour::Program_OnMinimisedChanged); }
 
 void CommonAppHostBehaviour::OnDestroy() { appHost->ProcessAppQuit(); }
 
-void CommonAppHostBehaviour::Program_OnPaused(bool isPaused) {
-    // An exception must not stop other listeners.
-    Guarded(isPaused ? "Pausing the application" : "Resuming the application", this,
-            [&] { isPaused ? appHost->ProcessAppPause() : appHost->ProcessAppResume(); });
+void CommonAppHostBehaviour::Program_OnMinimisedChanged(bool isMinimised) {
+    // An exception must not stop the other handlers.
+    Guarded(isMinimised ? "Pausing the application" : "Resuming the application", this,
+            [&] { isMinimised ? appHost->ProcessAppPause() : appHost->ProcessAppResume(); });
 }
 
 }  // namespace Modules::Vessik

@@ -14,7 +14,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void Program_OnPaused(bool isPaused);
+    void Program_OnMinimisedChanged(bool isMinimised);
 
     REFLECT(CommonAppHostBehaviour, Engine::Component)
 };

@@ -43,7 +43,7 @@ void SetVisible(bool value) {
 void WatchVisibility(const Callback<bool>& callback) {
     changeVisibleState = callback;
     if (std::exchange(isWatching, true)) return;
-    Program::Paused().Add([](bool isPaused) { SetVisible(!isPaused); });
+    Program::MinimisedChanged().Add([](bool isMinimised) { SetVisible(!isMinimised); });
     Program::Quitting().Add([] { SetVisible(false); });
 }
 

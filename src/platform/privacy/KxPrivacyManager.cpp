@@ -87,7 +87,7 @@ void KxPrivacyManager::OnWake() {
     Listen(ReachabilityHandler::Instance().NetworkReachabilityStatusChanged,
            &KxPrivacyManager::ReachabilityHandler_NetworkReachabilityStatusChanged);
     Listen(Program::FocusChanged(), &KxPrivacyManager::Program_OnFocusChanged);
-    Listen(Program::Paused(), &KxPrivacyManager::Program_OnPaused);
+    Listen(Program::MinimisedChanged(), &KxPrivacyManager::Program_OnMinimisedChanged);
 }
 
 void KxPrivacyManager::RunOnMainThread(Action action) { Scheduler::Instance().CallMethodWithDelay(this, std::move(action), 0); }
@@ -278,8 +278,8 @@ Task<> KxPrivacyManager::SendIdfa() {
     isAddUserIDFASendScheduled = false;
 }
 
-void KxPrivacyManager::Program_OnPaused(bool isPaused) {
-    if (isPaused) return;
+void KxPrivacyManager::Program_OnMinimisedChanged(bool isMinimised) {
+    if (isMinimised) return;
     CheckIdfa();
     CheckUserStatus({this,
                      [this] {

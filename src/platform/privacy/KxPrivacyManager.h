@@ -57,7 +57,7 @@ private:
     void CheckIdfa();
     Engine::Task<> SendIdfa();
     Engine::Task<> RequestTermsLink(Engine::Delegate<void(bool success, const std::string& link)> callback);
-    void Program_OnPaused(bool isPaused);
+    void Program_OnMinimisedChanged(bool isMinimised);
     void ReachabilityHandler_NetworkReachabilityStatusChanged(NetworkStatus status);
 
     void TriggerDataDeletingActions();

@@ -237,9 +237,9 @@ TEST_F(AdvertisingManagerTest, UsesFirstNetworkWithAvailableAd) {
 
 TEST_F(AdvertisingManagerTest, ShowsInterstitialSomeFramesAfterResuming) {
     Start();
-    Program::SetPaused(true);
+    Program::SetMinimised(true);
     RunFrames(1);
-    Program::SetPaused(false);
+    Program::SetMinimised(false);
     EXPECT_EQ(interstitial->shown, 0);
     RunFrames(3);
     EXPECT_EQ(interstitial->shown, 1);

@@ -21,7 +21,7 @@ protected:
         SetLevel(level);
         Hc::Services::ServicesHub::Instance().PrefsService().SetLong("first_launch_timestamp", firstLaunch.ToBinary());
         Time::SkipWallClock(now - Time::LocalNow());
-        Program::SetPaused(true);
+        Program::SetMinimised(true);
         std::vector<std::string> times;
         for (const auto& each : NotificationCenter::Scheduled()) {
             const char type = each.title == "New stuff in Roulette!" ? 'w' : each.fireTime.Minute() != 0 ? 'n' : 'd';
@@ -30,7 +30,7 @@ protected:
         std::sort(times.begin(), times.end(), [](const auto& a, const auto& b) {
             return *ParseInt(a.substr(1, a.find('/') - 1)) < *ParseInt(b.substr(1, b.find('/') - 1));
         });
-        Program::SetPaused(false);
+        Program::SetMinimised(false);
         RunFrames(1);
         EXPECT_TRUE(NotificationCenter::Scheduled().empty()) << "reminders are cancelled when the game returns";
         return times;

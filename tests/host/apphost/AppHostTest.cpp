@@ -80,10 +80,10 @@ TEST_F(AppHostTest, StartsLayerByLayerAndStopsInReverse) {
                                          "b.Launch", "a.Resume", "b.Resume"));
     EXPECT_EQ(Host()->ServiceContainer().GetRequiredService<IAppHost>(), AppHost::Instance());
 
-    Program::SetPaused(true);
+    Program::SetMinimised(true);
     Host()->ProcessAppPause();  // no-op: already paused
     EXPECT_THAT(TakeCalls(), ElementsAre("b.Pause", "a.Pause"));
-    Program::SetPaused(false);
+    Program::SetMinimised(false);
     EXPECT_THAT(TakeCalls(), ElementsAre("a.Resume", "b.Resume"));
 
     SceneObject* object = Scene::Find("VessikAppHost");
@@ -98,9 +98,9 @@ TEST_F(AppHostTest, PausesAndQuitsAllHandlersDespiteFailures) {
     TakeCalls();
     failing = "b.Pause";
     ExpectLog("b.Pause is broken");
-    Program::SetPaused(true);
+    Program::SetMinimised(true);
     EXPECT_THAT(TakeCalls(), ElementsAre("b.Pause", "a.Pause"));
-    Program::SetPaused(false);
+    Program::SetMinimised(false);
     TakeCalls();
 
     failing = "b.Quit";

@@ -289,7 +289,7 @@ TEST_F(StorageTest, HostSavesAllModelsOnPause) {
     data->Coins = 77;
     EXPECT_EQ(PlayerData::Instance(), data);
     EXPECT_THROW(DataSourceHubExtensions::GetDataSource<Blob>(storage.DataSources(), "PlayerData"), InvalidCastError);
-    Program::SetPaused(true);
+    Program::SetMinimised(true);
     EXPECT_TRUE(fs::exists(Program::DataFolder() / "Roaming/PlayerData.dat"));
     data->Coins = 78;
     data->Close();
@@ -298,7 +298,7 @@ TEST_F(StorageTest, HostSavesAllModelsOnPause) {
     EXPECT_EQ(PlayerData::Instance()->Coins, 78);
 
     // After CloseAll(), the next use loads the model again.
-    Program::SetPaused(false);
+    Program::SetMinimised(false);
     storage.DataSources().CloseAll(true);
     PlayerData::Instance()->Coins = 79;
     EXPECT_TRUE(PlayerData::Instance()->Save());

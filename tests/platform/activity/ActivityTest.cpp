@@ -23,16 +23,16 @@ TEST_F(ActivityTest, NotifiesAllListenersBeforePausing) {
     const auto calls = Ostrakit::PluginClass::RecentCalls();
     EXPECT_EQ(std::count(calls.begin(), calls.end(), "KxActivitySetCallbackChangeVisibleState"), 1);
 
-    Program::SetPaused(true);
+    Program::SetMinimised(true);
     EXPECT_THAT(events, testing::ElementsAre("atrue plug-in", "btrue plug-in"));
     events.clear();
-    Program::SetPaused(false);
+    Program::SetMinimised(false);
     EXPECT_TRUE(events.empty());
     RunFrames(1);
     EXPECT_THAT(events, testing::ElementsAre("afalse main", "bfalse main"));
 
     // Closing a minimised window doesn't raise the event again.
-    Program::SetPaused(true);
+    Program::SetMinimised(true);
     events.clear();
     Program::Quit();
     EXPECT_TRUE(events.empty());

@@ -77,8 +77,8 @@ TEST_F(AnalyticsTest, EachVisitIsOneSession) {
     Start();
     EXPECT_EQ(completed, 1);
     Run(10.9);
-    Program::SetPaused(true);
-    Program::SetPaused(false);
+    Program::SetMinimised(true);
+    Program::SetMinimised(false);
     RunFrames(1);
     Run(3.5);
     Program::Quit();

@@ -20,11 +20,11 @@ protected:
     }
     /// The notifications scheduled while the game is paused.
     std::vector<std::string> ScheduledWhilePaused() {
-        Program::SetPaused(true);
+        Program::SetMinimised(true);
         std::vector<std::string> times;
         for (const auto& each : NotificationCenter::Scheduled())
             times.push_back(fmt::format("{}/{:02}:{:02}", each.fireTime.Day(), each.fireTime.Hour(), each.fireTime.Minute()));
-        Program::SetPaused(false);
+        Program::SetMinimised(false);
         RunFrames(1);
         EXPECT_TRUE(NotificationCenter::Scheduled().empty());
         return times;
