@@ -188,14 +188,14 @@ void Dynamics::Build(DynamicBody& dynamicBody) {
     world.addRigidBody(&body);
     if (!owner.useGravity) body.setGravity(btVector3(0, 0, 0));
     dynamicBody.previousPose = body.getWorldTransform();
-    dynamicBody.changeCount = transform.ChangeCount();
+    dynamicBody.transformVersion = transform.Version();
     dynamicBody.isApplied = true;
 }
 
-void Dynamics::UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsigned changeCount) {
+void Dynamics::UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsigned transformVersion) {
     StaticBody& entry = staticBodies[&collider];
-    if (entry.object && entry.changeCount == changeCount) return;
-    entry.changeCount = changeCount;
+    if (entry.object && entry.transformVersion == transformVersion) return;
+    entry.transformVersion = transformVersion;
     glm::mat3 axes(matrix);
     Vector3 scale(glm::length(axes[0]), glm::length(axes[1]), glm::length(axes[2]));
     if (glm::determinant(axes) < 0) scale.x = -scale.x;
@@ -264,14 +264,14 @@ void Dynamics::Step() {
     for (size_t i = 0; i < bodies.size(); ++i) {
         DynamicBody& dynamicBody = *bodies[i];
         // If code has moved it, continue from there with the same velocity.
-        if (dynamicBody.body && dynamicBody.owner->GetTransform().ChangeCount() != dynamicBody.changeCount) Discard(dynamicBody);
+        if (dynamicBody.body && dynamicBody.owner->GetTransform().Version() != dynamicBody.transformVersion) Discard(dynamicBody);
         isAnyAwake |= EnsureBuilt(dynamicBody).body->isActive();
     }
     if (!isAnyAwake) return;
 
     for (const auto& entry : physics.entries)
         if (IsStatic(*entry.collider) && !entry.shape->Corners().empty())
-            UpdateStaticBody(*entry.collider, entry.matrix, entry.changeCount);
+            UpdateStaticBody(*entry.collider, entry.matrix, entry.transformVersion);
     for (const auto& dynamicBody : bodies) dynamicBody->previousPose = dynamicBody->body->getWorldTransform();
     world.stepSimulation(Time::PhysicsStep(), 0);
     for (const auto& dynamicBody : bodies)
@@ -283,15 +283,15 @@ void Dynamics::ApplyPoses() {
     for (const auto& dynamicBody : bodies) {
         if (dynamicBody->isApplied || !dynamicBody->body) continue;
         Transform& transform = dynamicBody->owner->GetTransform();
-        if (transform.ChangeCount() != dynamicBody->changeCount) continue;  // moved by code; the next step takes that over
+        if (transform.Version() != dynamicBody->transformVersion) continue;  // moved by code; the next step takes that over
         const btTransform &previous = dynamicBody->previousPose, &current = dynamicBody->body->getWorldTransform();
         const bool isAtRest = !dynamicBody->body->isActive();
         const float t = isAtRest ? 1 : progress;
         const Quaternion rotation = Nlerp(FromBullet(previous.getRotation()), FromBullet(current.getRotation()), t);
         const Vector3 center = Lerp(FromBullet(previous.getOrigin()), FromBullet(current.getOrigin()), t);
         transform.SetPositionAndRotation(center - rotation * dynamicBody->center, rotation);
-        transform.LocalToWorld();  // a transform only counts its next change once the matrix has been read
-        dynamicBody->changeCount = transform.ChangeCount();
+        transform.LocalToWorld();  // otherwise the next change keeps the version
+        dynamicBody->transformVersion = transform.Version();
         dynamicBody->isApplied = isAtRest;
     }
 }

@@ -26,7 +26,7 @@ struct DynamicBody : BodyShapes {
     Vector3 center;                                       // of mass, relative to the object's position and rotation
     Vector3 velocity{0, 0, 0}, angularVelocity{0, 0, 0};  // while `body` is null
     btTransform previousPose;                             // one step ago; frames interpolate between the two
-    unsigned changeCount = 0;                             // of the transform, when the pose was last written to it
+    unsigned transformVersion = 0;                        // when the pose was last written to it
     bool isApplied = false;                               // the transform has the final pose
 };
 
@@ -53,14 +53,14 @@ private:
         std::unique_ptr<btCollisionObject> object;
         Vector3 offset;  // of the shape's centre
         Vector3 scale;
-        unsigned changeCount = 0;
+        unsigned transformVersion = 0;
     };
     struct Filter;
 
     static bool IsStatic(const Collider& collider);
     void Build(DynamicBody& dynamicBody);
     void Discard(DynamicBody& dynamicBody);
-    void UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsigned changeCount);
+    void UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsigned transformVersion);
     void WakeNear(const Bounds& bounds);
 
     btDefaultCollisionConfiguration configuration;

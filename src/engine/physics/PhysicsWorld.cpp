@@ -158,14 +158,14 @@ void PhysicsWorld::MarkChanged(Collider& collider) {
 
 void PhysicsWorld::Refresh() {
     for (size_t i = 0; i < entries.size(); ++i)
-        if (!entries[i].shape || entries[i].changeCount != entries[i].transform->ChangeCount()) Update(i);
+        if (!entries[i].shape || entries[i].transformVersion != entries[i].transform->Version()) Update(i);
 }
 
 void PhysicsWorld::Update(size_t index) {
     ColliderEntry& entry = entries[index];
     entry.shape = entry.collider->Shape();
     entry.matrix = entry.transform->LocalToWorld();
-    entry.changeCount = entry.transform->ChangeCount();
+    entry.transformVersion = entry.transform->Version();
     entry.moved = true;
     const glm::mat3 axes(entry.matrix);
     const auto& corners = entry.shape->Corners();

@@ -34,7 +34,7 @@ public:
         Collider* collider = nullptr;
         const Transform* transform = nullptr;
         const ColliderShape* shape = nullptr;  // null if outdated
-        unsigned changeCount = 0;              // of the transform, when `matrix` was read
+        unsigned transformVersion = 0;         // when `matrix` was read
         bool moved = true;                     // since the last step
         Matrix4 matrix;
         std::vector<Vector3> corners;  // in world space; convex shapes only

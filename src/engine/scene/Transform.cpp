@@ -9,7 +9,7 @@ namespace Engine {
 void Transform::MarkMoved() {
     if (moved) return;
     moved = true;
-    ++changeCount;
+    ++version;
     for (Transform* child : children) child->MarkMoved();
 }
 

@@ -72,8 +72,8 @@ public:
     void SetAsLastSibling() { SetSiblingIndex(1 << 30); }
 
     /// Changes whenever its world transform may have changed, for code that caches it. After a change it
-    /// only counts again once the matrix has been read.
-    unsigned ChangeCount() const { return changeCount; }
+    /// stays the same until the matrix has been read.
+    unsigned Version() const { return version; }
 
 protected:
     void MarkMoved();
@@ -98,7 +98,7 @@ private:
     std::vector<Transform*> children;
     mutable Matrix4 localToWorld;
     mutable bool moved = true;
-    unsigned changeCount = 0;
+    unsigned version = 0;
 
     REFLECT(Transform, Component)
 };

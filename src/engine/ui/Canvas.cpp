@@ -249,9 +249,9 @@ bool Canvas::UpdateElement(Element& element, const Matrix4& toCanvas) {
     const uint64_t appearance = graphic.AppearanceHash();
     const bool isBuilt = appearance == built.appearance && pixelsPerUnit == built.pixelsPerUnit && Atlas::Generation() == built.atlas;
     const bool looksSame = isBuilt && alpha == built.alpha && mask == built.mask;
-    if (looksSame && transform.ChangeCount() == built.changeCount) return false;
+    if (looksSame && transform.Version() == built.transformVersion) return false;
     const Matrix4 matrix = toCanvas * transform.LocalToWorld();
-    built.changeCount = transform.ChangeCount();
+    built.transformVersion = transform.Version();
     if (looksSame && AreClose(matrix, built.matrix)) return false;  // moved together with the whole canvas
 
     if (!isBuilt) {
@@ -300,9 +300,9 @@ void Canvas::UpdateMeshes() {
     for (Mask& each : masks) {
         const RectTransform* rect = each.mask->Owner().GetRectTransform();
         if (!rect) continue;
-        rect->LocalToWorld();  // otherwise its next movement wouldn't be counted
+        rect->LocalToWorld();  // otherwise its next movement wouldn't change the version
         const uint64_t parentState = each.parent < 0 ? 0 : masks[static_cast<size_t>(each.parent)].state;
-        each.state = StateHash::Of(rect->ChangeCount(), rect->Rect(), parentState);
+        each.state = StateHash::Of(rect->Version(), rect->Rect(), parentState);
     }
     const Matrix4 toCanvas = GetTransform().WorldToLocal();
     for (Element& element : elements) {

@@ -43,8 +43,8 @@ private:
     struct BuiltState {
         uint64_t appearance = 0;
         float pixelsPerUnit = 0;
-        unsigned atlas = 0;        // its generation
-        unsigned changeCount = 0;  // of the transform
+        unsigned atlas = 0;  // its generation
+        unsigned transformVersion = 0;
         Matrix4 matrix;
         float alpha = 0;
         uint64_t mask = 0;
