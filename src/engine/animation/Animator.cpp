@@ -158,20 +158,20 @@ struct Animator::Playback {
     bool Advance(StateInstance& instance, double seconds) {
         const AnimationClip* clip = ClipOf(instance);
         const double length = LengthOf(instance);
-        double goal = instance.time + seconds * static_cast<double>(states[static_cast<size_t>(instance.state)]->speed);
+        double newTime = instance.time + seconds * static_cast<double>(states[static_cast<size_t>(instance.state)]->speed);
         for (;;) {
             if (clip && instance.nextEvent < clip->events.size() &&
-                static_cast<double>(clip->events[instance.nextEvent].time) <= goal + TimeTolerance) {
+                static_cast<double>(clip->events[instance.nextEvent].time) <= newTime + TimeTolerance) {
                 const ClipEvent& event = clip->events[instance.nextEvent++];
                 instance.time = std::max(instance.time, static_cast<double>(event.time));
                 if (!CallEvent(event)) return false;
-            } else if (clip && clip->loops && clip->length > 0 && goal >= length) {
-                goal -= length;
+            } else if (clip && clip->loops && clip->length > 0 && newTime >= length) {
+                newTime -= length;
                 instance.time = 0;
                 instance.nextEvent = 0;
                 ++instance.completedLoops;
             } else {
-                instance.time = goal;
+                instance.time = newTime;
                 return true;
             }
         }
@@ -205,14 +205,14 @@ struct Animator::Playback {
         const auto exit = static_cast<double>(*transition.exitTime);
         const double now = Progress(current);
         const AnimationClip* clip = ClipOf(current);
-        double possibleSince = exit;
+        double earliest = exit;
         if (clip && clip->loops && exit <= 1) {  // possible at one point of each loop
             const double loop = std::floor(now - exit + TimeTolerance);
-            possibleSince = exit + loop;
-            if (loop < 0 || possibleSince <= current.lastCheck) return false;
+            earliest = exit + loop;
+            if (loop < 0 || earliest <= current.lastCheck) return false;
         }
-        if (now < possibleSince - TimeTolerance) return false;
-        if (current.lastCheck < possibleSince) late = std::max(now - possibleSince, 0.0) * LengthOf(current);
+        if (now < earliest - TimeTolerance) return false;
+        if (current.lastCheck < earliest) late = std::max(now - earliest, 0.0) * LengthOf(current);
         return true;
     }
 

@@ -69,7 +69,7 @@ void WithLocation(const std::string& location, F&& read) {
 
 struct ReadOptions {
     const ReferenceResolver& resolve;
-    bool isLoose = false;
+    bool isLenient = false;
     const JsonConverters* converters = nullptr;
 };
 
@@ -124,7 +124,7 @@ bool Fits(const Json& json, const TypeInfo& type) {
 
 /// Reads a part of another value. External data replaces it as a whole, or not at all if invalid; null resets it.
 void ReadNested(const Json& json, ValueRef value, const ReadOptions& options) {
-    if (!options.isLoose || !value.type->move || !value.type->IsConstructible()) return Read(json, value, options);
+    if (!options.isLenient || !value.type->move || !value.type->IsConstructible()) return Read(json, value, options);
     const Any fresh = Any::Make(*value.type);
     if (!json.is_null() || ConverterFor(*value.type, options.converters)) Read(json, {value.type, fresh.Data()}, options);
     value.type->move(value.data, fresh.Data());
@@ -178,7 +178,7 @@ bool ReadShortForm(const Json& json, ValueRef value, const ReadOptions& options)
 
 TypeInfo::Found FindMember(ValueRef value, const std::string& name, const ReadOptions& options) {
     TypeInfo::Found found = value.type->FindMember(value.data, name);
-    if (!options.isLoose) return found;
+    if (!options.isLenient) return found;
     if (!found) found = value.type->FindMember(value.data, name, true);
     const bool isAllowed = found && found.member->isPublic && found.member->CanBeSet();
     return isAllowed ? found : TypeInfo::Found();
@@ -187,7 +187,7 @@ TypeInfo::Found FindMember(ValueRef value, const std::string& name, const ReadOp
 void ReadMember(const Json& json, const Member& member, void* owner, const ReadOptions& options) {
     const TypeKind kind = member.type().kind;
     const bool acceptsNull = kind == TypeKind::Optional || kind == TypeKind::Owned || ConverterFor(member.type(), options.converters);
-    if (options.isLoose && json.is_null() && !acceptsNull) return;
+    if (options.isLenient && json.is_null() && !acceptsNull) return;
     if (member.field) {
         ReadNested(json, {&member.type(), member.field(owner)}, options);
     } else if (member.CanBeSet()) {
@@ -205,12 +205,12 @@ void ReadRecord(const Json& json, ValueRef value, const ReadOptions& options) {
     std::string errors;  // in external data an error only affects one member, and is reported at the end
     for (const auto& [name, part] : json.items()) {
         const TypeInfo::Found found = FindMember(value, name, options);
-        if (!found && options.isLoose) continue;
+        if (!found && options.isLenient) continue;
         if (!found) Fail("there is no field " + name + " in " + value.type->FullName());
         try {
             WithLocation(name, [&] { ReadMember(part, *found.member, found.owner, options); });
         } catch (const FormatError& error) {
-            if (!options.isLoose) throw;
+            if (!options.isLenient) throw;
             errors += (errors.empty() ? "" : "; ") + error.Message();
         }
     }
@@ -221,7 +221,7 @@ void ReadRecord(const Json& json, ValueRef value, const ReadOptions& options) {
 void Read(const Json& json, ValueRef value, const ReadOptions& options) {
     const TypeInfo& type = *value.type;
     if (const JsonConverter* converter = ConverterFor(type, options.converters)) return ReadConverted(json, value, *converter);
-    if (options.isLoose) {
+    if (options.isLenient) {
         const Json converted = Convert(json, type.kind);
         if (!converted.is_null()) return ReadExactly(converted, value, options);
     }
@@ -278,7 +278,7 @@ void ReadOwned(const Json& json, ValueRef value, const ReadOptions& options) {
     if (json.is_null()) return owned.reset(value.data);
     const TypeInfo* type = &owned.target();
     Json members = json;
-    if (!options.isLoose && json.is_object() && json.contains("class")) {
+    if (!options.isLenient && json.is_object() && json.contains("class")) {
         const std::string name = json["class"].get<std::string>();
         type = Types::Find(name);
         if (!type) Fail("there is no class " + name);

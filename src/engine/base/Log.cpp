@@ -58,17 +58,17 @@ void Log::SetPrintLevel(LogLevel level) {
     State().printLevel = level;
 }
 
-void LogCurrentException(std::string_view what, const Object* context) {
+void LogCurrentException(std::string_view source, const Object* context) {
     try {
         throw;
     } catch (const Error& error) {
-        std::string text = fmt::format("{}: {}: {}", what, ErrorKindName(error.Kind()), error.what());
+        std::string text = fmt::format("{}: {}: {}", source, ErrorKindName(error.Kind()), error.what());
         if (error.Message().empty() && error.Subject().empty()) text += ", from\n" + error.StackText();  // the error has no text of its own
         Log::Write(LogLevel::Exception, text, context);
     } catch (const std::exception& error) {
-        Log::Write(LogLevel::Exception, fmt::format("{}: {}", what, error.what()), context);
+        Log::Write(LogLevel::Exception, fmt::format("{}: {}", source, error.what()), context);
     } catch (...) {
-        Log::Write(LogLevel::Exception, fmt::format("{}: unknown error", what), context);
+        Log::Write(LogLevel::Exception, fmt::format("{}: unknown error", source), context);
     }
 }
 

@@ -43,18 +43,18 @@ public:
     static void SetPrintLevel(LogLevel level);
 };
 
-/// Logs the exception being handled, with the name of the callback that threw it.
-void LogCurrentException(std::string_view what, const Object* context = nullptr);
+/// Logs the exception being handled. `source` names what has failed, like "pointer event".
+void LogCurrentException(std::string_view source, const Object* context = nullptr);
 
 /// Runs a callback into game code and logs any exception, so that a faulty callback doesn't take the frame
 /// down. Returns false if there was one.
 template <class F>
-bool Guarded(std::string_view what, const Object* context, F&& callback) {
+bool Guarded(std::string_view source, const Object* context, F&& callback) {
     try {
         std::forward<F>(callback)();
         return true;
     } catch (...) {
-        LogCurrentException(what, context);
+        LogCurrentException(source, context);
         return false;
     }
 }

@@ -72,10 +72,10 @@ std::optional<float> ParseFloat(std::string_view text) { return ParseNumber<floa
 std::optional<double> ParseDouble(std::string_view text) { return ParseNumber<double>(text); }
 
 std::string_view Trim(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n\v\f";
-    const size_t first = text.find_first_not_of(blanks);
+    constexpr std::string_view whitespace = " \t\r\n\v\f";
+    const size_t first = text.find_first_not_of(whitespace);
     if (first == std::string_view::npos) return {};
-    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
+    return text.substr(first, text.find_last_not_of(whitespace) - first + 1);
 }
 
 std::vector<std::string> Split(std::string_view text, char separator) {
@@ -97,9 +97,9 @@ std::string Join(const std::vector<std::string>& parts, std::string_view separat
     return result;
 }
 
-std::string ReplaceAll(std::string text, std::string_view what, std::string_view with) {
-    for (size_t at = 0; !what.empty() && (at = text.find(what, at)) != std::string::npos; at += with.size())
-        text.replace(at, what.size(), with);
+std::string ReplaceAll(std::string text, std::string_view search, std::string_view replacement) {
+    for (size_t at = 0; !search.empty() && (at = text.find(search, at)) != std::string::npos; at += replacement.size())
+        text.replace(at, search.size(), replacement);
     return text;
 }
 

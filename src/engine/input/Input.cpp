@@ -28,7 +28,7 @@ struct Key {
 struct InputState {
     // The current frame.
     Vector2 position;
-    bool down = false, wentDown = false, wentUp = false, canceled = false, moved = false;
+    bool down = false, wentDown = false, wentUp = false, cancelled = false, moved = false;
     bool secondaryWentDown = false;
     bool isHidden = false;  // by Reset
     float scroll = 0;
@@ -69,7 +69,7 @@ bool Apply(InputState& state, const PointerEvent& event) {
             if (!state.down) return false;
             state.down = false;
             state.wentUp = true;
-            state.canceled = event.kind == PointerEvent::Cancel;
+            state.cancelled = event.kind == PointerEvent::Cancel;
             return true;
     }
     return false;
@@ -104,7 +104,7 @@ const Key* FindKey(std::string_view name) {
 
 void Input::BeginFrame() {
     InputState& state = State();
-    state.wentDown = state.wentUp = state.canceled = state.moved = state.isHidden = false;
+    state.wentDown = state.wentUp = state.cancelled = state.moved = state.isHidden = false;
     // Stop after a press or release. Later movements wait, too, so that the frame has the pointer where it happened.
     auto next = state.pointerEvents.begin();
     while (next != state.pointerEvents.end() && !Apply(state, *next++)) {
@@ -138,7 +138,7 @@ int Input::EndedFingerCount() {
 
 Input::TouchPhase Input::FirstTouchPhase() {
     const InputState& state = State();
-    if (state.wentUp) return state.canceled ? TouchPhase::Canceled : TouchPhase::Ended;
+    if (state.wentUp) return state.cancelled ? TouchPhase::Cancelled : TouchPhase::Ended;
     if (state.wentDown) return TouchPhase::Began;
     return state.moved ? TouchPhase::Moved : TouchPhase::Stationary;
 }

@@ -17,7 +17,7 @@ public:
     /// In pixels from the lower left corner; still valid in the frame of the release.
     static Vector2 PointerPosition();
 
-    enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
+    enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
     /// Number of fingers, at most one if multi-touch is off. Includes those lifted in this frame.
     static int TouchCount();
     static TouchPhase FirstTouchPhase();

@@ -18,7 +18,7 @@ public:
     std::optional<Color> sideColor;  // defaults to the part's colour
 
     /// Extrudes contours along z, with rounded edges. Outlines are anticlockwise, holes clockwise.
-    static void Extrude(MeshBuilder& builder, const std::vector<std::vector<Vector2>>& loops, float depth, float bevel,
+    static void Extrude(MeshBuilder& builder, const std::vector<std::vector<Vector2>>& contours, float depth, float bevel,
                         const Color32& sideColor);
 
 protected:

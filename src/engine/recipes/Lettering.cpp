@@ -14,17 +14,17 @@ void Lettering::BuildShell(MeshBuilder& builder) const {
     for (const char32_t letter : letters) width += font.Get(letter).advance;
     float x = -width / 2;
     for (const char32_t letter : letters) {
-        std::vector<std::vector<Vector2>> loops = font.GetOutline(letter).Contours();
-        for (std::vector<Vector2>& loop : loops) {
-            std::reverse(loop.begin(), loop.end());  // the font's outlines are clockwise
+        std::vector<std::vector<Vector2>> contours = font.GetOutline(letter).Contours();
+        for (std::vector<Vector2>& contour : contours) {
+            std::reverse(contour.begin(), contour.end());  // the font's outlines are clockwise
             // The font's curves are finer than necessary for a solid.
             std::vector<Vector2> coarse;
-            for (const Vector2& point : loop)
+            for (const Vector2& point : contour)
                 if (coarse.empty() || glm::distance(coarse.back(), point) > 0.04f * Font::Resolution) coarse.push_back(point);
-            if (coarse.size() > 5) loop.swap(coarse);
-            for (Vector2& point : loop) point = (point / static_cast<float>(Font::Resolution) + Vector2(x, 0)) * size;
+            if (coarse.size() > 5) contour.swap(coarse);
+            for (Vector2& point : contour) point = (point / static_cast<float>(Font::Resolution) + Vector2(x, 0)) * size;
         }
-        if (!loops.empty()) Extrusion::Extrude(builder, loops, depth, bevel, Color32(sideColor.value_or(color)));
+        if (!contours.empty()) Extrusion::Extrude(builder, contours, depth, bevel, Color32(sideColor.value_or(color)));
         x += font.Get(letter).advance;
     }
 }

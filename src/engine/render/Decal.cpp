@@ -18,8 +18,8 @@ Vertex Interpolate(const Vertex& a, const Vertex& b, float t) {
 }  // namespace
 
 void Decal::Project(Decal& original, SceneObject& receiver, const Vector3& point, const Vector3& normal) {
-    RandomSource chance(Random::CosmeticSeed());
-    const Quaternion rotation = LookRotation(-normal) * AngleAxis(chance.Range(0.0f, 360.0f), Forward);
+    RandomSource random(Random::CosmeticSeed());
+    const Quaternion rotation = LookRotation(-normal) * AngleAxis(random.Range(0.0f, 360.0f), Forward);
     const Matrix4 toDecal = glm::inverse(ComposeMatrix(point, rotation, Vector3(1)));
     for (MeshRenderer* renderer : receiver.GetComponentsInChildren<MeshRenderer>()) {
         if (!renderer->IsRunning() || !renderer->SharedMesh() || dynamic_cast<Decal*>(renderer)) continue;

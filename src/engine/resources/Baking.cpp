@@ -65,7 +65,7 @@ bool Baking::Run() {
     bool succeeded = true;
     for (void (*step)(Baking&) : Steps()) succeeded &= Guarded("baking", nullptr, [&] { step(*this); });
 
-    std::atomic<bool> allMade = true;
+    std::atomic<bool> areAllMade = true;
     const auto make = [&](const File& file) {
         const bool isMade = Guarded(file.path.string(), nullptr, [&] {
             std::filesystem::create_directories(file.path.parent_path());
@@ -73,7 +73,7 @@ bool Baking::Run() {
             file.make(fresh);
             std::filesystem::rename(fresh, file.path);
         });
-        if (!isMade) allMade = false;
+        if (!isMade) areAllMade = false;
     };
     const auto firstOnMainThread =
         std::stable_partition(outdated.begin(), outdated.end(), [](const File& file) { return !file.onMainThread; });
@@ -84,7 +84,7 @@ bool Baking::Run() {
     const std::set<std::filesystem::path> current(files.begin(), files.end());
     for (const std::filesystem::path& file : Files::FindFiles(target))
         if (succeeded && !current.contains(file)) std::filesystem::remove(file);
-    return succeeded && allMade;
+    return succeeded && areAllMade;
 }
 
 }  // namespace Engine

@@ -20,9 +20,9 @@ std::vector<T*> SceneObject::GetComponents() const {
 
 template <class T>
 T* SceneObject::GetComponentInParent(bool withInactive) const {
-    for (const Transform* at = transform; at; at = at->Parent())
-        if (withInactive || at->Owner().IsActiveInHierarchy() || at->Owner().IsTemplate())
-            if (T* found = at->Owner().GetComponent<T>()) return found;
+    for (const Transform* level = transform; level; level = level->Parent())
+        if (withInactive || level->Owner().IsActiveInHierarchy() || level->Owner().IsTemplate())
+            if (T* found = level->Owner().GetComponent<T>()) return found;
     return nullptr;
 }
 

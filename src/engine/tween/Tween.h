@@ -64,18 +64,18 @@ public:
     Self& SetTarget(const TweenKey& target) { return AnyTween::SetTarget(target), Derived(); }
     Self& SetClock(TweenClock clock) { return AnyTween::SetClock(clock), Derived(); }
     Self& SetDelay(float seconds) {
-        if (TweenNode* at = StandaloneNode()) at->delay = static_cast<double>(std::max(seconds, 0.0f));
+        if (TweenNode* standalone = StandaloneNode()) standalone->delay = static_cast<double>(std::max(seconds, 0.0f));
         return Derived();
     }
     /// 0 and 1 play once, -1 plays forever. A sequence runs no callbacks while playing backwards.
     Self& SetLoops(int loops, LoopType type = LoopType::Restart) {
-        if (TweenNode* at = StandaloneNode()) at->loops = loops == 0 ? 1 : loops, at->loopType = type;
+        if (TweenNode* standalone = StandaloneNode()) standalone->loops = loops == 0 ? 1 : loops, standalone->loopType = type;
         return Derived();
     }
 
     /// Skips that many seconds, counting loops. Everything up to there is applied in the first frame.
     Self& SetPlayhead(float seconds) {
-        if (TweenNode* at = StandaloneNode()) at->SetTime(static_cast<double>(seconds));
+        if (TweenNode* standalone = StandaloneNode()) standalone->SetTime(static_cast<double>(seconds));
         return Derived();
     }
 

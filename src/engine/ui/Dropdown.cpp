@@ -63,8 +63,8 @@ void Dropdown::OnPointerClick(const PointerEvent&) {
 void Dropdown::OnUpdate() {
     if (!IsOpen() || !Input::PointerWentDown()) return;
     const Graphic* hit = Canvas::HitTest(Input::PointerPosition());
-    const bool isOurs = hit && (hit->GetTransform().IsChildOf(&GetTransform()) || hit->GetTransform().IsChildOf(&list->GetTransform()));
-    if (!isOurs) Close();
+    const bool isInside = hit && (hit->GetTransform().IsChildOf(&GetTransform()) || hit->GetTransform().IsChildOf(&list->GetTransform()));
+    if (!isInside) Close();
 }
 
 }  // namespace Engine

@@ -24,12 +24,12 @@ struct Box {
     size_t selected = 0;     // index of the button that Return presses
     Ref<SceneObject> focus;  // highlights it, after the first selection by key
     float age = 0;
-    std::optional<int> answer;  // from PressNext
+    std::optional<int> buttonToPress;  // from PressNext
 };
 
 struct State {
     std::vector<Box> boxes;
-    std::deque<int> answers;
+    std::deque<int> buttonsToPress;  // one for each of the next boxes
     int lastId = 0;
 };
 State& Get() {
@@ -99,7 +99,7 @@ void MessageBox::Run() {
         box.view->panel->SetLocalScale(0.6f + 0.4f * (t * t * ((Overshoot + 1) * t + Overshoot) + 1));
     }
     Box& top = boxes.back();
-    if (top.answer) return Close(top.id, *top.answer);
+    if (top.buttonToPress) return Close(top.id, *top.buttonToPress);
     if (top.message.isCancelable && Input::KeyWentDown("Escape")) return Close(top.id, MessageBox::Cancelled);
     HandleKeys(top);
 }
@@ -108,9 +108,9 @@ int MessageBox::Show(Message message) {
     State& state = Get();
     Box box{++state.lastId, std::move(message), nullptr};
     if (box.message.buttons.size() > 3) throw ArgumentError("A message box has three buttons at most", "buttons");
-    if (!state.answers.empty()) {
-        box.answer = state.answers.front();
-        state.answers.pop_front();
+    if (!state.buttonsToPress.empty()) {
+        box.buttonToPress = state.buttonsToPress.front();
+        state.buttonsToPress.pop_front();
     }
     box.view = Build(box);
     state.boxes.push_back(std::move(box));
@@ -124,6 +124,6 @@ void MessageBox::Hide(int id) {
 }
 
 const MessageBox::Message* MessageBox::Current() { return Get().boxes.empty() ? nullptr : &Get().boxes.back().message; }
-void MessageBox::PressNext(int button) { Get().answers.push_back(button); }
+void MessageBox::PressNext(int button) { Get().buttonsToPress.push_back(button); }
 
 }  // namespace Engine

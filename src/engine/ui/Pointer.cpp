@@ -128,19 +128,19 @@ void Send(SceneObject* from, PointerEventKind kind, const Vector2& position) {
 
 /// Once the pointer has clearly moved, the nearest handler of BeginDrag gets the drag. Until then, or if there
 /// is none, the nearest handler of Drag gets every movement, provided that it doesn't handle BeginDrag, too.
-void Drag(SceneObject* held, const Vector2& position) {
+void Drag(SceneObject* pressed, const Vector2& position) {
     if (!press.hasMoved && glm::distance(position, press.start) > TouchSlop()) {
         press.hasMoved = true;
-        press.dragged = FindHandler(held, PointerEventKind::BeginDrag);
+        press.dragged = FindHandler(pressed, PointerEventKind::BeginDrag);
         if (press.dragged) {
             press.clickable = nullptr;
-            if (press.isInside && press.dragged != held) Send(held, PointerEventKind::Exit, position);
+            if (press.isInside && press.dragged != pressed) Send(pressed, PointerEventKind::Exit, position);
             press.isInside = false;
             Send(press.dragged, PointerEventKind::BeginDrag, position);
         }
     }
     if (press.dragged) return Send(press.dragged, PointerEventKind::Drag, position);
-    SceneObject* handler = FindHandler(held, PointerEventKind::Drag);
+    SceneObject* handler = FindHandler(pressed, PointerEventKind::Drag);
     if (handler && !Deliver(*handler, PointerEventKind::BeginDrag, nullptr)) Send(handler, PointerEventKind::Drag, position);
 }
 
@@ -173,14 +173,14 @@ void Begin(const Vector2& position) {
     Send(press.target, PointerEventKind::Down, position);
 }
 
-void End(SceneObject* held, const Vector2& position) {
+void End(SceneObject* pressed, const Vector2& position) {
     press.isDown = false;
     if (press.dragged) Send(press.dragged, PointerEventKind::EndDrag, position);
-    const bool isCancelled = Input::FirstTouchPhase() == Input::TouchPhase::Canceled || !Input::PointerWentUp();
+    const bool isCancelled = Input::FirstTouchPhase() == Input::TouchPhase::Cancelled || !Input::PointerWentUp();
     SceneObject* clicked = press.clickable;
     const bool isClick = !isCancelled && clicked && IsOver(clicked, position) &&
                          FindHandler(&Canvas::HitTest(position)->Owner(), PointerEventKind::Click) == clicked;
-    if (held) Send(held, PointerEventKind::Up, position);
+    if (pressed) Send(pressed, PointerEventKind::Up, position);
     // A handler of the release may have disabled or destroyed the button.
     if (isClick && press.clickable && clicked->IsActiveInHierarchy()) {
         lastClick = {Time::UnscaledNow(), position, clicked};
@@ -203,15 +203,15 @@ void PointerEvents::Run() {
     if (press.isWaiting && !Input::PointerIsDown()) press = {};
     if (!press.isDown || press.isWaiting) return;
 
-    SceneObject* held = press.owner ? press.owner.Get() : press.target.Get();
+    SceneObject* pressed = press.owner ? press.owner.Get() : press.target.Get();
     if (position != press.last) {
-        if (held) Drag(held, position);
-        if (press.isInside && held && !IsOver(held, position)) {
+        if (pressed) Drag(pressed, position);
+        if (press.isInside && pressed && !IsOver(pressed, position)) {
             press.isInside = false;
-            Send(held, PointerEventKind::Exit, position);
+            Send(pressed, PointerEventKind::Exit, position);
         }
     }
-    if (Input::PointerWentUp() || !Input::PointerIsDown()) End(held, position);
+    if (Input::PointerWentUp() || !Input::PointerIsDown()) End(pressed, position);
     press.last = position;
 }
 

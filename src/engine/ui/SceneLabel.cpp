@@ -5,18 +5,18 @@
 namespace Engine {
 
 void SceneLabel::Update() {
-    const uint64_t now = StateHash::Of(style.HashWith(text), color, width, Atlas::Generation());
-    if (mesh && look == now) return;
-    look = now;
+    const uint64_t newAppearance = StateHash::Of(style.HashWith(text), color, width, Atlas::Generation());
+    if (mesh && appearance == newAppearance) return;
+    appearance = newAppearance;
     TextBlock& block = TextBlock::Shared();
     block.Arrange(text, style, width);
     const Vector2 anchor = AnchorOf(style.alignment);
     const Vector2 size(width > 0 ? width : block.Size().x, block.Size().y);
-    corners.Clear();
-    texture = block.Build(corners, {-size.x * anchor.x, -size.y * anchor.y, size.x, size.y}, style, color);
+    letters.Clear();
+    texture = block.Build(letters, {-size.x * anchor.x, -size.y * anchor.y, size.x, size.y}, style, color);
     if (!mesh) mesh = std::make_shared<Mesh>();
-    mesh->vertices = corners.vertices;
-    mesh->indices = corners.indices;
+    mesh->vertices = letters.vertices;
+    mesh->indices = letters.indices;
     mesh->Touch();
 }
 

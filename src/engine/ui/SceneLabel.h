@@ -18,10 +18,10 @@ public:
 private:
     void Update();
 
-    GraphicMesh corners;
+    GraphicMesh letters;
     std::shared_ptr<Mesh> mesh;
     Texture* texture = nullptr;
-    uint64_t look = 0;
+    uint64_t appearance = 0;  // hash of what the mesh was built from
 
     REFLECT(SceneLabel, Renderer, text, style, color, width)
 };

@@ -92,11 +92,11 @@ struct VideoReader::Video {
                 return Check(av.avcodec_send_packet(codec.get(), nullptr), "The video is damaged");
             }
             Check(result, "The video cannot be read");
-            const bool isOurs = packet->stream_index == stream->index;
-            const int sent = isOurs ? av.avcodec_send_packet(codec.get(), packet.get()) : 0;
+            const bool isVideo = packet->stream_index == stream->index;
+            const int sent = isVideo ? av.avcodec_send_packet(codec.get(), packet.get()) : 0;
             av.av_packet_unref(packet.get());
             Check(sent, "The video is damaged");
-            if (isOurs) return;
+            if (isVideo) return;
         }
     }
 

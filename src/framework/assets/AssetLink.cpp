@@ -44,7 +44,7 @@ std::string AssetLink::CachedWWWStreamingAssetPath() const {
     return path.empty() ? path : PathUtils::AppendWwwJarPrefix(PathUtils::AppendWwwFilePrefix(path));
 }
 
-bool AssetLink::IsLoaded() const { return loaded->IsAny(); }
+bool AssetLink::IsLoaded() const { return loaded->HasAny(); }
 
 void AssetLink::Loaded::Finish(const std::shared_ptr<WebRequest>& request) {
     if (running != request) return;  // unloaded meanwhile, or completed by a synchronous call

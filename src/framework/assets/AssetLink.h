@@ -5,7 +5,7 @@
 
 namespace Modules::General {
 
-/// Something that is loaded on demand.
+/// Something that is loaded on demand. Unrelated to Engine::Asset.
 class Asset {
 public:
     virtual ~Asset() = default;
@@ -68,7 +68,7 @@ private:
         Engine::Ref<Engine::Object> asset;
         std::shared_ptr<Engine::WebRequest> www;      // finished
         std::shared_ptr<Engine::WebRequest> running;  // not yet
-        bool IsAny() const { return asset || www; }
+        bool HasAny() const { return asset || www; }
         void Finish(const std::shared_ptr<Engine::WebRequest>& request);
     };
 

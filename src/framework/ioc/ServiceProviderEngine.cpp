@@ -94,7 +94,7 @@ void ServiceProviderEngine::CheckNotDisposed() const {
 }
 
 int ServiceProviderEngine::Count() const {
-    std::lock_guard lock(registry);
+    std::lock_guard lock(registryMutex);
     return static_cast<int>(implementations.size());
 }
 
@@ -111,7 +111,7 @@ void ServiceProviderEngine::Bind(const ServiceEntityPtr& entity) {
 void ServiceProviderEngine::AddService(const IServiceDescriptor& serviceDescriptor) {
     CheckNotDisposed();
     const auto entity = std::make_shared<ServiceEntity>(serviceDescriptor);
-    std::lock_guard lock(registry);
+    std::lock_guard lock(registryMutex);
     if (implementations.contains(entity->ImplementationType))
         throw InvalidOperationError(Messages::CannotAddServiceExceptionMessage(entity->ImplementationType));
     Bind(entity);
@@ -119,7 +119,7 @@ void ServiceProviderEngine::AddService(const IServiceDescriptor& serviceDescript
 
 bool ServiceProviderEngine::RemoveService(const IServiceDescriptor& serviceDescriptor) {
     CheckNotDisposed();
-    std::lock_guard lock(registry);
+    std::lock_guard lock(registryMutex);
     const auto found = implementations.find(serviceDescriptor.ImplementationType());
     if (found == implementations.end() || !found->second->EqualsTo(serviceDescriptor)) return false;
     const ServiceEntityPtr entity = found->second;
@@ -134,13 +134,13 @@ bool ServiceProviderEngine::RemoveService(const IServiceDescriptor& serviceDescr
 }
 
 ServiceEntityCollection ServiceProviderEngine::GetServiceEntityCollection(const TypeInfo& abstractionType) {
-    std::lock_guard lock(registry);
+    std::lock_guard lock(registryMutex);
     const auto found = bindings.find(&abstractionType);
     return found == bindings.end() ? ServiceEntityCollection() : found->second;
 }
 
 ServiceEntityPtr ServiceProviderEngine::LastEntity(const TypeInfo& abstractionType) {
-    std::lock_guard lock(registry);
+    std::lock_guard lock(registryMutex);
     const auto found = bindings.find(&abstractionType);
     return found == bindings.end() || found->second.Empty() ? nullptr : found->second.Last();
 }
@@ -173,7 +173,7 @@ ServicePtr ServiceProviderEngine::Resolve(const TypeInfo& serviceType, ServicePr
 
 const ICallSite& ServiceProviderEngine::GetServiceCallSite(ServiceEntity& entity, CallSiteChain* chain) {
     if (!entity.hasCallSite.load(std::memory_order_acquire)) {
-        std::lock_guard lock(entity.building);
+        std::lock_guard lock(entity.buildMutex);
         if (!entity.hasCallSite) {
             entity.CallSite = CreateCallSite(entity, chain);
             entity.hasCallSite.store(true, std::memory_order_release);

@@ -19,7 +19,7 @@ struct ServiceEntity {
     ServiceFactory ImplementationFactory;
     CallSitePtr CallSite;  // set once, under the lock
     std::atomic<bool> hasCallSite{false};
-    std::recursive_mutex building;
+    std::recursive_mutex buildMutex;
 
     bool ContainsServiceAbstraction(const TypeInfo& abstractionType) const { return TryGetServiceAbstraction(abstractionType) != nullptr; }
     /// The last binding to that abstraction.
@@ -94,7 +94,7 @@ private:
     CallSitePtr CreateConstructorCallSite(const TypeInfo& implementationType, CallSiteChain* chain);
     bool CheckCircularDependency(const TypeInfo& dependency, CallSiteChain& chain);
 
-    mutable std::recursive_mutex registry;
+    mutable std::recursive_mutex registryMutex;
     std::unordered_map<const TypeInfo*, ServiceEntityPtr> implementations;
     std::unordered_map<const TypeInfo*, ServiceEntityCollection> bindings;
     std::atomic<bool> disposed{false};

@@ -23,14 +23,14 @@ ValueRef Innermost(ValueRef value) {
             const Any& any = *static_cast<const Any*>(value.data);
             value = {any.Type(), any.Data()};
         } else if (type.kind == TypeKind::Optional) {
-            void* held = type.optional->get(value.data);
-            value = {held ? &type.optional->element() : nullptr, held};
+            void* inner = type.optional->get(value.data);
+            value = {inner ? &type.optional->element() : nullptr, inner};
         } else if (type.kind == TypeKind::Owned) {
-            void* held = type.owned->get(value.data);
-            if (!held) return {};
+            void* inner = type.owned->get(value.data);
+            if (!inner) return {};
             const TypeInfo& own = type.owned->runTimeType(value.data);  // a derived class has additional members
-            if (&own != &type.owned->target()) held = own.fromObject(type.owned->object(value.data));
-            value = {&own, held};
+            if (&own != &type.owned->target()) inner = own.fromObject(type.owned->object(value.data));
+            value = {&own, inner};
         } else {
             return type.kind == TypeKind::Reference ? ValueRef() : value;
         }

@@ -120,7 +120,7 @@ void Scheduler::RunUndelayed() {
         if (task->AutoRemove && task->Interval <= 0 && !task->isRemoved) CustomUpdate(*task, 0);
 }
 
-static const FrameLoop::Hook runUndelayedWhileHeld([] {
+static const FrameLoop::Hook runUndelayedWhileSuspended([] {
     if (!FrameLoop::IsSuspended()) return;
     if (auto* scheduler = dynamic_cast<Scheduler*>(Scheduler::InstanceIfExist())) scheduler->RunUndelayed();
 });

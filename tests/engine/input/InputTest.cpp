@@ -42,7 +42,7 @@ TEST_F(InputTest, CancelEndsTouchAtItsLastPosition) {
     EXPECT_EQ(Input::FirstTouchPhase(), Input::TouchPhase::Began);
     Input::Cancel();
     EXPECT_THAT(PointerStates(1), ElementsAre("up 10"));
-    EXPECT_EQ(Input::FirstTouchPhase(), Input::TouchPhase::Canceled);
+    EXPECT_EQ(Input::FirstTouchPhase(), Input::TouchPhase::Cancelled);
     EXPECT_EQ(Input::TouchCount(), 1);
     RunFrames(1);
     EXPECT_EQ(Input::TouchCount(), 0);

@@ -106,7 +106,7 @@ TEST_F(SchedulerTest, AcceptsDelayedCallsFromAnyThread) {
     EXPECT_EQ(calls, 1000);
 }
 
-TEST_F(SchedulerTest, RunsOnlyImmediateCallsWhileHeld) {
+TEST_F(SchedulerTest, RunsOnlyImmediateCallsWhileSuspended) {
     FrameLoop::SetSuspended(true);
     scheduler.CallMethodWithDelay(&caller, a, 0);
     scheduler.CallMethodWithDelay(&caller, b, 0.1f);
