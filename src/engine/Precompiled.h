@@ -1,5 +1,5 @@
 #pragma once
-// The heavy headers that nearly every file takes in.
+// Heavy headers that nearly every file includes.
 #include <fmt/format.h>
 
 #include <algorithm>

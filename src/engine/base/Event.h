@@ -20,7 +20,7 @@ public:
 
     size_t Count() const { return count.load(std::memory_order_relaxed); }
 
-    /// Expires with the event, so that listeners know whether they can still unsubscribe.
+    /// Expires with the event, so that subscribers know whether they can still unsubscribe.
     LifeToken Life() const { return life.Token(); }
 
 protected:

@@ -23,8 +23,8 @@ public:
 
 private:
     friend class WorkerQueue;
-    template <class T, class F>
     /// Runs the work and passes its result or exception to the source.
+    template <class T, class F>
     static Action MakeJob(const TaskSource<T>& source, F work) {
         return [source, work = std::move(work)]() mutable {
             try {

@@ -13,7 +13,7 @@ struct FractureResult {
     Engine::Bounds bounds;  // of the whole mesh, in the root's space
 };
 
-/// Breaks a mesh into closed pieces with rigid bodies: that of its object, or the first one among its children.
+/// Breaks the mesh of its object, or the first one among its children, into closed pieces with rigid bodies.
 /// The pieces are computed in the background when the object wakes, once for all objects with the same mesh.
 ///
 /// Breaking hides the mesh but leaves the object and its other components alive.

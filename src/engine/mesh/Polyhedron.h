@@ -60,9 +60,10 @@ private:
         Vector3 position;
         float t;  // where on the edge: 0 at the kept point, 1 at the removed one
         Point point;
-        uint32_t next = None;                                         // the next crossing along the contour of the cut
-        uint32_t fromKept = None, fromRemoved = None, vertex = None;  // the vertex created last, and those it is between
-        bool isVisited = false;                                       // already part of a contour
+        uint32_t next = None;                          // the next crossing along the contour of the cut
+        uint32_t vertex = None;                        // the vertex created last at this point
+        uint32_t fromKept = None, fromRemoved = None;  // the two vertices that it is between
+        bool isVisited = false;                        // already part of a contour
     };
     /// A corner of the face being clipped.
     struct Node {

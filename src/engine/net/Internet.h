@@ -23,8 +23,8 @@ public:
     static void SetReachability(std::optional<Engine::Reachability> value);
 
     /// Opens an http or https address or one of the game's own pages in the browser; returns false for any other.
-    /// The game loses focus until the player returns. If no browser appears, that is simulated, so that code can rely
-    /// on it. On a driven clock the address is only recorded.
+    /// The game loses focus until the player returns. If no browser appears, it still loses the focus for
+    /// one frame, so that code can rely on that. On a driven clock the address is only recorded.
     static bool OpenAddress(std::string_view address);
     /// Browser address of a page in the game's content, like "Pages/terms.html"; empty if it doesn't exist.
     static std::string AddressOfPage(std::string_view path);

@@ -61,7 +61,7 @@ void RunPhysics() {
 void FrameLoop::Run(double realDelta) {
     Time::BeginFrame(realDelta);
     Input::BeginFrame();
-    RunStep(&Audio::UpdateSuspended);  // during a hold the audio step doesn't run
+    RunStep(&Audio::UpdateSuspended);  // while suspended, the audio step doesn't run
     RunStep(&Internet::Run);
     RunStep(&Preferences::SaveWhenDue);
     RunStep(&MessageBox::Run);

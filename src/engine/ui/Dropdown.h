@@ -18,7 +18,7 @@ public:
     Event<int> Changed;
 
     int Value() const { return value; }
-    /// None clears the selection. Notifies listeners of a change unless `silently` is set.
+    /// None clears the selection. Raises Changed if the value is new, unless `silently` is set.
     void SetValue(int value, bool silently = false);
     void SetOptions(std::vector<std::string> value);
 

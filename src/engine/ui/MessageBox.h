@@ -36,7 +36,7 @@ public:
     /// For tests and runs without a window: the next box closes with this button one frame after it appears.
     static void PressNext(int button);
 
-    /// Called by the frame loop, even during a hold.
+    /// Called by the frame loop, also while it is suspended.
     static void Run();
 };
 

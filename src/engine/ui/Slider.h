@@ -15,7 +15,7 @@ public:
     Event<float> Changed;
 
     float Value() const { return value; }
-    /// Clamped to the range. Notifies listeners of a change unless `silently` is set.
+    /// Clamped to the range. Raises Changed if the value is new, unless `silently` is set.
     void SetValue(float value, bool silently = false);
 
     void OnPointerDown(const PointerEvent& event) override { Follow(event); }

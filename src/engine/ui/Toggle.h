@@ -14,7 +14,7 @@ public:
     Event<bool> Changed;
 
     bool IsOn() const { return isOn; }
-    /// Notifies listeners of a change unless `silently` is set.
+    /// Raises Changed if the value is new, unless `silently` is set.
     void SetOn(bool value, bool silently = false);
     void SetGroup(ToggleGroup* value);
 

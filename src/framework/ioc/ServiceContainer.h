@@ -41,7 +41,7 @@ struct ServiceContainerOptions {
 
 class ServiceProviderEngine;
 
-/// Forwards everything to the engine that it owns.
+/// Forwards everything to its ServiceProviderEngine.
 class ServiceContainer final : public Engine::Object, public IServiceContainer {
 public:
     explicit ServiceContainer(const ServiceContainerOptions* options = nullptr);

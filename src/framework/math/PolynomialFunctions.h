@@ -12,7 +12,7 @@ public:
     REFLECT(CubicFunction, Engine::Component)
 };
 
-/// Roots of x^4 + b x^3 + c x^2 + d x + e; a is ignored.
+/// Despite its name, solves quartics: roots of x^4 + b x^3 + c x^2 + d x + e. a is ignored.
 class QuadraticFunction : public Engine::Component {
 public:
     /// Always four; complex ones are NaN.

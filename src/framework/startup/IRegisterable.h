@@ -15,6 +15,7 @@ public:
     virtual ~IRegisterable() = default;
     /// Lower numbers start earlier.
     virtual int Order() const = 0;
+    /// Identifies the service; the queue doesn't use it.
     virtual int ServiceId() const = 0;
     virtual void Register(IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) = 0;
 };

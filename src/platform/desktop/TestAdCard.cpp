@@ -16,7 +16,7 @@ static constexpr float ClosingDuration = 0.2f, PressedScale = 0.94f;
 static constexpr Color Ink = Color::Hex(0x23214F);
 static constexpr Color Tint = Color::Hex(0x3B3978);
 
-/// The open card. Updated by a hook of the frame loop, since components aren't updated during a hold.
+/// The open card. Updated by a hook of the frame loop, since components aren't updated while it is suspended.
 struct TestAdCards {
     static Ref<TestAdCard>& Current() {
         static auto* card = new Ref<TestAdCard>();
@@ -103,7 +103,7 @@ void TestAdCard::Earn() {
     animator->SetTrigger("Earned");
 }
 
-/// Shows pressed buttons smaller. Their own animation doesn't run during a hold.
+/// Shows pressed buttons smaller. Their own animation doesn't run while the frame loop is suspended.
 void TestAdCard::ShowPresses() {
     for (Button* button : {closeButton.Get(), clockButton.Get(), storeButton.Get(), watchButton.Get(), stopButton.Get()})
         if (button->IsPressed()) button->GetTransform().SetLocalScale(PressedScale);
