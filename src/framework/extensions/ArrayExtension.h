@@ -24,7 +24,7 @@ private:
     std::vector<T> cells;
 };
 
-/// Random picks, shuffling and filling of lists. Random functions use Engine::Random, unless they are given a function
+/// Random picks, shuffling and source of lists. Random functions use Engine::Random, unless they are given a function
 /// (min, max) -> int, which returns a number from min to max - 1.
 class ArrayExtension {
 public:
@@ -116,23 +116,23 @@ public:
                           [](const T& a, const U& b) { return ObjectExtension::IsNull(a) || a == b; });
     }
 
-    /// Replaces the contents by `count` values: the results of with() or with(i), or copies of a value.
-    template <class Collection, class With>
-    static Collection& InitWith(Collection& collection, With&& with, int count) {
+    /// Replaces the contents by `count` values: copies of a value, or the results of a function, which may take the index.
+    template <class Collection, class Source>
+    static Collection& InitWith(Collection& collection, Source&& source, int count) {
         collection.clear();
-        for (int i = 0; i < count; ++i) collection.insert(collection.end(), ValueOf(with, i));
+        for (int i = 0; i < count; ++i) collection.insert(collection.end(), ValueOf(source, i));
         return collection;
     }
-    template <class T, class With>
-    static std::vector<T>& FillWith(std::vector<T>& array, With&& with) {
-        for (size_t i = 0; i < array.size(); ++i) array[i] = ValueOf(with, static_cast<int>(i));
+    template <class T, class Source>
+    static std::vector<T>& FillWith(std::vector<T>& array, Source&& source) {
+        for (size_t i = 0; i < array.size(); ++i) array[i] = ValueOf(source, static_cast<int>(i));
         return array;
     }
-    /// The same for with(x, y), row by row.
-    template <class T, class With>
-    static Grid<T>& FillWith(Grid<T>& array, With&& with) {
+    /// The same, row by row; the function may take x and y.
+    template <class T, class Source>
+    static Grid<T>& FillWith(Grid<T>& array, Source&& source) {
         for (size_t y = 0; y < array.Height(); ++y)
-            for (size_t x = 0; x < array.Width(); ++x) array(x, y) = ValueOf(with, static_cast<int>(x), static_cast<int>(y));
+            for (size_t x = 0; x < array.Width(); ++x) array(x, y) = ValueOf(source, static_cast<int>(x), static_cast<int>(y));
         return array;
     }
 
@@ -152,11 +152,11 @@ public:
 private:
     static int SharedRange(int min, int max) { return Engine::Random::Range(min, max); }
 
-    template <class With, class... Index>
-    static decltype(auto) ValueOf(With& with, Index... index) {
-        if constexpr (std::is_invocable_v<With&, Index...>) return with(index...);
-        else if constexpr (std::is_invocable_v<With&>) return with();
-        else return (with);
+    template <class Source, class... Index>
+    static decltype(auto) ValueOf(Source& source, Index... index) {
+        if constexpr (std::is_invocable_v<Source&, Index...>) return source(index...);
+        else if constexpr (std::is_invocable_v<Source&>) return source();
+        else return (source);
     }
 };
 
