@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "framework/extensions/StringExtension.h"
 #include "game/base/TargetTypeExtension.h"
 
 namespace Mirovane::Paths {
@@ -53,27 +54,15 @@ const std::string& Grindables::Get(GrindableType grindableType) {
 }
 
 std::string Levels::Get(EnvironmentType environmentType, const std::string& lighting) {
-    using E = EnvironmentType;
-    static const std::map<E, std::string> postfixes{
-        {E::DefaultBlue, DefaultRoot + "blue"},
-        {E::DefaultBrightBlue, DefaultRoot + "bright_blue"},
-        {E::DefaultVioletBlue, DefaultRoot + "violet_blue"},
-        {E::DefaultViolet, DefaultRoot + "violet"},
-        {E::DefaultLightGreen, DefaultRoot + "light_green"},
-        {E::DefaultGreen, DefaultRoot + "green"},
-        {E::DefaultYellow, DefaultRoot + "yellow"},
-        {E::DefaultOrange, DefaultRoot + "orange"},
-        {E::BossPhone, BossRoot + "phone"},
-        {E::BossDiamond, BossRoot + "diamond"},
-        {E::BossSafe, BossRoot + "safe"},
-        {E::BonusPirates, BonusRoot + "pirates"},
-        {E::BonusKitchen, BonusRoot + "kitchen"},
-        {E::BonusIsles, BonusRoot + "isles"},
-        {E::BonusIsles02, BonusRoot + "isles_02"},
-        {E::BonusIsles03, BonusRoot + "isles_03"},
-        {E::MinigunKitchen, MinigunRoot + "kitchen"},
-    };
-    return Root + Find(postfixes, environmentType) + (lighting.empty() ? "" : "_" + lighting);
+    const std::string name = EnumName(environmentType);
+    for (const std::string& root : {DefaultRoot, BossRoot, BonusRoot, MinigunRoot}) {
+        const std::string folder = root.substr(0, root.find('/'));
+        if (!name.starts_with(folder)) continue;
+        std::string place = Modules::General::StringExtension::PascalToSnakeCase(std::string_view(name).substr(folder.size()));
+        if (const size_t digit = place.find_first_of("0123456789"); digit != std::string::npos) place.insert(digit, "_");
+        return Root + root + place + (lighting.empty() ? "" : "_" + lighting);
+    }
+    throw KeyNotFoundError("There is no path for " + name);
 }
 
 std::string Lobby::GetUnlockPanelSprite(const std::string& itemId) { return "Textures/Lobby/Items/Lobby_Items_" + itemId; }

@@ -62,6 +62,7 @@ inline const std::string BonusRoot = "Bonus/Levels_Bonus_";
 inline const std::string MinigunRoot = "Minigun/Levels_Minigun_";
 inline const std::string ShotCurvesRoot = "Prefabs/Levels/ShotCurves/";
 inline const std::string CannonAngleBar = "Prefabs/Levels/Default/Levels_Default_Cannon_Bar_Angle";
+/// For BonusIsles02 this is "Prefabs/Levels/Bonus/Levels_Bonus_isles_02", followed by "_" and the lighting.
 std::string Get(EnvironmentType environmentType, const std::string& lighting = {});
 }  // namespace Levels
 
