@@ -24,8 +24,9 @@ private:
 
 /// The level sequence, parsed from short codes: "a1s,a2aa,e1af".
 ///
-/// A code consists of a letter for the type, the level's number within that type, and letters for the camera: a
-/// to z for modes 1 to 26, aa to af for 27 to 32.
+/// A code consists of a letter for the `LevelType` (a: Default, b: Bonus, c: Boss, d: Minigun, e: Mortar, f:
+/// ShotCurves), the level's number within that type, and letters for the `ShootingGalleryCameraMode`: a to z for 1 to
+/// 26, aa to af for 27 to 32. Without these the level's own camera is used.
 class LevelGroups {
 public:
     /// Throws a format error for a code without a number.
