@@ -306,8 +306,14 @@ TEST_F(ContentTest, SettingsAreComplete) {
 
     for (const LevelType type : Values<LevelType>()) {
         ASSERT_GT(hub.Levels()->GetCount(type), 0) << EnumName(type);
-        for (int i = 0; i < hub.Levels()->GetCount(type); ++i)
-            EXPECT_NE(hub.Levels()->Get(type, i)->CommonLevelData().GetEnvironmentType(), EnvironmentType::None) << EnumName(type) << i;
+        for (int i = 0; i < hub.Levels()->GetCount(type); ++i) {
+            const Data::CommonLevelData& level = hub.Levels()->Get(type, i)->CommonLevelData();
+            ASSERT_NE(level.GetEnvironmentType(), EnvironmentType::None) << EnumName(type) << " " << i + 1;
+            const std::string path = Paths::Levels::Get(level.GetEnvironmentType(), level.Lighting());
+            const SceneObject* place = ExpectTemplate(path);
+            EXPECT_TRUE(!place || !level.Judges() || place->GetTransform().Find("Judges/Seat"))
+                << path << " has no object Judges/Seat for its judges. Prefabs/Levels/Scenery/Judges contains some.";
+        }
     }
     EXPECT_TRUE(Data::FunFairData::CheckItemsOrderDuplicates(hub.FunFair()->ItemsUnlockOrder()));
 }

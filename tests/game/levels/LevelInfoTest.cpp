@@ -1,6 +1,7 @@
 #include "game/levels/LevelInfo.h"
 
 #include "engine/EngineTest.h"
+#include "game/DataHub.h"
 #include "game/base/AbTestData.h"
 
 using namespace Mirovane;
@@ -29,8 +30,12 @@ TEST_F(LevelInfoTest, ParsesLevelCodes) {
 
 TEST_F(LevelInfoTest, BuiltInSequenceHasDataForEveryLevel) {
     LevelGroups groups(AbTestData().levels);
-    EXPECT_EQ(groups.GetLevelsCount(), 30);
-    for (int i = 0; i < groups.GetLevelsCount(); ++i) EXPECT_TRUE(groups.GetLevelInfoByIndex(i).LevelData()) << i;
+    for (int i = 0; i < groups.GetLevelsCount(); ++i) {
+        const LevelInfo& info = groups.GetLevelInfoByIndex(i);
+        EXPECT_TRUE(info.LevelData()) << "level " << i + 1;
+        EXPECT_LT(info.LevelIndex(), Data::DataHub::Instance().Levels()->GetCount(info.LevelType()))
+            << "level " << i + 1 << " isn't listed in Data_Levels.json";
+    }
     EXPECT_EQ(groups.GetLevelInfo(10).LevelType(), LevelType::Boss);
     EXPECT_THROW(groups.GetLevelInfo(0), ArgumentOutOfRangeError);
 }

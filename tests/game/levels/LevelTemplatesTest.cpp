@@ -1,13 +1,17 @@
+#include <set>
+
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Environment.h"
 #include "engine/render/Light.h"
 #include "engine/resources/Resources.h"
+#include "game/DataHub.h"
 #include "game/GameTest.h"
 #include "game/PictureSheet.h"
 #include "game/base/Paths.h"
 #include "game/levels/BossAnchors.h"
 #include "game/levels/LevelAnchors.h"
+#include "game/levels/LevelsData.h"
 #include "game/shooting/LevelWall.h"
 
 using namespace Mirovane;
@@ -107,21 +111,26 @@ TEST_F(LevelTemplatesTest, RendersAllLevels) {
     sheet.Save("levels");
 }
 
-/// The eight default levels in both of their lights: build/pictures/levels_lighting.png.
-TEST_F(LevelTemplatesTest, RendersDefaultLevelsInBothLights) {
+/// The default levels' places in all their lights: build/pictures/levels_lighting.png.
+TEST_F(LevelTemplatesTest, RendersDefaultLevelsInAllLights) {
+    const Data::LevelsData& levels = *Data::DataHub::Instance().Levels();
+    std::set<std::pair<EnvironmentType, std::string>> places;
+    for (int i = 0; i < levels.GetCount(LevelType::Default); ++i) {
+        const Data::CommonLevelData& settings = levels.Get(LevelType::Default, i)->CommonLevelData();
+        places.emplace(settings.GetEnvironmentType(), settings.Lighting());
+    }
     PictureSheet sheet(8, 270, 480);
     Light* sun = SceneObject::Create("Sun")->AddComponent<Light>();
     Camera* camera = SceneObject::Create("Camera")->AddComponent<Camera>();
-    for (const bool isGallery : {false, true})
-        for (const char* lighting : {"", "evening"})
-            for (const EnvironmentType type : types) {
-                if (!EnumName(type).starts_with("Default")) continue;
-                const LevelAnchors& anchors = Build(type, lighting);
-                const Transform& view = isGallery ? *anchors.CameraBeforeShot() : *anchors.CameraGrinderIdle();
-                sun->GetTransform().SetEulerAngles(isGallery ? Vector3(45, 130, 0) : Vector3(42, -62, 0));
-                camera->GetTransform().SetPositionAndRotation(view.Position(), view.Rotation());
-                RunFrames(1);
-                sheet.Add();
-            }
+    for (const auto& [type, lighting] : places) {
+        const LevelAnchors& anchors = Build(type, lighting);
+        for (const bool isGallery : {false, true}) {
+            const Transform& view = isGallery ? *anchors.CameraBeforeShot() : *anchors.CameraGrinderIdle();
+            sun->GetTransform().SetEulerAngles(isGallery ? Vector3(45, 130, 0) : Vector3(42, -62, 0));
+            camera->GetTransform().SetPositionAndRotation(view.Position(), view.Rotation());
+            RunFrames(1);
+            sheet.Add();
+        }
+    }
     sheet.Save("levels_lighting");
 }
