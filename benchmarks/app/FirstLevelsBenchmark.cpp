@@ -80,12 +80,19 @@ private:
         void* addresses[MaxDepth];
     };
 
-    /// Empty for functions without a public symbol.
+    /// Without parameters. Empty for functions without a public symbol.
     static std::string NameOf(void* address) {
         Dl_info info;
         if (!dladdr(address, &info) || !info.dli_sname) return "";
         const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, nullptr), &std::free);
-        return name ? name.get() : info.dli_sname;
+        if (!name) return info.dli_sname;
+        const std::string_view text = name.get();
+        int depth = 0;  // inside template arguments, which can have parameters themselves
+        for (size_t i = 1; i < text.size(); ++i) {
+            depth += (text[i] == '<') - (text[i] == '>');
+            if (text[i] == '(' && depth == 0) return std::string(text.substr(0, i));
+        }
+        return std::string(text);
     }
 
     static inline std::array<Sample, 1000> samples;
@@ -125,6 +132,7 @@ class MeasuredPlay final : public Play {
 public:
     using Play::Play;
 
+    bool isStarting = true;
     int frames = 0, late = 0;
     double longest = 0;
 
@@ -137,8 +145,8 @@ private:
         Graphics::DrawFrame();
         const double took = ProcessorTime() - begin;
         ++frames;
-        longest = std::max(longest, took);
-        if (took > MaxFrameTime) {
+        if (!isStarting) longest = std::max(longest, took);
+        if (!isStarting && took > MaxFrameTime) {
             ++late;
             fmt::print("Level {}, {}, frame {}: {:.1f} ms, {:.1f} of them for drawing\n",
                        ServicesHub::Instance().PlayerDataService().CurrentLevel(), EnumName(State()), frames, took, took - step);
@@ -165,7 +173,7 @@ static void FirstLevels(benchmark::State& state) {
         MeasuredPlay game({.width = 1080, .height = 1920});
         game.WaitForGrinding();
         game.Run(0.1);
-        game.longest = game.late = 0;  // ignore start-up
+        game.isStarting = false;
         for (int level = 1; level <= 12; ++level) {
             game.PlayLevel();
             game.NextLevel();
