@@ -32,7 +32,7 @@ TEST_F(TemplateRulesTest, FreeSpinTimerAdvancesByWholePeriods) {
 
     Time::SkipWallClock(TimeSpan::FromDays(8));
     RouletteService::UpdateTimerStartTime(interval);
-    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1) << "starts anew after a week";
+    EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalSeconds(), 3600, 1) << "starts again after a week";
     RouletteService::UpdateTimerStartTime({});  // an empty interval is ignored
 
     RouletteService::SetIsRouletteUpdated(false);

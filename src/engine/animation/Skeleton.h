@@ -55,7 +55,7 @@ public:
 
     /// Null if there is no such bone.
     Transform* FindBone(std::string_view name) const { return name.empty() ? nullptr : GetTransform().Find(name); }
-    /// Shows only this child of the slot, or none if the name is empty.
+    /// Hides all children of the slot except this one. With an empty name it hides all.
     void SetAttachment(std::string_view slot, std::string_view attachment);
 
 protected:

@@ -43,7 +43,7 @@ private:
 ///     const Response response = co_await client.Send(request, source.Token());
 class CancellationSource {
 public:
-    /// The timeout is in milliseconds of real time; none if 0 or less.
+    /// The timeout is in milliseconds of real time; 0 or less means no timeout.
     explicit CancellationSource(int timeout = 0);
     /// Also cancelled when any of these tokens is.
     static CancellationSource Linked(const std::vector<CancellationToken>& tokens, int timeout = 0);

@@ -39,7 +39,7 @@ public:
     }
 
 protected:
-    /// An empty name stands for the name of the model's class.
+    /// If the name is empty, the name of the model's class is used.
     explicit DataSource(std::string name) : identifier(name.empty() ? DataSourceUtilities::GetIdentifierFromType<T>() : std::move(name)) {}
 
     /// Null if no readable model is stored.

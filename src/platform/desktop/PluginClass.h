@@ -62,7 +62,7 @@ public:
         std::function<JavaValue(const JavaValues&)> call;
     };
 
-    /// A short name stands for the full class name "com.ostrakit.NAME.NAME".
+    /// The name "NAME" alone is short for "com.ostrakit.NAME.NAME".
     PluginClass(const std::string& name, std::vector<Method> methods);
     ~PluginClass();
     PluginClass(const PluginClass&) = delete;
