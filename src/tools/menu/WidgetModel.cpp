@@ -25,6 +25,8 @@ static ValueRef ReflectModel(WidgetModel& model) {
 }
 
 Json WidgetModel::Serialize(const JsonConverters& converters) { return WriteJson(ReflectModel(*this), converters); }
-void WidgetModel::Populate(const Json& entry, const JsonConverters& converters) { ReadJsonLeniently(entry, ReflectModel(*this), converters); }
+void WidgetModel::Populate(const Json& entry, const JsonConverters& converters) {
+    ReadJsonLeniently(entry, ReflectModel(*this), converters);
+}
 
 }  // namespace UaMenu::V2
