@@ -5,8 +5,8 @@
 namespace Hc::HelperClasses::ProbabilityCalc {
 
 int ProbabilityCalculator::Choose(const IWeightProvider& weights, IRandom* random) {
-    static auto* defaultRandom = new MotorRandomImpl();
-    return GetChoiceIndexWithWeights(&weights, random ? *random : *defaultRandom);
+    static auto* DefaultRandom = new MotorRandomImpl();
+    return GetChoiceIndexWithWeights(&weights, random ? *random : *DefaultRandom);
 }
 
 int ProbabilityCalculator::GetChoiceIndexWithWeights(const IWeightProvider* weights, IRandom& random) {

@@ -42,7 +42,7 @@ std::vector<std::string> Target::ShaderParams() const {
 
 std::optional<std::string> Target::GetColorId(int paramIndex) const {
     if (paramIndex < 0) return std::nullopt;
-    return id + IdSeparator + std::to_string(paramIndex);
+    return id + IdClue + std::to_string(paramIndex);
 }
 
 std::optional<std::string> Target::GetColorId(std::string_view paramName) const {

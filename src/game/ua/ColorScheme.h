@@ -31,7 +31,7 @@ struct MaterialSet {
 
 /// An object with one or more adjustable colours. Each colour has an id: the target's id, a dot and an index.
 struct Target {
-    static constexpr char IdSeparator = '.';
+    static constexpr char IdClue = '.';
 
     Target();
     std::string displayName;
@@ -43,7 +43,7 @@ struct Target {
     /// nullopt for a negative index or an unknown name.
     std::optional<std::string> GetColorId(int paramIndex) const;
     std::optional<std::string> GetColorId(std::string_view paramName) const;
-    static std::string ColorIdToTargetId(const std::string& colorId) { return colorId.substr(0, colorId.find(IdSeparator)); }
+    static std::string ColorIdToTargetId(const std::string& colorId) { return colorId.substr(0, colorId.find(IdClue)); }
 
     REFLECT_RECORD(Target, displayName, id, type, materialSet)
 };
