@@ -93,7 +93,7 @@ private:
 
     // State of the current cut.
     Plane plane;
-    std::vector<uint32_t> newIndices;  // of each vertex; None if it is removed
+    std::vector<uint32_t> newIndices;  // by old index; removed vertices have the value None
     uint32_t keptCount = 0;
     std::vector<Vertex> newVertices;
     std::vector<Point> newPoints;

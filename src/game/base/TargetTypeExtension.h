@@ -5,7 +5,7 @@ namespace Mirovane {
 
 namespace TargetTypeExtension {
 bool IsKey(TargetType type);
-/// Determined by the part of the name before the first underscore; None if there is no such set.
+/// The set named by the part before the first underscore, or TargetTypeSet::None if no set has that name.
 TargetTypeSet GetTypeSet(TargetType type);
 /// All types of a set, in numerical order.
 std::vector<TargetType> GetTypesBySet(TargetTypeSet set);
