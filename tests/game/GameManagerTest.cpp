@@ -1,7 +1,9 @@
 #include <malloc.h>
 
+#include "engine/base/MainThread.h"
 #include "engine/base/Program.h"
 #include "engine/base/Random.h"
+#include "engine/base/Time.h"
 #include "engine/scene/Scene.h"
 #include "framework/Services.h"
 #include "framework/startup/InitializationQueue.h"
@@ -10,6 +12,7 @@
 #include "game/base/LevelEvents.h"
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelExitService.h"
+#include "game/levels/LevelFinisher.h"
 #include "game/roulette/RouletteService.h"
 #include "uikit/IUiManager.h"
 
@@ -186,6 +189,16 @@ TEST_F(GameManagerTest, LogsFailedServiceAndQuits) {
         EXPECT_EQ(Program::IsQuitting(), isFailure);
         EXPECT_EQ(Program::ExitCode(), isFailure ? 1 : 0);
     }
+}
+
+TEST_F(GameManagerTest, StaysStoppedDuringSlowMotion) {
+    Boot();
+    SlowMotionHelper slowMotion;
+    slowMotion.Run(SlowMotionHelper::SetDuration);
+    Run(0.1);
+    MainThread::Post({[] { Modules::General::EventDispatcher::Dispatch(Modules::General::PrivacyPersonalDataDeletingDetected()); }});
+    Run(1);
+    EXPECT_EQ(Time::Scale(), 0);
 }
 
 // ---- many levels

@@ -33,13 +33,12 @@ void SlowMotionHelper::Run(float setDuration) {
 
 void SlowMotionHelper::Clear() {
     Tweens::Kill(this);
-    timeService.SetFixedDeltaTime(FixedDeltaTime);
-    if (timeService.TimeScale() > 0) timeService.SetTimeScale(1);  // if the game was paused meanwhile, leave it paused
+    SetTimeScale(1);
 }
 
 void SlowMotionHelper::SetTimeScale(float timeScale) {
-    timeService.SetTimeScale(timeScale);
     timeService.SetFixedDeltaTime(timeScale * FixedDeltaTime);
+    if (timeService.TimeScale() > 0) timeService.SetTimeScale(timeScale);  // if the game was paused meanwhile, leave it paused
 }
 
 }  // namespace Mirovane
