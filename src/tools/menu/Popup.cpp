@@ -16,7 +16,7 @@ void Popup::Show(const std::string& message, Callback onHidden) {
 
 void Popup::Hide() {
     Owner().SetActive(false);
-    Engine::TakeCallback(callback).Call(tumblerModel->Value());
+    if (tumblerModel) Engine::TakeCallback(callback).Call(tumblerModel->Value());
 }
 
 }  // namespace UaMenu::V2
