@@ -20,7 +20,8 @@ void AutoRotation::OnEnable() { Listen(gameEventService->GrindEvents().GrindFini
 void AutoRotation::OnPhysicsStep() {
     // There is one cut per frame: at low frame rates, a faster rotation would leave parts uncut.
     constexpr float MaxPerFrame = 75;  // degrees per frame
-    const float speed = std::min(uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond(), MaxPerFrame / Time::UnscaledDelta());
+    const float limit = MaxPerFrame / Time::UnscaledDelta();
+    const float speed = std::clamp(uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond(), -limit, limit);
     GetTransform().Rotate(Up, timeService->FixedDeltaTime() * speed);
 }
 
