@@ -25,7 +25,8 @@ std::vector<float> CubicFunction::Solutions(float a, float b, float c, float d) 
 
 std::vector<float> QuadraticFunction::Solutions(float, float b, float c, float d, float e) {
     const float q = b * b * b / 8 - b * c / 2 + d;
-    if (q == 0) {  // after the substitution only even powers remain
+    const float roundingError = 1e-6f * (std::abs(b * c / 2) + std::abs(d));
+    if (std::abs(q) <= roundingError) {  // after the substitution only even powers remain
         const float p = c - 3 * b * b / 8;
         const float r = e - 3 * b * b * b * b / 256 + b * b * c / 16 - b * d / 4;
         const float s = std::sqrt(p * p - 4 * r);

@@ -32,6 +32,8 @@ TEST(Polynomial, HasExpectedRoots) {
     EXPECT_THAT(QuadraticFunction::Solutions(1, 0, -5, 0, 4), ElementsAre(near(2), near(-2), near(1), near(-1)));
     EXPECT_THAT(QuadraticFunction::Solutions(1, -10, 35, -50, 24), UnorderedElementsAre(near(1), near(2), near(3), near(4)));
     EXPECT_THAT(QuadraticFunction::Solutions(1, -11, 41, -61, 30), UnorderedElementsAre(near(1), near(2), near(3), near(5)));
+    EXPECT_THAT(QuadraticFunction::Solutions(1, -2, 1.4f, -0.4f, 0.0384f),
+                UnorderedElementsAre(near(0.2f), near(0.4f), near(0.6f), near(0.8f)));
 }
 
 TEST(StackRandomizer, DoesNotRepeatRecentPicks) {
