@@ -80,13 +80,20 @@ template <class R, class... A>
 struct ReflectionHelper::Binder<R(A...)> {
     using First = std::tuple_element_t<0, std::tuple<A..., void>>;
     using Last = std::remove_cvref_t<std::tuple_element_t<sizeof...(A), std::tuple<void, A...>>>;
+    using Owner = std::remove_cvref_t<First>;
+
+    static bool Has(const Engine::Member& member) { return Engine::TypeOf<Owner>().FindMember(nullptr, member.name).member == &member; }
+    /// A base class may have another address than the object.
+    static void* AsDeclaringClass(const Owner* object, const Engine::Member& member) {
+        return Engine::TypeOf<Owner>().FindMember(const_cast<Owner*>(object), member.name).owner;
+    }
 
     static std::function<R(A...)> ToGetter(const TypeInfo::Found& found) {
         if constexpr (sizeof...(A) == 1 && !std::is_void_v<R>) {
-            if (!found || &found.member->type() != &Engine::TypeOf<R>()) return {};
-            return [member = found.member](A... owner) {
+            if (!found || &found.member->type() != &Engine::TypeOf<R>() || !Has(*found.member)) return {};
+            return [member = found.member](First owner) {
                 R value{};
-                member->Get((&owner, ...), &value);
+                member->Get(AsDeclaringClass(&owner, *member), &value);
                 return value;
             };
         }
@@ -95,8 +102,8 @@ struct ReflectionHelper::Binder<R(A...)> {
 
     static std::function<R(A...)> ToSetter(const TypeInfo::Found& found) {
         if constexpr (sizeof...(A) == 2 && std::is_void_v<R>) {
-            if (!found || !found.member->CanBeSet() || &found.member->type() != &Engine::TypeOf<Last>()) return {};
-            return [member = found.member](First owner, const Last& value) { member->Set(&owner, &value); };
+            if (!found || !found.member->CanBeSet() || &found.member->type() != &Engine::TypeOf<Last>() || !Has(*found.member)) return {};
+            return [member = found.member](First owner, const Last& value) { member->Set(AsDeclaringClass(&owner, *member), &value); };
         }
         return {};
     }

@@ -27,6 +27,14 @@ private:
     REFLECT(Lamp, Object, Hidden(name), Property(Power))
 };
 
+struct IPriced {
+    virtual ~IPriced() = default;
+    int price = 100;
+};
+class Chandelier : public IPriced, public Lamp {
+    REFLECT(Chandelier, Lamp)
+};
+
 }  // namespace
 
 TEST(HostAssert, ReportsExpectedAndActualValues) {
@@ -57,6 +65,11 @@ TEST(ReflectionHelper, AccessesMembersByName) {
     EXPECT_EQ(ReflectionHelper::CreateDelegateToPropertyGet<int(Lamp&)>(type, "Power")(lamp), 8);
     EXPECT_FALSE(ReflectionHelper::CreateDelegateToPropertyGet<float(Lamp&)>(type, "Power", false));
     EXPECT_THROW(ReflectionHelper::CreateDelegateToPropertyGet<float(Lamp&)>(type, "Power"), ArgumentError);
+    EXPECT_THROW(ReflectionHelper::CreateDelegateToPropertyGet<int(std::string&)>(type, "Power"), ArgumentError);
+    Chandelier chandelier;
+    ReflectionHelper::CreateDelegateToPropertySet<void(Chandelier&, int)>(&TypeOf<Chandelier>(), "Power")(chandelier, 40);
+    EXPECT_EQ(ReflectionHelper::CreateDelegateToPropertyGet<int(const Chandelier&)>(&TypeOf<Chandelier>(), "Power")(chandelier), 40);
+    EXPECT_EQ(chandelier.Power(), 40);
 
     EXPECT_EQ(
         ReflectionHelper::CreateDelegateToMethod<int(Lamp&, int)>(type, "Turn", BindingFlags::Instance | BindingFlags::Public)(lamp, 2),
