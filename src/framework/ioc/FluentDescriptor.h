@@ -120,8 +120,10 @@ private:
             if (!original) return nullptr;
             if constexpr (std::is_base_of_v<Engine::Asset, T>) {
                 if (!instantiate) return NonOwning(original);
-                auto copy = std::make_shared<T>();
-                Engine::Instantiation::CopyMembers(TypeOf<T>(), copy.get(), original, [](Engine::Object* each) { return each; });
+                const TypeInfo& type = Engine::TypeOfObject(*original);
+                ServicePtr copy(type.create());
+                Engine::Instantiation::CopyMembers(type, type.fromObject(copy.get()), type.fromObject(original),
+                                                   [](Engine::Object* each) { return each; });
                 return copy;
             } else {
                 return NonOwning(instantiate ? Engine::Instantiate(original) : original);

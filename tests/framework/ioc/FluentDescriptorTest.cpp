@@ -24,6 +24,10 @@ struct LampSettings : Asset, ILamp {
     int power = 1;
     REFLECT(LampSettings, Asset, power)
 };
+struct ColorfulLampSettings : LampSettings {
+    std::string color;
+    REFLECT(ColorfulLampSettings, LampSettings, color)
+};
 
 }  // namespace FluentTest
 using namespace FluentTest;
@@ -35,7 +39,7 @@ protected:
 
 TEST_F(FluentDescriptorTest, CreatesServicesFromContent) {
     WriteContent("Lamp.json", R"({ "components": [{ "class": "FluentTest.Lamp", "power": 5 }] })");
-    WriteContent("LampSettings.json", R"({ "class": "FluentTest.LampSettings", "power": 7 })");
+    WriteContent("LampSettings.json", R"({ "class": "FluentTest.ColorfulLampSettings", "power": 7, "color": "red" })");
     CreateMotorService<Lamp>(container).SetPathToResource("Lamp").BindTo<ILamp>().AsTransient();
     CreateMotorService<LampSettings>(container).SetPathToResource("LampSettings").BindTo<LampSettings>().AsSingleton();
 
@@ -47,6 +51,9 @@ TEST_F(FluentDescriptorTest, CreatesServicesFromContent) {
 
     const auto settings = container.GetService<LampSettings>();
     EXPECT_EQ(settings->power, 7);
+    const auto colorful = std::dynamic_pointer_cast<ColorfulLampSettings>(settings);
+    ASSERT_TRUE(colorful);
+    EXPECT_EQ(colorful->color, "red");
     EXPECT_NE(settings.get(), Resources::Load<LampSettings>("LampSettings"));
     EXPECT_EQ(settings, container.GetService<LampSettings>());
 }
