@@ -23,10 +23,14 @@ static auto Try(const std::string& path, F&& operation) {
 }
 
 static void ThrowIfExists(const std::string& path) {
-    if (fs::exists(path)) throw Engine::IoError(path + ": the file already exists");
+    if (Try(path, [&](auto& error) { return fs::exists(path, error); })) throw Engine::IoError(path + ": the file already exists");
 }
 
-bool CommonFileSystemStorage::DirectoryExists(const std::string& path) const { return fs::is_directory(path); }
+// What can't be accessed counts as missing.
+bool CommonFileSystemStorage::DirectoryExists(const std::string& path) const {
+    std::error_code ignored;
+    return fs::is_directory(path, ignored);
+}
 void CommonFileSystemStorage::CreateDirectory(const std::string& path) {
     Try(path, [&](auto& error) { fs::create_directories(path, error); });
 }
@@ -39,7 +43,10 @@ std::string CommonFileSystemStorage::GetRootPath(StorageScope scope) const {
     return AppHost::Instance()->StorageService().GetScopeLocation(scope);
 }
 
-bool CommonFileSystemStorage::FileExists(const std::string& path) const { return fs::is_regular_file(path); }
+bool CommonFileSystemStorage::FileExists(const std::string& path) const {
+    std::error_code ignored;
+    return fs::is_regular_file(path, ignored);
+}
 std::unique_ptr<Io::Stream> CommonFileSystemStorage::CreateFile(const std::string& path) {
     return std::make_unique<Io::FileStream>(path, Io::FileStream::Mode::Create);
 }

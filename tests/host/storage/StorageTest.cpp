@@ -142,6 +142,18 @@ TEST_F(StorageTest, KeepsModelFromLoadToClose) {
     EXPECT_EQ(source->Model()->Places.at(0).Visits, (std::vector<int>{3, 4}));
 }
 
+TEST_F(StorageTest, InaccessibleFileCountsAsMissing) {
+    FileSystemDataSource<PlayerData> source("", std::string(300, 'x'), std::make_shared<CommonFileSystemStorage>(),
+                                            std::make_shared<Serialization::BsonSerializer>(), StorageScope::Undefined,
+                                            DataSourceBackupMode::KeepPreviousCopy);
+    EXPECT_FALSE(source.IsExists());
+    source.Load();
+    EXPECT_EQ(source.Model()->Coins, 5);
+    ExpectLog("Failed to save file");
+    ExpectLog("File name too long");
+    EXPECT_FALSE(source.Save());
+}
+
 TEST_F(StorageTest, KeepsFileIfSerializationFails) {
     const auto plain = Source(std::make_shared<CommonFileSystemStorage>(), DataSourceBackupMode::Disabled);
     plain->Load();
