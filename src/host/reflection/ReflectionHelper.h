@@ -48,7 +48,8 @@ public:
     template <class Signature>
     static std::function<Signature> CreateDelegateToMethod(const TypeInfo* objectType, std::string_view methodName,
                                                            BindingFlags bindingFlags, bool throwOnBindFailure = true) {
-        return Checked(Binder<Signature>::ToMethod(FindMethod(objectType, methodName, bindingFlags)), methodName, throwOnBindFailure);
+        return Checked(Binder<Signature>::ToMethod(objectType, FindMethod(objectType, methodName, bindingFlags)), methodName,
+                       throwOnBindFailure);
     }
     /// For static methods: the result takes the arguments as a list. Empty if there is no such method.
     static std::function<Any(const std::vector<Any>&)> CreateDelegateToMethod(const TypeInfo* objectType, std::string_view methodName,
@@ -108,11 +109,11 @@ struct ReflectionHelper::Binder<R(A...)> {
         return {};
     }
 
-    static std::function<R(A...)> ToMethod(const Engine::Method* method) {
+    static std::function<R(A...)> ToMethod(const TypeInfo* type, const Engine::Method* method) {
         if (!method) return {};
         std::vector<const TypeInfo*> types{&Engine::TypeOf<std::remove_cvref_t<A>>()...};
         if (!method->isStatic) {
-            if (types.empty()) return {};
+            if (types.empty() || types.front() != type) return {};
             types.erase(types.begin());  // the object
         }
         const auto isSame = [](const TypeInfo* type, const TypeInfo& (*parameter)()) { return type == &parameter(); };

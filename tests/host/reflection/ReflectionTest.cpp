@@ -76,6 +76,7 @@ TEST(ReflectionHelper, AccessesMembersByName) {
         10);
     EXPECT_EQ(ReflectionHelper::CreateDelegateToMethod<int(int)>(type, "Twice", BindingFlags::Static)(4), 8);
     EXPECT_FALSE(ReflectionHelper::CreateDelegateToMethod<int(int)>(type, "Twice", BindingFlags::Instance, false));
+    EXPECT_FALSE(ReflectionHelper::CreateDelegateToMethod<int(std::string&, int)>(type, "Turn", BindingFlags::Instance, false));
     const auto untyped = ReflectionHelper::CreateDelegateToMethod(type, "Twice", BindingFlags::Static);
     EXPECT_EQ(*untyped({Any(21)}).As<int>(), 42);
 }
