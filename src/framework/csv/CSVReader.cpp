@@ -43,7 +43,7 @@ std::vector<std::string> CSVReader::SplitCsvLine(std::string_view line) {
 }
 
 std::string CSVReader::GetJsonStringWithCsvFormat(std::string_view json) {
-    return ReplaceAll(ReplaceAll(std::string(json), "\"", "\"\""), ",", "\",\"");
+    return ReplaceAll(ReplaceAll(std::string(json), ",", "\",\""), "\"", "\"\"");
 }
 
 static void Write(const std::string& path, std::ios::openmode mode, const std::string& text) {

@@ -14,7 +14,7 @@ TEST(CSVReader, SplitsLinesButKeepsJsonFieldsWhole) {
         {"", {}}, {"a,,b", {"a", "", "b"}}, {"a,b,", {"a", "b", ""}}, {",a\r", {"", "a\r"}}, {"\"a\",b", {"\"a\",b"}},
     };
     for (const auto& [line, fields] : cases) EXPECT_EQ(CSVReader::SplitCsvLine(line), fields) << line;
-    for (const std::string json : {R"({"name":"x","n":[1,2,"3"],"e":"","b":true})", R"({"a":1})"})
+    for (const std::string json : {R"({"name":"x","n":[1,2,"3"],"e":"","b":true})", R"({"a":1})", R"(["a","",{",":"1,,2"}])"})
         EXPECT_THAT(CSVReader::SplitCsvLine("key," + CSVReader::GetJsonStringWithCsvFormat(json)), ElementsAre("key", json));
 }
 
