@@ -19,7 +19,7 @@ std::vector<float> CubicFunction::Solutions(float a, float b, float c, float d) 
     const float A = r < 0 ? size : -size;
     const float B = A == 0 ? 0 : q / A;
     std::vector<float> roots{A + B - third};
-    if (A != 0 && A == B) roots.push_back(-A - third);
+    if (A != 0 && std::abs(A - B) < 1e-3f * std::abs(A)) roots.push_back(-A - third);  // equal except for rounding errors
     return roots;
 }
 

@@ -29,6 +29,7 @@ TEST(Polynomial, HasExpectedRoots) {
     EXPECT_THAT(CubicFunction::Solutions(2, 0, 0, -16), ElementsAre(near(2)));
     EXPECT_THAT(CubicFunction::Solutions(1, 0, -3, 2), UnorderedElementsAre(near(-2), near(1)));
     EXPECT_THAT(CubicFunction::Solutions(1, 0, -3, -2), UnorderedElementsAre(near(2), near(-1)));
+    EXPECT_THAT(CubicFunction::Solutions(1, -8, 21, -18), UnorderedElementsAre(near(2), near(3)));
     EXPECT_THAT(QuadraticFunction::Solutions(1, 0, -5, 0, 4), ElementsAre(near(2), near(-2), near(1), near(-1)));
     EXPECT_THAT(QuadraticFunction::Solutions(1, -10, 35, -50, 24), UnorderedElementsAre(near(1), near(2), near(3), near(4)));
     EXPECT_THAT(QuadraticFunction::Solutions(1, -11, 41, -61, 30), UnorderedElementsAre(near(1), near(2), near(3), near(5)));
