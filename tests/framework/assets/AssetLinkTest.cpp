@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "engine/EngineTest.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/base/Program.h"
 #include "engine/resources/Resources.h"
 #include "framework/assets/AsyncOperationExtension.h"
@@ -56,6 +57,8 @@ TEST_F(AssetLinkTest, LoadsAssetsAndFiles) {
     EXPECT_EQ(dynamic_cast<Sample::Icon*>(copy.get())->size, 3);
     icon.Unload();
     EXPECT_FALSE(icon.IsLoaded());
+    WriteContent("Beep.wav", AudioClip({1, 2, 3}, 1).ToWave());
+    EXPECT_EQ(std::dynamic_pointer_cast<AudioClip>(AssetLink("Assets/Resources/Beep.wav").GetInstance())->FrameCount(), 3u);
     EXPECT_EQ(video.GetWWW()->Text(), "video");
     EXPECT_EQ(unknown.GetAsset(), nullptr);
     EXPECT_EQ(missing.GetWWW(), nullptr);
