@@ -86,6 +86,14 @@ TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(OlderSoundsTest, ControlsOnlyMusicThatStillPlays) {
+    SoundsManager::PlayMusic("hit");
+    Run(1.2);
+    SoundsManager::Play("hit");  // reuses the object
+    EXPECT_FALSE(SoundsManager::StopMusic());
+    EXPECT_EQ(CountPlaying("hit"), 1u);
+}
+
 TEST_F(OlderSoundsTest, LoadsStreamedClips) {
     WriteContent("StreamingAssets/Beep.ogg", Files::ReadText("tests/audio/Beep.ogg").value());
     const auto runUntilQuiet = [&] {

@@ -28,8 +28,9 @@ void SoundsManager::OnLateUpdate() {
     const Vector3 position = listener ? listener->GetTransform().Position() : listenerLastPosition;
     if (std::exchange(listenerLastPosition, position) != position) KxSoundManager::SetListenerPosition(position);
     // Return finished sounds to the pool.
-    std::erase_if(objects, [](const Ref<SoundObject>& each) {
+    std::erase_if(objects, [this](const Ref<SoundObject>& each) {
         if (each && !each->IsFinish()) return false;
+        if (each == currentMusic) currentMusic = nullptr;  // another sound may reuse the object
         if (each) Pool::PoolManager::Instance().DefaultPool().Restore(&each->Owner());
         return true;
     });
