@@ -86,9 +86,14 @@ TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(OlderSoundsTest, ControlsOnlyMusicThatStillPlays) {
+TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     SoundsManager::PlayMusic("hit");
-    Run(1.2);
+    SoundsManager::PauseMusic(0.3f);
+    Run(0.1);
+    SoundsManager::UnpauseMusic();
+    Run(0.5);
+    EXPECT_EQ(CountPlaying("hit"), 1u);
+    Run(1);
     SoundsManager::Play("hit");  // reuses the object
     EXPECT_FALSE(SoundsManager::StopMusic());
     EXPECT_EQ(CountPlaying("hit"), 1u);

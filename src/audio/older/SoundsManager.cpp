@@ -254,7 +254,7 @@ bool SoundsManager::PauseMusic(float fadeOut) {
 
 bool SoundsManager::UnpauseMusic() {
     const bool isPaused = IsMusicPaused();
-    if (isPaused) GetCurrentMusic()->Pause(false, "");
+    if (GetCurrentMusic()) GetCurrentMusic()->Pause(false, "");  // also while it fades out
     return isPaused;
 }
 
