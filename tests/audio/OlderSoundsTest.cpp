@@ -99,6 +99,15 @@ TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     EXPECT_EQ(CountPlaying("hit"), 1u);
 }
 
+TEST_F(OlderSoundsTest, PlaysItemsAddedInCode) {
+    SoundItem& item =
+        manager->AudioCategories.emplace_back(SoundsCategory{.Name = "New", .parentCategoryName = "All"}).AudioItems.emplace_back();
+    item.Name = "new";
+    item.subItems.emplace_back().clip = &second;
+    ASSERT_TRUE(SoundsManager::Play("new"));
+    EXPECT_EQ(manager->MasterVolumeOf(item), 0.5f);
+}
+
 TEST_F(OlderSoundsTest, LoadsStreamedClips) {
     WriteContent("StreamingAssets/Beep.ogg", Files::ReadText("tests/audio/Beep.ogg").value());
     const auto runUntilQuiet = [&] {

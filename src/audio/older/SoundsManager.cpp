@@ -13,7 +13,6 @@ using namespace Engine;
 
 void SoundsManager::OnWake() {
     SingletonSceneBehaviour::OnWake();
-    ValidateSounds();
     Listen(Program::MinimisedChanged(), &SoundsManager::Program_OnMinimisedChanged);
 }
 
@@ -62,6 +61,7 @@ SoundsCategory* SoundsManager::GetCategory(const std::string& categoryName) {
 }
 
 SoundItem* SoundsManager::GetAudioItem(const std::string& audioID) {
+    ValidateSounds();  // the catalogue may have changed
     for (SoundsCategory& category : AudioCategories)
         for (SoundItem& item : category.AudioItems)
             if (item.Name == audioID) return &item;

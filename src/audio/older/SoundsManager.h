@@ -13,8 +13,8 @@ class SoundsManager final : public SingletonSceneBehaviour<SoundsManager> {
 public:
     using Vector3 = Engine::Vector3;
 
-    std::vector<SoundsCategory> AudioCategories;
-    SoundParameters SoundSettings;  // default for sounds whose item and category don't set their own
+    std::vector<SoundsCategory> AudioCategories;  // only change it while nothing is playing
+    SoundParameters SoundSettings;                // default for sounds whose item and category don't set their own
     bool PlayWithZeroVolume = false;
 
     // Functions that play a sound return null if it doesn't exist or can't be played now. Without a position it
