@@ -58,6 +58,13 @@ TEST_F(OlderSoundsTest, PlaysByNameWithinLimits) {
     Run(1.2);
     EXPECT_EQ(CountPlaying(""), 0u);
     EXPECT_EQ(SoundsManager::Play("hit"), first);  // the object is reused
+    for (SoundSubItem& each : hit.subItems) each.FadeOut = 0.3f;
+    for (int i = 0; i < 5; ++i) {
+        Run(0.05);
+        SoundsManager::Play("hit");
+    }
+    Run(0.4);
+    EXPECT_EQ(CountPlaying("hit"), 2u) << "each stopped another one, even while some faded out";
     ExpectLog("Audio item with name 'none' does not exist");
     EXPECT_EQ(SoundsManager::Play("none"), nullptr);
     ExpectLog("missing prefab for sound : Hits/nothing   with type : Unknown");

@@ -36,6 +36,8 @@ public:
 
     bool IsPlaying() const { return isPlaying && !isPaused; }
     bool IsPaused() const { return isPaused; }
+    /// True once Stop was called, even while the sound still fades out.
+    bool IsStopping() const { return isStopped; }
     bool IsFinish() const { return !isPlaying; }
 
 protected:

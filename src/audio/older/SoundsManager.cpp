@@ -105,7 +105,8 @@ SoundObject* SoundsManager::Play(const std::string& audioID, const Vector3& worl
 
 bool SoundsManager::ApplyLimits(const SoundItem& item) const {
     if (item.lastPlayedTime >= 0 && Time::RealSinceStart() < item.lastPlayedTime + item.MinTimeBetweenPlays) return false;
-    const std::vector<SoundObject*> playing = GetPlayingAudioObjects(item.Name);
+    std::vector<SoundObject*> playing = GetPlayingAudioObjects(item.Name);
+    std::erase_if(playing, [](const SoundObject* each) { return each->IsStopping(); });
     if (item.MaxInstanceCount <= 0 || static_cast<int>(playing.size()) < item.MaxInstanceCount) return true;
     if (item.SkipWhenExeeded) return false;
     playing.front()->Stop(playing.front()->SubItem()->FadeOut);
