@@ -47,6 +47,9 @@ TEST_F(OlderSoundsTest, PlaysByNameWithinLimits) {
         const SoundSubItem* before = hit.ChooseSubItem();
         EXPECT_NE(hit.ChooseSubItem(), before);
     }
+    hit.subItems[0].Probability = hit.subItems[2].Probability = 0;
+    manager->GetAudioItem("hit");  // applies them
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(hit.ChooseSubItem(), &hit.subItems[1]);
     const Ref<SoundObject> first = SoundsManager::Play("hit");
     SoundsManager::Play("hit");
     SoundsManager::Play("hit");

@@ -49,9 +49,11 @@ SoundSubItem* SoundItem::ChooseSubItem() {
 }
 
 int SoundItem::ChooseRandomSubitem(bool allowSameElementTwiceInRow) const {
-    const bool skipsLast = !allowSameElementTwiceInRow && lastChosen >= 0;
     const auto summed = [&](int index) { return index < 0 ? 0 : subItems[static_cast<size_t>(index)].SummedProbability; };
-    const float skipped = skipsLast ? summed(lastChosen) - summed(lastChosen - 1) : 0;
+    const float lastProbability = lastChosen < 0 ? 0 : summed(lastChosen) - summed(lastChosen - 1);
+    // If all others have a probability of 0, the last one is repeated.
+    const bool skipsLast = !allowSameElementTwiceInRow && lastChosen >= 0 && lastProbability < 1;
+    const float skipped = skipsLast ? lastProbability : 0;
     const float random = Random::Range(0.0f, 1 - skipped);
     int last = static_cast<int>(subItems.size()) - 1;
     if (skipsLast && last == lastChosen) --last;
