@@ -29,7 +29,7 @@ void KxSystemPopupManager::CheckInitialization() {
 }
 
 std::string KxSystemPopupManager::CheckText(const std::string& value) {
-    return state.localizationManager ? state.localizationManager->LocalizedStringOrSource(value) : value;
+    return state.localizationManager && !value.empty() ? state.localizationManager->LocalizedStringOrSource(value) : value;
 }
 
 void KxSystemPopupManager::ShowPopupWithoutButtons(const std::string& title, const std::string& message) {
