@@ -81,10 +81,16 @@ public:
 
     /// The token must already be encoded.
     void SetBasicAuthorizationToken(const std::string& token) { Headers()["Authorization"] = "Basic " + token; }
+    /// Sends the client's credentials with this request, even if it is for another server.
+    template <class Request>
+    void UseAuthorizationHeader(Request& request) {
+        const std::string* credentials = Headers().Find("Authorization");
+        if (credentials && !credentials->empty()) request.SetHeader("Authorization", *credentials);
+    }
 };
 
 /// URLs starting with "/" are relative to the endpoint; others are used as they are. Credentials are
-/// never sent to another server.
+/// only sent to another server with UseAuthorizationHeader.
 class MotorHttpClient final : public IHttpClient {
 public:
     explicit MotorHttpClient(std::string endpoint);

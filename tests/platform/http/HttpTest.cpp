@@ -40,8 +40,15 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
     Send<HttpPostResponse>(client.Post(server.Url() + "/b", R"({"a":"ä"})"));
     Send<HttpGetResponse>(client.Get("/c"));
 
+    MotorHttpClient foreign("https://example.org");
+    foreign.SetBasicAuthorizationToken("a2V5");
+    const auto request = foreign.Get(server.Url() + "/d");
+    Send<HttpGetResponse>(request);
+    foreign.UseAuthorizationHeader(*request);
+    Send<HttpGetResponse>(request);
+
     const std::vector<TestServer::Request> sent = server.Requests();
-    ASSERT_EQ(sent.size(), 3u);
+    ASSERT_EQ(sent.size(), 5u);
     EXPECT_EQ(sent[0].path + "?" + sent[0].query, "/a?a=2&b=x%20y%26%C3%A4");
     EXPECT_EQ(sent[0].Header("If-None-Match"), "\"\"");
     EXPECT_EQ(sent[0].Header("X-Client") + sent[0].Header("X-Late"), "1");
@@ -50,6 +57,8 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
     EXPECT_EQ(sent[1].Header("Authorization"), "Basic dG9rZW4=");
     EXPECT_EQ(sent[2].Header("If-None-Match"), "");
     EXPECT_EQ(sent[2].Header("X-Late"), "1");
+    EXPECT_EQ(sent[3].Header("Authorization"), "");
+    EXPECT_EQ(sent[4].Header("Authorization"), "Basic a2V5");
 }
 
 TEST_F(HttpTest, RetriesOnlyErrorResponses) {
