@@ -148,6 +148,11 @@ void InterstitialViewController::SkipButton_OnClick() {
     ShowNextCreative(false);
 }
 
+void InterstitialViewController::CloseButton_OnClick() {
+    Log("CloseButton Pressed");
+    CloseAd();
+}
+
 /// Skips the page: immediately if it is the current creative, otherwise when it would follow.
 void InterstitialViewController::WebView_OnErrorReceived() {
     if (IsPageShown()) ShowNextCreative(true);

@@ -46,7 +46,7 @@ private:
     void SendImpression();
     void OpenStore();
 
-    void CloseButton_OnClick() { CloseAd(); }
+    void CloseButton_OnClick();
     void SkipButton_OnClick();
     void VideoPlayer_LoopPointReached(AdVideoPlayer*);
     void VideoPlayer_PrepareCompleted(AdVideoPlayer*);
