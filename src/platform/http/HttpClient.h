@@ -6,7 +6,7 @@
 namespace Http {
 
 struct HttpGetResponse : HttpResponse {
-    std::string Body;
+    std::string Body;  // 1 MB at most: longer responses fail, and must be downloaded to a file
 };
 using HttpPostResponse = HttpGetResponse;
 
