@@ -92,6 +92,7 @@ TEST_F(DeveloperMenuTest, WidgetsReportInput) {
     EXPECT_EQ(content->GetWidget<UIDropdownWidget>("list"), nullptr);
     DevMenuManager::Initialize(content);
     EXPECT_NE(content->GetWidget<UIDropdownWidget>("list"), nullptr);
+    EXPECT_EQ(std::exchange(events, ""), "1 ");  // the dropdown list's initial value
     DevCanvas::Instance().ChangeDevMenuVisibility(true);
     RunFrames(3);
     Graphics::SavePicture("build/pictures/developer_widgets.png");

@@ -6,8 +6,8 @@ using namespace Engine;
 
 void UIDropdownWidget::Show(DropdownWidget& widget) {
     dropdown->SetOptions(widget.Options);
-    dropdown->SetValue(widget.SelectedIndex, true);
     dropdown->Changed.Add({this, [onChange = widget.OnChange](int index) { onChange.Call(index); }});
+    dropdown->SetValue(widget.SelectedIndex);
 }
 
 }  // namespace DevMenu

@@ -4,7 +4,7 @@
 
 namespace DevMenu {
 
-/// A dropdown list.
+/// A dropdown list. Unlike the other controls, it also reports its initial value.
 class UIDropdownWidget final : public UIWidgetFor<DropdownWidget> {
 protected:
     void Show(DropdownWidget& widget) override;
