@@ -24,7 +24,7 @@ public:
     virtual void SetxPromoFirstInterstitialShowNumber(int value) = 0;
 };
 
-/// How a placement's reward changes with each use: the main states once, then the loop repeatedly.
+/// An offer's state by level: the main states for the first levels, then the loop repeatedly.
 struct AbTestRvSettings {
     std::vector<RewardedVideoShowingAdsState> RewardedMain{RewardedVideoShowingAdsState::None, RewardedVideoShowingAdsState::FreeReward,
                                                            RewardedVideoShowingAdsState::None, RewardedVideoShowingAdsState::Rewarded};
