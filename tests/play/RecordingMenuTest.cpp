@@ -20,6 +20,7 @@
 #include "tools/menu/SliderView.h"
 #include "tools/menu/Vector3View.h"
 #include "tools/recording/CameraUtilitiesView.h"
+#include "tools/recording/ColorSchemeView.h"
 
 using namespace Engine;
 using namespace Mirovane;
@@ -230,6 +231,19 @@ TEST_F(RecordingMenuTest, ButtonsWork) {
     press(0, "Сбросить уровень");
     Close(game);
     EXPECT_TRUE(game.WaitForGrinding());
+}
+
+TEST_F(RecordingMenuTest, NewScreensUseChangedColors) {
+    Play game({.developer = true});
+    ASSERT_TRUE(game.WaitForGrinding());
+    Open(game);
+    DevContent::Instance()->TabsView().SelectTab(2);
+    const Color red(1, 0, 0);
+    Scene::FindComponents<ColorSchemeView>().at(0)->ColorSchemes().at(0).SetColor(0, "hud.0", red);
+    Close(game);
+    GameManager::Instance()->RequestGameState(GameStateType::Reset);
+    game.Run(1);
+    EXPECT_EQ(Play::Find("Hold/Label")->GetComponent<Label>()->color, red);
 }
 
 TEST_F(RecordingMenuTest, GameIsPlayableWithoutGui) {

@@ -13,7 +13,7 @@ using namespace Engine;
 void ColorSchemeListener::OnStart() {
     ColorSchemeManager::OnColorChanged().Add(this, &ColorSchemeListener::ColorSchemeManager_OnColorChanged);
     ColorSchemeManager::OnPresetChanged().Add(this, &ColorSchemeListener::ColorSchemeManager_OnPresetChanged);
-    ApplyColorScheme(ColorSchemeManager::GetScheme(colorSchemeId));
+    ApplyColorScheme(ColorSchemeManager::GetCurrentScheme(colorSchemeId));
 }
 
 void ColorSchemeListener::ColorSchemeManager_OnColorChanged(const ColorScheme& scheme, const std::string& targetId) {

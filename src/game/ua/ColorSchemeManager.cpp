@@ -15,9 +15,15 @@ static auto& PresetChangedEvent() {
     static auto* event = new Event<const ColorScheme&>();
     return *event;
 }
+/// By id.
+static auto& ChangedSchemes() {
+    static auto* schemes = new OrderedMap<std::string, ColorScheme>();
+    return *schemes;
+}
 static const Statics::Reset reset{[] {
     ColorChangedEvent().Clear();
     PresetChangedEvent().Clear();
+    ChangedSchemes() = {};
 }};
 
 Event<const ColorScheme&, const std::string&>& ColorSchemeManager::OnColorChanged() { return ColorChangedEvent(); }
@@ -35,14 +41,21 @@ const ColorScheme* ColorSchemeManager::GetScheme(const std::string& colorSchemeI
     return nullptr;
 }
 
+const ColorScheme* ColorSchemeManager::GetCurrentScheme(const std::string& colorSchemeId) {
+    const ColorScheme* changed = ChangedSchemes().Find(colorSchemeId);
+    return changed ? changed : GetScheme(colorSchemeId);
+}
+
 void ColorSchemeManager::PresetChanged(const ColorScheme& colorScheme) {
     if (!Instance()) return;
+    ChangedSchemes()[colorScheme.id] = colorScheme;
     ApplyColorToMaterials(colorScheme, "");
     OnPresetChanged().Raise(colorScheme);
 }
 
 void ColorSchemeManager::ColorChanged(const ColorScheme& colorScheme, const std::string& targetId) {
     if (!Instance()) return;
+    ChangedSchemes()[colorScheme.id] = colorScheme;
     ApplyColorToMaterials(colorScheme, targetId);
     OnColorChanged().Raise(colorScheme, targetId);
 }

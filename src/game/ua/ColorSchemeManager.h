@@ -15,6 +15,8 @@ public:
 
     static ColorSchemeManager* Instance();
     static const ColorScheme* GetScheme(const std::string& colorSchemeId);
+    /// With the latest changes, which the menu makes in copies.
+    static const ColorScheme* GetCurrentScheme(const std::string& colorSchemeId);
 
     const std::vector<ColorScheme>& ColorSchemes() const { return colorSchemes; }
 
