@@ -8,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/SceneLabel.h"
+#include "tools/devmenu/ColorSchemeStorage.h"
 #include "tools/devmenu/DevCanvas.h"
 #include "tools/devmenu/DevMenu.h"
 #include "tools/devmenu/DevMenuManager.h"
@@ -151,6 +152,9 @@ TEST_F(DeveloperMenuTest, OpensByButtonAndByFourFingers) {
 }
 
 TEST_F(DeveloperMenuTest, AppliesAndRevertsColorSchemes) {
+    auto& unsupported = ColorSchemeEditor::ColorSchemeStorage::Instance().schemes.emplace_back("Unsupported", 5);
+    unsupported.colorSchemes.resize(2);
+    unsupported.colorSchemes[1].PresetAlias = "Other";
     StartScene("Scenes/ColorSchemes");
     RunFrames(2);
     auto& line = *Scene::FindComponents<LineRenderer>().at(0);
@@ -178,6 +182,9 @@ TEST_F(DeveloperMenuTest, AppliesAndRevertsColorSchemes) {
     Tap(widget, "Revert/Button");
     EXPECT_TRUE(line.colorAlong.keys.empty());
 
+    TapOption(widget, "Schemes/List", "Unsupported");
+    TapOption(widget, "Presets/List", "Other");
+    EXPECT_EQ(TextOf(widget, "Color/Name/Text"), "");
     TapOption(widget, "Schemes/List", "Sample: letters");
     EXPECT_EQ(letters.color, Color::Hex(0xFFBD00));
     Tap(widget, "Revert/Button");

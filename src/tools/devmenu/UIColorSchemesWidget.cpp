@@ -66,13 +66,14 @@ void UIColorSchemesWidget::SetupSchemeControls() {
     presetsList->SetValue(0, true);
     propertiesList->SetOptions(std::move(colorNames));
     if (hasColors) OnAdapterPropertyChanged(0);
+    else colorWidget->SetLabel("");
     ShowGradient();
 }
 
 void UIColorSchemesWidget::OnChangePreset(int index) {
     currentPreset = &currentScheme->colorSchemes.at(static_cast<size_t>(index));
     currentScheme->Apply(*currentPreset);
-    OnAdapterPropertyChanged(0);
+    if (currentAdapterProperty >= 0) OnAdapterPropertyChanged(0);
     ShowGradient();
 }
 
