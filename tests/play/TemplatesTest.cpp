@@ -253,8 +253,12 @@ TEST_F(TemplatesTest, SkipsSingleChestWithoutVideo) {
 
 TEST_F(TemplatesTest, ChestsTakeOneSecondToOpenAndToLeave) {
     Start();
+    Statistics().SetCurrentKeysCount(3);
     FlowSequencer::Instance().SetState(State::NineChest);
-    game.Run(3);
+    game.Run(0.7);
+    EXPECT_FALSE(Play::Find("Templates_Chests/KeysPanel")) << "the chests appear first";
+    game.Run(2.3);
+    EXPECT_TRUE(Play::Find("Templates_Chests/KeysPanel"));
     TakeEvents();
     for (ChestItem* chest : Scene::FindComponents<ChestItem>()) {
         Statistics().SetCurrentKeysCount(3);

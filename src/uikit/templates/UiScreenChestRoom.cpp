@@ -41,7 +41,7 @@ void UiScreenChestRoom::Initialize(ScreenSettings screenSettings, ScreenStateEve
         return;
     }
     CreateChests();
-    UpdatePanels();
+    if (settings->GetKeys()() <= 0) UpdatePanels();  // otherwise the keys appear after the chests
     DealPrizes();
     ShowChests();
 }
