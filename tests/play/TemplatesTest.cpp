@@ -15,7 +15,9 @@
 #include "uikit/flow/FlowSequencer.h"
 #include "uikit/showcase/TemplatesShowcase.h"
 #include "uikit/templates/ChestItem.h"
+#include "uikit/templates/ChestRoomSettings.h"
 #include "uikit/templates/PrizePoolManager.h"
+#include "uikit/templates/RouletteSettings.h"
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/builder/BuilderScreen.h"
 #include "uikit/templates/builder/BuilderService.h"
@@ -312,6 +314,30 @@ TEST_F(TemplatesTest, WheelCanBeLeftWhileItTurns) {
     EXPECT_TRUE(Play::Find("Templates_Roulette/FreeSpinButton"));
     EXPECT_TRUE(game.TapObject("Templates_Roulette/Close"));
     EXPECT_EQ(Current(), State::Main) << "even though the next free spin is due";
+}
+
+TEST_F(TemplatesTest, IgnoresRewardsWithoutPlace) {
+    Start();
+    const auto enter = [this](const char* room, const ScreenSettings& settings) {
+        FlowKit::ISequencerState* state = FlowSequencer::Instance().GetState(room);
+        state->OnEnterEvent.Add([state, settings] { state->Settings = settings; });
+        FlowSequencer::Instance().SetState(*state);
+        game.Run(2);
+    };
+    RouletteRewardList segments;
+    for (int i = 0; i < 20; ++i) segments.push_back(std::make_shared<RouletteReward>());
+    segments.back()->weight = 1000;  // it would almost always win
+    const auto wheel = std::make_shared<RouletteSettings>();
+    wheel->SetRouletteRewards(segments);
+    enter(State::Roulette, wheel);
+    EXPECT_TRUE(game.TapObject("Templates_Roulette/FreeSpinButton"));
+    EXPECT_TRUE(game.RunUntil([] { return Play::Find("Templates_Tickets"); }));
+
+    const auto chests = std::make_shared<ChestRoomSettings>();
+    chests->SetChestPrizes(ChestPrizeList(9, {.prizeSprite = Resources::Load<Sprite>("Textures/UI/Ticket")}));
+    chests->SetBestPrizeOpenIndex(20);
+    enter(State::NineChest, chests);
+    EXPECT_EQ(Scene::FindComponents<ChestItem>().size(), 9u);
 }
 
 TEST_F(TemplatesTest, LeavingDuringHitKeepsPrize) {

@@ -41,8 +41,9 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
 }
 
 void RouletteScreen::SetReward(RouletteRewardList list) {
+    list.resize(std::min(elements.size(), list.size()));  // the wheel can't stop at a reward without a segment
     currentReward = std::move(list);
-    for (size_t i = 0; i < std::min(elements.size(), currentReward.size()); ++i) elements[i]->Initialize(currentReward[i]);
+    for (size_t i = 0; i < currentReward.size(); ++i) elements[i]->Initialize(currentReward[i]);
     RefreshVisual();
 }
 

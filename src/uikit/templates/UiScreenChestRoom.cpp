@@ -66,7 +66,7 @@ void UiScreenChestRoom::DealPrizes() {
     const ChestPrize prize = *best;
     rest.erase(best);
     Engine::Random::Shuffle(rest);
-    rest.insert(rest.begin() + settings->BestPrizeOpenIndex(), prize);
+    rest.insert(rest.begin() + std::clamp(settings->BestPrizeOpenIndex(), 0, ChestsCount - 1), prize);
     chestScreenItems = std::move(rest);
     SetSprite(*bestPrizeIcon, prize.prizeSprite);
     ChestItem::FitHeight(*rewardIcon, prize.prizeSprite);
