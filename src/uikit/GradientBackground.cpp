@@ -17,7 +17,6 @@ void GradientBackground::OnWake() {
     gradientMaterial->shader = "Gradient";
     bakedMaterial = gradientMaterial->Copy();
     bakedMaterial->EnableKeyword("BAKED_GRADIENT");
-    if (Gradient.keys.empty()) Gradient.keys = {{0, Color(0.9f, 0.9f, 0.9f, 1)}, {1, Color(0.7f, 0.7f, 0.7f, 1)}};
 }
 
 void GradientBackground::OnEnable() {
@@ -50,7 +49,8 @@ std::string GradientBackground::GetKeywodForGradientType(UiKit::GradientType gra
 }
 
 void GradientBackground::UpdateMaterial() {
-    const auto& keys = Gradient.keys;
+    auto& keys = Gradient.keys;
+    if (keys.empty()) keys = {{0, Color(0.9f, 0.9f, 0.9f, 1)}, {1, Color(0.7f, 0.7f, 0.7f, 1)}};
     if (keys.size() > MaximumColors) General::CustomDebug::LogWarning("Only the first six colours of a gradient are shown");
     const size_t count = std::min(keys.size(), MaximumColors);
     Vector4 times[2]{Vector4(1), Vector4(1)};

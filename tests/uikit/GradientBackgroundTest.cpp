@@ -48,6 +48,10 @@ TEST_F(GradientBackgroundTest, LooksTheSameBakedAndRestoresClearMode) {
         }();
         EXPECT_GT(greens.size(), 20u) << EnumName(background.GradientType) << " has only one colour";
     }
+    background.Gradient = {};
+    background.SetDirty();
+    RunFrames(1);
+    EXPECT_FALSE(background.Gradient.keys.empty()) << "it is grey by default";
     background.SetEnabled(false);
     EXPECT_EQ(camera.GetClearMode(), ClearMode::Skybox);
     EXPECT_THROW(GradientBackground::GetKeywodForGradientType(static_cast<GradientType>(5)), ArgumentOutOfRangeError);
