@@ -39,7 +39,7 @@ void ProgressMap::AddItemByLevelIndex(int levelIndex, int currentLevelIndex, flo
     if (!prefab) return;
     // The container may have a child for each position; if not, items are added to the container itself.
     const int index = levelIndex - Delegate()->FirstLevelIndex();
-    Transform* parent = index < container->ChildCount() ? container->Child(index) : nullptr;
+    Transform* parent = index >= 0 && index < container->ChildCount() ? container->Child(index) : nullptr;
     if (!parent || parent->GetComponentInChildren<ProgressMapItem>(true)) parent = container;
     if (auto* item = Instantiate(prefab.Get(), parent)->GetComponentInChildren<ProgressMapItem>())
         item->Initialize(data.StateIcon, animationDelay);
