@@ -61,9 +61,10 @@ void ParkShows::ShowTrophy(ParkController& park, const std::string& locationId, 
 }
 
 void ParkShows::ShowLocation(ParkController& park, const std::string& locationId) {
+    LocationController& location = park.GetLocationController(locationId);
     Begin(park, park.FirstLocation());
     park.Unlocks().UnlockLocation(locationId);
-    sequence->Add<ShowNewLocationSequenceStep>(park.GetLocationController(locationId), events);
+    sequence->Add<ShowNewLocationSequenceStep>(location, events);
     Run();
 }
 
