@@ -1,8 +1,11 @@
+#include <nlohmann/json.hpp>
 #include <set>
 
+#include "engine/base/Json.h"
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
+#include "engine/store/Files.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
 #include "framework/Services.h"
@@ -576,6 +579,23 @@ TEST_F(BuilderTemplateTest, ShowReplacesAnotherAtAnyTime) {
         for (const auto* object : location.GetComponentsInChildren<Modules::Meta::DecorObject>(true))
             EXPECT_EQ(object->Status(), Modules::Meta::DecorObjectStatus::Incomplete) << object->Owner().Name() << " of " << id;
     }
+}
+
+TEST_F(EngineTest, BuilderSkipsShowsThatHaveNoPlaceInPark) {
+    Json data = ParseJson(*Files::ReadText(*Resources::FindFile("BuilderData")));
+    data["locationIds"].push_back("Mars");
+    data["trophiesTypes"]["Moon"]["levels"] = data["trophiesTypes"]["Boss_Phone"]["levels"];
+    WriteContent("BuilderData.json", data.dump());
+    Play game({.scene = "Scenes/Templates"});
+    FlowSequencer& flow = FlowSequencer::Instance();
+    ASSERT_TRUE(game.RunUntil([&] { return flow.CurrentState() && flow.CurrentState()->StateAlias == State::Game; }));
+    Builder::IBuilderService::Get().TrophiesService().IncrementLevelTrophy("Moon");
+    Builder::IBuilderService::Get().UnlockService().QueueLocationUnlock("Mars");
+    ExpectLog("no place for the trophy Moon");
+    ExpectLog("no location Mars");
+    flow.SetState(State::BuilderUnlock);
+    EXPECT_NE(flow.CurrentState()->StateAlias, State::BuilderUnlock);
+    EXPECT_FALSE(Builder::BuilderController::Instance()->Owner().IsActive()) << "the next show would miss the builder's screen";
 }
 
 TEST_F(BuilderTemplateTest, DragsAlongCameraAxes) {

@@ -83,9 +83,10 @@ bool BuilderService::TryShowNewTrophy() {
     });
     if (type == types.end()) return false;
     BuilderController& park = PrepareParkForShow();
-    TrophyRoots& shelf = *TrophyRoots::Instance();
-    shows.ShowTrophy(park, BuilderData::Instance().TrophiesLocationId(), *shelf.GetCameraAnchor(*type),
-                     std::make_unique<PlaceNewTrophySequenceStep>(shelf, *type), std::make_unique<TrophyUnlockPanelSequenceStep>(*type));
+    TrophyRoots* shelf = TrophyRoots::Instance();
+    if (!shelf || !shelf->GetTrophyRoot(*type)) throw InvalidOperationError("The park has no place for the trophy " + *type);
+    shows.ShowTrophy(park, BuilderData::Instance().TrophiesLocationId(), *shelf->GetCameraAnchor(*type),
+                     std::make_unique<PlaceNewTrophySequenceStep>(*shelf, *type), std::make_unique<TrophyUnlockPanelSequenceStep>(*type));
     return true;
 }
 
