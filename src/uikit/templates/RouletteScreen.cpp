@@ -164,7 +164,7 @@ void RouletteScreen::RefreshRouletteItems() {
 }
 
 void RouletteScreen::Hide() {
-    canUpdateTimer = false;
+    canUpdateTimer = isInIdle = false;  // a pending video must not start another spin
     Tweens::Kill(this);
     if (const RouletteRewardPtr reward = std::exchange(wonReward, nullptr)) {  // still turning; its spin may have cost a video
         reward->isActive = reward->rewardType == RouletteRewardType::Money;
