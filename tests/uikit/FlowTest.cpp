@@ -10,6 +10,7 @@
 #include "uikit/flow/DataStateService.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/flow/FlowSequencer.h"
+#include "uikit/templates/PowerMeterSettings.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;
@@ -95,6 +96,15 @@ TEST_F(FlowTest, SkipsAndSuspendsStates) {
     EXPECT_EQ(replacement->StateAlias, "b");
     EXPECT_EQ(flow.GetTransitionsToState(*replacement).size(), 1u);
     EXPECT_EQ(flow.GetState("b"), replacement.get());
+}
+
+TEST_F(FlowTest, SkipsVideoOffersWithoutAdvertising) {
+    Step &level = Add("level"), &offer = Add("offer"), &menu = Add("menu");
+    offer.Settings = std::make_shared<PowerMeterSettings>();
+    level.GoesTo(offer).GoesTo(menu);
+    flow.SetState(level);
+    flow.CloseCurrentState();
+    EXPECT_EQ(Current(), "menu");
 }
 
 TEST(DataStateService, StoresValuesByPath) {

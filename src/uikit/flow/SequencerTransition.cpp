@@ -23,8 +23,9 @@ SequencerTransition& SequencerTransition::SetShouldSuspendState(bool value) {
 static bool HasNothingToOffer(const ISequencerState& state) {
     const auto* settings = dynamic_cast<const IAdvertisedScreenSettings*>(state.Settings.get());
     if (!settings) return false;
-    const auto placement = General::Services::AdvertisingManager()->GetPlacementSettings(settings->RewardVideoPlacement());
-    return placement.showAdsState == General::RewardedVideoShowingAdsState::None;
+    General::IAdvertisingManager* advertising = General::Services::AdvertisingManager();
+    return !advertising ||
+           advertising->GetPlacementSettings(settings->RewardVideoPlacement()).showAdsState == General::RewardedVideoShowingAdsState::None;
 }
 
 bool SequencerTransition::CheckPredicates() const {
