@@ -5,16 +5,17 @@
 namespace Modules::UiKit {
 
 void FadeComponent::DoFade(float value, const Engine::Curve& curve, Action callback) {
-    Engine::Tweens::Complete(this);
+    // Tweens::Complete(this) would also stop a fade started by the callback.
+    fade.Complete();
     image->receivesTouches = true;
-    Engine::Tweens::Fade(image, value, duration)
-        .SetClock(Engine::TweenClock::Unscaled)
-        .SetEase(curve)
-        .SetId(this)
-        .OnComplete(Action(this, [this, callback] {
-            image->receivesTouches = false;
-            callback.Call();
-        }));
+    fade = Engine::Tweens::Fade(image, value, duration)
+               .SetClock(Engine::TweenClock::Unscaled)
+               .SetEase(curve)
+               .SetId(this)
+               .OnComplete(Action(this, [this, callback] {
+                   image->receivesTouches = false;
+                   callback.Call();
+               }));
 }
 
 }  // namespace Modules::UiKit

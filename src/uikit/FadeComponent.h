@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Curve.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
 
 namespace Modules::UiKit {
@@ -22,6 +23,7 @@ private:
     Engine::Curve fadeInCurve = Engine::Curve::Linear(0, 0, 1, 1);
     Engine::Curve fadeOutCurve = Engine::Curve::Linear(0, 0, 1, 1);
     float duration = 0.3f;
+    Engine::Tween fade;  // the most recent one
     REFLECT(FadeComponent, Engine::Component, image, fadeInCurve, fadeOutCurve, duration)
 };
 

@@ -199,6 +199,18 @@ TEST_F(UiManagerTest, FadeBlocksTouches) {
     Run(0.6);
     EXPECT_EQ(calls, "in out");
     EXPECT_FALSE(image->receivesTouches);
+
+    // The second one interrupts the first, which still calls back.
+    const auto fadeInOut = [&](const char* in, const char* out) {
+        manager->FadeInOut([&calls, in] { calls += in; }, [&calls, out] { calls += out; });
+    };
+    calls.clear();
+    fadeInOut("1", "2");
+    Run(0.1);
+    fadeInOut("3", "4");
+    Run(0.8);
+    EXPECT_EQ(calls, "1234");
+    EXPECT_EQ(image->color.a, 0);
 }
 
 TEST(UiItemDefinition, ComparesByName) {
