@@ -226,7 +226,7 @@ TEST_F(KitWidgetsTest, SafeAreaExcludesNotch) {
     Screen::SetSize(1080, 2340);
     Screen::SetSafeArea({0, 100, 1080, 2140});
     WriteContent("Hud.json", R"({ "rect": {}, "components": [{ "class": "Engine.Canvas" }],
-                                  "children": [{ "name": "Area", "rect": {}, "components": [{ "class": "Engine.SafeArea" }] },
+                                  "children": [{ "name": "Area", "rect": { "sizeDelta": [-40, -40] }, "components": [{ "class": "Engine.SafeArea" }] },
                                                { "name": "Close", "rect": { "anchorMin": [0, 1], "anchorMax": [0, 1], "anchoredPosition": [50, -50] },
                                                  "components": [{ "class": "Engine.SafeArea", "keepsSize": true }] }] })");
     const Transform& hud = Instantiate(Resources::Load<SceneObject>("Hud"))->GetTransform();
@@ -235,6 +235,7 @@ TEST_F(KitWidgetsTest, SafeAreaExcludesNotch) {
     EXPECT_NEAR(area->AnchorMin().y, 0.0427f, 1e-4f);
     EXPECT_EQ(area->AnchorMax().x, 1);
     EXPECT_NEAR(area->AnchorMax().y, 0.9573f, 1e-4f);
+    EXPECT_EQ(area->Size().x, 1040);  // keeps its margins
     const auto* close = hud.Find("Close")->GetComponent<RectTransform>();
     EXPECT_EQ(close->AnchorMin(), Vector2(0, area->AnchorMax().y));
     EXPECT_EQ(close->AnchoredPosition(), Vector2(50, -50));

@@ -22,7 +22,6 @@ void SafeArea::Apply() {
         return;
     }
     rect->SetAnchors(area.Min() / screen, area.Max() / screen);
-    rect->SetOffsets({0, 0}, {0, 0});
 }
 
 }  // namespace Engine
