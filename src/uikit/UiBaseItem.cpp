@@ -50,11 +50,12 @@ void UiBaseItem::Show(Action showCallback, Action shownCallback) {
         return;
     }
     auto* transition = GetComponent<UiItemTransition>();
+    isFadingIn = true;
     ShowBehaviour_OnUiItemShow();
+    if (!isFadingIn) return;  // a callback has hidden it again
     if (!transition) return ShowBehaviour_OnUiItemShown();
     transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
     transition->OnUiItemShown.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
-    isFadingIn = true;
     transition->PlayShowTransition();
 }
 
@@ -106,20 +107,28 @@ void UiBaseItem::HideBehaviour_OnUiItemHide() {
 
 void UiBaseItem::HideBehaviour_OnUiItemHidden() {
     isHiding = false;
+    isDeactivationPending = true;
     OnHidden();
     if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>())
         behaviour->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
     if (auto* transition = GetComponent<UiItemTransition>())
         transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
-    Owner().SetActive(false);
+    Deactivate();
     TakeCallback(hiddenFinishCallback).Call();
 }
 
+/// No-op if OnHidden has shown it again.
+void UiBaseItem::Deactivate() {
+    if (std::exchange(isDeactivationPending, false)) Owner().SetActive(false);
+}
+
+// OnHide and OnHidden may call it, by showing the item again.
 void UiBaseItem::FinishHide() {
-    if (!isHiding) return;
+    if (!isHiding) return Deactivate();
     if (isHidePending) HideBehaviour_OnUiItemHide();
-    if (isHiding) HideBehaviour_OnUiItemHidden();
+    TakeCallback(hideFinishCallback).Call();
     if (animator) animator->Rebind();  // otherwise it would still enter the hide state
+    if (isHiding) HideBehaviour_OnUiItemHidden();
 }
 
 void UiBaseItem::OnShow() {

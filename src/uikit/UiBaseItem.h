@@ -51,6 +51,7 @@ private:
     void ShowBehaviour_OnUiItemShown();
     void HideBehaviour_OnUiItemHide();
     void HideBehaviour_OnUiItemHidden();
+    void Deactivate();
 
     std::string itemType;  // as in the manager's table
     Ref<Engine::Canvas> canvas;
@@ -61,7 +62,8 @@ private:
     ScreenStateEvents screenStateEvents;
     bool isHidePending = false;  // requested, but not started yet
     bool isHiding = false;
-    bool isFadingIn = false;  // by its transition
+    bool isDeactivationPending = false;
+    bool isFadingIn = false;  // appearing without an animator
 
     REFLECT(UiBaseItem, Engine::Component, itemType, canvas, animator)
 };

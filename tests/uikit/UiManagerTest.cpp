@@ -12,6 +12,7 @@
 #include "uikit/UiAdsController.h"
 #include "uikit/UiKitTest.h"
 #include "uikit/UiPopupMessage.h"
+#include "uikit/flow/SequencerState.h"
 
 namespace KitTest {
 
@@ -152,6 +153,33 @@ TEST_F(KitPopupTest, InterruptedFadeRaisesAllEvents) {
     Hide();
     Run(0.5);
     EXPECT_EQ(popup->events, "show shown hide hidden ");
+}
+
+TEST_F(KitPopupTest, CallbacksCanHideAndReopenIt) {
+    for (const char* type : {"Animated", "Fading"}) {
+        const auto hiding = std::make_shared<FlowKit::ScreenStateEvents>();
+        hiding->OnShow().Add([&] { Hide(); });
+        UiPopup* popup = manager->PopupManager().Show(type, {}, hiding);
+        Run(1);
+        EXPECT_FALSE(popup->Owner().IsActive()) << type;
+
+        for (const bool isHidden : {false, true}) {
+            SCOPED_TRACE(fmt::format("{} reopened by {}", type, isHidden ? "OnHidden" : "OnHide"));
+            const auto reopening = std::make_shared<FlowKit::ScreenStateEvents>();
+            if (!isHidden) reopening->OnHide().Add([&] { Show(type); });
+            manager->PopupManager().Show(type, {}, reopening);
+            if (isHidden) popup->AddHiddenCallback([&] { Show(type); });
+            Run(1);
+            Hide();
+            Run(1);
+            EXPECT_TRUE(popup->Owner().IsActive());
+            EXPECT_TRUE(popup->GetComponent<CanvasGroup>()->interactable);
+            EXPECT_TRUE(manager->PopupManager().IsOpen(type));
+            Hide();
+            Run(1);
+            EXPECT_FALSE(popup->Owner().IsActive());
+        }
+    }
 }
 
 TEST_F(KitPopupTest, FadesWhileGameIsPaused) {
