@@ -10,7 +10,9 @@
 namespace Modules::UiKit::Builder {
 
 RewardedVideoShowingAdsState BuilderDecorations::ShowingAdsState() {
-    return General::Services::AdvertisingManager()->GetPlacementSettings(RewardedVideoPlacements::BuilderDecor).showAdsState;
+    General::IAdvertisingManager* advertising = General::Services::AdvertisingManager();
+    return advertising ? advertising->GetPlacementSettings(RewardedVideoPlacements::BuilderDecor).showAdsState
+                       : RewardedVideoShowingAdsState::None;
 }
 
 void BuilderDecorations::OnEnable() {
