@@ -3,6 +3,7 @@
 #include "framework/Services.h"
 #include "play/Play.h"
 #include "uikit/UiManager.h"
+#include "uikit/templates/ShowReward.h"
 #include "uikit/templates/builder/BuilderService.h"
 
 using namespace Engine;
@@ -33,4 +34,21 @@ TEST_F(OtherGameTest, BuilderCanBeVisited) {
     game->Run(1);
     EXPECT_FALSE(Play::Find("Templates_Builder/Decorations/Panel")) << "they cost a video";
     EXPECT_TRUE(game->TapObject("Templates_Builder/Close"));
+}
+
+TEST_F(OtherGameTest, PresentsRewardsOneAfterAnother) {
+    std::string closed;
+    SceneObject* cannon = Resources::Load<SceneObject>("Prefabs/Cannons/Cannons_Golden");
+    ShowReward(nullptr, nullptr, 10, [&] { closed += "a"; });
+    ShowReward(cannon, nullptr, 0, [&] {
+        closed += "b";
+        ShowReward(cannon, nullptr, 0, [&] { closed += "c"; });
+    });
+    for (const char* button : {"Templates_Tickets/Front/Get/ButtonGet", "Templates_NewItem/Close/CloseButton", "Templates_NewItem/Close/CloseButton"}) {
+        game->Run(2);
+        EXPECT_EQ(kit->PopupManager().ActiveItems().size(), 1u);
+        EXPECT_TRUE(game->TapObject(button));
+    }
+    game->Run(2);
+    EXPECT_EQ(closed, "abc");
 }

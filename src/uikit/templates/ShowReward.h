@@ -9,7 +9,8 @@ using Engine::Ref;
 using Engine::SceneObject;
 using Engine::Sprite;
 
-/// Presents a reward in a popup: its 3D object, or if that is null its image and amount.
+/// Presents a reward in a popup: its 3D object, or if that is null its image and amount. Several rewards are presented
+/// one after another.
 void ShowReward(SceneObject* object, const Ref<Sprite>& sprite, int amount, Action onClose);
 
 }  // namespace Modules::UiKit
