@@ -21,6 +21,20 @@ UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
     return item;
 }
 
+void UiBaseManager::Activate(UiBaseItem& item, int itemSortingOrder, ScreenSettings settings, ScreenStateEvents events) {
+    const Ref<UiBaseItem> previous = std::exchange(activeItem, &item);
+    item.SetSortingOrder(itemSortingOrder);
+    item.SetSortingLayerName(sortingLayerName);
+    try {
+        item.Initialize(std::move(settings), std::move(events));
+    } catch (...) {
+        activeItem = previous;
+        item.Owner().SetActive(false);
+        Release(item);
+        throw;
+    }
+}
+
 void UiBaseManager::Release(UiBaseItem& item) {
     if (poolItems) item.GetTransform().SetParent(usedItemsRoot);
     else Destroy(&item.Owner());

@@ -28,6 +28,8 @@ public:
 protected:
     /// "Screen" or "Popup", for log messages.
     virtual const char* Kind() const = 0;
+    /// Makes an item the current one. If it rejects its settings with an exception, the previous one remains.
+    void Activate(UiBaseItem& item, int itemSortingOrder, ScreenSettings settings, ScreenStateEvents events);
     /// Called when an item starts to disappear: keeps it for reuse, or destroys it if items aren't pooled.
     void Release(UiBaseItem& item);
 

@@ -19,10 +19,7 @@ UiBaseItem* UiPopupManager::ShowItem(const std::string& type, ScreenSettings set
     if (IsOpen(type)) return nullptr;
     UiBaseItem* popup = ItemByType(type);
     if (!popup) return nullptr;
-    activeItem = popup;
-    popup->SetSortingOrder(sortingOrder + sortingOrderChangeStep * static_cast<int>(activeItems.size()));
-    popup->SetSortingLayerName(sortingLayerName);
-    popup->Initialize(std::move(settings), std::move(events));
+    Activate(*popup, sortingOrder + sortingOrderChangeStep * static_cast<int>(activeItems.size()), std::move(settings), std::move(events));
     // Add it first, since it may be hidden while it appears.
     activeItems.emplace_back(popup);
     popup->Show();

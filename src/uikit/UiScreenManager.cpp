@@ -10,10 +10,7 @@ UiBaseItem* UiScreenManager::ShowItem(const std::string& type, ScreenSettings se
     if (IsAnyItemsShown()) return nullptr;
     UiBaseItem* screen = ItemByType(type);
     if (!screen) return nullptr;
-    activeItem = screen;
-    screen->SetSortingOrder(sortingOrder);
-    screen->SetSortingLayerName(sortingLayerName);
-    screen->Initialize(std::move(settings), std::move(events));
+    Activate(*screen, sortingOrder, std::move(settings), std::move(events));
     screen->Show();
     EventDispatcher::Dispatch(UiBaseItemShowStarted<UiScreen>(type));
     return screen;

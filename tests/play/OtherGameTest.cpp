@@ -3,6 +3,8 @@
 #include "framework/Services.h"
 #include "play/Play.h"
 #include "uikit/UiManager.h"
+#include "uikit/templates/GallerySettings.h"
+#include "uikit/templates/PowerMeterSettings.h"
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/builder/BuilderService.h"
 
@@ -51,4 +53,14 @@ TEST_F(OtherGameTest, PresentsRewardsOneAfterAnother) {
     }
     game->Run(2);
     EXPECT_EQ(closed, "abc");
+}
+
+// ---- unusual settings
+
+TEST_F(OtherGameTest, RejectedSettingsDoNotBlockNextScreen) {
+    EXPECT_THROW(kit->Show(UiScreenType::PowerMeter, std::make_shared<PowerMeterSettings>()), ArgumentError) << "there are no rewards";
+    EXPECT_FALSE(kit->ScreenManager().IsAnyItemsShown());
+    kit->Show(UiScreenType::Gallery, std::make_shared<GallerySettings>());
+    game->Run(1);
+    EXPECT_TRUE(game->TapObject("Templates_Gallery/Close"));
 }

@@ -27,11 +27,13 @@ void PowerMeterScreen::OnDisable() {
 void PowerMeterScreen::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
     UiScreen::Initialize(settings, std::move(stateEvents));
     powerMeterSettings = CastSettings<IPowerMeterSettings>(settings);
+    powerMeterService = std::make_shared<PowerMeterService>();
+    if (static_cast<int>(powerMeterSettings->Rewards().size()) < powerMeterService->MaxHits())
+        throw Engine::ArgumentError("The strength tester needs a reward for each hit");
     isClosed = isRewardDue = false;
     moneyCounter->Initialize(powerMeterSettings->GetMoney()());
     superHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
     megaHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
-    powerMeterService = std::make_shared<PowerMeterService>();
     powerMeterController->Initialize(powerMeterSettings->Rewards(), powerMeterService);
     UpdateUi(0);
 }
