@@ -5,6 +5,8 @@
 #include "uikit/UiManager.h"
 #include "uikit/templates/GallerySettings.h"
 #include "uikit/templates/PowerMeterSettings.h"
+#include "uikit/templates/RouletteElement.h"
+#include "uikit/templates/RouletteSettings.h"
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/builder/BuilderService.h"
 
@@ -56,6 +58,20 @@ TEST_F(OtherGameTest, PresentsRewardsOneAfterAnother) {
 }
 
 // ---- unusual settings
+
+TEST_F(OtherGameTest, WheelShowsOnlyWhatCanBeWon) {
+    for (const int count : {8, 2, 0}) {
+        const auto settings = std::make_shared<RouletteSettings>();
+        settings->SetRouletteRewards(RouletteRewardList(static_cast<size_t>(count), std::make_shared<RouletteReward>()));
+        kit->ScreenManager().HideCurrentAndShow(UiScreenType::Roulette, settings);
+        game->Run(1);
+        const auto elements = Scene::FindComponents<RouletteElement>();
+        EXPECT_EQ(std::count_if(elements.begin(), elements.end(),
+                                [](const RouletteElement* element) { return element->GetTransform().Find("Currency")->Owner().IsActive(); }),
+                  count);
+        EXPECT_EQ(Play::Find("Templates_Roulette/FreeSpinButton") != nullptr, count > 0);
+    }
+}
 
 TEST_F(OtherGameTest, RejectedSettingsDoNotBlockNextScreen) {
     EXPECT_THROW(kit->Show(UiScreenType::PowerMeter, std::make_shared<PowerMeterSettings>()), ArgumentError) << "there are no rewards";

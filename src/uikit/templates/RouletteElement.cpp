@@ -10,6 +10,7 @@ using Meta::RouletteUtil;
 
 void RouletteElement::Initialize(RouletteRewardPtr reward) {
     rouletteReward = std::move(reward);
+    if (!rouletteReward) return;
     activeIcon->sprite = rouletteReward->rewardSprite;
     claimedIcon->sprite = rouletteReward->rewardInactiveSprite;
     textInfo->text = fmt::format("{}", rouletteReward->rewardAmount);
@@ -17,9 +18,8 @@ void RouletteElement::Initialize(RouletteRewardPtr reward) {
 }
 
 void RouletteElement::RefreshVisual() {
-    if (!rouletteReward) return;
-    RouletteUtil::SetObjectActive(*availableRoot, rouletteReward->isActive);
-    RouletteUtil::SetObjectActive(*claimedRoot, !rouletteReward->isActive);
+    RouletteUtil::SetObjectActive(*availableRoot, rouletteReward && rouletteReward->isActive);
+    RouletteUtil::SetObjectActive(*claimedRoot, rouletteReward && !rouletteReward->isActive);
 }
 
 }  // namespace Modules::UiKit

@@ -16,6 +16,7 @@ using Engine::SceneObject;
 class RouletteElement : public Engine::Component {
 public:
     virtual const RouletteRewardPtr& RouletteReward() const { return rouletteReward; }
+    /// Null: the segment stays empty.
     virtual void Initialize(RouletteRewardPtr reward);
     virtual void RefreshVisual();
     virtual void ShowWinEffect() { idleRewardEffect->Play(); }

@@ -34,8 +34,8 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
     wonReward = nullptr;
     bulbs->speed = 1;
     shownSeconds = -1;
-    RefreshSpinButtons();
     SetReward(rouletteSettings->RouletteRewards());
+    RefreshSpinButtons();
     canUpdateTimer = isInIdle = true;
     SetUpdateTimer();
 }
@@ -43,7 +43,7 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
 void RouletteScreen::SetReward(RouletteRewardList list) {
     list.resize(std::min(elements.size(), list.size()));  // the wheel can't stop at a reward without a segment
     currentReward = std::move(list);
-    for (size_t i = 0; i < currentReward.size(); ++i) elements[i]->Initialize(currentReward[i]);
+    for (size_t i = 0; i < elements.size(); ++i) elements[i]->Initialize(i < currentReward.size() ? currentReward[i] : nullptr);
     RefreshVisual();
 }
 
@@ -59,10 +59,14 @@ void RouletteScreen::HideSpinButtons() {
     rewardedVideoButton->Owner().SetActive(false);
 }
 
+bool RouletteScreen::IsAnyRewardLeft() const {
+    return std::any_of(currentReward.begin(), currentReward.end(), [](const auto& each) { return each->isActive; });
+}
+
 void RouletteScreen::RefreshSpinButtons() {
-    const bool isFree = RouletteService::IsRouletteUpdated();
-    freeSpinButton->Owner().SetActive(isFree);
-    rewardedVideoButton->Owner().SetActive(!isFree);
+    const bool isFree = RouletteService::IsRouletteUpdated(), canWin = IsAnyRewardLeft();
+    freeSpinButton->Owner().SetActive(isFree && canWin);
+    rewardedVideoButton->Owner().SetActive(!isFree && canWin);
 }
 
 void RouletteScreen::RewardedVideoButton_OnRewardedVideoButtonShow(AdActionResultType result) {
@@ -138,8 +142,7 @@ void RouletteScreen::ApplyRewards(const RouletteRewardPtr& reward) {
 }
 
 void RouletteScreen::CloseIfEmpty() {
-    const bool isAnyLeft = std::any_of(currentReward.begin(), currentReward.end(), [](const auto& each) { return each->isActive; });
-    if (canUpdateTimer && !isAnyLeft) Hide();
+    if (canUpdateTimer && !IsAnyRewardLeft()) Hide();
 }
 
 void RouletteScreen::SetUpdateTimer() {
@@ -159,8 +162,8 @@ void RouletteScreen::OnUpdate() {
 void RouletteScreen::RefreshRouletteItems() {
     RouletteService::SetRouletteStartTime(Time::LocalNow());
     SetUpdateTimer();
-    RefreshSpinButtons();
     SetReward(rouletteSettings->NextRouletteRewards()());
+    RefreshSpinButtons();
 }
 
 void RouletteScreen::Hide() {

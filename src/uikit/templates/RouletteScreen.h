@@ -37,6 +37,7 @@ protected:
     virtual void FreeSpinButton_OnClicked() { Spin(); }
 
 private:
+    bool IsAnyRewardLeft() const;
     void TurnWheel(float angle);
     void Win();
     void FinishSpin();
