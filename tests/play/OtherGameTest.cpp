@@ -8,6 +8,7 @@
 #include "uikit/templates/RouletteElement.h"
 #include "uikit/templates/RouletteSettings.h"
 #include "uikit/templates/ShowReward.h"
+#include "uikit/templates/ThreeItemShopSettings.h"
 #include "uikit/templates/builder/BuilderService.h"
 
 using namespace Engine;
@@ -71,6 +72,21 @@ TEST_F(OtherGameTest, WheelShowsOnlyWhatCanBeWon) {
                   count);
         EXPECT_EQ(Play::Find("Templates_Roulette/FreeSpinButton") != nullptr, count > 0);
     }
+}
+
+TEST_F(OtherGameTest, ShopCanHaveFewerOffers) {
+    const auto settings = std::make_shared<ThreeItemShopScreenSettings>();
+    settings->SetGetMoney([] { return 5; });
+    settings->SetAddMoney([](int) {});
+    settings->SetGetRewards([] { return std::vector<ThreeItemShopRewardInfo>{{.price = 5}, {.price = 6}}; });
+    kit->Show(UiScreenType::ThreeItemShop, settings);
+    game->Run(1);
+    EXPECT_FALSE(Play::Find("Templates_Shop/Slots/Slot3"));
+    EXPECT_TRUE(game->TapObject("Templates_Shop/Slots/Slot1/CommonButton"));
+    game->Run(2);
+    EXPECT_TRUE(game->TapObject("Templates_Tickets/Front/Get/ButtonGet"));
+    game->Run(1);
+    EXPECT_TRUE(game->TapObject("Templates_Shop/Continue/ContinueButton")) << "the other one is too expensive";
 }
 
 TEST_F(OtherGameTest, RejectedSettingsDoNotBlockNextScreen) {

@@ -14,10 +14,16 @@ void ThreeItemShopRewardSlot::Init(const ThreeItemShopRewardInfo& slotInfo, IThr
     getMoney = std::move(newGetMoney);
     addMoney = std::move(newAddMoney);
     onOpen = std::move(onOpenSlot);
+    Owner().SetActive(true);
     const bool isAds = slotInfo.isAds || slotInfo.isTicketsReward;
     ShowOffer(isAds ? Mode::Ads : Mode::Price, placement);
     if (!isAds) ShowPrice(slotInfo.price, fmt::format("{}", slotInfo.price));
     UpdateRewardView();
+}
+
+void ThreeItemShopRewardSlot::InitEmpty() {
+    isOpened = true;
+    Owner().SetActive(false);
 }
 
 void ThreeItemShopRewardSlot::RefreshLabels() {

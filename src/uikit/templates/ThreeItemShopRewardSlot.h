@@ -10,6 +10,8 @@ class ThreeItemShopRewardSlot final : public Meta::ShopCard<RewardedVideoAdverti
 public:
     void Init(const ThreeItemShopRewardInfo& slotInfo, IThreeItemShopScreenSettings::OpenReward onOpenSlot, IntQuery getMoney,
               IntAction addMoney, const std::string& placement);
+    /// Hides it; there is nothing to buy.
+    void InitEmpty();
     const ThreeItemShopRewardInfo& RewardItem() const { return rewardItem; }
     void Open();
     void OpenForMoney();

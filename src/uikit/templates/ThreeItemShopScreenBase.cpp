@@ -45,9 +45,12 @@ void ThreeItemShopScreenBase::Initialize(ScreenSettings screenSettings, ScreenSt
     Tweens::Kill(this);
     moneyWidget->Initialize(settings->GetMoney()());
     const std::vector<ThreeItemShopRewardInfo> rewards = settings->GetRewards()();
-    for (size_t i = 0; i < slots.size(); ++i)
-        slots[i]->Init(rewards.at(i), {this, &ThreeItemShopScreenBase::RewardSlot_OnOpen}, settings->GetMoney(), settings->AddMoney(),
-                       settings->RewardVideoPlacement());
+    for (size_t i = 0; i < slots.size(); ++i) {
+        if (i < rewards.size())
+            slots[i]->Init(rewards[i], {this, &ThreeItemShopScreenBase::RewardSlot_OnOpen}, settings->GetMoney(), settings->AddMoney(),
+                           settings->RewardVideoPlacement());
+        else slots[i]->InitEmpty();
+    }
     if (!shopView) shopView = Engine::Instantiate(shopViewPrefab.Get(), settings->Root());
     slotsCanvasGroup->Owner().SetActive(true);
     slotsCanvasGroup->interactable = true;

@@ -26,7 +26,7 @@ public:
     ABSTRACT_SETTING(IntQuery, GetMoney)
     ABSTRACT_SETTING(IntAction, AddMoney)
     ABSTRACT_SETTING(OpenReward, OnOpen)  // tickets are added by the screen itself
-    ABSTRACT_SETTING(Rewards, GetRewards)
+    ABSTRACT_SETTING(Rewards, GetRewards)  // up to three
     ABSTRACT_SETTING(Action, OnClose)
 };
 class ThreeItemShopScreenSettings final : public IThreeItemShopScreenSettings {
