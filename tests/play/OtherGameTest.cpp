@@ -89,6 +89,20 @@ TEST_F(OtherGameTest, ShopCanHaveFewerOffers) {
     EXPECT_TRUE(game->TapObject("Templates_Shop/Continue/ContinueButton")) << "the other one is too expensive";
 }
 
+TEST_F(OtherGameTest, GalleryOpensExistingTab) {
+    for (const int count : {6, 1, 0}) {
+        const auto settings = std::make_shared<GallerySettings>();
+        GalleryTabs tabs;
+        for (int i = 0; i < count; ++i) tabs.push_back(std::make_shared<GalleryTabData>());
+        settings->SetData(tabs);
+        settings->SetSelectedTab(9);
+        kit->ScreenManager().HideCurrentAndShow(UiScreenType::Gallery, settings);
+        game->Run(1);
+        EXPECT_EQ(Play::Find("Templates_Gallery/Tabs/Tab4") != nullptr, count > 1);
+        EXPECT_EQ(Play::Find("Templates_Gallery/Buttons") != nullptr, count > 0);
+    }
+}
+
 TEST_F(OtherGameTest, RejectedSettingsDoNotBlockNextScreen) {
     EXPECT_THROW(kit->Show(UiScreenType::PowerMeter, std::make_shared<PowerMeterSettings>()), ArgumentError) << "there are no rewards";
     EXPECT_FALSE(kit->ScreenManager().IsAnyItemsShown());

@@ -41,11 +41,13 @@ void GalleryScreenBase::Initialize(ScreenSettings screenSettings, ScreenStateEve
     rewardedVideoPrice->text = fmt::format("{}", settings->Reward());
     rewardedVideoAdvertisingButton->Initialize(RewardedVideoPlacements::Gallery);
     Fill();
-    if (!settings->Data().empty()) SetActiveTab(settings->SelectedTab());
+    HideItems();
+    buttonsContainer->SetActive(false);
+    if (const int count = TabsCount(); count > 0) SetActiveTab(std::clamp(settings->SelectedTab(), 0, count - 1));
 }
 
 void GalleryScreenBase::ShowTabs() {
-    const int count = static_cast<int>(settings->Data().size());
+    const int count = TabsCount();
     for (int t = 0; t < static_cast<int>(tabsToggles.size()); ++t) {
         const auto slot = static_cast<size_t>(t);
         Engine::Toggle& toggle = *tabsToggles[slot];
@@ -66,10 +68,10 @@ void GalleryScreenBase::ShowTabs() {
 
 void GalleryScreenBase::ApplyGrid(Engine::LayoutGroup& grid) const {
     grid.columns = gridColumnsCount;
-    if (gridColumnsCount != 3 && gridColumnsCount != 4) return;
-    const Engine::Rect& cell = gridColumnsCount == 3 ? cellSize3Columns : cellSize4Columns;
-    grid.spacing = cell.Min();
-    grid.cellSize = cell.Size();
+    const Engine::Rect& cell = gridColumnsCount <= 3 ? cellSize3Columns : cellSize4Columns;
+    const float scale = 4 / std::max(static_cast<float>(gridColumnsCount), 4.0f);  // so that more than four fit, too
+    grid.spacing = cell.Min() * scale;
+    grid.cellSize = cell.Size() * scale;
 }
 
 void GalleryScreenBase::Fill() {
@@ -93,15 +95,19 @@ void GalleryScreenBase::SetActiveTab(int index) {
     OnTabChanged(index, true);
 }
 
+void GalleryScreenBase::HideItems() {
+    for (const Ref<GalleryItem>& view : itemsPool) {
+        Tweens::Kill(view->GetTransform());
+        view->Owner().SetActive(false);
+    }
+}
+
 void GalleryScreenBase::OnTabChanged(int index, bool forceRefresh) {
     if (index == currentTabIndex && !forceRefresh) return;
     currentTabIndex = index;
     const GalleryTabData& tab = Tab(index);
     tabsNewIndicators[static_cast<size_t>(index)]->SetActive(false);
-    for (const Ref<GalleryItem>& view : itemsPool) {
-        Tweens::Kill(view->GetTransform());
-        view->Owner().SetActive(false);
-    }
+    HideItems();
     buttonsContainer->SetActive(tab.isButtonsVisible);
     const int count = static_cast<int>(tab.itemsData.size());
     if (IsHorizontal()) {

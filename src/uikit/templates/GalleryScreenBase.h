@@ -51,11 +51,14 @@ private:
     bool IsNewItem(int tab, int index, bool save);
     void ShowTabs();
     void ApplyGrid(Engine::LayoutGroup& grid) const;
+    void HideItems();
     void ShowItems(int first, int end, Transform& parent);
     std::vector<int> ClosedItems(int tab) const;
     /// Scrolls an item into view.
     void ScrollTo(int index);
     GalleryTabData& Tab(int index) const { return *settings->Data().at(static_cast<size_t>(index)); }
+    /// Tabs without a toggle can't be reached.
+    int TabsCount() const { return static_cast<int>(std::min(settings->Data().size(), tabsToggles.size())); }
     int PageSize() const { return gridColumnsCount * gridColumnsCount; }
     bool IsHorizontal() const { return gridScrollDirection == GalleryScrollDirection::Horizontal; }
 
