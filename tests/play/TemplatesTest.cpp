@@ -382,7 +382,6 @@ public:
         SetCurrentShapeStarsCount(10);
         SetNextShapeStarsCount([] { return 20; });
         SetCoinsReward(50);
-        SetCoinsRewardMultiplier(3);
         SetOnGetStars([this](int amount) { calls += "s" + std::to_string(amount) + " "; });
         SetOnGetCoins([this](int amount) { calls += "c" + std::to_string(amount) + " "; });
         SetOnRewardComplete([this] { calls += "unlocked "; });
@@ -409,8 +408,10 @@ protected:
         win->OnEnterEvent.Add([this] { win->Settings = settingsOfState; });
     }
     /// Presses the next button every `pause` seconds until the screen closes. Returns the callbacks.
-    std::string Result(bool isStarsFirst, StarsRewardType type, bool watchesVideos, int stars = 8, double pause = 0.5) {
+    std::string Result(bool isStarsFirst, StarsRewardType type, bool watchesVideos, int stars = 8, double pause = 0.5,
+                       int coinsMultiplier = 3) {
         const auto settings = std::make_shared<AnyResult>(isStarsFirst, type, stars);
+        settings->SetCoinsRewardMultiplier(coinsMultiplier);
         settingsOfState = settings;
         FlowSequencer::Instance().SetState(*win);
         const std::string video = watchesVideos ? "/Video/Button" : "/Video/NoThanks";
@@ -436,6 +437,8 @@ TEST_F(ResultTemplateTest, PaysEveryRewardTypeInBothOrders) {
     EXPECT_EQ(Result(false, Builder, true), "c150 s1 s1 hidden");
     EXPECT_EQ(Result(false, Content, false), "c50 s1 s1 s-10 unlocked s0 hidden");
     EXPECT_EQ(Result(false, Content, true), "c150 s1 s1 s1 s1 s1 s-10 unlocked s0 hidden") << "three more before the unlock is shown";
+    EXPECT_EQ(Result(false, Content, false, 25), "c50 s1 s1 s-10 unlocked s0 hidden") << "left over from a more expensive reward";
+    EXPECT_EQ(Result(false, None, true, 8, 0.5, 0), "c50 hidden") << "a video never costs coins";
     EXPECT_EQ(Result(true, None, false), "s1 s1 c50 hidden");
     EXPECT_EQ(Result(true, None, true), "s1 s1 s1 s1 s1 c150 hidden");
     EXPECT_EQ(Result(true, Builder, false), "s2 hidden") << "leaves for the builder before the stars are counted";

@@ -74,7 +74,7 @@ void UiScreenResultUnlock::UseBuilderReward() {
 }
 
 void UiScreenResultUnlock::ShowTexts() {
-    const int multiplier = settings->CoinsRewardMultiplier();
+    const int multiplier = CoinsMultiplier();
     if (!showValuesOnButtons) {
         moneyRewardMultiplierLabel->text = fmt::format("x{}", multiplier);
         return;
@@ -140,14 +140,16 @@ void UiScreenResultUnlock::UpdateProgress(int starIndex) {
 void UiScreenResultUnlock::FillRewardProgress(int starsCount) {
     currentStarsCount += starsCount;
     settings->OnGetStars().Call(starsCount);
-    if (starsToUnlock <= 0 || currentStarsCount > starsToUnlock) return;
+    const bool isContent = settings->StarsRewardType() == RewardType::Content;
+    // The last reward may have left more stars than the next one costs.
+    const bool isDue = isContent && canSwitchStars && currentStarsCount >= starsToUnlock;
+    if (starsToUnlock <= 0 || (currentStarsCount > starsToUnlock && !isDue)) return;
     ShowProgress();
     Tweens::Kill(shapeImageTransform);
     shapeImageTransform->SetLocalScale(1);
     Tweens::Scale(shapeImageTransform, receiveScale, receiveDuration).SetEase(receiveCurve).SetLoops(2, Engine::LoopType::Yoyo);
-    if (currentStarsCount != starsToUnlock) return;
-    if (settings->StarsRewardType() == RewardType::Content) GiveRewardToUser();
-    if (settings->StarsRewardType() == RewardType::Builder) {
+    if (isDue) GiveRewardToUser();
+    if (currentStarsCount == starsToUnlock && settings->StarsRewardType() == RewardType::Builder) {
         builderButton->Owner().SetActive(true);
         starsRewardedButtonObject->SetActive(false);
         starsContinueButton->Owner().SetActive(false);
@@ -186,7 +188,7 @@ void UiScreenResultUnlock::SetStarsRewardAvailability() {
     const auto& nextPrice = settings->NextShapeStarsCount();
     isStarsRewardActive = starsToUnlock > 0 && (currentStarsCount + starsReward < starsToUnlock || (nextPrice && nextPrice() > 0));
     starsRewardRoot->SetActive(isStarsRewardActive);
-    starsRewardedButtonObject->SetActive(isStarsRewardActive);
+    starsRewardedButtonObject->SetActive(isStarsRewardActive && !wasStarsGot);  // one video is enough
     starsContinueButton->Owner().SetActive(!isStarsRewardActive);
 }
 
@@ -241,7 +243,7 @@ void UiScreenResultUnlock::CoinsRewardedButton_OnRewardButtonClick(RewardedVideo
                                                                    float reward) {
     if (type != AdActionResultType::Success || areCoinsPaid) return;
     SendAnalyticsEvent(adsState, type, reward, CoinsRewardName, RewardedVideoPlacements::ResultCoins);
-    coinsReward *= settings->CoinsRewardMultiplier();
+    coinsReward *= CoinsMultiplier();
     CoinsRewardedButton_OnSkipButtonClick();
 }
 

@@ -64,6 +64,8 @@ private:
     void UnlockPopup_OnClosed();
     void ShowRow(Engine::TweenSequence& sequence, CanvasGroup* row);
     void SwapRows(CanvasGroup* from, CanvasGroup* to);
+    /// At least 1, so that a video never costs coins.
+    int CoinsMultiplier() const { return std::max(settings->CoinsRewardMultiplier(), 1); }
     int VisibleStars() const { return std::min(starsReward, static_cast<int>(stars.size())); }
     /// Ends all flights immediately, and counts their stars.
     void LandStars();
