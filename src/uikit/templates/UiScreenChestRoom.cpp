@@ -86,7 +86,7 @@ void UiScreenChestRoom::ShowChests() {
 void UiScreenChestRoom::Chest_OnClick(int chestIndex) {
     if (settings->GetKeys()() <= 0) return TryToShowInterstitialForKeys(chestIndex);
     settings->AddKeys()(-1);
-    keysPanel->TrySpendKey();
+    if (settings->GetKeys()() < MaxKeysValue) keysPanel->TrySpendKey();  // more than that don't fit into the panel
     OpenChest(chestIndex);
 }
 
