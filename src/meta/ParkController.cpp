@@ -1,5 +1,6 @@
 #include "meta/ParkController.h"
 
+#include "engine/base/Log.h"
 #include "meta/ItemGroup.h"
 #include "meta/LocationController.h"
 
@@ -35,8 +36,14 @@ std::optional<ItemQueryData> ParkController::QueryItem(const std::string& itemId
 void ParkController::ShowStoredState() {
     for (const Ref<LocationController>& location : locationItemsControllers) {
         location->InitializeLockedState(!IsLocationUnlocked(location->LocationId()));
-        location->ShowUnlockedItemsImmediately([this](const std::string& itemId) { return Unlocks().GetUnlockedVariantId(itemId); });
+        location->ShowUnlockedItemsImmediately([this](const std::string& itemId) { return FindBuiltVariant(itemId); });
     }
+}
+
+std::optional<std::string> ParkController::FindBuiltVariant(const std::string& itemId) const {
+    std::optional<std::string> variant;
+    Guarded("A park's item", this, [&] { variant = Unlocks().GetUnlockedVariantId(itemId); });
+    return variant;
 }
 
 void ParkController::Events_OnItemUnlocked(const ParkEvents::ItemUnlockInfo&) {
@@ -47,7 +54,7 @@ void ParkController::Events_OnItemUnlocked(const ParkEvents::ItemUnlockInfo&) {
 void ParkController::ShowFreeLookTutorialIfNeeded() {
     if (WasFreeLookTutorialShowed()) return;
     for (const Ref<ItemGroup>& group : FirstLocation().ItemGroups())
-        if (Unlocks().GetUnlockedVariantId(group->ItemId())) return Events().RequestFreeLookTutorial(&group->GetTransform());
+        if (FindBuiltVariant(group->ItemId())) return Events().RequestFreeLookTutorial(&group->GetTransform());
 }
 
 Transform& ParkController::StartAnchor() { return *FirstLocation().CameraAnchor(); }

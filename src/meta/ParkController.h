@@ -47,6 +47,8 @@ protected:
     virtual void StoreFreeLookTutorialShowed() = 0;
 
 private:
+    /// Nullopt, with an error in the log, if the game doesn't know the item.
+    std::optional<std::string> FindBuiltVariant(const std::string& itemId) const;
     void Events_OnItemUnlocked(const ParkEvents::ItemUnlockInfo&);
 
     std::vector<Ref<LocationController>> locationItemsControllers;

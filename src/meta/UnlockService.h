@@ -72,7 +72,7 @@ protected:
         : itemsUnlockStorage(prefs), locationsUnlockStorage(prefs) {}
     const typename Rules::ItemData* FindNextItem() {
         for (const auto& item : Rules::ItemsUnlockOrder())
-            if (!GetUnlockedVariantId(item.Id())) return &item;
+            if (!item.Variants().empty() && !GetUnlockedVariantId(item.Id())) return &item;
         return nullptr;
     }
 

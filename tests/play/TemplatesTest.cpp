@@ -584,8 +584,11 @@ TEST_F(BuilderTemplateTest, ShowReplacesAnotherAtAnyTime) {
     }
 }
 
-TEST_F(EngineTest, BuilderSkipsShowsThatHaveNoPlaceInPark) {
+TEST_F(EngineTest, BuilderSkipsWhatDoesNotFitPark) {
     Json data = ParseJson(*Files::ReadText(*Resources::FindFile("BuilderData")));
+    Json& items = data["itemsUnlockOrder"];
+    items[0]["variants"].clear();
+    items.erase(items.end() - 1);
     data["locationIds"].push_back("Mars");
     data["trophiesTypes"]["Moon"]["levels"] = data["trophiesTypes"]["Boss_Phone"]["levels"];
     WriteContent("BuilderData.json", data.dump());
@@ -594,6 +597,8 @@ TEST_F(EngineTest, BuilderSkipsShowsThatHaveNoPlaceInPark) {
     ASSERT_TRUE(game.RunUntil([&] { return flow.CurrentState() && flow.CurrentState()->StateAlias == State::Game; }));
     Builder::IBuilderService::Get().TrophiesService().IncrementLevelTrophy("Moon");
     Builder::IBuilderService::Get().UnlockService().QueueLocationUnlock("Mars");
+    EXPECT_EQ(Builder::IBuilderService::Get().UnlockService().GetNextUnlockPrice(), 9) << "the first item has no variants";
+    ExpectLog("not exactly one item with the id Castle");
     ExpectLog("no place for the trophy Moon");
     ExpectLog("no location Mars");
     flow.SetState(State::BuilderUnlock);

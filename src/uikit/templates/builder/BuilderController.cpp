@@ -31,7 +31,11 @@ Meta::ParkEvents& BuilderController::Events() { return IBuilderService::Get().Ev
 Meta::ParkDecorEvents& BuilderController::DecorEvents() { return IBuilderService::Get().DecorEvents(); }
 Transform& BuilderController::CameraRoot() { return *CameraExtension::GetOrAddShakesContainer(*fairCamera)->ShakesRoot(); }
 const Meta::ScrollData& BuilderController::Scrolling() { return BuilderData::Instance().ScrollData(); }
-const std::string& BuilderController::FirstLocationId() const { return BuilderData::Instance().LocationIdsUnlockedByDefault().at(0); }
+const std::string& BuilderController::FirstLocationId() const {
+    const std::vector<std::string>& ids = BuilderData::Instance().LocationIdsUnlockedByDefault();
+    if (ids.empty()) throw InvalidOperationError("BuilderData has no location that is unlocked by default");
+    return ids.front();
+}
 
 bool BuilderController::WasFreeLookTutorialShowed() const { return CustomPrefStore::GetBool(PrefsKeys::Builder::FreeLookTutorialShowed); }
 void BuilderController::StoreFreeLookTutorialShowed() { CustomPrefStore::SetBool(PrefsKeys::Builder::FreeLookTutorialShowed, true); }

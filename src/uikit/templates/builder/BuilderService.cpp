@@ -110,9 +110,10 @@ bool BuilderService::TryShowNewItem() {
 
 void BuilderService::StartFreeLook() {
     if (startMode != BuilderMode::None) throw InvalidOperationError();
+    const Meta::LocationController& first = Park().FirstLocation();  // which may be missing
     startMode = BuilderMode::FreeLook;
     ActivateFreeLookModeAndWaitForExit();
-    shows.JumpTo(Park().FirstLocation());
+    shows.JumpTo(first);
     Screens().HideCurrentAndShow(UiScreenType::Builder);
     events.RequestCloseButton();
     decorEvents.RequestDecorScroll();
