@@ -561,6 +561,16 @@ TEST_F(BuilderTemplateTest, CanBeLeftIfThereIsNothingToShow) {
     EXPECT_EQ(calls, "showed continue finished exit ");
 }
 
+TEST_F(BuilderTemplateTest, FreeLookClosesAbortedChoice) {
+    Statistics().SetCurrentStarsCount(7);
+    FlowSequencer::Instance().SetState(State::BuilderUnlock);
+    ASSERT_TRUE(game.RunUntil([] { return Play::Find("Templates_Builder/UnlockPanel"); }));
+    Statistics().SetCurrentStarsCount(0);
+    builder().HideBuilder();
+    OpenFreeLook();
+    EXPECT_FALSE(Play::Find("Templates_Builder/UnlockPanel"));
+}
+
 TEST_F(BuilderTemplateTest, ShowReplacesAnotherAtAnyTime) {
     Statistics().SetCurrentStarsCount(7);
     FlowSequencer::Instance().SetState(State::BuilderUnlock);

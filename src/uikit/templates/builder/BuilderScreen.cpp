@@ -31,7 +31,7 @@ void BuilderScreen::OnEnable() {
     Listen(events->CameraMoveStarted, this, [this](const BuilderEvents::CameraMoveStartInfo&) { PrepareForShow(); });
     Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
     Listen(unlockPanel->Finished, this, [](BuilderUnlockPanel* panel) { panel->Hide(true); });
-    HideExitButtons();
+    PrepareForShow();
     GetComponentInChildren<BuilderDecorations>(true)->SetActive(IBuilderService::Get().Mode() == BuilderMode::FreeLook);
 }
 
