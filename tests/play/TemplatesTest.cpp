@@ -124,6 +124,7 @@ TEST_F(TemplatesTest, ShowsEveryRoom) {
         FlowSequencer::Instance().SetState(room);
         game.Run(3);
         EXPECT_EQ(Current(), room);
+        EXPECT_NE(UiManager::Instance()->ScreenManager().GetActiveScreen()->ItemId(), "") << "its events wouldn't name it";
         game.SavePicture(std::string("templates_") + room);
     }
     ShowReward(Resources::Load<SceneObject>("Prefabs/Cannons/Cannons_Golden"), nullptr, 0, {});
