@@ -23,15 +23,12 @@ UiPopupManager& SettingsPopupBase::Popups() { return Services::GetRequiredServic
 
 // ---- showing and hiding
 
-void SettingsPopupBase::OnWake() {
-    UiPopup::OnWake();
+void SettingsPopupBase::OnEnable() {
+    UiPopup::OnEnable();
+    // The program may have changed them since the last time.
     ShowSwitch(*enabledVibrationObject, *disabledVibrationObject, IsVibrationEnabled());
     ShowSwitch(*enabledMusicObject, *disabledMusicObject, IsMusicEnabled());
     ShowSwitch(*enabledSoundObject, *disabledSoundObject, IsSoundEnabled());
-}
-
-void SettingsPopupBase::OnEnable() {
-    UiPopup::OnEnable();
     Listen(closeButton->Click, &SettingsPopupBase::CloseButton_OnClick);
     privacyButton.Check();
     if (privacyButton.button) Listen(privacyButton.button->Click, &SettingsPopupBase::PrivacyButton_OnClick);

@@ -53,7 +53,6 @@ public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
 
 protected:
-    void OnWake() override;
     void OnEnable() override;
     void OnShow() override;
     void OnHide() override;

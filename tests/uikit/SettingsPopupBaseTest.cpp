@@ -76,6 +76,8 @@ TEST_F(SettingsPopupBaseTest, TogglesWithAndWithoutStatisticsManager) {
         RunFrames(1);
         EXPECT_FALSE(popup->Owner().IsActive());
     }
+    statistics->SetIsMusicEnabled(false);
+    EXPECT_FALSE(IsOn(Show(), "Music")) << "it was switched off elsewhere";
 }
 
 /// A privacy manager that may be unable to provide the address.
