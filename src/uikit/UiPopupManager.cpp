@@ -28,8 +28,12 @@ UiBaseItem* UiPopupManager::ShowItem(const std::string& type, ScreenSettings set
 }
 
 void UiPopupManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
-    if (!activeItem || activeItem->IsHiding()) return;
-    const Ref<UiBaseItem> popup = activeItem;
+    if (activeItem) Hide(*activeItem, std::move(hideCallback), std::move(hiddenCallback));
+}
+
+void UiPopupManager::Hide(UiBaseItem& item, Action hideCallback, Action hiddenCallback) {
+    if (item.IsHiding()) return;
+    const Ref<UiBaseItem> popup = &item;
     EventDispatcher::Dispatch(UiBaseItemHideStarted<UiPopup>(popup->ItemId()));
     popup->Hide({this,
                  [this, popup, hideCallback] {

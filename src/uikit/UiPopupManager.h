@@ -4,7 +4,7 @@
 
 namespace Modules::UiKit {
 
-/// Popups are stacked, each with a higher sorting order. Only the topmost one can be hidden.
+/// Popups are stacked, each with a higher sorting order.
 class UiPopupManager final : public UiBaseManager {
 public:
     /// Null if it is already open, unknown, or not a T.
@@ -12,7 +12,10 @@ public:
     T* Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) {
         return dynamic_cast<T*>(ShowItem(type, std::move(settings), std::move(events)));
     }
+    /// Hides the topmost one.
     void HideCurrent(Action hideCallback = {}, Action hiddenCallback = {});
+    /// No-op if it is already disappearing.
+    void Hide(UiBaseItem& popup, Action hideCallback = {}, Action hiddenCallback = {});
     const std::vector<Ref<UiBaseItem>>& ActiveItems() const { return activeItems; }
     bool IsOpen(const std::string& type) const;
 

@@ -3,6 +3,7 @@
 #include "framework/Services.h"
 #include "play/Play.h"
 #include "uikit/UiManager.h"
+#include "uikit/templates/ChestRoomSettings.h"
 #include "uikit/templates/GallerySettings.h"
 #include "uikit/templates/PowerMeterSettings.h"
 #include "uikit/templates/RouletteElement.h"
@@ -56,6 +57,21 @@ TEST_F(OtherGameTest, PresentsRewardsOneAfterAnother) {
     }
     game->Run(2);
     EXPECT_EQ(closed, "abc");
+}
+
+TEST_F(OtherGameTest, ScreensAndPopupsCloseOnlyThemselves) {
+    ShowReward(Resources::Load<SceneObject>("Prefabs/Cannons/Cannons_Golden"), nullptr, 0, {});
+    game->Run(2);
+    EXPECT_TRUE(game->TapObject("Templates_NewItem/Close/CloseButton"));
+    kit->Show(UiPopupType::NoInternet);  // while the panel disappears
+    game->Run(1);
+    EXPECT_TRUE(kit->PopupManager().IsOpen(UiPopupType::NoInternet));
+    EXPECT_FALSE(kit->PopupManager().IsOpen(UiPopupType::NewItemUnlock));
+
+    kit->Show(UiScreenType::ChestRoom, std::make_shared<ChestRoomSettings>());  // leaves by itself, since it is empty
+    kit->ScreenManager().HideCurrentAndShow(UiScreenType::Gallery, std::make_shared<GallerySettings>());
+    game->Run(1);
+    EXPECT_TRUE(Play::Find("Templates_Gallery"));
 }
 
 // ---- unusual settings

@@ -42,7 +42,7 @@ protected:
     virtual void OnTabChanged(int index, bool forceRefresh);
     virtual void GalleryOpenAd_OnShow(AdActionResultType) {}
     virtual void GalleryHideAd_OnShow(AdActionResultType) {}
-    virtual void OnCloseButtonClick() { TemplateServices::HideCurrentScreen(); }
+    virtual void OnCloseButtonClick() { TemplateServices::Hide(*this); }
 
 private:
     void LoadReceivedItems();

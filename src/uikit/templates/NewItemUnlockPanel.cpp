@@ -47,8 +47,8 @@ void NewItemUnlockPanel::CloseButton_OnClick() {
 void NewItemUnlockPanel::ScreenAnimations_OnHidden(ScreenAnimations&) {
     Engine::Destroy(rewardObject);
     rewardObject = nullptr;
-    TemplateServices::HideCurrentPopup();  // first, since the callback may open another one
     TakeCallback(onHideCallback).Call();
+    TemplateServices::Hide(*this);
 }
 
 }  // namespace Modules::UiKit

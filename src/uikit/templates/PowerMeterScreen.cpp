@@ -96,7 +96,7 @@ void PowerMeterScreen::CloseButton_OnClick() {
 void PowerMeterScreen::Hide() {
     if (std::exchange(isClosed, true)) return;
     GiveReward();  // of an unfinished hit, which is already paid for
-    TemplateServices::HideCurrentScreen();
+    TemplateServices::Hide(*this);
     powerMeterSettings->OnScreenHide().Call();
 }
 

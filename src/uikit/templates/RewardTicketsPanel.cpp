@@ -29,7 +29,7 @@ void RewardTicketsPanel::OnItemShow() {
 void RewardTicketsPanel::Hide() {
     panelAnimator->SetTrigger(AnimationHide);
     for (const Ref<ParticleSystem>& each : particles) each->Stop();
-    TemplateServices::HideCurrentPopup();
+    TemplateServices::Hide(*this);
     TakeCallback(onHideCallback).Call();
 }
 

@@ -176,7 +176,7 @@ void RouletteScreen::Hide() {
     }
     currentReward.clear();
     rouletteSettings->OnScreenHide().Call();
-    TemplateServices::HideCurrentScreen();
+    TemplateServices::Hide(*this);
 }
 
 }  // namespace Modules::UiKit

@@ -38,7 +38,10 @@ void TemplateServices::AddKeys(int amount) {
 
 void TemplateServices::SendVideoReward(const std::string& placement) { General::CommonEvents::SendAdVideoReward(placement); }
 
-void TemplateServices::HideCurrentScreen() { Services::GetRequiredService<IUiManager>()->ScreenManager().HideCurrent(); }
-void TemplateServices::HideCurrentPopup() { Services::GetRequiredService<IUiManager>()->PopupManager().HideCurrent(); }
+void TemplateServices::Hide(UiScreen& screen) {
+    UiScreenManager& screens = Services::GetRequiredService<IUiManager>()->ScreenManager();
+    if (screens.GetActiveScreen() == &screen) screens.HideCurrent();
+}
+void TemplateServices::Hide(UiPopup& popup) { Services::GetRequiredService<IUiManager>()->PopupManager().Hide(popup); }
 
 }  // namespace Modules::UiKit

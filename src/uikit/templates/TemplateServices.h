@@ -5,6 +5,9 @@
 
 namespace Modules::UiKit {
 
+class UiPopup;
+class UiScreen;
+
 /// The services that the ready-made screens use. All are optional.
 struct TemplateServices {
     static void Play(const SoundSettings& sound);
@@ -15,8 +18,9 @@ struct TemplateServices {
     static void AddKeys(int amount);
     /// Reports to analytics that a video earned its reward.
     static void SendVideoReward(const std::string& placement);
-    static void HideCurrentScreen();
-    static void HideCurrentPopup();
+    /// No-op if the program has already shown another one instead.
+    static void Hide(UiScreen& screen);
+    static void Hide(UiPopup& popup);
 };
 
 /// Calls a method or lambda after a delay in real time. Tweens::Kill(owner) cancels it.

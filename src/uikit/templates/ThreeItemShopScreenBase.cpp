@@ -88,7 +88,7 @@ void ThreeItemShopScreenBase::ShowContinue() {
 
 void ThreeItemShopScreenBase::ButtonClose_OnClick() {
     if (settings) settings->OnClose().Call();
-    TemplateServices::HideCurrentScreen();
+    TemplateServices::Hide(*this);
 }
 
 }  // namespace Modules::UiKit

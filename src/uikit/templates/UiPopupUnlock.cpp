@@ -14,7 +14,7 @@ void UiPopupUnlock::Initialize(ScreenSettings settings, ScreenStateEvents stateE
 }
 
 void UiPopupUnlock::Hide() {
-    TemplateServices::HideCurrentPopup();
+    TemplateServices::Hide(*this);
     TakeCallback(onScreenHide).Call();
 }
 

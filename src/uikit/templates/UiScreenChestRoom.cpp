@@ -187,7 +187,7 @@ void UiScreenChestRoom::HideScreen() {
         if (chest->IsOpening()) chest->FinishOpening();  // already paid for
         Engine::Destroy(&chest->Owner());
     }
-    TemplateServices::HideCurrentScreen();
+    TemplateServices::Hide(*this);
     settings->OnScreenHide().Call();
 }
 

@@ -294,7 +294,7 @@ void UiScreenResultUnlock::Hide() {
     if (pendingStars > 0) settings->OnGetStars().Call(pendingStars);  // closed before all stars were counted
     Tweens::Kill(this);
     for (const Ref<SceneObject>& star : std::exchange(flyingStars, {})) Engine::Destroy(star);
-    TemplateServices::HideCurrentScreen();
+    TemplateServices::Hide(*this);
     settings->OnHide().Call();
 }
 

@@ -91,7 +91,7 @@ void UiScreenSingleChest::RewardedVideoButton_OnSkipButtonClick() {
 
 void UiScreenSingleChest::HideScreen() {
     Tweens::Kill(this);
-    TemplateServices::HideCurrentScreen();
+    TemplateServices::Hide(*this);
     settings->OnScreenHide().Call(isReceived);
 }
 
