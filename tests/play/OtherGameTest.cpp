@@ -95,13 +95,16 @@ TEST_F(OtherGameTest, ShopCanHaveFewerOffers) {
     settings->SetGetMoney([] { return 5; });
     settings->SetAddMoney([](int) {});
     settings->SetGetRewards([] { return std::vector<ThreeItemShopRewardInfo>{{.price = 5}, {.price = 6}}; });
-    kit->Show(UiScreenType::ThreeItemShop, settings);
-    game->Run(1);
-    EXPECT_FALSE(Play::Find("Templates_Shop/Slots/Slot3"));
-    EXPECT_TRUE(game->TapObject("Templates_Shop/Slots/Slot1/CommonButton"));
-    game->Run(2);
-    EXPECT_TRUE(game->TapObject("Templates_Tickets/Front/Get/ButtonGet"));
-    game->Run(1);
+    for (const bool isLeftEarly : {true, false}) {
+        kit->Show(UiScreenType::ThreeItemShop, settings);
+        game->Run(1);
+        EXPECT_FALSE(Play::Find("Templates_Shop/Slots/Slot3"));
+        EXPECT_TRUE(game->TapObject("Templates_Shop/Slots/Slot1/CommonButton"));
+        game->Run(2);
+        if (isLeftEarly) kit->ScreenManager().HideCurrent();
+        EXPECT_TRUE(game->TapObject("Templates_Tickets/Front/Get/ButtonGet"));
+        game->Run(1);
+    }
     EXPECT_TRUE(game->TapObject("Templates_Shop/Continue/ContinueButton")) << "the other one is too expensive";
 }
 
