@@ -1,3 +1,4 @@
+#include "audio/SoundManager.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "framework/Services.h"
@@ -72,6 +73,16 @@ TEST_F(OtherGameTest, ScreensAndPopupsCloseOnlyThemselves) {
     kit->ScreenManager().HideCurrentAndShow(UiScreenType::Gallery, std::make_shared<GallerySettings>());
     game->Run(1);
     EXPECT_TRUE(Play::Find("Templates_Gallery"));
+}
+
+TEST_F(OtherGameTest, ScreensOpenWithoutTheirSounds) {
+    SceneObject::Create("Sounds")->AddComponent<Modules::General::SoundManager>()->Register(Services::Container(), {}, {});
+    ExpectLog("roulette_enter has no sound");
+    const auto settings = std::make_shared<RouletteSettings>();
+    settings->SetRouletteRewards({std::make_shared<RouletteReward>()});
+    kit->Show(UiScreenType::Roulette, settings);
+    game->Run(1);
+    EXPECT_TRUE(Play::Find("Templates_Roulette/FreeSpinButton"));
 }
 
 // ---- unusual settings

@@ -1,5 +1,6 @@
 #include "uikit/templates/TemplateServices.h"
 
+#include "engine/base/Log.h"
 #include "framework/Services.h"
 #include "framework/abstraction/ISoundManager.h"
 #include "framework/abstraction/IStatisticsManager.h"
@@ -10,14 +11,16 @@ namespace Modules::UiKit {
 
 using General::Services;
 
+// A program may lack some of the sounds, in which case its sound manager may throw.
 void TemplateServices::Play(const SoundSettings& sound) {
-    if (sound.soundKey.empty()) return;
-    if (auto* manager = Services::SoundManager()) manager->AddSoundAndPlay(sound.soundKey, sound.soundClip);
+    auto* manager = Services::SoundManager();
+    if (manager && !sound.soundKey.empty())
+        Engine::Guarded("A screen's sound", nullptr, [&] { manager->AddSoundAndPlay(sound.soundKey, sound.soundClip); });
 }
 
 void TemplateServices::PlayKey(const std::string& key) {
-    if (key.empty()) return;
-    if (auto* manager = Services::SoundManager()) manager->Play(key);
+    auto* manager = Services::SoundManager();
+    if (manager && !key.empty()) Engine::Guarded("A screen's sound", nullptr, [&] { manager->Play(key); });
 }
 
 int TemplateServices::SoftCurrency() {
