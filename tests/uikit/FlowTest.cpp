@@ -142,6 +142,13 @@ TEST(DataStateService, StoresValuesByPath) {
     std::filesystem::remove_all(Program::DataFolder());
 }
 
+TEST_F(FlowTest, ReadyMadeFlowNeedsNoStatisticsManager) {
+    FlowKitBuilder::BuildMirovane(flow);
+    const auto& transitions = flow.GetState(State::BuilderUnlock)->Transitions();
+    EXPECT_EQ(transitions.front()->To->StateAlias, State::NineChest);
+    EXPECT_FALSE(transitions.front()->CheckPredicates()) << "there are no keys";
+}
+
 /// The ready-made flow with its sample screens.
 class MirovaneFlowTest : public UiKitTest {
 protected:

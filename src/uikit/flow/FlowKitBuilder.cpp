@@ -1,7 +1,5 @@
 #include "uikit/flow/FlowKitBuilder.h"
 
-#include "framework/Services.h"
-#include "framework/abstraction/IStatisticsManager.h"
 #include "uikit/RateUsSettings.h"
 #include "uikit/SettingsPopupBase.h"
 #include "uikit/flow/BuilderStates.h"
@@ -44,7 +42,7 @@ static std::shared_ptr<GallerySettings> CreateGallerySettings() {
 
 void FlowKitBuilder::BuildMirovane(ISequencer& sequencer) {
     constexpr int keysOfNineChests = 3;
-    const Predicate hasKeys = [] { return General::Services::StatisticsManager()->CurrentKeysCount() >= keysOfNineChests; };
+    const Predicate hasKeys = [] { return TemplateServices::Keys() >= keysOfNineChests; };
     const Predicate isUnrated = [] { return !RateUsSettings::Instance().WasGameRateShown(); };
 
     auto& loader = sequencer.CreateState<LoaderState>(State::Loader, "LoaderScreen");
