@@ -4,6 +4,7 @@
 #include "framework/Services.h"
 #include "play/Play.h"
 #include "uikit/UiManager.h"
+#include "uikit/templates/ChestItem.h"
 #include "uikit/templates/ChestRoomSettings.h"
 #include "uikit/templates/GallerySettings.h"
 #include "uikit/templates/PowerMeterSettings.h"
@@ -12,6 +13,7 @@
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/ThreeItemShopSettings.h"
 #include "uikit/templates/builder/BuilderService.h"
+#include "uikit/widgets/KeysPanel.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;
@@ -139,4 +141,19 @@ TEST_F(OtherGameTest, RejectedSettingsDoNotBlockNextScreen) {
     kit->Show(UiScreenType::Gallery, std::make_shared<GallerySettings>());
     game->Run(1);
     EXPECT_TRUE(game->TapObject("Templates_Gallery/Close"));
+}
+
+TEST_F(OtherGameTest, ChestRoomShowsRemainingKeys) {
+    int keys = 4;
+    const auto settings = std::make_shared<ChestRoomSettings>();
+    settings->SetChestPrizes(ChestPrizeList(9, {.prizeSprite = Resources::Load<Sprite>("Textures/UI/Ticket")}));
+    settings->SetGetKeys([&] { return keys; });
+    settings->SetAddKeys([&](int amount) { keys += amount; });
+    kit->Show(UiScreenType::ChestRoom, settings);
+    game->Run(3);
+    const auto& panel = *Scene::FindComponents<KeysPanel>().front();
+    for (const int visible : {3, 2, 1}) {  // there is only room for three
+        Scene::FindComponents<ChestItem>()[static_cast<size_t>(visible)]->Button().Press();
+        EXPECT_EQ(panel.VisibleKeysCount(), visible);
+    }
 }

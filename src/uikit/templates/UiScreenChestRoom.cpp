@@ -86,7 +86,7 @@ void UiScreenChestRoom::ShowChests() {
 void UiScreenChestRoom::Chest_OnClick(int chestIndex) {
     if (settings->GetKeys()() <= 0) return TryToShowInterstitialForKeys(chestIndex);
     settings->AddKeys()(-1);
-    if (settings->GetKeys()() < MaxKeysValue) keysPanel->TrySpendKey();  // more than that don't fit into the panel
+    if (settings->GetKeys()() < keysPanel->VisibleKeysCount()) keysPanel->TrySpendKey();
     OpenChest(chestIndex);
 }
 

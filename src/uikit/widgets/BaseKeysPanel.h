@@ -17,6 +17,7 @@ protected:
     void HideKeys(const Engine::Action& callback);
     /// False if none is visible.
     bool TryHideLastKey();
+    int ActiveKeysCount() const { return activeKeysCount; }
     /// Hides the panel and its keys immediately.
     void Reset();
     void ResetKeys();
