@@ -53,7 +53,8 @@ TEST_F(OtherGameTest, PresentsRewardsOneAfterAnother) {
         closed += "b";
         ShowReward(cannon, nullptr, 0, [&] { closed += "c"; });
     });
-    for (const char* button : {"Templates_Tickets/Front/Get/ButtonGet", "Templates_NewItem/Close/CloseButton", "Templates_NewItem/Close/CloseButton"}) {
+    for (const char* button :
+         {"Templates_Tickets/Front/Get/ButtonGet", "Templates_NewItem/Close/CloseButton", "Templates_NewItem/Close/CloseButton"}) {
         game->Run(2);
         EXPECT_EQ(kit->PopupManager().ActiveItems().size(), 1u);
         EXPECT_TRUE(game->TapObject(button));
@@ -96,9 +97,10 @@ TEST_F(OtherGameTest, WheelShowsOnlyWhatCanBeWon) {
         kit->ScreenManager().HideCurrentAndShow(UiScreenType::Roulette, settings);
         game->Run(1);
         const auto elements = Scene::FindComponents<RouletteElement>();
-        EXPECT_EQ(std::count_if(elements.begin(), elements.end(),
-                                [](const RouletteElement* element) { return element->GetTransform().Find("Currency")->Owner().IsActive(); }),
-                  count);
+        EXPECT_EQ(
+            std::count_if(elements.begin(), elements.end(),
+                          [](const RouletteElement* element) { return element->GetTransform().Find("Currency")->Owner().IsActive(); }),
+            count);
         EXPECT_EQ(Play::Find("Templates_Roulette/FreeSpinButton") != nullptr, count > 0);
     }
 }

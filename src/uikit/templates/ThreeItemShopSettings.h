@@ -25,7 +25,7 @@ public:
     ABSTRACT_SETTING(Ref<Engine::Transform>, Root)
     ABSTRACT_SETTING(IntQuery, GetMoney)
     ABSTRACT_SETTING(IntAction, AddMoney)
-    ABSTRACT_SETTING(OpenReward, OnOpen)  // tickets are added by the screen itself
+    ABSTRACT_SETTING(OpenReward, OnOpen)   // tickets are added by the screen itself
     ABSTRACT_SETTING(Rewards, GetRewards)  // up to three
     ABSTRACT_SETTING(Action, OnClose)
 };
