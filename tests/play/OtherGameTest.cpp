@@ -78,7 +78,7 @@ TEST_F(OtherGameTest, ScreensAndPopupsCloseOnlyThemselves) {
     EXPECT_TRUE(Play::Find("Templates_Gallery"));
 }
 
-TEST_F(OtherGameTest, ScreensOpenWithoutTheirSounds) {
+TEST_F(OtherGameTest, ScreensWorkWithoutTheirSounds) {
     SceneObject::Create("Sounds")->AddComponent<Modules::General::SoundManager>()->Register(Services::Container(), {}, {});
     ExpectLog("roulette_enter has no sound");
     const auto settings = std::make_shared<RouletteSettings>();
@@ -86,6 +86,19 @@ TEST_F(OtherGameTest, ScreensOpenWithoutTheirSounds) {
     kit->Show(UiScreenType::Roulette, settings);
     game->Run(1);
     EXPECT_TRUE(Play::Find("Templates_Roulette/FreeSpinButton"));
+
+    ExpectLog("ui_button_click not found");
+    ExpectLog("A sound of the UI");
+    const auto gallery = std::make_shared<GallerySettings>();
+    const auto tab = std::make_shared<GalleryTabData>();
+    tab->itemsData = {std::make_shared<GalleryItemData>()};
+    gallery->SetData({tab});
+    int opened = 0;
+    gallery->SetOnItemOpened([&](int, int, const Any&) { ++opened; });
+    kit->ScreenManager().HideCurrentAndShow(UiScreenType::Gallery, gallery);
+    game->Run(1);
+    Play::Find("Templates_Gallery/Buttons/Random")->GetComponent<Button>()->Press();
+    EXPECT_EQ(opened, 1);
 }
 
 // ---- unusual settings
