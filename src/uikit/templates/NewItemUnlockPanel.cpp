@@ -31,6 +31,7 @@ void NewItemUnlockPanel::MakeReward(SceneObject* prefab) {
     auto* animator = rewardObject->GetComponent<Animator>();
     if (!animator) animator = rewardObject->AddComponent<Animator>();
     animator->SetController(animatorController);
+    animator->unscaledTime = true;
     animator->Update(0);
 }
 
