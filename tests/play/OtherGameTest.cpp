@@ -152,6 +152,24 @@ TEST_F(OtherGameTest, GalleryOpensExistingTab) {
     }
 }
 
+TEST_F(OtherGameTest, GalleryUnlocksItemsAddedMeanwhile) {
+    const auto settings = std::make_shared<GallerySettings>();
+    const auto tab = std::make_shared<GalleryTabData>();
+    tab->itemsData = {std::make_shared<GalleryItemData>()};
+    settings->SetData({tab});
+    int opened = 0;
+    settings->SetOnItemOpened([&](int, int, const Any&) {
+        ++opened;
+        tab->itemsData.push_back(std::make_shared<GalleryItemData>());
+    });
+    kit->Show(UiScreenType::Gallery, settings);
+    for (int i = 1; i <= 3; ++i) {
+        game->Run(1);
+        EXPECT_TRUE(game->TapObject("Templates_Gallery/Buttons/Random"));
+        EXPECT_EQ(opened, i);
+    }
+}
+
 TEST_F(OtherGameTest, RejectedSettingsDoNotBlockNextScreen) {
     EXPECT_THROW(kit->Show(UiScreenType::PowerMeter, std::make_shared<PowerMeterSettings>()), ArgumentError) << "there are no rewards";
     EXPECT_FALSE(kit->ScreenManager().IsAnyItemsShown());

@@ -110,6 +110,7 @@ void GalleryScreenBase::OnTabChanged(int index, bool forceRefresh) {
     HideItems();
     buttonsContainer->SetActive(tab.isButtonsVisible);
     const int count = static_cast<int>(tab.itemsData.size());
+    shownItemsCount = tab.itemsData.size();
     if (IsHorizontal()) {
         const int pages = (count + PageSize() - 1) / PageSize();
         horizontalScroll->Initialize(pages);
@@ -170,13 +171,14 @@ void GalleryScreenBase::OnItemSelected(int index) {
     const auto& items = Tab(currentTabIndex).itemsData;
     for (size_t k = 0; k < items.size(); ++k) {
         items[k]->isSelected = static_cast<int>(k) == index;
-        itemsPool[k]->ShowSelection(items[k]->isSelected);
+        if (k < shownItemsCount) itemsPool[k]->ShowSelection(items[k]->isSelected);
     }
     settings->OnItemSelected().Call(currentTabIndex, index, items[static_cast<size_t>(index)]->customData);
 }
 
 void GalleryScreenBase::OnRandomRewardButtonClick() {
     const GalleryTabData& tab = Tab(currentTabIndex);
+    if (tab.itemsData.size() != shownItemsCount) OnTabChanged(currentTabIndex, true);  // the program has added some
     if (settings->GetCurrency()() < tab.randomUnlockPrice) return;
     if (const std::vector<int> closed = ClosedItems(currentTabIndex); !closed.empty()) {
         const int index = closed[static_cast<size_t>(Engine::Random::Range(0, static_cast<int>(closed.size())))];

@@ -86,6 +86,7 @@ private:
     Engine::Rect cellSize3Columns, cellSize4Columns;  // x and y are the spacing
 
     int currentTabIndex = -1;
+    size_t shownItemsCount = 0;
     std::vector<Ref<GalleryItem>> itemsPool;
     std::shared_ptr<IGallerySettings> settings;
     std::vector<std::vector<int>> receivedItems;  // by tab: unlocked items that the player has seen
