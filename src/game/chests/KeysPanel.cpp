@@ -1,5 +1,6 @@
 #include "game/chests/KeysPanel.h"
 
+#include "framework/log/CustomDebug.h"
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/GameEventService.h"
@@ -13,7 +14,9 @@ static ICurrencyService& Currency() { return ServicesHub::Instance().CurrencySer
 void KeysPanel::Show(const Action& callback) { ShowKeys(Currency().GetKeys(), callback); }
 
 bool KeysPanel::TrySpendKey() {
-    if (Currency().GetKeys() <= 0) return false;
+    const int keys = Currency().GetKeys();
+    Modules::General::CustomDebug::LogFormat(" keys = {}", keys);
+    if (keys <= 0) return false;
     Currency().SpendKeys(1);
     TryHideLastKey();
     return true;
