@@ -37,7 +37,7 @@ void CrowCounterAnimationsController::Appear() {
         .Append(move(peck, animations.LookAroundToPeckTime()))
         .Then(play("Peck"))
         .Wait(animations.PeckTime())
-        .Then([this, end] { Stand(GetTransform().Position(), end); })
+        .Then([this, end] { GetTransform().LookAt(end); })
         .Then(play("Idle"))
         .Wait(0.417f)
         .Then(play("Fly"))
