@@ -160,6 +160,22 @@ TEST_F(PrizesPlayTest, ContinuesIfVideosFailOrLoadLate) {
     }
 }
 
+TEST_F(PrizesPlayTest, NineChestsOpenWithFewerPrizes) {
+    WriteContent("Data/Chests/Data_Chests.json", R"({ "class": "Mirovane.Data.ChestsData", "nineChestsSettings": {
+        "bestPrizes": ["Cannon"], "commonPrizes": [{ "rewardAmount": 10 }, { "rewardAmount": 20 }] } })");
+    Engine::Resources::UnloadAll();
+    Play game({.frame = 1.0 / 30});
+    ASSERT_TRUE(game.WaitForGrinding());
+    ServicesHub& hub = ServicesHub::Instance();
+    hub.CurrencyService().EarnKeys(9);
+    hub.ScreenService().ShowScreen(ScreenType::Chests);
+    game.Run(2);
+    const Wealth before = Wealth::Now();
+    game.OpenChests();
+    game.Run(2.5);
+    EXPECT_EQ(Wealth::Now(), (Wealth{0, before.money + 4 * 10 + 4 * 20, before.items + 1}));
+}
+
 TEST_F(PrizesPlayTest, OpeningChestIsAtomic) {
     std::optional<Play> game(std::in_place, Play::Options{.frame = 1.0 / 30});
     ASSERT_TRUE(game->WaitForGrinding());

@@ -54,6 +54,8 @@ void ChestsScreen::CreateChests() {
 void ChestsScreen::DealPrizes() {
     NineChests& nineChests = chestsService->NineChests();
     chestScreenRewardItems = nineChests.GetCommonItems(ChestsCount - 1);
+    // If the settings have fewer, some occur more than once.
+    for (size_t i = 0; chestScreenRewardItems.size() + 1 < ChestsCount; ++i) chestScreenRewardItems.push_back(chestScreenRewardItems.at(i));
     Random::Shuffle(chestScreenRewardItems);
     bestPrize = nineChests.GetBestPrize();
     int index = nineChests.BestPrizeOpenIndex();  // for the prize just chosen
