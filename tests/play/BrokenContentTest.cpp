@@ -43,12 +43,31 @@ TEST_F(BrokenContentTest, LevelsStayPlayable) {
     Log::SetCapture({});
 }
 
+TEST_F(BrokenContentTest, BossesStayBeatable) {
+    Log::SetCapture([](const LogEntry&) {});
+    for (const char* file : {"Data/Camera/Data_Camera.json", "Prefabs/Gui/Toasts/Gui_Toasts_game.json", "Prefabs/UI/Bar.json"}) {
+        SCOPED_TRACE(file);
+        Damage(file);
+        Play game({.level = 10, .frame = 1.0 / 30});
+        game.WaitForGrinding();
+        game.PlayLevel();
+        std::filesystem::remove(Folder() / file);
+    }
+    Log::SetCapture({});
+}
+
 TEST_F(BrokenContentTest, BrokenRoomsDoNotBlockNextLevel) {
     Log::SetCapture([](const LogEntry&) {});
-    const std::vector<std::string> files{
-        "Prefabs/FunFair/Decor/Bench.json",          "Prefabs/FunFair/FunFair_Main.json", "Data/FunFair/Data_FunFair.json",
-        "Animations/Awards/Boss_Safe.json",          "Animations/Gui/VariantCell.json",   "Animations/Prizes/NewItemPanel.json",
-        "Prefabs/Gui/Common/Gui_Common_Button.json", "Data/Chests/Data_Chests.json",      "Data/Shop/Data_Shop.json"};
+    const std::vector<std::string> files{"Prefabs/FunFair/Decor/Bench.json",
+                                         "Prefabs/FunFair/FunFair_Main.json",
+                                         "Data/FunFair/Data_FunFair.json",
+                                         "Animations/Awards/Boss_Safe.json",
+                                         "Animations/Gui/VariantCell.json",
+                                         "Animations/Prizes/NewItemPanel.json",
+                                         "Prefabs/Gui/Common/Gui_Common_Button.json",
+                                         "Data/Chests/Data_Chests.json",
+                                         "Data/Shop/Data_Shop.json",
+                                         "Prefabs/Gui/Prizes/Chest.json"};
     for (const std::string& file : files) {
         SCOPED_TRACE(file);
         Damage(file);

@@ -6,6 +6,7 @@
 namespace Mirovane {
 
 void TargetHealthBar::Initialize(TargetDef& target) {
+    if (!progressBar) return;  // it couldn't be loaded
     targetDef = &target;
     startHealth = target.Health();
     progressBar->SetProgress(1);

@@ -1,5 +1,6 @@
 #include "game/gui/Announcer.h"
 
+#include "engine/base/Log.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/ContentSizeFitter.h"
 #include "engine/ui/Image.h"
@@ -42,9 +43,12 @@ Announcer::Announcer(const std::vector<Ref<AnnouncerPanel>>& panels)
 
 void Announcer::ShowEmotion(AnnouncerEmotionType emotion, ToastType toastType) {
     if (!uaService.Gui().AreAnnouncersEnabled() || randomPanels.empty()) return;
-    const Transform* toastRoot = AddToast(toastType);
-    for (const AnnouncerPanel* panel : randomPanels)
-        if (toastRoot && panel->ToastContainer == toastRoot) return AddEmotionIcon(emotion, *panel->IconContainer);
+    // A failure here must not affect the level.
+    Guarded("Announcer", nullptr, [&] {
+        const Transform* toastRoot = AddToast(toastType);
+        for (const AnnouncerPanel* panel : randomPanels)
+            if (toastRoot && panel->ToastContainer == toastRoot) return AddEmotionIcon(emotion, *panel->IconContainer);
+    });
 }
 
 void Announcer::ShowRandomEmotion(bool isPositive, ToastType toastType) {

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/base/Log.h"
 #include "engine/ui/UiTweens.h"
 #include "game/ServicesHub.h"
 #include "game/ads/ICountryRestrictionsService.h"
@@ -47,7 +48,8 @@ void ShootingGalleryScreen::OnDestroy() {
 }
 
 void ShootingGalleryScreen::SetCamera(ShootingGalleryCameraMode mode) {
-    shootingGalleryController->SetCamera(mode);
+    // If the camera can't follow the shot, the level continues without that.
+    Guarded("Camera of the shot", this, [&] { shootingGalleryController->SetCamera(mode); });
     cameraButtonLabel->text = fmt::format("{}", static_cast<int>(mode));
 }
 
