@@ -1,5 +1,6 @@
 #include "game/chests/ChestsScreen.h"
 
+#include "engine/base/Log.h"
 #include "framework/Services.h"
 #include "game/ServicesHub.h"
 #include "game/ads/InterstitialPresenters.h"
@@ -20,7 +21,9 @@ void ChestsScreen::OnWake() {
     gameEventService = &hub.GameEventService();
     Owner().AddComponent<ChestsScreenSoundsController>();
     Owner().AddComponent<InterstitialNineChestsScreen>();
-    Initialize({this, &ChestsScreen::ChestItem_OnClaimed});
+    // If the chests can't be created, leave the room again.
+    if (!Guarded("The nine chests", this, [this] { Initialize({this, &ChestsScreen::ChestItem_OnClaimed}); }))
+        Tweens::Sequence(this).Then(&ChestsScreen::HideScreen);
 }
 
 void ChestsScreen::OnEnable() {
