@@ -60,8 +60,10 @@ void RoomPreloader::AddFunFair() {
 
 void RoomPreloader::AddFolders(std::initializer_list<const char*> folders) {
     for (const char* folder : folders)
-        for (std::string& path : Resources::List(folder))
-            if (path != Paths::FunFair::Main) paths.push_back(std::move(path));
+        for (std::string& path : Resources::List(folder)) {
+            const bool isPart = path.find("/Parts/") != std::string::npos;  // loaded with the templates that use it
+            if (!isPart && path != Paths::FunFair::Main) paths.push_back(std::move(path));
+        }
 }
 
 /// The size of part of a template, estimated before its layout.
