@@ -89,6 +89,9 @@ void ApiClient::LoadRemoteManifest() {
     if (const auto text = Files::ReadText(RemoteManifestPath())) remoteManifestModel = AbTestManifestModel::Parse(*text);
 }
 
+/// True if the server has sent the last manifest again, as servers without ETags do at every start.
+bool ApiClient::IsRemoteManifestStored() const { return Files::ReadText(RemoteManifestPath()) == remoteManifestModel->ToText(); }
+
 /// Players keep their test group and its data if the test still contains the group, and the new manifest's draw has
 /// picked any group. So if the test's percentage is below 100, some players leave it with each change of the manifest.
 bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, const AbTestManifest& remoteManifest,
@@ -100,8 +103,9 @@ bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, con
         return isInitalState = true;
     }
     if (localManifest->IsInTest()) {
-        const bool staysInTest =
-            !remoteManifest.AbTestData.is_null() && remoteManifestModel->AbTest()->Data().contains(localManifest->AbTestGroupName);
+        const auto test = remoteManifestModel->AbTest();
+        const bool staysInTest = test && test->Data().contains(localManifest->AbTestGroupName) &&
+                                 (!remoteManifest.AbTestData.is_null() || IsRemoteManifestStored());
         if (!staysInTest) {
             AbTestManifest withoutTest;
             withoutTest.EventSamplingData = localManifest->EventSamplingData;

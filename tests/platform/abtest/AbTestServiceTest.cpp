@@ -182,6 +182,13 @@ TEST_F(AbTestServiceTest, ToolsCanSetGroupAndResetData) {
     EXPECT_EQ(Start(server.Url() + "/v2")->reward, 70);
     EXPECT_EQ(server.Requests()[0].path, "/v2/test/android/our_game.json");
     EXPECT_EQ(server.Requests()[0].Header("If-None-Match"), "\"tag\"");
+
+    // Without ETags, the server sends the same manifest at every start.
+    const TestServer::Reply manifest{.body = R"({"ab_test":{"percent":0,"data":{"a":{}}}})"};
+    server.SetHandler([=](const TestServer::Request&) { return manifest; });
+    EXPECT_EQ(Start(server.Url() + "/v2")->reward, 45);
+    tool.SetManifest(nullptr, "a", Json{{"reward", 70}}, "");
+    EXPECT_EQ(Start(server.Url() + "/v2")->reward, 70);
     tool.ResetAbTestData();
     EXPECT_FALSE(CustomPrefStore::HasKey("current_level"));
     EXPECT_EQ(Start("")->reward, 45);
