@@ -31,6 +31,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_FOLLOWLOCATION, 1L);  // without credentials if redirected to another host
         Set(CURLOPT_MAXREDIRS, 10L);
+        Set(CURLOPT_ACCEPT_ENCODING, "identity");  // still decodes responses that are compressed regardless
         Set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name server after a cancellation
         Set(CURLOPT_CONNECTTIMEOUT, ConnectTimeout);
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);

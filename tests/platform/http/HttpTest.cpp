@@ -61,6 +61,12 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
     EXPECT_EQ(sent[4].Header("Authorization"), "Basic a2V5");
 }
 
+TEST_F(HttpTest, DecompressesResponses) {
+    const std::string compressed("\x1F\x8B\x08\0\0\0\0\0\x02\x03\xAB\x4C\x2D\x06\0\xA9\x35\xE7\x75\x03\0\0\0", 23);  // "yes"
+    server.SetReplies("/a", {{.body = compressed, .headers = {{"Content-Encoding", "gzip"}}}});
+    EXPECT_EQ(Send<HttpGetResponse>(client.Get("/a")).Body, "yes");
+}
+
 TEST_F(HttpTest, RetriesOnlyErrorResponses) {
     struct Case {
         std::vector<int> codes;
