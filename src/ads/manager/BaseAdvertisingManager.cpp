@@ -50,17 +50,20 @@ void BaseAdvertisingManager::ShowAdByModule(AdModule module, const std::string& 
     switch (module) {
         case AdModule::RewardedVideo:
             bannerController.HideBanner({});
-            return rewardedVideoController.ShowVideo(placement, callback);
+            rewardedVideoController.ShowVideo(placement, callback);
+            break;
         case AdModule::Interstitial:
             bannerController.HideBanner({});
-            return interstitialController.ShowInterstitial(placement, callback);
+            interstitialController.ShowInterstitial(placement, callback);
+            break;
         case AdModule::Banner:
             isNeedShowBanner = true;
             bannerController.SetAdvertisingPlacement(placement);
             return UpdateBannerVisibility(callback);
         default:
-            LogUnknown(module);
+            return LogUnknown(module);
     }
+    if (!IsFullScreenAdShowing()) UpdateBannerVisibility();  // no network had an ad
 }
 
 void BaseAdvertisingManager::UpdateBannerVisibility(const AdCallback& callback) {
@@ -148,6 +151,7 @@ void BaseAdvertisingManager::Controller_OnAdRespond(AdModule module, int, AdActi
 }
 
 void BaseAdvertisingManager::Controller_OnAdShow(AdModule module, AdActionResultType result, int, Text, Text, Text) {
+    if (IsFullScreen(module) && result == AdActionResultType::Error) UpdateBannerVisibility();
     onAdShow.Raise(module, result);
 }
 

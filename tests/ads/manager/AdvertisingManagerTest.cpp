@@ -31,6 +31,7 @@ protected:
         settings->AdServices = services;
         settings->AdvertisingInfo = player;
         settings->AbTestData = {pacing, remote};
+        settings->AdvertisingPlacements = {{AdModule::Interstitial, "WithoutRules"}};
         Services::CreateServiceSingleton<IAdvertisingManagerSettings, AdvertisingManagerSettings>(settings);
         Register();
     }
@@ -207,6 +208,12 @@ TEST_F(AdvertisingManagerTest, HidesBannerDuringVideoAndWhileLocked) {
     Show(AdModule::RewardedVideo);
     EXPECT_EQ(banner->shown, 0);
     video->Open(), video->Close();
+    EXPECT_EQ(banner->shown, 1);
+    Show(AdModule::RewardedVideo);
+    video->Open(Result::Error);
+    EXPECT_EQ(banner->shown, 1);
+    interstitial->isAvailable = false;
+    Show(AdModule::Interstitial, "WithoutRules");
     EXPECT_EQ(banner->shown, 1);
     manager.LockAd(AdModule::Banner, "a");
     manager.LockAd(AdModule::Banner, "a");
