@@ -117,6 +117,19 @@ TEST_F(PromotionsTest, ReportsVideoAsWatchedAfterPageAndEndCard) {
     EXPECT_TRUE(results[0].IsClicked);
 }
 
+TEST_F(PromotionsTest, PlaysVideoAfterPageIfTemplateSaysSo) {
+    std::string view = ReadContent("InterstitialPromo/InterstitialView.json");
+    const std::string order = R"("Video", "PlayableAd")";
+    WriteContent("InterstitialPromo/InterstitialView.json", view.replace(view.find(order), order.size(), R"("PlayableAd", "Video")"));
+    Begin({Art("VIDEO", "/film.mp4"), Art("PLAYABLE", "/page.html")});
+    game->Run(1);
+    CrossPromoService::Instance().ShowAd(AdType::Interstitial);
+    RunUntil([] { return Play::Find("AdWebView/Page"); });
+    game->Run(0.5);
+    game->Tap({0.5f, 1 - 857.0f / 960});  // "No thanks"
+    RunUntil([] { return Play::Find("InterstitialView/VideoPlayer")->GetComponent<AdVideoPlayer>()->IsPlaying(); });
+}
+
 TEST_F(PromotionsTest, SkipsPagesThatCannotBeShown) {
     server.SetReplies("/long.html", {{.body = std::string(20'000, 'x')}});
     for (const bool hasFilm : {false, true}) {

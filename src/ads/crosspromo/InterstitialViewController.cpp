@@ -107,6 +107,7 @@ void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
 void InterstitialViewController::ShowVideo() {
     SetActiveUiItems(true);
     StartButtonDelay(adContent->PlayableAdFile || adContent->ImageFile);
+    if (currentQueueIndex > 0) videoPlayer->OpenUrl(adContent->VideoFile->Path);  // the creative before has stopped it
     videoPlayer->Play();
     if (videoPlayer->IsPlaying()) SendImpression();
 }
