@@ -17,8 +17,8 @@ std::string EncodeUrl(std::string_view text) {
     return result;
 }
 
-static std::string WithParameters(std::string url, const HttpHeaders& parameters) {
-    char separator = '?';
+std::string WithParameters(std::string url, const HttpHeaders& parameters) {
+    char separator = url.find('?') == std::string::npos ? '?' : '&';
     for (const auto& [key, value] : parameters) {
         url += std::exchange(separator, '&') + EncodeUrl(key) + "=" + EncodeUrl(value);
     }

@@ -111,5 +111,7 @@ private:
 
 /// URL-encodes everything but letters, digits and "-._~".
 std::string EncodeUrl(std::string_view text);
+/// Adds the parameters, encoded, to those that the URL already has.
+std::string WithParameters(std::string url, const HttpHeaders& parameters);
 
 }  // namespace Http

@@ -304,7 +304,9 @@ Task<> KxPrivacyManager::RequestTermsLink(Delegate<void(bool, const std::string&
     if (userId.empty() || !UserDataServer::IsConfigured() || !WebAddress(address).IsWeb()) co_return callback.Call(true, address);
     const std::optional<std::string> token = co_await UserDataServer::RequestTermsToken(userId);
     if (!token) co_return callback.Call(false, "");
-    callback.Call(true, address + "?token=" + Http::EncodeUrl(*token) + (KxPrivacySettings::IsDebugBuild() ? "&dev=true" : ""));
+    Http::HttpHeaders parameters{{"token", *token}};
+    if (KxPrivacySettings::IsDebugBuild()) parameters["dev"] = "true";
+    callback.Call(true, Http::WithParameters(address, parameters));
 }
 
 // ---- stored consent and deleted data

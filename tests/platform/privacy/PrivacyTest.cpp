@@ -100,6 +100,8 @@ TEST_F(PrivacyTest, AsksPlayerInEuropeAndReportsToServer) {
     EXPECT_TRUE(termsLink().ends_with("Pages/terms.html")) << "the included file, without a token";
     KxPrivacySettings::Instance().termsOfUseUri = "https://example.org/terms";
     EXPECT_EQ(termsLink(), "https://example.org/terms?token=a%2Bb&dev=true");
+    KxPrivacySettings::Instance().termsOfUseUri += "?language=en";
+    EXPECT_EQ(termsLink(), "https://example.org/terms?language=en&token=a%2Bb&dev=true");
 }
 
 TEST_F(PrivacyTest, AsksOfflineAndReportsToServerLater) {
