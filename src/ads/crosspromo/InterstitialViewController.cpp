@@ -85,6 +85,7 @@ Task<> InterstitialViewController::LoadEndCard(std::filesystem::path file) {
         bannerImage->GetComponent<AspectRatioFitter>()->SetRatio(static_cast<float>(frame.width) / static_cast<float>(frame.height));
     } catch (const std::exception&) {
         Log("End Card file not found by URL: " + file.string());
+        Skip(&InterstitialViewController::ShowEndCard);
     }
 }
 
@@ -92,12 +93,12 @@ void InterstitialViewController::ShowCurrentCreative() {
     if (currentQueueIndex < queue.size()) (this->*queue[currentQueueIndex])();
 }
 
-bool InterstitialViewController::IsPageShown() const {
-    return currentQueueIndex < queue.size() && queue[currentQueueIndex] == &InterstitialViewController::ShowPlayable;
+bool InterstitialViewController::IsCurrent(Show creative) const {
+    return currentQueueIndex < queue.size() && queue[currentQueueIndex] == creative;
 }
 
 void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
-    const bool isPage = IsPageShown();
+    const bool isPage = IsCurrent(&InterstitialViewController::ShowPlayable);
     if (++currentQueueIndex < queue.size()) {
         if (isPage) webView.Hide();  // it would cover the next creative
         ShowCurrentCreative();
@@ -154,10 +155,10 @@ void InterstitialViewController::CloseButton_OnClick() {
     CloseAd();
 }
 
-/// Skips the page: immediately if it is the current creative, otherwise when it would follow.
-void InterstitialViewController::WebView_OnErrorReceived() {
-    if (IsPageShown()) ShowNextCreative(true);
-    else std::erase(queue, &InterstitialViewController::ShowPlayable);
+/// Leaves out a creative that can't be shown: immediately if it is the current one, otherwise when it would follow.
+void InterstitialViewController::Skip(Show creative) {
+    if (IsCurrent(creative)) ShowNextCreative(true);
+    else std::erase(queue, creative);
 }
 
 // ---- controls

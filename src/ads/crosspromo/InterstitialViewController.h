@@ -29,8 +29,9 @@ private:
 
     void CreateQueueOfCreatives();
     void ShowCurrentCreative();
-    bool IsPageShown() const;
+    bool IsCurrent(Show creative) const;
     void ShowNextCreative(bool closesAtEnd);
+    void Skip(Show creative);
     void ShowVideo();
     void ShowPlayable();
     void ShowEndCard();
@@ -51,7 +52,7 @@ private:
     void VideoPlayer_LoopPointReached(AdVideoPlayer*);
     void VideoPlayer_PrepareCompleted(AdVideoPlayer*);
     void WebView_OnClosed() { ShowNextCreative(true); }
-    void WebView_OnErrorReceived();
+    void WebView_OnErrorReceived() { Skip(&InterstitialViewController::ShowPlayable); }
 
     Engine::Ref<AdVideoPlayer> videoPlayer;
     Engine::Ref<Engine::Button> closeButton, skipButton, openStoreButton, videoOverlayButton;
