@@ -26,7 +26,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_PRIVATE, this);
         Set(CURLOPT_ERRORBUFFER, errorText);
         Set(CURLOPT_NOSIGNAL, 1L);
-        Set(CURLOPT_URL, message.url.c_str());
+        Set(CURLOPT_URL, ReplaceAll(message.url, " ", "%20").c_str());
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_FOLLOWLOCATION, 1L);  // without credentials if redirected to another host

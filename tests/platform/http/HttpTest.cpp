@@ -38,7 +38,7 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
 
     client.SetBasicAuthorizationToken("dG9rZW4=");
     Send<HttpPostResponse>(client.Post(server.Url() + "/b", R"({"a":"ä"})"));
-    Send<HttpGetResponse>(client.Get("/c"));
+    Send<HttpGetResponse>(client.Get("/c d"));
 
     MotorHttpClient foreign("https://example.org");
     foreign.SetBasicAuthorizationToken("a2V5");
@@ -55,6 +55,7 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
     EXPECT_EQ(sent[1].method + sent[1].path + sent[1].body, R"(POST/b{"a":"ä"})");
     EXPECT_EQ(sent[1].Header("Content-Type"), "application/json");
     EXPECT_EQ(sent[1].Header("Authorization"), "Basic dG9rZW4=");
+    EXPECT_EQ(sent[2].path, "/c d");
     EXPECT_EQ(sent[2].Header("If-None-Match"), "");
     EXPECT_EQ(sent[2].Header("X-Late"), "1");
     EXPECT_EQ(sent[3].Header("Authorization"), "");
