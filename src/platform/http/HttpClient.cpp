@@ -25,15 +25,16 @@ std::string WithParameters(std::string url, const HttpHeaders& parameters) {
     return url;
 }
 
-/// The response headers. Only the ETag's name is normalised, since servers may write it in lower case.
+/// The response headers, with the ETag's value only: servers compare it regardless of quotes and of "W/", for weak.
 static HttpHeaders ReadHeaders(const WebRequest& request) {
-    HttpHeaders headers;
-    for (const auto& [name, value] : request.ResponseHeaders()) {
-        const bool isETag = EqualsIgnoringCase(name, "ETag");
-        std::string_view text = value;
-        while (isETag && text.starts_with('"')) text.remove_prefix(1);
-        while (isETag && text.ends_with('"')) text.remove_suffix(1);
-        headers[isETag ? "ETag" : name] = text;
+    HttpHeaders headers = request.ResponseHeaders();
+    for (auto& [name, value] : headers) {
+        if (!EqualsIgnoringCase(name, "ETag")) continue;
+        std::string_view tag = value;
+        if (tag.starts_with("W/")) tag.remove_prefix(2);
+        while (tag.starts_with('"')) tag.remove_prefix(1);
+        while (tag.ends_with('"')) tag.remove_suffix(1);
+        value = std::string(tag);
     }
     return headers;
 }

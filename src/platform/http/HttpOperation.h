@@ -16,9 +16,11 @@ struct HttpResponse {
     int ResponseCode = 0;
     HttpHeaders Headers;
 
-    std::optional<std::string> GetHeader(const std::string& key) const {
-        const std::string* value = Headers.Find(key);
-        return value ? std::optional(*value) : std::nullopt;
+    /// Ignores case, since many servers send all names in lower case.
+    std::optional<std::string> GetHeader(std::string_view name) const {
+        for (const auto& [key, value] : Headers)
+            if (Engine::EqualsIgnoringCase(key, name)) return value;
+        return std::nullopt;
     }
     /// The ETag header, without quotes.
     std::optional<std::string> ETag() const { return GetHeader("ETag"); }

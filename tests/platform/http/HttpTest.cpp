@@ -25,7 +25,9 @@ protected:
 };
 
 TEST_F(HttpTest, SendsRequestAsBuilt) {
-    server.SetHandler([](const TestServer::Request&) { return TestServer::Reply{.body = "yes", .headers = {{"ETag", "\"abc\""}}}; });
+    server.SetHandler([](const TestServer::Request&) {
+        return TestServer::Reply{.body = "yes", .headers = {{"etag", "W/\"abc\""}, {"x-answer", "42"}}};
+    });
     EXPECT_EQ(client.Endpoint(), server.Url());
     client.Headers()["X-Client"] = "1";
     const auto get = client.Get("/a");
@@ -35,6 +37,7 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
     EXPECT_EQ(response.ResponseCode, 200);
     EXPECT_EQ(response.Body, "yes");
     EXPECT_EQ(response.ETag(), "abc");
+    EXPECT_EQ(response.GetHeader("X-Answer"), "42");
 
     client.SetBasicAuthorizationToken("dG9rZW4=");
     Send<HttpPostResponse>(client.Post(server.Url() + "/b", R"({"a":"ä"})"));
