@@ -9,6 +9,8 @@
 #include "engine/resources/Resources.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/LayoutElement.h"
 #include "engine/ui/MessageBoxView.h"
 
 namespace Engine {
@@ -16,6 +18,7 @@ namespace Engine {
 namespace {
 
 constexpr float AppearTime = 0.25f;
+constexpr float MinTextSize = 16;
 
 struct Box {
     int id;
@@ -47,6 +50,26 @@ void Close(int id, int button) {
     Guarded("message box", nullptr, [&] { box.message.closed.Call(button); });
 }
 
+/// Writes long messages smaller, so that the buttons remain on the screen.
+void FitText(MessageBoxView& view) {
+    const float height = view.Owner().GetRectTransform()->Size().y;
+    Canvas::LayoutAll();
+    for (; view.panel->Size().y > height && view.text->style.size > MinTextSize; Canvas::LayoutAll()) view.text->style.size *= 0.9f;
+}
+
+/// Stacks the buttons if they don't fit in their row, the first one on top.
+void ArrangeButtons(MessageBoxView& view) {
+    if (view.buttons.empty()) return;
+    SceneObject& row = view.buttons[0]->GetTransform().Parent()->Owner();
+    auto* group = row.GetComponent<LayoutGroup>();
+    if (!group || group->direction != LayoutGroup::Direction::Row) return;
+    Canvas::LayoutAll();
+    if (Layout::Preferred(*row.GetRectTransform(), 0) <= row.GetRectTransform()->Size().x) return;
+    group->direction = LayoutGroup::Direction::Column;
+    if (auto* element = row.GetComponent<LayoutElement>()) element->preferredHeight = -1;
+    for (Button* button : view.buttons) button->GetTransform().SetAsLastSibling();
+}
+
 MessageBoxView* Build(const Box& box) {
     auto* original = Resources::Load<MessageBoxView>(box.message.templatePath);
     if (!original) return nullptr;  // logged; Hide still works
@@ -63,6 +86,8 @@ MessageBoxView* Build(const Box& box) {
         button.GetComponentInChildren<Label>()->text = box.message.buttons[i];
         button.Click.Add([id = box.id, i] { Close(id, static_cast<int>(i)); });
     }
+    ArrangeButtons(*view);
+    FitText(*view);
     if (box.message.isCancelable) view->shade->Click.Add([id = box.id] { Close(id, MessageBox::Cancelled); });
     return view;
 }

@@ -2,6 +2,7 @@
 
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/MessageBoxView.h"
 #include "engine/ui/UiTest.h"
 
 using namespace Engine;
@@ -67,6 +68,21 @@ TEST_F(MessageBoxTest, CanBeAnsweredByKeyboard) {
     press("Right");
     press("Return");
     EXPECT_THAT(pressed, ElementsAre(0, 2, 0));
+}
+
+TEST_F(MessageBoxTest, KeepsButtonsInPanelAndOnScreen) {
+    std::string text;
+    for (int i = 0; i < 200; ++i) text += "words ";
+    MessageBox::Show({.text = text, .buttons = {"Rate now", "Remind me later", "No, thanks"}});
+    Run(0.3);
+    const auto* view = Scene::FindComponents<MessageBoxView>()[0];
+    const auto isInside = [](const RectTransform& inner, const RectTransform& outer) {
+        for (const Vector2& corner : {inner.Rect().Min(), inner.Rect().Max()})
+            if (!outer.Rect().Contains(Vector2(outer.InverseTransformPoint(inner.TransformPoint(Vector3(corner, 0)))))) return false;
+        return true;
+    };
+    for (const Button* button : view->buttons) EXPECT_TRUE(isInside(*button->Owner().GetRectTransform(), *view->panel));
+    EXPECT_TRUE(isInside(*view->panel, *view->Owner().GetRectTransform()));
 }
 
 TEST_F(MessageBoxTest, StaysUntilHiddenOrCancelled) {
