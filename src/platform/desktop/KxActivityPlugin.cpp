@@ -17,6 +17,7 @@ using namespace Engine;
 namespace {
 
 constexpr float ToastTime = 2.5f;
+constexpr float MaxToastWidth = 820;  // longer texts are written smaller
 
 Callback<bool> changeVisibleState;  // the latest one; other threads only use it while the main thread waits
 bool isVisible = true;
@@ -77,7 +78,9 @@ void ShowToast(const std::string& text) {
         auto* original = Resources::Load<SceneObject>("Prefabs/UI/Toast");
         if (!original) return;
         SceneObject* toast = Instantiate(original);
-        toast->GetComponentInChildren<Label>()->text = text;
+        auto* label = toast->GetComponentInChildren<Label>();
+        label->text = text;
+        label->style.size *= std::min(1.0f, MaxToastWidth / label->PreferredSize(0).x);
         Scheduler::Instance().CallMethodWithDelay(
             toast, [toast] { Destroy(toast); }, ToastTime, true);
     });
