@@ -98,8 +98,10 @@ void NotificationManager::UnregisterLocalNotification(const std::string& notific
     }
     std::erase_if(registeredNotifications, [&](const auto& data) {
         if (data->notificationId != notificationId) return false;
-        const auto taken = std::find(notificationDates.begin(), notificationDates.end(), data->fireDate);
-        if (taken != notificationDates.end()) notificationDates.erase(taken);
+        for (int day = 0; day < data->notificationShowCount; ++day) {
+            const auto taken = std::find(notificationDates.begin(), notificationDates.end(), data->fireDate.AddDays(day));
+            if (taken != notificationDates.end()) notificationDates.erase(taken);
+        }
         return true;
     });
 }

@@ -61,3 +61,10 @@ TEST_F(NotificationManagerTest, MovesNightHoursToDaytime) {
     for (const Case& each : {Case{9, 30, 3, 10}, Case{21, 59, 3, 21}, Case{22, 0, 4, 10}, Case{23, 45, 4, 10}, Case{0, 10, 3, 10}})
         EXPECT_EQ(NotificationManager::VerifyDate(June(3, each.hour, each.minute)), June(each.day, each.toHour, each.minute)) << each.hour;
 }
+
+TEST_F(NotificationManagerTest, UnregisteringFreesAllItsDays) {
+    EXPECT_TRUE(Register("series", June(2, 12, 0), 3));
+    manager.UnregisterLocalNotification("series");
+    EXPECT_TRUE(Register("other", June(3, 12, 0)));
+    EXPECT_THAT(ScheduledWhilePaused(), ElementsAre("3/12:00"));
+}
