@@ -93,6 +93,21 @@ TEST_F(DynamicElementsTest, AnimatesFromGivenValueToTemplateValue) {
     }
 }
 
+TEST_F(DynamicElementsTest, AnchoredMoveFollowsWindowEdge) {
+    DynamicElementsSequence* sequence = Make(R"({ "target": "A", "type": "AnchoredMove", "duration": 1, "vectorValue": [-40, 0, 0] })");
+    sequence->GetComponent<RectTransform>()->FillParent();
+    auto* rect = a->GetComponent<RectTransform>();
+    rect->SetAnchors({0, 0}, {0, 0});
+    Run(1.5);
+    Screen::SetSize(1280, 720);
+    Run(1);
+    EXPECT_NEAR(rect->AnchoredPosition().x, 100, 0.01f);
+    sequence->Owner().SetActive(false);
+    sequence->Owner().SetActive(true);
+    Run(2.5);
+    EXPECT_NEAR(rect->AnchoredPosition().x, 100, 0.01f);
+}
+
 TEST_F(DynamicElementsTest, EndlessLoopStopsIfDeactivated) {
     DynamicElementsSequence* sequence =
         Make(R"({ "target": "A", "type": "Scale", "duration": 1, "vectorValue": [0, 0, 0] })", R"(, "loops": -1)");

@@ -42,11 +42,8 @@ using TweenFunction = Tween (*)(Tweens::Target, const Vector3&, float);
 template <auto Get, auto Set, TweenFunction Start>
 class PoseAnimationTween : public AnimationTween<Vector3> {
 public:
-    explicit PoseAnimationTween(const TweenSettings& settings) : PoseAnimationTween(settings, settings.vectorValue) {}
-
-protected:
-    PoseAnimationTween(const TweenSettings& settings, const Vector3& value)
-        : AnimationTween(settings, (settings.target->GetTransform().*Get)(), value) {}
+    explicit PoseAnimationTween(const TweenSettings& settings)
+        : AnimationTween(settings, (settings.target->GetTransform().*Get)(), settings.vectorValue) {}
 
 private:
     Tween TweenTo(const Vector3& value) override { return Start(settings.target, value, settings.duration); }
@@ -60,17 +57,24 @@ using LocalRotateAnimationTween = PoseAnimationTween<&Transform::LocalEulerAngle
 using ScaleAnimationTween =
     PoseAnimationTween<&Transform::LocalScale, static_cast<void (Transform::*)(const Vector3&)>(&Transform::SetLocalScale), Tweens::Scale>;
 
-/// `vectorValue` is relative to the anchors.
-class AnchoredMoveAnimationTween final : public LocalMoveAnimationTween {
+/// Relative to the anchors, which move with the window's edges.
+class AnchoredMoveAnimationTween final : public AnimationTween<Vector3> {
 public:
     explicit AnchoredMoveAnimationTween(const TweenSettings& settings)
-        : LocalMoveAnimationTween(settings, settings.vectorValue + AnchorsOf(*settings.target)) {}
+        : AnimationTween(settings, PositionOf(settings.target->GetTransform()), settings.vectorValue) {}
 
 private:
-    static Vector3 AnchorsOf(const Engine::SceneObject& object) {
-        const Engine::RectTransform* rect = object.GetRectTransform();
+    static Vector3 AnchorsOf(const Transform& transform) {
+        const auto* rect = dynamic_cast<const Engine::RectTransform*>(&transform);
         return rect ? Vector3(Engine::Vector2(rect->LocalPosition()) - rect->AnchoredPosition(), 0) : Vector3(0);
     }
+    static Vector3 PositionOf(const Transform& transform) { return transform.LocalPosition() - AnchorsOf(transform); }
+    static void SetPosition(Transform& transform, const Vector3& value) { transform.SetLocalPosition(value + AnchorsOf(transform)); }
+
+    Tween TweenTo(const Vector3& value) override {
+        return Tweens::To(&settings.target->GetTransform(), &PositionOf, &SetPosition, value, settings.duration);
+    }
+    void SetValue(const Vector3& value) override { SetPosition(settings.target->GetTransform(), value); }
 };
 
 /// Blocks input while it is fading.
