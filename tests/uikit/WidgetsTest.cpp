@@ -227,6 +227,15 @@ TEST_F(HorizontalScrollTest, ReachesPageAtAnyFrameRate) {
     }
 }
 
+TEST_F(HorizontalScrollTest, PagesFillResizedViewport) {
+    scroll->Initialize(3);
+    scroll->SetActiveIndex(2);
+    Run(1);
+    scroll->ViewportRect().SetSize({1000, 300});
+    EXPECT_EQ(scroll->Childs()[2]->GetComponent<RectTransform>()->Size(), Vector2(1000, 300));
+    EXPECT_NEAR(PositionOf(2), 0, 1);
+}
+
 TEST_F(HorizontalScrollTest, ReusesPagesAndDots) {
     scroll->Initialize(5);
     scroll->SetActiveIndex(4);

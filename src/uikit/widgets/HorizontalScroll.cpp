@@ -5,12 +5,22 @@
 
 namespace Modules::UiKit {
 
+void HorizontalScroll::OnEnable() {
+    Listen(ViewportRect().Resized, &HorizontalScroll::FitPages);
+    FitPages();
+}
+
 void HorizontalScroll::Initialize(int count) {
     DropPosition();
     currentCount = count;
     ShowCopies(pool, contentPrefab, viewport->GetTransform(), count);
-    for (int i = 0; i < count; ++i) pool[static_cast<size_t>(i)]->Owner().GetRectTransform()->SetSize(ViewportRect().Size());
+    FitPages();
     paginationDots->Initialize(count, 0);
+}
+
+void HorizontalScroll::FitPages() {
+    for (const auto& page : pool) page->Owner().GetRectTransform()->SetSize(ViewportRect().Size());
+    MoveTo(PagePosition());
 }
 
 void HorizontalScroll::SetActiveIndex(int index) {

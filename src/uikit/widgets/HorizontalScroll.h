@@ -28,10 +28,12 @@ public:
     void OnPointerEndDrag(const Engine::PointerEvent& event) override;
 
 protected:
+    void OnEnable() override;
     void OnUpdate() override;
     void OnDisable() override { isDragging = false; }
 
 private:
+    void FitPages();
     /// Since the drag began, in canvas units.
     float DragDistance(const Engine::PointerEvent& event);
     /// The row's position at which the current page is in the viewport.
