@@ -1,6 +1,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/ToggleGroup.h"
@@ -56,6 +57,19 @@ TEST_F(ControlsTest, SliderFollowsPointer) {
     slider->interactable = false;
     Tap(0, 0);
     EXPECT_EQ(slider->Value(), 10);
+}
+
+TEST_F(ControlsTest, SliderCanBeDraggedInList) {
+    auto* list = canvas->Owner().AddComponent<ScrollView>();
+    auto* slider = AddControl<Slider>("Slider", 0);
+    slider->min = 10;
+    slider->max = 20;
+    EXPECT_EQ(slider->Value(), 10);
+    Press(0, 0);
+    Move(100, 0);
+    Move(900, 50);
+    EXPECT_FALSE(list->IsDragging());
+    EXPECT_EQ(slider->Value(), 20);
 }
 
 TEST_F(ControlsTest, InputFieldAcceptsTextUntilEditingEnds) {
