@@ -28,6 +28,10 @@ UiBaseItem* UiPopupManager::ShowItem(const std::string& type, ScreenSettings set
 }
 
 void UiPopupManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
+    if (!activeItem) {  // nothing is open, or the topmost popup was destroyed
+        std::erase(activeItems, nullptr);
+        if (!activeItems.empty()) activeItem = activeItems.back();
+    }
     if (activeItem) Hide(*activeItem, std::move(hideCallback), std::move(hiddenCallback));
 }
 

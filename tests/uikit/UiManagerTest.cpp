@@ -72,6 +72,14 @@ TEST_F(UiManagerTest, StacksPopupsAndHidesTopmostFirst) {
     EXPECT_FALSE(popups.Show("Nothing"));
 }
 
+TEST_F(UiManagerTest, DestroyedPopupDoesNotKeepOthersOpen) {
+    UiPopupManager& popups = manager->PopupManager();
+    popups.Show("NoInternet");
+    DestroyNow(&popups.Show("Message", std::make_shared<PopupMessageSettings>())->Owner());
+    popups.HideCurrent();
+    EXPECT_FALSE(popups.IsOpen("NoInternet"));
+}
+
 TEST_F(UiManagerTest, ReopensPopupDuringFadeOut) {
     UiPopupManager& popups = manager->PopupManager();
     UiPopup* offline = popups.Show("NoInternet");
