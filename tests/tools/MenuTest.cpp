@@ -169,6 +169,24 @@ TEST_F(MenuTest, WidgetsRespondToTouch) {
     EXPECT_EQ(vector->Value(), Vector3(1, 2, 3));
 }
 
+TEST_F(MenuTest, TabsThatDontFitCanBeReached) {
+    Tabs::TabsWidget& tabs = DevContent::Instance()->TabsView();
+    for (int i = 0; i < 9; ++i) tabs.AddTab(i);
+    DevContent::Instance()->SetActive(true);
+    Run(0.5);
+    const auto headers = tabs.GetComponentsInChildren<Tabs::Tab>();
+    const auto positionOf = [&](size_t index) { return MiddleOf(headers[index]->Owner().GetRectTransform()); };
+    const Vector2 start = positionOf(5);
+    Input::Press(start);
+    RunFrames(2);
+    Input::Move(start - Vector2(300, 0));
+    RunFrames(2);
+    Input::Release();
+    Run(1);
+    Tap(positionOf(8));
+    EXPECT_EQ(tabs.SelectedTab(), 8);
+}
+
 TEST_F(MenuTest, RestoresValuesAfterRestart) {
     struct Widgets {
         ModelPtr<TumblerModel> tumbler;
