@@ -89,6 +89,7 @@ TEST_F(DeveloperMenuTest, WidgetsReportInput) {
         .AddRadiobuttonsWidget("Radio", {"X", "Y", "Z"}, record, 1)
         .AddSlider("Slider", 0.7f, 0, 2, record)
         .AddInputIntWidget("Number", 33, record)
+        .AddSwitchWidget("Empty", {}, 0, Delegate<void(int)>(record))
         .AddSeparator("The end");
     EXPECT_EQ(content->GetWidget<UIDropdownWidget>("list"), nullptr);
     DevMenuManager::Initialize(content);

@@ -5,8 +5,9 @@ namespace DevMenu {
 using namespace Engine;
 
 void UISwitchWidget::Show(SwitchWidget& widget) {
-    current = widget.CurrentIndex;
-    selectedItem->text = widget.Items.at(static_cast<size_t>(current));
+    if (widget.Items.empty()) return;
+    current = std::clamp(widget.CurrentIndex, 0, static_cast<int>(widget.Items.size()) - 1);
+    selectedItem->text = widget.Items[static_cast<size_t>(current)];
     leftButton->Click.Add({&widget, [this, &widget] { Step(widget, -1); }});
     rightButton->Click.Add({&widget, [this, &widget] { Step(widget, 1); }});
 }
