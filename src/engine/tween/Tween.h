@@ -60,7 +60,8 @@ class TweenSettings : public AnyTween {
 public:
     /// For finding the tween later, like all others with the same id.
     Self& SetId(const TweenKey& id) { return AnyTween::SetId(id), Derived(); }
-    /// For finding the tween later; it also ends when its target is destroyed. Defaults to the object it animates.
+    /// For finding the tween later; it also ends when its target is destroyed. Defaults to the object it animates, which
+    /// for positions, rotations and scales is the transform.
     Self& SetTarget(const TweenKey& target) { return AnyTween::SetTarget(target), Derived(); }
     Self& SetClock(TweenClock clock) { return AnyTween::SetClock(clock), Derived(); }
     Self& SetDelay(float seconds) {

@@ -10,7 +10,7 @@ REFLECT_ENUM(Axis, X, Y, Z)
 /// Creates and stops tweens:
 ///
 ///     Tweens::Scale(star, 1, 0.25f).SetEase(Ease::OutBack).SetDelay(0.05f);
-///     Tweens::Kill(star);
+///     Tweens::Kill(star->GetTransform());
 ///
 /// A tween starts the next time that tweens run, after the updates of a frame, or after its delay; only then
 /// does it read its start value. Colours, images, sounds and so on have their own functions in this namespace,
