@@ -105,7 +105,10 @@ public:
     }
 
     /// Throws if empty. Returns a default value if the object is destroyed.
-    R operator()(Args... args) const { return Invoke(*this, std::forward<Args>(args)...); }
+    R operator()(Args... args) const {
+        const std::shared_ptr<void> current = closure;  // which may replace this delegate while it runs
+        return Invoke(*this, std::forward<Args>(args)...);
+    }
 
     /// Like operator(), but a no-op if empty.
     void Call(Args... args) const {

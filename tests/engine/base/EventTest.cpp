@@ -74,6 +74,18 @@ TEST(Delegate, IsEqualForSameMethodOrCopiedClosure) {
     EXPECT_THROW(Call()(1), NullReferenceError);
 }
 
+TEST(Delegate, ClosureCanReplaceItsDelegate) {
+    auto text = std::make_shared<std::string>("text");
+    const std::weak_ptr<std::string> life = text;
+    static Action action;
+    action = [&life, text = std::move(text)] {
+        action = {};
+        EXPECT_FALSE(life.expired());
+    };
+    action();
+    EXPECT_TRUE(life.expired());
+}
+
 TEST(Ref, IsNullOnceObjectIsDestroyed) {
     std::vector<int> received;
     auto object = std::make_unique<Receiver>(received);
