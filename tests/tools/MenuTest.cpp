@@ -24,6 +24,7 @@
 #include "tools/menu/Vector3View.h"
 #include "tools/menu/WidgetGroupView.h"
 #include "tools/recording/AbTestView.h"
+#include "tools/recording/ColorSchemeView.h"
 #include "tools/recording/StaticCameraPresets.h"
 #include "tools/recording/UaWidgets.h"
 
@@ -167,6 +168,13 @@ TEST_F(MenuTest, WidgetsRespondToTouch) {
     EXPECT_NEAR(vector->Value().x, 1.5f, 0.001f);  // changes in whole steps
     Tap(*vector, "Default");
     EXPECT_EQ(vector->Value(), Vector3(1, 2, 3));
+}
+
+TEST_F(MenuTest, ColorSchemeNeedsNoPresets) {
+    WriteContent("ColorSchemeManager.json", R"({ "class": "UaMenu.ColorSchemeEditor.ColorSchemeManager",
+        "colorSchemes": [{ "displayName": "New", "id": "new", "targets": [{ "displayName": "HUD", "id": "hud", "type": "UiGraphic" }] }] })");
+    const auto schemes = Add(std::make_shared<ColorSchemeModel>());
+    EXPECT_TRUE(schemes->widgetInstance->Owner().IsActive());
 }
 
 TEST_F(MenuTest, TabsThatDontFitCanBeReached) {

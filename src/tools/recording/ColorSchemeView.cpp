@@ -104,6 +104,7 @@ void ColorSchemeView::OnPropertyChanged(int index) {
 }
 
 void ColorSchemeView::ActualizeColor() {
+    if (currentScheme->presets.empty()) return;
     const auto colorId = currentTarget ? currentTarget->GetColorId(currentParameterIndex) : std::nullopt;
     const auto preset = static_cast<size_t>(currentScheme->activePreset);
     const Color* color = colorId ? currentScheme->presets[preset].colors.Find(*colorId) : nullptr;
@@ -116,7 +117,7 @@ void ColorSchemeView::ActualizeColor() {
 }
 
 void ColorSchemeView::OnColorChanged(const Color& color) {
-    if (!isInitialized || !currentTarget) return;
+    if (!isInitialized || !currentTarget || currentScheme->presets.empty()) return;
     currentScheme->SetColor(currentScheme->activePreset, *currentTarget->GetColorId(currentParameterIndex), color);
 }
 
