@@ -60,6 +60,15 @@ TEST_F(FlowTest, TakesFirstAvailableTransition) {
     EXPECT_THROW(flow.SetState("e"), ArgumentError);
 }
 
+TEST_F(FlowTest, AddedStateCanCloseItself) {
+    const auto first = std::make_shared<Step>();
+    flow.AddState(first);
+    first->GoesTo(Add("next"));
+    flow.SetState(*first);
+    first->CloseState();
+    EXPECT_EQ(Current(), "next");
+}
+
 TEST_F(FlowTest, RollsBackToPreviousState) {
     Step &a = Add("a"), &b = Add("b"), &c = Add("c");
     a.GoesTo(b, "aside", StateExitType::Rollback);

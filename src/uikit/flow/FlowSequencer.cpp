@@ -111,6 +111,7 @@ void FlowSequencer::MakeAnyStateTransition(ISequencerState& state, const std::st
 void FlowSequencer::AddState(const SequencerStatePtr& state) {
     const bool isKnown = std::any_of(states.begin(), states.end(), [&](const auto* each) { return each->StateId() == state->StateId(); });
     if (isKnown) return;
+    state->Sequencer = this;
     owned.push_back(state);
     states.push_back(state.get());
 }
