@@ -247,4 +247,6 @@ TEST_F(HorizontalScrollTest, ReusesPagesAndDots) {
     EXPECT_NEAR(PositionOf(0), 0, 1);
     Run(0.6);
     EXPECT_EQ(Highlighted(), 0);
+    scroll->GetComponentInChildren<PaginationDots>()->Initialize(2, 9);  // there were more pages last time
+    EXPECT_EQ(Highlighted(), 1);
 }

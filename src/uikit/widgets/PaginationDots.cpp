@@ -12,7 +12,7 @@ void PaginationDots::Initialize(int count, int activeIndex) {
     activeDot->SetAsLastSibling();
     if (count == 0) return;
     Engine::Canvas::LayoutAll();
-    activeDot->SetPosition(dotsPool[static_cast<size_t>(activeIndex)]->Position());
+    activeDot->SetPosition(dotsPool[static_cast<size_t>(std::clamp(activeIndex, 0, count - 1))]->Position());
 }
 
 void PaginationDots::ChangeActiveIndex(int activeIndex) {
