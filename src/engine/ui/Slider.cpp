@@ -20,10 +20,9 @@ void Slider::ShowValue() {
 
 void Slider::SetValue(float newValue, bool silently) {
     newValue = std::max(min, std::min(max, wholeNumbers ? std::round(newValue) : newValue));
-    if (value == newValue) return;
-    value = newValue;
-    ShowValue();
-    if (!silently) Changed.Raise(value);
+    const bool isNew = std::exchange(value, newValue) != newValue;
+    ShowValue();  // the range may be new
+    if (isNew && !silently) Changed.Raise(value);
 }
 
 void Slider::Follow(const PointerEvent& event) {

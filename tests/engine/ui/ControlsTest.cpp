@@ -70,6 +70,9 @@ TEST_F(ControlsTest, SliderCanBeDraggedInList) {
     Move(900, 50);
     EXPECT_FALSE(list->IsDragging());
     EXPECT_EQ(slider->Value(), 20);
+    slider->max = 50;
+    slider->SetValue(20);
+    EXPECT_EQ(slider->knob->AnchorMin().x, 0.25f);
 }
 
 TEST_F(ControlsTest, InputFieldAcceptsTextUntilEditingEnds) {
