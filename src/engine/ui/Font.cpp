@@ -119,6 +119,9 @@ Font::Entry& Font::Load(char32_t letter) {
     Entry& entry = found->second;
     if (!isNew) return entry;
     entry.index = FT_Get_Char_Index(face->face, letter);
+    // Narrow spaces, which French texts contain, and tabs are missing in both fonts.
+    const bool isSpace = letter == '\t' || letter == 0x202F || (letter >= 0x2000 && letter <= 0x200A);
+    if (entry.index == 0 && isSpace) entry.index = FT_Get_Char_Index(face->face, ' ');
     if (FT_Load_Glyph(face->face, entry.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return entry;
     const FT_GlyphSlot slot = face->face->glyph;
     entry.glyph.advance = static_cast<float>(slot->linearHoriAdvance) / 65536.0f / Resolution;

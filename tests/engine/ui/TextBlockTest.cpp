@@ -34,6 +34,7 @@ TEST_F(TextBlockTest, BreaksBetweenWords) {
     block.Arrange("Grinderizer and more", {}, 20);
     EXPECT_EQ(block.LineCount(), 3u);
     EXPECT_GT(WidthOf("ЙЖщ"), WidthOf("ЙЖ"));
+    EXPECT_EQ(WidthOf("Génial\u202F!"), WidthOf("Génial !"));
 }
 
 /// Weight, outline and drop shadow are proportional to the font size.
