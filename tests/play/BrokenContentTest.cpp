@@ -95,3 +95,23 @@ TEST_F(BrokenContentTest, LogsMissingLevelListOnce) {
     EXPECT_EQ(errors, 1) << "it must not try again in every frame";
     Log::SetCapture({});
 }
+
+TEST_F(BrokenContentTest, ImpossibleBossLevelsAreSkipped) {
+    struct Case {
+        const char *place, *boss, *grindables, *log;
+    };
+    for (const Case& each : {Case{"DefaultBlue", "Boss_Phone", R"("Bolt")", "The place is not made for a boss"},
+                             {"BossPhone", "Common_Llama", R"("Bolt")", "Only bosses have titles"},
+                             {"BossPhone", "Boss_Phone", "", "A boss level needs 1 to 7 objects to grind, not 0"},
+                             {"BossPhone", "Boss_Phone", R"("Bolt","Bolt","Bolt","Bolt","Bolt","Bolt","Bolt","Bolt")", "not 8"}}) {
+        SCOPED_TRACE(each.log);
+        WriteContent("Data/Levels/Boss/Data_Levels_Boss_01.json",
+                     fmt::format(R"({{ "class": "Mirovane.Data.BossLevelAssetData", "commonLevelData": {{ "environmentType": "{}" }},
+                                       "bossTargetType": "{}", "bossHealth": 1, "grindables": [{}] }})",
+                                 each.place, each.boss, each.grindables));
+        Resources::UnloadAll();
+        ExpectLog(each.log);
+        Play game({.level = 10});
+        EXPECT_TRUE(game.WaitForGrinding());
+    }
+}

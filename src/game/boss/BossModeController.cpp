@@ -8,6 +8,7 @@
 #include "framework/abstraction/Advertising.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/RewardedVideos.h"
+#include "game/boss/BossTitles.h"
 #include "game/boss/GrindablesRack.h"
 #include "game/grinding/GrindingController.h"
 #include "game/gui/ConfettiHelper.h"
@@ -48,6 +49,7 @@ void BossModeController::OnDestroy() {
 
 void BossModeController::Initialize(Data::IBossLevelData* bossData) {
     levelData = bossData;
+    BossTitles::Get(levelData->GetBossTargetType());  // throws for other targets
     const LevelController& level = *levelService->ActiveLevel();
     auto& assets = ServicesHub::Instance().AssetServices();
     targetsFactory = std::make_unique<BossModeTargetsFactory>(assets.Target(), *levelData, *LevelControllerExtension::GetAnchors(level));

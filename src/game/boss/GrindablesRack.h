@@ -6,7 +6,8 @@ namespace Mirovane {
 /// Holds finished grindables until they are shot.
 class GrindablesRack final : public Component {
 public:
-    void Initialize(int newSlotsUsed) { slotsUsed = newSlotsUsed; }
+    /// Throws an argument error for none, or for more than there are.
+    void Initialize(int newSlotsUsed);
     /// Objects are centred on the rack.
     Transform* GetSlot(int index) const;
 

@@ -63,6 +63,7 @@ void LevelController::Initialize(const Mirovane::LevelInfo& info) {
             break;
         }
         case LevelType::Boss:
+            if (!LevelControllerExtension::GetBossAnchors(*this)) throw InvalidOperationError("The place is not made for a boss");
             startShootingGalleryCameraMode = startMode;
             AddMode(bossModeController).Initialize(dynamic_cast<Data::IBossLevelData*>(levelData));
             break;
