@@ -50,7 +50,10 @@ public:
     /// Depends on the number of shots used.
     float GetProgress(float skill) const override;
     int TargetsDestroyed() const { return targetsDestroyed; }
-    int TargetsNeedDestroy() const { return levelData->MinigunTargetsNeedDestroy(); }
+    /// At least one, and not more than there are.
+    int TargetsNeedDestroy() const {
+        return std::max(1, std::min(levelData->MinigunTargetsNeedDestroy(), levelData->MinigunTargetsSpawn()));
+    }
     int NumberShots() const { return numberShots; }
 
 protected:

@@ -5,6 +5,7 @@
 #include "game/base/TimeService.h"
 #include "game/boss/BossModeTargetsFactory.h"
 #include "game/levels/MinigunLevelAssetData.h"
+#include "game/minigun/MinigunShotModeController.h"
 #include "game/minigun/MinigunTargetsFactory.h"
 #include "game/minigun/MinigunTargetsMoveController.h"
 #include "game/targets/MortarTargetsFactory.h"
@@ -127,6 +128,12 @@ TEST_F(TargetsGenerationTest, MortarLevelHasOneTargetPerAnchor) {
         EXPECT_EQ(target->IsFinish(), target->Index() == 5);
         EXPECT_TRUE(Approximately(target->GetTransform().Position(), anchors[static_cast<size_t>(target->Index())]->Position()));
     }
+}
+
+TEST_F(TargetsGenerationTest, MinigunLevelNeedsNoMoreHitsThanTargets) {
+    WriteContent("Data/Levels/Minigun/Data_Levels_Minigun_01.json", R"({ "class": "Mirovane.Data.MinigunLevelAssetData",
+        "commonLevelData": { "environmentType": "MinigunKitchen" }, "grindableType": "KitchenSausage", "minigunTargetsSpawn": 2 })");
+    EXPECT_EQ(Start(LevelType::Minigun).MinigunShotModeController()->TargetsNeedDestroy(), 2);
 }
 
 TEST_F(TargetsGenerationTest, MinigunTargetsMoveInLoop) {
