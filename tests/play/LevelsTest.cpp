@@ -3,6 +3,7 @@
 #include "engine/tween/TweenNode.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
+#include "game/base/AbTestData.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/PlayerDataService.h"
@@ -40,9 +41,9 @@ protected:
     }
 };
 
-TEST_F(LevelsTest, ShotsBreakSameTargetsAtAnyFrameRate) {
+TEST_F(LevelsTest, ShotsBreakSameTargetsAtAnyFrameRateAndSpeed) {
     std::vector<std::vector<std::string>> first;
-    for (const int rate : {60, 20, 144}) {
+    for (const auto& [rate, speed] : {std::pair(60, 1.0f), {20, 1.0f}, {144, 1.0f}, {30, 20.0f}}) {
         Play game({.frame = 1.0 / rate});
         UnlockAllItems();
         if (rate == 60) game.StartFilmstrip();
@@ -50,6 +51,7 @@ TEST_F(LevelsTest, ShotsBreakSameTargetsAtAnyFrameRate) {
             SCOPED_TRACE(fmt::format("level {} at {} frames a second", level + 1, rate));
             ASSERT_TRUE(game.WaitForGrinding());
             EXPECT_EQ(ServicesHub::Instance().PlayerDataService().CurrentLevel(), static_cast<int>(level + 1));
+            GetAbTestData().cannonShotSpeedMultiplier = speed;
             BrokenTargets broken;
             game.GrindTo(46);
             game.Shoot();

@@ -13,7 +13,8 @@ void CannonShotPhysics::Shoot() {
     if (projectile) throw InvalidOperationError();
     speed = Data::DataHub::Instance().ShootingGallery()->CannonShootVelocity();
     projectile = Owner().AddComponent<OrientedProjectileBehaviour>();
-    projectile->Initialize(speed, &sphereCast, 0, PhysicsStepTime);
+    // Fast shots take shorter steps, so that the casts, which cover 1.5, leave no gaps.
+    projectile->Initialize(speed, &sphereCast, 0, std::min(PhysicsStepTime, 1.5f / speed));
     projectile->OnHitCollider.Add(this, &CannonShotPhysics::Projectile_OnHitCollider);
     projectile->Shoot();
 }
