@@ -16,7 +16,7 @@ public:
     /// Which of the nine openings contains the best prize, 0 to 8.
     int BestPrizeOpenIndex();
     Data::RewardItemPtr GetTopCommonItem();
-    /// Without duplicates, in random order.
+    /// In random order. Only repeats prizes if there are too few.
     std::vector<Data::RewardItemPtr> GetCommonItems(int count);
 
 private:
