@@ -17,7 +17,7 @@ void FunFairGoalIcon::OnEnable() {
 void FunFairGoalIcon::Refresh() {
     ServicesHub& hub = ServicesHub::Instance();
     for (const Data::ItemData& item : Data::DataHub::Instance().FunFair()->ItemsUnlockOrder()) {
-        if (hub.FunFairUnlockService().GetUnlockedVariantId(item.Id())) continue;
+        if (item.Variants().empty() || hub.FunFairUnlockService().GetUnlockedVariantId(item.Id())) continue;
         GetComponent<Image>()->sprite = hub.AssetServices().FunFair().LoadItemVariantSprite(item.Id(), item.Variants().front().VariantId());
         return;
     }
