@@ -11,7 +11,7 @@ namespace Hc::Services {
 template <class T>
 static void Validate(AbTestData& data, T AbTestData::*value, const char* name, double min, double max) {
     const double size = data.*value * (AbTestData().*value < 0 ? -1.0 : 1.0);
-    if (size >= min && size <= max) return;
+    if (size >= static_cast<T>(min) && size <= static_cast<T>(max)) return;  // 0.01f is less than 0.01
     Log::Warning("Invalid remote value {} for {}: the built-in one is used", data.*value, name);
     data.*value = AbTestData().*value;
 }
