@@ -247,12 +247,12 @@ void ReadList(const Json& json, ValueRef value, const ReadOptions& options) {
 void ReadMap(const Json& json, ValueRef value, const ReadOptions& options) {
     if (!json.is_object()) Fail("an object is expected");
     const auto& map = *value.type->map;
-    const bool hasNumbers = map.key().kind == TypeKind::Integer || map.key().kind == TypeKind::Real;
+    const bool hasNames = map.key().kind == TypeKind::Text || map.key().enumInfo;  // other keys are written as JSON
     map.clear(value.data);
     for (const auto& [name, part] : json.items()) {
         WithLocation("[" + name + "]", [&] {
             Any key = Any::Make(map.key());
-            Read(hasNumbers ? ParseJson(name) : Json(name), {&map.key(), key.Data()}, options);
+            Read(hasNames || !Json::accept(name) ? Json(name) : ParseJson(name), {&map.key(), key.Data()}, options);
             ReadNested(part, {&map.value(), map.insert(value.data, key.Data())}, options);
         });
     }
