@@ -240,7 +240,9 @@ void ReadList(const Json& json, ValueRef value, const ReadOptions& options) {
     if (!json.is_array()) Fail("a list is expected");
     const auto& list = *value.type->list;
     list.resize(value.data, json.size());
-    for (size_t i = 0; i < json.size(); ++i)
+    const size_t count = list.count(value.data);
+    if (!options.isLenient && count != json.size()) Fail("a list of " + std::to_string(count) + " is expected");
+    for (size_t i = 0; i < std::min(count, json.size()); ++i)
         WithLocation("[" + std::to_string(i) + "]", [&] { ReadNested(json[i], {&list.element(), list.at(value.data, i)}, options); });
 }
 

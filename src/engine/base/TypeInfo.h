@@ -74,7 +74,7 @@ struct ListOps {
     TypeGetter element;
     size_t (*count)(const void* list);
     void* (*at)(void* list, size_t index);
-    void (*resize)(void* list, size_t count);
+    void (*resize)(void* list, size_t count);  // no-op for std::array
 };
 
 struct MapOps {

@@ -68,7 +68,6 @@ inline constexpr ListOps listOps{
     .at = [](void* list, size_t index) -> void* { return &(*static_cast<L*>(list))[index]; },
     .resize = [](void* list, size_t count) -> void {
         if constexpr (!IsArray<L>) static_cast<L*>(list)->resize(count);
-        else if (count != static_cast<L*>(list)->size()) throw ArgumentOutOfRangeError("count", "The list has a fixed length");
     },
 };
 

@@ -258,7 +258,7 @@ Any JSONParser::ParseArray(const TypeInfo& type) {
         if (token == TOKEN::SQUARED_CLOSE) return result;
         Any value = ParseValue(token, element);
         if (index >= list.count(result.Data())) list.resize(result.Data(), index + 1);
-        Store(element, list.at(result.Data(), index), value);
+        if (index < list.count(result.Data())) Store(element, list.at(result.Data(), index), value);
     }
 }
 
