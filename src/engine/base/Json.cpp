@@ -71,6 +71,7 @@ struct ReadOptions {
     const ReferenceResolver& resolve;
     bool isLenient = false;
     const JsonConverters* converters = nullptr;
+    std::set<std::string>* skipped = nullptr;
 };
 
 const JsonConverter* ConverterFor(const TypeInfo& type, const JsonConverters* converters) {
@@ -215,7 +216,9 @@ void ReadRecord(const Json& json, ValueRef value, const ReadOptions& options) {
         }
     }
     if (value.type->afterRead) value.type->afterRead(value.data);
-    if (!errors.empty()) throw FormatError(errors);
+    if (errors.empty()) return;
+    if (!options.skipped) throw FormatError(errors);
+    options.skipped->insert(value.type->FullName() + "." + errors);
 }
 
 void Read(const Json& json, ValueRef value, const ReadOptions& options) {
@@ -448,7 +451,9 @@ Json Write(ValueRef value, const WriteContext& context) {
 
 void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve) { Read(json, value, {resolve}); }
 void ReadJsonLeniently(const Json& json, ValueRef value) { Read(json, value, {{}, true}); }
-void ReadJsonLeniently(const Json& json, ValueRef value, const JsonConverters& converters) { Read(json, value, {{}, true, &converters}); }
+void ReadJsonLeniently(const Json& json, ValueRef value, const JsonConverters& converters, std::set<std::string>* skipped) {
+    Read(json, value, {{}, true, &converters, skipped});
+}
 
 static void CheckDepth(const Json& json, int levels = MaxJsonDepth) {
     if (!json.is_structured()) return;

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "engine/base/Json.h"
 
 namespace Engine {
@@ -14,8 +16,9 @@ public:
 };
 using JsonConverters = std::vector<std::shared_ptr<const JsonConverter>>;
 
-/// The functions of Json.h, using converters.
-void ReadJsonLeniently(const Json& json, ValueRef value, const JsonConverters& converters);
+/// The functions of Json.h, using converters. If `skipped` is given, wrong members are left unchanged and listed there,
+/// instead of making the object that contains them invalid.
+void ReadJsonLeniently(const Json& json, ValueRef value, const JsonConverters& converters, std::set<std::string>* skipped = nullptr);
 Json WriteJson(ValueRef value, const JsonConverters& converters);
 
 }  // namespace Engine

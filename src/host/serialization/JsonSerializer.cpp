@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/Log.h"
 #include "host/serialization/JsonConverter.h"
 
 namespace Modules::Vessik::Serialization {
@@ -19,7 +20,9 @@ Json JsonSerializerBase::ToTree(ValueRef value) const { return WriteJson(value, 
 Any JsonSerializerBase::FromTree(const Json& json, const TypeInfo& type) const {
     if (json.is_null() && type.IsPolymorphic()) return {};
     Any value = Any::Make(type);
-    ReadJsonLeniently(json, {&type, value.Data()}, settings->Converters);
+    std::set<std::string> skipped;
+    ReadJsonLeniently(json, {&type, value.Data()}, settings->Converters, settings->SkipWrongMembers ? &skipped : nullptr);
+    for (const std::string& each : skipped) Log::Error("Skipped a stored value. {}", each);
     return value;
 }
 

@@ -5,10 +5,10 @@
 
 namespace Modules::Vessik::Serialization {
 
-/// Formatting options.
 struct JsonSerializerSettings {
     Engine::JsonConverters Converters;
     bool IsIndented = false;
+    bool SkipWrongMembers = false;  // logs them and reads the others, instead of failing
 };
 using JsonSerializerSettingsPtr = std::shared_ptr<JsonSerializerSettings>;
 

@@ -7,6 +7,7 @@
 #include "engine/base/Program.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
+#include "framework/extensions/Vector2i.h"
 #include "host/apphost/AppHostBuilderExtension.h"
 #include "host/apphost/CommonAppHost.h"
 #include "host/io/MemoryStream.h"
@@ -38,6 +39,34 @@ struct PlayerData : DataModelSingleton<PlayerData> {
         EXPECT_TRUE(!AppHost::Instance() || Instance().get() == this);  // also during the last save
     }
     REFLECT(PlayerData, DataModel, Coins, Name, Places)
+};
+
+// The same data in two versions of a program.
+struct OldHero {
+    std::string Name;
+    bool IsTrained = true;
+    REFLECT_RECORD(OldHero, Name, IsTrained)
+};
+struct OldTeam : DataModel {
+    int Coins = 0;
+    float Volume = 0;
+    std::vector<OldHero> Heroes;
+    std::array<int, 2> Stars{};
+    OrderedMap<Modules::General::Vector2i, int> Fields;
+    REFLECT(OldTeam, DataModel, Coins, Volume, Heroes, Stars, Fields)
+};
+struct NewHero {
+    std::string Name;
+    int IsTrained = 3;
+    REFLECT_RECORD(NewHero, Name, IsTrained)
+};
+struct NewTeam : DataModel {
+    int Coins = 0;
+    int Volume = 7;
+    std::vector<NewHero> Heroes;
+    std::array<int, 3> Stars{};
+    OrderedMap<Modules::General::Vector2i, int> Fields;
+    REFLECT(NewTeam, DataModel, Coins, Volume, Heroes, Stars, Fields)
 };
 
 struct Blob : DataModel {
@@ -140,6 +169,31 @@ TEST_F(StorageTest, KeepsModelFromLoadToClose) {
     EXPECT_EQ(source->Model()->Coins, 8);
     EXPECT_EQ(source->Model()->Places.at(0).Tint, Color(0, 1, 0, 0.5f));
     EXPECT_EQ(source->Model()->Places.at(0).Visits, (std::vector<int>{3, 4}));
+}
+
+TEST_F(StorageTest, ChangedMembersDontAffectOthers) {
+    DataSourceFactory factory;
+    const auto old = factory.CreateDefaultFileSystemDataSource<OldTeam>("Team", file, StorageScope::Local);
+    old->Load();
+    old->Model()->Coins = 5;
+    old->Model()->Volume = 0.5f;
+    old->Model()->Heroes = {{"Mo"}, {"Jo"}};
+    old->Model()->Stars = {1, 2};
+    old->Model()->Fields[{3, -4}] = 6;
+    EXPECT_TRUE(old->Save());
+
+    const auto source = factory.CreateDefaultFileSystemDataSource<NewTeam>("Team", file, StorageScope::Local);
+    ExpectLog("NewTeam.Volume: a whole number is expected");
+    ExpectLog("NewHero.IsTrained: a whole number is expected");
+    source->Load();
+    const NewTeam& team = *source->Model();
+    EXPECT_EQ(team.Coins, 5);
+    EXPECT_EQ(team.Volume, 7);
+    ASSERT_EQ(team.Heroes.size(), 2u);
+    EXPECT_EQ(team.Heroes[1].Name, "Jo");
+    EXPECT_EQ(team.Heroes[1].IsTrained, 3);
+    EXPECT_EQ(team.Stars, (std::array{1, 2, 0}));
+    EXPECT_EQ(team.Fields.at(Modules::General::Vector2i(3, -4)), 6);
 }
 
 TEST_F(StorageTest, InaccessibleFileCountsAsMissing) {
