@@ -52,7 +52,7 @@ bool ComplexSubscriberDescriptor::EqualsTo(const ISubscriptionToken& other) cons
 
 Task<> ComplexSubscriberDescriptor::PublishEventAsync(const Publication& publication) const {
     if (!subscriber) return {};
-    return publication.deliver(*subscriber, publication.event, withBaseEvents);
+    return publication.deliver(*subscriber, publication.event.get(), withBaseEvents);
 }
 
 // ---- the aggregator
@@ -85,7 +85,9 @@ Task<> EventAggregatorBase::Publish(const Publication& publication) {
         for (const SubscriptionTokenPtr& each : current) {
             Task<> task = each->PublishEventAsync(publication);
             // Tasks that have already succeeded needn't be awaited.
-            if (!task.IsEmpty() && task.Status() != TaskStatus::Succeeded) tasks.push_back(std::move(task));
+            if (task.IsEmpty() || task.Status() == TaskStatus::Succeeded) continue;
+            task.Then([event = publication.event] {});  // keeps it until then
+            tasks.push_back(std::move(task));
         }
     }
     return tasks.empty() ? Task<>::Completed() : Join(std::move(tasks));

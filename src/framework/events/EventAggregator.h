@@ -36,7 +36,7 @@ public:
 /// An event being published, without its type.
 struct Publication {
     const TypeInfo& type;
-    const void* event;
+    std::shared_ptr<const void> event;
     /// Calls the subscriber's handler for this event; returns an empty task if it has none.
     Engine::Task<> (*deliver)(Engine::Object& subscriber, const void* event, bool withBaseEvents);
 };
@@ -62,7 +62,7 @@ public:
     }
     Engine::Task<> PublishEventAsync(const Publication& publication) const override {
         if (&publication.type != &TypeOf<TEvent>() || !subscriber) return {};
-        return subscriber->OnHandleEventAsync(*static_cast<const TEvent*>(publication.event));
+        return subscriber->OnHandleEventAsync(*static_cast<const TEvent*>(publication.event.get()));
     }
 
 private:
@@ -79,7 +79,7 @@ public:
     }
     Engine::Task<> PublishEventAsync(const Publication& publication) const override {
         if (&publication.type != &TypeOf<TEvent>()) return {};
-        return subscriber(*static_cast<const TEvent*>(publication.event));
+        return subscriber(*static_cast<const TEvent*>(publication.event.get()));
     }
 
 private:
@@ -144,7 +144,7 @@ public:
     template <class T>
     Engine::Task<> PublishEventAsync(const T& evt) {
         static_assert(std::is_base_of_v<IEvent, T>);
-        return Publish({TypeOf<T>(), &evt, &Deliver<T>});
+        return Publish({TypeOf<T>(), Keep(evt), &Deliver<T>});
     }
     virtual std::shared_ptr<IEventAggregatorScope> CreateScope() = 0;
 
@@ -152,6 +152,14 @@ protected:
     virtual Engine::Task<> Publish(const Publication& publication) = 0;
 
 private:
+    /// A copy, since the caller's event may be gone before the last handler has finished. Events published as their
+    /// base class aren't copied.
+    template <class T>
+    static std::shared_ptr<const void> Keep(const T& evt) {
+        if constexpr (std::is_copy_constructible_v<T>)
+            if (typeid(evt) == typeid(T)) return std::make_shared<const T>(evt);
+        return {std::shared_ptr<void>(), &evt};
+    }
     template <class T>
     static Engine::Task<> Deliver(Engine::Object& subscriber, const void* event, bool withBaseEvents) {
         if (auto* handler = dynamic_cast<IEventSubscriber<T>*>(&subscriber))

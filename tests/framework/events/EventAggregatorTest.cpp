@@ -75,6 +75,22 @@ TEST(EventAggregator, ReturnsOneTaskForAllHandlers) {
     }
 }
 
+TEST(EventAggregator, KeepsEventUntilHandlersHaveFinished) {
+    EventAggregator aggregator;
+    const TaskSource<> pause;
+    int received = 0;
+    aggregator.AddSubscriber<Hit>([&](const Hit& hit) -> Task<> {
+        co_await pause.GetTask();
+        received = hit.count;
+    });
+    Hit hit;
+    hit.count = 3;
+    aggregator.PublishEventAsync(hit);
+    hit.count = 0;
+    pause.SetResult();
+    EXPECT_EQ(received, 3);
+}
+
 class EventDispatcherTest : public EngineTest {};
 
 TEST_F(EventDispatcherTest, CallsSubscriptionsUntilUnsubscribed) {
