@@ -18,6 +18,7 @@ public:
     /// No-op if already loaded. Creates a new model if nothing readable is stored.
     virtual void Load() = 0;
     virtual bool Save() = 0;
+    /// Deletes what is stored, but not a loaded model: unless that is closed first, the next save stores it again.
     virtual void Delete() = 0;
     /// Releases the model.
     virtual void Close(bool save) = 0;

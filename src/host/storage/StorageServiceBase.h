@@ -9,8 +9,9 @@ namespace Modules::Vessik::Storage {
 /// Saves all data sources when the application is paused. Derived classes define the folders.
 class StorageServiceBase : public Engine::Object, public IStorageService, public IAppLifecycleHandler {
 public:
-    IDataSourceHub& DataSources() const override { return *dataSources; }
-    IDataSourceFactory& DataSourceFactory() const override { return *dataSourceFactory; }
+    // These throw an invalid-operation error before RunAsync: plug-ins of the same layer are configured before that.
+    IDataSourceHub& DataSources() const override { return Running(dataSources); }
+    IDataSourceFactory& DataSourceFactory() const override { return Running(dataSourceFactory); }
     void OnAppPause() override { dataSources->SaveAll(); }
     virtual Engine::Task<> RunAsync(const StorageServiceConfig& config);
 
@@ -23,6 +24,12 @@ protected:
     static std::string GetLocation(StorageScope scope, const std::string& persistentFolder, const std::string& cacheFolder);
 
 private:
+    template <class T>
+    static T& Running(const std::shared_ptr<T>& part) {
+        if (!part) throw Engine::InvalidOperationError("The storage service isn't running yet");
+        return *part;
+    }
+
     std::shared_ptr<IDataSourceHub> dataSources;
     std::shared_ptr<IDataSourceFactory> dataSourceFactory;
 

@@ -14,6 +14,7 @@
 #include "host/serialization/BsonSerializer.h"
 #include "host/storage/CommonFileSystemStorage.h"
 #include "host/storage/DataModelSingleton.h"
+#include "host/storage/StorageServiceBase.h"
 #include "host/storage/StorageServicePlugin.h"
 
 using namespace Engine;
@@ -345,6 +346,7 @@ TEST_F(StorageTest, StoresModelInPreferences) {
 TEST_F(StorageTest, HostSavesAllModelsOnPause) {
     const auto builder = AppHost::CreateDefault();
     EXPECT_THROW(StorageServicePluginExtension::AddStorageService(*builder), InvalidOperationError);
+    EXPECT_THROW(StorageServiceGeneric().DataSources(), InvalidOperationError) << "it isn't running";
     AppHostBuilderExtension::BuildAndRunAsync(*builder).Result();
     IStorageService& storage = AppHost::Instance()->StorageService();
     EXPECT_EQ(storage.GetScopeLocation(StorageScope::Roaming), (Program::DataFolder() / "Roaming").string());
