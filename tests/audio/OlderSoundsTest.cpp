@@ -116,6 +116,10 @@ TEST_F(OlderSoundsTest, PlaysItemsAddedInCode) {
     item.subItems.emplace_back().clip = &second;
     ASSERT_TRUE(SoundsManager::Play("new"));
     EXPECT_EQ(manager->MasterVolumeOf(item), 0.5f);
+
+    manager->GetCategory("All")->parentCategoryName = "New";
+    ExpectLog("The category All is its own parent");
+    EXPECT_EQ(manager->MasterVolumeOf(*manager->GetAudioItem("new")), 0.5f);
 }
 
 TEST_F(OlderSoundsTest, LoadsStreamedClips) {

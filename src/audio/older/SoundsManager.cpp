@@ -46,7 +46,10 @@ StreamingAudioBuffer& SoundsManager::StreamingBuffer() {
 void SoundsManager::ValidateSounds() {
     std::set<std::string> names;
     for (SoundsCategory& category : AudioCategories) {
-        category.ParentCategory = category.parentCategoryName.empty() ? nullptr : GetCategory(category.parentCategoryName);
+        category.ParentCategory = nullptr;
+        SoundsCategory* parent = category.parentCategoryName.empty() ? nullptr : GetCategory(category.parentCategoryName);
+        if (parent && parent->IsInCategory(category.Name)) CustomDebug::LogError("The category " + category.Name + " is its own parent");
+        else category.ParentCategory = parent;
         for (SoundItem& item : category.AudioItems) {
             item.Initialize(category);
             if (!names.insert(item.Name).second) CustomDebug::LogError(item.Name + " " + category.Name);
