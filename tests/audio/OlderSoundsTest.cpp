@@ -97,6 +97,8 @@ TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
 }
 
 TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
+    SoundsManager::PlayMusic("late");
+    EXPECT_TRUE(SoundsManager::PlayMusic("late")) << "it starts again";
     SoundsManager::PlayMusic("hit");
     SoundsManager::PauseMusic(0.3f);
     Run(0.1);
