@@ -388,11 +388,13 @@ Json WriteMap(ValueRef value, const WriteContext& context) {
     const auto& map = *value.type->map;
     const TypeInfo& keyType = map.key();
     Json json = Json::object();
+    auto& entries = json.get_ref<Json::object_t&>();  // json[name] would search all entries before each
     for (size_t i = 0; i < map.count(value.data); ++i) {
         const ValueRef key{&keyType, const_cast<void*>(map.keyAt(value.data, i))};
         const bool hasName = keyType.kind == TypeKind::Enum && keyType.enumInfo;
         const Json name = hasName ? Json(keyType.enumInfo->NameOf(ReadInteger(key))) : Write(key, context);
-        json[name.is_string() ? name.get<std::string>() : name.dump()] = Write({&map.value(), map.valueAt(value.data, i)}, context);
+        entries.emplace_back(name.is_string() ? name.get<std::string>() : name.dump(),
+                             Write({&map.value(), map.valueAt(value.data, i)}, context));
     }
     return json;
 }
