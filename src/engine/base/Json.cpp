@@ -289,6 +289,7 @@ void ReadOwned(const Json& json, ValueRef value, const ReadOptions& options) {
         if (!type) Fail("there is no class " + name);
         members.erase("class");
     }
+    if (type->isAbstract) Fail(type->FullName() + " is abstract");
     if (!owned.create(value.data, *type)) Fail(type->FullName() + " is not a " + owned.target().FullName());
     void* object = owned.get(value.data);
     if (type != &owned.target() && type->fromObject) object = type->fromObject(owned.object(value.data));

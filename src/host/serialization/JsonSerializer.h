@@ -13,7 +13,8 @@ struct JsonSerializerSettings {
 using JsonSerializerSettingsPtr = std::shared_ptr<JsonSerializerSettings>;
 
 /// Base class of the serializers, which write objects by member name. When reading, nested objects and lists replace
-/// the defaults instead of being merged with them, and unknown names are ignored.
+/// the defaults instead of being merged with them, and unknown names are ignored. Files can't choose classes: an object
+/// behind a pointer is read as the pointer's class, without what a derived class adds.
 class JsonSerializerBase : public Engine::Object, public IStreamSerializer, public IStringSerializer {
 public:
     /// Contains the ColorConverter only.

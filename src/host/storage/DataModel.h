@@ -25,7 +25,8 @@ public:
 };
 using DataSourcePtr = std::shared_ptr<IDataSource>;
 
-/// Base class for an application's saved data; its reflected members are stored.
+/// Base class for an application's saved data; its reflected members are stored. They may change from one version of the
+/// application to the next: those that don't fit any more keep their defaults, which is logged.
 class DataModel : public Engine::Object {
 public:
     /// The source it was loaded from; null once the source is destroyed. Set by the source.
