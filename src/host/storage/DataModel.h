@@ -37,8 +37,8 @@ public:
     virtual void Close() {
         if (DataSource) DataSource->Close(true);
     }
-    /// False if saving failed or there is no source.
-    bool Save() { return DataSource && DataSource->Save(); }
+    /// False if saving failed, or if the source doesn't hold this model any more.
+    bool Save() { return DataSource && DataSource->DataModel().get() == this && DataSource->Save(); }
 
     REFLECT(DataModel, Engine::Object)
 };

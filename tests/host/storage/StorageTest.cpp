@@ -167,6 +167,7 @@ TEST_F(StorageTest, KeepsModelFromLoadToClose) {
     source->Close(false);
     EXPECT_FALSE(model->Save());
     source->Load();
+    EXPECT_FALSE(model->Save()) << "the source has a new model now";
     EXPECT_EQ(source->Model()->Coins, 8);
     EXPECT_EQ(source->Model()->Places.at(0).Tint, Color(0, 1, 0, 0.5f));
     EXPECT_EQ(source->Model()->Places.at(0).Visits, (std::vector<int>{3, 4}));
