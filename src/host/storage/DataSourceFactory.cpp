@@ -5,8 +5,7 @@
 
 namespace Modules::Vessik::Storage {
 
-/// A new version of the program may have changed some members of a model. The others must not be lost.
-static Serialization::JsonSerializerSettingsPtr ModelSettings() {
+Serialization::JsonSerializerSettingsPtr DataSourceFactory::CreateModelSettings() {
     const auto settings = Serialization::JsonSerializerBase::CreateDefaultSettings();
     settings->SkipWrongMembers = true;
     return settings;
@@ -14,11 +13,11 @@ static Serialization::JsonSerializerSettingsPtr ModelSettings() {
 
 FileSystemStoragePtr DataSourceFactory::CreateFileStorage() { return std::make_shared<CommonFileSystemStorage>(); }
 Serialization::SerializerPtr DataSourceFactory::CreateFileSerializer() {
-    return std::make_shared<Serialization::BsonSerializer>(ModelSettings());
+    return std::make_shared<Serialization::BsonSerializer>(CreateModelSettings());
 }
 KeyValueStoragePtr DataSourceFactory::CreateKeyValueStorage() { return std::make_shared<PrefStoreStorage>(); }
 Serialization::SerializerPtr DataSourceFactory::CreateKeyValueSerializer() {
-    return std::make_shared<Serialization::JsonSerializer>(ModelSettings());
+    return std::make_shared<Serialization::JsonSerializer>(CreateModelSettings());
 }
 
 }  // namespace Modules::Vessik::Storage

@@ -1,4 +1,5 @@
 #pragma once
+#include "host/serialization/JsonSerializer.h"
 #include "host/storage/FileSystemDataSource.h"
 #include "host/storage/KeyValueDataSource.h"
 
@@ -44,6 +45,10 @@ private:
 /// Stores BSON in files, and JSON in the preferences.
 class DataSourceFactory : public IDataSourceFactory {
 protected:
+    /// Use these for other serializers, too: a new version of the program may have changed some members of a model, and the
+    /// others must not be lost.
+    static Serialization::JsonSerializerSettingsPtr CreateModelSettings();
+
     FileSystemStoragePtr CreateFileStorage() override;
     Serialization::SerializerPtr CreateFileSerializer() override;
     KeyValueStoragePtr CreateKeyValueStorage() override;
