@@ -122,6 +122,7 @@ Task<> ServicesInitializer::Initialize(std::vector<ServicePtr> services) {
         OnInitialized.Raise(InitializationStatus::None);
         co_return;
     }
+    Scheduler::Instance();  // created here if necessary: back ends may report from threads that can't do that
     // If there is a privacy manager, it reports the consent to the services.
     const bool setsConsent = !Services::PrivacyManager();
     const std::vector<ServicePtr> starting = backEnds->BeginInitializing(services);

@@ -275,7 +275,6 @@ TEST_F(Startup, RejectsDuplicateAndMistypedServices) {
 // ---- managers with several back ends
 
 TEST_F(Startup, ManagerReportsOneResultForAllBackEnds) {
-    Scheduler::Instance();
     Manager manager;
     manager.Start({});
     EXPECT_EQ(manager.calls, "(None ");
@@ -310,7 +309,6 @@ TEST_F(Startup, FindServiceMatchesExactClass) {
 }
 
 TEST_F(Startup, ManagerMayBeDestroyedWhileBackEndStarts) {
-    Scheduler::Instance();
     auto manager = std::make_unique<Manager>();
     const auto slow = std::make_shared<BackEnd>("slow", "lingers", true), next = std::make_shared<BackEnd>("next", "Success");
     manager->Start({slow, next});
@@ -338,7 +336,6 @@ TEST_F(Startup, RemoteDataMayImplementSeveralInterfaces) {
 }
 
 TEST_F(Startup, FailingBackEndsDoNotAffectOthers) {
-    Scheduler::Instance();
     Manager manager;
     const auto sync = std::make_shared<BackEnd>("sync", "throws"), async = std::make_shared<BackEnd>("async", "throws", true),
                last = std::make_shared<BackEnd>("last", "Success");
