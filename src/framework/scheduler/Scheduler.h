@@ -63,7 +63,8 @@ class Scheduler final : public Engine::Component, public IScheduler, public IReg
 public:
     static constexpr int StepOrder = -1000;  // runs before the frame's other updates
 
-    /// The registered scheduler; in a scene without one, it is created on demand.
+    /// The registered scheduler; in a scene without one, it is created on demand. Other threads can't create it: if they
+    /// may be the first to use it, call this once on the main thread.
     static IScheduler& Instance();
     /// Null if Instance was never called.
     static IScheduler* InstanceIfExist();
