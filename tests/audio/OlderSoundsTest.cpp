@@ -109,6 +109,11 @@ TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     SoundsManager::Play("hit");  // reuses the object
     EXPECT_FALSE(SoundsManager::StopMusic());
     EXPECT_EQ(CountPlaying("hit"), 1u);
+
+    DestroyNow(&manager->Owner());
+    EXPECT_FALSE(SoundsManager::Stop("hit"));
+    EXPECT_FALSE(SoundsManager::StopMusic());
+    EXPECT_FALSE(SoundsManager::PlayMusic("hit"));
 }
 
 TEST_F(OlderSoundsTest, PlaysItemsAddedInCode) {

@@ -72,11 +72,13 @@ SoundItem* SoundsManager::GetAudioItem(const std::string& audioID) {
 }
 
 void SoundsManager::SetCategoryVolume(const std::string& categoryName, float volume) {
+    if (!Instance()) return;
     if (SoundsCategory* category = Instance()->GetCategory(categoryName)) category->Volume = volume;
     else CustomDebug::LogWarning("No audio category with name " + categoryName);
 }
 
 float SoundsManager::GetCategoryVolume(const std::string& categoryName) {
+    if (!Instance()) return 0;
     if (const SoundsCategory* category = Instance()->GetCategory(categoryName)) return category->Volume;
     CustomDebug::LogWarning("No audio category with name " + categoryName);
     return 0;
@@ -96,8 +98,8 @@ SoundObject* SoundsManager::Play(const std::string& audioID, Transform* parentOb
 }
 
 SoundObject* SoundsManager::Play(const std::string& audioID, const Vector3& worldPosition, Transform* parentObj) {
+    if (!Instance() || Instance()->audioDisabled) return nullptr;
     SoundsManager& manager = *Instance();
-    if (manager.audioDisabled) return nullptr;
     SoundItem* item = manager.GetAudioItem(audioID);
     if (!item) {
         CustomDebug::LogWarning("Audio item with name '" + audioID + "' does not exist");
@@ -190,6 +192,7 @@ SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector
 
 std::vector<SoundObject*> SoundsManager::GetPlayingAudioObjects(const std::string& soundID, bool includePausedAudio) {
     std::vector<SoundObject*> found;
+    if (!Instance()) return found;
     for (const Ref<SoundObject>& each : Instance()->objects)
         if (each && (each->IsPlaying() || (includePausedAudio && each->IsPaused())) && (soundID.empty() || each->SoundID() == soundID))
             found.push_back(each);
@@ -238,6 +241,7 @@ void SoundsManager::SetDisableAudio(bool value) {
 // ---- music
 
 SoundObject* SoundsManager::PlayMusic(const std::string& audioID) {
+    if (!Instance()) return nullptr;
     SoundsManager& manager = *Instance();
     if (manager.currentMusic && manager.currentMusic->IsPlaying()) manager.currentMusic->Stop(manager.currentMusic->SubItem()->FadeOut);
     // The same music may start again at once, since the old one was stopped.
@@ -248,9 +252,11 @@ SoundObject* SoundsManager::PlayMusic(const std::string& audioID) {
 }
 
 bool SoundsManager::StopMusic(float fadeOut) {
-    SoundObject* music = std::exchange(Instance()->currentMusic, nullptr);
-    if (music) music->Stop(fadeOut);
-    return music;
+    SoundObject* music = GetCurrentMusic();
+    if (!music) return false;
+    Instance()->currentMusic = nullptr;
+    music->Stop(fadeOut);
+    return true;
 }
 
 bool SoundsManager::PauseMusic(float fadeOut) {

@@ -9,6 +9,8 @@ namespace Modules::General {
 /// nested categories, each with several clips to choose from.
 ///
 ///     SoundsManager::Play("Hit", position);
+///
+/// These functions do nothing once the manager is destroyed, so objects can stop their sounds in OnDestroy.
 class SoundsManager final : public SingletonSceneBehaviour<SoundsManager> {
 public:
     using Vector3 = Engine::Vector3;
@@ -38,7 +40,7 @@ public:
     static bool PauseMusic(float fadeOut = 0);
     static bool UnpauseMusic();
     static bool IsMusicPaused() { return GetCurrentMusic() && GetCurrentMusic()->IsPaused(); }
-    static SoundObject* GetCurrentMusic() { return Instance()->currentMusic; }
+    static SoundObject* GetCurrentMusic() { return Instance() ? Instance()->currentMusic.Get() : nullptr; }
 
     static void SetCategoryVolume(const std::string& categoryName, float volume);
     static float GetCategoryVolume(const std::string& categoryName);
