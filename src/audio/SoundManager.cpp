@@ -100,7 +100,10 @@ AudioSourceWrapper* SoundManager::InstantiateSound(const std::string& key, const
         return nullptr;
     }
     if (!(*config)->clip && !silenceNoSoundExceptions) throw NullReferenceError("SoundConfig with key " + key + " has no sound");
-    if (!audioSourceWrapperPrefab) return nullptr;  // the template couldn't be read, which has been logged
+    if (!audioSourceWrapperPrefab) {
+        CustomDebug::LogError("Sound with key " + key + " cannot be played: the sound manager has no audioSourceWrapperPrefab");
+        return nullptr;
+    }
     AudioSourceWrapper* sound = Instantiate(audioSourceWrapperPrefab.Get(), &GetTransform());
     sound->GetTransform().SetPosition(position);
     sound->Initialize(**config, std::move(finishPlayCallback));

@@ -141,6 +141,10 @@ TEST_F(SoundManagerTest, ThrowsForMissingSounds) {
     manager->AddSound("none", static_cast<ISoundConfig*>(nullptr));
     EXPECT_FALSE(manager->ContainsSound("none"));
     EXPECT_TRUE(manager->AddSoundAndPlay("new", &click));
+
+    DestroyNow(&manager->Owner());
+    ExpectLog("the sound manager has no audioSourceWrapperPrefab");
+    EXPECT_FALSE(SceneObject::Create("Sounds")->AddComponent<SoundManager>()->AddSoundAndPlay("new", &click));
 }
 
 TEST_F(SoundManagerTest, FadesWhileGameIsPaused) {
