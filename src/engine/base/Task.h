@@ -38,8 +38,12 @@ public:
     TaskStatus Status() const { return state->Status(); }
     std::exception_ptr Exception() const { return state->Error(); }
 
-    /// The result of a finished task; rethrows its error.
+    /// The result of a finished task; rethrows its error. An empty Task<> counts as finished.
     T Result() const {
+        if (IsEmpty()) {
+            if constexpr (std::is_void_v<T>) return;
+            else throw InvalidOperationError("An empty task has no result");
+        }
         switch (state->Status()) {
             case TaskStatus::Running:
                 throw InvalidOperationError("The task has not finished yet");
@@ -71,7 +75,7 @@ public:
         return source.GetTask();
     }
 
-    bool await_ready() const { return IsCompleted(); }
+    bool await_ready() const { return IsEmpty() || IsCompleted(); }
     template <class Promise>
     void await_suspend(std::coroutine_handle<Promise> caller) const {
         Then(Detail::Suspended(caller, caller.promise().owner));

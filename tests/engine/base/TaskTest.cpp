@@ -27,6 +27,12 @@ TEST_F(EngineTest, TaskFinishesOnceAndRunsAllCallbacks) {
     EXPECT_FALSE(source.SetCancelled());
     EXPECT_EQ(calls, "ab");
     EXPECT_EQ(source.GetTask().Result(), 1);
+
+    const auto awaitEmpty = []() -> Task<> {
+        const Task<> empty;  // from a function with nothing to wait for, which returns {}
+        co_await empty;
+    };
+    EXPECT_EQ(awaitEmpty().Status(), TaskStatus::Succeeded);
 }
 
 static Task<> Fail(std::string text) {
