@@ -22,9 +22,14 @@ public:
 
     void Load() override {
         if (dataModel) return;
-        const std::shared_ptr<T> model = ReadModel(LoadDataModel());
-        model->DataSource = this;
-        dataModel = model;
+        dataModel = ReadModel(LoadDataModel());
+        try {
+            dataModel->OnAfterLoad();  // may already access the model through this source
+        } catch (...) {
+            dataModel = nullptr;
+            throw;
+        }
+        dataModel->DataSource = this;
     }
     bool Save() override {
         if (!dataModel) return false;
@@ -48,8 +53,13 @@ protected:
 
     /// The stored model, or a new one.
     static std::shared_ptr<T> ReadModel(const Engine::Any& data) {
-        std::shared_ptr<T> model = DataSourceUtilities::ConvertToDataModel<T>(data);
-        if (!model) model = std::make_shared<T>();
+        const std::shared_ptr<T> model = DataSourceUtilities::ConvertToDataModel<T>(data);
+        return model ? model : std::make_shared<T>();
+    }
+    /// A separate copy of the model; null if there is no data.
+    static std::shared_ptr<T> ReadCopy(const Engine::Any& data) {
+        if (data.IsEmpty()) return nullptr;
+        const std::shared_ptr<T> model = ReadModel(data);
         model->OnAfterLoad();
         return model;
     }

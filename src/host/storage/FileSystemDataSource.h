@@ -16,10 +16,7 @@ public:
     bool IsExists() const override { return file.Exists(); }
     bool Exists(DataSourceFileKind kind) const { return file.Exists(kind); }
     /// Reads a separate copy of the model; null if the file can't be read.
-    std::shared_ptr<T> Peek(DataSourceFileKind kind) const {
-        const Engine::Any data = file.Load(kind, Engine::TypeOf<T>());
-        return data.IsEmpty() ? nullptr : this->ReadModel(data);
-    }
+    std::shared_ptr<T> Peek(DataSourceFileKind kind) const { return this->ReadCopy(file.Load(kind, Engine::TypeOf<T>())); }
     void Delete() override { file.Delete(); }
     void Delete(DataSourceFileKind kind) { file.Delete(kind); }
 

@@ -14,10 +14,7 @@ public:
     const std::string& Key() const { return entry.Key(); }
     bool IsExists() const override { return entry.Exists(); }
     /// Reads a separate copy of the model; null if the entry can't be read.
-    std::shared_ptr<T> Peek() const {
-        const Engine::Any data = entry.Load(Engine::TypeOf<T>());
-        return data.IsEmpty() ? nullptr : this->ReadModel(data);
-    }
+    std::shared_ptr<T> Peek() const { return this->ReadCopy(entry.Load(Engine::TypeOf<T>())); }
     void Delete() override { entry.Delete(); }
 
 protected:

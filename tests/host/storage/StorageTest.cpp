@@ -35,10 +35,12 @@ struct PlayerData : DataModelSingleton<PlayerData> {
     std::string Name;
     std::vector<Place> Places;
     int loads = 0;  // not stored
-    void OnAfterLoad() override { ++loads; }
-    void OnBeforeSave() override {
-        EXPECT_TRUE(!AppHost::Instance() || Instance().get() == this);  // also during the last save
+    void OnAfterLoad() override {
+        ++loads;
+        CheckInstance();
     }
+    void OnBeforeSave() override { CheckInstance(); }  // also during the last save
+    void CheckInstance() { EXPECT_TRUE(!AppHost::Instance() || Instance().get() == this); }
     REFLECT(PlayerData, DataModel, Coins, Name, Places)
 };
 
