@@ -84,7 +84,7 @@ const JsonConverter* ConverterFor(const TypeInfo& type, const JsonConverters* co
 void ReadConverted(const Json& json, ValueRef value, const JsonConverter& converter) {
     try {
         value.type->move(value.data, converter.ReadJson(json, *value.type).Data());
-    } catch (const FormatError& error) {
+    } catch (const Error& error) {  // also numbers that are too large
         Fail(error.Message());
     }
 }
