@@ -33,6 +33,16 @@ concept SelfReflected = requires {
     typename T::ReflectedSelf;
 }
 &&std::is_same_v<typename T::ReflectedSelf, T>;
+/// The class itself, or its nearest base class with a REFLECT. Templates like SingletonSceneBehaviour have none.
+template <class T>
+struct NearestReflected {
+    using Type = T;
+};
+template <class T>
+requires requires { typename T::ReflectedSelf; }
+struct NearestReflected<T> {
+    using Type = typename T::ReflectedSelf;
+};
 template <class T>
 concept ExternallyReflected = requires(TypeBuilder<T>& builder) {
     ExternalRecord<T>::Describe(builder);
@@ -265,7 +275,7 @@ void Describe(TypeInfo& type) {
     if constexpr (requires { T::template ReflectMethods<T>(type); }) T::template ReflectMethods<T>(type);
 
     if constexpr (SelfReflected<T>) {
-        using B = typename T::ReflectedBase;
+        using B = typename NearestReflected<typename T::ReflectedBase>::Type;
         if constexpr (!std::is_void_v<B>) {
             type.base = &TypeOf<B>;
             type.toBase = [](void* object) -> void* { return static_cast<B*>(static_cast<T*>(object)); };

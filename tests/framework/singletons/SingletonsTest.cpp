@@ -15,7 +15,7 @@ struct TestManager : SingletonSceneBehaviour<TestManager> {
 };
 struct TestSettings : ScriptableSingleton<TestSettings> {
     int volume = 3;
-    REFLECT(TestSettings, Asset, volume)
+    REFLECT(TestSettings, ScriptableSingleton<TestSettings>, volume)  // the same as Asset, the next class with a REFLECT
 };
 
 }  // namespace SingletonsTest
