@@ -152,7 +152,7 @@ protected:
     virtual Engine::Task<> Publish(const Publication& publication) = 0;
 
 private:
-    /// A copy, since the caller's event may be gone before the last handler has finished. Events published as their
+    /// A copy, since the caller's event may be destroyed before the last handler has finished. Events published as their
     /// base class aren't copied.
     template <class T>
     static std::shared_ptr<const void> Keep(const T& evt) {
