@@ -51,6 +51,7 @@ void AnimatorController::Resolve(std::vector<AnimatorTransition>& transitions, c
 void AnimatorController::OnLoaded() {
     if (states.empty()) throw FormatError("states: at least one is expected");
     for (auto& [name, state] : states) {
+        std::erase(state.behaviours, nullptr);  // those that couldn't be read
         Resolve(state.transitions, "states." + name + ".transitions");
         if (state.ownClip) state.ownClip->Prepare(Path(), "states." + name + ".ownClip.");
     }

@@ -208,7 +208,9 @@ TEST_F(AnimatorTest, RestartsWhenReactivatedUnlessStateIsKept) {
 TEST_F(AnimatorTest, ReportsMistakesWhenLoading) {
     WriteContent("Animations/Wrong.json", R"({ "class": "Engine.AnimatorController", "parameters": { "go": "Trigger" },
         "states": { "A": { "transitions": [{ "to": "B" }, { "to": "A", "when": ["goo"] }],
-                           "ownClip": { "tracks": { "Nobody.position": [[0, 1]], "Wing.colour": [[0, 1]] }, "events": [[0, "Explode"]] } } } })");
+                           "ownClip": { "tracks": { "Nobody.position": [[0, 1]], "Wing.colour": [[0, 1]] }, "events": [[0, "Explode"]] },
+                           "behaviours": [{ "class": "Nothing" }] } } })");
+    ExpectLog("Animations/Wrong: states[A].behaviours[0]: there is no class Nothing");
     ExpectLog("Animations/Wrong: states.A.transitions: there is no state B");
     ExpectLog("Animations/Wrong: states.A.transitions: there is no parameter goo");
     ExpectLog("no class has a method Explode");
