@@ -26,7 +26,7 @@ void Append(std::string& bytes, T value) {
     bytes.append(reinterpret_cast<const char*>(&value), sizeof(T));
 }
 
-/// Memory-maps the file. That is safe since built files are replaced atomically, never truncated.
+/// Memory-maps the file. Built files are replaced atomically, never truncated, which would crash the program.
 std::shared_ptr<const void> Map(const std::filesystem::path& file, size_t size) {
     const int handle = ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
     void* memory = handle < 0 ? MAP_FAILED : ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE, handle, 0);
@@ -36,8 +36,12 @@ std::shared_ptr<const void> Map(const std::filesystem::path& file, size_t size) 
     return {memory, [size](const void* mapped) { ::munmap(const_cast<void*>(mapped), size); }};
 }
 
-const Resources::Reader reader(".wav",
-                               [](const std::filesystem::path& file) -> std::unique_ptr<Asset> { return AudioClip::FromFile(file); });
+/// Copies the samples, since a sound editor may save the file while the game runs.
+const Resources::Reader reader(".wav", [](const std::filesystem::path& file) -> std::unique_ptr<Asset> {
+    const std::unique_ptr<AudioClip> mapped = AudioClip::FromFile(file);
+    const std::span<const int16_t> samples = mapped->Samples();
+    return std::make_unique<AudioClip>(std::vector(samples.begin(), samples.end()), mapped->Channels(), mapped->Rate());
+});
 
 }  // namespace
 

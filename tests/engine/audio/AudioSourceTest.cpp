@@ -6,6 +6,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioListener.h"
 #include "engine/audio/AudioTweens.h"
+#include "engine/resources/Resources.h"
 
 using namespace Engine;
 
@@ -196,6 +197,9 @@ TEST_F(EngineTest, WaveFilesKeepAllSamples) {
     EXPECT_THAT(read->Samples(), testing::ElementsAre(1, -2, 32767, -32768));
     EXPECT_EQ(read->Rate(), 8000);
     EXPECT_EQ(read->Channels(), 2);
+    const auto* loaded = Resources::Load<AudioClip>("test");
+    WriteContent("test.wav", "");  // a sound editor that begins to save
+    EXPECT_THAT(loaded->Samples(), testing::ElementsAre(1, -2, 32767, -32768));
     for (size_t length = 0; length < file.size(); ++length) {
         WriteContent("cut.wav", file.substr(0, length));
         EXPECT_THROW(AudioClip::FromFile(Folder() / "cut.wav"), FormatError) << length;
