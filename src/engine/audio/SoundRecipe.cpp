@@ -66,6 +66,8 @@ bool Tremolo::ReadShorthand(const Json& json, Tremolo& tremolo) { return ReadNum
 
 void SoundRecipe::OnLoaded() {
     if (!variantOf) return;
+    for (const SoundRecipe* recipe = variantOf; recipe; recipe = recipe->variantOf)
+        if (recipe == this) throw FormatError("variantOf: the sound is a variant of itself");
     const SoundRecipe& other = *variantOf;
     layers.insert(layers.begin(), other.layers.begin(), other.layers.end());
     tune *= other.tune;

@@ -12,6 +12,7 @@ namespace Engine {
 namespace {
 
 constexpr double Rate = AudioClip::OutputRate;
+constexpr double MaxLength = 900;  // seconds; longer sounds must be a mistake, like milliseconds given as seconds
 constexpr float Silence = 1e-4f;  // -80 dB: notes end there
 constexpr float Ceiling = 0.89f;  // -1 dBFS
 
@@ -284,6 +285,7 @@ private:
         if (note == 'x' || note == 'X') return 0;
         int semitone = 0;
         if (note >= '1' && note <= '8') {
+            if (chord.size() != (chord.ends_with('m') ? 2 : 1)) throw FormatError("There is no chord \"" + chord + "\"");
             const int third = chord.ends_with('m') ? 3 : 4;
             const int interval = note == '3' ? third : note == '5' ? 7 : 0;
             // Keeps chords within one octave, for small steps between them.
@@ -406,6 +408,7 @@ std::unique_ptr<AudioClip> Synthesizer::Render(const SoundRecipe& recipe) {
     const double length = recipe.length > 0  ? static_cast<double>(recipe.length)
                           : recipe.tempo > 0 ? Score(recipe).Length()
                                              : LengthOf(recipe);
+    if (!(length <= MaxLength)) throw FormatError(fmt::format("The sound would be {:.0f} seconds long", length));
     const bool isStereo = std::any_of(recipe.layers.begin(), recipe.layers.end(), [](const SoundLayer& layer) { return layer.pan != 0; });
     const Track empty{std::vector<float>(static_cast<size_t>(std::lround(length * Rate))), recipe.loop};
     std::vector<Track> channels(isStereo ? 2 : 1, empty);

@@ -207,3 +207,18 @@ TEST_F(EngineTest, SoundRecipesPlayTheNotesOfTheirScore) {
         EXPECT_LT(std::abs(samples[static_cast<size_t>((time + 0.45) * AudioClip::OutputRate)]), 0.01f) << "the note has faded out";
     }
 }
+
+TEST_F(EngineTest, SoundRecipesReportMistakes) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"("variantOf": "Sounds/test")", "Sounds/test: variantOf: the sound is a variant of itself"},
+        {R"("length": 30000)", "Sounds/test: The sound would be 30000 seconds long"},
+        {R"("tempo": 60, "form": "A", "chords": { "A": "G F#m" })", "Sounds/test: There is no chord \"F#m\""},
+    };
+    for (const auto& [fields, message] : cases) {
+        WriteContent("Sounds/test.json", fmt::format(R"({{ "class": "Engine.SoundRecipe", {},
+            "layers": [{{ "decay": 250, "notes": {{ "A": "1......." }} }}] }})", fields));
+        ExpectLog(message);
+        EXPECT_FALSE(Resources::Load<AudioClip>("Sounds/test"));
+        Resources::Unload("Sounds/test");
+    }
+}
