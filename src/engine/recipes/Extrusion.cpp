@@ -35,7 +35,14 @@ std::vector<Vector2> Inset(const std::vector<Vector2>& contour, float distance) 
 void Extrusion::Extrude(MeshBuilder& builder, const std::vector<std::vector<Vector2>>& contours, float depth, float bevel,
                         const Color32& sideColor) {
     const Color32 capColor = builder.color;
-    const float radius = std::min(bevel, depth * 0.45f);
+    float area = 0, length = 0;
+    for (const std::vector<Vector2>& contour : contours) {
+        area += SignedArea(contour);
+        for (size_t i = 0; i < contour.size(); ++i) length += glm::distance(contour[i], contour[(i + 1) % contour.size()]);
+    }
+    if (!(area > 0)) throw FormatError("The outline has no area");
+    // In a narrow shape, area / length is half its width. Larger bevels would meet and turn it inside out.
+    const float radius = std::min({bevel, depth * 0.45f, area / length * 0.9f});
     const int steps = radius > 0 ? MeshBuilder::BevelSteps : 0;
     std::vector<uint32_t> front, back, ends;  // of the flat caps
     std::vector<Vector2> cap;
@@ -74,10 +81,10 @@ void Extrusion::BuildShell(MeshBuilder& builder) const {
     std::vector<std::vector<Vector2>> contours{outline};
     contours.insert(contours.end(), holes.begin(), holes.end());
     for (size_t i = 0; i < contours.size(); ++i) {
-        if (contours[i].size() < 3) throw FormatError("An outline needs three points");
         if (smooth) contours[i] = SmoothLine(contours[i], step, true);
         contours[i].erase(std::unique(contours[i].begin(), contours[i].end()), contours[i].end());  // edges must have a length
-        if (contours[i].front() == contours[i].back()) contours[i].pop_back();
+        if (contours[i].size() > 1 && contours[i].front() == contours[i].back()) contours[i].pop_back();
+        if (contours[i].size() < 3) throw FormatError("An outline needs three points");
         if ((SignedArea(contours[i]) > 0) != (i == 0)) std::reverse(contours[i].begin(), contours[i].end());
     }
     Extrude(builder, contours, depth, bevel, Color32(sideColor.value_or(color)));

@@ -7,6 +7,8 @@
 
 namespace Engine {
 
+static constexpr float MaxBevel = 0.03f;  // in ems: larger ones would meet in the middle of the strokes
+
 void Lettering::BuildShell(MeshBuilder& builder) const {
     Font& font = Font::Default();
     const std::u32string letters = DecodeUtf8(text);
@@ -24,7 +26,7 @@ void Lettering::BuildShell(MeshBuilder& builder) const {
             if (coarse.size() > 5) contour.swap(coarse);
             for (Vector2& point : contour) point = (point / static_cast<float>(Font::Resolution) + Vector2(x, 0)) * size;
         }
-        if (!contours.empty()) Extrusion::Extrude(builder, contours, depth, bevel, Color32(sideColor.value_or(color)));
+        if (!contours.empty()) Extrusion::Extrude(builder, contours, depth, std::min(bevel, MaxBevel * size), Color32(sideColor.value_or(color)));
         x += font.Get(letter).advance;
     }
 }

@@ -37,6 +37,9 @@ TEST_F(RecipeTest, ShapesAreClosedAndHaveExpectedVolume) {
         {R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0]], "radius": 0.1, "sides": 64 })", Pi * 0.05f + Pi * 0.004f / 3},
         {R"({ "class": "Engine.Tube", "path": [[1, 0, 0], [0, 0, 1], [-1, 0, 0], [0, 0, -1]], "closed": true, "radius": 0.1, "sides": 64 })",
          2 * Pi * Pi * 0.01f},
+        {R"({ "class": "Engine.Extrusion", "outline": [[0, 0], [2, 0], [2, 2], [0, 2]], "depth": 10, "bevel": 0.06,
+              "holes": [[[0.1, 0.1], [1.9, 0.1], [1.9, 1.9], [0.1, 1.9]]] })",
+         7.6f},
         {R"({ "class": "Engine.Tube", "coil": { "radius": 1, "height": 0.5, "turns": 2 }, "radius": 0.1, "sides": 64, "around": 2 })",
          8 * Pi * Pi * 0.01f},
         {R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }, { "from": [3, 0, 0], "radius": 1, "scale": [1, 0.5, 1] }] })", 2 * Pi},
@@ -73,6 +76,7 @@ TEST_F(RecipeTest, LetteringIsClosed) {
     mesh.Build();
     EXPECT_EQ(FaultOf(mesh), "");
     EXPECT_NEAR(mesh.Bounds().center.x, 0, 0.2f);
+    word->bevel = 0.2f;  // more than half the width of the strokes
     EXPECT_NEAR(mesh.Bounds().Size().z, 0.2f, 0.001f);
     // Letters have holes: a solid plate would have far more volume.
     EXPECT_LT(mesh.Volume(), 0.4f * mesh.Bounds().Size().x * mesh.Bounds().Size().y * 0.2f);
