@@ -23,7 +23,6 @@ void MeshRecipe::Build() {
             vertex.color.a = occlusion;
         }
         Touch();
-        if (parts.empty()) return;  // keeps the ambient occlusion of the base
     }
     for (const std::shared_ptr<MeshPart>& part : parts)
         if (part) part->Build(*this);
@@ -34,14 +33,17 @@ void MeshRecipe::Build() {
     }
     if (length > 0) {
         const float top = Bounds().Max().y, stretch = length / Bounds().Size().y;
-        for (Vertex& vertex : vertices) vertex.position.y = (vertex.position.y - top) * stretch;
+        for (Vertex& vertex : vertices) {
+            vertex.position.y = (vertex.position.y - top) * stretch;
+            vertex.normal = Normalized(vertex.normal / Vector3(1, stretch, 1));
+        }
         Touch();
     }
     constexpr float limit = 10'000;
     for (const Vertex& vertex : vertices)
         if (const Vector3 at = glm::abs(vertex.position); !(at.x < limit && at.y < limit && at.z < limit))  // also true for NaN
             throw FormatError("The mesh has an invalid position or size");
-    BakeOcclusion(*this);
+    if (!base || !parts.empty()) BakeOcclusion(*this);  // otherwise it keeps that of the base
 }
 
 }  // namespace Engine

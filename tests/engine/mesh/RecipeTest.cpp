@@ -54,7 +54,7 @@ TEST_F(RecipeTest, ShapesAreClosedAndHaveExpectedVolume) {
     }
 }
 
-TEST_F(RecipeTest, RejectsMissingPathsAndHugeNumbers) {
+TEST_F(RecipeTest, RejectsMissingPathsAndImpossibleNumbers) {
     for (const char* part :
          {R"({ "class": "Engine.Tube", "smooth": false })",
           R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0], [1, 5, 0]], "step": 1e-9 })",
