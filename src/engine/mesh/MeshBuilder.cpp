@@ -2,7 +2,9 @@
 
 namespace Engine {
 
-static constexpr size_t MaxPoints = 1'000'000;  // per part: limits the memory that a mistake in a recipe can use
+// These limit the memory that a mistake in a recipe can use.
+static constexpr size_t MaxPoints = 1'000'000;  // per part
+static constexpr int MaxMaterial = 100;
 
 uint32_t MeshBuilder::AddPoint(const Vector3& point) {
     if (points.size() == MaxPoints) throw FormatError("A part has too many points");
@@ -81,7 +83,10 @@ void MeshBuilder::ComputeVertices(float creaseDegrees) {
 void MeshBuilder::Finish(Mesh& mesh, std::span<const Matrix4> transforms, float creaseDegrees) {
     ComputeVertices(creaseDegrees);
     size_t materials = mesh.subMeshes.size();
-    for (const Face& face : faces) materials = std::max(materials, static_cast<size_t>(face.material) + 1);
+    for (const Face& face : faces) {
+        if (face.material < 0 || face.material > MaxMaterial) throw FormatError(fmt::format("There is no material {}", face.material));
+        materials = std::max(materials, static_cast<size_t>(face.material) + 1);
+    }
     std::vector<std::vector<uint32_t>> subMeshes(materials);
     for (size_t i = 0; i < mesh.subMeshes.size(); ++i) {
         const auto begin = mesh.indices.begin() + mesh.subMeshes[i].first;

@@ -24,8 +24,14 @@ void MeshRecipe::Build() {
         }
         Touch();
     }
-    for (const std::shared_ptr<MeshPart>& part : parts)
-        if (part) part->Build(*this);
+    for (size_t i = 0; i < parts.size(); ++i) {
+        if (!parts[i]) continue;
+        try {
+            parts[i]->Build(*this);
+        } catch (const Error& error) {
+            throw FormatError(fmt::format("parts[{}]: {}", i, error.Message()));
+        }
+    }
     if (rotation != Vector3(0)) {
         const Quaternion turn = Euler(rotation);
         for (Vertex& vertex : vertices) vertex.position = turn * vertex.position, vertex.normal = turn * vertex.normal;

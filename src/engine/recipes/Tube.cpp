@@ -14,11 +14,10 @@ void Tube::BuildShell(MeshBuilder& builder) const {
             const float coilRadius = coil.endRadius < 0 ? coil.radius : Lerp(coil.radius, coil.endRadius, t);
             line.emplace_back(coilRadius * std::cos(angle), -coil.height * t, coilRadius * std::sin(angle));
         }
-    } else if (line.size() < 2) {
-        throw FormatError("A tube needs a path");
-    } else if (smooth) {
+    } else if (smooth && !line.empty()) {
         line = SmoothLine(line, step, closed);
     }
+    if (line.size() < 2) throw FormatError("A tube needs a path");
 
     // Parallel transport: carry the x axis of the cross-section along the path without twisting it. On a closed
     // path it arrives at an angle to where it started, which is distributed over the path.

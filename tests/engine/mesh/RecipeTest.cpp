@@ -34,12 +34,12 @@ TEST_F(RecipeTest, ShapesAreClosedAndHaveExpectedVolume) {
         {R"({ "class": "Engine.Extrusion", "outline": [[0, 0], [3, 0], [3, 3], [0, 3]], "depth": 1, "bevel": 0.001,
               "holes": [[[0.5, 0.5], [1, 0.5], [1, 2.5], [0.5, 2.5]], [[1.5, 1], [2.5, 1], [2.5, 2], [1.5, 2]]] })",
          7},
-        {R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0]], "radius": 0.1, "sides": 64 })", Pi * 0.05f + Pi * 0.004f / 3},
-        {R"({ "class": "Engine.Tube", "path": [[1, 0, 0], [0, 0, 1], [-1, 0, 0], [0, 0, -1]], "closed": true, "radius": 0.1, "sides": 64 })",
-         2 * Pi * Pi * 0.01f},
         {R"({ "class": "Engine.Extrusion", "outline": [[0, 0], [2, 0], [2, 2], [0, 2]], "depth": 10, "bevel": 0.06,
               "holes": [[[0.1, 0.1], [1.9, 0.1], [1.9, 1.9], [0.1, 1.9]]] })",
          7.6f},
+        {R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0]], "radius": 0.1, "sides": 64 })", Pi * 0.05f + Pi * 0.004f / 3},
+        {R"({ "class": "Engine.Tube", "path": [[1, 0, 0], [0, 0, 1], [-1, 0, 0], [0, 0, -1]], "closed": true, "radius": 0.1, "sides": 64 })",
+         2 * Pi * Pi * 0.01f},
         {R"({ "class": "Engine.Tube", "coil": { "radius": 1, "height": 0.5, "turns": 2 }, "radius": 0.1, "sides": 64, "around": 2 })",
          8 * Pi * Pi * 0.01f},
         {R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }, { "from": [3, 0, 0], "radius": 1, "scale": [1, 0.5, 1] }] })", 2 * Pi},
@@ -60,7 +60,8 @@ TEST_F(RecipeTest, RejectsMissingPathsAndImpossibleNumbers) {
           R"({ "class": "Engine.Tube", "path": [[0, 0, 0], [0, 5, 0], [1, 5, 0]], "step": 1e-9 })",
           R"({ "class": "Engine.Ball", "radius": 1, "sides": 2000000000 })",
           R"({ "class": "Engine.Ball", "radius": 1, "around": 2000000000 })",
-          R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }], "cell": 1e-6 })", R"({ "class": "Engine.Ball", "radius": 1e30 })"}) {
+          R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }], "cell": 1e-6 })", R"({ "class": "Engine.Ball", "radius": 1e30 })",
+          R"({ "class": "Engine.Ball", "scale": [1, 0, 1] })", R"({ "class": "Engine.Ball", "material": -1 })"}) {
         MeshRecipe mesh;
         ReadJson(ParseJson(std::string(R"({ "parts": [)") + part + "] }"), mesh);
         EXPECT_THROW(mesh.Build(), FormatError) << part;
@@ -72,14 +73,22 @@ TEST_F(RecipeTest, LetteringIsClosed) {
     auto word = std::make_shared<Lettering>();
     word->text = "ЖGoB8i%";
     word->size = 2;
+    word->bevel = 0.2f;  // more than half the width of the strokes
     mesh.parts = {word};
     mesh.Build();
     EXPECT_EQ(FaultOf(mesh), "");
     EXPECT_NEAR(mesh.Bounds().center.x, 0, 0.2f);
-    word->bevel = 0.2f;  // more than half the width of the strokes
     EXPECT_NEAR(mesh.Bounds().Size().z, 0.2f, 0.001f);
     // Letters have holes: a solid plate would have far more volume.
     EXPECT_LT(mesh.Volume(), 0.4f * mesh.Bounds().Size().x * mesh.Bounds().Size().y * 0.2f);
+}
+
+TEST_F(RecipeTest, VariantsCanBeTurnedAndStretched) {
+    WriteContent("Plank.json", R"({ "class": "Engine.MeshRecipe", "parts": [{ "class": "Engine.RoundedBox", "size": [2, 1, 1] }] })");
+    WriteContent("Post.json", R"({ "class": "Engine.MeshRecipe", "base": "Plank", "rotation": [0, 0, 90], "length": 3 })");
+    const Bounds bounds = Resources::Load<Mesh>("Post")->Bounds();
+    EXPECT_NEAR(glm::distance(bounds.Min(), Vector3(-0.5f, -3, -0.5f)), 0, 0.001f);
+    EXPECT_NEAR(glm::distance(bounds.Max(), Vector3(0.5f, 0, 0.5f)), 0, 0.001f);
 }
 
 TEST_F(RecipeTest, NormalsAreSharpAtCornersAndSmoothOnCurves) {
