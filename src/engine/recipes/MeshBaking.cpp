@@ -35,31 +35,39 @@ std::unique_ptr<Mesh> BuildIsolated(const Json& document) {
     return mesh;
 }
 
+/// Adds the compiled file of a recipe. `sources` is the code it depends on.
+void AddMesh(Baking& baking, const std::string& path, std::vector<std::filesystem::path> sources) {
+    Json document = ReadDocument(path);
+    if (document.value("class", "") != "Engine.MeshRecipe") return;
+    std::vector<std::string> names{path};  // of this recipe and those it is based on
+    bool usesFont = false;                 // only possible on the main thread
+    for (Json recipe = document;;) {
+        for (const Json& part : recipe.value("parts", Json::array())) usesFont |= part.value("class", "") == "Engine.Lettering";
+        if (!recipe.contains("base")) break;
+        auto name = recipe["base"].get<std::string>();
+        if (std::ranges::find(names, name) != names.end()) throw FormatError("It is based on itself");
+        names.push_back(std::move(name));
+        recipe = ReadDocument(names.back());
+    }
+    for (const std::string& name : names) sources.push_back(*Resources::FindFile(name));
+    baking.Add(
+        path + ".mesh", std::move(sources),
+        [document = std::move(document), names](const std::filesystem::path& file) {
+            MeshFile::Write(file, *BuildIsolated(document), names);
+        },
+        usesFont);
+}
+
 const Baking::Step baking([](Baking& baking) {
     std::vector<std::filesystem::path> code = Files::FindFiles(baking.SourceFolder() / "src/engine/recipes");
     for (const char* name : {"MeshBuilder", "MeshFile", "Occlusion", "Triangulator"})
         code.push_back(baking.SourceFolder() / "src/engine/mesh" / (std::string(name) + ".cpp"));
     for (const std::string& path : Resources::List("Meshes")) {
-        Json document = ReadDocument(path);
-        if (document.value("class", "") != "Engine.MeshRecipe") continue;
-        std::vector<std::string> names{path};  // of this recipe and those it is based on
-        bool usesFont = false;                 // only possible on the main thread
-        for (Json recipe = document;;) {
-            for (const Json& part : recipe.value("parts", Json::array())) usesFont |= part.value("class", "") == "Engine.Lettering";
-            if (!recipe.contains("base")) break;
-            auto name = recipe["base"].get<std::string>();
-            if (std::ranges::find(names, name) != names.end()) throw FormatError(path + " is based on itself");
-            names.push_back(std::move(name));
-            recipe = ReadDocument(names.back());
+        try {
+            AddMesh(baking, path, code);
+        } catch (const std::exception& error) {
+            throw FormatError(DescribeContentError(path, "", error));
         }
-        std::vector<std::filesystem::path> sources = code;
-        for (const std::string& name : names) sources.push_back(*Resources::FindFile(name));
-        baking.Add(
-            path + ".mesh", std::move(sources),
-            [document = std::move(document), names](const std::filesystem::path& file) {
-                MeshFile::Write(file, *BuildIsolated(document), names);
-            },
-            usesFont);
     }
 });
 
